@@ -6,11 +6,11 @@ import { httpClient } from "#core/requests/http.ts";
 import { clear } from "#core/state/coreSlice.ts";
 import { addToStore } from "#core/state/stores.ts";
 
-/** The steps of the dialog in which a company begins. */
+/** Steps of the dialog in which a new company starts. */
 export const SystemModal = { Demo: "demo", Disclaimer: "disclaimer", Processing: "processing" } as const;
 export type SystemModal = (typeof SystemModal)[keyof typeof SystemModal];
 
-/** How the work on demo data goes. */
+/** Status of creating demo data. */
 export const SeedsStatus = { Unset: "unset", Processing: "processing", Done: "done", None: "none" } as const;
 export type SeedsStatus = (typeof SeedsStatus)[keyof typeof SeedsStatus];
 
@@ -18,7 +18,7 @@ export type SystemState = { currentModal: SystemModal; seeds: { requestStatus: R
 const initialState: SystemState = { currentModal: SystemModal.Demo, seeds: { requestStatus: "unset", status: SeedsStatus.Unset } };
 
 type Answer = { success?: boolean };
-/** Asks for demo data, as the owner's own choice does. */
+/** Requests demo data, like `setDemoDataMode` of the tenants feature. */
 export const loadSeeds = requestAction(
   "system/seeds",
   async () => (await httpClient.get<Answer>("/system/seeds", { background: true })).data,
@@ -28,7 +28,7 @@ export const checkSeeds = requestAction(
   async () => (await httpClient.get<Answer>("/system/seeds/status", { background: true })).data,
 );
 
-/** Work that was under way is over; where there was none, there is nothing to tell. */
+/** Returns the status after the work has ended: `Done`, or `None` if there was none in progress. */
 const ended = (status: SeedsStatus) => (status === SeedsStatus.Processing ? SeedsStatus.Done : SeedsStatus.None);
 
 const slice = createSlice({
@@ -49,7 +49,7 @@ const slice = createSlice({
       .addCase(checkSeeds.pending, ({ seeds }) => void (seeds.requestStatus = "loading"))
       .addCase(checkSeeds.fulfilled, ({ seeds }) => void Object.assign(seeds, { requestStatus: "success", status: ended(seeds.status) }))
       .addCase(checkSeeds.rejected, ({ seeds }, { payload, error }) => {
-        // the service is still at it
+        // the service is still replacing the data
         seeds.status = firstError(payload)?.code === 503 ? SeedsStatus.Processing : ended(seeds.status);
         if (!isAbortedRequest(error)) seeds.requestStatus = "error";
       }),

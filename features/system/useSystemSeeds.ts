@@ -7,7 +7,7 @@ const read = (root: RootState) => root.system as SystemState;
 const pause = 5000;
 const mostChecks = 31;
 
-/** Where a company stands with its demo data: the step of the dialog, and the work of the service. */
+/** Returns the step of the demo data dialog and the status of the work, with functions that change or check them. */
 export function useSystemSeeds() {
   const currentModal = useAppSelector((root) => read(root).currentModal);
   const runSeeds = useAppSelector((root) => read(root).seeds.status);
@@ -34,7 +34,7 @@ export function useSystemSeeds() {
     return {
       loadSeeds: () => dispatch(loadSeeds()).unwrap().catch(noop),
       checkStatus,
-      /** Asks every few seconds until the work is over, or has taken too long. */
+      /** Checks the status every few seconds until the work is done or has taken too long. */
       startChecking() {
         if (isChecking) return;
         isChecking = true;

@@ -8,7 +8,7 @@ export const TagChip = ({ item, label = item.name, ...props }: ChipLabelProps & 
   <ChipLabel {...props} label={label} bgColor={item.color} />
 );
 
-/** The tags of a person; the card is not there when there are none. */
+/** Shows the tags of a person, or nothing if there are none. */
 export const TagsViewBox = ({ list, status }: { list?: TagEntry[] | null; status?: RequestStatus }) =>
   list?.length ? (
     <CardFrame isOpen status={status}>

@@ -5,17 +5,17 @@ import type { MultiSelectFieldOptions } from "#kit/select/fieldOptions.ts";
 import { MultiSelectModalField } from "#kit/select/MultiSelectModalField.tsx";
 
 const texts = "tags:components.tagsApplicationSelectField";
-/** Evaluations and questions hold tags too, but nobody chooses that here. */
+/** Types of records that users can select. Evaluations and questions can have tags too, but are not offered. */
 const offered: TagApplication[] = ["users", "candidates"];
 
-/** What a tag can be put on. */
+/** Selects the types of records for which a tag is offered. */
 export function TagsApplicationSelectField({ name = "applications", ...props }: MultiSelectFieldOptions & { name?: string }) {
   const { t } = useTranslation("tags");
   const list = useMemo(() => offered.map((id) => ({ id, name: t(`${texts}.${id}`) })), [t]);
   return (
     <MultiSelectModalField
       disableSortButton
-      // the two stay in their own order
+      // keeps the fixed order
       onSort={() => {}}
       {...props}
       fieldName={name}

@@ -6,7 +6,7 @@ import { TagsViewBox } from "./TagChip.tsx";
 
 type TagsProps = { tags?: Tag[] | null; section: PeopleSection };
 
-/** A company decides whether its employees have tags. */
+/** Shows the tags of a person. Tags of employees can be turned off in the settings. */
 function Tags({ tags, section }: TagsProps) {
   const { data } = useSettings();
   const hasTags = section === "candidates" || String(data?.["users.tagsEnabled"]).toLowerCase() === "true";

@@ -6,7 +6,7 @@ import { tags } from "./store.ts";
 const pickers = sectionPickers(tags);
 
 type MultiProps = ComponentProps<typeof pickers.MultiSelectField> & {
-  /** Offers only the tags that can be put on records of this kind. */
+  /** Offers only tags for this type of record. */
   application?: TagApplication;
 };
 

@@ -6,11 +6,11 @@ import { useModalManager } from "#kit/modal/ModalManagerContext.ts";
 import { TemplatesDynamicFieldModal } from "./TemplatesDynamicFieldModal.tsx";
 
 const modalId = "template-form-modal";
-/** Letters are plain: many programs show no picture, and warn of links. */
+/** Tools that email templates do not offer, since many email programs block images and warn about links. */
 const exclude = ["link", "image"];
 const required = { required: true };
 
-/** The text of a letter, with a tool that puts a field for the recipient's name where the cursor stands. */
+/** Edits the text of an email template, with a tool that inserts a field for the recipient's name at the cursor. */
 export function TemplateTextField() {
   const { t } = useTranslation("templates");
   const { open, close } = useModalManager();

@@ -5,14 +5,14 @@ import { CopyLinkButton } from "#kit/feedback/CopyLinkButton.tsx";
 import { useSnackbarInitiator } from "#kit/feedback/SnackbarHost.tsx";
 
 type TemplatesDynamicFieldModalProps = {
-  /** Gets the field that was chosen. */
+  /** Called with the selected field. */
   handleClick: (field: string) => void;
   handleClose: () => void;
 };
 
 const fields = { useRecipientName: templateNameField, useRecipientFullName: templateFullNameField };
 
-/** The fields that a letter may hold, each to be put into the text or copied. */
+/** Lists the fields that an email template can contain, to insert or copy them. */
 export function TemplatesDynamicFieldModal({ handleClick, handleClose }: TemplatesDynamicFieldModalProps) {
   const { t } = useTranslation(["templates", "core"]);
   const { show } = useSnackbarInitiator();

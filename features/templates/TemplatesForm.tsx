@@ -5,7 +5,7 @@ import type { RecordFormProps } from "#kit/section/RecordFormPage.tsx";
 import { InputSelectField } from "#kit/form/InputSelectField.tsx";
 import { TemplateTextField } from "./TemplateTextField.tsx";
 
-/** A new letter is active, also one that was copied from the archive. */
+/** Removes the status from the values, so that a new template is active even if an archived one was copied. */
 const withoutStatus = ({ status: _status, ...values }: Record<string, unknown>) => values;
 
 function StatusField() {

@@ -6,14 +6,14 @@ import { templates } from "./store.ts";
 
 const pickers = sectionPickers(templates);
 
-/** Automations show many of these fields at once: none loads the list before somebody chooses. */
+/** Selects an email template. Loads the list only when opened, since automations show many of these fields at once. */
 export const TemplatesSingleSelectField = (props: ComponentProps<typeof pickers.SingleSelectField>) => (
   <pickers.SingleSelectField autoload={false} {...props} />
 );
 
 type ButtonProps = Omit<ComponentProps<typeof pickers.SelectIconButton>, "onSelect"> & { onSelect: (template: Template) => void };
 
-/** An icon that lets the user choose a letter and hands it over whole. */
+/** Icon button that selects an email template and passes the whole record to the caller. */
 export function TemplatesSelectButton({ onSelect, ...props }: ButtonProps) {
   const { t, ready } = useTranslation("templates", { useSuspense: false });
   const { get } = templates.hooks.useOperations();

@@ -3,7 +3,7 @@ import { useCurrentModal } from "#kit/modal/CurrentModal.tsx";
 import { DemoTexts } from "./DemoTexts.tsx";
 import { useDemoWork } from "./useDemoWork.ts";
 
-/** The body of the modal in which the owner gives the demo data up. */
+/** Content of the modal in which the owner deletes the demo data. */
 export function DeleteDemoDataModal() {
   const { actions, close } = useCurrentModal();
   const { isProcessing, start } = useDemoWork();

@@ -9,12 +9,12 @@ import { DemoDataModal } from "./DemoDataModal.tsx";
 
 const texts = "tenants:components.demoDataForm";
 
-/** Offers demo data to the owner of a company that has just begun. */
+/** Offers demo data to the owner of a new company. */
 export function DemoDataForm() {
   const { t } = useTranslation("tenants");
   const { status } = useSettings();
   const { open } = useModalManager();
-  // the body says itself what the buttons are called
+  // the content of the modal sets the captions of the buttons
   const ask = () =>
     open({
       title: t("tenants:modals.demoData.confirm.title"),

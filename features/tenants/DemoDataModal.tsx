@@ -12,8 +12,8 @@ const welcome = ["greeting", "question", "description", "alt"];
 const confirmation = ["message", "description", "loss"];
 
 /**
- * Offers demo data to the owner of a new company, or only asks whether they are really wanted. A new owner has to choose:
- * every way out of the offer but the one to the demo data begins with an empty company.
+ * Offers demo data to the owner of a new company, or only asks for a confirmation. New owners have to decide: every way to close the offer
+ * without demo data starts with an empty company.
  */
 export function DemoDataModal() {
   const { t } = useTranslation(["tenants", "core"]);

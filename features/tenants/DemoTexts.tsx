@@ -3,13 +3,13 @@ import { useTranslation } from "react-i18next";
 import { MarkdownViewer } from "#kit/markdown/MarkdownViewer.tsx";
 
 type DemoTextsProps = {
-  /** Where the texts stand: "modals.demoData.confirm". */
+  /** Prefix of the translation keys, such as "modals.demoData.confirm". */
   of: string;
   texts?: string[];
   hasNotice?: boolean;
 };
 
-/** What a step of a demo data dialog says, above the notice that belongs to it. */
+/** Shows the texts of a step in the demo data dialogs, with an optional notice below. */
 export function DemoTexts({ of, texts = ["message", "description"], hasNotice = true }: DemoTextsProps) {
   const { t } = useTranslation("tenants");
   return (

@@ -31,11 +31,11 @@ const schema = v.object({
 const keys = { subdomain: "main.subdomain" };
 const empty = { subdomain: "" };
 
-/** These go along as they are. One that is not known must not be sent, or it would be emptied. */
+/** Settings that are sent unchanged with the subdomain. Those that are not loaded must be omitted, or the service would clear them. */
 const others = ["main.name", "main.country", "main.currency", "main.timezone"];
 const checkDelay = 400;
 
-/** Whether a browser finds anything at an address. What another origin answers stays untold. */
+/** Checks whether there is a server at an address. The content of a response from another origin cannot be read. */
 const isThere = (address: string) =>
   fetch(address, { method: "HEAD", mode: "no-cors", signal: AbortSignal.timeout(5000) }).then(
     () => true,
@@ -43,8 +43,8 @@ const isThere = (address: string) =>
   );
 
 /**
- * Every session has ended with the old name: people go on at the sign-in page under the new one. A service with a single address has
- * none for other names, and goes on where it is.
+ * Returns a function that opens the sign-in page under the new subdomain, since renaming ends all sessions. If there is no server at that
+ * address, the current one is kept.
  */
 function useMove() {
   const { logout } = useAuth();
@@ -65,7 +65,7 @@ function useAvailability(value: string, saved: string) {
   const [isValid, setValid] = useState(result);
   useEffect(() => {
     if (value === saved) return;
-    // an answer counts only for what the field still holds
+    // ignores responses for a value that was changed since
     let isCurrent = true;
     const timer = setTimeout(async () => {
       const canFit = value.length >= shortest && value.length <= longest;
@@ -80,7 +80,7 @@ function useAvailability(value: string, saved: string) {
   return isValid;
 }
 
-/** The first part of the address at which the company is found. */
+/** Edits the subdomain of the company. */
 export function TenantsSubdomainForm() {
   const { t } = useTranslation("tenants");
   const { isOwner } = useAuth();

@@ -5,12 +5,12 @@ import { useSnackbarInitiator } from "#kit/feedback/SnackbarHost.tsx";
 
 const key = "tenants.demoWish";
 
-/** Every page begins anew when the service has done its work, so what the owner asked for is kept beside them. */
+/** Stores what the owner requested in the session storage, since all pages reload once the service is done. */
 export function saveDemoRequest(demoData: boolean) {
   try {
     sessionStorage.setItem(key, String(demoData));
   } catch {
-    // without a place to keep it nobody is told of a failure
+    // without session storage, a failure is not reported
   }
 }
 
@@ -24,7 +24,7 @@ function takeWish(): boolean | undefined {
   }
 }
 
-/** Tells the owner when the company's data have stayed as they were, although others were asked for. */
+/** Notifies the owner if the demo data was not created or deleted as requested. */
 export function useFailedDemoRequest() {
   const { show } = useSnackbarInitiator();
   const demoMode = useAppSelector(({ auth }) => (auth.checked && !auth.demoLoading ? auth.demoMode : null));

@@ -2,11 +2,14 @@ import { buildSettings } from "#core/settings.ts";
 
 const day = 24 * 60 * 60 * 1000;
 
-/** Only a company that has just begun is offered demo data. One of which nothing is known began this moment. */
+/** Checks whether the company is new enough to be offered demo data. Without a creation date it counts as new. */
 export const isYoung = (createdAt: string | null, now = Date.now()) =>
   !createdAt || Date.parse(createdAt) > now - buildSettings.demoDays * day;
 
-/** Where a renamed company is found. A host that does not carry its name stays as it is; without it, "acme.test" would be somebody else's. */
+/**
+ * Returns the host of a company after renaming it. A host that does not start with the old name is returned unchanged, and so is one like
+ * "acme.test", where the new name would be somebody else's domain.
+ */
 export function hostOf(host: string, former: string, name: string): string {
   const [label, ...rest] = host.split(".");
   const isAmongOthers = rest.length > 1 || /^localhost(:|$)/.test(rest[0] ?? "");

@@ -7,8 +7,8 @@ import { saveDemoRequest } from "./demoWish.ts";
 import { useTenants } from "./store.ts";
 
 /**
- * Lets the service replace the company's data while the modal waits without a way out: every page starts anew when that
- * is done. When the service refuses, the modal is as it was, so that the owner can try again or leave.
+ * Returns a function that creates or deletes the demo data. The modal cannot be closed meanwhile, and all pages reload afterwards. If the
+ * request fails, the modal returns to its previous state, so that the owner can try again or close it.
  */
 export function useDemoWork() {
   const { t } = useTranslation("tenants");

@@ -7,7 +7,7 @@ import { isYoung } from "./rules.ts";
 
 const texts = "auth:modals.onboarding";
 
-/** Asks the owner of a new company how to begin, at each start of the client until the service knows the answer. */
+/** Asks the owner of a new company whether to start with demo data, each time the client starts until the question is answered. */
 export function useOnboarding() {
   const { open, close } = useModalManager();
   const isOffered = useAppSelector(

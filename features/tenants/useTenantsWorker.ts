@@ -12,7 +12,7 @@ import { useFailedDemoRequest } from "./demoWish.ts";
 import { useLoadScans, useTenantsResponse } from "./store.ts";
 import { useOnboarding } from "./useOnboarding.tsx";
 
-/** Calls back when the session tells that the company's data are others than before. */
+/** Calls back when the session shows that the company's data has been replaced. */
 function useReplacedData(callback: () => unknown) {
   const demoMode = useAppSelector(({ auth }) => auth.demoMode);
   const known = useRef(demoMode);
@@ -22,14 +22,14 @@ function useReplacedData(callback: () => unknown) {
   }, [demoMode]);
 }
 
-/** Says what went wrong, and starts every open page anew once the company's data have been replaced. */
+/** Shows errors, and reloads the page after the company's data has been replaced. */
 export function useTenantsWorker() {
   const { pageError } = usePageError();
   const loadScans = useLoadScans();
   const navigate = useNavigate();
   const { releaseAll } = use(NavigationBlockContext);
   const startAnew = async () => {
-    // what was typed is about records that are gone
+    // unsaved changes refer to records that no longer exist
     releaseAll();
     await navigate("/");
     location.reload();
@@ -38,7 +38,7 @@ export function useTenantsWorker() {
     "tenants.createDemoData": startAnew,
     "tenants.deleteDemoData": startAnew,
     "candidates.parse": () => void loadScans(),
-    // a tab in the background may have missed these
+    // a tab in the background may have missed these events
     [streamReopened]: () => pageError === 503 && startAnew(),
   });
   useReplacedData(startAnew);

@@ -3,7 +3,7 @@ import { DictionaryForm } from "#kit/dictionary/DictionaryForm.tsx";
 import type { RecordFormProps } from "#kit/section/RecordFormPage.tsx";
 import { WeekDaysField } from "./WeekDaysField.tsx";
 
-/** Hours travel as decimal text. */
+/** Converts hours to strings, as the service expects. */
 const toBody = (values: Record<string, unknown>) =>
   Object.fromEntries(Object.entries(values).map(([name, value]) => [name, typeof value === "number" ? String(value) : value]));
 

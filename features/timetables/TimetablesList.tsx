@@ -4,7 +4,7 @@ import { OverflowText } from "#kit/text/OverflowText.tsx";
 import { timetables } from "./store.ts";
 import { WeekBar, WeekTotal } from "./Week.tsx";
 
-/** What has no room beside the name stands below it. */
+/** Shows the name. On narrow screens, the values of hidden columns are below it. */
 const title = (record: Timetable) => (
   <>
     <OverflowText component="span" variant="inherit" className="block">

@@ -3,10 +3,10 @@ import { weekDays, type Timetable } from "#common/records/timetable.ts";
 import { ClampedTooltip } from "#kit/feedback/ClampedTooltip.tsx";
 import { DurationText } from "#kit/text/DurationText.tsx";
 
-/** The colours of a day off, a short day, a usual and a long one. */
+/** Returns the colour for a day off, a short, a normal or a long day. */
 const colorOf = (hours: number) => (hours === 0 ? "gray" : hours < 8 ? "lime" : hours < 10 ? "sky" : "yellow");
 
-/** The days of a week as squares, coloured by their hours. */
+/** Shows the days of a week as squares, coloured by working hours. */
 export const WeekBar = ({ item, className = "" }: { item: Timetable; className?: string }) => (
   <span className={`flex gap-1 ${className}`}>
     {weekDays.map((day) => (

@@ -8,7 +8,7 @@ import { useFieldMessage } from "#kit/form/useField.ts";
 
 const bounds = { inputProps: { min: 0, max: 24, step: 0.5 } };
 
-/** The hours of each day. What is wrong with any of them stands in one line below all. */
+/** Edits the working hours of each day. Errors are shown together below all days. */
 export function WeekDaysField({ markDirty }: { markDirty?: boolean }) {
   const { t } = useTranslation("timetables");
   const { errors } = useFormState({ name: weekDays });

@@ -2,7 +2,7 @@ import { user } from "#common/records/user.ts";
 import { declareList } from "#core/entity/lists.ts";
 import type { OrderDirection } from "#core/requests/query.ts";
 
-/** Whose birthdays calendars show. `updateFilters({ todayBirthDate: [first, last] })` asks for those in these days. */
+/** Employees for the calendar of birthdays. `updateFilters({ todayBirthDate: [first, last] })` loads those within a period. */
 export const useUsersBirthDateCalendar = declareList({
   key: "users.birthdays",
   path: "/users/common",
@@ -11,7 +11,7 @@ export const useUsersBirthDateCalendar = declareList({
   waits: true,
 });
 
-/** Whose anniversaries of being hired they show: `anniversary: [first, last]`. */
+/** Employees for the calendar of work anniversaries. The filter is `anniversary: [first, last]`. */
 export const useUsersAnniversaryCalendar = declareList({
   key: "users.anniversaries",
   path: "/users/common",
@@ -31,7 +31,7 @@ const useTimeOff = declareList({
 const asked = ["position", "location", "timetable", "leave_requests"];
 const pageSize = 25;
 
-/** People with all that tells when they are off. Another field to sort by starts descending. */
+/** Returns employees with the relations that determine their time off. Sorting by another field starts in descending order. */
 export function useUsersTimeOffCalendar(options?: Parameters<typeof useTimeOff>[0]) {
   const list = useTimeOff({ relations: asked, ...options });
   return {
@@ -42,5 +42,5 @@ export function useUsersTimeOffCalendar(options?: Parameters<typeof useTimeOff>[
   };
 }
 
-/** Somebody in the time-off calendar. */
+/** An employee in the time-off calendar. */
 export type TimeOffEmployee = ReturnType<typeof useTimeOff>["list"][number];

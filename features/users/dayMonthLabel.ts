@@ -1,8 +1,8 @@
 import { addDays } from "#common/calendarDays.ts";
 
 /**
- * Tells a birthday or an anniversary from the day on which it all began: "today", "tomorrow", or the given value.
- * A calendar day counts as it is written, whatever the zone.
+ * Returns "today" or "tomorrow" if the birthday or anniversary is on that day, or else the value itself. Only the calendar date counts,
+ * regardless of the time zone.
  */
 export function dayMonthLabel(value: string, today: string): string {
   const wanted = value.slice(5, 10);

@@ -7,7 +7,7 @@ import { sectionFeature } from "#kit/section/sectionFeature.tsx";
 import { usersModules } from "./modules.ts";
 import { usersRoutes } from "./routes.tsx";
 
-/** Whose words the form says besides. */
+/** Other translation namespaces that the form uses. */
 const fieldsOf = ["genders", "leave", "inventory", "departments", "positions", "levels", "timetables", "locations", "employments"];
 
 export default {

@@ -5,7 +5,7 @@ import { keywords } from "./settings/keywords.ts";
 const widgets = () => import("./widgets/ComingDaysWidget.tsx");
 type Widget = Extract<DashboardWidgetDescriptor, { component: unknown }>["component"];
 
-/** What people bring to the settings, the dashboard and the notices. */
+/** Parts of this feature in the settings, the dashboard and the notifications. */
 export const usersModules: FeatureDescriptor["modules"] = {
   settings: [
     {

@@ -2,7 +2,7 @@ import { useMemo } from "react";
 import { useSettings } from "#features/settings/public.ts";
 import { nameFieldOf } from "#kit/person/nameSorting.ts";
 
-/** What the company has settled about its employees. */
+/** Returns the company's settings for employees. */
 export function useUsersSettings() {
   const { data } = useSettings();
   return useMemo(() => {

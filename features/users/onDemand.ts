@@ -1,4 +1,4 @@
 import { lazyNamed, untilReady } from "#core/lazy.ts";
 
-/** Many pages have this folder's public part, and few of them a form. */
+/** Loaded on demand, since many pages import this feature's public part but few show the form. */
 export const OwnForm = lazyNamed(() => import("./form/OwnForm.tsx").then(untilReady), "OwnForm");

@@ -21,7 +21,7 @@ const { useRequests, useRequest } = declareRequests(
   },
 );
 
-/** Whose company it is, and handing it to somebody else. */
+/** Returns the company's owner, with functions that load the owner or transfer the ownership. */
 export function useUsersOwner(autoload = false) {
   const { load, update } = useRequests();
   const loading = useRequest("load");
@@ -35,6 +35,6 @@ export function useUsersOwner(autoload = false) {
     () => ({ load, update: async (values: Omit<HandOver, "id">) => (id ? update({ id, ...values }) : undefined) }),
     [load, update, id],
   );
-  // whoever owned the company before a refused change still does
+  // a failed transfer does not change the status, since the previous owner is still valid
   return { id, status: changing.status === "loading" ? changing.status : loading.status, item, get, ...operations };
 }

@@ -1,10 +1,10 @@
 import { permissionsInGroups, type PermissionGroups } from "#kit/section/permissionGroups.ts";
 
 const list = "users.module.read";
-/** What somebody needs who is to see any part of a profile. */
+/** Permissions that are required to see any part of a profile. */
 const profiles = [list, "users.information.general.other.read"] as const;
 
-/** What a role may be given over people, group by group, each right with those that it needs. */
+/** Permissions for employees by group, each with those that it requires. */
 const groups: PermissionGroups = [
   [
     [list],

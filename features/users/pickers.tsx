@@ -20,7 +20,7 @@ export function UsersSingleSelectField(props: ComponentProps<typeof pickers.Sing
 }
 
 type MultiProps = ComponentProps<typeof pickers.MultiSelectField> & {
-  /** Offers only those whose role takes part in hiring. */
+  /** Offers only employees whose role takes part in hiring. */
   recruiter?: boolean;
 };
 
@@ -28,7 +28,7 @@ export function UsersMultiSelectField({ recruiter, ...props }: MultiProps) {
   return <pickers.MultiSelectField sortBy={useNameSortField()} filters={recruiter ? { ...everybody, recruiter } : undefined} {...props} />;
 }
 
-/** The same for several, from a menu: gives a function that opens the dialog, which may leave out those who are in a group. */
+/** Returns a function that opens the dialog for selecting several employees. `outside` excludes the members of a group. */
 export function useChooseUsers() {
   const choose = pickers.useChooseSeveral({ sortBy: useNameSortField() });
   return useCallback(
@@ -38,7 +38,7 @@ export function useChooseUsers() {
   );
 }
 
-/** Opens the same dialog and hands the choice to its caller, without a form. */
+/** Button that opens the same dialog and passes the selection to the caller, without a form. */
 export function UsersSelectButton(props: ComponentProps<typeof pickers.SelectButton>) {
   return <pickers.SelectButton sortBy={useNameSortField()} {...props} />;
 }

@@ -7,7 +7,7 @@ const Files = lazyNamed(() => import("./profile/UsersFilesPage.tsx"), "UsersFile
 const Invitations = lazyNamed(() => import("./actions/UsersInvitationsPage.tsx"), "UsersInvitationsPage");
 const Leaders = lazyNamed(() => import("./profile/UsersLeadersPage.tsx"), "UsersLeadersPage");
 
-/** What lies below the section besides its list, its forms and the pages of people. */
+/** Additional routes of the employees section. */
 export const usersRoutes: RouteDescriptor[] = [
   { path: "company-map", element: <CompanyMap /> },
   { path: "invite", element: <Invitations /> },

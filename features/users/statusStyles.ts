@@ -9,7 +9,7 @@ import type { PaletteColor } from "#common/kinds.ts";
 import type { UserStatus } from "#common/records/user.ts";
 import type { IconComponent } from "#core/feature.ts";
 
-/** How each status is drawn. */
+/** Icon and colour of each status. */
 export const userStatusStyles: Record<UserStatus, { icon: IconComponent; color: PaletteColor }> = {
   active: { icon: CheckmarkCircle16Regular, color: "lime" },
   archived: { icon: PersonArrowRight16Regular, color: "orange" },

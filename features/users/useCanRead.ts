@@ -3,7 +3,7 @@ import { canRead } from "#common/permissions/parts.ts";
 import { userParts } from "#common/permissions/userParts.ts";
 import { useAuth } from "#core/session/useAuth.ts";
 
-/** Tells which parts of somebody's record the viewer may read, by any of their members. */
+/** Returns a function that checks whether the user may read a property of an employee. */
 export function useCanRead(user: Id) {
   const { id, can } = useAuth();
   return (property: string) => {

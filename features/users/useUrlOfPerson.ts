@@ -2,7 +2,7 @@ import { useCallback } from "react";
 import type { Id } from "#common/api.ts";
 import { useCan } from "#core/session/useAuth.ts";
 
-/** The address of somebody's page, for those who may open it. */
+/** Returns a function that gives the address of an employee's page, or undefined if the user may not open it. */
 export function useUrlOfPerson() {
   const can = useCan();
   const opens = can("users.module.read") && can("users.information.general.other.read");

@@ -1,4 +1,4 @@
-/** What the list of employees shows of them. */
+/** Views of the employee list, which show different columns. */
 export const usersListViews = ["main", "payroll", "birthdays", "hireDate", "contacts"] as const;
 export type UsersListView = (typeof usersListViews)[number];
 

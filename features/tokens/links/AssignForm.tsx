@@ -21,9 +21,13 @@ const schema = (message: string) =>
     ),
   });
 
-export type AssignFormProps = { of: Links; id: Id; /** Some forms are for employees alone. */ canAskCandidates?: boolean };
+export type AssignFormProps = {
+  of: Links;
+  id: Id;
+  /** Whether candidates can be selected; some surveys are only for employees. */ canAskCandidates?: boolean;
+};
 
-/** Makes a link for everybody who is chosen, and then shows these links. */
+/** Creates a link for each selected respondent, and then shows the links. */
 export function AssignForm({ of, id, canAskCandidates = true }: AssignFormProps) {
   const { words, address, useRequests } = of;
   const texts = `${words}:modals.getLink`;

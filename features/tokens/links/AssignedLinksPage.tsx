@@ -18,9 +18,12 @@ import { ReusableLinkBox } from "./ReusableLinkBox.tsx";
 
 type AssignedLinksPageProps = {
   of: Links;
-  /** What the links open. */
+  /** The survey or test that the links open. */
   record: {
-    item: { name: string; /** The link for everybody. */ reusable?: Pick<AssignedLink, "id" | "token" | "link"> | null } | null;
+    item: {
+      name: string;
+      /** Reusable link, which anybody can open. */ reusable?: Pick<AssignedLink, "id" | "token" | "link"> | null;
+    } | null;
     status: RequestStatus;
     load: () => unknown;
   };
@@ -28,13 +31,13 @@ type AssignedLinksPageProps = {
 
 const holderOf = ({ user, candidate }: AssignedLink) => user ?? candidate;
 const nameOf = (link: AssignedLink) => holderOf(link)?.name ?? "";
-/** A link whose holder is not known leads nowhere. */
+/** Returns the address of the holder's page, or undefined if the holder is unknown. */
 const urlOf = ({ user, candidate }: AssignedLink) => (user ? `/users/${user.id}` : candidate ? `/candidates/${candidate.id}` : undefined);
 
-/** Many may answer at once. Their links go together, once a second at most. */
+/** Minimum time between reloads in milliseconds, since many people may answer at once. */
 const gatherDelay = 1000;
 
-/** Who was asked to answer and has not yet, with the link of each, and the one for everybody. */
+/** Lists the people who were assigned a survey or test and have not answered yet, with their links and the reusable one. */
 export function AssignedLinksPage({ of, record }: AssignedLinksPageProps) {
   const { item } = record;
   const { words, address, event } = of;

@@ -7,7 +7,7 @@ import { GroupFolds } from "./GroupFolds.tsx";
 import type { CreatedLink, Links } from "./kinds.ts";
 import { useCopiedMessage } from "./useCopyLink.ts";
 
-/** The links that were just made, by the groups through which their holders were chosen. */
+/** Lists newly created links by the groups through which their holders were selected. */
 export function CreatedLinksList({ of, links }: { of: Links; links: CreatedLink[] }) {
   const { t } = useTranslation(of.words);
   const tellCopied = useCopiedMessage(of);

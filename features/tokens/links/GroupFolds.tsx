@@ -5,7 +5,7 @@ import { useWasOpen } from "#kit/page/useWasOpen.ts";
 
 type Group = { id: string; title: string; count: number; content: ReactNode };
 
-/** Groups below each other, of which one at most is open. */
+/** Shows collapsible groups, of which only one can be open. */
 export function GroupFolds({ groups, start }: { groups: Group[]; start?: string }) {
   const [open, setOpen] = useState(start);
   return (

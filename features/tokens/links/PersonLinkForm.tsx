@@ -19,11 +19,11 @@ export type PersonLinkFormProps = {
   of: Links;
   section: "users" | "candidates";
   personId: Id;
-  /** Lets the user choose what is to be answered. Those who may not read any of it see nothing, and can send nothing. */
+  /** Selects the survey or test. Renders nothing for users who may not read any, so they cannot submit the form. */
   Picker: ComponentType<{ name: string; disabled?: boolean }>;
 };
 
-/** Makes a link for one person, and then shows it. */
+/** Creates a link for one person, and then shows it. */
 export function PersonLinkForm({ of, section, personId, Picker }: PersonLinkFormProps) {
   const { words, useRequests } = of;
   const texts = `${words}:modals.getUserLink`;

@@ -30,7 +30,7 @@ const pickers: Partial<Record<RespondentType, ComponentType<{ name?: string; lab
 const employeeGroups = ["users", "departments", "positions", "groups"] as const;
 const nobodyOf = (entityType: RespondentType): LinkRespondentGroup => ({ entityType, entityIds: [] });
 
-/** The groups from which somebody with these rights chooses whom to ask. */
+/** Returns the groups of respondents that the user may select from, initially empty. */
 export function useRespondentGroups({ permissions }: Links, canAskCandidates: boolean): LinkRespondentGroup[] {
   const can = useCan();
   const canAskEmployees = can(permissions.users);
@@ -44,7 +44,7 @@ export function useRespondentGroups({ permissions }: Links, canAskCandidates: bo
   return groups.filter((group) => !!group).map(nobodyOf);
 }
 
-/** Who is to answer: all employees, or those chosen from each group. */
+/** Selects the respondents: all employees, or some from each group. */
 export function RespondentsField({ of: { words, permissions } }: { of: Links }) {
   const { t } = useTranslation(words);
   const can = useCan();
@@ -55,7 +55,7 @@ export function RespondentsField({ of: { words, permissions } }: { of: Links }) 
   const isForAll = groups.some(({ entityType }) => entityType === "allUsers");
   const canAskEmployees = can(permissions.users);
 
-  // the fault lies with all groups together, and a picker only knows its own
+  // the error belongs to all groups, but each picker validates only its own field
   useChangeEffect(() => {
     if (fault) void trigger(name);
   }, [groups]);

@@ -14,7 +14,7 @@ type ReusableLinkBoxProps = {
   onChanged: () => unknown;
 };
 
-/** The link by which anybody may answer. */
+/** Shows the reusable link, with which anybody can answer. */
 export function ReusableLinkBox({ of, link, status, onChanged }: ReusableLinkBoxProps) {
   const texts = `${of.words}:pages.assign`;
   const { t } = useTranslation(of.words);

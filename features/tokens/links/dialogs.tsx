@@ -7,7 +7,7 @@ import type { AssignFormProps } from "./AssignForm.tsx";
 import type { Links } from "./kinds.ts";
 import type { PersonLinkFormProps } from "./PersonLinkForm.tsx";
 
-// menus stand in every list, and these bring the pickers of half the company along
+// loaded on demand, since every list has menus and these dialogs need many pickers
 const load = () => import("./dialogBodies.ts");
 const AssignForm = lazyNamed(load, "AssignForm");
 const PersonLinkForm = lazyNamed(load, "PersonLinkForm");
@@ -22,13 +22,13 @@ const dialogOf = ({ words }: Links, component: ModalConfig["component"]): ModalC
   ],
 });
 
-/** Opens the dialog that hands something out to many. */
+/** Returns a function that opens the dialog for assigning a survey or test to several people. */
 export function useAssignDialog() {
   const { open } = useModalManager();
   return (props: AssignFormProps) => open(dialogOf(props.of, <AssignForm {...props} />));
 }
 
-/** The same for one person, from a menu that gives its own way to open dialogs. */
+/** Opens the same dialog for one person. Menus pass their own function to open dialogs. */
 export async function openPersonLink(open: (config: ModalConfig) => unknown, props: PersonLinkFormProps) {
   await loadNamespaces(props.of.words);
   open(dialogOf(props.of, <PersonLinkForm {...props} />));

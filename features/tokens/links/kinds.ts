@@ -9,26 +9,26 @@ import { isNativeShell } from "#core/device/device.ts";
 import { declareRequests } from "#core/requests/declareRequests.ts";
 import { below, get, patch, post, remove } from "#core/requests/ask.ts";
 
-/** Those of one kind who are asked at once. */
+/** Respondents of one type who are selected together. */
 export type LinkRespondentGroup = { entityType: RespondentType; entityIds: Id[] };
-/** A link that was just made, and through which group its holder was chosen. */
+/** A newly created link, with the group through which its holder was selected. */
 export type CreatedLink = { id: Id; name: string; link: string; entityGroup: RespondentType };
 
 type Named = { id: Id; name: string };
 type Holder = Named & { avatar?: Id | null };
 
-/** A link that somebody holds, with whom and what it is about. */
+/** A link that belongs to a person, with the survey or test that it opens. */
 export type AssignedLink = {
   id: Id;
-  /** Only those who may answer by it, or hand it out, learn where it leads. */
+  /** Null if the user may neither answer nor share the link. */
   token: string | null;
   type: TokenType;
-  /** Its whole address, as the service knows it. */
+  /** Full address of the link, as the service knows it. */
   link?: string | null;
   createdAt: string;
-  /** The place in an evaluation that the answer fills. */
+  /** Id of the respondent in an evaluation run for whom the link was created. */
   respondentId?: Id | null;
-  /** Whom its holder evaluates by it. */
+  /** The person whom the holder of the link evaluates. */
   evaluatee?: string;
   user?: Holder | null;
   candidate?: Holder | null;
@@ -38,30 +38,30 @@ export type AssignedLink = {
 };
 
 type Answerable = {
-  /** The kind of its records: links name one in `surveyId`. */
+  /** Type of the record. Links refer to it as `surveyId` or `quizId`. */
   kind: "survey" | "quiz";
   icon: IconComponent;
-  /** Whose words are spoken about it, and where its requests have their place. */
+  /** Translation namespace, also used as prefix for the state of requests. */
   words: string;
-  /** Of the links that belong to one person. */
+  /** Type of links that belong to one person. */
   type: TokenType;
-  /** Where the staff finds its records, and where whoever holds a link answers. */
+  /** Address of the section, followed by that of the public page. */
   address: string;
   answeredAt: string;
-  /** Where the service has its records; their links lie below. */
+  /** Path of the records in the API. Requests for links are below it. */
   path: string;
-  /** Tells that a record was changed, or the links to it. */
+  /** Server event about changes of a record or its links. */
   event: string;
   permissions: Record<"read" | "users" | "candidates", Permission>;
 };
 
-/** What people answer by a link, with all that can be asked of the service about its links. */
+/** Declares the requests for links to surveys or tests. */
 function declareLinks(of: Answerable) {
   const links = `${of.path}/links`;
   const idName = `${of.kind}Id`;
   return {
     ...of,
-    /** Who was asked by a record and has not answered yet. */
+    /** People who were assigned a record and have not answered yet. */
     useAsked: declareList({
       key: `${of.words}.asked`,
       path: (id) => below(of.path, id, "links"),
@@ -76,7 +76,7 @@ function declareLinks(of: Answerable) {
         createLinks: async ({ id, respondents }: { id: Id; respondents: LinkRespondentGroup[] }) =>
           (await post<CreatedLink[]>(below(links), { [idName]: id, respondents })).result,
         createReusableLink: (id: Id) => post(below(links), { [idName]: id, reusableLink: true }),
-        /** Gives a link another text. The old one leads nowhere from then on. */
+        /** Replaces the token of a link. The old address stops working. */
         updateLink: (id: Id) => patch(below(links, id)),
         deleteLink: (id: Id) => remove(below(links, id)),
       },
@@ -119,20 +119,23 @@ export const quizLinks = declareLinks({
 
 const answerables = [surveyLinks, quizLinks];
 
-/** What a link is for, where it is one of those that people answer something by. */
+/** Returns the type of record that a link opens, or undefined for links that have nothing to answer. */
 export const answerableBy = ({ type }: Pick<AssignedLink, "type">) => answerables.find((one) => one.type === type);
 
-/** What a link opens. */
+/** Returns the survey or test that a link opens. */
 export function openedBy(link: AssignedLink) {
   const of = answerableBy(link);
   return of && link[of.kind];
 }
 
-/** What the holder of a link opens. In the native shells the page's own address is nobody else's. */
+/**
+ * Returns the address for the holder of a link. Native apps use the one from the service, since their own origin cannot be opened
+ * elsewhere.
+ */
 export const addressOf = ({ answeredAt }: Pick<Links, "answeredAt">, { token, link }: Pick<AssignedLink, "token" | "link">) =>
   isNativeShell() && link ? link : `${location.origin}${answeredAt}/${token}`;
 
 export const { useRequests: usePersonLinks } = declareRequests("tokens.people", {
-  /** Brings the links that somebody holds into the store. */
+  /** Loads the links of a person into the store. */
   load: ({ section, id }: { section: "users" | "candidates"; id: Id }) => get([section, "common", id], { params: { relations: "tokens" } }),
 });

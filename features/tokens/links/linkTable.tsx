@@ -15,7 +15,7 @@ import { useCopyLink } from "./useCopyLink.ts";
 
 const { compare } = new Intl.Collator();
 
-/** Links in the order that the user gives them, at first the newest or the oldest. Each press turns the order round. */
+/** Sorts links by the selected column, at first by date. Each click reverses the direction. */
 export function useSortedLinks<T extends AssignedLink>(links: T[], nameOf: (link: T) => string, first: OrderDirection = "desc") {
   const [{ active, direction }, setOrder] = useState<{ active: string; direction: OrderDirection }>({
     active: "createdAt",
@@ -29,7 +29,7 @@ export function useSortedLinks<T extends AssignedLink>(links: T[], nameOf: (link
     };
     const valueOf = sortedBy[active as keyof typeof sortedBy];
     const sign = direction === "desc" ? -1 : 1;
-    // many were given at once
+    // links created together have the same date, so they are also sorted by name
     return links.toSorted((one, other) => sign * compare(valueOf(one), valueOf(other)) || compare(nameOf(one), nameOf(other)));
   }, [links, nameOf, active, direction]);
   const onSort = (name: string) => setOrder((order) => ({ active: name, direction: order.direction === "desc" ? "asc" : "desc" }));
@@ -40,9 +40,9 @@ type MenuProps = {
   of: Links;
   link: AssignedLink;
   copyText: string;
-  /** All that it takes to delete it. */
+  /** Permissions that are all required to delete the link. */
   deletionKeys: Permission[];
-  /** Whose link it is, in the question before it is deleted. */
+  /** Name in the confirmation before the link is deleted. */
   subject?: string;
   onDeleted: () => unknown;
 };
@@ -62,7 +62,7 @@ function LinkMenu({ of, link, copyText, deletionKeys, subject, onDeleted }: Menu
           text: t("tokens:components.actionMenu.delete"),
           icon: <DeleteRegular />,
           color: "error",
-          // those of an evaluation end with it
+          // links of an evaluation are deleted together with it
           show: !link.respondentId && can({ required: deletionKeys }),
           isDelete: true,
           subject,
@@ -74,7 +74,7 @@ function LinkMenu({ of, link, copyText, deletionKeys, subject, onDeleted }: Menu
 }
 
 type TableOptions<T> = {
-  /** What stands before the name. */
+  /** Icon before the name. */
   icon: (link: T) => ReactNode;
   nameOf: (link: T) => string;
   kindOf: (link: T) => Links;
@@ -85,7 +85,7 @@ type TableOptions<T> = {
 
 const Day = ({ of }: { of: string }) => <RelativeTimeText value={of} timezone={useTimezone().timezone} />;
 
-/** The columns of a table of links, each with the name of its title, and the cards that phones show. */
+/** Returns the columns for a table of links, with translation keys as titles, and the cards for phones. */
 export function linkTable<T extends AssignedLink>({ icon, nameOf, kindOf, copyText, deletionKeysOf, onDeleted }: TableOptions<T>) {
   const menu = (link: T) => (
     <LinkMenu of={kindOf(link)} subject={nameOf(link)} deletionKeys={deletionKeysOf(link)} {...{ link, copyText, onDeleted }} />

@@ -1,7 +1,7 @@
 import { useResponseSnackbars } from "#kit/section/useRecordWorker.ts";
 import type { Links } from "./kinds.ts";
 
-/** Says how it went with links, also to those who may hand them out and see nothing else of what they open. */
+/** Creates a hook that shows the results of requests about links. It also runs for users who may share links but not open the section. */
 export const linksWorker = ({ words, useResponse }: Links) =>
   function useLinksWorker() {
     useResponseSnackbars(words, useResponse());

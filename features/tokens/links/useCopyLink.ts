@@ -4,7 +4,7 @@ import { useSnackbarInitiator } from "#kit/feedback/SnackbarHost.tsx";
 import { useCopyText } from "#kit/feedback/useCopyText.ts";
 import { addressOf, type AssignedLink, type Links } from "./kinds.ts";
 
-/** Says that a link is on the clipboard. */
+/** Returns a function that tells the user that a link was copied. */
 export function useCopiedMessage({ kind }: Pick<Links, "kind">) {
   const { t } = useTranslation("tokens");
   const { show } = useSnackbarInitiator();
@@ -14,7 +14,7 @@ export function useCopiedMessage({ kind }: Pick<Links, "kind">) {
   );
 }
 
-/** Puts the address that the holder of a link opens on the clipboard. */
+/** Returns a function that copies the address of a link to the clipboard. */
 export function useCopyLink(of: Links) {
   const copy = useCopyText();
   const tell = useCopiedMessage(of);

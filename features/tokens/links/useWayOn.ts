@@ -1,7 +1,7 @@
 import { useNavigate } from "react-router";
 import { useCurrentModal } from "#kit/modal/CurrentModal.tsx";
 
-/** Once a dialog has done its work, leaves it one button, which leads to what was made. */
+/** Returns a function that replaces the buttons of a finished dialog with one that opens the result. */
 export function useSuccessLink() {
   const { update, actions, close } = useCurrentModal();
   const navigate = useNavigate();

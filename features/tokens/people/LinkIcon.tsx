@@ -2,7 +2,7 @@ import { useTranslation } from "react-i18next";
 import { ClampedTooltip } from "#kit/feedback/ClampedTooltip.tsx";
 import { answerableBy, type AssignedLink } from "../links/kinds.ts";
 
-/** Tells what a link opens. */
+/** Shows the type of record that a link opens. */
 export function LinkIcon({ link }: { link: AssignedLink }) {
   const { t } = useTranslation("tokens");
   const of = answerableBy(link);

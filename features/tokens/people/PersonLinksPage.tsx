@@ -11,7 +11,7 @@ const none: AssignedLink[] = [];
 const nameOf = (link: AssignedLink) => openedBy(link)?.name ?? "";
 const urlOf = (link: AssignedLink) => `${answerableBy(link)!.address}/${openedBy(link)!.id}`;
 
-/** What somebody was asked to answer and has not yet, with the links to it. */
+/** Lists what a person was assigned and has not answered yet, with the links. */
 export function PersonLinksPage({ of, person, links }: PersonLinksPageProps) {
   const { t } = useTranslation("tokens");
   const { load } = usePersonLinks();

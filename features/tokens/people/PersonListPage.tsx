@@ -15,7 +15,7 @@ import { listTools } from "#kit/list/listTools.tsx";
 import { ActionsMenu } from "#kit/menu/ActionsMenu.tsx";
 import { GoBackButton } from "#kit/page/GoBackButton.tsx";
 
-/** Whose page it is, and what it goes by in the words of that section: "surveys" for "users:pages.surveys.pageTitle". */
+/** Section of the person, and the page's name in its translations: "surveys" for "users:pages.surveys.pageTitle". */
 export type PersonPageNames = { of: "users" | "candidates"; page: string };
 
 export type PagePerson = { item: { id: Id; name: string } | null; status: RequestStatus; load: () => unknown };
@@ -23,15 +23,15 @@ export type PagePerson = { item: { id: Id; name: string } | null; status: Reques
 export type PersonListPageProps<T> = PersonPageNames & {
   person: PagePerson;
   list: T[];
-  /** Stated outside the page, each with the name of its title. */
+  /** Columns with translation keys as titles. They should be defined outside the component. */
   columns: (Omit<CommonTableColumn<T>, "title"> & { title: string })[];
   card: (record: T) => CardListEntry;
   url?: (record: T) => string | undefined;
-  /** By what the user has sorted the table. */
+  /** The user's sorting of the table. */
   sorting?: Pick<CommonTableProps<T>, "active" | "direction" | "onSort">;
 };
 
-/** All records of one kind that hang on a person. */
+/** Lists all records of one type that belong to a person. */
 export function PersonListPage<T extends { id: Id }>({ of, page, person, list, columns, card, url, sorting }: PersonListPageProps<T>) {
   const { t } = useTranslation(of);
   const { timezone } = useTimezone();

@@ -10,17 +10,17 @@ type PersonResultsBoxProps<T> = {
   title: string;
   results: readonly T[];
   status?: RequestStatus;
-  /** What tells of a result. One without a text is left out. */
+  /** Returns the row for a result. Rows without a text are omitted. */
   rowOf: (result: T) => InfoBoxRow;
   fullList?: boolean;
-  /** How many are shown of a list that is not full. */
+  /** Number of rows unless the full list is shown. */
   hiddenSize?: number;
-  /** Caption of the way to all of them. */
+  /** Caption of the button that opens the full list. */
   showAll: string;
   onShowMore?: () => void;
 };
 
-/** What somebody has answered, the oldest of the shown first. */
+/** Lists the latest results of a person, oldest first. */
 export function PersonResultsBox<T extends PersonResult>(props: PersonResultsBoxProps<T>) {
   const { title, results, status, rowOf, fullList = false, hiddenSize = 5, showAll, onShowMore } = props;
   const rows = (fullList ? results : results.slice(0, hiddenSize))

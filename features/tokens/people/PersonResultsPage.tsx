@@ -8,14 +8,14 @@ import type { PersonResult } from "./PersonResultsBox.tsx";
 type PersonResultsPageProps<T> = Omit<PersonListPageProps<T>, "list" | "columns" | "card"> & {
   results: readonly T[] | null | undefined;
   nameOf: (result: T) => string | undefined;
-  /** What stands between the name and the day. */
+  /** Columns between the name and the date. */
   columns?: PersonListPageProps<T>["columns"];
 };
 
 const none: [] = [];
 const Day = ({ of }: { of: string }) => <RelativeTimeText value={of} timezone={useTimezone().timezone} />;
 
-/** All that somebody has answered, the newest first. */
+/** Lists all results of a person, newest first. */
 export function PersonResultsPage<T extends PersonResult>({ results, nameOf, columns = none, ...page }: PersonResultsPageProps<T>) {
   const list = useMemo(() => (results ?? none).toSorted((one, other) => other.createdAt.localeCompare(one.createdAt)), [results]);
   const all = useMemo(

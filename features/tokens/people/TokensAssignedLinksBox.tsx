@@ -17,14 +17,14 @@ type TokensAssignedLinksBoxProps = {
   title?: string;
   status?: RequestStatus;
   fullList?: boolean;
-  /** How many links are shown of a list that is not full; those that open nothing to answer count too. */
+  /** Number of links unless the full list is shown, including links that have nothing to answer. */
   hiddenSize?: number;
   returnTo?: string;
   returnToTitle?: string;
   onShowMore?: () => void;
 };
 
-/** What somebody was asked to answer, with the links to it. */
+/** Lists what a person was assigned, with the links. */
 export function TokensAssignedLinksBox(props: TokensAssignedLinksBoxProps) {
   const { tokens, title, status, fullList = false, hiddenSize = 5, returnTo, returnToTitle, onShowMore } = props;
   const { t } = useTranslation("tokens");

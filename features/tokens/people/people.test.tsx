@@ -2,7 +2,7 @@ import { renderToStaticMarkup } from "react-dom/server";
 import { expect, test } from "vitest";
 import { PersonResultsBox } from "./PersonResultsBox.tsx";
 
-/** Results come the newest first; day 0 has lost its form. */
+/** Creates results, newest first. Day 0 has no name, as if its survey was deleted. */
 const results = (...days: number[]) => days.map((day) => ({ id: `${day}`, createdAt: `2027-01-0${day}`, name: day && `Day ${day}` }));
 
 test.each([

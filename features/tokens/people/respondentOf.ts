@@ -1,2 +1,2 @@
-/** Who has answered; nobody where no names are asked for, or once the person is gone. */
+/** Returns the respondent, or undefined for anonymous results and deleted people. */
 export const respondentOf = <C, U>({ candidate, user }: { candidate?: C; user?: U }) => candidate ?? user;

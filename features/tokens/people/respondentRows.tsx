@@ -18,15 +18,15 @@ type Answered = {
 };
 
 type Options<R> = {
-  /** Stands for somebody of whom there is no name, with a letter in place of a face. */
+  /** Shown in place of a missing name. `letter` replaces the picture. */
   Nobody: ComponentType;
   letter: string;
-  /** How it stands with the answers, and the word for it. */
+  /** Returns the icon for the status of a result. `useWord` returns its name. */
   markOf: (result: R) => { icon: IconComponent; color: PaletteColor };
   useWord: () => (result: R) => string;
 };
 
-/** How lists of answers show who gave them, and how it stands with these. */
+/** Creates the components that show the respondent and the status in lists of results. */
 export function respondentRows<R extends Answered>({ Nobody, letter, markOf, useWord }: Options<R>) {
   function Face(result: R) {
     const person = respondentOf(result);

@@ -5,7 +5,7 @@ import { InputSelectField } from "#kit/form/InputSelectField.tsx";
 
 type DismissalTypeSelectFieldProps = Omit<ComponentProps<typeof InputSelectField>, "options">;
 
-/** Why somebody leaves. */
+/** Selects the reason for a dismissal. */
 export function DismissalTypeSelectField({ required = true, ...props }: DismissalTypeSelectFieldProps) {
   const { t } = useTranslation("users");
   const options = dismissalTypes.map((value) => ({ value, label: t(`users:components.dismissalTypeSelectField.label.${value}`) }));

@@ -32,7 +32,7 @@ const rulesOn = (today: string) =>
     ),
   );
 
-/** Brings back somebody who left: hired anew, or as if they had never gone. */
+/** Reactivates a dismissed employee, either as a new hire or as if the dismissal had not happened. */
 export function UsersActivateModal() {
   const { t } = useTranslation("users");
   const { data } = useCurrentModal<{ item: Employee; destination: Destination }>();
@@ -63,7 +63,7 @@ export function UsersActivateModal() {
       dismissalDate: null,
       dismissalType: null,
       dismissalComment: null,
-      // whoever is invited sets a password of their own
+      // invited employees set their own password
       ...(isInvite && { isInvite, isTmpPassword: true }),
     });
     if (saved) void reload(item.id);

@@ -30,7 +30,7 @@ const schema = v.pipe(
   ),
 );
 
-/** Gives somebody another password, or invites them to set one. */
+/** Changes the password of an employee, or invites the employee to set one. */
 export function UsersChangePasswordModal() {
   const { t } = useTranslation("users");
   const { data, close } = useCurrentModal<{ item: Employee; isInvite?: boolean }>();

@@ -38,7 +38,7 @@ function rulesFor({ hireDate, dismissalDate }: Employee) {
   );
 }
 
-/** Dismisses somebody, at once or on a later day, or takes back that they are to leave. */
+/** Dismisses an employee now or on a later date, or cancels a planned dismissal. */
 export function UsersDismissModal() {
   const { t } = useTranslation("users");
   const { data, update: updateModal } = useCurrentModal<{ item: Employee; destination: Destination }>();

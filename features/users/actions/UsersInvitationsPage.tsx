@@ -20,7 +20,7 @@ import { useOpenInvite } from "./useOpenInvite.tsx";
 
 const texts = "users:pages.invite";
 
-/** Who is invited and has not come yet. */
+/** Lists the pending invitations. */
 export function UsersInvitationsPage() {
   const { t } = useTranslation("users");
   const { timezone } = useTimezone();

@@ -10,7 +10,7 @@ import { DateTimeText } from "#kit/text/DateTimeText.tsx";
 import { useUserOperations } from "../store.ts";
 import type { Invitation } from "./invitations.ts";
 
-/** Who invited whom, to what, and until when. */
+/** Shows the details of an invitation: who sent it, the role and the expiry date. */
 export function UsersInviteDetailsModal() {
   const { t } = useTranslation("users");
   const { createdAt, expiry, payload } = useCurrentModal<Invitation>().data;

@@ -8,18 +8,18 @@ import { useCopyText } from "#kit/feedback/useCopyText.ts";
 const texts = "core:components.inviteLink";
 
 type UsersInviteLinkBoxProps = {
-  /** Whom the link is for. */
+  /** Recipient of the invitation. */
   value: string;
   link: string;
   copied: boolean;
   onCopied?: () => void;
-  /** The invitation is still being sent. */
+  /** Whether the invitation is still being sent. */
   disabled?: boolean;
   alertTitle?: string;
   notificationText?: string;
 };
 
-/** Tells that an invitation is on its way, and hands out its link. */
+/** Shows that an invitation was sent, with a button that copies its link. */
 export function UsersInviteLinkBox(props: UsersInviteLinkBoxProps) {
   const { t } = useTranslation("core");
   const { value, link, copied, onCopied, disabled = false } = props;

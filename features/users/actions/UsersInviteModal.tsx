@@ -30,7 +30,7 @@ const schema = recordSchema(
   "modals.invite.validation",
 );
 
-/** Invites somebody who has no record yet, or sends an invitation once more. */
+/** Invites a new employee by email, or sends an invitation again. */
 export function UsersInviteModal() {
   const { t } = useTranslation("users");
   const { data, update } = useCurrentModal<{ invitation?: Invitation }>();
@@ -45,7 +45,7 @@ export function UsersInviteModal() {
     resolver: formResolver(schema),
     defaultValues: { role: payload?.roleId ?? defaultRoleId ?? "", email: payload?.email ?? "", hireDate: payload?.hireDate ?? null },
   });
-  // the form tells its changes only to those who have looked
+  // subscribes to `dirtyFields`, which are only updated if they were read while rendering
   void methods.formState.dirtyFields;
 
   useDialogForm(

@@ -1,7 +1,7 @@
 import { Suspense } from "react";
 import { lazyNamed } from "#core/lazy.ts";
 
-// Dialogs bring forms along, for which a list should not wait.
+// The dialogs are loaded on demand, so that lists do not have to load their forms.
 export const loadDialogs = () => import("./dialogBodies.ts");
 
 function dialog(name: keyof Awaited<ReturnType<typeof loadDialogs>>) {

@@ -8,9 +8,9 @@ import { users } from "../store.ts";
 
 const path = ["users", "common", "invite"];
 
-/** An invitation of somebody who has no record yet. */
+/** Invitation of a person who has no employee record yet. */
 export type Invitation = RecordWith<"token"> & {
-  /** By which the person signs up. */
+  /** Address at which the person signs up. */
   link: string;
   payload: { email: string; roleId: Id | null; hireDate: string | null; invitedBy: Id };
 };
@@ -29,7 +29,7 @@ const { useRequests } = declareRequests(
   "users.invite",
   {
     invite: async (values: NewInvitation) => (await post<{ link: string }>(path, values)).result.link,
-    /** Sends the letter once more, with what was changed. */
+    /** Sends the email again, with changed values. */
     repeat: async ({ id, ...changes }: Changes & { id: Id }) => {
       const { entities } = await patch([...path, id], changes);
       return (entities.token![id] as Invitation).link;

@@ -4,7 +4,7 @@ import { useModalManager } from "#kit/modal/ModalManagerContext.ts";
 import { inviteDialog } from "./dialogs.tsx";
 import type { Invitation } from "./invitations.ts";
 
-/** Opens the dialog that invites somebody new, or sends an invitation once more. */
+/** Returns a function that opens the dialog for a new invitation, or for sending one again. */
 export function useOpenInvite() {
   const { t } = useTranslation("users");
   const { open } = useModalManager();

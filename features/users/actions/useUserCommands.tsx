@@ -32,7 +32,7 @@ import { useUserReload, type Destination } from "./useUserReload.ts";
 const toEdit = { required: formKeys(userParts), compare: "some" } as const;
 const divider = { type: "divider" } as const;
 
-/** What can be done with an employee, as far as the viewer's rights and the employee's status allow it. */
+/** Returns the actions for an employee, depending on the user's permissions and the employee's status. */
 export function useUserCommands(destination: Destination): (item: Employee) => ActionsMenuItem[] {
   const { t } = useTranslation("users");
   const { id: viewer, can, permissions } = useAuth();

@@ -3,10 +3,10 @@ import type { Id } from "#common/api.ts";
 import { useAppStore } from "#core/state/hooks.ts";
 import { useUserOperations, useUsersList } from "../store.ts";
 
-/** Where a command on somebody was given: in a row of the list, or on the person's own page. */
+/** Where an action was started: in the list or on the employee's page. */
 export type Destination = "list" | "info";
 
-/** Loads again what a command may have changed on the page where it was given. */
+/** Returns a function that reloads the list or the employee after an action. */
 export function useUserReload(destination: Destination) {
   const store = useAppStore();
   const { load } = useUserOperations();

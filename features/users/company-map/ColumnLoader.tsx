@@ -6,7 +6,7 @@ import { useChangeEffect } from "#core/hooks/useChangeEffect.ts";
 import { useSnackbarInitiator } from "#kit/feedback/SnackbarHost.tsx";
 import { companyId, type MapColumn } from "./mapTree.ts";
 
-/** One for each department, and one for those who are in none. */
+/** Employees by department, with a separate list for those without one. */
 const usePeople = declareList({
   key: "users.map",
   path: "/users/common",
@@ -20,12 +20,12 @@ const working = { status: ["active", "blocked"] };
 
 type ColumnLoaderProps = {
   department: Id;
-  /** Changes whenever more people are wanted. */
+  /** Number of requests so far; another page is loaded when it changes. */
   asked: number;
   onChange: (department: Id, column: MapColumn | undefined) => void;
 };
 
-/** Fetches the people of a department page by page. */
+/** Loads the employees of a department page by page. */
 export function ColumnLoader({ department, asked, onChange }: ColumnLoaderProps) {
   const { t } = useTranslation("core");
   const { show } = useSnackbarInitiator();
@@ -33,14 +33,14 @@ export function ColumnLoader({ department, asked, onChange }: ColumnLoaderProps)
 
   useChangeEffect(() => {
     updateFilters({ ...working, ...(department === companyId ? { usersWithoutDepartment: true } : { departmentIds: [department] }) });
-    // the first time the newest people are wanted, whoever is known already
+    // the first request always loads the first page, even if some employees are already in the store
     changePage(asked ? Math.floor(list.length / perPage) : 0);
     void load();
   }, [asked]);
   useChangeEffect(() => {
     const isFailed = status === "error";
     if (isFailed) show({ message: t("core:components.loadFailed.message") }, "error");
-    // as long as nobody is known, opening the department asks once more
+    // if nothing was loaded, opening the department again repeats the request
     const isNothing = status === "unset" || (isFailed && !list.length);
     onChange(department, isNothing ? undefined : { people: list, total, isLoading: status === "loading" });
   }, [list, total, status]);

@@ -12,7 +12,7 @@ const makePeople = (count: number, from: number): MapPerson[] =>
     return { id: `person-${from + index}`, name: `${first} ${last}`, email: `${first}.${last}@northbeam.com`.toLowerCase() };
   });
 
-/** 150 people: a large department, some within others, an empty one, and a few in none. */
+/** 150 employees: a large department, nested ones, an empty one, and a few employees without a department. */
 const sizes: [id: string, size: number, parentId?: string][] = [
   ["People", 3],
   ["Engineering", 46],

@@ -9,25 +9,25 @@ import { usePanZoom } from "./usePanZoom.ts";
 type CompanyChartProps = {
   company: string;
   departments: MapDepartment[];
-  /** By department; `companyId` names those who are in none. */
+  /** Loaded employees by department; those without one are under `companyId`. */
   columns: MapColumns;
   linkTo: PersonLink;
-  /** A department was opened, so its people are wanted. */
+  /** Called when a department is opened, to load its employees. */
   onOpen: (department: Id) => void;
-  /** More people of a column are wanted. */
+  /** Called to load more employees of a department. */
   onMore: (department: Id) => void;
 };
 
 const glide = "transition-transform duration-200 ease-out";
 
-/** The company as a tree of departments, which open one by one, with their people below them. */
+/** Shows the company as a tree of departments that can be expanded, with their employees below. */
 export function CompanyChart({ company, departments, columns, linkTo, onOpen, onMore }: CompanyChartProps) {
   const { t } = useTranslation("users");
   const [open, setOpen] = useState<ReadonlySet<Id>>(new Set([companyId]));
   const root = useMemo(() => layOutMap(company, departments, columns, open), [company, departments, columns, open]);
   const { frame, drawing, listeners, moveBy } = usePanZoom(92);
 
-  // what was pressed last stays under the pointer while its neighbours make room
+  // keeps the last pressed button under the pointer when the layout changes
   const pressed = useRef({ id: companyId, x: 0 });
   const keepPressed = useEffectEvent(() => {
     const x = root.find(({ data }) => data.id === pressed.current.id)?.x ?? pressed.current.x;

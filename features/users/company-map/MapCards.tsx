@@ -8,7 +8,7 @@ import { ClampedTooltip } from "#kit/feedback/ClampedTooltip.tsx";
 import { Spinner } from "#kit/feedback/Spinner.tsx";
 import { companyId, type MapDepartment, type MapPerson } from "./mapTree.ts";
 
-/** Where a person's card leads; nowhere for those who may not go there. */
+/** Returns the link to a person's page, or undefined if the user may not open it. */
 export type PersonLink = (person: MapPerson) => Pick<LinkProps, "to" | "state"> | undefined;
 
 type OwnLinkProps = { link?: ReturnType<PersonLink>; className: string; children: ReactNode };
@@ -78,7 +78,7 @@ type FoldButtonProps = {
   ref?: Ref<HTMLButtonElement>;
 };
 
-/** Stands on the lower edge of a card, and opens what hangs below. */
+/** Button on the lower edge of a card that expands or collapses its children. */
 export function FoldButton({ label, isOpen, isLoading = false, onClick, ref }: FoldButtonProps) {
   const Icon = isOpen ? Subtract16Regular : Add16Regular;
   return (

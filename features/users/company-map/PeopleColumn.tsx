@@ -12,7 +12,7 @@ export function PeopleColumn({ column, linkTo, onMore }: PeopleColumnProps) {
   const more = useRef<HTMLButtonElement>(null);
   const asked = useRef<number>(undefined);
 
-  // whoever asked for more goes on with the first of them, since the button has gone further down
+  // after loading more, moves the focus to the first new person, since the button is now further down
   useLayoutEffect(() => {
     if (asked.current === undefined || people.length <= asked.current) return;
     const isWaiting = [more.current, document.body].includes(document.activeElement as HTMLButtonElement);

@@ -11,13 +11,13 @@ import { CompanyChart } from "./CompanyChart.tsx";
 import { companyId, type MapColumn, type MapColumns } from "./mapTree.ts";
 import type { PersonLink } from "./MapCards.tsx";
 
-/** The departments of the company, and the people of those that are opened. */
+/** Loads the departments, and the employees of those that are open, and shows them as a tree. */
 export function UsersDepartmentsTree() {
   const { t } = useTranslation("users");
   const { list, status, load } = useDepartmentsList({ autoload: true });
   const name = useSettings().data?.["main.name"];
   const [columns, setColumns] = useState<MapColumns>({});
-  /** How often people of a department were asked for. */
+  /** Number of requests for employees by department. */
   const [asked, setAsked] = useState<Record<Id, number>>({ [companyId]: 0 });
   const ask = (id: Id) => setAsked((asked) => ({ ...asked, [id]: (asked[id] ?? -1) + 1 }));
   const keep = useCallback((id: Id, column?: MapColumn) => setColumns((columns) => ({ ...columns, [id]: column })), []);

@@ -1,7 +1,7 @@
 import { hierarchy, tree, type HierarchyPointNode } from "d3-hierarchy";
 import type { Id } from "#common/api.ts";
 
-/** Stands for the company itself wherever a department is named. */
+/** Represents the company itself in place of a department's id. */
 export const companyId = "company";
 
 export type MapPerson = {
@@ -9,7 +9,7 @@ export type MapPerson = {
   name: string;
   email?: string | null;
   avatar?: Id | null;
-  /** Known by name only. */
+  /** Whether only the name is known. */
   readonly?: boolean;
 };
 
@@ -21,11 +21,11 @@ export type MapDepartment = {
   usersCount?: number;
 };
 
-/** The people of a department who are loaded so far, and how many there are. */
+/** Employees of a department that are loaded so far, and their total number. */
 export type MapColumn = { people: MapPerson[]; total: number; isLoading?: boolean };
 export type MapColumns = { [department: Id]: MapColumn | undefined };
 
-/** A department with what hangs below it, or the column of its people. */
+/** A department with its children, a column of employees, or reserved space. */
 export type MapBranch = { id: Id; below: MapBranch[] } & (
   | { type: "department"; department: MapDepartment; canOpen: boolean }
   | { type: "people"; column: MapColumn }
@@ -34,12 +34,12 @@ export type MapBranch = { id: Id; below: MapBranch[] } & (
 export type MapNode = HierarchyPointNode<MapBranch>;
 
 const [cardWidth, levelHeight] = [325, 250];
-/** From one person of a column to the next. */
+/** Distance between two people in a column. */
 export const personStep = 80;
 
 export const isColumnLoaded = ({ people, total }: MapColumn) => people.length >= total;
 
-/** Places the open part of the company: departments side by side below their parents, people in a column after them. */
+/** Lays out the expanded part of the company: departments side by side below their parents, with employees in a column. */
 export function layOutMap(company: string, departments: MapDepartment[], columns: MapColumns, open: ReadonlySet<Id>): MapNode {
   const known = new Set(departments.map(({ id }) => id));
   const byParent = Map.groupBy(departments, ({ parentId }) => (parentId && known.has(parentId) ? parentId : companyId));
@@ -59,7 +59,7 @@ export function layOutMap(company: string, departments: MapDepartment[], columns
   return place(hierarchy(grow({ id: companyId, name: company }), ({ below }) => below));
 }
 
-/** A long column reaches past the levels below it, where no neighbour's department may come to lie. */
+/** Reserves space on the levels that a long column covers, so that no neighbouring departments are placed there. */
 function keepRoom({ people }: MapColumn): MapBranch[] {
   const levels = Math.ceil(((people.length + 1) * personStep) / levelHeight) - 1;
   let below: MapBranch[] = [];
@@ -69,7 +69,7 @@ function keepRoom({ people }: MapColumn): MapBranch[] {
 
 type Point = { x: number; y: number };
 
-/** Leaves upwards, crosses half-way with rounded corners, and arrives upwards. */
+/** Returns an SVG path that runs vertically at both ends and crosses half-way, with rounded corners. */
 export function linkPath(from: Point, to: Point) {
   const [width, height] = [to.x - from.x, to.y - from.y];
   const corner = Math.min(Math.abs(width) / 2, Math.abs(height) / 2, 35);
@@ -82,7 +82,7 @@ export function linkPath(from: Point, to: Point) {
   );
 }
 
-/** The line from a card up to its parent; that of a column begins at its last person. */
+/** Returns the line from a card to its parent. That of a column starts at its last person. */
 export function linkOf({ x, y, data, parent }: MapNode) {
   const path = linkPath({ x, y }, parent!);
   return data.type === "people" ? `M${x} ${y + (data.column.people.length - 1) * personStep}L${path.slice(1)}` : path;

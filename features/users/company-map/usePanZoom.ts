@@ -12,13 +12,13 @@ const arrows: Record<string, [x: number, y: number]> = {
   ArrowDown: [0, -step],
 };
 
-/** How far a stretch must move to lie between two edges; one that is too long shows its start. */
+/** Returns how far to move a range to fit between two edges. If it is too long, its start is made visible. */
 const wayBack = (start: number, end: number, from: number, to: number) =>
   start < from + margin ? from + margin - start : Math.min(0, Math.max(to - margin - end, from + margin - start));
 
 /**
- * Lets people move a wide drawing about: by dragging, the wheel, two fingers and keys. React draws nothing anew for it.
- * The drawing's origin starts in the middle, `top` below the upper edge, and keeps to the middle when the frame changes.
+ * Lets users pan and zoom a large drawing with the mouse, touch and keyboard, without rendering it again. The drawing's origin is initially
+ * centred horizontally, `top` pixels below the upper edge, and stays centred when the frame is resized.
  */
 export function usePanZoom(top: number) {
   const frame = useRef<HTMLDivElement>(null);
@@ -57,7 +57,7 @@ export function usePanZoom(top: number) {
     };
   }, [top]);
 
-  /** The browser scrolls to what it finds or gives the focus; the drawing moves there instead. */
+  /** Moves the drawing in place of the frame, which the browser scrolls to show search matches and the focused element. */
   function onScroll() {
     const { scrollLeft, scrollTop } = frame.current!;
     if (!scrollLeft && !scrollTop) return;
@@ -76,7 +76,7 @@ export function usePanZoom(top: number) {
     if (key === "+" || key === "=") moves.current.scale(1.25);
     if (key === "-") moves.current.scale(0.8);
   }
-  /** Moves the drawing by a width of its own measure. */
+  /** Moves the drawing horizontally by a distance in its own units, regardless of the zoom. */
   const moveBy = (width: number) => moves.current.by(width * zoomTransform(frame.current!).k, 0, true);
   return { frame, drawing, moveBy, listeners: { onScroll, onFocus, onKeyDown } };
 }

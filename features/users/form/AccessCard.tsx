@@ -8,7 +8,7 @@ import { SwitchField } from "#kit/form/SwitchField.tsx";
 import { useFormField } from "#kit/person/form/useFormField.ts";
 import { choosesRole, useFormAccess, type FormAccess } from "./access.ts";
 
-/** What somebody can become, by what they are. */
+/** Statuses that can be selected, by the current status. */
 const ways: Record<UserStatus, UserStatus[]> = {
   active: ["active", "blocked", "archived"],
   blocked: ["active", "blocked", "archived"],

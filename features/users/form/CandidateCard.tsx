@@ -6,7 +6,7 @@ import type { Id } from "#common/api.ts";
 import { CandidatesSingleSelectField, useCandidateById } from "#features/candidates/public.ts";
 import { useFormAccess } from "./access.ts";
 
-/** Says that somebody else has been made from the chosen candidate already. */
+/** Warns that another employee was already created from the selected candidate. */
 function TakenNotice({ candidateId }: { candidateId: Id }) {
   const { t } = useTranslation("users");
   const { mode, item } = useFormAccess();
@@ -21,7 +21,7 @@ function TakenNotice({ candidateId }: { candidateId: Id }) {
   );
 }
 
-/** Whom the company knew before the person joined. */
+/** Selects the candidate from whom the employee was hired. */
 export function CandidateCard() {
   const candidateId: Id | null = useWatch({ name: "candidateId" });
   return (

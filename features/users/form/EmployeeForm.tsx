@@ -18,17 +18,17 @@ type Options = RecordFormOptions<Employee, FormValues, FormValues>;
 type EmployeeFormProps = Omit<Options, "empty" | "schema" | "nameOf" | "toValues" | "onSubmit"> & {
   access: FormAccess;
   cards: EmployeeCard[];
-  /** The company's own fields, which a new employee has still to get. */
+  /** Custom fields of the company, for a new employee who has none yet. */
   fields?: FieldValuesFormGroup[];
   toValues?: (item: Employee) => Partial<FormValues>;
-  /** Takes the changes as the service does, and tells when the record below them was last changed. */
+  /** Saves the changes. `over` tells when the record that they are based on was last changed. */
   save: (body: Record<string, unknown>, over?: string) => Promise<unknown>;
-  /** Where it leads when it is left. */
+  /** Address that opens when the form is closed. */
   address: string;
   hasPage?: boolean;
 };
 
-/** The form over an employee's record: among the employees and on the own pages, as far as whoever fills it in may change it. */
+/** Edits an employee, in the employees section or on the user's own pages. The user's permissions determine the fields. */
 export function EmployeeForm(props: EmployeeFormProps) {
   const { access, cards: own, fields, toValues = valuesOf, save, address, hasPage, ...options } = props;
   const { section, words, isNew, item } = access;

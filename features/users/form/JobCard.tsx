@@ -24,7 +24,7 @@ import { statusOnDismissal } from "./status.ts";
 
 type Picker = { property: string; needs?: Permission; Field: ComponentType<SelectFieldOptions & { name?: string }> };
 
-/** Where somebody works and as what, in the order of the form. */
+/** Pickers for the department, position and other job data, in the order of the form. */
 const pickers: Picker[] = [
   { property: "departmentId", needs: "departments.module.read", Field: DepartmentsSingleSelectField },
   { property: "positionId", needs: "positions.module.read", Field: Position },
@@ -83,7 +83,7 @@ function Dismissal({ hireDate, ...date }: { name: string; label: string; placeho
           commit();
           const chosen = toDay(day);
           if (chosen && !getValues("dismissalType")) change("dismissalType", "dismissed");
-          // one that is half typed says nothing
+          // ignores a date that is still being typed
           if (day && !chosen) return;
           const which = !chosen ? "none" : chosen < today ? "past" : "ahead";
           change("status", statusOnDismissal(which, getValues("status"), item?.status));
@@ -100,7 +100,7 @@ function Position(props: SelectFieldOptions) {
   return <PositionsSingleSelectField {...props} onClear={() => setValue("levelId", null, { shouldDirty: true })} />;
 }
 
-/** People have a level in what they do. */
+/** Selects the level, which requires a position. */
 function Level(props: SelectFieldOptions) {
   const positionId = useWatch({ name: "positionId" });
   return <LevelsSingleSelectField {...props} disabled={!positionId} />;
@@ -127,7 +127,7 @@ function Supervisor(props: SelectFieldOptions) {
 function Salary() {
   const field = useFormField(useFormAccess().words);
   const [salary, currency] = useWatch({ name: ["salary", "salaryCurrency"] });
-  // the amount keeps its sign while another currency is chosen
+  // keeps showing the previous currency symbol while the currency is empty
   const [shown, setShown] = useState("USD");
   if (currency && currency !== shown) setShown(currency);
   return (

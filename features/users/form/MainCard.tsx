@@ -13,10 +13,10 @@ import { useFindByEmail } from "./useFindByEmail.ts";
 export function MainCard() {
   const { section, words, canEdit, can, isNew, isMightier, item } = useFormAccess();
   const { t } = useTranslation(words);
-  // on the own pages the zone stands among the settings
+  // on the user's own pages, the time zone is among the settings
   const isOwnPage = section === "profile";
   const find = useFindByEmail();
-  // a candidate's address may be that of an employee all the same
+  // the email address of a candidate may already belong to another employee
   const isOther = isNew && item?.candidate;
   const field = useFormField(words);
   return (

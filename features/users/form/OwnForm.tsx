@@ -14,22 +14,22 @@ import type { FormValues } from "./values.ts";
 
 export { ready } from "#kit/person/form/parts.ts";
 
-/** Accounts, and whom the company knew before somebody joined, are for others to look after. */
+/** Cards that users cannot edit for themselves. */
 const ofOthers = ["password", "access", "candidate"];
 const ownCards = employeeCards.filter(({ title = "" }) => !ofOthers.includes(title));
 
 export type OwnFormProps = {
-  /** The own record, once all its lists are there. */
+  /** The user's own record with all its relations. */
   item: Employee | null;
   status: RequestStatus;
   load: () => void;
   records: NonNullable<RecordFormOptions<Employee, FormValues, FormValues>["records"]>;
   save: (body: Record<string, unknown>, over?: string) => Promise<unknown>;
-  /** Where it leads when it is left. */
+  /** Address that opens when the form is closed. */
   address: string;
 };
 
-/** What people change of their own record: the form of an employee, as far as the rights to the own profile go. */
+/** Edits the user's own record, as far as the permissions for the own profile allow it. */
 export function OwnForm({ item, status, load, address, ...rest }: OwnFormProps) {
   const settings = useSettings();
   return (

@@ -8,7 +8,7 @@ import { Tip } from "#kit/list/Tip.tsx";
 import { useFormField } from "#kit/person/form/useFormField.ts";
 import { useFormAccess } from "./access.ts";
 
-/** Until it is on, a known employee keeps the password. Only those who work here get another one in this form. */
+/** Enables the fields for a new password of an existing employee. Hidden unless the employee is active. */
 export function PasswordSwitch() {
   const { t } = useTranslation("users");
   const { isNew } = useFormAccess();

@@ -24,7 +24,7 @@ type Props = RecordFormProps<Employee>;
 
 const always = ["timezone"];
 
-/** What a new employee takes over from a candidate. The company keeps other fields of its own for employees. */
+/** Converts a candidate to an employee for the form. Custom fields are omitted, since employees have different ones. */
 const toEmployee = (candidate: CandidateEntry) =>
   ({
     ...candidate,
@@ -33,7 +33,7 @@ const toEmployee = (candidate: CandidateEntry) =>
     candidate: { id: candidate.id, name: candidate.name },
   }) as unknown as Employee;
 
-/** Opens the form once it is known what it begins with. */
+/** Shows the employee form once its initial values are loaded. */
 export function UsersForm(page: Props) {
   const { item: candidate, isAwaited, retry } = useOrigin("candidate", useCandidateOperations());
   const hired = useMemo(() => candidate && toEmployee(candidate), [candidate]);
@@ -79,7 +79,7 @@ function Form({ section, onSubmit, ...page }: Props) {
       save={async ({ timezone, ...body }, over) => {
         const zone = timezone === undefined ? {} : { timezone: timezone || settings?.["main.timezone"]?.toString() || null };
         const saved = await onSubmit({ ...body, ...zone }, over);
-        // the menu and the tray show the user by the profile
+        // the menu and the tray icon show the user's profile, so it has to be reloaded
         if (saved && access.isOwn) void loadProfile();
         return saved;
       }}

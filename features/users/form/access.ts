@@ -8,41 +8,41 @@ import type { Employee } from "#core/records/employee.ts";
 import type { PeopleSection } from "#core/people.ts";
 import { can, type PermissionQuery } from "#core/session/can.ts";
 
-/** Whose form is open, and what the user may do in it. */
+/** The employee in the form, and what the user may do. */
 export type FormAccess = {
-  /** Where it stands: among the employees, or on the own pages, where people find what is theirs alone. */
+  /** Section that contains the form: the employees or the user's own profile. */
   section: PeopleSection;
-  /** Whose words it speaks. */
+  /** Translation namespace. */
   words: "users" | "users.own";
   mode: FormMode;
-  /** The employee who is edited or copied. */
+  /** The employee to edit or copy. */
   item?: Employee | null;
-  /** Nobody has this record yet: it is created, or copied from somebody else's. */
+  /** Whether the form creates an employee, possibly as a copy. */
   isNew: boolean;
   isOwn: boolean;
-  /** An account with more rights than the user's, which nobody may take over. */
+  /** Whether the employee has more permissions than the user, who may not change the account then. */
   isMightier: boolean;
-  /** The company puts tags on people. */
+  /** Whether the company uses tags for employees. */
   hasTags: boolean;
   can: (query: PermissionQuery) => boolean;
-  /** Whether a member of the record can be changed here. */
+  /** Whether the user may edit a field. */
   canEdit: (property: string) => boolean;
 };
 
-/** What only forms send, and under which right. */
+/** Permissions for fields that are not part of the record. */
 const commands: Record<string, Permission> = {
   isInvite: "users.other.invite",
   newPassword: "users.other.password",
   sendChangePasswordEmail: "users.other.password",
 };
-/** Nobody leaves who has not come yet. */
+/** Fields about the dismissal, which cannot be set for a new employee. */
 const leaving = ["dismissalDate", "dismissalType", "dismissalComment"];
-/** The owner stays, and is not on trial. */
+/** Fields that cannot be changed for the owner. */
 const ofStaff = ["roleId", "status", "testPeriod", ...leaving];
 
 type Viewer = { id: string | null; permissions: string[] };
 
-/** Whoever may add people names them, too, and has them choose a password. */
+/** Fields that everybody who may add employees can set for a new one. */
 const named = ["firstName", "lastName", "middleName", "email", "isTmpPassword"];
 
 type Form = Pick<FormAccess, "mode" | "item" | "hasTags"> & { section?: PeopleSection };

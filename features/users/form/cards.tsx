@@ -19,7 +19,7 @@ import type { FormValues } from "./values.ts";
 
 export type EmployeeCard = PersonCard<FormValues, FormAccess>;
 
-/** The form of an employee, card by card. A feature that adds something to people adds its line. */
+/** The cards of the employee form. Other features can add their own. */
 export const employeeCards: EmployeeCard[] = [
   {
     title: "mainInfo",
@@ -39,7 +39,7 @@ export const employeeCards: EmployeeCard[] = [
     Action: PasswordSwitch,
     toBody({ newPassword = "none", ...sent }, { password, status }, { isNew }) {
       if (!isNew && (newPassword === "none" || status !== "active")) return {};
-      // without one the service draws it
+      // without a password, the service generates one
       return { ...sent, password: newPassword === "typed" ? password.trim() : null };
     },
   },

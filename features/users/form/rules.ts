@@ -12,7 +12,7 @@ const { name, birthDate } = usersChildren.fields;
 const rows = { children: { name, birthDate } };
 const fields = { ...user.fields, email: text({ max: 73, format: "email" }), phone: text({ max: 190 }), roleId: link("role") };
 
-/** What hangs together in an employee's form. */
+/** Returns the errors of the employee form that depend on several fields or on permissions. */
 function faultsOf(values: FormValues, access: FormAccess): PersonError[] {
   const { canEdit, isNew } = access;
   const { email, salary, hireDate, dismissalDate } = values;
@@ -27,7 +27,7 @@ function faultsOf(values: FormValues, access: FormAccess): PersonError[] {
     ["salaryCurrency", "salaryCurrency.required", salary && !values.salaryCurrency],
   ];
   return [
-    // without a role of the company's choice there is none for those who may not choose one
+    // also an error for users who cannot select a role: they need the company's default one
     ["roleId", "roleId.required", !values.roleId && (isNew || choosesRole(access))],
     ["password", "password.required", values.newPassword === "typed" && !values.password.trim()],
     ["password", "password.max", values.newPassword === "typed" && values.password.trim().length > 190],

@@ -11,5 +11,5 @@ const { useRequests } = declareRequests(
   { tell: users.store.item.actions.touchResponse },
 );
 
-/** Tells whose address it is, if any employee's. */
+/** Returns a function that finds the employee with an email address. */
 export const useFindByEmail = () => useRequests().find;

@@ -9,15 +9,15 @@ import { toPersonRows, type PersonRows } from "#kit/person/form/values.ts";
 
 type Days = "birthDate" | "hireDate" | "testPeriod" | "dismissalDate";
 
-/** The form calls members as the record does. What they are called in a request stands with the cards. */
+/** Field names match the record's properties. The form's cards convert them for the request. */
 export type FormValues = { [M in Exclude<keyof typeof plain, Days>]: User[M] | null } & { [M in Days]: DateValue } & typeof rows & {
-    /** The candidate who the employee was. */
+    /** Id of the candidate from whom the employee was hired. */
     candidateId: string | null;
-    /** Only a new employee's picture comes from here: that of the candidate. */
+    /** Picture of the candidate, set only for a new employee. */
     avatar: string | null;
     isInvite: boolean;
     sendChangePasswordEmail: boolean;
-    /** How a new password comes to be, if at all. */
+    /** Whether a new password is set, and whether it is generated or typed. */
     newPassword: "none" | "drawn" | "typed";
     password: string;
   };
@@ -64,7 +64,7 @@ const rows = {
   skills: [] as PersonRows["skills"],
   tags: [] as string[],
   files: [] as AttachedFile[],
-  /** The company's own fields with what the employee holds there. */
+  /** The company's custom fields with the employee's values. */
   fieldGroups: [] as FieldValuesFormGroup[],
 };
 
@@ -79,7 +79,7 @@ export const emptyValues: FormValues = {
   password: "",
 };
 
-/** An employee as the form holds one. */
+/** Converts an employee to form values. */
 export function toValues(item: Employee): Partial<FormValues> {
   const held = Object.keys(plain).map((name) => [name, item[name as keyof typeof plain] ?? undefined]);
   return {
@@ -94,7 +94,7 @@ export function toValues(item: Employee): Partial<FormValues> {
 
 type Start = { roleId?: string; currency?: string; today: string; officeId?: string | null };
 
-/** What a new employee begins with. */
+/** Returns the initial values of a new employee. */
 export const startValues = ({ roleId, currency, today, officeId }: Start): Partial<FormValues> => ({
   roleId,
   status: "active",
@@ -105,7 +105,7 @@ export const startValues = ({ roleId, currency, today, officeId }: Start): Parti
   locationId: officeId ?? undefined,
 });
 
-/** A new employee who is like another one, without what is that person's alone, or who was a candidate. */
+/** Converts an employee or a hired candidate to form values for a new employee. Personal data of an employee is not copied. */
 export function toCopy(item: Employee, start: Partial<FormValues>, { can }: Pick<FormAccess, "can">): Partial<FormValues> {
   const values = toValues(item);
   const held = item.role?.permissions ?? [];

@@ -15,7 +15,7 @@ function ContactFilter(props: SeveralProps) {
   return <AdditionalContactMultiSelectField {...props} label={t("users:components.filters.dropdownLabel.contactType")} />;
 }
 
-/** What narrows the list of people, besides what features add. */
+/** Filters for the list of employees; other features can add their own. */
 export const filters: SectionFilter = {
   useCanRead: () => useCanRead(""),
   fields: [

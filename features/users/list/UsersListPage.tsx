@@ -31,7 +31,7 @@ const views: { value: UsersListView; icon: IconComponent; needs: Permission }[] 
 ];
 const profileOf = ({ id }: Employee) => `/users/${id}`;
 
-/** The people of the company. */
+/** Lists the employees. */
 export function UsersListPage() {
   const can = useCan();
   const records = useUsersList();

@@ -58,7 +58,7 @@ function Contacts({ item: { id, phone, email } }: { item: Employee }) {
   );
 }
 
-/** Somebody on a phone, as a view shows people. */
+/** Returns a function that creates an employee's card for phones, depending on the view. */
 export const cardOf =
   (view: UsersListView, job: boolean) =>
   (item: Employee): CardListEntry => {

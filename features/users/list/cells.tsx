@@ -17,7 +17,7 @@ import { fullYears } from "./age.ts";
 
 type Day = { value?: string | null };
 
-/** "Today", "Tomorrow" or "7 March". */
+/** Shows a date as "Today", "Tomorrow" or "7 March". */
 export function DayMonthText({ value }: Day) {
   const say = useMenuText();
   const locale = useDateLocale();
@@ -27,7 +27,7 @@ export function DayMonthText({ value }: Day) {
   return label === value ? formatDate(parseDate(value), locale, { day: "numeric", month: "long" }) : say(`users:widgets.day.${label}`);
 }
 
-/** The same with the whole date to look up, for those who may know it. */
+/** Shows the same with the full date in a tooltip, unless the year is hidden from the user. */
 export function DayMonthCell({ value, of, passed }: Day & { of: "birthday" | "anniversary"; passed?: boolean }) {
   const say = useMenuText();
   if (!value || !hasYear(value)) return <DayMonthText value={value} />;

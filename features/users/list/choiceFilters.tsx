@@ -18,7 +18,7 @@ function useFilterTexts(name: "status" | "testPeriod", options: readonly string[
 
 const statuses = ["all", "active", "blocked", "inactive", "invited"];
 
-/** People of one status. Whoever left is found by those who may know of them. */
+/** Filters employees by status. Dismissed ones require a permission. */
 export function UsersStatusFilter(props: ChoiceFilterProps) {
   const seesDismissed = useCan()("users.information.dismissed.other.read");
   return <InputSelectField {...useFilterTexts("status", seesDismissed ? [...statuses, "archived"] : statuses, "type")} {...props} />;

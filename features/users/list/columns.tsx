@@ -9,7 +9,7 @@ import { userStatusStyles } from "../statusStyles.ts";
 import type { UsersListView } from "../vocabulary.ts";
 import { AgeText, DayMonthCell, StatusCell, TenureText } from "./cells.tsx";
 
-/** The title is the name of a text, and the list is sorted by `name`. */
+/** `title` is a translation key, and `name` the field to sort by. */
 export type PeopleColumn = Omit<CommonTableColumn<Employee>, "title"> & { title: string };
 
 const needs = (property: string) => keysToRead(userParts, property);
@@ -24,7 +24,7 @@ const person = (showTags: boolean): PeopleColumn => ({
   noTypography: true,
   line: ({ status }) => userStatusStyles[status],
   content: (item) => (
-    // the tags may take all the room there is
+    // lets the tags use all available width
     <div className={showTags ? "w-screen max-w-full" : ""}>
       <UsersTestPeriodRow item={item} showTags={showTags} />
     </div>
@@ -47,7 +47,7 @@ const status = (isDated?: boolean): PeopleColumn => ({
 });
 const updated: PeopleColumn = updatedColumn({ xl: "1.1fr" });
 
-/** The columns of a view, from the name on. */
+/** Returns the columns of a view, including the name. */
 export function columnsOf(view: UsersListView, tags: boolean): PeopleColumn[] {
   switch (view) {
     case "payroll":

@@ -6,7 +6,7 @@ import { useListTools } from "#kit/section/useListTools.ts";
 import { useOpenInvite } from "../actions/useOpenInvite.tsx";
 import { users } from "../store.ts";
 
-/** What can be done on the list of people. */
+/** Returns the actions for the list of employees. */
 export function usePeopleTools(list: Parameters<typeof useListTools>[1]) {
   const { t } = useTranslation("users");
   const can = useCan();

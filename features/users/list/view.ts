@@ -6,7 +6,7 @@ import type { UsersListView } from "../vocabulary.ts";
 
 const useView = declareSavedChoice<UsersListView>("users.view", "main");
 
-/** What the list shows of people. Each view begins with an order of its own. */
+/** Returns the view of the employee list and a function that changes it. Each view has its own initial sorting. */
 export function useUsersView() {
   const [view, setView] = useView();
   const { updateOrder } = useUsersList();

@@ -8,11 +8,11 @@ import type { Employee } from "#core/records/employee.ts";
 type AddressInfoBoxProps = {
   item: Pick<Employee, "country" | "city" | "address" | "postalCode">;
   status?: RequestStatus;
-  /** The feature in whose words it speaks. */
+  /** Feature whose translations are used. */
   of?: "users" | "candidates";
 };
 
-/** Where somebody lives. */
+/** Shows a person's address. */
 export function AddressInfoBox({ item: { country, city, address, postalCode }, status, of = "users" }: AddressInfoBoxProps) {
   const { t } = useTranslation(of);
   const texts = `${of}:components.addressInfoBox`;

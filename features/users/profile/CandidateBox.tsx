@@ -8,7 +8,7 @@ import { InfoBox } from "#kit/card/InfoBox.tsx";
 
 type CandidateBoxProps = { item: Employee; returnTo: string; returnToTitle: string };
 
-/** The candidate who somebody was, with the last vacancy. */
+/** Shows the candidate from whom the employee was hired, with the last vacancy. */
 export const CandidateBox = ({ item, ...back }: CandidateBoxProps) =>
   item.candidate && <Former id={item.candidate.id} of={item} {...back} />;
 
@@ -20,7 +20,7 @@ function Former({ id, of, ...back }: { id: string; of: Employee } & Omit<Candida
   const hirings = item?.linkedVacancies;
   if (!hirings) return null;
   const [last] = hirings.toSorted((a, b) => b.createdAt.localeCompare(a.createdAt));
-  // who was hired for another office is not everybody's to know
+  // without permission for other offices, a hiring for an office other than the employee's is hidden
   if (!seesOthers && (last?.location?.id ?? null) !== (of.location?.id ?? null)) return null;
   return (
     <InfoBox

@@ -7,14 +7,14 @@ import { shownLeaders } from "./leaders.ts";
 import type { UserBoxProps } from "./types.ts";
 
 type LeadersInfoBoxProps = UserBoxProps & {
-  /** Leads to all who ever led. */ onShowMore?: () => void;
+  /** Opens the page with all leaders. */ onShowMore?: () => void;
   returnTo?: string;
   returnToTitle?: string;
 };
 
 const texts = "users:components.leadersInfoBox";
 
-/** Who leads somebody now. */
+/** Shows the current leaders of an employee. */
 export function LeadersInfoBox({ item, status, onShowMore, returnTo, returnToTitle }: LeadersInfoBoxProps) {
   const { t } = useTranslation("users");
   const opensPeople = useCan()("users.information.general.other.read");

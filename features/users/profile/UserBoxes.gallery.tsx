@@ -16,7 +16,7 @@ import { UsersTestPeriodRow } from "./UsersTestPeriodRow.tsx";
 const inDays = (count: number) => new Date(Date.now() + count * 86_400_000).toISOString().slice(0, 10);
 const tags = ["Mentor", "Remote", "First aid", "Speaks Polish"].map((name) => ({ id: name, name, color: "sky" }));
 
-// only what the boxes read
+// contains only the properties that the boxes use
 const daria = {
   id: "daria",
   name: "Daria Kovalenko",

@@ -1,7 +1,7 @@
 import { PersonLinksPage } from "#features/tokens/public.ts";
 import { useUser } from "../store.ts";
 
-/** What an employee was asked to answer. */
+/** Lists the surveys and tests that are assigned to an employee. */
 export function UsersAssignedLinksPage() {
   const person = useUser();
   return <PersonLinksPage of="users" person={person} links={person.item?.tokens} />;

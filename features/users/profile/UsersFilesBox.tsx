@@ -3,7 +3,7 @@ import { FilesListViewBox } from "#features/files/public.ts";
 import { useUserOperations } from "../store.ts";
 import type { UserBoxProps } from "./types.ts";
 
-/** The newest papers of somebody. */
+/** Shows the latest files of an employee. */
 export function UsersFilesBox({ item: { id, files }, status }: UserBoxProps) {
   const navigate = useNavigate();
   const { update } = useUserOperations();

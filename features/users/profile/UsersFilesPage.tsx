@@ -2,7 +2,7 @@ import { useTranslation } from "react-i18next";
 import { PersonFilesPage } from "#features/files/public.ts";
 import { useUser } from "../store.ts";
 
-/** All papers of an employee. */
+/** Lists all files of an employee. */
 export function UsersFilesPage() {
   const { t } = useTranslation("files");
   return (

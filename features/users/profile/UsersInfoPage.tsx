@@ -15,14 +15,14 @@ import { employeeCards } from "./pieces.tsx";
 
 export { ready } from "#kit/person/ProfileColumns.tsx";
 
-/** All that the viewer may know of an employee. */
+/** Shows an employee, as far as the user may read the record. */
 export function UsersInfoPage() {
   const { t } = useTranslation("users");
   const { item, hasFailed, load } = useUser();
   const canRead = useCanRead(item?.id ?? "");
   const commandsOf = useUserCommands("info");
   const { id: ownId } = useAuth();
-  // nobody reads what others say about them
+  // users cannot read comments about themselves
   const comments = useCommentsDrawer("users", item?.id, item?.id !== ownId);
   return (
     <PageWrapper>

@@ -38,7 +38,7 @@ const LevelChip = ({ name }: { name: string }) => (
   </ClampedTooltip>
 );
 
-/** What somebody does in the company, since when and where. */
+/** Shows the position, the office, the employment dates and other job data of an employee. */
 export function UsersJobInfoBox({ item, status }: UserBoxProps) {
   const { t } = useTranslation("users");
   const { get: countryName } = useCountryNames();

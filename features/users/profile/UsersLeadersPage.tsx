@@ -17,7 +17,7 @@ import { OverflowText } from "#kit/text/OverflowText.tsx";
 import { useUser } from "../store.ts";
 import { leadersOf, type Leader } from "./leaders.ts";
 
-/** The leaders of one employee, with what they do themselves. */
+/** Leaders of an employee, with their positions and departments. */
 const useLeaders = declareList({
   key: "users.leaders",
   path: "/users/common",
@@ -30,7 +30,7 @@ type LeaderRow = ReturnType<typeof useLeaders>["list"][number] & Pick<Leader, "a
 const texts = "users:pages.leaders";
 const keyOf = ({ id, as }: LeaderRow) => `${as}/${id}`;
 
-/** Whoever leads an employee, once for each way in which they do. */
+/** Lists the leaders of an employee. Those with several roles are listed once for each. */
 export function UsersLeadersPage() {
   const { t } = useTranslation("users");
   const { item, status, load } = useUser();

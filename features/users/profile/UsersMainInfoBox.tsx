@@ -13,13 +13,13 @@ import type { Employee } from "#core/records/employee.ts";
 type UsersMainInfoBoxProps = {
   item: Pick<Employee, "birthDate" | "phone"> & { email: string | null; gender?: { name: string; icon?: string | null } | null };
   status?: RequestStatus;
-  /** The feature in whose words it speaks. */
+  /** Feature whose translations are used. */
   of?: "users" | "candidates";
-  /** Further facts, which stand below. */
+  /** Additional rows at the end. */
   more?: InfoBoxRow[];
 };
 
-/** How to reach somebody, and who it is. */
+/** Shows the contact details, the gender and the birthday of a person. */
 export function UsersMainInfoBox({ item: { email, birthDate, gender, phone }, status, of = "users", more = [] }: UsersMainInfoBoxProps) {
   const { t } = useTranslation(of);
   const texts = `${of}:components.mainInfoBox`;

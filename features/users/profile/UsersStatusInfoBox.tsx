@@ -12,7 +12,7 @@ import type { UserBoxProps } from "./types.ts";
 
 const texts = "users:components.mainInfoBox";
 
-/** What somebody may do in the workspace, and whether they are in it at all. */
+/** Shows the role and the status of an employee. */
 export function UsersStatusInfoBox({ item, status }: UserBoxProps) {
   const { t } = useTranslation("users");
   const { timezone } = useTimezone();

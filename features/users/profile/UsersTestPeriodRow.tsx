@@ -9,7 +9,7 @@ import { DateText } from "#kit/text/DateText.tsx";
 import { OverflowText } from "#kit/text/OverflowText.tsx";
 import { useToday } from "../useToday.ts";
 
-/** Somebody on one line, with a mark while the probation lasts. */
+/** Shows an employee in one line, with an icon during the probation period. */
 export function UsersTestPeriodRow({ item, showTags = false }: { item?: Employee | null; showTags?: boolean }) {
   const { t } = useTranslation("users");
   const today = useToday();

@@ -37,7 +37,7 @@ function Candidate({ item }: { item: Employee }) {
   return canRead && <CandidateBox item={item} {...backTo(item)} />;
 }
 
-/** What the employee's own record tells. A piece without anything to show draws nothing. */
+/** Cards with the employee's own data. Cards without data render nothing. */
 export const employeeCards: ProfileCard<Employee>[] = [
   { name: "face", isBeside: true, draw: (item) => <Face item={item} /> },
   { name: "status", isBeside: true, draw: (item) => <UsersStatusInfoBox item={item} /> },

@@ -19,7 +19,7 @@ const schema = v.object({
 const keys = { formatName: "users.formatName", defaultRoleId: "users.defaultRoleId", tagsEnabled: "users.tagsEnabled" };
 const empty = { formatName: NameFormat.firstMiddleLast as NameFormat, defaultRoleId: "", tagsEnabled: false };
 
-/** How people are named, and what newcomers may do. */
+/** Edits the format of names, the default role and the use of tags. */
 export function UsersCommonSettings({ search = "" }: { search?: string }) {
   const { t } = useTranslation("users");
   const can = useCan();

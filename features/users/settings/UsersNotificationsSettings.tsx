@@ -2,7 +2,7 @@ import { chatPane } from "#features/settings/panes.ts";
 
 const texts = "users:components.userSettings.form";
 
-/** Where the company's chat is told of newcomers. */
+/** Configures notifications about new employees in the company's chat. */
 export const UsersNotificationsSettings = chatPane({
   keys: { address: "users.discord.webhook.url", isTold: "users.discord.notification.newUser" },
   texts: {

@@ -1,6 +1,6 @@
 const own = "users:components.userSettings.form.fieldLabel";
 
-/** By which words the search of the settings finds each field. */
+/** Translation keys of the texts by which the settings search finds each field. */
 export const keywords = {
   formatName: ["label", "lastFirstMiddle", "firstMiddleLast"].map((name) => `core:components.form.nameFormat.${name}`),
   defaultRole: ["settings:components.form.fieldLabel.defaultRole"],

@@ -22,7 +22,7 @@ const kinds = {
   anniversary: { texts: "users:widgets.todayWorkAnniversaryDays", view: "hireDate", tooltip: "anniversary", property: "hireDate" },
 } as const;
 
-/** Whom to congratulate next. */
+/** Shows upcoming birthdays or work anniversaries. */
 export function UpcomingDaysWidget({ of, id, mode, name }: UsersWidgetProps & { of: UpcomingDay }) {
   const say = useMenuText();
   const { texts, view, tooltip, property } = kinds[of];

@@ -1,11 +1,11 @@
 import { user } from "#common/records/user.ts";
 import { declareList } from "#core/entity/lists.ts";
 
-/** What the dashboard shows: a sample to choose by, a panel that is being put together, or the panel itself. */
+/** Where a widget is shown: as a sample in the selection, in a dashboard being edited, or in the dashboard. */
 export type WidgetMode = "mock" | "edit" | "view";
 export type UpcomingDay = "birthdate" | "anniversary";
 
-/** The people whose days come next, by the day and the widget that shows them; a panel that is being put together has a preview. */
+/** Employees with upcoming birthdays or anniversaries, by type and widget. A dashboard being edited loads a preview. */
 export const useUpcomingDays = declareList({
   key: "users.comingDays",
   record: user,

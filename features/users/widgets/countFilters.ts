@@ -6,7 +6,7 @@ import { useLanguageNames } from "#features/languages/public.ts";
 import { noOffice } from "#features/locations/public.ts";
 import { withPersonFilters } from "#kit/person/peopleParts.ts";
 
-/** What a number of employees can be narrowed by. */
+/** Filters for the widget that counts employees. */
 export const filters: WidgetFilterParts = {
   names: widgetFilters.usersCount,
   list: withPersonFilters("users", () => import("../list/UsersFilters.tsx")),

@@ -1,4 +1,4 @@
-/** Takes whole days until at least three people are in: nobody is left out whose day is the same. */
+/** Returns the first people, at least three if there are enough. Everybody with the same day is included. */
 export function takeFullDays<T>(people: T[], dayOf: (person: T) => string | null | undefined): T[] {
   const byDay = new Map<string, T[]>();
   for (const person of people) {

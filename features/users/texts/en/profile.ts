@@ -60,7 +60,7 @@ export const leaders = {
   tooltip: { reloadList: "Reload leaders list" },
 };
 
-/** The lists of what others have of an employee. */
+/** Texts of the lists on an employee's page. */
 export const lists = {
   surveys: {
     pageTitle: "Form results",

@@ -125,7 +125,7 @@ export const form = {
   },
 };
 
-/** On the own pages, where people are told of themselves. */
+/** Texts of the form on the user's own pages. */
 export const ownForm = {
   ...form,
   fieldPlaceholder: { ...form.fieldPlaceholder, birthDate: "Виберіть дату", hireDate: "Виберіть дату" },

@@ -62,7 +62,7 @@ export const leaders = {
   tooltip: { reloadList: "Оновити список керівників" },
 };
 
-/** The lists of what others have of an employee. */
+/** Texts of the lists on an employee's page. */
 export const lists = {
   surveys: {
     pageTitle: "Результати опитувань",
