@@ -8,7 +8,7 @@ import { vacancyRoutes } from "./routes.tsx";
 
 const [read, write, readComments] = ["vacancies.module.read", "vacancies.module.write", "vacancies.comments.read"] as const;
 
-/** Whose words stand beside a vacancy's own. */
+/** Other translation namespaces that the pages of a vacancy use. */
 const linked = ["automations", "locations", "quizzes", "surveys"];
 
 const section = sectionFeature({

@@ -16,7 +16,7 @@ export function VacancyStatusMark({ status }: { status: VacancyStatus }) {
   return <ActionIcon {...vacancyStatusIcons[status]} title={t(`vacancies:constants.status.${status}`)} />;
 }
 
-/** The company needs somebody soon. */
+/** Marks urgent vacancies. */
 export function HotIcon() {
   const { t } = useTranslation("vacancies");
   return <ActionIcon icon={FireFilled} color="red" title={t("vacancies:components.form.fieldLabel.isHot")} />;

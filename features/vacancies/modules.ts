@@ -1,7 +1,7 @@
 import type { FeatureDescriptor } from "#core/feature.ts";
 import { lazyNamed } from "#core/lazy.ts";
 
-/** What vacancies bring to the settings and the dashboard. */
+/** Parts of this feature in the settings and the dashboard. */
 export const vacanciesModules: FeatureDescriptor["modules"] = {
   settings: [
     {

@@ -8,11 +8,11 @@ import { VacancyStatusMark } from "./marks.tsx";
 import { vacancies } from "./store.ts";
 
 const pickers = sectionPickers(vacancies);
-/** One of the open vacancies. */
+/** Selects an open vacancy. */
 export const { SingleSelectField: VacanciesSingleSelectField } = pickers;
 
 type MultiProps = ComponentProps<typeof pickers.MultiSelectField> & {
-  /** Which vacancies are offered. */
+  /** Status of the vacancies to offer. */
   vacancyStatus?: VacancyStatus | "all";
 };
 const everything = {
@@ -27,7 +27,7 @@ export const VacanciesMultiSelectField = ({ vacancyStatus = "open", ...props }: 
 type ChoiceProps = Omit<ComponentProps<typeof InputSelectField>, "options" | "name"> & { name?: string };
 const texts = "vacancies:components.filters";
 
-/** The words for a status, and for all of them. */
+/** Returns a function that translates a status, or "all". */
 export function useVacancyStatusText() {
   const { t } = useTranslation("vacancies");
   return (status: string) => t(status === "all" ? `${texts}.type.all` : `vacancies:constants.status.${status}`);

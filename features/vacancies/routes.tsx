@@ -4,7 +4,7 @@ import { lazyNamed } from "#core/lazy.ts";
 const VacanciesPlatformsPage = lazyNamed(() => import("./pages/VacanciesPlatformsPage.tsx"), "VacanciesPlatformsPage");
 const VacanciesPreviewPage = lazyNamed(() => import("./pages/VacanciesPreviewPage.tsx"), "VacanciesPreviewPage");
 
-/** What a vacancy has besides its page and its form. */
+/** Additional routes of a vacancy. */
 export const vacancyRoutes: RouteDescriptor[] = [
   { path: ":id/platforms", element: <VacanciesPlatformsPage /> },
   { path: ":id/preview", element: <VacanciesPreviewPage />, permissions: ["vacancies.publications.publish"] },

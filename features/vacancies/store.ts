@@ -20,7 +20,7 @@ const whole = [
   "vacancySteps.step.automations.quiz",
 ] as const;
 
-/** A vacancy as its pages show it. The list knows no more of its links than the department. */
+/** A vacancy with its relations. In the list, only the department is loaded. */
 export type VacancyEntry = RecordWith<"vacancy", (typeof whole)[number]>;
 
 export const vacancies = declareSection({

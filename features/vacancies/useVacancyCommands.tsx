@@ -19,7 +19,7 @@ import { vacancies, type VacancyEntry } from "./store.ts";
 
 const divider = { type: "divider" } as const;
 
-/** What can be done with a vacancy besides what can be with any record: hurry, publish, close. */
+/** Returns the actions for a vacancy besides the common ones: marking it as urgent, publishing and closing it. */
 export function useVacancyCommands(destination: "list" | "info"): (vacancy: VacancyEntry) => ActionsMenuItem[] {
   const { t } = useTranslation("vacancies");
   const { can } = useAuth();
@@ -37,7 +37,7 @@ export function useVacancyCommands(destination: "list" | "info"): (vacancy: Vaca
         icon,
         show,
         async action() {
-          // it may stand elsewhere in the list by now
+          // its position in the list may have changed
           if ((await update(id, values)) && destination === "list") void vacancies.hooks.useList.load(store);
         },
       });

@@ -8,7 +8,7 @@ import { useCopyText } from "#kit/feedback/useCopyText.ts";
 const texts = "core:components.inviteLink";
 
 type UsersInviteLinkBoxProps = {
-  /** Recipient of the invitation. */
+  /** Email address of the recipient. */
   value: string;
   link: string;
   copied: boolean;

@@ -105,7 +105,7 @@ export const startValues = ({ roleId, currency, today, officeId }: Start): Parti
   locationId: officeId ?? undefined,
 });
 
-/** Converts an employee or a hired candidate to form values for a new employee. Personal data of an employee is not copied. */
+/** Converts an employee or a hired candidate to form values for a new employee. An employee's picture and dismissal are not copied. */
 export function toCopy(item: Employee, start: Partial<FormValues>, { can }: Pick<FormAccess, "can">): Partial<FormValues> {
   const values = toValues(item);
   const held = item.role?.permissions ?? [];

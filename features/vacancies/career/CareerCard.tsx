@@ -11,7 +11,7 @@ import type { CareerVacancy } from "./store.ts";
 const tick =
   "before:absolute before:top-4.5 before:left-0 before:h-5 before:w-1 before:rounded-r-sm before:bg-accent-mark before:opacity-0 hover:before:opacity-100";
 
-/** A vacancy in the list that strangers see. */
+/** Shows a vacancy in the public list. */
 export function CareerCard({ item }: { item: CareerVacancy }) {
   const id = useId();
   const { timezone } = useTimezone();

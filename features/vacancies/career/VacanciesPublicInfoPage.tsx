@@ -11,7 +11,7 @@ import { careerPath } from "./address.ts";
 import { career, useCareerPage } from "./store.ts";
 import { VacancyClosed } from "./VacancyGone.tsx";
 
-/** One vacancy as strangers see it. */
+/** Public page of a vacancy. */
 export function VacanciesPublicInfoPage() {
   const { t } = useTranslation("vacancies");
   const { id = "" } = useParams();

@@ -9,7 +9,7 @@ import { PublicPage } from "#kit/page/PublicPage.tsx";
 import { CareerCard } from "./CareerCard.tsx";
 import { career, useCareerPage } from "./store.ts";
 
-/** What the company says of itself, and whom it looks for. */
+/** Public career page with the company's description and its open vacancies. */
 export function VacanciesPublicListPage() {
   const { t } = useTranslation("vacancies");
   const { company, description } = useCareerPage();
@@ -17,7 +17,7 @@ export function VacanciesPublicListPage() {
   const phase = useListPhase(list.length, status);
   const heading = useRef<HTMLHeadingElement>(null);
 
-  // who turns the page stands at its end and wants to read on from the top
+  // scrolls up, since the buttons for changing the page are at the end of the list
   function turn(next: number) {
     changePage(next);
     heading.current?.scrollIntoView();

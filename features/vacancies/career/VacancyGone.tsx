@@ -7,7 +7,7 @@ import { careerPath } from "./address.ts";
 
 const texts = "vacancies:pages.public.gone";
 
-/** For whoever follows the link of a vacancy that is closed by now. */
+/** Shown when a link leads to a vacancy that is no longer open. */
 export function VacancyClosed({ hasOthers }: { hasOthers: boolean }) {
   const { t } = useTranslation("vacancies");
   return (

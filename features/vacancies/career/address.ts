@@ -2,5 +2,5 @@ import { useWebAddress } from "#core/session/useWebAddress.ts";
 
 export const careerPath = "/x/career";
 
-/** Where strangers find the career page. */
+/** Returns the public address of the career page. */
 export const useCareerUrl = () => useWebAddress() + careerPath;

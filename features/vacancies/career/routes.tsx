@@ -7,7 +7,7 @@ const pages = () => import("./publicPages.ts");
 const VacanciesPublicListPage = lazyPublic(pages, "VacanciesPublicListPage");
 const VacanciesPublicInfoPage = lazyPublic(pages, "VacanciesPublicInfoPage");
 
-/** The career site, open to everybody. */
+/** Public routes of the career site. */
 export const careerRoutes: RouteDescriptor[] = [
   {
     path: careerPath,
@@ -17,6 +17,6 @@ export const careerRoutes: RouteDescriptor[] = [
       { path: ":id", element: <VacanciesPublicInfoPage /> },
     ],
   },
-  // strangers who lose their way have no other page of the company
+  // visitors without an account have no other page, so unknown addresses lead to the career page
   { path: "/x/*", element: <Navigate to={careerPath} replace /> },
 ];

@@ -1,7 +1,7 @@
 import { vacancy } from "#common/records/vacancy.ts";
 import { declarePublic } from "#core/entity/publicRecords.ts";
 
-/** The published vacancies, as far as each tells of itself. */
+/** Published vacancies, with their public properties only. */
 export const career = declarePublic({
   key: "vacancies.public",
   path: "/vacancies/x/career",
@@ -10,7 +10,7 @@ export const career = declarePublic({
 });
 export type CareerVacancy = ReturnType<typeof career.useList>["list"][number];
 
-/** What the career page says of the company. */
+/** Returns the public settings of the career page. */
 export function useCareerPage() {
   const setting = career.useSettings();
   return {

@@ -12,7 +12,7 @@ type PublicFacts = Parameters<Facts["salary"]>[0] & {
 
 const texts = "vacancies:components.publicKeyInfoBox";
 
-/** What strangers read of a vacancy besides its description. */
+/** Shows the public details of a vacancy besides its description. */
 export function VacanciesPublicKeyInfoBox({ item, status }: { item: PublicFacts; status?: RequestStatus }) {
   const { t } = useTranslation("vacancies");
   const { salary, experience, place } = useVacancyDetails();

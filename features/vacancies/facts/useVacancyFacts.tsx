@@ -11,7 +11,7 @@ type End = string | number | null | undefined;
 const texts = "vacancies:components.mainInfoBox";
 const isGiven = (end: End): end is string | number => end !== null && end !== undefined && end !== "";
 
-/** Says what a vacancy offers and asks for, alike on every page; nothing where the vacancy does not say it. */
+/** Returns functions that format a vacancy's salary, experience and place in the same way on every page. Missing values give nothing. */
 export function useVacancyDetails() {
   const { t } = useTranslation(["vacancies", "core"]);
   const { get: countryName } = useCountryNames();
@@ -54,7 +54,7 @@ export function useVacancyDetails() {
         </span>
       );
     },
-    /** Where an office is, on one line. */
+    /** Returns the address of an office in one line. */
     place: ({ country, postalCode, city, address }: Place) =>
       [country && countryName(country), postalCode, city, address].filter(Boolean).join(", "),
   };

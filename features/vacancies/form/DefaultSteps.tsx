@@ -4,7 +4,7 @@ import { useStepsList } from "#features/steps/public.ts";
 import { applyInitialValues } from "#kit/form/changeMarks.ts";
 import { stepOf, type StepValues } from "./values.ts";
 
-/** The steps with which a new vacancy begins. */
+/** Returns the initial steps of a new vacancy: those marked as default, in order. */
 export function useDefaultSteps(isNew: boolean): StepValues[] {
   const { list } = useStepsList({ autoload: isNew, filtered: false, background: true });
   return useMemo(
@@ -17,7 +17,7 @@ export function useDefaultSteps(isNew: boolean): StepValues[] {
   );
 }
 
-/** They may come, or be changed by a colleague, while the form is open. */
+/** Updates the initial steps in the form, since they may load or be changed by a colleague while it is open. */
 export function DefaultSteps({ steps }: { steps: StepValues[] }) {
   const form = useFormContext();
   useEffect(() => applyInitialValues(form, { steps }), [steps, form]);

@@ -8,7 +8,7 @@ import { useSnackbarInitiator } from "#kit/feedback/SnackbarHost.tsx";
 import { initialValues, setInitialValue } from "#kit/form/changeMarks.ts";
 import { stepIdsOf, type StepValues } from "./values.ts";
 
-/** A step that somebody deletes leaves the open form too: it would stand there without a name, and could not be saved. */
+/** Removes deleted steps from the open form: they would have no name, and the vacancy could not be saved. */
 export function DeletedStepsSync() {
   const { t } = useTranslation("vacancies");
   const form = useFormContext();
@@ -17,7 +17,7 @@ export function DeletedStepsSync() {
   const ids = useWatch({ name: "steps", compute: stepIdsOf });
   const known = useRecords<Step>("step", ids);
   const names = useRef(new Map<string, string>());
-  /** What is not known here may only not have been loaded. */
+  /** Whether the list of steps was loaded. Before that, a missing step may only not be in the store yet. */
   const [isLoaded, setLoaded] = useState(false);
   const isGone = known.length < ids.length;
 

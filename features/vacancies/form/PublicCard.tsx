@@ -26,7 +26,7 @@ function PublishSwitch() {
   );
 }
 
-/** Whether the career site shows the vacancy, and what of it. */
+/** Edits whether the vacancy is published on the career site, and its short description. */
 export function PublicCard() {
   const { t } = useTranslation("vacancies");
   return (

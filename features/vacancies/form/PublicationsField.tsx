@@ -8,11 +8,11 @@ import { newPublication } from "./values.ts";
 const name = "platformsVacancies";
 const texts = "vacancies:components.vacanciesPlatforms";
 
-/** On which job platforms the vacancy stands. */
+/** Edits the job platforms on which the vacancy is published. */
 export function PublicationsField() {
   const { t } = useTranslation("vacancies");
   const { fields, onAppend, onRemove } = useEditorList(name, newPublication);
-  // the rows name what is chosen without asking for it
+  // the rows show the names of selected platforms but do not load them
   usePlatformsList({ autoload: true, background: true });
   return (
     <>

@@ -9,7 +9,7 @@ import type { StepValues } from "./values.ts";
 
 const texts = "vacancies:components.stepsField.activeCandidateStep";
 
-/** Explains why steps cannot go on which candidates stand. */
+/** Explains that steps cannot be removed while there are candidates on them. */
 export function RefusedSteps({ of: { vacancySteps } }: { of: VacancyEntry }) {
   const { t } = useTranslation("vacancies");
   const { getValues } = useFormContext();

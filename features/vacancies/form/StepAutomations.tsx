@@ -17,14 +17,14 @@ import { nameIdOf } from "#kit/menu/nameId.ts";
 import { textOf } from "#kit/text/textOf.ts";
 
 type StepAutomationsProps = {
-  /** Where the vacancy's own stand in the form. */
+  /** Form field with the vacancy's own automations. */
   name: string;
-  /** It has its own; otherwise those of the step are shown. */
+  /** Whether the vacancy has its own automations for this step; otherwise those of the step itself are shown. */
   isOwn: boolean;
   ofStep?: AutomationEntry[] | null;
 };
 
-/** What happens by itself on a stage of the vacancy. */
+/** Edits the automations of a vacancy's step. */
 export function StepAutomations({ name, isOwn, ofStep }: StepAutomationsProps) {
   const { t } = useTranslation(["vacancies", "automations"]);
   const { setValue } = useFormContext();
@@ -72,7 +72,7 @@ export function StepAutomations({ name, isOwn, ofStep }: StepAutomationsProps) {
   const rows = own.length > 0 && isOwn ? own.map(ownRow) : (ofStep ?? []).map(rowOf);
   return (
     <>
-      {/* without any of its own the stage does what the step does */}
+      {/* if the vacancy has none of its own, the automations of the step itself apply */}
       {isOwn && !own.length && rows.length > 0 && <Alert severity="info">{t("automations:source.step")}</Alert>}
       <InfoRows list={rows} className="grid-cols-1 empty:hidden" />
       {isOwn && (

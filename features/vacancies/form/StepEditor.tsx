@@ -21,7 +21,7 @@ const joins = joinsOf("step", [
   "automations.quiz",
 ]);
 
-/** What one stage of the vacancy does otherwise than the step in the dictionary. */
+/** Edits a step of the vacancy, whose description and automations can differ from those of the step itself. */
 export const StepEditor = memo(function StepEditor({ index }: { index: number }) {
   const { t } = useTranslation("vacancies");
   const { setValue, getValues } = useFormContext();
@@ -52,7 +52,7 @@ export const StepEditor = memo(function StepEditor({ index }: { index: number })
         label={t(`${texts}.fieldLabel.customDescription`)}
         markDirty
         onChange={(_, isOn, commit) => {
-          // one's own begins with that of the step
+          // the vacancy's own description starts as a copy of the step's
           write("description", isOn ? (step?.note ?? "") : "");
           commit();
         }}

@@ -17,7 +17,7 @@ const content = (_: unknown, index: number, isClone: boolean) => (
   </CloneFormWrapper>
 );
 
-/** The stages that candidates of the vacancy pass. */
+/** Edits the steps of a vacancy. */
 export function StepsField() {
   const { t } = useTranslation("vacancies");
   const { append, onAppend: _, ...list } = useEditorList("steps", stepOf(""));

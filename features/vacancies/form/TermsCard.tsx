@@ -18,7 +18,7 @@ const names: Record<VacancyExperience, string> = {
   "5": "5year",
 };
 
-/** What a vacancy asks for and what it pays. */
+/** Edits the required experience, the salary and other terms of a vacancy. */
 export function TermsCard() {
   const { t } = useTranslation("vacancies");
   const [currency, min, max] = useWatch({ name: ["cashCurrency", "cashSalaryMin", "cashSalaryMax"] });
@@ -38,7 +38,7 @@ export function TermsCard() {
       label={t(`vacancies:components.form.inputLabel.${label}`)}
       markDirty
       InputProps={{
-        // the symbol stands right before the number
+        // left-aligned, so that the number is next to the currency symbol
         inputProps: { min: 0, className: "text-left" },
         startAdornment: <InputAdornment position="start">{currencySymbol(currency ?? "")}</InputAdornment>,
         endAdornment: undefined,

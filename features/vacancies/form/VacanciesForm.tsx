@@ -20,7 +20,7 @@ import { StepsField } from "./StepsField.tsx";
 import { TermsCard } from "./TermsCard.tsx";
 import { rowsOf, toBody } from "./values.ts";
 
-/** What is shown, and sent, only for those who may see where it comes from. */
+/** Permissions for fields with records of other sections. Without them, the fields are neither shown nor sent. */
 const needs: Record<string, Permission> = {
   departmentId: "departments.module.read",
   employmentIds: "employments.module.read",
@@ -32,13 +32,13 @@ const needs: Record<string, Permission> = {
 
 export function VacanciesForm(props: RecordFormProps<VacancyEntry>) {
   const { mode, status } = props;
-  // the words of what opens later come with the form
+  // also loads the translations of dialogs that open later
   const { t } = useTranslation(["vacancies", "automations"]);
   const can = useCan();
   const { load } = vacancies.hooks.useItem();
   const currency = useStartSetting("main.currency");
   const steps = useDefaultSteps(mode === "create");
-  // what a list brings of a vacancy has no steps
+  // vacancies from the list have no steps, so the full record has to be loaded first
   const item = mode !== "edit" || props.item?.vacancySteps ? props.item : undefined;
   const title = (name: string) => t(`vacancies:components.form.sectionTitle.${name}`);
 

@@ -2,7 +2,7 @@ import { ensureUrlScheme } from "#core/lib/text.ts";
 import { automationsOf, toAutomationBody, type AutomationFormValues } from "#features/automations/public.ts";
 import type { VacancyEntry } from "../store.ts";
 
-/** A stage of the vacancy. What is not its own comes from the step in the dictionary. */
+/** Form values of a vacancy's step. Without a custom description or automations, those of the step itself apply. */
 export type StepValues = {
   id?: string;
   stepId: string;
@@ -14,7 +14,7 @@ export type StepValues = {
 
 export type PublicationValues = { id?: string; platformId: string; link: string };
 
-/** What the form holds besides the vacancy's own fields. */
+/** Form values that differ from the record's own properties. */
 export type VacancyRows = {
   steps: StepValues[];
   platformsVacancies: PublicationValues[];
@@ -37,7 +37,7 @@ export const stepIdsOf = (steps: StepValues[]) => steps.map(({ stepId }) => step
 
 const idsOf = (records?: { id: string }[] | null) => (records ?? []).map(({ id }) => id);
 
-/** The rows of a vacancy as its form holds them. A copy gets rows of its own. */
+/** Converts the steps and related records of a vacancy to form values. Rows of a copy have no ids. */
 export function rowsOf(
   { vacancySteps, platformsVacancies, locations, employments, surveys, quizzes }: VacancyEntry,
   isCopy: boolean,
@@ -70,7 +70,7 @@ const toStepBody = ({ id, stepId, customDescription, description, customAutomati
   automations: customAutomation ? automations.map(toAutomationBody) : [],
 });
 
-/** People leave out what an address begins with. */
+/** Adds "https://" to links, since people often omit it. */
 const toPublicationBody = ({ link, ...publication }: PublicationValues) => ({
   ...publication,
   link: ensureUrlScheme(link?.trim()) ?? null,

@@ -13,7 +13,7 @@ function CountryFilter(props: FilterProps) {
   return <CountrySelectField {...props} label={t("vacancies:components.filters.dropdownLabel.country")} />;
 }
 
-/** What narrows the list of vacancies. */
+/** Filters for the list of vacancies. */
 export const filters: SectionFilter = {
   fields: [
     { name: "departmentIds", needs: ["departments.module.read"], Several: DepartmentsMultiSelectField },

@@ -33,7 +33,7 @@ const card = (vacancy: VacancyEntry): CardListEntry => ({
 
 const filters = filterPanel(vacancies, () => import("./VacanciesFilters.tsx"));
 
-/** The openings of the company. */
+/** Lists the vacancies. */
 export const VacanciesListPage = () => (
   <RecordListPage of={vacancies} columns={columns} card={card} filters={filters} commands={useVacancyCommands("list")} />
 );

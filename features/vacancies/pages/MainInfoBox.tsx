@@ -16,7 +16,7 @@ import type { VacancyEntry } from "../store.ts";
 
 const texts = "vacancies:components.mainInfoBox";
 
-/** Whom the vacancy looks for, where, and for what pay. */
+/** Shows the status, the location, the salary and other key data of a vacancy. */
 export function MainInfoBox({ item }: { item: VacancyEntry }) {
   const { t } = useTranslation("vacancies");
   const { get: countryName } = useCountryNames();

@@ -10,7 +10,7 @@ import type { VacancyEntry } from "../store.ts";
 
 const texts = "vacancies:components.form";
 
-/** Whether strangers see the vacancy, and under what address. */
+/** Shows whether the vacancy is visible on the career site, with its public address. */
 export function PublicationBox({ item: { id, isPublished, status } }: { item: VacancyEntry }) {
   const { t } = useTranslation(["vacancies", "core"]);
   const { show } = useSnackbarInitiator();

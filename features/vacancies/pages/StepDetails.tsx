@@ -7,13 +7,13 @@ import { MarkdownViewer } from "#kit/markdown/MarkdownViewer.tsx";
 import { useModalManager } from "#kit/modal/ModalManagerContext.ts";
 import type { VacancyEntry } from "../store.ts";
 
-// lists that mark vacancies should not bring along what edits automations
+// loaded on demand, so that lists that only show the status of vacancies do not load the automation editor
 const AutomationsInfo = lazyNamed(() => import("#features/automations/public.ts"), "AutomationsInfo");
 
 export type VacancyStepEntry = NonNullable<VacancyEntry["vacancySteps"]>[number];
 const texts = "vacancies:components.stepsVerticalViewBox";
 
-/** Buttons that lead to what is said of a vacancy's step and to what happens there by itself, as far as there is any. */
+/** Shows buttons that open the description and the automations of a vacancy's step, if it has any. */
 export function StepDetails({ of: { step, description, automations }, className }: { of: VacancyStepEntry; className?: string }) {
   const { t } = useTranslation(["vacancies", "automations"]);
   const { open } = useModalManager();

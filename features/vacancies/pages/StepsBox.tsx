@@ -3,7 +3,7 @@ import { CardBox } from "#kit/card/CardBox.tsx";
 import { OverflowText } from "#kit/text/OverflowText.tsx";
 import { StepDetails, type VacancyStepEntry } from "./StepDetails.tsx";
 
-/** The stages that candidates pass, with what is said and done on each. */
+/** Lists the steps of a vacancy with their descriptions and automations. */
 export function StepsBox({ steps }: { steps: VacancyStepEntry[] }) {
   const { t } = useTranslation("vacancies");
   return (

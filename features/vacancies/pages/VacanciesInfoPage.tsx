@@ -20,16 +20,16 @@ import { PublicationBox } from "./PublicationBox.tsx";
 import { StepsBox } from "./StepsBox.tsx";
 
 type LinkedBoxProps = {
-  /** A text of the feature whose records these are. */
+  /** Translation key of the title, in the namespace of the feature that owns the records. */
   title: string;
   icon: IconComponent;
   list?: { id: Id; name: string }[] | null;
-  /** Below it lie their pages, which lead back to the vacancy. */
+  /** Address of the section that contains the records' pages. */
   address: string;
   vacancyId: Id;
 };
 
-/** Records of others that belong to the vacancy. */
+/** Lists records of another feature that belong to the vacancy, with links that lead back to it. */
 function LinkedBox({ title, icon, list, address, vacancyId }: LinkedBoxProps) {
   const { t } = useTranslation(title.split(":")[0]);
   const way = { returnTo: `/vacancies/${vacancyId}`, returnToTitle: "vacancies:pages.edit.buttons.backToVacancies" };
@@ -61,7 +61,7 @@ function Body(vacancy: VacancyEntry) {
     updatedAt,
   } = vacancy;
   return (
-    // what nobody looks for first comes last on a narrow page, and under the facts on a wide one
+    // the least important boxes are last on narrow screens, and below the key data on wide ones
     <div className="grid grid-cols-[minmax(0,1fr)] items-start gap-2 lg:grid-cols-[minmax(0,2fr)_minmax(0,1fr)] lg:grid-rows-[auto_1fr]">
       <div className="grid grid-cols-[minmax(0,1fr)] gap-2">
         <MainInfoBox item={vacancy} />
@@ -117,7 +117,7 @@ const title = ({ name, isHot }: VacancyEntry) => (
   </span>
 );
 
-/** All that is known of a vacancy. */
+/** Shows a vacancy. */
 export function VacanciesInfoPage() {
   const commandsOf = useVacancyCommands("info");
   const comments = useCommentsDrawer("vacancies", vacancies.hooks.useItem().item?.id);

@@ -18,7 +18,7 @@ import { vacancies, type VacancyEntry } from "../store.ts";
 type Publication = NonNullable<VacancyEntry["platformsVacancies"]>[number];
 const texts = "vacancies:pages.platforms";
 
-/** Every job platform on which the vacancy stands. */
+/** Lists all job platforms on which the vacancy is published. */
 export function VacanciesPlatformsPage() {
   const { t } = useTranslation("vacancies");
   const { timezone } = useTimezone();

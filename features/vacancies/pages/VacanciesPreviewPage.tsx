@@ -11,13 +11,13 @@ import { PageWrapper } from "#kit/page/PageWrapper.tsx";
 import { VacanciesPublicKeyInfoBox } from "../facts/VacanciesPublicKeyInfoBox.tsx";
 import { vacancies, type VacancyEntry } from "../store.ts";
 
-/** The vacancy as far as strangers may know it. */
+/** Returns only the public properties of a vacancy. */
 function publicView(vacancy: VacancyEntry): Partial<VacancyEntry> {
   const shown = publicProperties(vacancy);
   return Object.fromEntries(Object.entries(vacancy).filter(([property]) => shown.includes(property)));
 }
 
-/** What the career site shows, or would show, of the vacancy. */
+/** Shows a vacancy as it looks on the career site, even if it is not published. */
 export function VacanciesPreviewPage() {
   const { t } = useTranslation("vacancies");
   const { item } = vacancies.hooks.useItem();

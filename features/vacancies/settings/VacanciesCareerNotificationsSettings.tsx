@@ -2,7 +2,7 @@ import { chatPane } from "#features/settings/panes.ts";
 
 const texts = "vacancies:components.careerSettings";
 
-/** Where the company's chat is told of changes to the career page. */
+/** Configures notifications about the career page in the company's chat. */
 export const VacanciesCareerNotificationsSettings = chatPane({
   keys: { address: "vacancies.career.discord.webhook.url", isTold: "vacancies.career.discord.notifications.assigned" },
   texts: {

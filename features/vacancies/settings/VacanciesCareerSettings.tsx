@@ -20,12 +20,12 @@ const schema = v.object({ pageIsActive: v.boolean(), careerDescription: v.string
 const keys = { pageIsActive: "vacancies.career.general.pageIsActive", careerDescription: "vacancies.career.general.careerDescription" };
 const empty = { pageIsActive: false, careerDescription: "" };
 
-/** Switches the career page on, says where it is and what stands above its vacancies. */
+/** Edits whether the career page is active and the description above its vacancies, and shows its address. */
 export function VacanciesCareerSettings() {
   const { t } = useTranslation(["vacancies", "core"]);
   const canWrite = useCan()("settings.modules.write");
   const form = useSettingsForm({ keys, empty, schema });
-  // what holds, and not what is about to be saved
+  // the saved state, not the one in the form
   const isActive = isTrueString(String(useSettings().data?.[keys.pageIsActive]));
   const link = useCareerUrl();
   const { show } = useSnackbarInitiator();

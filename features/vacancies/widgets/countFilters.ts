@@ -7,7 +7,7 @@ import { useVacancyStatusText } from "../pickers.tsx";
 
 const useCountryWords = () => useCountryNames().get;
 
-/** What a number of vacancies can be narrowed by. */
+/** Filters for the widget that counts vacancies. */
 export const filters: WidgetFilterParts = {
   names: widgetFilters.vacanciesCount,
   list: () => import("../list/VacanciesFilters.tsx"),

@@ -1,4 +1,4 @@
-/** What strangers read. */
+/** Texts of the public career site. */
 export const publicSite = {
   list: { title: "Current vacancies", empty: "There are no open vacancies at the moment" },
   info: { goBackButtonTitle: "Back to all vacancies" },

@@ -46,7 +46,7 @@ export const validation = {
   },
 };
 
-/** The steps of a vacancy, and what is said when some of them cannot go. */
+/** Texts for the steps of a vacancy, including the explanation why some cannot be removed. */
 export const stepsField = {
   alert: "To create a vacancy, add at least {{value}} step using button below",
   gone: "A step that somebody has deleted is gone from this vacancy too",

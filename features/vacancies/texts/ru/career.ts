@@ -1,4 +1,4 @@
-/** What strangers read. */
+/** Texts of the public career site. */
 export const publicSite = {
   list: { title: "Открытые вакансии", empty: "Сейчас открытых вакансий нет" },
   info: { goBackButtonTitle: "Назад ко всем вакансиям" },

@@ -46,7 +46,7 @@ export const validation = {
   },
 };
 
-/** The steps of a vacancy, and what is said when some of them cannot go. */
+/** Texts for the steps of a vacancy, including the explanation why some cannot be removed. */
 export const stepsField = {
   alert: "Чтобы создать вакансию, добавьте кнопкой ниже как минимум этапов: {{value}}",
   gone: "Этап, который кто-то удалил, исчез и из этой вакансии",

@@ -1,4 +1,4 @@
-/** What strangers read. */
+/** Texts of the public career site. */
 export const publicSite = {
   list: { title: "Відкриті вакансії", empty: "Зараз відкритих вакансій немає" },
   info: { goBackButtonTitle: "Назад до всіх вакансій" },

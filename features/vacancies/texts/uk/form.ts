@@ -46,7 +46,7 @@ export const validation = {
   },
 };
 
-/** The steps of a vacancy, and what is said when some of them cannot go. */
+/** Texts for the steps of a vacancy, including the explanation why some cannot be removed. */
 export const stepsField = {
   alert: "Щоб створити вакансію, додайте кнопкою нижче щонайменше етапів: {{value}}",
   gone: "Етап, який хтось видалив, зник і з цієї вакансії",
