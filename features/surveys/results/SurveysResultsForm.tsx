@@ -17,7 +17,7 @@ export type Ratings = Record<Id, number | null>;
 type SurveysResultsFormProps = {
   item: SurveyResultEntry;
   status: RequestStatus;
-  /** Saves the ratings. `over` is the version of the result that they are based on. Resolves with a truthy value if they were saved. */
+  /** Saves the ratings. `over` is the expected `updatedAt` of the result. Resolves with a truthy value if they were saved. */
   onSubmit: (answers: { id: Id; rating: number | null }[], over?: string) => Promise<unknown>;
 };
 

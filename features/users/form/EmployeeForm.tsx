@@ -21,7 +21,7 @@ type EmployeeFormProps = Omit<Options, "empty" | "schema" | "nameOf" | "toValues
   /** Custom fields of the company, for a new employee who has none yet. */
   fields?: FieldValuesFormGroup[];
   toValues?: (item: Employee) => Partial<FormValues>;
-  /** Saves the changes. `over` tells when the record that they are based on was last changed. */
+  /** Saves the changes. `over` is the expected `updatedAt` of the record. */
   save: (body: Record<string, unknown>, over?: string) => Promise<unknown>;
   /** Address that opens when the form is closed. */
   address: string;

@@ -26,7 +26,7 @@ function PublishSwitch() {
   );
 }
 
-/** Edits whether the vacancy is published on the career site, and its short description. */
+/** Edits whether the vacancy is published on the career site, its short description and which details are public. */
 export function PublicCard() {
   const { t } = useTranslation("vacancies");
   return (
