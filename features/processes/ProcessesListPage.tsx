@@ -19,5 +19,5 @@ const card = (process: ProcessEntry): CardListEntry => ({
   content: <CardDetails of="processes" facts={none} date={changedAt(process)} />,
 });
 
-/** All that the company has written down, to be assigned to people. */
+/** Lists the process templates, which can be assigned to employees. */
 export const ProcessesListPage = () => <RecordListPage of={processes} columns={columns} card={card} commands={useProcessCommands()} />;

@@ -6,16 +6,16 @@ import { CardTitle } from "#kit/card/CardTitle.tsx";
 type StepCardProps = {
   name: string;
   icon: ReactNode;
-  /** How it stands with the step: a tick at the edge of its card, on phones the whole edge. */
+  /** Status color, shown as a mark at the edge of the card. On phones it covers the whole edge. */
   color?: PaletteColor;
-  /** Who has to do with the step, beside what it asks for. */
+  /** Second column, with the people responsible for the step. */
   side?: ReactNode;
   footer?: ReactNode;
-  /** Buttons in its title line. */
+  /** Buttons in the title. */
   tools?: ReactNode;
-  /** What lies beside the page belongs to it. */
+  /** Whether the sidebar shows this step. */
   isCurrent?: boolean;
-  /** What it asks for: a `StepPart` each. */
+  /** Contents of the step, as `StepPart` elements. */
   children?: ReactNode;
 };
 
@@ -23,7 +23,7 @@ const tick =
   "relative overflow-clip before:absolute before:inset-y-0 before:left-0 before:z-10 before:w-1 before:bg-(--tick) " +
   "sm:before:inset-y-auto sm:before:top-3 sm:before:h-5 sm:before:rounded-r";
 
-/** A step of a process, of a template or of one that runs. */
+/** Shows a step of a template or of an assigned process. */
 export const StepCard = ({ name, icon, color, side, footer, tools, isCurrent, children }: StepCardProps) => (
   <CardBox
     collapsible
@@ -52,12 +52,12 @@ export const StepCard = ({ name, icon, color, side, footer, tools, isCurrent, ch
 
 type StepPartProps = {
   title: ReactNode;
-  /** Rows have space of their own at their sides. */
+  /** Whether the content is a list of rows, which have their own padding. */
   isList?: boolean;
   children: ReactNode;
 };
 
-/** One matter within the card of a step. */
+/** Shows a titled section in the card of a step. */
 export const StepPart = ({ title, isList = false, children }: StepPartProps) => (
   <section className="border-line-soft py-3 not-first:border-t">
     <h3 className="px-4 pb-1 text-xs font-semibold text-muted sm:px-5">{title}</h3>

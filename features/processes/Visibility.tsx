@@ -5,7 +5,7 @@ import { ActionIcon } from "#kit/feedback/ActionIcon.tsx";
 export const visibilityMark = (isHidden?: boolean | null) =>
   isHidden ? ({ icon: EyeOffRegular, color: "red" } as const) : ({ icon: EyeRegular, color: "lime" } as const);
 
-/** Whether the employee sees the process. */
+/** Shows whether the employee can see the process. */
 export function Visibility({ isHidden }: { isHidden?: boolean | null }) {
   const { t } = useTranslation("processes");
   const word = isHidden ? "nearArrowIconTooltipHidden" : "nearArrowIconTooltipVisible";

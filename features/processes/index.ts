@@ -22,7 +22,7 @@ export default withSections(
           ordering: 60,
           modules: ["hr"],
           children: [
-            // the other section lies below the address of the first
+            // excludes the assigned processes, whose address starts with the same path
             menuEntry(templatesNames, { match: /^\/processes(\/([0-9a-f-]{36}(\/edit)?|new))?\/?$/i }),
             menuEntry(assignedNames),
           ],
@@ -37,7 +37,7 @@ export default withSections(
     form: async () => (await import("./form/ProcessesForm.tsx")).ProcessesForm,
     view: async () => (await import("./view/ProcessesInfoPage.tsx")).ProcessesInfoPage,
   }),
-  // whoever takes part in a process opens it without a key: the service decides
+  // participants can open a process without a permission; the service checks access
   sectionFeature({
     ...assignedNames,
     isOpen: true,

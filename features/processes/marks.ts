@@ -20,7 +20,7 @@ import type { IconComponent } from "#core/feature.ts";
 
 type Mark = { icon: IconComponent; color: PaletteColor };
 
-/** What a step asks of the employee. */
+/** Icons of the step types. */
 export const treadTypeIcons: Record<ProcessTreadType, IconComponent> = {
   text: TextTRegular,
   form: FormRegular,
@@ -28,7 +28,7 @@ export const treadTypeIcons: Record<ProcessTreadType, IconComponent> = {
   checklist: TaskListLtrRegular,
 };
 
-/** Who completes a step, as the form offers it. */
+/** Icons for the kinds of responsible people in the form. */
 export const responsibleKindIcons: Record<ResponsibleKind, IconComponent> = {
   particular: PersonRegular,
   departmentHead: PeopleStarRegular,
@@ -36,7 +36,7 @@ export const responsibleKindIcons: Record<ResponsibleKind, IconComponent> = {
   supervisor: PersonStarRegular,
 };
 
-/** The same where a template is looked at. */
+/** Icons for the kinds of responsible people on the page of a template. */
 export const responsibleIcons: Record<ResponsibleKind, IconComponent> = { ...responsibleKindIcons, departmentHead: BuildingPeopleRegular };
 
 export const assignStatusMarks: Record<ProcessAssignStatus, Mark> = {

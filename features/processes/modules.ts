@@ -5,7 +5,7 @@ import { permissionEntry } from "#kit/section/sectionFeature.tsx";
 
 const line = (permission: Permission, ...needs: Permission[]) => permissionEntry("processes", permission, needs);
 
-/** What processes bring to the page of a role and to the settings. */
+/** Permissions and settings tabs of processes. */
 export const processesModules: FeatureDescriptor["modules"] = {
   roles: {
     permissions: [

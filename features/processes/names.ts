@@ -2,9 +2,9 @@ import type { SectionNames } from "#kit/section/names.ts";
 
 const module = "hr";
 
-// What its two sections go by: said once, for their descriptor and for their stores.
+// Names shared by the descriptors and stores of both sections.
 
-/** Templates: what has to happen when people come, move and leave. */
+/** Process templates, for example for onboarding and offboarding. */
 export const templatesNames = {
   key: "processes",
   title: "processes:navMenu.list",
@@ -12,7 +12,7 @@ export const templatesNames = {
   module,
 } as const satisfies SectionNames;
 
-/** The processes that run for employees. Nobody fills them in by a form: a template is assigned. */
+/** Processes assigned to employees. They have no form, since they are created by assigning a template. */
 export const assignedNames = {
   key: "processes.assigned",
   address: "/processes/active",

@@ -7,7 +7,7 @@ import type { ActionsMenuItem } from "#kit/menu/types.ts";
 import { assignDialog } from "./assign/dialog.tsx";
 import type { ProcessEntry } from "./store.ts";
 
-/** What only templates offer: to be assigned to somebody. */
+/** Returns the menu items that only templates have, such as assigning one to an employee. */
 export function useProcessCommands() {
   const { t } = useTranslation("processes");
   const { open } = useModalManager();

@@ -9,11 +9,11 @@ import { useProfile } from "./hooks.ts";
 const ProfilePopover = lazyNamed(() => import("./ProfilePopover.tsx"), "ProfilePopover");
 loadWhenIdle(ProfilePopover.preload);
 
-/** The signed-in user in the corner of every page: who it is, the way to the own profile, and the way out. */
+/** Shows the avatar of the signed-in user, which opens a menu with links to the profile and the sign-out. */
 export function ProfileToolItem() {
   const say = useMenuText();
   const { data, load } = useProfile();
-  // there is no menu until somebody opens it
+  // the menu is not rendered until it is opened for the first time
   const [opened, setOpened] = useState<{ anchor?: HTMLElement }>();
   useEffect(() => void (data ?? load({ isWhole: false })), [data, load]);
 

@@ -5,13 +5,13 @@ import { useAppSelector, type RootState } from "#core/state/hooks.ts";
 import { readSettings } from "#features/settings/public.ts";
 import { loadProfile, readOwnRecord } from "./store.ts";
 
-/** The user's own zone, or else the company's. */
+/** Returns the user's time zone, or the company's as a fallback. */
 function zoneOf(root: RootState) {
   const company = readSettings(root)["main.timezone"];
   return readOwnRecord(root)?.timezone || (company ? String(company) : undefined);
 }
 
-/** Shows all times in the user's zone as long as the user is signed in. */
+/** Sets the time zone for all dates while the user is signed in. */
 export function UserTimezone() {
   const zone = useAppSelector(zoneOf);
   useEffect(() => {
@@ -21,12 +21,12 @@ export function UserTimezone() {
   return null;
 }
 
-/** Where the own record is shown with all its lists. */
+/** Matches the profile pages, which need the complete record. */
 const isOwnPage = /^\/profile(\/|$)/;
 
 /**
- * Every page shows who is signed in, and tells times in that person's zone: known before the first is drawn, it is drawn once.
- * The own pages ask for the record each time, unless they show what has just been saved.
+ * Loads the profile before the first page renders, since all pages show the user and use their time zone. The profile pages reload it on
+ * every visit, except directly after saving.
  */
 export async function prefetchProfile({ store, location }: Pick<PageVisit, "store" | "location">) {
   const isWhole = isOwnPage.test(location.pathname);

@@ -7,7 +7,7 @@ import { noop } from "#core/requests/errors.ts";
 import { useAppDispatch, useAppSelector, useAppStore, type RootState } from "#core/state/hooks.ts";
 import { clearResponses, loadProfile, readOwnRecord, readProfile, updateProfile, type OwnProperties } from "./store.ts";
 
-/** The profile as screens show it, with records in place of ids. */
+/** The user's profile with joined records instead of ids. */
 export type Profile = Employee & OwnProperties;
 
 function profileOf(state: RootState): Profile | null {
@@ -16,7 +16,7 @@ function profileOf(state: RootState): Profile | null {
   return records && (joinRecord(records, "profile", entity.id, joinsWithAdded("user", employeeJoins)) as Profile);
 }
 
-/** The signed-in user's own record. Its lists are there once it `isWhole`. */
+/** Returns the signed-in user's own record. Its lists are available once `isWhole` is true. */
 export function useProfile() {
   const data = useAppSelector(profileOf);
   const status = useAppSelector((root) => readProfile(root).status);
@@ -29,7 +29,7 @@ export function useProfile() {
       load: (options = { isWhole: true }) => store.dispatch(loadProfile(options)).unwrap().catch(noop),
       get: () => profileOf(store.getState()) ?? undefined,
       update: (values: Values) => save(values).catch(noop),
-      /** For the form, which shows where it is wrong: rejects with what the service refuses, also when the record is no longer as `over` says. */
+      /** Saves the profile for a form. Rejects if the service returns an error, or if the record has changed since the version `over`. */
       save,
     };
   }, [store]);

@@ -2,7 +2,7 @@ import { feature, type DashboardWidgetDescriptor } from "#core/feature.ts";
 import { lazyNamed, loadNamedExport } from "#core/lazy.ts";
 import { profileRoutes } from "./routes.tsx";
 import { UserTimezone } from "./UserTimezone.ts";
-// it listens to the replies of all others from the first one on
+// registers the store at the start, since it reads the responses of all requests
 import "./store.ts";
 
 type Widget = Extract<DashboardWidgetDescriptor, { component: unknown }>["component"];
@@ -11,7 +11,7 @@ export default feature({
   key: "profile",
   texts: (language) => import(`./texts/${language}.ts`),
   routes: profileRoutes,
-  // from the first moment, or the page would miss that somebody has changed the user's rights
+  // starts early so that no change of the user's permissions is missed
   workers: [{ id: "profile", early: true, worker: loadNamedExport(() => import("./useProfileWorker.ts"), "useProfileWorker") }],
   modules: {
     roles: {

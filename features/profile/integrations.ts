@@ -1,13 +1,13 @@
 import { patch, post, remove } from "#core/requests/ask.ts";
 import { declareRequests } from "#core/requests/declareRequests.ts";
 
-/** Messengers with which people can link their accounts. */
+/** Messengers that can be linked to a user account. */
 export type ProfileIntegrationType = "slack" | "telegram" | "discord" | "whatsapp";
 
 const at = (type: ProfileIntegrationType) => ["profile", "integrations", type];
 const tellType = (_: unknown, type: ProfileIntegrationType) => type;
 
-/** Draws, renews and drops the code by which a messenger's account is linked; the profile's tokens hold it. */
+/** Creates, renews and deletes the code for linking a messenger account. The code is one of the profile's tokens. */
 export const { useRequests: useProfileIntegrations, useResponse: useIntegrationsResponse } = declareRequests(
   "profile.integrations",
   {

@@ -1,6 +1,6 @@
 import { permissionsInGroups, type PermissionGroups } from "#kit/section/permissionGroups.ts";
 
-/** What a role may be given over one's own record, group by group, each right with those that it needs. */
+/** Permissions for the user's own record in groups, each followed by those that it requires. */
 const groups: PermissionGroups = [
   [
     ["profile.information.dismissal.date.read"],

@@ -1,7 +1,7 @@
 import { expect, test } from "vitest";
 import { profileStore, readOwnRecord, type ProfileState } from "./store.ts";
 
-/** Feeds replies to the store, as any feature's requests bring them. */
+/** Returns the state after successful responses to requests of any feature. */
 const after = (...replies: object[]) =>
   replies.reduce<ProfileState>(
     (state, entities) =>

@@ -13,32 +13,32 @@ import type { AuthState } from "#core/session/authSlice.ts";
 import { clear } from "#core/state/coreSlice.ts";
 import { addToStore } from "#core/state/stores.ts";
 
-/** What only the own record tells. */
+/** Properties that only the user's own record has. */
 export type OwnProperties = {
   slackChannelId?: string | null;
-  /** How many results there are of the tests that one looks after. */
+  /** Number of results of the tests that the user is responsible for. */
   quizzesResponsibleCount?: number;
 };
 
-/** The signed-in user's own employee record, with the name that is shown. */
+/** The signed-in user's own employee record with the formatted name. */
 export type StoredProfile = User & OwnProperties & { name: string };
 
 export type ProfileState = {
   response: SliceResponse | null;
   status: RequestStatus;
   entity: StoredProfile | null;
-  /** It holds all lists of the own pages. A list that it lacks is not known yet, and not empty. */
+  /** Whether all lists of the profile pages are loaded. Otherwise a missing list is unknown, not empty. */
   isWhole: boolean;
-  /** How the company writes names, as last seen. */
+  /** The company's name format from the last response. */
   settings: { formatName: string };
 };
 
 const initialState: ProfileState = { response: null, status: "unset", entity: null, isWhole: false, settings: { formatName: "" } };
 
-/** With all that features add to people, of which more are known once they have registered. */
+/** Returns the parameters for the complete record. A function, because features add relations when they register. */
 const whole = () => ({ relations: [...employeeAsks, "quizzes_responsible_count"] });
 
-/** Most of the client needs to know who is signed in; the lists are for the own pages. */
+/** Loads the user's own record. The lists are only needed on the profile pages. */
 export const loadProfile = requestAction("profile/common/item", ({ isWhole }: { isWhole: boolean }, signal) =>
   get(["profile"], { params: isWhole ? whole() : undefined, signal }),
 );
@@ -46,10 +46,10 @@ export const updateProfile = requestAction("profile/common/update", ({ values, o
   patch(["profile"], values, { params: whole(), over }),
 );
 
-/** What an edit of the user's own employee record brings into the profile. */
+/** Properties that are copied to the profile when the user's employee record changes. */
 const shared = ["avatar", "firstName", "middleName", "lastName", "email", "contacts"];
 
-/** What a reply of any feature says of the signed-in user. */
+/** Returns what a response of any feature contains about the signed-in user. */
 function newsOf({ profile, user }: Records, known: StoredProfile | null): Partial<StoredProfile> | undefined {
   const [own] = Object.values(profile ?? {});
   if (own) return own as Partial<StoredProfile>;
@@ -73,7 +73,7 @@ const slice = createSlice({
       .addMatcher(isAnyOf(loadProfile.rejected, updateProfile.rejected), (state, { payload, error }) => {
         if (isAbortedRequest(error)) return;
         const data = firstError(payload);
-        // the form takes in what is new and sends again
+        // no error: the form merges the new version and saves again
         if (data?.code === outdated) return void (state.status = "success");
         state.status = "error";
         state.response = { type: "error", data };
@@ -84,7 +84,7 @@ const slice = createSlice({
         if (typeof format === "string") state.settings.formatName = format;
         const news = entities && newsOf(entities, state.entity);
         if (!news?.id) return;
-        // members that a reply leaves out stay: the tray asks for fewer relations than the profile's pages
+        // keeps properties that are missing in the response: the toolbar loads fewer relations than the profile pages
         const held = state.entity?.id === news.id ? state.entity : undefined;
         const name = personName({ ...held, ...news }, state.settings.formatName);
         state.entity = mergeEntities<StoredProfile>(held ? { [held.id]: held } : {}, { [news.id]: { ...news, name } })[news.id]!;
@@ -95,7 +95,7 @@ export const { clearResponses } = slice.actions;
 export const profileStore = addToStore({ key: "profile.common", reducer: slice.reducer });
 export const readProfile = (root: Record<string, unknown>) => (root.profile as { common: ProfileState }).common;
 
-/** A reply may come late, when somebody else has signed in: what it tells of the former user is not shown. */
+/** Returns the profile of the signed-in user. Ignores a late response that belongs to the previous user. */
 export function readOwnRecord(root: { auth: Pick<AuthState, "id">; [feature: string]: unknown }): StoredProfile | null {
   const { entity } = readProfile(root);
   return root.auth.id && entity?.id !== root.auth.id ? null : entity;

@@ -5,7 +5,7 @@ import { useRecordWorker, useResponseSnackbars } from "#kit/section/useRecordWor
 import { useProfile, useProfileResponse } from "./hooks.ts";
 import { useIntegrationsResponse } from "./integrations.ts";
 
-/** Says how changes of the profile went, and follows what others change about the user: the record and its rights. */
+/** Shows messages about profile changes, and reloads the record and its permissions when others change them. */
 export function useProfileWorker() {
   const { id, check } = useAuth();
   const { load, isWhole } = useProfile();

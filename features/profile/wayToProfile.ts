@@ -1,2 +1,2 @@
-/** What the own pages tell those to which they lead, so that one finds the way back. */
+/** Navigation state for pages that are opened from the profile, so that their back button returns there. */
 export const returnToProfile = { returnTo: "/profile", returnToTitle: "profile:pages.info.goBackButtonTitle" };

@@ -11,13 +11,13 @@ import { useSelectedPermissions } from "./permissions/useHeldKeys.ts";
 
 const texts = "roles:components.form";
 
-/** The two keys that say what kind of role it is, and with that what it may hold. */
+/** Edits the permissions "all" and "recruiter", which determine what other permissions the role can have. */
 export function RoleKindFields() {
   const { t } = useTranslation("roles");
   const { held, change } = useSelectedPermissions();
   const canGrantAll = useCan()("all");
   const confirm = useConfirmKeys();
-  /** What the role held before it was allowed everything, in case that was a slip. */
+  /** Permissions before "all" was selected, to restore them if it is deselected. */
   const before = useRef<string[]>([]);
   const [isSuper, isRecruiter] = [held.includes("all"), held.includes("recruiter")];
 

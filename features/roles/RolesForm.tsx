@@ -22,7 +22,7 @@ const schema = v.looseObject({
 export function RolesForm(props: RecordFormProps<Role>) {
   const { mode, item } = props;
   const canGrantAll = useCan()("all");
-  /** A copy needs a name of its own, and leaves out what its maker could neither give nor take away. */
+  /** Initial values. A copy has no name yet, and only those permissions that the user may grant. */
   const start = useMemo(() => {
     if (mode !== "copy" || !item) return item;
     const { permissions } = item;

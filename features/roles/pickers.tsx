@@ -4,7 +4,7 @@ import { useCan } from "#core/session/useAuth.ts";
 import { recordPickers } from "#kit/select/recordPickers.tsx";
 import { hooks } from "./store.ts";
 
-/** Those who may not do everything cannot give others a role that may. */
+/** Returns the roles that the user may assign. Roles with all permissions require the same permission. */
 function useGrantableRoles(...options: Parameters<typeof hooks.useSelect>) {
   const select = hooks.useSelect(...options);
   const canGrantAll = useCan()("all");
@@ -19,12 +19,12 @@ const pickers = { texts: "roles:components", one: "role", many: "roles" };
 const all = recordPickers({ ...pickers, hooks });
 const everyRole = {};
 
-/** Any roles, to find people by them. */
+/** Selects any roles, for filters. */
 export const RolesMultiSelectField = (props: ComponentProps<typeof all.MultiSelectField>) => (
   <all.MultiSelectField filters={everyRole} {...props} />
 );
 
-/** A role to give to somebody. */
+/** Selects a role to assign to a user. */
 export const { SingleSelectField: RolesSingleSelectField } = recordPickers({
   ...pickers,
   hooks: { ...hooks, useSelect: useGrantableRoles },

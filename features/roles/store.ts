@@ -5,7 +5,7 @@ export const roles = declareSection({
   key: "roles",
   record: role,
   select: { filters: { withoutOwner: true } },
-  // there is one owner, and only those who may do everything decide who else may
+  // the owner's role can only be edited, and roles with all permissions can only be changed by users who have them
   allows: (command, { permissions }, can) =>
     permissions.includes("owner") ? command === "edit" : !permissions.includes("all") || can("all"),
 });

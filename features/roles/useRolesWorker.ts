@@ -6,7 +6,7 @@ import { useAppStore } from "#core/state/hooks.ts";
 import { useRecordWorker } from "#kit/section/useRecordWorker.ts";
 import { useRoleOperations, useRolesResponse } from "./store.ts";
 
-/** Says how requests about roles went, and lets a changed role take effect on the pages of those who hold it. */
+/** Shows messages about changes to roles, and updates the user's permissions when their role changes. */
 export function useRolesWorker() {
   const { id: ownId, check } = useAuth();
   const { getState } = useAppStore();
@@ -18,13 +18,13 @@ export function useRolesWorker() {
     const id = eventRecordId(data);
     if (!id) return;
     const { userIds = [] } = (data as { data: { userIds?: string[] } }).data;
-    // who has lost the right to read roles would be sent only a part of this one
+    // updates the permissions first: without the one to read roles, the response would be incomplete
     if (ownId && userIds.includes(ownId)) await check();
     if (can(getState().auth.permissions, "roles.module.read")) void load(id);
   }
 
   useRecordWorker("roles", answer, { "roles:item.update": (data) => void follow(data) });
-  // the page that saved a role gets no event, and it may be the user's own
+  // the page that saved a role gets no event, and it may be the user's own role
   useEffect(() => {
     if (response?.type === "success" && response.data.name === "update") void check();
   }, [response, check]);

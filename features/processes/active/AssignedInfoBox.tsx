@@ -13,7 +13,7 @@ import type { ProcessAssignEntry } from "../store.ts";
 const texts = "processes:components.assignedInfoBox";
 const withZone = { ...fullDateTime, timeZoneName: "short" } as const;
 
-/** Whose process it is, since when, and how it stands. */
+/** Shows the employee, the status and the dates of an assigned process. */
 export function AssignedInfoBox({ item, status: request }: { item: ProcessAssignEntry; status?: RequestStatus }) {
   const { t } = useTranslation("processes");
   const { timezone } = useTimezone();

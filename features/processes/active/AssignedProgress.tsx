@@ -7,7 +7,7 @@ const colors: Record<ProcessTreadStatus, PaletteColor> = { unset: "gray", pendin
 
 type AssignedProgressProps = { assignTreads: ProcessSteps; flexWrap?: boolean };
 
-/** How far a process has come. */
+/** Shows the status of each step of a process as a progress bar. */
 export function AssignedProgress({ assignTreads, flexWrap = false }: AssignedProgressProps) {
   if (!assignTreads?.length) return "-";
   return (

@@ -31,14 +31,14 @@ const open = (link: string) => window.open(toCurrentOrigin(link), "_blank", "noo
 
 type AssignedTestFormBoxProps = {
   item: AssignTreadEntry;
-  /** Who is to answer. */
+  /** Employee who has to answer. */
   assignedUserId: Id;
   returnTo: string;
   returnToTitle: string;
   title?: string;
 };
 
-/** The forms to fill in or the tests to take in a step, each with what came of it. */
+/** Lists the forms or tests of a step with the status of their results. */
 export function AssignedTestFormBox({ item, assignedUserId, returnTo, returnToTitle, title }: AssignedTestFormBoxProps) {
   const { t } = useTranslation("processes");
   const { id: viewer, can } = useAuth();
@@ -60,7 +60,7 @@ export function AssignedTestFormBox({ item, assignedUserId, returnTo, returnToTi
     );
     const row = { id, icon, tooltip: t(`${texts}.tooltip.${word}Icon`), text: name };
     const more = can(permission) && { to: `${at}/${itemId}`, returnTo, returnToTitle };
-    // whoever has closed the page of a test goes on by the same link
+    // a test that was started and closed continues with the same link
     const isOpen = link && (!state || state === "started");
     if (!isOpen) return { ...row, ...more, actions: [mark] };
     const answer = t(`${texts}.tooltip.${word}`);
@@ -69,7 +69,7 @@ export function AssignedTestFormBox({ item, assignedUserId, returnTo, returnToTi
       const copy = <CopyLinkButton key="copy" link={toCurrentOrigin(link)} tooltip={t(`${texts}.tooltip.copyLink`)} onCopy={tell} />;
       return { ...row, ...more, actions: [mark || copy] };
     }
-    // for most people there is nothing else behind it
+    // without permission for the page of the form or test, the whole row opens the link
     if (!more) return { ...row, subtext: answer, onClick: () => open(link), nearArrowIcon: mark };
     const button = (
       <TooltipIconButton key="open" title={answer} onClick={() => open(link)} buttonProps={{ className: "sm:size-7" }}>

@@ -23,7 +23,7 @@ import { useTicks } from "./useTicks.ts";
 type Of = { item: AssignTreadEntry };
 const texts = "processes:components.assignedTreadsBox";
 
-/** Who may complete the step. */
+/** Lists the people responsible for the step. */
 export function AssignedResponsibleBox({ item, title }: Of & { title?: string }) {
   const { t } = useTranslation("processes");
   const list = (item.responsible ?? []).flatMap(({ id, user }) =>
@@ -38,7 +38,7 @@ export function AssignedResponsibleBox({ item, title }: Of & { title?: string })
   );
 }
 
-/** Who has completed the step, and when. */
+/** Shows who completed the step, and when. */
 export function ClosedInfoBox({ item: { closedBy, closedAt } }: Of) {
   const { t } = useTranslation("processes");
   const text = "processes:components.closedInfoBox";
@@ -54,7 +54,7 @@ export function ClosedInfoBox({ item: { closedBy, closedAt } }: Of) {
   );
 }
 
-/** What is to be done, ticked off by everybody who takes part. */
+/** Shows the checklist of a step. All participants can check its options. */
 function Checklist({ item, process }: Of & { process: Id }) {
   const { isTicked, set } = useTicks(process, item.id);
   const { name, options } = item.relChecklist ?? {};
@@ -83,10 +83,10 @@ function CompleteButton({ step, process }: { step: Id; process: Id }) {
   async function press({ currentTarget: button }: MouseEvent<HTMLElement>) {
     const head = button.closest(".CardBox")?.querySelector<HTMLElement>("[aria-expanded]");
     setSent(true);
-    // what was refused, maybe since a colleague was faster, does not stand any more as it is shown
+    // loads the current state after an error: a colleague may have completed the step first
     if (!(await complete(step))) await load(process);
     setSent(false);
-    // the button has gone with the step's turn, or could not keep the focus while it was turning
+    // restores the focus, which is lost if the button was removed or disabled while loading
     setTimeout(() => {
       if (document.activeElement === document.body) (button.isConnected ? button : head)?.focus({ preventScroll: true });
     });
@@ -100,12 +100,12 @@ function CompleteButton({ step, process }: { step: Id; process: Id }) {
 
 type AssignedTreadsBoxProps = Of & {
   process: ProcessAssignEntry;
-  /** What is said about the step lies beside the page. */
+  /** Whether the sidebar shows the comments of this step. */
   isDiscussed: boolean;
   discuss: (step: Id) => void;
 };
 
-/** A step of a process that runs: what it asks for, who answers for it, and how it stands. */
+/** Shows a step of an assigned process with its contents, responsible people and status. */
 export function AssignedTreadsBox({ item, process, ...talk }: AssignedTreadsBoxProps) {
   const { t } = useTranslation("processes");
   const { id, can } = useAuth();

@@ -6,7 +6,7 @@ import { card, columns } from "./rows.tsx";
 
 const filters = filterPanel(assignedProcesses, () => import("./ProcessesFilters.tsx"));
 
-/** All processes that run for employees, or did. */
+/** Lists the processes assigned to employees, including completed ones. */
 export function ProcessesAssignedListPage() {
   const canFilter = useCan()("processes.module.read");
   return <RecordListPage of={assignedProcesses} columns={columns} card={card} filters={canFilter ? filters : undefined} />;

@@ -10,12 +10,12 @@ import { AssignedInfoBox } from "./AssignedInfoBox.tsx";
 import { AssignedTreadsBox } from "./AssignedTreadsBox.tsx";
 import { stepsInOrder } from "./rules.ts";
 
-/** The steps as soon as all is known that belongs to them: lists load less. */
+/** Shows the steps once their details are loaded. Lists load only a part of them. */
 function AssignedTreadsList({ process }: { process: ProcessAssignEntry }) {
   const { status } = assignedProcesses.hooks.useItem();
   const steps = stepsInOrder(process.assignTreads);
   const canDeleteOthers = useCan()("processes.comments.other.delete");
-  // the bar keeps what it shows until it has closed
+  // keeps the comments in the sidebar until it has closed
   const [talk, setTalk] = useState<{ about: Id; isOpen: boolean }>();
   const discuss = (about: Id) => setTalk((before) => ({ about, isOpen: before?.about !== about || !before.isOpen }));
   if (status !== "error" && !steps.every(({ responsible }) => responsible)) return null;
@@ -43,7 +43,7 @@ function AssignedTreadsList({ process }: { process: ProcessAssignEntry }) {
   );
 }
 
-/** A process that runs for an employee, on which its steps are done and completed. */
+/** Shows an assigned process, where its steps are completed. */
 export const ProcessesAssignedPage = () => (
   <RecordPage of={assignedProcesses}>
     {(process) => (

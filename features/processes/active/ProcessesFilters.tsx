@@ -9,7 +9,7 @@ import { ProcessesMultiSelectField } from "../pickers.tsx";
 
 const texts = "processes:components.filters";
 
-// processes tell of people who have left, too
+// includes former employees, who may still have processes
 const having = { status: "all", orWithProcesses: "own" };
 const answering = { status: "all", orWithProcesses: "responsible" };
 
@@ -35,7 +35,7 @@ function StatusFilter(props: FilterProps) {
   );
 }
 
-/** What narrows the list of running processes. */
+/** Filters of the list of assigned processes. */
 export const filters: SectionFilter = {
   fields: [
     { name: "processIds", needs: ["processes.module.read"], Several: ProcessesMultiSelectField },

@@ -6,7 +6,7 @@ import type { PersonCommandPart } from "#kit/person/usePersonCommands.tsx";
 import { assignDialog } from "../assign/dialog.tsx";
 import { AssignedProcessInfoBox } from "./people/AssignedProcessInfoBox.tsx";
 
-/** How many processes somebody has, and in how many they answer for a step. */
+/** Returns the number of a person's own processes, and of those with a step they are responsible for. */
 const countsOf = (person: Person): { own: number; responsible: number } =>
   "processAssignedCount" in person
     ? { own: person.processAssignedCount ?? 0, responsible: person.processAssignResponsibleCount ?? 0 }

@@ -8,7 +8,7 @@ const address = (step: Id) => ["processes", "assign", "treads", step];
 export const { useRequests: useStepRequests } = declareRequests(
   "processes.steps",
   { complete: (step: Id) => patch(address(step), { status: "success" }) },
-  // the worker of the running processes tells why not
+  // the worker of the assigned processes shows the error
   { tell: (response) => assignedProcesses.store.item.actions.touchResponse(response) },
 );
 
@@ -19,6 +19,6 @@ export const { useRequests: useTickRequests } = declareRequests(
   {
     tick: ({ step, option, status }: Tick) => patch(address(step), { checklistOptionId: option, checklistOptionStatus: status }),
   },
-  // an option that goes back to what it was tells enough
+  // shows no error message, since the option changes back
   { tell: () => ({ type: "processes.ticks/refused" }) },
 );

@@ -17,7 +17,7 @@ const Employee = (process: ProcessAssignEntry) => (
 
 const line = ({ status }: ProcessAssignEntry) => assignStatusMarks[status];
 
-/** A process in the tables that show some. */
+/** Columns of tables with assigned processes. */
 export const columns: RecordColumn<ProcessAssignEntry>[] = [
   {
     title: "user",
@@ -52,7 +52,7 @@ export const columns: RecordColumn<ProcessAssignEntry>[] = [
   { title: "created", name: "created_at", type: "date", width: { xl: "14fr" }, content: ({ createdAt }) => createdAt },
 ];
 
-/** The same on a phone. */
+/** Returns the card of an assigned process for lists on phones. */
 export const card = (process: ProcessAssignEntry): CardListEntry => ({
   icon: <Face {...process} />,
   name: process.user?.name,

@@ -8,7 +8,7 @@ export const stepsInOrder = <T extends Pick<AssignTreadEntry, "ordering">>(steps
 
 type Viewer = { id: Id | null; canCompleteAny: boolean };
 
-/** Whether somebody completes a step now. The service decides; the page offers only what it allows. */
+/** Checks whether the user can complete a step now. The service checks this again. */
 export function canComplete({ strict, userId }: ProcessAssignEntry, step: AssignTreadEntry, { id, canCompleteAny }: Viewer): boolean {
   if (step.status === "success" || (strict && step.status !== "pending")) return false;
   const isTheirs = (userId === id && step.selfApproved) || step.responsible?.some(({ user }) => user?.id === id);
@@ -17,7 +17,7 @@ export function canComplete({ strict, userId }: ProcessAssignEntry, step: Assign
 
 export type Material = { id: Id; link: string | null; name: string; itemId: Id; state?: string | undefined };
 
-/** The forms to fill in or the tests to take, each with how far its own answer is. */
+/** Returns the forms or tests of a step with the status of their results. */
 export function materialOf({ type, relSurveys, relQuizzes, surveyResults, quizzesResults }: AssignTreadEntry): Material[] {
   if (type === "form")
     return (relSurveys ?? []).map(({ id, link, surveyId, survey }) => {

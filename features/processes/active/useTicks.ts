@@ -3,15 +3,15 @@ import type { Id } from "#common/api.ts";
 import { assignedProcesses } from "../store.ts";
 import { useTickRequests } from "./requests.ts";
 
-/** So long after the last tick the process is loaded again. */
+/** Delay between the last change and reloading the process, in milliseconds. */
 const reloadDelay = 1000;
 
 type Option = { id: Id; status: boolean };
 type Tick = { status: boolean; number: number };
 
 /**
- * The ticks of a checklist as somebody sets them. They show at once and are sent one after the other. Until the process has
- * been loaded after the last one, they hold against whatever an older answer says.
+ * Returns the state of a checklist. Changes show immediately and are sent one after the other. They override the stored options until the
+ * process was reloaded after the last change, since earlier responses may be outdated.
  */
 export function useTicks(process: Id, step: Id) {
   const { tick } = useTickRequests();
@@ -31,7 +31,7 @@ export function useTicks(process: Id, step: Id) {
   }
   async function send(option: Id, { status, number }: Tick) {
     if (await tick({ step, option, status })) isReloadDue.current = true;
-    // what was refused goes back, unless it was pressed again
+    // reverts a rejected change, unless the option was changed again
     else setTicks(({ [option]: held, ...others }) => (held && held.number > number ? { ...others, [option]: held } : others));
     if (isReloadDue.current && number === last.current) timer.current = setTimeout(() => void reload(), reloadDelay);
   }

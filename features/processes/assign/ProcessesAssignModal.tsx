@@ -14,10 +14,10 @@ import { ProcessesSingleSelectField } from "../pickers.tsx";
 import { assignedProcesses, processes } from "../store.ts";
 import { useAssignRequests } from "./requests.ts";
 
-/** The template or the employee from whose menu the dialog was opened. The other is chosen in it. */
+/** Either the template or the employee is given; the user selects the other. */
 export type AssignProps = { processId?: Id; userId?: Id };
 
-/** Assigns a template to an employee. Nobody gets one twice, so what somebody has or had already is not offered. */
+/** Assigns a template to an employee. Each employee can get a template only once, so earlier assignments are excluded from the options. */
 export function ProcessesAssignModal({ processId, userId }: AssignProps) {
   const { taken } = useAssignRequests();
   const [exclude, setExclude] = useState<Id[] | "failed">();
@@ -50,7 +50,7 @@ function AssignForm({ processId, userId, exclude }: AssignProps & { exclude: Id[
       void load(values.processId);
       void loadPerson();
     }
-    // what went wrong is told beside the page
+    // closes the dialog even after an error, which is shown as a message on the page
     return true;
   });
   return (

@@ -7,7 +7,7 @@ const ProcessesAssignModal = lazyNamed(() => import("./ProcessesAssignModal.tsx"
 
 const texts = "processes:modals.assign";
 
-/** The dialog that assigns a template to somebody: one of the two is known, the other is chosen there. */
+/** Returns the dialog that assigns a template to an employee. One of them is given; the user selects the other. */
 export const assignDialog = (known: { processId: Id } | { userId: Id }) => ({
   title: translate(`${texts}.title`),
   component: <ProcessesAssignModal {...known} />,

@@ -3,6 +3,6 @@ import { get } from "#core/requests/ask.ts";
 import { declareRequests } from "#core/requests/declareRequests.ts";
 
 export const { useRequests: useAssignRequests } = declareRequests("processes.assigning", {
-  /** The templates that an employee has or had, or the employees who have or had a template. */
+  /** Returns the ids of all templates that an employee has or had, or of all employees who have or had a template. */
   taken: async (of: { userId: Id } | { processId: Id }) => (await get<Id[]>(["processes", "assign", "taken"], { params: of })).result,
 });

@@ -12,14 +12,14 @@ import { toBody, toTreadValues } from "./values.ts";
 
 const empty = { treads: [] };
 
-/** What has to happen when people come, move or leave: in which order, and by whom. */
+/** Edits a process template, such as the steps of an onboarding. */
 export function ProcessesForm(props: RecordFormProps<ProcessEntry>) {
   const { mode, status } = props;
   const { t } = useTranslation("processes");
   const { load } = processes.hooks.useItem();
   const title = (name: string) => t(`processes:components.form.sectionTitle.${name}`);
   const isNew = mode !== "edit";
-  // what a list brings of a template has no steps
+  // templates from lists have no steps
   const item = isNew || props.item?.treads ? props.item : undefined;
 
   if (!isNew && !item && status === "error") return <LoadErrorMessage retry={load} />;

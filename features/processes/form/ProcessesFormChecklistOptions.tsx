@@ -2,7 +2,7 @@ import { TextOptionsField } from "#kit/editors/TextOptionsField.tsx";
 
 const texts = "processes:components.form";
 
-/** What there is to tick. */
+/** Edits the options of a checklist. */
 export const ProcessesFormChecklistOptions = ({ name }: { name: string }) => (
   <TextOptionsField name={name} label={`${texts}.treads.checklist.inputField.label.option`} fault={`${texts}.validation.options.min`} />
 );

@@ -14,7 +14,7 @@ import { newResponsible, type ResponsibleValues } from "./values.ts";
 
 const texts = "processes:components.form.treads.responsible";
 
-/** What stands in a step already: each kind once, and so everybody who is named. */
+/** Returns the kinds and users that are already selected in a step, since each can be added only once. */
 const takenIn = (rows: ResponsibleValues[] = []) => ({
   kinds: rows.flatMap(({ type }) => (type && type !== "particular" ? type : [])),
   people: rows.flatMap(({ type, particular }) => (type === "particular" ? particular.userId : [])),
@@ -59,7 +59,7 @@ const Responsible = memo(function Responsible({ name, index }: { name: string; i
   );
 });
 
-/** Who completes a step. */
+/** Edits who is responsible for completing a step. */
 export function ProcessesFormResponsible({ name }: { name: string }) {
   const { t } = useTranslation("processes");
   const list = useEditorList(name, newResponsible);

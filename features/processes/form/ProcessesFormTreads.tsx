@@ -26,7 +26,7 @@ function TypeIcon({ type }: { type: ProcessTreadType }) {
   return <ActionIcon icon={treadTypeIcons[type]} color="blue" title={t(`${texts}.title.${type}`)} />;
 }
 
-/** The steps, a card each. */
+/** Edits the steps of a template, each in its own card. */
 export function ProcessesFormTreads() {
   const { t } = useTranslation("processes");
   const list = useEditorList("treads", newTread);
@@ -45,7 +45,7 @@ export function ProcessesFormTreads() {
         alertColor={isMissing ? "error" : "info"}
         alert={t(isMissing ? "processes:components.form.validation.treadsRequired" : `${texts}.alert`)}
         addButtonText={t(`${texts}.buttons.addTread`)}
-        // one at a time waits for its type
+        // the type of a new step must be selected before another one is added
         addButtonDisabled={types.includes("")}
       />
     </div>

@@ -40,7 +40,7 @@ function SelfApproved({ path }: { path: string }) {
   const { trigger } = useFormContext();
   const isHidden: boolean = useWatch({ name: "isHidden" });
   const label = t(`${texts}.inputField.label.selfApproved`);
-  // off whatever the step holds: a colleague may have hidden the process since it was approved here, or in a draft
+  // off regardless of the value: a draft may contain it, or a colleague may have hidden the process since
   if (isHidden) return <FormControlLabel disabled label={label} control={<Switch checked={false} />} />;
   return (
     <SwitchField
@@ -49,14 +49,14 @@ function SelfApproved({ path }: { path: string }) {
       label={label}
       onChange={(_event, _state, commit) => {
         commit();
-        // somebody else has to complete it now, or no longer
+        // somebody must be responsible if the employee cannot complete the step
         void trigger(`${path}.responsible`);
       }}
     />
   );
 }
 
-/** One step with all that belongs to its type. */
+/** Edits a step with the fields of its type. */
 export const TreadEditor = memo(function TreadEditor({ index }: { index: number }) {
   const { t } = useTranslation("processes");
   const path = `treads.${index}`;

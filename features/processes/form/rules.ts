@@ -14,13 +14,13 @@ const { text } = processTreadChecklistOption.fields;
 const treadSchema = looseObject({
   ...recordSchema({ fields: { name } }, "processes", `${place}.tread`).entries,
   checklist: looseObject({
-    // only steps of one type have a list, and need its name
+    // the name is only required in checklist steps, which is checked below
     ...recordSchema({ fields: { name: { ...listName, required: false } } }, "processes", `${place}.tread.checklist`).entries,
     options: array(recordSchema({ fields: { text } }, "processes", `${place}.tread.checklist.options`)),
   }),
 });
 
-/** What a step lacks, which hangs on its type and on who may complete it. */
+/** Returns the errors of a step, which depend on its type and on who completes it. */
 function faultsOf({ type, selfApproved, responsible, surveyIds, quizIds, checklist }: TreadValues, index: number): FormError[] {
   const at = `treads.${index}`;
   const isList = type === "checklist";

@@ -6,12 +6,12 @@ import type { ProcessEntry, TreadEntry } from "../store.ts";
 export type ResponsibleValues = { id?: Id; type: ResponsibleKind | ""; particular: { userId: Id } };
 export type OptionValues = { id?: Id; text: string };
 
-/** A step as the form holds it. Whatever its type, it has a place for all that a step can hold. */
+/** Form values of a step, with the properties of all types. */
 export type TreadValues = {
   id?: Id;
   name: string;
   description: string;
-  /** Chosen first, and never changed. */
+  /** Type of the step, which is selected first and cannot be changed later. */
   type: ProcessTreadType | "";
   selfApproved: boolean;
   responsible: ResponsibleValues[];
@@ -37,13 +37,13 @@ type Ordered = { ordering?: number | null };
 const byOrdering = (a: Ordered, b: Ordered) => (a.ordering ?? 0) - (b.ordering ?? 0);
 const idsOf = (records: { id: Id }[] | null = []) => (records ?? []).map(({ id }) => id);
 
-/** The steps in their order, with all that belongs to each in its own. */
+/** Returns the steps of a template in their order. */
 export const treadsInOrder = ({ treads }: Pick<ProcessEntry, "treads">): TreadEntry[] => (treads ?? []).toSorted(byOrdering);
 export const responsibleInOrder = ({ responsible }: TreadEntry) => (responsible ?? []).toSorted(byOrdering);
-/** The first one has the highest number. */
+/** Returns the options of a checklist. The first one has the highest `ordering`. */
 export const optionsInOrder = ({ checklist }: TreadEntry) => (checklist?.options ?? []).toSorted((a, b) => byOrdering(b, a));
 
-/** The steps of a template as its form holds them. A copy gets steps of its own. */
+/** Converts the steps of a template to form values. Steps of a copy have no ids. */
 export function toTreadValues(process: ProcessEntry, isCopy: boolean): TreadValues[] {
   const known = (id: Id) => (isCopy ? {} : { id });
   return treadsInOrder(process).map((tread) => ({
@@ -84,7 +84,7 @@ function toTread({ surveyIds, quizIds, checklist, responsible, ...tread }: Tread
   };
 }
 
-/** What is sent: of a step only what belongs to its type. */
+/** Converts form values to the request. Each step includes only the properties of its type. */
 export const toBody = ({ treads, ...values }: Record<string, unknown>) => ({
   ...values,
   ...(!!treads && { treads: (treads as TreadValues[]).map(toTread) }),

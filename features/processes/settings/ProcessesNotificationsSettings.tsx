@@ -2,7 +2,7 @@ import { chatPane } from "#features/settings/panes.ts";
 
 const texts = "processes:components.processesSettings.form";
 
-/** Where the company's chat is told of assigned processes. */
+/** Edits whether the company's chat is notified about assigned processes. */
 export const ProcessesNotificationsSettings = chatPane({
   keys: { address: "processes.discord.webhook.url", isTold: "processes.discord.notifications.assigned" },
   texts: {

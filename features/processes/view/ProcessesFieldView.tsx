@@ -16,7 +16,7 @@ const texts = "processes:components.fieldView.list";
 
 type Of = { tread: TreadEntry };
 
-/** Who completes the step. */
+/** Lists who is responsible for completing the step. */
 function Responsible({ tread }: Of) {
   const { t } = useTranslation("processes");
   const named = usePersonLabel();
@@ -54,7 +54,7 @@ function SelfApproved({ tread: { selfApproved } }: Of) {
   );
 }
 
-/** The forms to answer and the tests to take. */
+/** Lists the forms or tests of a step. */
 function TestForms({ tread: { type, surveys, quizzes }, processId }: Of & { processId: Id }) {
   const { t } = useTranslation("processes");
   const can = useCan();
@@ -79,7 +79,7 @@ function TestForms({ tread: { type, surveys, quizzes }, processId }: Of & { proc
   );
 }
 
-/** A step of a template. */
+/** Shows a step of a template. */
 export function ProcessesFieldView({ tread, processId }: Of & { processId: Id }) {
   const { t } = useTranslation("processes");
   const { name, description, type, checklist } = tread;

@@ -9,11 +9,11 @@ import { useProcessCommands } from "../useProcessCommands.tsx";
 import { ProcessesFieldView } from "./ProcessesFieldView.tsx";
 import { ProcessesMainInfoBox } from "./ProcessesMainInfoBox.tsx";
 
-/** A template as it will be assigned. */
+/** Shows a process template. */
 export function ProcessesInfoPage() {
   const { id } = useParams();
   const { load } = processes.hooks.useOperations(["assigned"]);
-  // who is in the process comes with this page alone
+  // the assigned employees are only loaded for this page
   useEffect(() => void (id && load(id)), [id, load]);
   return (
     <RecordPage of={processes} commands={useProcessCommands()}>

@@ -8,7 +8,7 @@ import { visibilityMark } from "../Visibility.tsx";
 
 const texts = "processes:components.mainInfoBox";
 
-/** How a process goes, who sees it, and who is in it now. */
+/** Shows the settings of a template and the employees who currently have it. */
 export function ProcessesMainInfoBox({ item }: { item: ProcessEntry }) {
   const { t } = useTranslation("processes");
   const opensPeople = useCan()("users.module.read");

@@ -10,10 +10,10 @@ import { useProfile } from "../hooks.ts";
 
 const address = "/profile";
 
-/** The form's code comes with the page. */
+/** Loads the form's code together with the page. */
 export const ready = () => OwnForm.preload();
 
-/** Where people change what they may of their own record. */
+/** Edits the user's own record. */
 export function ProfileEditPage() {
   const { t } = useTranslation("profile");
   const { data, status, isWhole, load, get, save } = useProfile();
@@ -21,7 +21,7 @@ export function ProfileEditPage() {
 
   async function submit(body: Record<string, unknown>, over?: string) {
     const saved = await save(body, over);
-    // the reply has brought all that the profile shows
+    // the response already contains everything that the profile shows
     await navigate(address, { replace: true, state: { dontLoad: true, ...backNavigation } });
     return saved;
   }

@@ -1,5 +1,5 @@
 import { FieldValuesViewBox, groupFieldValues } from "#features/fields/public.ts";
 import type { Profile } from "../hooks.ts";
 
-/** What one holds in the company's own fields. */
+/** Shows the user's values of the company's custom fields. */
 export const FieldsTab = ({ item }: { item: Profile }) => <FieldValuesViewBox fieldGroups={groupFieldValues(item.fieldsValues)} />;

@@ -13,7 +13,7 @@ import { useOwnUploads } from "./useOwnUploads.ts";
 
 const withFormat = ({ name, format }: { name: string; format?: string | null }) => (format ? `${name}.${format}` : name);
 
-/** The own papers. */
+/** Lists the user's own files. */
 export function FilesTab({ item: { id, name, files } }: { item: Profile }) {
   const { t } = useTranslation("profile");
   const can = useCan();
@@ -29,7 +29,7 @@ export function FilesTab({ item: { id, name, files } }: { item: Profile }) {
   }
   function choose({ target }: ChangeEvent<HTMLInputElement>) {
     const chosen = [...(target.files ?? [])];
-    // the same file can be chosen again
+    // allows the same file to be selected again
     target.value = "";
     void send(chosen);
   }

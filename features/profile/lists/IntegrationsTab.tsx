@@ -17,7 +17,7 @@ import { useProfileIntegrations } from "../integrations.ts";
 type Messenger = {
   kind: "slack" | "telegram";
   name: string;
-  /** Of the code by which an account is linked. */
+  /** Type of the token for linking an account. */
   code: TokenType;
   isLinked: (item: Profile) => boolean;
   bot: string | undefined;
@@ -36,10 +36,10 @@ const messengers: Messenger[] = [
 
 const texts = "profile:components.profileIntegrationTabPanel";
 
-/** "https://t.me/vorkan_bot" is known as "@vorkan_bot". */
+/** Returns the bot's name from its link: "@vorkan_bot" for "https://t.me/vorkan_bot". */
 const handleOf = (address?: string) => address && `@${address.replace(/\/+$/, "").split("/").pop()}`;
 
-/** The messengers in which one gets notices, and the codes by which an account there becomes one's own. */
+/** Lists messengers for notifications, with the codes for linking an account. */
 export function IntegrationsTab({ item }: { item: Profile }) {
   const { t } = useTranslation("profile");
   const { show } = useSnackbarInitiator();

@@ -5,7 +5,7 @@ import { InfoBox } from "#kit/card/InfoBox.tsx";
 import type { Profile } from "../hooks.ts";
 import { returnToProfile } from "../wayToProfile.ts";
 
-/** The things of the company that one has. */
+/** Lists the company's equipment that the user has. */
 export function InventoriesTab({ item: { inventories } }: { item: Profile }) {
   const { t } = useTranslation("profile");
   const opens = useCan()("inventories.module.read");

@@ -3,7 +3,7 @@ import type { Profile } from "../hooks.ts";
 import { returnToProfile } from "../wayToProfile.ts";
 import { TabSurface } from "./TabCard.tsx";
 
-/** How the own balances came to be. */
+/** Shows the history of the user's leave balances. */
 export const LeaveHistoryTab = ({ item }: { item: Profile }) => (
   <TabSurface>
     <LeaveAccrualHistoryBox id={item.id} backTo={returnToProfile.returnTo} backToTitle={returnToProfile.returnToTitle} />

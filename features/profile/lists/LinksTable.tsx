@@ -19,7 +19,7 @@ function Evaluatee({ evaluatee }: Pick<AssignedLink, "evaluatee">) {
   return evaluatee ? <p className="truncate text-xs text-muted">{t(`${texts}.evaluatee`, { name: evaluatee })}</p> : null;
 }
 
-/** What waits to be answered. A press begins it beside the client. */
+/** Lists forms or tests that the user has to answer. They open in a new tab. */
 export function LinksTable({ of, links }: { of: Links; links: AssignedLink[] }) {
   const { t } = useTranslation("profile");
   const { timezone } = useTimezone();

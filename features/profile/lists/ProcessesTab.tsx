@@ -7,7 +7,7 @@ import { TabCard } from "./TabCard.tsx";
 
 const texts = "profile:components.profileProcessTabPanel.processType";
 
-/** The processes that one goes through, and those of others in which one answers for a step. */
+/** Lists the user's own processes, and those with a step they are responsible for. */
 export function ProcessesTab({ item }: { item: Profile }) {
   const { load } = useProfile();
   const [view, setView] = useState<"assignProcess" | "responsibleProcess">("assignProcess");

@@ -10,7 +10,7 @@ import { TabCard } from "./TabCard.tsx";
 
 const texts = "profile:components.profileQuizSurveyTabPanel.quizzesType";
 
-/** The tests to take oneself, and what others answered in those that one looks after. */
+/** Lists the tests that the user has to take, and the results of tests they are responsible for. */
 export function QuizzesTab({ item }: { item: Profile }) {
   const [view, setView] = useState<"own" | "lookedAfter">("own");
   const links = ownLinks(quizLinks, item);

@@ -33,7 +33,7 @@ function Dates({ startDate, endDate }: Request) {
   );
 }
 
-/** The time off that one has asked for, the latest first. */
+/** Lists the user's leave requests, newest first. */
 export function RequestsTab({ item: { leaveRequests } }: { item: Profile }) {
   const { t } = useTranslation("leave.requests");
   const isNarrow = useMediaQuery((theme: Theme) => theme.breakpoints.down("md"));

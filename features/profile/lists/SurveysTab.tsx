@@ -4,7 +4,7 @@ import { LinksTable } from "./LinksTable.tsx";
 import { ownLinks } from "./ownLinks.ts";
 import { TabSurface } from "./TabCard.tsx";
 
-/** The forms that wait for one's answers. */
+/** Lists the forms that the user has to answer. */
 export const SurveysTab = ({ item }: { item: Profile }) => (
   <TabSurface>
     <LinksTable of={surveyLinks} links={ownLinks(surveyLinks, item)} />

@@ -2,14 +2,14 @@ import type { ReactNode } from "react";
 import { useTranslation } from "react-i18next";
 import { CountedViews, type CountedView } from "#kit/list/CountedViews.tsx";
 
-/** On phones the cards of a list lie on the page itself. */
+/** Frames the content of a tab. On phones it has no border, since lists consist of cards. */
 export const TabSurface = ({ children }: { children?: ReactNode }) => (
   <section className="sm:overflow-hidden sm:rounded-lg sm:border sm:border-line sm:bg-surface">{children}</section>
 );
 
 type TabCardProps<N extends string> = { views: CountedView<N>[]; chosen: N; choose: (name: N) => void; children?: ReactNode };
 
-/** A tab with several lists. The one that is shown names it. */
+/** Shows a tab with several lists. The title is that of the selected list. */
 export function TabCard<N extends string>({ children, ...views }: TabCardProps<N>) {
   const { t } = useTranslation("profile");
   const shown = views.views.find(({ name }) => name === views.chosen)!;

@@ -5,10 +5,10 @@ import { outdated } from "#core/requests/errors.ts";
 import { toAttachments, useFileUpload, type AttachedFile } from "#features/files/public.ts";
 import { useProfile } from "../hooks.ts";
 
-/** How often the list is read again that others keep changing. */
+/** Maximum number of retries if the record keeps changing. */
 const mostTries = 5;
 
-/** Sends files and puts them to the own record, beside those that it holds by then: one choice after the other, so that none drops another. */
+/** Uploads files and adds them to the user's record. Uploads run one after the other so that none overwrites the files of another. */
 export function useOwnUploads(owner: Id) {
   const { load, get, save } = useProfile();
   const { upload } = useFileUpload();
@@ -20,7 +20,7 @@ export function useOwnUploads(owner: Id) {
     const record = get();
     if (!record) return undefined;
     const held = toAttachments(record.files ?? []);
-    // a list that could not be read again will do as long as nobody has changed it
+    // the last retry overwrites other changes, unless the current list could not be loaded
     const over = triesLeft || !isNewest ? record.updatedAt : undefined;
     return save({ files: [...toAttachments(files), ...held] }, over).catch((failure) =>
       triesLeft && firstError(failure)?.code === outdated ? attach(files, triesLeft - 1) : undefined,
@@ -39,7 +39,7 @@ export function useOwnUploads(owner: Id) {
     if (arrived.length) await attach(arrived);
     return sent;
   }
-  /** Gives the files as the browser has them, by the ids of the stored ones. */
+  /** Uploads files and returns them by the ids of the stored files. */
   function take(chosen: File[]): Promise<Record<Id, File>> {
     if (!chosen.length) return Promise.resolve({});
     setWaiting((count) => count + 1);

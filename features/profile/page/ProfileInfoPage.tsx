@@ -20,10 +20,10 @@ import { ownTabs } from "./tabs.ts";
 
 export { ready } from "#kit/person/ProfileColumns.tsx";
 
-/** Whoever holds one of these finds something to change in the form. */
+/** Permissions to edit a field of the form. One of them is enough to open it. */
 const editKeys = formKeys(userParts, true);
 
-/** The own card: what the company knows of oneself, what waits, and what one holds. */
+/** Shows the user's own profile with all tabs. */
 export function ProfileInfoPage() {
   const { t } = useTranslation("profile");
   const { data, status, isWhole, load } = useProfile();
@@ -72,7 +72,7 @@ function Tabs({ item }: { item: Profile }) {
     () => shown.map(({ name, text = name, count }) => ({ name, label: t(`profile:pages.info.tabs.${text}`), count: count?.(item) })),
     [shown, item, t],
   );
-  // what a tab was about may be gone meanwhile
+  // the selected tab may have disappeared with its content
   const { name, Panel } = shown.find((tab) => tab.name === chosen) ?? shown[0]!;
   return (
     <>

@@ -29,7 +29,7 @@ function Face({ item }: Of) {
 
 function Leaders({ item }: Of) {
   const navigate = useNavigate();
-  // the whole list stands among the employees
+  // the complete list is a page of the employees section
   const seesPeople = useCan()("users.module.read");
   const showAll = seesPeople ? () => void navigate(`/users/${item.id}/leaders`) : undefined;
   return <LeadersInfoBox item={item} onShowMore={showAll} {...returnToProfile} />;
@@ -42,7 +42,7 @@ function Balances({ item: { leaveAccruals } }: Of) {
   return <LeavePolicyAssignedInfoBox isProfile list={leaveAccruals} onRequestAdd={add} />;
 }
 
-/** What people see of themselves. On a phone the pieces of both columns stand in one. */
+/** Cards of the user's own profile. On phones, both columns are merged into one. */
 export const ownProfileCards: ProfileCard<Profile>[] = [
   { name: "face", isBeside: true, draw: (item) => <Face item={item} /> },
   { name: "main", draw: (item) => <UsersMainInfoBox item={item} /> },

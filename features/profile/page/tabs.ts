@@ -9,15 +9,15 @@ import { PersonalTab } from "./PersonalTab.tsx";
 
 export type OwnTab = {
   name: string;
-  /** What it is called below "pages.info.tabs", where that is another word. */
+  /** Key of the title in "pages.info.tabs", if it differs from `name`. */
   text?: string;
   isShown?: (item: Profile, can: (query: PermissionQuery) => boolean) => boolean;
-  /** How much waits there. */
+  /** Returns the number in the title of the tab. */
   count?: (item: Profile) => number;
   Panel: ComponentType<{ item: Profile }>;
 };
 
-/** The tabs of the own profile in their order. The code of each comes when it is opened. */
+/** Tabs of the profile in their order. Their code is loaded when they are opened. */
 export const ownTabs: OwnTab[] = [
   { name: "personal", Panel: PersonalTab },
   {

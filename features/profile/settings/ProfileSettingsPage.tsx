@@ -25,7 +25,7 @@ import { useProfile } from "../hooks.ts";
 
 type Tab = "personal" | "notifications" | "password";
 
-/** In which zone one is told times, of what one hears, and by which password one comes in. */
+/** Edits the user's time zone, notifications and password. */
 export function ProfileSettingsPage() {
   const { t } = useTranslation("profile");
   const canChoose = useCan()("profile.settings.notifications.write");
@@ -53,7 +53,7 @@ export function ProfileSettingsPage() {
   );
 }
 
-/** One form for both tabs: what was typed in one is still there after a look at the other. Each saves its own. */
+/** Edits the time zone and the password. Both tabs share a form so that switching keeps the input, but each saves only its own values. */
 function OwnSettings({ tab }: { tab: Tab }) {
   const { t } = useTranslation("profile");
   const { data, status, load, update } = useProfile();
@@ -61,7 +61,7 @@ function OwnSettings({ tab }: { tab: Tab }) {
   const navigate = useNavigateAfterResponse();
   const methods = useForm({ defaultValues: { timezone: data?.timezone ?? null, password: "" } });
 
-  // it may be changed elsewhere, and what was chosen here stays
+  // follows changes from elsewhere, but keeps the user's selection
   const stored = data?.timezone ?? null;
   const { dirtyFields } = methods.formState;
   useChangeEffect(() => {

@@ -13,7 +13,7 @@ import { OverflowText } from "#kit/text/OverflowText.tsx";
 
 const texts = "profile:widgets.availableDays";
 
-/** The own balances, by the widget that shows them; a panel that is being put together has a preview. */
+/** Loads the user's leave balances for a widget, or a preview while the dashboard is edited. */
 const useAvailableDays = declareList({
   key: "profile.availableDays",
   record: leavePolicyAssign,
@@ -35,7 +35,7 @@ const samples = [
   sample("3", 3, "selfImprovement", "Time off"),
 ];
 
-/** How many days off one has left, and the way to ask for some. */
+/** Shows the user's remaining days off, with a link to request leave. */
 export function AvailableDaysWidget(props: WidgetProps) {
   return props.mode === "mock" ? <Frame {...props} list={samples} /> : <OwnBalances {...props} />;
 }

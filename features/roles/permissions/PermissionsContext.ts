@@ -7,10 +7,13 @@ import { press, tickOf } from "./choice.ts";
 import { useConfirmKeys } from "./useConfirmKeys.tsx";
 import { useSelectedPermissions } from "./useHeldKeys.ts";
 
-/** Why a box cannot be pressed. A role that may do everything needs no further keys. */
+/** Reason why a check box is disabled: "needless" if the role already has all permissions. */
 export type Lock = "needless" | "recruiter" | "superUser";
 
-/** What the lines of the tree know of the role and may do to it. A line stands for one key, or for all of its group. */
+/**
+ * Returns the state of check boxes in the permissions tree, and a function that toggles them. Each stands for one permission or for a
+ * group.
+ */
 export function usePermissions() {
   const { held, change } = useSelectedPermissions();
   const isSuperUser = useCan()("all");

@@ -12,13 +12,13 @@ import { PermissionsContext, usePermissions } from "./PermissionsContext.ts";
 
 type Line = { id: string } & ({ block: RolesBlock; isOpen: boolean } | { entry: PermissionEntry });
 
-/** All that roles can be allowed, in the groups of the features that say so. */
+/** Lists all permissions in the groups that the features declare. */
 export function PermissionsTree({ search }: { search: string }) {
   const { blocks, namespaces } = catalogue();
   const { t, ready } = useTranslation(namespaces, { useSuspense: false });
   const permissions = usePermissions();
   const [opened, setOpened] = useState<string[]>([]);
-  // a key press need not wait for hundreds of rows
+  // typing should not wait until hundreds of rows are rendered
   const wanted = useDeferredValue(search.trim());
 
   const toggle = useCallback(
@@ -32,7 +32,7 @@ export function PermissionsTree({ search }: { search: string }) {
       if (wanted && !list.length) return [];
       const isOpen = !!wanted || opened.includes(block.title);
       const rows = list.map((entry, index) => ({ id: `${block.title} ${entry.type === "divider" ? index : entry.key}`, entry }));
-      // the box of a group stands for the rows that are shown
+      // the check box of a group affects only the rows that match the search
       return [{ id: block.title, block: { ...block, list }, isOpen }, ...(isOpen ? rows : [])];
     });
   }, [blocks, wanted, opened, t]);

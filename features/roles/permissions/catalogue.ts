@@ -6,10 +6,10 @@ export type PermissionRow = Extract<PermissionEntry, { type: "permissions" }>;
 
 export const rowsOf = ({ list }: RolesBlock) => list.filter((entry) => entry.type === "permissions");
 
-/** All keys that roles can be given, as the features declare them, and how they hang together. */
+/** All permissions that the features declare, with their dependencies. */
 export class Catalogue {
   readonly blocks: RolesBlock[];
-  /** Where the words of the blocks stand. */
+  /** Translation namespaces of the titles. */
   readonly namespaces: string[];
   readonly #rows = new Map<string, PermissionRow>();
   readonly #dependents = new Map<string, Set<string>>();
@@ -23,12 +23,12 @@ export class Catalogue {
     }
   }
 
-  /** A key may be needed that no feature declares; it is a key all the same, but has no title. */
+  /** Returns the title of a permission, or undefined for a dependency that no feature declares. */
   titleOf(key: string): string | undefined {
     return this.#rows.get(key)?.title;
   }
 
-  /** What a key needs, and what that needs in turn: whatever is needed by others stands before them. */
+  /** Returns all direct and indirect dependencies of a permission, in the order in which they depend on each other. */
   needsOf(key: string): string[] {
     const visited = new Set<string>();
     const needs = new Set<string>();
@@ -43,7 +43,7 @@ export class Catalogue {
     return [...needs];
   }
 
-  /** What would not work without a key. */
+  /** Returns all permissions that directly or indirectly depend on this one. */
   dependentsOf(key: string): Set<string> {
     const found = new Set<string>();
     const visit = (current: string) => {
@@ -62,7 +62,7 @@ export class Catalogue {
 let known: Catalogue;
 export const catalogue = () => known;
 
-/** Asked for with the page of a role, long after the features have registered. */
+/** Loads the permissions for the page of a role, after all features have registered. */
 export const ready = loadOnce(async () => {
   const blocks = (registry.modules?.roles?.permissions ?? []).map(async (block) =>
     "load" in block ? { title: block.title, list: await block.load() } : block,

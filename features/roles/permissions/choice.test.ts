@@ -4,7 +4,7 @@ import type { RolesBlock } from "#core/feature.ts";
 import { Catalogue } from "./catalogue.ts";
 import { press, tickOf } from "./choice.ts";
 
-/** "A: B C" is a row of the key A, which needs B and C. */
+/** Creates a group of permissions: "A: B C" is the permission A, which requires B and C. */
 const block = (...rows: string[]) =>
   ({
     title: "",
@@ -33,18 +33,18 @@ const blocks = [
 const catalogue = new Catalogue(blocks);
 
 test.each([
-  // one key
+  // single permissions
   ["see", "", "", "see"],
   ["change", "", "see", "change see"],
   ["erase", "see", "change", "see erase change"],
   ["see", "erase see change", "erase change", ""],
   ["see", "other see", "", "other"],
   ["change", "see change", "", "see"],
-  // what may not be granted is neither asked about nor given
+  // permissions that the user may not grant are neither listed nor added
   ["hire", "", "look see", "hire look see"],
   ["hire", "recruiter", "look see candidates.create", "recruiter hire look see candidates.create"],
   ["report", "", `${read} see`, `report ${read} see`],
-  // a whole block
+  // whole groups
   ["see change erase hire", "change", "look", "change see erase hire look"],
   ["see change erase hire", "see change erase hire report", "report", ""],
   ["report export", "report", `${read} see`, `report export ${read} see`],

@@ -3,7 +3,7 @@ import type { Catalogue } from "./catalogue.ts";
 type Keys = readonly string[];
 type IsGrantable = (key: string) => boolean;
 
-/** How a check box stands for one key or for all of a block. Keys that may not be granted do not count. */
+/** Returns the state of a check box for one or several permissions. Ignores those that the user may not grant. */
 export function tickOf(keys: Keys, held: Keys, isGrantable: IsGrantable): "on" | "part" | "off" {
   const own = keys.filter(isGrantable);
   const ticked = own.filter((key) => held.includes(key));
@@ -11,8 +11,8 @@ export function tickOf(keys: Keys, held: Keys, isGrantable: IsGrantable): "on" |
 }
 
 /**
- * What happens when the box of these keys is pressed. `others` are the keys elsewhere that come or go with them, about
- * which the user is asked first.
+ * Returns the changes when a check box is toggled. `others` are additional permissions that have to be added or removed too, which the user
+ * confirms first.
  */
 export function press(catalogue: Catalogue, keys: Keys, held: Keys, isGrantable: IsGrantable) {
   const own = keys.filter(isGrantable);
@@ -27,7 +27,7 @@ export function press(catalogue: Catalogue, keys: Keys, held: Keys, isGrantable:
   return {
     isOn,
     others,
-    /** Takes the keys as they stand when the user has answered. */
+    /** Applies the change to the current permissions, which may have changed before the user confirmed. */
     apply: (now: Keys): string[] => (isOn ? now.filter((key) => !changed.has(key)) : [...new Set([...now, ...changed])]),
   };
 }

@@ -17,7 +17,7 @@ type KeysBoxProps = {
   names: { id?: string; "aria-labelledby"?: string; "aria-describedby"?: string };
 };
 
-/** The check box at the end of a line, and what keeps it locked. */
+/** Shows the check box of a row, and why it is disabled. */
 function KeysBox({ tick, lock, onPress, names }: KeysBoxProps) {
   const { t } = useTranslation("roles");
   return (
@@ -41,7 +41,7 @@ function KeysBox({ tick, lock, onPress, names }: KeysBoxProps) {
   );
 }
 
-/** A press changes few lines, and only those are drawn again. */
+/** Returns the state of a row as simple values, so that only changed rows render again. */
 function useLine(keys: string[]) {
   const { tickOf, lockOf, press } = use(PermissionsContext)!;
   return { tick: tickOf(keys), lock: lockOf(keys), press };

@@ -4,7 +4,7 @@ import { catalogue } from "./catalogue.ts";
 
 type Question = { text: "check" | "uncheck" | "recruiter"; keys: string[]; onConfirm: () => void };
 
-/** Asks before a change that brings more with it than was pressed. */
+/** Returns a function that asks for confirmation if a change affects additional permissions. */
 export function useConfirmKeys() {
   const { t } = useTranslation("roles");
   const { confirm } = useModalManager();

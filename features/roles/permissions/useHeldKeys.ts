@@ -7,7 +7,7 @@ const differsAsSet: ChangeRule = (value, initial) => {
   return now.size !== before.size || [...now].some((key) => !before.has(key));
 };
 
-/** The keys of the role in the form, and the one way to change them: by what they are at that moment. */
+/** Returns the permissions of the role in the form, and a function that updates them from their current value. */
 export function useSelectedPermissions() {
   const { getValues, setValue } = useFormContext<{ permissions: string[] }>();
   const held = useWatch<{ permissions: string[] }, "permissions">({ name: "permissions" });

@@ -27,12 +27,12 @@ type AssignedProcessInfoBoxProps = {
   returnTo?: string;
   returnToTitle?: string;
   fullList?: boolean;
-  /** How many are shown of a list that is not full. */
+  /** Maximum number of processes to show, unless `fullList` is set. */
   hiddenSize?: number;
   onShowMore?: () => void;
 };
 
-/** The processes of somebody, or those in which they answer for a step. */
+/** Lists the processes of an employee, or those with a step they are responsible for. */
 export function AssignedProcessInfoBox(props: AssignedProcessInfoBoxProps) {
   const { userId, assignProcessesCount, treadResponsibleCount, status } = props;
   const { t } = useTranslation("processes");
@@ -58,7 +58,7 @@ function Processes(props: AssignedProcessInfoBoxProps & { type: UserProcessType 
   const { t } = useTranslation("processes");
   const opens = useCan()("processes.module.read");
   const { list, status, load } = useProcessesAssignByUser(userId, type, { most: fullList ? undefined : hiddenSize });
-  // what nobody has asked for yet is no sign that there is nothing
+  // an empty list after an error does not mean that there are no processes
   if (list.length === 0 && status === "error") return <LoadErrorMessage retry={load} />;
   if (list.length === 0)
     return (

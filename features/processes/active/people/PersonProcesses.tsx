@@ -16,15 +16,15 @@ import { useProcessesAssignByUser, type UserProcessType } from "./lists.ts";
 type PersonProcessesProps = {
   userId: Id;
   type: UserProcessType;
-  /** False where the rows lead nowhere. */
+  /** Whether rows link to the pages of the processes. */
   opens?: boolean;
-  /** What the pages of the processes are told of the way back. */
+  /** Navigation state for the back button on the page of a process. */
   state?: ReturnState;
-  /** One was taken back. */
+  /** Called after a process was deleted. */
   onDeleted?: () => unknown;
 };
 
-/** The processes of somebody with search and paging, for pages that have a frame of their own. */
+/** Lists the processes of an employee with search and paging, for use inside another page. */
 export const PersonProcesses = (props: PersonProcessesProps) => <Processes key={`${props.type} ${props.userId}`} {...props} />;
 
 function Processes({ userId, type, opens = true, state, onDeleted }: PersonProcessesProps) {
@@ -40,7 +40,7 @@ function Processes({ userId, type, opens = true, state, onDeleted }: PersonProce
     },
   });
   const url = useCallback(({ id }: ProcessAssignEntry) => (opens ? `${assignedProcesses.address}/${id}` : undefined), [opens]);
-  // whoever comes back looks for something else
+  // resets the search when the user leaves
   useEffect(() => clear, [clear]);
   return (
     <div className="flex min-h-0 flex-1 flex-col">

@@ -16,7 +16,7 @@ import { PersonProcesses } from "./PersonProcesses.tsx";
 
 const texts = "users:pages.assignedProcesses";
 
-/** All processes that an employee has, or answers for. */
+/** Lists all processes that an employee has or is responsible for. */
 export function PersonProcessesPage() {
   const { t } = useTranslation("users");
   const { id = "" } = useParams();

@@ -6,12 +6,12 @@ import { useServerEvents } from "#core/live/useSse.ts";
 import type { CountedView } from "#kit/list/CountedViews.tsx";
 import { assignedProcesses, type ProcessAssignEntry } from "../../store.ts";
 
-/** Whether somebody has a process, or answers for a step in it. */
+/** Processes that an employee has, or those with a step they are responsible for. */
 export type UserProcessType = "assignProcess" | "responsibleProcess";
 
 const texts = "users:pages.assignedProcesses.processType";
 
-/** Both, as somebody chooses between them. */
+/** Returns both types as options with the number of processes. */
 export const processTypes = (counts: { [T in UserProcessType]?: number | null | undefined }): CountedView<UserProcessType>[] => [
   { name: "assignProcess", icon: FlowRegular, text: `${texts}.myProcess`, count: counts.assignProcess ?? 0 },
   { name: "responsibleProcess", icon: PersonStarRegular, text: `${texts}.responsible`, count: counts.responsibleProcess ?? 0 },
@@ -32,9 +32,9 @@ const usePeoplesProcesses = declareList({
   initial: { orderBy: "created_at" },
 });
 
-type ByUserOptions = { autoload?: boolean; /** Of a page only so many. */ most?: number | undefined };
+type ByUserOptions = { autoload?: boolean; /** Maximum number of processes to return. */ most?: number | undefined };
 
-/** The processes of one person. Of those that are shown, the ones that go on come first. */
+/** Returns the processes of an employee. Active ones come first. */
 export function useProcessesAssignByUser(person: Id, type: UserProcessType, { autoload = true, most }: ByUserOptions = {}) {
   const records = usePeoplesProcesses({
     list: `${type} ${person}`,
@@ -42,7 +42,7 @@ export function useProcessesAssignByUser(person: Id, type: UserProcessType, { au
     background: true,
     relations: assignedProcesses.store.relations.list,
   });
-  // what colleagues assign, complete or take back
+  // reloads the list when colleagues assign, complete or delete processes
   const follow = () => void (autoload && records.load());
   useServerEvents({ "process:assign.update": follow, "records:item.delete": follow });
   const list = (records.list as ProcessAssignEntry[]).slice(0, most).toSorted((one, other) => other.status.localeCompare(one.status));
@@ -51,7 +51,10 @@ export function useProcessesAssignByUser(person: Id, type: UserProcessType, { au
 
 declare module "#core/records/joined.ts" {
   interface AddedProperties {
-    /** How many processes somebody has, and in how many they answer for a step; of those that the viewer may know of. */
+    /**
+     * Number of the employee's own processes, and of those with a step they are responsible for. Only includes processes that the user may
+     * see.
+     */
     "user.processAssignedCount": number;
     "user.processAssignResponsibleCount": number;
   }

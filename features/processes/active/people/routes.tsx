@@ -3,7 +3,7 @@ import type { PersonPage } from "#core/people.ts";
 
 const Processes = lazyNamed(() => import("./PersonProcessesPage.tsx"), "PersonProcessesPage");
 
-/** What runs for an employee. */
+/** Page with the processes of an employee. */
 export const peoplesPages: PersonPage[] = [
   {
     path: "processes",

@@ -41,7 +41,7 @@ export const notices = {
   },
 };
 
-/** What the company decides for all processes. */
+/** Company-wide settings of processes. */
 export const processesSettings = {
   form: {
     fieldLabel: {

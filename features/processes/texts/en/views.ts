@@ -1,6 +1,6 @@
 const strict = { true: "The process is executed in a strict order", false: "The process is executed in a free order" };
 
-/** A template as it is looked at. */
+/** Page of a template. */
 export const templateViews = {
   mainInfoBox: {
     sectionTitle: "Main information",
@@ -30,7 +30,7 @@ export const templateViews = {
   testFormBox: { title: { test: "Test", form: "Form" }, tooltip: { surveyIcon: "Form", quizIcon: "Quiz" } },
 };
 
-/** A process that runs for somebody. */
+/** Page of an assigned process. */
 export const assignedViews = {
   assignedInfoBox: {
     sectionTitle: "Main information",
@@ -81,7 +81,7 @@ export const assignedViews = {
   },
 };
 
-/** The list and the pages of the processes that run. */
+/** List and pages of assigned processes. */
 export const assigned = {
   pages: {
     list: {
