@@ -7,7 +7,7 @@ const divider: PermissionEntry = { type: "divider" };
 const ofUsers: Permission[] = ["quizzes.results.users.read", "quizzes.information.users.results.read"];
 const ofCandidates: Permission[] = ["quizzes.results.candidates.read", "quizzes.information.candidates.results.read"];
 
-/** What a role may do with tests, and what each right is of no use without. */
+/** Permissions for tests, with those that they require. */
 export const grants: PermissionEntry[] = [
   line("quizzes.results.users.read"),
   line("quizzes.information.users.results.read"),

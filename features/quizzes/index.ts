@@ -6,7 +6,7 @@ import { collections, questions, results, tests } from "./names.ts";
 import { peoplesPages } from "./people/routes.tsx";
 import { collectionRoutes, externalRoutes, resultRoutes, testRoutes } from "./routes.tsx";
 
-/** A record's own pages light the entry of its section up, and what lies below them only the group. */
+/** Matches the pages of a section and its records, which highlight its menu entry. Pages below them highlight only the group. */
 const withPages = (address: string, isNew = "|new") => new RegExp(`^${address}(/([0-9a-f-]{36}(/edit)?${isNew}))?$`, "i");
 
 export default withSections(
@@ -64,7 +64,7 @@ export default withSections(
   sectionFeature({
     ...results,
     isOpen: true,
-    // whoever looks after a test finds its results there, and everybody their own
+    // everybody can open the list, which contains their own results and those of tests that they are responsible for
     guards: { list: {} },
     quotes: [questions.key],
     section: async () => (await import("./store.ts")).results,

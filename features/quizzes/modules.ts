@@ -1,7 +1,7 @@
 import type { FeatureDescriptor } from "#core/feature.ts";
 import { lazyNamed } from "#core/lazy.ts";
 
-/** What tests bring to the settings and to the roles. */
+/** Permissions and settings tabs of tests. */
 export const quizzesModules: FeatureDescriptor["modules"] = {
   roles: { permissions: [{ title: "quizzes:rolesBlock.title", load: async () => (await import("./grants.ts")).grants }] },
   settings: [

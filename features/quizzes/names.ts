@@ -1,6 +1,6 @@
-// What the sections go by: said once, for their descriptors and for their stores.
+// Names shared by the descriptors and stores of the sections.
 
-/** The tests themselves. */
+/** Tests. */
 export const tests = {
   key: "quizzes",
   one: "Quiz",
@@ -10,7 +10,7 @@ export const tests = {
   permissions: { read: "quizzes.tests.read", write: "quizzes.module.write" },
 } as const;
 
-/** The bank of questions from which tests are put together. */
+/** Question bank for all tests. */
 export const questions = {
   key: "quizzes.questions",
   one: "Question",
@@ -20,7 +20,7 @@ export const questions = {
   permissions: { read: "quizzes.questions.read", write: "quizzes.questions.write" },
 } as const;
 
-/** What questions are filed in. They are listed beside the questions. */
+/** Collections of questions, which are shown beside the list of questions. */
 export const collections = {
   key: "quizzes.collections",
   one: "Collection",
@@ -31,7 +31,7 @@ export const collections = {
   permissions: questions.permissions,
 } as const;
 
-/** What came of the tests that people took. */
+/** Results of tests. */
 export const results = {
   key: "quizzes.results",
   one: "Result",

@@ -14,7 +14,7 @@ import { canOpenResult } from "./results/permissions.ts";
 
 const texts = "quizzes.results:components.simpleListBox";
 
-/** The tests that somebody took. */
+/** Lists the test results of a person. */
 function Tests({ person: { id, quizResults }, section }: { person: Person; section: PeopleSection }) {
   const { t } = useTranslation("quizzes.results");
   const navigate = useNavigate();
@@ -46,7 +46,7 @@ export const cards: PersonCardPart[] = [
 
 const QuizzesSingleSelectField = lazyNamed(() => import("./pickers.tsx"), "QuizzesSingleSelectField");
 
-/** Chooses one of the tests that somebody can be given. */
+/** Selects a test to assign to a person. */
 function TestPicker(props: { name: string; disabled?: boolean }) {
   return useCan()("quizzes.tests.read") ? <QuizzesSingleSelectField {...props} required /> : null;
 }

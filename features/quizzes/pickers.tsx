@@ -3,7 +3,7 @@ import { sectionPickers } from "#kit/section/sectionPickers.ts";
 import { questions, quizzes } from "./store.ts";
 
 const tests = sectionPickers(quizzes, { one: "quiz", many: "quizzes" });
-/** Blocked tests are not given to anybody. */
+/** Excludes blocked tests, which cannot be assigned. */
 const active = { status: "active" };
 
 export const QuizzesSingleSelectField = (props: ComponentProps<typeof tests.SingleSelectField>) => (

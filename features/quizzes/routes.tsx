@@ -8,7 +8,7 @@ const ResultVerifyPage = lazyNamed(() => import("./results/ResultVerifyPage.tsx"
 const QuizzesAssignPage = lazyNamed(() => import("./tests/QuizzesAssignPage.tsx"), "QuizzesAssignPage");
 const QuizzesPreviewPage = lazyNamed(() => import("./tests/QuizzesPreviewPage.tsx"), "QuizzesPreviewPage");
 
-/** What a test has besides its page and its form. */
+/** Additional pages of a test. */
 export const testRoutes: RouteDescriptor[] = [
   { path: ":id/preview", element: <QuizzesPreviewPage /> },
   {
@@ -19,13 +19,13 @@ export const testRoutes: RouteDescriptor[] = [
   },
 ];
 
-/** Collections are listed beside the questions, and looked at there. */
+/** Redirects the list of collections to the questions, which show it. */
 export const collectionRoutes: RouteDescriptor[] = [{ index: true, element: <Navigate to={questions.address} replace /> }];
 
-/** Where answers are judged. */
+/** Page for reviewing answers. */
 export const resultRoutes: RouteDescriptor[] = [{ path: ":resultId/verify", element: <ResultVerifyPage /> }];
 
-/** Where people without an account take a test. */
+/** Public pages for taking a test without an account. */
 export const externalRoutes: RouteDescriptor[] = [
   {
     path: "/qna-question",

@@ -11,7 +11,7 @@ import * as names from "./names.ts";
 import { canDelete } from "./results/permissions.ts";
 
 const inTest = ["vacancies", "questions.question.options", "questions.question.tags", "responsible.user"] as const;
-/** A test as its page and its form show it. */
+/** A test with the records that its page and form need. */
 export type QuizEntry = RecordWith<"quiz", (typeof inTest)[number]>;
 
 export const quizzes = declareSection({
@@ -53,14 +53,14 @@ export const collections = declareSection({
   ...names.collections,
   record: quizQuestionCollection,
   path,
-  // every collection at once: tree, search and pickers live on it
+  // loads all collections at once for the tree, the search and the select fields
   list: { orderBy: "ordering", orderDir: "asc", filters: { parentIds: null } },
   event: "quizzes:collections.update",
   nameOf: ({ title }) => String(title ?? ""),
   hasPage: true,
 });
 
-/** Puts a collection elsewhere without a word about it: the tree shows what came of it. */
+/** Moves a collection. Shows no success message, since the tree shows the new position. */
 export const moveCollection = requestAction(
   "quizzes.collections/move",
   ({ id, ...place }: { id: Id; ordering: number; parent_id: Id | null }) => patch(below(path, id), place),
@@ -68,7 +68,7 @@ export const moveCollection = requestAction(
 
 declare module "#core/records/joined.ts" {
   interface AddedProperties {
-    /** The people who look after the test. */
+    /** People who are responsible for the test. */
     "quizResult.responsible": { id: Id; name: string }[];
   }
 }
@@ -94,11 +94,11 @@ export const results = declareSection({
     list: ["candidate", "user", "quiz", "responsible"],
     item: ["answers", "quiz", "reviewer", "candidate", "user", "assigned_by", "responsible"],
   },
-  // whoever holds one of them opens some results
+  // users with only one of these permissions get their own menu item for the results that they may open
   keys: { view: { required: opensResults }, delete: { required: [] } },
   allows: (_command, result, can, viewer) => canDelete(result, { can, id: viewer }),
   event: "quizzes:results.update",
-  // a result has no name of its own
+  // replaces the name in messages, since results have none
   nameOf: () => "Updated",
   paged: true,
   hasPage: true,

@@ -13,11 +13,11 @@ import { EmptyStateBox } from "#kit/page/EmptyStateBox.tsx";
 import { useBackCloses } from "#kit/page/useBackCloses.ts";
 import { search, useSearchResults } from "./store.ts";
 
-/** With fewer letters nearly everybody would be found. */
+/** Minimum length of the search text. Shorter ones match nearly everybody. */
 const fewest = 3;
 const pause = 500;
 
-/** The arrow keys lead from the field into the matches, and from one to the next. */
+/** Moves the focus between the search field and the results with the arrow keys. */
 function moveByKey(event: KeyboardEvent<HTMLElement>) {
   const step = { ArrowDown: 1, ArrowUp: -1 }[event.key];
   if (!step) return;
@@ -28,11 +28,11 @@ function moveByKey(event: KeyboardEvent<HTMLElement>) {
   next.focus();
 }
 
-/** The bar that lies over the top of the page, and what it finds. */
+/** Shows the search field and its results over the page. */
 export function SearchBar({ close }: { close: () => void }) {
   const { t } = useTranslation("search");
   const [text, setText] = useState("");
-  // whoever comes back to the field is about to look for something else
+  // results are hidden when the field gets the focus again, until the text changes
   const [isChanged, setChanged] = useState(false);
   const { status } = useSearchResults();
   const { pathname } = useLocation();

@@ -6,7 +6,7 @@ import { DialogTool } from "#kit/page/DialogTool.tsx";
 
 const SearchBar = lazyNamed(() => import("./SearchBar.tsx"), "SearchBar");
 
-/** Finds people and vacancies from every page. */
+/** Opens the search for people and vacancies, which is available on all pages. */
 export function SearchToolItem() {
   const say = useMenuText();
   useEffect(() => loadWhenIdle(SearchBar.preload), []);

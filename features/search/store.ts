@@ -10,11 +10,14 @@ import { useAppSelector } from "#core/state/hooks.ts";
 import { addToStore, partReader } from "#core/state/stores.ts";
 
 type Match = { id: Id; name?: string; firstName?: string | null; lastName?: string | null; email?: string | null };
-/** The address tells people of one name apart. */
+/** Results of one kind. The email address is only included if several have the same name. */
 export type SearchResultGroup = { kind: string; matches: { id: Id; name: string; email?: string | null | undefined }[] };
 type SearchState = { status: RequestStatus; results: SearchResultGroup[] | null };
 
-/** The kinds that have pages to lead to, each by the name of its records where the reply tells them by id. */
+/**
+ * Kinds of results that have pages. The value is the record kind if the response contains ids, or null if it contains the results
+ * themselves.
+ */
 const kinds: Record<string, string | null> = { vacancies: null, users: "user", candidates: "candidate" };
 
 type Reply = Record<string, { data: Match[] } | { result: Id[]; data: Records }>;
@@ -49,7 +52,7 @@ const slice = createSlice({
       .addCase(clear, () => initialState)
       .addCase(search.pending, (state) => void (state.status = "loading"))
       .addCase(search.fulfilled, (_, { payload }) => ({ status: "success", results: payload }))
-      // matches of another text would pass for those of this one
+      // removes the previous results, since they belong to another text
       .addCase(search.rejected, (state, { error }) => (isAbortedRequest(error) ? state : { status: "error", results: null })),
 });
 addToStore({ key: "search", reducer: slice.reducer });

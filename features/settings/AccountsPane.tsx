@@ -21,10 +21,10 @@ type Account = { id: Id; email: string; status: string; createdAt: string };
 
 type AccountsPaneProps<A extends Account> = {
   search?: string;
-  /** Where its words stand: `status`, and the texts that are named here from there on. */
+  /** Translation key of the texts, which include `status` and those in `words`. */
   texts: string;
   words: { add: string; empty: string; confirm: string };
-  /** The kind of its records. */
+  /** Kind of the account records. */
   kind: string;
   accounts: { list: A[]; status: RequestStatus; load: () => unknown };
   iconOf: (account: A) => ReactNode;
@@ -34,11 +34,11 @@ type AccountsPaneProps<A extends Account> = {
     remove: (id: Id) => Promise<unknown>;
   };
   isLeaving: boolean;
-  /** Asks before it leads to the page elsewhere. */
+  /** Asks for confirmation before the provider's page opens. */
   askFirst?: (leave: () => void) => void;
 };
 
-/** Accounts elsewhere that are connected on a page there. */
+/** Lists accounts at an external provider, which are connected on the provider's page. */
 export function AccountsPane<A extends Account>(props: AccountsPaneProps<A>) {
   const { search = "", texts, words, kind, iconOf, requests, isLeaving, askFirst = (leave) => leave() } = props;
   const { list, status, load } = props.accounts;

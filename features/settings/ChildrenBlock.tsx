@@ -8,7 +8,7 @@ import { HighlightFrame } from "#kit/feedback/HighlightFrame.tsx";
 import { PaneFrame } from "./SettingsPane.tsx";
 import { useAdmits } from "./useAdmits.ts";
 
-/** Leads on from a tab that has nothing to set itself. */
+/** Lists the child tabs of a settings tab that has no settings itself. */
 export function ChildrenBlock({ tab, search }: { tab: SettingsTab; search: string }) {
   const { t } = useTranslation("settings");
   const { search: query } = useLocation();

@@ -22,13 +22,13 @@ const schema = v.object({
   roleId: v.pipe(v.string(), v.trim(), v.nonEmpty(`${texts}.validation.roleIsRequired`)),
 });
 
-/** A missing middle name leaves its blanks, which a field would show. */
+/** Removes the additional space that a missing middle name leaves. */
 const shownName = (name = "") => name.replace(/\s+/g, " ").trim();
 
-/** Only who works here and can sign in can own the company. */
+/** Filters for possible owners: active users without a dismissal date. */
 const heirs = { status: ["active"], dismissalDate: "null" };
 
-/** Hands the company over to a colleague. */
+/** Transfers the ownership of the company to a colleague. */
 export function OwnerSettingsForm() {
   const { t } = useTranslation("settings");
   const { isOwner } = useAuth();
@@ -51,7 +51,7 @@ export function OwnerSettingsForm() {
 
   const submit = methods.handleSubmit(async (values) => {
     if (!heir || !(await update(values))) return;
-    // what this page still shows and allows belongs to the owner
+    // leaves and reloads the page, since the user has lost the owner's permissions
     await navigate("/settings/main");
     location.reload();
   });

@@ -30,7 +30,7 @@ const schema = v.object({
 const keys = { name: "main.name", timezone: "main.timezone", currency: "main.currency", country: "main.country" };
 const empty = { name: "", timezone: "", currency: "", country: "" };
 
-/** What the company is called, and where it is. */
+/** Edits the company's main settings, such as its name and time zone. */
 export function SettingsForm({ search = "" }: { search?: string }) {
   const { t } = useTranslation("settings");
   const canWrite = useCan()("settings.main.write");

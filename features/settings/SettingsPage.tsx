@@ -24,7 +24,7 @@ import { useAdmits } from "./useAdmits.ts";
 
 const icon = <Info20Regular />;
 
-/** What the features have to set: a tree of their tabs, and the pane of the tab in the address. */
+/** Shows the settings tabs of all features as a tree, and the content of the tab in the address. */
 export function SettingsPage() {
   const { pages, status, load } = useSettings();
   const { t } = useTranslation(["settings", "core", ...namespacesOf(pages)]);
@@ -41,7 +41,7 @@ export function SettingsPage() {
   const tab = withChildren(pages).find(({ id }) => id === settingId);
   const parent = parentOf(pages, settingId);
 
-  // where it covers the page, the tree makes way for what was chosen in it
+  // on narrow screens the tree covers the page, so it closes after a selection
   const closeCover = () => isNarrow && setTreeOpen(false);
   useChangeEffect(() => void closeCover(), [isNarrow]);
   const toggleTree = () => setTreeOpen(!isTreeOpen);
@@ -94,7 +94,7 @@ export function SettingsPage() {
           >
             <Suspense fallback={<LogoLoader className="m-auto" />}>
               {hasNoMatch && <EmptyStateBox icon={icon}>{t("settings:components.settingsInfoPage.searchNotFound")}</EmptyStateBox>}
-              {/* what was typed into a pane outlives a search that finds nothing */}
+              {/* hidden instead of removed when the search finds nothing, so that unsaved input is kept */}
               <div className={hasNoMatch ? "hidden" : "contents"}>
                 {Pane ? admits(tab) && <Pane search={search} /> : tab && <ChildrenBlock tab={tab} search={search} />}
               </div>

@@ -36,7 +36,7 @@ type SettingsPaneProps<V extends FieldValues> = {
   children: ReactNode;
 };
 
-/** A pane with the fields of a form and the button that saves them. */
+/** Shows the fields of a settings form with a save button. */
 export function SettingsPane<V extends FieldValues>({ form, canWrite, children }: SettingsPaneProps<V>) {
   const { t } = useTranslation("settings");
   const { methods, submit, status, canSave = true, retry, contested = [], choose } = form;

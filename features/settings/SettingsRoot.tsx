@@ -24,7 +24,7 @@ export function SettingsRoot() {
   const isUnknown = !!settingId && !withChildren(pages).some(({ id }) => id === settingId);
   useEffect(() => void (isUnknown && navigate(section, { replace: true })), [isUnknown, navigate]);
 
-  // the menu leads to the bare address, so whoever comes from there sees what holds now
+  // the menu links to the address without a tab, so opening the settings from there reloads them
   const isEntrance = pathname.replace(/\/+$/, "") === section;
   useChangeEffect(() => void (isEntrance && status !== "loading" && load()), [isEntrance]);
 

@@ -7,7 +7,7 @@ import { useChangeEffect } from "#core/hooks/useChangeEffect.ts";
 
 type SettingsTreeProps = {
   tabs: SettingsTab[];
-  /** Whose children are to show. What the user opened besides stays open. */
+  /** Ids of tabs to expand, in addition to those that the user has expanded. */
   expand: string[];
   selected?: string;
   onSelect: () => void;
@@ -29,7 +29,7 @@ export function SettingsTree({ tabs, expand, selected, onSelect }: SettingsTreeP
   function toggle(id: string) {
     const isOpen = expanded.includes(id);
     setExpanded(isOpen ? expanded.filter((other) => other !== id) : [...expanded, id]);
-    // what was chosen among the children is out of sight now
+    // selects the parent, since the selected child may be hidden now
     if (isOpen) void navigate({ pathname: `/settings/${id}`, search });
   }
   const rows = (list: SettingsTab[], isChild: boolean) =>

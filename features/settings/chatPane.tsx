@@ -10,16 +10,16 @@ import { SettingsPane } from "./SettingsPane.tsx";
 import { useSettingsForm } from "./useSettingsForm.ts";
 
 type ChatPaneOptions = {
-  /** The settings that keep the chat's address and whether anything is sent there. */
+  /** Setting keys of the chat's address, and of whether notifications are sent there. */
   keys: { address: string; isTold: string };
   texts: { address: string; isTold: string; invalid: string };
-  /** The texts by whose words the search of the settings finds it. */
+  /** Translation keys of the texts by which the settings search finds the tab. */
   keywords?: string[];
 };
 
 const empty = { address: "", isTold: false };
 
-/** Makes the pane that says where the company's chat is told of something. */
+/** Creates a settings tab for notifications to the company's chat. */
 export function chatPane({ keys, texts, keywords = [texts.isTold] }: ChatPaneOptions) {
   const schema = v.object({
     address: v.pipe(

@@ -1,9 +1,9 @@
 import type { Permission } from "#common/permissions/index.ts";
 
-/** Each opens some tab, so one is enough for the page. */
+/** Permissions for the settings page. Each opens at least one tab, so one is enough. */
 export const settingsPermissions: Permission[] = ["settings.notifications.write", "settings.modules.write", "settings.main.write"];
 
-/** By which words the search finds the fields of the main settings. */
+/** Translation keys of the texts by which the search finds the main settings. */
 export const settingsMainKeywords = {
   name: "settings:components.form.fieldLabel.name",
   timeZone: "core:components.timeZoneSelectField.label",

@@ -5,7 +5,7 @@ import { settingsMainKeywords, settingsPermissions } from "./constants.ts";
 import { settingsRoutes } from "./routes.tsx";
 import { useSettingsWorker } from "./useSettingsWorker.ts";
 
-// it listens to the replies of all others from the first one on
+// registers the store at the start, since it reads the responses of all requests
 import "./store.ts";
 
 export default feature({

@@ -1,4 +1,4 @@
-// What features make their panes of the settings page of.
+// Components that features use for their settings tabs.
 export { AccountsPane } from "./AccountsPane.tsx";
 export { chatPane } from "./chatPane.tsx";
 export { PaneFrame, SettingsPane } from "./SettingsPane.tsx";

@@ -3,8 +3,8 @@ export type Setting = { key: string; value: string | boolean | null | undefined 
 const capitalised = (word: string) => word.charAt(0).toUpperCase() + word.slice(1);
 
 /**
- * The settings of one feature out of those that a reply brought, under short names:
- * with "users." the value of "users.discord.webhook.url" stands in `discordWebhookUrl`.
+ * Returns the settings of one feature under short names. With the prefix "users.", the value of "users.discord.webhook.url" becomes
+ * `discordWebhookUrl`.
  */
 export function pickSettingsByPrefix(settings: Record<string, Setting> = {}, prefix: string): Record<string, Setting["value"]> {
   const own = Object.values(settings).filter(({ key }) => key.startsWith(prefix));

@@ -1,4 +1,4 @@
-// Much of the client reads settings from its start on. What panes are made of stands in panes.ts, which comes with them.
+// Loaded at the start. Components for settings tabs are in panes.ts, which is loaded with the tabs.
 export { NameFormat } from "#common/personName.ts";
 export { useCompanyToday, useCompanyZone } from "./companyDay.ts";
 export { readSettings, useSettings, useStartSetting } from "./store.ts";

@@ -9,7 +9,7 @@ import { loadSettings, settingsStore, updateSettings } from "./store.ts";
 
 const { reducer } = settingsStore;
 const records = (values: Record<string, string>) => Object.fromEntries(Object.entries(values).map(([key, value]) => [key, { key, value }]));
-/** A reply to any feature's request may bring settings. */
+/** Creates the action of another feature's successful request whose response contains settings. */
 const bring = (values: Record<string, string>) => ({
   type: "users/list/fulfilled",
   meta: { requestId: "1", requestStatus: "fulfilled" },

@@ -12,14 +12,14 @@ import { useAppSelector, useAppStore, type AppDispatch, type RootState } from "#
 import type { Setting } from "./pickSettings.ts";
 import { settingsPages } from "./tabs.ts";
 
-/** The company's options: the feature's name, a dot and the option's name, such as "main.name". */
+/** Company-wide settings by their keys, such as "main.name". */
 export type Settings = Record<string, Setting["value"]>;
 
 type SettingsState = {
   response: SliceResponse | null;
   status: RequestStatus;
   entity: Settings;
-  /** These are all that the user may know, and not the few that some other reply has brought. */
+  /** Whether all settings that the user may read are loaded, not only those from the response of another feature. */
   isWhole: boolean;
 };
 const initialState: SettingsState = { response: null, status: "unset", entity: {}, isWhole: false };
@@ -35,7 +35,7 @@ const slice = createSlice({
   reducers: { clearResponses: (state) => void (state.response = null) },
   extraReducers: (builder) =>
     builder
-      // the sign-in page goes on greeting people in the company's name
+      // keeps the company's name for the sign-in page
       .addCase(clear, ({ entity: { "main.name": name } }) => ({ ...initialState, entity: name ? { "main.name": name } : {} }))
       .addCase(load.pending, (state) => void Object.assign(state, { status: "loading", isWhole: false }))
       .addCase(update.pending, (state) => void (state.status = "loading"))
@@ -62,7 +62,7 @@ const read = (root: RootState) => root.settings as SettingsState;
 export const readSettings = (root: RootState) => read(root).entity;
 
 let running: { abort: (reason: string) => void } | undefined;
-/** What was asked for before may answer later, with less or with what no longer holds. */
+/** Cancels a running request, since its response could be incomplete or outdated. */
 const giveUpLoading = () => running?.abort(AbortReason.ABORT_PREVIOUS_REQUEST);
 
 export const loadSettings = () => (dispatch: AppDispatch) => {
@@ -87,14 +87,14 @@ export function useSettings() {
     return {
       get: () => read(getState()).entity,
       load: () => dispatch(loadSettings()).unwrap().catch(noop),
-      /** Resolves with nothing when it failed; the worker says why. */
+      /** Saves settings. Resolves to undefined on failure; the worker shows the error. */
       update: (values: Settings) => dispatch(updateSettings(values)).unwrap().catch(noop),
     };
   }, [store]);
 
   return useMemo(
     () => ({
-      /** Nothing until the first settings have come. */
+      /** Loaded settings, or undefined if there are none yet. */
       data: Object.keys(entity).length ? entity : undefined,
       status,
       isWhole,
@@ -105,7 +105,10 @@ export function useSettings() {
   );
 }
 
-/** A setting with which new records begin. It is known once it has come, or cannot be had; a form that waits for it opens then. */
+/**
+ * Returns a setting that is the default value in new records. `isKnown` becomes true once it was loaded or could not be loaded, so that
+ * forms can wait for it.
+ */
 export function useStartSetting(key: string) {
   const { data, status } = useSettings();
   const value = data?.[key];

@@ -1,22 +1,22 @@
 import type { SettingsTab } from "#core/feature.ts";
 import { registry } from "#core/registry.ts";
 
-/** By their ordering; those without come last, in the order of the features. */
+/** Sorts tabs by `ordering`. Those without one come last, in the order of the features. */
 export const sortTabs = (tabs: SettingsTab[]) => tabs.toSorted((a, b) => (a.ordering ?? Infinity) - (b.ordering ?? Infinity) || 0);
 
 let pages: SettingsTab[] | undefined;
-/** What the features have to set. Their descriptors are all there once something is drawn. */
+/** Returns the settings tabs of all features. Must not be called before all features have registered, which is the case when rendering. */
 export const settingsPages = () => (pages ??= sortTabs(registry.modules?.settings ?? []));
 
 export const withChildren = (tabs: SettingsTab[]) => tabs.flatMap((tab) => [tab, ...(tab.children ?? [])]);
 
 export const parentOf = (tabs: SettingsTab[], id?: string) => tabs.find((tab) => tab.children?.some((child) => child.id === id));
 
-/** The tabs that fit, at both levels; what stands below a tab that does not fit is left out with it. */
+/** Filters tabs and their children. The children of a removed tab are removed, too. */
 export const filterTabs = (tabs: SettingsTab[], fits: (tab: SettingsTab) => boolean): SettingsTab[] =>
   tabs.filter(fits).map((tab) => (tab.children ? { ...tab, children: filterTabs(tab.children, fits) } : tab));
 
-/** The tabs whose keywords fit, each below its parent. */
+/** Returns the tabs with matching keywords, including their parents. */
 export function findTabs(tabs: SettingsTab[], fits: (keywords: string[]) => boolean): SettingsTab[] {
   const isFound = ({ keywords }: SettingsTab) => !!keywords && fits(keywords);
   const found = new Set(withChildren(tabs).filter(isFound));

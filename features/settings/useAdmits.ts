@@ -3,7 +3,7 @@ import type { SettingsTab } from "#core/feature.ts";
 import { useCan } from "#core/session/useAuth.ts";
 import { useAppSelector } from "#core/state/hooks.ts";
 
-/** Whether the user may open a tab, and whether there is a need for it. */
+/** Returns a function that checks whether a tab is available to the user. */
 export function useAdmits() {
   const can = useCan();
   const tenantCreatedAt = useAppSelector(({ auth }) => auth.tenantCreatedAt);

@@ -6,7 +6,7 @@ import { noop } from "#core/requests/errors.ts";
 
 type ConsentAnswer = { consent: string; email: string };
 
-/** Whoever comes back from the page elsewhere on which an account is connected brings an answer, which counts once. */
+/** Finishes connecting an account when the user returns from the provider's page. Each consent can be used only once. */
 export function useConsentReturn(finish: (answer: ConsentAnswer) => unknown) {
   const [search, setSearch] = useSearchParams();
   const isTaken = useRef(false);
@@ -16,7 +16,7 @@ export function useConsentReturn(finish: (answer: ConsentAnswer) => unknown) {
     isTaken.current = true;
     setSearch({}, { replace: true });
     if (email) void finish({ consent, email });
-    // it ends by itself within the hour
+    // deletes a consent without an email address; if that fails, it expires within an hour
     else remove(["accounts", "consents", consent]).catch(noop);
   });
 }

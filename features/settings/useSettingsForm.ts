@@ -10,9 +10,9 @@ import { useSettings, type Settings } from "./store.ts";
 
 type Values = Record<string, string | boolean>;
 type SettingsFormOptions<V extends Values> = {
-  /** Under which key each field is kept, in the order in which they are sent. */
+  /** Setting key of each field, in the order of the request. */
   keys: { [Name in keyof V]: string };
-  /** What holds as long as nothing was settled; a switch is told by its flag. */
+  /** Values of settings that are not set. A boolean also means that the stored text is converted to one. */
   empty: V;
   schema: GenericSchema<any, V>;
   /** Sends the values in place of the usual way; resolves with nothing when that failed, and the settings are loaded again. */

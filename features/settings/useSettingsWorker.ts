@@ -6,7 +6,7 @@ import { useApiConfig } from "#core/state/useApiConfig.ts";
 import { useRecordWorker } from "#kit/section/useRecordWorker.ts";
 import { useSettings, useSettingsResponse } from "./store.ts";
 
-/** Keeps the company's settings at hand: all of them for its people, its name for the sign-in page. */
+/** Loads the company's settings and keeps them up to date. Visitors get only the company's name for the sign-in page. */
 export function useSettingsWorker() {
   const { data, status, load } = useSettings();
   const { url, client } = useApiConfig();
@@ -15,11 +15,11 @@ export function useSettingsWorker() {
   useRecordWorker("settings", useSettingsResponse(), { "settings:item.update": () => void load(), [streamReopened]: () => void load() });
 
   useChangeEffect(() => {
-    // a native shell has nobody to ask before a company was chosen
+    // the native app has no service address until a company is selected
     if (isNativeShell() && !url && !client) return;
-    // signing out leaves the name, which is all that a visitor gets; an expired session has brought nothing yet
+    // after signing out, the company's name is still there, and visitors get nothing else; after an expired session, nothing is loaded yet
     if (hasSession || !data) void load();
   }, [url, client, hasSession]);
-  // what could not be had while the service was away is asked for once it is back
+  // loads again after an error once the service is available again
   useChangeEffect(() => void (isConfirmed && status === "error" && load()), [isConfirmed]);
 }

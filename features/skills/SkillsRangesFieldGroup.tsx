@@ -37,7 +37,7 @@ const Range = memo(function Range({ index, isClone, markDirty }: RangeProps) {
   );
 });
 
-/** The levels of a skill: each with its colour, the highest on top. */
+/** Edits the levels of a skill and their colors, with the highest level first. */
 export function SkillsRangesFieldGroup({ markDirty }: { markDirty?: boolean }) {
   const { t } = useTranslation("skills");
   const { errors } = useFormState({ name: "ranges" });

@@ -4,5 +4,5 @@ import { skills } from "./store.ts";
 export { SkillsRangesField } from "./SkillsRangesField.tsx";
 export { SkillsViewBox } from "./SkillsViewBox.tsx";
 export const { SingleSelectField: SkillsSingleSelectField, MultiSelectField: SkillsMultiSelectField } = skillsPickers;
-/** Skills by their ids, wherever they are named. */
+/** Returns skills by their ids. */
 export const { useChosen: useSelectedSkills } = skills.hooks;

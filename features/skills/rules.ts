@@ -1,13 +1,13 @@
 import type { SkillWithRanges } from "./store.ts";
 
-/** The highest level comes first. */
+/** Returns the levels of a skill, highest first. */
 export const rangesOf = (entry?: SkillWithRanges) => (entry?.ranges ?? []).toSorted((a, b) => (b.ordering ?? 0) - (a.ordering ?? 0));
 
-/** The levels as the form holds them. A copy has levels of its own. */
+/** Converts the levels to form values. Levels of a copy have no ids. */
 export const toRows = (entry: SkillWithRanges, isCopy: boolean) =>
   rangesOf(entry).map(({ id, range, color }) => ({ ...(!isCopy && { id }), range, color }));
 
-/** Levels are numbered by the order in which they stand. */
+/** Converts form values to the request. Levels are numbered by their position, and the highest has the highest number. */
 export function toBody({ ranges, ...values }: Record<string, unknown>) {
   const rows = ranges as object[];
   return { ...values, ranges: rows.map((row, place) => ({ ...row, ordering: rows.length - place })) };

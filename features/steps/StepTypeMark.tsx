@@ -4,7 +4,7 @@ import type { StepType } from "#common/records/step.ts";
 import type { IconComponent } from "#core/feature.ts";
 import { ActionIcon } from "#kit/feedback/ActionIcon.tsx";
 
-/** How a hiring ends on a step, as an icon and a colour of the palette. An ordinary stage has none. */
+/** Icons and colors of steps that end a hiring. Other steps have none. */
 export const stepTypeIcons: Partial<Record<StepType, { icon: IconComponent; color: string }>> = {
   successful: { icon: CheckmarkCircleRegular, color: "lime" },
   rejected: { icon: DismissCircleRegular, color: "red" },

@@ -6,7 +6,7 @@ import { filterPanel } from "#kit/section/filterPanel.tsx";
 import { StepTypeMark } from "./StepTypeMark.tsx";
 import { steps, type StepEntry } from "./store.ts";
 
-/** Marks stay in line, whichever of them a step has. */
+/** Fixed width, so that icons are aligned even if a step lacks some of them. */
 const place = "flex flex-none max-sm:empty:hidden sm:w-4";
 
 function AutomationsMark({ automationCount: count = 0 }: StepEntry) {

@@ -13,12 +13,12 @@ const looks = {
   itemsSecondaryAction: (item: SelectModalItem) => <StepTypeMark type={(item as Step).type} />,
 };
 
-/** One step; the dictionary has the order in which a hiring passes them. */
+/** Selects a step. Options are in the order of the hiring process. */
 export const StepsSingleSelectField = (props: ComponentProps<typeof pickers.SingleSelectField>) => (
   <pickers.SingleSelectField {...looks} {...props} />
 );
 
-/** Several steps, which keep the order of the dictionary however they were ticked. */
+/** Selects several steps. The selected ones are shown in the order of the hiring process. */
 export function StepsMultiSelectField(props: ComponentProps<typeof pickers.MultiSelectField>) {
   const find = useRecordLookup<Step>("step");
   const placeOf = (id: string) => find(id)?.ordering ?? 0;

@@ -2,7 +2,7 @@ import { step } from "#common/records/step.ts";
 import type { RecordWith } from "#core/records/joined.ts";
 import { declareSection } from "#kit/section/section.ts";
 
-/** A stage of hiring with its automations. */
+/** A step of the hiring process with its automations. */
 export type StepEntry = RecordWith<
   "step",
   "automations.template" | "automations.messageAccount" | "automations.archivation" | "automations.survey" | "automations.quiz"

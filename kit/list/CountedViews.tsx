@@ -5,7 +5,8 @@ import { PendingCount } from "../page/PageTabs.tsx";
 export type CountedView<N extends string> = {
   name: N;
   icon: IconComponent;
-  /** Translation key of the name. */ text: string;
+  /** Translation key of the name. */
+  text: string;
   count?: number;
 };
 

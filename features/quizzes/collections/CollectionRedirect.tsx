@@ -1,5 +1,5 @@
 import { Navigate, useParams } from "react-router";
 import { questionsIn } from "../questions/inCollection.ts";
 
-/** A collection is looked at in the list of questions. */
+/** Redirects from a collection to the list of its questions. */
 export const CollectionRedirect = () => <Navigate to={questionsIn(useParams().questionCollectionId)} replace />;

@@ -14,7 +14,7 @@ import { TreeRow, TreeRowName } from "#kit/tree/TreeRow.tsx";
 import { collections } from "../names.ts";
 import { indentation } from "./projection.ts";
 
-/** What was noted of a collection, behind a sign. */
+/** Shows the note of a collection in a tooltip. */
 export const CollectionNote = ({ note }: Pick<QuizQuestionCollection, "note">) =>
   note && <TooltipIcon title={<MarkdownViewer text={note} />} label={note} className="relative z-10 text-faint" />;
 
@@ -38,7 +38,7 @@ function EditLink({ id, title }: Pick<QuizQuestionCollection, "id" | "title">) {
 
 export type CollectionRowOptions = {
   onChoose: (id: Id) => void;
-  /** Rows are ticked, and not only chosen. */
+  /** Whether several rows can be selected with check boxes. */
   multi?: boolean;
   canEdit?: boolean;
 };
@@ -53,7 +53,7 @@ type CollectionRowProps = CollectionRowOptions & {
   carried?: number;
 };
 
-/** At which level a dragged collection would lie. Only the row that marks its place follows that. */
+/** Level at which the dragged collection would be dropped. A context, so that only the placeholder row renders again. */
 export const NestingDepth = createContext<number | undefined>(undefined);
 
 function Row({ collection, depth = 0, isOpen = false, onToggle, isChosen, onChoose, multi, canEdit, grip, carried }: CollectionRowProps) {

@@ -17,11 +17,11 @@ import { useCollections } from "./useCollections.ts";
 type CollectionsBrowserProps = Omit<CollectionsTreeProps, "of" | "onChoose"> & {
   placeholder: string;
   onChoose: (id: Id | null) => void;
-  /** One may choose none of them, which stands above all. */
+  /** Whether the first option is to select no collection. */
   hasNone?: boolean;
-  /** Stand beside the search. */
+  /** Buttons beside the search field. */
   tools?: ReactNode;
-  /** In a window of its own one begins to search. */
+  /** Whether it is in a dialog, where the search field gets the focus. */
   isDialog?: boolean;
 };
 
@@ -44,7 +44,7 @@ function Found({ path, onChoose, multi, selectedIds }: FoundProps) {
   );
 }
 
-/** Finds a collection, in the tree or by its title. */
+/** Selects a collection from the tree or by a search for its title. */
 export function CollectionsBrowser({ placeholder, hasNone = false, tools, isDialog = false, exclude, ...tree }: CollectionsBrowserProps) {
   const { t } = useTranslation("quizzes.collections");
   const [text, setText] = useState("");

@@ -17,7 +17,7 @@ import { useCollections } from "./useCollections.ts";
 type DialogData = { multi?: boolean; selectedId?: Id; selectedIds?: Id[] };
 const none: Id[] = [];
 
-/** The window in which collections are chosen, in the tree or by a search. */
+/** Content of the dialog in which collections are selected. */
 function CollectionsSelectDialog({ exclude, onSelect }: { exclude?: Id[]; onSelect?: SelectHandlers["onSelect"] }) {
   const { t } = useTranslation("core");
   const { data, actions, close } = useCurrentModal<DialogData>();
@@ -44,11 +44,11 @@ function CollectionsSelectDialog({ exclude, onSelect }: { exclude?: Id[]; onSele
 
 type CollectionsSelectFieldProps = Pick<SelectFieldOptions, "label" | "disabled" | "required" | "markDirty" | "className"> & {
   name: string;
-  /** Neither this collection is offered, nor any that lies in it. */
+  /** Collection to exclude together with its children, since it cannot be its own parent. */
   selfId?: Id;
 };
 
-/** What fields for one collection and for several have in common. */
+/** Returns the options that the fields for one and for several collections share. */
 function useCollectionChoice({ label, selfId }: Pick<CollectionsSelectFieldProps, "label" | "selfId">) {
   const { t } = useTranslation("quizzes.collections");
   const { records, status, load } = useCollections();
@@ -66,13 +66,13 @@ function useCollectionChoice({ label, selfId }: Pick<CollectionsSelectFieldProps
   return { records, field };
 }
 
-/** Files something in a collection. */
+/** Selects a collection. */
 export function CollectionsSelectField({ name, label, selfId, ...props }: CollectionsSelectFieldProps) {
   const { records, field } = useCollectionChoice({ label, selfId });
   return <SelectModalField {...props} {...field} fieldName={name} getSelectedName={(id) => records[id]?.title} />;
 }
 
-/** Files something in several collections. */
+/** Selects several collections. */
 export function CollectionsMultiSelectField({ name, label, selfId, ...props }: CollectionsSelectFieldProps) {
   const { records, field } = useCollectionChoice({ label, selfId });
   return (

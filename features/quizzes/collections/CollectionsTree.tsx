@@ -22,13 +22,13 @@ const nameOf = ({ record }: Row) => record.title;
 export type CollectionsTreeProps = CollectionRowOptions & {
   of: ReturnType<typeof useCollections>;
   selectedIds: Id[];
-  /** Collections that are not offered, nor anything that lies in them. */
+  /** Collections to exclude together with their children. */
   exclude?: Id[];
-  /** Collections can be put elsewhere. */
+  /** Whether collections can be moved by dragging. */
   isDragEnabled?: boolean;
 };
 
-/** What is unfolded: at first the ways down to what is chosen. It stays so when the collections change. */
+/** Returns the expanded collections, which include the parents of selected ones. They stay expanded when the list changes. */
 function useUnfolded(list: CollectionEntry[], selectedIds: Id[]) {
   const [held, setHeld] = useState<{ of: CollectionEntry[]; ids: Id[] }>();
   let ids = held?.ids ?? [];
@@ -45,16 +45,16 @@ function useUnfolded(list: CollectionEntry[], selectedIds: Id[]) {
   return { expanded: ids, toggle, unfold };
 }
 
-/** A collection that is being dragged: over which row it is held, and how far aside. */
+/** The dragged collection, the row that it is over, and its horizontal offset in pixels. */
 type Held = { id: Id; over?: Id; aside: number };
 
-/** The collections as they lie in one another. */
+/** Shows collections as a tree. */
 export function CollectionsTree({ of, selectedIds, exclude, isDragEnabled = false, onChoose, multi, canEdit }: CollectionsTreeProps) {
   const { list, records, load } = of;
   const { dispatch } = useAppStore();
   const { show } = useSnackbarInitiator();
   const { expanded, toggle, unfold } = useUnfolded(list, selectedIds);
-  // a drop is seen at once, until the service has said what came of it
+  // shows a drop immediately, until the service has responded
   const [dropped, setDropped] = useState<typeof of.levels>();
   const drops = useRef(0);
   const [held, setHeld] = useState<Held>();
@@ -68,7 +68,7 @@ export function CollectionsTree({ of, selectedIds, exclude, isDragEnabled = fals
     () => rowsOf({ levels, records, exclude, expanded: expanded.filter((id) => id !== movedId) }),
     [levels, records, exclude, expanded, movedId],
   );
-  /** Somebody else may have moved or deleted what is held here. */
+  /** Checks whether a row still exists: somebody else may have moved or deleted the collection. */
   const isShown = (wanted?: Id) => rows.some(({ id }) => id === wanted);
   const project = ({ id, over, aside }: Held) => (over && isShown(id) && isShown(over) ? getProjection(rows, id, over, aside) : undefined);
   const placeDepth = held && project(held)?.depth;
@@ -82,7 +82,7 @@ export function CollectionsTree({ of, selectedIds, exclude, isDragEnabled = fals
     const { order, ordering } = dropInto(all, id, over, parentId);
     const before = all.find((one) => one.id === id)!;
     if (ordering === before.ordering && parentId === before.parentId) return;
-    // what was dropped stays in sight, and keeps the focus of whoever moves it by keyboard
+    // expands the new parent, so that the dropped collection stays visible and keeps the keyboard focus
     if (parentId) unfold(parentId);
     setDropped(levelsOf(order.map((one, index) => ({ ...one, ordering: index }))));
     drops.current += 1;
@@ -94,7 +94,7 @@ export function CollectionsTree({ of, selectedIds, exclude, isDragEnabled = fals
     if (drops.current === 0) setDropped(undefined);
   }
 
-  // stays the same while a collection is dragged, so that of hundreds only those rows are drawn that make way
+  // stays the same while dragging, so that only the rows that move render again
   const draw = useCallback(
     (row: Row, grip?: RowGrip | "copy") => (
       <CollectionRow
@@ -123,7 +123,7 @@ export function CollectionsTree({ of, selectedIds, exclude, isDragEnabled = fals
               row={draw}
               aside={{
                 step: indentation,
-                // only whole levels change anything
+                // rounds the offset to whole levels to avoid unnecessary updates
                 onMove(offset: number) {
                   const aside = Math.round(offset / indentation) * indentation;
                   if (latest.current && latest.current.aside !== aside) hold({ ...latest.current, aside });

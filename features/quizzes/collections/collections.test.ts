@@ -4,7 +4,7 @@ import { formatBreadcrumbs, levelsOf, searchCollections } from "./collections.ts
 import { dropInto, getProjection } from "./projection.ts";
 
 const entry = (id: string, parentId: string | null, ordering: number) => ({ id, parentId, ordering, title: id });
-/** A holds a1 and a2, a1 holds x; B and C stand beside A. */
+/** A contains a1 and a2, and a1 contains x. B and C are on the same level as A. */
 const all = [
   entry("C", null, 2),
   entry("a2", "A", 1),
@@ -23,7 +23,7 @@ test("the tree has parents before what lies in them, whatever the order in which
 });
 
 test.each([
-  // what is held, over which row, how far aside → at which depth, in what
+  // dragged collection, row that it is over, horizontal offset, expected level, expected parent
   ["B", "A", 400, 0, null],
   ["B", "B", 0, 0, null],
   ["B", "B", 7, 0, null],

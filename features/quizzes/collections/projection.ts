@@ -2,14 +2,14 @@ import type { Id } from "#common/api.ts";
 import { moveId } from "#kit/list/moves.ts";
 import { top, type TreeRow } from "#kit/tree/rows.ts";
 
-/** By how many pixels each level of the tree stands further in. */
+/** Indentation of each level of the tree, in pixels. */
 export const indentation = 15;
 
 type Row = Pick<TreeRow<unknown>, "id" | "parent" | "depth">;
 
 /**
- * Where a row would come to lie that is held in the place of another one and was moved aside by so many pixels: at most one
- * level below the row above it, and no further out than the row beneath.
+ * Returns the level and the parent that a dragged row would get. It can be at most one level below the previous row, and not above the
+ * level of the next row.
  */
 export function getProjection(rows: readonly Row[], activeId: Id, overId: Id, dragOffset: number, indentationWidth = indentation) {
   const byId = new Map(rows.map((row) => [row.id, row]));
@@ -23,7 +23,7 @@ export function getProjection(rows: readonly Row[], activeId: Id, overId: Id, dr
   return { depth, maxDepth, minDepth, parentId: parentAt(depth, moved.slice(0, place)) };
 }
 
-/** The parent of what comes at a depth below these rows. */
+/** Returns the parent of a row that is inserted at a level below the given rows. */
 function parentAt(depth: number, above: Row[]): Id | null {
   const previous = above.at(-1);
   if (depth === 0 || !previous) return null;
@@ -34,7 +34,7 @@ function parentAt(depth: number, above: Row[]): Id | null {
 
 type Entry = { id: Id; parentId: Id | null };
 
-/** The tree after a drop, all rows in their order, with the place of the moved one among those that have its parent now. */
+/** Returns all collections in their order after a drop, and the position of the moved one among its new siblings. */
 export function dropInto<E extends Entry>(all: readonly E[], id: Id, overId: Id, parentId: Id | null) {
   const byId = new Map(all.map((entry) => [entry.id, entry]));
   const order = moveId([...byId.keys()], id, overId).map((other) => (other === id ? { ...byId.get(id)!, parentId } : byId.get(other)!));

@@ -3,10 +3,10 @@ import { useServerEvents } from "#core/live/useSse.ts";
 import { levelsOf } from "./collections.ts";
 import { collections } from "../store.ts";
 
-/** All collections of the company, also as others change them. */
+/** Returns all question collections, and reloads them when others change them. */
 export function useCollections() {
   const { list, status, load } = collections.hooks.useList({ autoload: true, background: true });
-  // one that moves takes others out of their places
+  // reloads the whole list, since moving a collection changes the positions of others
   useServerEvents({ "quizzes:collections.update": () => void load(), "records:item.delete": () => void load() });
   const tree = useMemo(() => ({ levels: levelsOf(list), records: Object.fromEntries(list.map((one) => [one.id, one])) }), [list]);
   return { list, ...tree, status, load };

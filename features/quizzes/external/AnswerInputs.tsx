@@ -9,16 +9,16 @@ import type { ExternalOption } from "./attempt.ts";
 
 type Labelled = { labelledBy: string };
 type VariantsProps = Labelled & {
-  /** In the order in which they are shown. */
+  /** Options in the order in which they are shown. */
   options: readonly ExternalOption[];
   value: Id[];
   onChange: (chosen: Id[]) => void;
 };
 
-// a line is as high as a finger, and all of it can be pressed
+// rows are high enough for touch, and the whole row is clickable
 const line = "mr-0 min-h-11 rounded-md hover:bg-hover [&_.MuiFormControlLabel-label]:flex-1 [&_.MuiFormControlLabel-label]:wrap-anywhere";
 
-/** Several options may be right. */
+/** Selects several options as the answer. */
 export const QuizzesMultiVariantsField = ({ options, value, onChange, labelledBy }: VariantsProps) => (
   <div role="group" aria-labelledby={labelledBy} className="flex flex-col">
     {options.map(({ answerOptionId: id, label }) => (
@@ -37,7 +37,7 @@ export const QuizzesMultiVariantsField = ({ options, value, onChange, labelledBy
   </div>
 );
 
-/** One option is right. */
+/** Selects one option as the answer. */
 export const QuizzesSingleVariantsField = ({ options, value, onChange, labelledBy }: VariantsProps) => (
   <div role="radiogroup" aria-labelledby={labelledBy} className="flex flex-col">
     {options.map(({ answerOptionId: id, label }) => (
@@ -53,7 +53,7 @@ export const QuizzesSingleVariantsField = ({ options, value, onChange, labelledB
 
 type OpenProps = Labelled & { value: string; onChange: (text: string) => void };
 
-/** A text is typed: the mouse neither marks anything in it nor opens its menu. */
+/** Edits the answer to an open question. The mouse can only set the focus, which prevents selecting text and opening the context menu. */
 export function QuizzesOpenAnswerField({ value, onChange, labelledBy }: OpenProps) {
   const input = useRef<HTMLTextAreaElement>(null);
   return (

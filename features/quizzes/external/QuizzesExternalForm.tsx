@@ -16,19 +16,19 @@ type StepHandler = (answer: QuizExternalAnswer, index: number, step: Step) => vo
 type QuizzesExternalFormProps = {
   entity: { backtrack: boolean };
   questions: ExternalQuestion[];
-  /** From where somebody goes on who has begun already. */
+  /** Progress to continue from. */
   start?: Progress;
   onNext?: StepHandler;
   onPrev?: StepHandler;
-  /** Hears what stands on the screen, from the moment when a question shows. */
+  /** Called when the current answer or question changes. */
   onChange?: (answer: QuizExternalAnswer, index: number) => void;
-  /** The last answer is on its way, and nothing can be changed any more. */
+  /** Whether the last answer is being sent. The form is disabled then. */
   isFinishing?: boolean;
 };
 
 const texts = "quizzes:components.externalForm";
 
-/** The questions of a test, one after the other. */
+/** Shows the questions of a test one by one. */
 export function QuizzesExternalForm(props: QuizzesExternalFormProps) {
   const { entity, questions, start = emptyProgress(questions), onNext, onPrev, onChange, isFinishing = false } = props;
   const { t } = useTranslation("quizzes");
@@ -49,7 +49,7 @@ export function QuizzesExternalForm(props: QuizzesExternalFormProps) {
   }, [index]);
 
   const asking = useRef("");
-  // an open question would hide that the time is up
+  // closes the confirmation when the time is up, since it would cover the message
   useEffect(() => () => close(asking.current), [isFinishing, close]);
 
   const write = (news: Partial<QuizExternalAnswer>) =>
@@ -60,7 +60,7 @@ export function QuizzesExternalForm(props: QuizzesExternalFormProps) {
   }
   function next({ detail: clicks }: MouseEvent) {
     const isAnswered = !!answer.text || answer.options.length > 0;
-    // the second half of a double click was not meant for the question that it brought
+    // the second click of a double click must not skip the next question
     if (clicks > 1 && (isLast || !isAnswered)) return;
     if (isAnswered) return goOn();
     asking.current = confirm({

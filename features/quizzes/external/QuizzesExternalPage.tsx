@@ -13,14 +13,14 @@ import { useSelectionLock } from "./useSelectionLock.ts";
 const pageId = "external-quiz-page";
 const texts = "quizzes:pages.external";
 
-/** Whoever holds a link takes its test here, without an account. */
+/** Shows a test to respondents who open its link. No account is needed. */
 export function QuizzesExternalPage() {
   const { token = "" } = useParams();
-  // another link is another attempt
+  // the key starts a new attempt when the link changes
   return <Attempt key={token} token={token} />;
 }
 
-/** Turns red, and moves, as the end comes near. */
+/** Shows the remaining minutes, which are highlighted when little time is left. */
 function TimeLeft({ minutes = 0, of }: { minutes?: number; of: number }) {
   const { t } = useTranslation("quizzes");
   const look = `${minutes < of * 0.1 ? "animate-pulse" : ""} ${minutes < of * 0.05 ? "text-error" : "text-muted"}`;
@@ -31,7 +31,7 @@ function TimeLeft({ minutes = 0, of }: { minutes?: number; of: number }) {
   );
 }
 
-/** How much was right, where the person may know. */
+/** Shows the score, if the respondent may see it. */
 function Outcome({ outcome: { showMessage, grade } }: Pick<AttemptState, "outcome">) {
   const { t } = useTranslation("quizzes");
   if (!showMessage || typeof grade !== "number") return null;
@@ -43,7 +43,7 @@ function Attempt({ token }: { token: string }) {
   const { attempt, status, quiz, questions, start: progress, minutes, isFinishing, outcome } = useAttempt(token);
   const lock = useSelectionLock(pageId);
   const text = (key: string) => t(`${texts}.${key}`);
-  // the time runs on, and another tab begins from the first question
+  // the time keeps running after leaving, and another tab would start with the first question
   useConfirmNavigation({ confirm: status === "started" });
 
   function start() {

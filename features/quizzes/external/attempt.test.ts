@@ -19,7 +19,7 @@ function memory(): Memory {
   };
 }
 
-/** An attempt at a test of two minutes whose answers meet what is told here, one after the other. */
+/** Starts an attempt at a test with a limit of two minutes. The arguments are the results of its answer requests, in order. */
 async function begin(...fates: (object | Promise<object>)[]) {
   const arrived: string[] = [];
   const failures: unknown[] = [lost, refused, unheard];

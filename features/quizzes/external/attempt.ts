@@ -4,7 +4,7 @@ import type { Quiz } from "#common/records/quiz.ts";
 import type { QuizQuestionType } from "#common/records/quizQuestion.ts";
 import { toErrorResult } from "#core/requests/errors.ts";
 
-/** A test as its link shows it. */
+/** Properties of a test that respondents see before they start. */
 export type ExternalQuiz = Pick<Quiz, "name" | "description" | "time" | "backtrack">;
 
 export type ExternalOption = { id: Id; label: string | null; ordering: number | null; answerOptionId: Id };
@@ -14,16 +14,16 @@ export type ExternalQuestion = {
   optionsType: OptionsType;
   text: string | null;
   tags: { name: string }[];
-  /** In the order in which they are shown. */
+  /** Options in the order in which they are shown. */
   options: ExternalOption[];
 };
 
-/** What somebody says to a question: a text, or the chosen options in the order in which they were chosen. */
+/** Answer to a question: a text, or the ids of the selected options in the order of their selection. */
 export type QuizExternalAnswer = { questionId: Id; text: string; options: Id[] };
 type Outcome = { showMessage?: boolean; grade?: number | null };
 type Ending = "ended" | "tiu";
 
-/** How far somebody has come: the question on the screen, and an answer for each, be it empty. */
+/** Progress of an attempt: the index of the current question, and the answers to all questions, which may be empty. */
 export type Progress = { index: number; answers: QuizExternalAnswer[] };
 
 export const emptyProgress = (questions: ExternalQuestion[]): Progress => ({
@@ -32,48 +32,48 @@ export const emptyProgress = (questions: ExternalQuestion[]): Progress => ({
 });
 
 export type AttemptState = {
-  /** "tiu" ends an attempt whose time is up. An attempt that has ended stays so. */
+  /** Status of the attempt: "tiu" means that the time is up. It does not change after the end or an error. */
   status: "loading" | "success" | "start" | "started" | "ended" | "tiu" | "error";
   quiz?: ExternalQuiz;
   questions: ExternalQuestion[];
-  /** Where the form begins. What is answered from then on is known to the form. */
+  /** Progress with which the form starts. Later answers are only in the state of the form. */
   start: Progress;
-  /** Whole minutes that are left, where there is a limit. */
+  /** Remaining time in whole minutes, if there is a limit. */
   minutes?: number;
-  /** The last answer is on its way. */
+  /** Whether the last answer is being sent. */
   isFinishing: boolean;
   outcome: Outcome;
 };
 
-/** What the service is asked. */
+/** Requests to the service. */
 export type Asker = {
   show: () => Promise<ExternalQuiz>;
   start: () => Promise<{ questions: ExternalQuestion[]; signature?: string | undefined }>;
   answer: (signature: string, answer: QuizExternalAnswer & { finish: boolean }) => Promise<Outcome>;
 };
 
-/** What an attempt is, from its beginning to its end. */
+/** Part of an attempt that does not change after the start. */
 type Begun = { signature: string; quiz: ExternalQuiz; questions: ExternalQuestion[]; startedAt: number };
-/** What becomes of it. Answers wait in their order until the service has them. */
+/** Part of an attempt that changes. Answers stay in `unsent`, in their order, until the service has received them. */
 type Course = Progress & { unsent: { answer: QuizExternalAnswer; end?: Ending | undefined }[] };
 
-/** Where an attempt outlives a reload of the page. */
+/** Storage that keeps an attempt when the page is reloaded. */
 export type Memory = {
   read: () => { begun: Begun; course: Course } | undefined;
-  /** The course changes with each letter, and what has begun never does. */
+  /** Saves one part. They are separate because `course` changes with every key press, and `begun` never does. */
   keep: (part: { begun: Begun } | { course: Course }) => void;
   clear: () => void;
 };
 
 const minute = 60_000;
-/** The service has not heard all that was said, or not yet: too slow a line, or too many at once. */
+/** Client errors after which a request is sent again: request timeout and too many requests. */
 const unheard = [408, 429];
-/** After how many seconds something is asked again that got no reply. */
+/** Delays before a request is sent again, in seconds. The last one repeats. */
 const pauses = [1, 2, 5, 10];
 
 /**
- * One person's way through a test. Answers leave one after the other and hold nobody up; what gets no reply is sent again
- * until there is one. Only a refusal ends the attempt before its time.
+ * Creates an attempt at a test. Answers are sent one after the other in the background, and again after connection errors. Only an error
+ * response that rejects a request ends the attempt early.
  */
 export function createAttempt(asker: Asker, memory: Memory) {
   let state: AttemptState = { status: "loading", questions: [], start: emptyProgress([]), isFinishing: false, outcome: {} };
@@ -103,7 +103,7 @@ export function createAttempt(asker: Asker, memory: Memory) {
     });
   }
 
-  /** Asks until there is a reply; rejects with a refusal alone. */
+  /** Repeats a request until the service responds. Rejects only if the service rejects the request. */
   async function persist<Reply>(ask: () => Promise<Reply>): Promise<Reply> {
     for (let count = 0; ; count += 1) {
       try {
@@ -125,7 +125,7 @@ export function createAttempt(asker: Asker, memory: Memory) {
     change({ status: "error" });
   }
 
-  /** Sends what has waited longest. */
+  /** Sends the oldest unsent answer. */
   async function deliver() {
     const { answer, end } = course.unsent[0]!;
     const outcome = await persist(() => asker.answer(begun!.signature, { ...answer, finish: !!end }));
@@ -141,7 +141,7 @@ export function createAttempt(asker: Asker, memory: Memory) {
     queue = queue.then(() => (state.status === "started" ? deliver().catch(fail) : undefined));
   }
 
-  /** Goes by the moment of the start: timers stand still while a device sleeps. */
+  /** Updates the remaining time. Calculates it from the start time, since timers stop while a device sleeps. */
   function follow() {
     if (state.status !== "started") return clearInterval(timer);
     const minutes = Math.max(0, state.quiz!.time! - Math.floor((Date.now() - begun!.startedAt) / minute));
@@ -156,7 +156,10 @@ export function createAttempt(asker: Asker, memory: Memory) {
     timer = setInterval(follow, 1000);
   }
 
-  /** Goes on where the page was reloaded, unless the test was begun anew elsewhere meanwhile. */
+  /**
+   * Continues the attempt after a reload. Returns false if there is none, or if the service no longer accepts its answers because the test
+   * was started again elsewhere.
+   */
   async function resume() {
     const kept = memory.read();
     if (!kept) return false;
@@ -164,7 +167,7 @@ export function createAttempt(asker: Asker, memory: Memory) {
     change({ quiz: begun.quiz });
     try {
       const isFinishing = course.unsent.some(({ end }) => end);
-      // tells whether the service still takes answers
+      // sends the current answer to check whether the service still accepts answers
       if (!isFinishing) keep({ unsent: [...course.unsent, { answer: course.answers[course.index]! }] });
       while (course.unsent.length > 0) await deliver();
       if (!isFinishing) run(course);
@@ -200,11 +203,11 @@ export function createAttempt(asker: Asker, memory: Memory) {
         fail();
       }
     },
-    /** Keeps an answer; the last one ends the attempt. */
+    /** Sends an answer. The last one ends the attempt. */
     answer: (answer: QuizExternalAnswer, isLast = false) => send(answer, isLast ? "ended" : undefined),
-    /** Tells what is said to the question on the screen, for when the time is up or the page is reloaded. */
+    /** Saves the answer to the current question, for a reload of the page or the end of the time. */
     report: (answer: QuizExternalAnswer, index: number) => keep({ index, answers: course.answers.with(index, answer) }),
-    /** Nobody looks at it any more. What was answered still goes its way. */
+    /** Stops updates when the page is closed. Unsent answers are still sent. */
     leave() {
       hasLeft = true;
       clearInterval(timer);

@@ -1,6 +1,6 @@
 import type { Memory } from "./attempt.ts";
 
-/** Keeps an attempt for as long as its tab is open, and from all others. */
+/** Stores an attempt in the session storage, which only this tab can read and which is deleted when it closes. */
 export function tabMemory(token: string): Memory {
   const keyOf = (part: string) => `test/${token}/${part}`;
   const read = (part: string) => JSON.parse(sessionStorage.getItem(keyOf(part)) ?? "null");
@@ -10,21 +10,21 @@ export function tabMemory(token: string): Memory {
         const [begun, course] = [read("begun"), read("course")];
         return begun && course ? { begun, course } : undefined;
       } catch {
-        return undefined; // storage is switched off: a reload begins the test anew
+        return undefined; // storage is disabled: a reload starts the test again
       }
     },
     keep(parts) {
       try {
         for (const [part, value] of Object.entries(parts)) sessionStorage.setItem(keyOf(part), JSON.stringify(value));
       } catch {
-        // full or switched off
+        // storage is full or disabled
       }
     },
     clear() {
       try {
         for (const part of ["begun", "course"]) sessionStorage.removeItem(keyOf(part));
       } catch {
-        // there is none
+        // storage is disabled
       }
     },
   };

@@ -12,27 +12,27 @@ const inOrder = (question: ExternalQuestion): ExternalQuestion => ({
 });
 
 const path = "/quizzes/external";
-/** In milliseconds: a phone between two networks may never hear what came of a request. */
+/** Timeout of requests in milliseconds. A response may never arrive when a phone switches networks. */
 const patience = 30_000;
 
-/** Asks the service, and takes for an answer only what comes from it: some networks answer with pages of their own. */
+/** Sends a request. Rejects responses that are not from the service, such as the login page of a public network. */
 async function ask<Result>(request: (signal: AbortSignal) => Promise<Reply<Result | undefined>>) {
   const { result, meta } = await request(AbortSignal.timeout(patience));
   if (!result) throw new Error("Something else than the service has answered");
   return { result, meta };
 }
 
-/** The test that a link opens. No account is needed, and nothing of it stays behind when the tab is closed. */
+/** Returns the attempt at the test that a link opens. Needs no account, and stores data only until the tab is closed. */
 export function useAttempt(token: string) {
   const [attempt] = useState(() =>
     createAttempt(
       {
-        // where the link opens nothing, that takes the place of the page
+        // an invalid link shows the error page instead of this one
         show: async () => (await ask((signal) => get<ExternalQuiz>(below(path, token), { background: false, signal }))).result,
         async start() {
           const { result, meta } = await ask((signal) => post<Asked[]>(below(path, token), undefined, { signal }));
           const questions = result.toSorted((a, b) => a.ordering - b.ordering).map(({ question }) => inOrder(question));
-          // the time runs from the moment when the first question can be read
+          // prepares the texts first, since the time starts when the first question is shown
           await Promise.allSettled(questions.map(({ text }) => preloadMarkdown(text ?? "")));
           return { questions, signature: meta?.token as string | undefined };
         },

@@ -2,7 +2,7 @@ import { useCallback, useEffect, useRef } from "react";
 
 const delay = 500;
 
-/** Keeps what stands on a page now from being marked, and thereby copied. What comes later needs another call. */
+/** Returns a function that prevents selecting and copying the current text of a page. Text that is added later needs another call. */
 export function useSelectionLock(id: string) {
   const timer = useRef<ReturnType<typeof setTimeout>>(undefined);
   useEffect(() => () => clearTimeout(timer.current), []);

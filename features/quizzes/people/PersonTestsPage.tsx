@@ -15,7 +15,7 @@ const columns: PersonListPageProps<PersonTest>["columns"] = [
 ];
 const nameOf = ({ quiz }: PersonTest) => quiz?.name;
 
-/** All tests that somebody took. */
+/** Lists all test results of a person. */
 export function PersonTestsPage({ of }: { of: keyof typeof people }) {
   const person = people[of](useParams().id);
   const viewer = useAuth();

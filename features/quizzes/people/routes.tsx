@@ -3,7 +3,7 @@ import type { PersonPage } from "#core/people.ts";
 
 const Results = lazyNamed(() => import("./PersonTestsPage.tsx"), "PersonTestsPage");
 
-/** The tests that people took. */
+/** Pages with the test results of a person. */
 export const peoplesPages: PersonPage[] = [
   {
     path: "tests",

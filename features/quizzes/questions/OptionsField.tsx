@@ -32,13 +32,13 @@ const Option = memo(function Option({ index, isClone }: { index: number; isClone
   );
 });
 
-/** What can be chosen in a question, with the right options marked. */
+/** Edits the options of a question, and which of them are correct. */
 function Options() {
   const { t } = useTranslation("quizzes.questions");
   const say = useFieldMessage();
   const list = useEditorList("options", { label: "", correct: false });
   const { errors } = useFormState({ name: "options" });
-  // of the list as a whole, not of one of its rows
+  // error of the whole list, not of a single option
   const fault = get(errors, "options.root") ?? (Array.isArray(errors.options) ? undefined : errors.options);
   const message = say(fault as FieldError | undefined);
   const scrollRef = useFieldErrorScroll<HTMLDivElement>("options", !message);

@@ -6,13 +6,13 @@ type Option = { id: string; label: string | null; correct: boolean; ordering: nu
 
 type OptionsViewProps = {
   list: readonly Option[];
-  /** Above an answer stands what was asked, and no heading. */
+  /** Whether to show a heading. Answers need none, since the question is above. */
   hasTitle?: boolean;
 };
 
 const texts = "quizzes.questions:components.optionsView";
 
-/** The options of a question with the right ones marked, or those of an answer with what was chosen. */
+/** Lists the options of a question with the correct ones marked, or those of an answer with the selected ones marked. */
 export function OptionsView({ list, hasTitle = true }: OptionsViewProps) {
   const { t } = useTranslation("quizzes.questions");
   const isSingle = list.filter(({ correct }) => correct).length <= 1;

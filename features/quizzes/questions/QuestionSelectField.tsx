@@ -7,13 +7,13 @@ import { QuestionsPicker } from "./QuestionsPicker.tsx";
 
 type QuestionSelectFieldProps = Pick<SelectFieldOptions, "label" | "markDirty" | "required" | "disabled" | "allowClear" | "className"> & {
   name?: string;
-  /** Tells, once somebody chooses, which questions are not offered. */
+  /** Returns the questions to exclude. Called when the dialog opens. */
   excluded?: () => Id[];
 };
 
 export const pickerDialog = { maxWidth: "lg", fullWidth: true } as const;
 
-/** Chooses a question from the bank. */
+/** Selects a question from the question bank. */
 export function QuestionSelectField({ name = "question", excluded, ...props }: QuestionSelectFieldProps) {
   const { t } = useTranslation("quizzes.questions");
   const { get } = questions.hooks.useOperations();

@@ -14,7 +14,7 @@ import type { QuestionEntry } from "../store.ts";
 import { OptionsField } from "./OptionsField.tsx";
 import { firstOptions, questionSchema, rowsOf } from "./rules.ts";
 
-/** What the list hands to the form of a new question: the collection that somebody was looking at. */
+/** Navigation state with the collection that was selected in the list, which is the default for a new question. */
 export type NewQuestionState = { questionCollectionId?: string | null } | null;
 
 const texts = "quizzes.questions:components.form";

@@ -19,7 +19,7 @@ import { OptionsView } from "./OptionsView.tsx";
 
 const texts = "quizzes.questions:components.mainInfoBox";
 
-/** What kind of question it is, and where it is filed. */
+/** Shows the type, the collections and the tags of a question. */
 function MainInfoBox({ type, shuffle, collections = [], tags }: QuestionEntry) {
   const { t } = useTranslation(["quizzes.questions", "quizzes"]);
   const filed = t(`${texts}.text.${collections?.length ? "collections" : "noCollections"}`);
@@ -45,7 +45,7 @@ function MainInfoBox({ type, shuffle, collections = [], tags }: QuestionEntry) {
   );
 }
 
-/** A question as the bank holds it, with the right options. */
+/** Shows a question with its correct options. */
 export const QuestionsInfoPage = () => (
   <RecordPage of={questions} backTo={(question) => questionsIn(question?.collections?.[0]?.id)}>
     {(question) => (

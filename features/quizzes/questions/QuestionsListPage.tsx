@@ -56,7 +56,7 @@ const card = (question: QuestionEntry): CardListEntry => ({ name: <Name {...ques
 
 const urlOf = ({ id }: QuestionEntry) => `${questions.address}/${id}`;
 
-/** Add what belongs into the bank; a new question begins in the collection that is looked into. */
+/** Returns the buttons to reload the list and to add collections and questions. New questions are added to the selected collection. */
 function useTools(list: { load: () => unknown; status: string }, collectionId: Id | null): ActionsMenuItem[] {
   const { t } = useTranslation(["quizzes.questions", "quizzes.collections"]);
   const navigate = useNavigate();
@@ -89,7 +89,7 @@ function useTools(list: { load: () => unknown; status: string }, collectionId: I
   ];
 }
 
-/** The company's bank of questions, beside the collections in which they are filed. */
+/** Lists the questions of the question bank, with the tree of collections beside them. */
 export function QuestionsListPage() {
   const { t } = useTranslation(["quizzes.questions", "quizzes.collections"]);
   const [params, setParams] = useSearchParams();

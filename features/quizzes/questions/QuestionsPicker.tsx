@@ -17,18 +17,18 @@ import { CollectionsBrowser } from "../collections/CollectionsBrowser.tsx";
 import { questions } from "../store.ts";
 
 type QuestionsPickerProps = {
-  /** What is chosen already. */
+  /** Ids of the selected questions. */
   value: Id[];
-  /** Several may be chosen; otherwise the first choice closes the window. */
+  /** Whether several questions can be selected. Otherwise, the dialog closes after the first selection. */
   multi?: boolean;
-  /** Questions that are not offered. */
+  /** Ids of questions that are not offered. */
   exclude?: Id[];
   onSelect: (ids: Id[]) => void;
 };
 
 const texts = "quizzes.questions:components.picker";
 
-/** The window in which questions are chosen from the bank: by collection, and by name. It shows the list of the questions' own page. */
+/** Selects questions from the question bank by collection and name. Shares its list state with the questions page. */
 export function QuestionsPicker({ value, multi = false, exclude = [], onSelect }: QuestionsPickerProps) {
   const { t } = useTranslation("quizzes.questions");
   const { actions, close } = useCurrentModal();
@@ -40,7 +40,7 @@ export function QuestionsPicker({ value, multi = false, exclude = [], onSelect }
 
   useMountEffect(() => {
     updateSearch("");
-    // the questions' own page may stand elsewhere, and here nothing leads back
+    // the questions page may have left the shared list on another page, and the dialog has no paging
     changePage(0);
     function select() {
       latest.current.onSelect(latest.current.chosen);

@@ -1,8 +1,8 @@
 import { questions } from "../names.ts";
 
-/** What the address of the list calls the collection that is looked into. */
+/** Search parameter of the selected collection. */
 export const collectionParam = "questionCollectionId";
 
-/** The questions of a collection, or all of them. */
+/** Returns the address of the list of questions, optionally for one collection. */
 export const questionsIn = (id?: string | null) =>
   id ? `${questions.address}?${collectionParam}=${encodeURIComponent(id)}` : questions.address;

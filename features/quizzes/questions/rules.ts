@@ -11,7 +11,7 @@ const { label } = quizQuestionOption.fields;
 export type OptionRow = { id?: string; label: string; correct: boolean };
 type Rows = { options: OptionRow[]; collectionsIds: string[] };
 
-/** What a question to choose in begins with. */
+/** Initial options of a multiple-choice question. */
 export const firstOptions: OptionRow[] = [
   { label: "", correct: true },
   { label: "", correct: false },
@@ -28,7 +28,7 @@ export const questionSchema = withFormRules<Omit<QuizQuestion, "options"> & Rows
   },
 );
 
-/** A question's options as its form holds them. A copy has options of its own. */
+/** Converts options and collections of a question to form values. Options of a copy have no ids. */
 export const rowsOf = ({ options, collections }: QuestionEntry, isCopy: boolean): Rows => ({
   options: (options ?? [])
     .toSorted((a, b) => (a.ordering ?? 0) - (b.ordering ?? 0))

@@ -13,7 +13,7 @@ const texts = "quizzes.results:components";
 
 const colors: Record<AnswerVerdict, string> = { plus: "lime", any: "orange", minus: "red", zero: "gray" };
 
-/** How many points an answer has, of one. */
+/** Shows the points of an answer, between 0 and 1. */
 export function Points({ answer: { grade, status } }: { answer: Pick<AnswerEntry, "grade" | "status"> }) {
   const { t } = useTranslation("quizzes.results");
   if (grade === null && !status) return null;
@@ -28,7 +28,7 @@ export function Points({ answer: { grade, status } }: { answer: Pick<AnswerEntry
   );
 }
 
-/** What was asked, and what somebody said to it. `empty` is said of a question without a word. */
+/** Shows a question and its answer. `empty` is the text for open questions without an answer. */
 export function AnswerView({ answer, empty }: { answer: AnswerEntry; empty: string }) {
   const { questionText, questionType, text, options } = answer;
   return (
@@ -41,7 +41,7 @@ export function AnswerView({ answer, empty }: { answer: AnswerEntry; empty: stri
   );
 }
 
-/** What was noted for those who judge the answers. */
+/** Shows the question's note for reviewers. */
 export function QuestionNote({ question }: Pick<AnswerEntry, "question">) {
   const { t } = useTranslation("quizzes.results");
   if (!question?.note) return null;
@@ -55,7 +55,7 @@ export function QuestionNote({ question }: Pick<AnswerEntry, "question">) {
 
 type AnswerBoxProps = { answer: AnswerEntry; place: number; tools?: ReactNode; style?: CSSProperties; children: ReactNode };
 
-/** The card of one answer. */
+/** Frames an answer in a card. */
 export function AnswerBox({ answer, place, tools, style, children }: AnswerBoxProps) {
   const tags = answer.question?.tags?.map(({ name }) => name).join(", ");
   return (
@@ -76,7 +76,7 @@ export function AnswerBox({ answer, place, tools, style, children }: AnswerBoxPr
   );
 }
 
-/** An answer as it was given and judged. */
+/** Shows an answer with its points and the reviewer's comment. */
 export function ReadOnlyAnswer({ answer, place }: { answer: AnswerEntry; place: number }) {
   const { t } = useTranslation("quizzes.results");
   return (

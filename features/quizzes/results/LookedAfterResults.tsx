@@ -18,7 +18,7 @@ const useLookedAfter = declareList({
   initial: { orderBy: "status", orderDir: "asc", filters: { responsible: true } },
 });
 
-/** What people answered in the tests that the viewer looks after. `state` tells the pages of the results the way back. */
+/** Lists the results of tests that the user is responsible for. `state` is the navigation state for the back button of a result. */
 export function LookedAfterResults({ state }: { state?: unknown }) {
   const records = useLookedAfter({ autoload: true, relations: results.store.relations.list });
   const { timezone } = useTimezone();

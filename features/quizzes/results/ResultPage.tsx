@@ -39,7 +39,7 @@ type Person = { id: string; name: string; position?: { name: string } | null };
 
 const readKeys = { users: "users.module.read", candidates: "candidates.information.main.read" } as const;
 
-/** Leads to the pages of people, as far as they are open, and back from there. */
+/** Returns a function that creates links to people, if the user may open their pages. */
 function useWayTo(result: ResultEntry) {
   const can = useCan();
   return (section: keyof typeof readKeys, { id }: Person) =>
@@ -110,7 +110,7 @@ function MainInfoBox(result: ResultEntry) {
   );
 }
 
-/** Who wanted the answers, when they came, and who judged them. */
+/** Shows who assigned and reviewed the test, and the dates. */
 function AdditionalInfoBox(result: ResultEntry) {
   const { t } = useTranslation("quizzes.results");
   const { timezone } = useTimezone();
@@ -162,7 +162,7 @@ function AdditionalInfoBox(result: ResultEntry) {
 
 const title = (result: ResultEntry) => <RespondentName {...result} />;
 
-/** What somebody answered in a test, and what came of it. */
+/** Shows the result of a test with its answers. */
 export const ResultPage = () => (
   <RecordPage of={results} title={title} commands={useResultCommands("page")}>
     {(result) => (

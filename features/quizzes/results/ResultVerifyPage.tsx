@@ -12,7 +12,7 @@ import { RespondentName } from "./rows.tsx";
 import { ReviewForm } from "./ReviewForm.tsx";
 import { canGrade } from "./permissions.ts";
 
-/** Where the answers of a finished test are judged, by those who may. */
+/** Reviews the answers of a finished test. */
 export function ResultVerifyPage() {
   const { t } = useTranslation("quizzes.results");
   const { can, id: viewer } = useAuth();
@@ -21,7 +21,7 @@ export function ResultVerifyPage() {
   const navigate = useNavigateAfterResponse();
   const { pathname, search } = useLocation();
   const address = `${results.address}/${id}`;
-  // what a list has brought of a result has no answers
+  // results from lists have no answers
   const whole = item?.answers ? item : undefined;
   if (whole && !canGrade(whole, { id: viewer, can })) return <Navigate to="/" replace state={{ from: pathname + search }} />;
   if (whole?.status === "started") return <Navigate to={address} replace state={{ dontLoad: true }} />;
@@ -39,7 +39,7 @@ export function ResultVerifyPage() {
             status={status}
             onSubmit={async (body, over) => {
               const saved = await save(body, whole.id, over);
-              // the reply has brought all that the page of the result shows
+              // the response already contains everything that the page of the result shows
               if (saved) await navigate(address, { replace: true, state: { dontLoad: true, ...backNavigation } });
               return saved;
             }}

@@ -5,7 +5,7 @@ import { filterChoice } from "#kit/section/filterChoice.tsx";
 import type { SectionFilter } from "#kit/section/SectionFilters.tsx";
 import { QuizzesMultiSelectField } from "../pickers.tsx";
 
-/** What narrows the list of results. */
+/** Filters of the list of results. */
 export const filters: SectionFilter = {
   fields: [
     { name: "quizIds", Several: QuizzesMultiSelectField },

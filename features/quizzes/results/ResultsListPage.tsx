@@ -7,7 +7,7 @@ import { useOpensResult, useResultCommands } from "./useResultCommands.tsx";
 
 const filters = filterPanel(results, () => import("./ResultsFilters.tsx"));
 
-/** What people have answered in tests: all that one may know of, with one's own. */
+/** Lists all test results that the user may see, including their own. */
 export function ResultsListPage() {
   const canFilter = useCan()("quizzes.information.candidates.results.read");
   return (

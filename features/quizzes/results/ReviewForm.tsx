@@ -43,7 +43,7 @@ const borderOf = (value: unknown) => {
   return color ? { borderColor: `var(--${color}-mark)` } : undefined;
 };
 
-/** One of a few verdicts, in a member of the form. Pressed again it stays. */
+/** Selects a verdict as a form value. It can be changed but not removed. */
 function Verdicts({ name, choices }: { name: string; choices: Choice<string>[] }) {
   const { t } = useTranslation("quizzes.results");
   const { setValue } = useFormContext();
@@ -64,7 +64,7 @@ function Verdicts({ name, choices }: { name: string; choices: Choice<string>[] }
   });
 }
 
-/** An answer, and what the reviewer says of it. */
+/** Shows an answer, and edits its verdict and comment. */
 const JudgedAnswer = memo(function JudgedAnswer({ answer, place }: { answer: AnswerEntry; place: number }) {
   const { t } = useTranslation("quizzes.results");
   const { id, questionType } = answer;
@@ -88,7 +88,7 @@ const JudgedAnswer = memo(function JudgedAnswer({ answer, place }: { answer: Ans
   );
 });
 
-/** What the verdicts lead to so far. Where nothing has to be reached, the reviewer decides. */
+/** Shows the score with the current verdicts. If the test has no pass grade, the reviewer selects whether it is passed. */
 function FinalResult({ of: { answers, quiz } }: { of: ResultEntry }) {
   const { t } = useTranslation("quizzes.results");
   const values = useWatch() as ReviewValues;
@@ -116,13 +116,13 @@ function FinalResult({ of: { answers, quiz } }: { of: ResultEntry }) {
 type ReviewFormProps = {
   item: ResultEntry;
   status: RequestStatus;
-  /** Gives something once the review is stored. */
+  /** Saves the review. Resolves to a value on success. */
   onSubmit: (body: ReturnType<typeof toBody>, over?: string) => Promise<unknown>;
 };
 
 const none = { note: "", status: "finished" } as ReviewValues;
 
-/** Judges the answers of a result. */
+/** Edits the review of a result. */
 export function ReviewForm({ item, status, onSubmit }: ReviewFormProps) {
   const schema = useMemo(() => reviewSchemaFor(item), [item]);
   const form = useRecordForm<ResultEntry, ReviewValues>({
@@ -143,7 +143,7 @@ export function ReviewForm({ item, status, onSubmit }: ReviewFormProps) {
             <JudgedAnswer key={answer.id} {...{ answer, place }} />
           ))}
         </CardStack>
-        {/* what the verdicts lead to stays in view beside them */}
+        {/* stays visible while the answers scroll */}
         <div className="lg:sticky lg:top-3">
           <FinalResult of={item} />
         </div>

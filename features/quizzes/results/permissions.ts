@@ -7,7 +7,10 @@ export type Viewer = { id: Id | null; can: (query: PermissionQuery) => boolean }
 type Owned = Pick<QuizResult, "userId" | "candidateId">;
 type Keys = { users: Permission; candidates: Permission; own: Permission };
 
-/** Whether somebody holds the key that goes by whose result it is; of a result without an owner either key of the others will do. */
+/**
+ * Returns a check for the permission that depends on whose result it is. If the person is unknown, one of the permissions for others is
+ * enough.
+ */
 const holds =
   ({ users, candidates, own }: Keys) =>
   ({ userId, candidateId }: Owned, { id, can }: Viewer): boolean => {
@@ -21,7 +24,7 @@ export const canDelete = holds({
   own: "quizzes.results.users.self.delete",
 });
 
-/** Whether somebody opens the result with its answers, without looking after its test. */
+/** Checks whether the user may open a result without being responsible for the test. */
 export const canOpenResult = holds({
   users: "quizzes.information.users.results.read",
   candidates: "quizzes.information.candidates.results.read",
@@ -42,10 +45,13 @@ type Judged = Owned &
 
 const isResponsible = ({ responsible }: Pick<Judged, "responsible">, { id }: Viewer) => !!responsible?.some((person) => person.id === id);
 
-/** Whether somebody may judge the answers, as far as that depends on who it is. */
+/** Checks whether the user may review a result, regardless of its status. */
 export const canGrade = (result: Judged, viewer: Viewer) => isResponsible(result, viewer) || canVerify(result, viewer);
 
-/** What the menu of a result offers: to judge it, or to judge it anew where that can lead to something else. */
+/**
+ * Returns the review action for the menu of a result: "reVerify" if it is reviewed already and has no pass grade, so that the outcome can
+ * be changed.
+ */
 export function offeredReview(result: Judged, viewer: Viewer): "verify" | "reVerify" | undefined {
   if (!canGrade(result, viewer)) return undefined;
   const isJudged = result.status === "passed" || result.status === "failed";

@@ -6,9 +6,9 @@ import type { RecordColumn } from "#kit/section/SectionList.tsx";
 import { quizResultStatusIcons } from "../marks.tsx";
 import type { ResultEntry } from "../store.ts";
 
-// How lists show results.
+// Columns and cards of test results in lists.
 
-/** Nobody knows any more whose result it is when the person is gone. */
+/** Replaces the name if the respondent was deleted. */
 function Nobody() {
   const { t } = useTranslation("quizzes.results");
   return <i className="font-medium">{t("quizzes.results:pages.list.columnContent.unknown")}</i>;

@@ -6,13 +6,13 @@ import type { ResultEntry } from "../store.ts";
 
 export type AnswerEntry = NonNullable<ResultEntry["answers"]>[number];
 
-/** All answers in the order of the test, once they have come. */
+/** Returns the answers in the order of the test, or undefined if they are not loaded. */
 export const answersOf = ({ answers }: Pick<ResultEntry, "answers">) =>
   answers?.toSorted((a, b) => (a.questionOrdering ?? 0) - (b.questionOrdering ?? 0));
 
-/** What the reviewer says of one answer. */
+/** Review of a single answer. */
 export type Judgement = { status: AnswerVerdict | null; comment: string };
-/** The form holds one for each answer, under its id, so that two reviewers can judge different ones. */
+/** Form values of a review. Each answer has its own property, named by its id, so that two reviewers can edit different answers. */
 export type ReviewValues = { note: string; status: QuizResultStatus; [answer: Id]: Judgement | string };
 
 export const reviewOf = (result: ResultEntry): ReviewValues => ({
@@ -25,7 +25,7 @@ const words = "quizzes.results";
 const { note } = quizResult.fields;
 const { comment } = quizAnswer.fields;
 
-/** Limits of what is typed; verdicts may still be missing. */
+/** Returns the schema for notes and comments. Verdicts are optional, so that an incomplete review can be saved. */
 export const reviewSchemaFor = ({ answers }: Pick<ResultEntry, "answers">) =>
   looseObject({
     ...recordSchema({ fields: { note } }, words).entries,
@@ -35,7 +35,7 @@ export const reviewSchemaFor = ({ answers }: Pick<ResultEntry, "answers">) =>
     ),
   }) as unknown as GenericSchema<any, ReviewValues>;
 
-/** All answers go along: what an entry leaves out is empty. */
+/** Converts form values to the request. It contains all answers completely, since the service clears missing properties. */
 export const toBody = ({ note, status, ...judgements }: ReviewValues) => ({
   note,
   ...((status === "passed" || status === "failed") && { status }),

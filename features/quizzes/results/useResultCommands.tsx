@@ -13,13 +13,13 @@ import { canGrade, canOpenResult, offeredReview } from "./permissions.ts";
 
 const view = results.keys!.view!;
 
-/** Tells whether somebody may look at a result: with the key to its kind, or because it is theirs to judge. */
+/** Returns a function that checks whether the user may open a result, either by permission or as its reviewer. */
 export function useOpensResult() {
   const { can, id } = useAuth();
   return useMemo(() => (result: ResultEntry) => canOpenResult(result, { id, can }) || canGrade(result, { id, can }), [id, can]);
 }
 
-/** What can be done with a result besides looking at it and deleting it. */
+/** Returns the menu items of a result, except for the standard ones. */
 export function useResultCommands(place: "list" | "page"): (result: ResultEntry) => ActionsMenuItem[] {
   const { t } = useTranslation("quizzes.results");
   const { can, id: viewer } = useAuth();
@@ -40,7 +40,7 @@ export function useResultCommands(place: "list" | "page"): (result: ResultEntry)
           text: text("view"),
           icon: <EyeRegular />,
           isDefault: true,
-          // whoever holds both keys has the usual entry
+          // users with both permissions already have the standard menu item
           show: place === "list" && !can(view) && opens(result),
           url: () => address,
         },

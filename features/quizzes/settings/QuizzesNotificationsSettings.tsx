@@ -2,7 +2,7 @@ import { chatPane } from "#features/settings/panes.ts";
 
 const texts = "quizzes:components.quizzesSettings.form";
 
-/** Where the company's chat is told of finished tests. */
+/** Edits whether the company's chat is notified about finished tests. */
 export const QuizzesNotificationsSettings = chatPane({
   keys: { address: "quizzes.discord.webhook.url", isTold: "quizzes.discord.notifications.finishedQuiz" },
   texts: {

@@ -19,7 +19,7 @@ import type { QuestionRow } from "./rules.ts";
 const texts = "quizzes:components.formQuestionsField";
 const tagJoins = { tags: "tag" } as const;
 
-/** The number of a question, and how it is marked in the bank. */
+/** Shows the number and the tags of a question. */
 function Title({ index }: { index: number }) {
   const { t } = useTranslation("quizzes");
   const id: Id = useWatch({ name: `questions.${index}.quizQuestionId` });
@@ -48,7 +48,7 @@ const Question = memo(function Question({ index, isClone }: { index: number; isC
   );
 });
 
-/** What is asked in a test, in its order. */
+/** Edits the questions of a test and their order. */
 export function QuestionsField() {
   const { t } = useTranslation(["quizzes", "quizzes.questions"]);
   const { getValues } = useFormContext();
@@ -58,7 +58,7 @@ export function QuestionsField() {
   const isMissing = !list.fields.length && !!errors.questions;
   const scrollRef = useFieldErrorScroll<HTMLDivElement>("questions", !isMissing);
 
-  /** Questions that are no longer chosen go, the others keep their places, and new ones follow. */
+  /** Applies a selection: removes deselected questions, keeps the order of the others, and appends new ones. */
   function take(chosen: Id[]) {
     const held = idsIn(getValues("questions"));
     for (const [index, id] of [...held.entries()].toReversed()) if (!chosen.includes(id)) list.onRemove(index);

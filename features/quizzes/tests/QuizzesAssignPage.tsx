@@ -1,5 +1,5 @@
 import { AssignedLinksPage, quizLinks } from "#features/tokens/public.ts";
 import { quizzes } from "../store.ts";
 
-/** Who was asked to take a test and has not yet. */
+/** Lists people who were assigned a test and have not taken it yet. */
 export const QuizzesAssignPage = () => <AssignedLinksPage of={quizLinks} record={quizzes.hooks.useItem()} />;

@@ -4,7 +4,7 @@ import { filterChoice } from "#kit/section/filterChoice.tsx";
 import type { SectionFilter } from "#kit/section/SectionFilters.tsx";
 import { QuizzesQuestionsMultiSelectField } from "../pickers.tsx";
 
-/** What narrows the list of tests. */
+/** Filters of the list of tests. */
 export const filters: SectionFilter = {
   fields: [
     {

@@ -45,7 +45,7 @@ function MainCard() {
   );
 }
 
-/** Says, as the form stands, who will judge the results. */
+/** Shows whether results will be graded automatically with the current form values. */
 function Judgement() {
   const passGrade: unknown = useWatch({ name: "passGrade" });
   const ids: string = useWatch({
@@ -58,7 +58,7 @@ function Judgement() {
   return <AutoTestAlert isAutoTest={isGradedAutomatically(Number(passGrade), hasOpen ? ["open"] : [])} />;
 }
 
-/** For a new test questions are chosen from the whole bank, whatever was last looked at there. */
+/** Clears the collection filter that was last used in the question bank, so that a new test can use all questions. */
 function WholeBank() {
   const { filters, updateFilters } = questions.hooks.useList();
   useMountEffect(() => {

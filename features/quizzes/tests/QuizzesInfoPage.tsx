@@ -28,7 +28,7 @@ const texts = "quizzes:components.mainInfoBox";
 
 type Asked = NonNullable<NonNullable<QuizEntry["questions"]>[number]["question"]>;
 
-/** What a test asks for, and who looks after it. */
+/** Shows the settings of a test and who is responsible for it. */
 function MainInfoBox({ id, status, passGrade, backtrack, vacancies, responsible, questions }: QuizEntry) {
   const { t } = useTranslation("quizzes");
   const seesPeople = useCan()("users.module.read");
@@ -110,7 +110,7 @@ function Question({ place, question }: { place: number; question: Asked }) {
   );
 }
 
-/** A test as its makers see it, with the right options. */
+/** Shows a test with the correct options. */
 export const QuizzesInfoPage = () => (
   <RecordPage of={quizzes} commands={useTestCommands("page")}>
     {(quiz) => (

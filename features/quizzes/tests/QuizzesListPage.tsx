@@ -31,7 +31,7 @@ const card = (quiz: QuizEntry): CardListEntry => ({
 
 const filters = filterPanel(quizzes, () => import("./QuizzesFilters.tsx"));
 
-/** The company's tests. */
+/** Lists the company's tests. */
 export const QuizzesListPage = () => (
   <RecordListPage of={quizzes} columns={columns} card={card} filters={filters} commands={useTestCommands("list")} />
 );

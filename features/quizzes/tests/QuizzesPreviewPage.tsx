@@ -15,7 +15,7 @@ import { quizzes, type QuizEntry } from "../store.ts";
 
 type ShuffledQuestion = ExternalQuestion & { shuffle: boolean };
 
-/** What the service would put to somebody. */
+/** Returns the questions as the service would send them to a respondent. */
 const asked = (entry: QuizEntry): ShuffledQuestion[] =>
   (entry.questions ?? []).flatMap(({ question }) => {
     if (!question) return [];
@@ -51,7 +51,7 @@ function Preview({ item, ...entry }: { item: QuizEntry; questions: ShuffledQuest
   );
 }
 
-/** A test as those find it who take it. What is answered here goes nowhere. */
+/** Shows a test as respondents see it. Answers are not saved. */
 export function QuizzesPreviewPage() {
   const { t } = useTranslation("quizzes");
   const { item } = quizzes.hooks.useItem();
@@ -64,7 +64,7 @@ export function QuizzesPreviewPage() {
           subtitle={<GoBackButton to={`/tests/${item?.id}`} text={t("quizzes:pages.preview.button.backToQuiz")} />}
           end={item && <DraftsIndicator id={item.id} />}
         />
-        {/* questions that have changed meanwhile begin again */}
+        {/* the key restarts the preview when the questions change */}
         {item && questions.length > 0 && <Preview key={JSON.stringify(questions)} {...{ item, questions }} />}
       </PageContainer>
     </PageWrapper>

@@ -24,7 +24,7 @@ const Responsible = memo(function Responsible({ index, isClone }: { index: numbe
   );
 });
 
-/** Who judges the results, in their order. */
+/** Edits who is responsible for reviewing the results. */
 export function ResponsibleField() {
   const { t } = useTranslation("quizzes");
   const list = useEditorList("responsible", { responsibleUserId: "" });

@@ -23,13 +23,13 @@ export const quizSchema = looseObject({
 
 const rounded = (value: number, places: number) => Math.round(value * 10 ** places + 1e-7) / 10 ** places;
 
-/** The share that it takes to pass, as the form shows it. */
+/** Converts a share between 0 and 1 to a percentage. */
 export const percentOf = (share: number) => rounded(share * 100, 2);
 
 type Ordered = { ordering: number | null };
 const ascending = (a: Ordered, b: Ordered) => (a.ordering ?? 0) - (b.ordering ?? 0);
 
-/** What a form holds that stands otherwise in the record. A copy has rows of its own. */
+/** Returns form values that differ from the record's properties. Rows of a copy have no ids. */
 export function rowsOf({ passGrade, responsible, questions }: QuizEntry, isCopy: boolean) {
   const own = (id: string) => (isCopy ? {} : { id });
   return {
@@ -45,7 +45,7 @@ export function rowsOf({ passGrade, responsible, questions }: QuizEntry, isCopy:
 
 const inOrder = (rows: unknown) => (rows as object[] | undefined)?.map((row, ordering) => ({ ...row, ordering }));
 
-/** Nothing has to be reached where the form says 0, and the time has no limit where it says nothing. */
+/** Converts form values to the request. A pass grade of 0 means that none is required, and an empty time means no limit. */
 export function toBody({ passGrade, time, responsible, questions, ...values }: Record<string, unknown>) {
   return {
     ...values,

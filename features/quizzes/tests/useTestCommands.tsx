@@ -8,7 +8,7 @@ import type { ActionsMenuItem } from "#kit/menu/types.ts";
 import { useLatest } from "#kit/select/useLatest.ts";
 import { quizzes, type QuizEntry } from "../store.ts";
 
-/** What can be done with a test besides what can be with any record: try it out, block it, hand it out. */
+/** Returns the menu items that only tests have: preview, block and assign. */
 export function useTestCommands(place: "list" | "page"): (quiz: QuizEntry) => ActionsMenuItem[] {
   const { t } = useTranslation("quizzes");
   const { can } = useAuth();
@@ -29,7 +29,7 @@ export function useTestCommands(place: "list" | "page"): (quiz: QuizEntry) => Ac
           icon: isActive ? <ProhibitedRegular /> : <CheckmarkCircleRegular />,
           show: can("quizzes.module.write"),
           async action() {
-            // it may stand elsewhere in the list by now
+            // reloads the list, since the new status may change the test's position
             if ((await update(id, { status: isActive ? "block" : "active" })) && place === "list") void quizzes.hooks.useList.load(store);
           },
         },

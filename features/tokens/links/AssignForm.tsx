@@ -24,7 +24,8 @@ const schema = (message: string) =>
 export type AssignFormProps = {
   of: Links;
   id: Id;
-  /** Whether candidates can be selected; some surveys are only for employees. */ canAskCandidates?: boolean;
+  /** Whether candidates can be selected; some surveys are only for employees. */
+  canAskCandidates?: boolean;
 };
 
 /** Creates a link for each selected respondent, and then shows the links. */

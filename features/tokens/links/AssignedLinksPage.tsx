@@ -22,7 +22,8 @@ type AssignedLinksPageProps = {
   record: {
     item: {
       name: string;
-      /** Reusable link, which anybody can open. */ reusable?: Pick<AssignedLink, "id" | "token" | "link"> | null;
+      /** Reusable link, which anybody can open. */
+      reusable?: Pick<AssignedLink, "id" | "token" | "link"> | null;
     } | null;
     status: RequestStatus;
     load: () => unknown;
