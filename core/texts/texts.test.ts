@@ -214,7 +214,7 @@ test("columns, facts on cards, pickers and messages have their words", () => {
     const own = sections.map(({ section }) => section.words).filter((words) => words.split(".")[0] === feature);
     return [feature, ...own].some((words) => hasWords(columnTitle(words, title)));
   }
-  const facts = find(/<CardFacts of="([\w.]+)" facts=\{\{(.*?)\}\}/g).flatMap(({ found: [words = "", members = ""] }) =>
+  const facts = find(/<CardDetails of="([\w.]+)" facts=\{\{(.*?)\}\}/g).flatMap(({ found: [words = "", members = ""] }) =>
     members.split(/,(?![^(]*\))/).map((member) => columnTitle(words, /\w+/.exec(member)![0])),
   );
   const asked = [
