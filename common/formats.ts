@@ -1,7 +1,7 @@
 /** Text formats, validated by forms and by the service. */
 export const textFormats = {
   email: /^[^\s@]+@[^\s@]+\.[^\s@.]+$/,
-  /** A web address as people type it, with or without what it begins with. */
+  /** Matches a web address with or without a protocol. */
   site: /^(https?:\/\/)?([a-z0-9-]+\.)+[a-z]{2,}(\/.*)?$/i,
   url: /^https?:\/\/[^\s/]+\S*$/i,
   color: /^#[0-9a-f]{6}$/i,
@@ -11,13 +11,13 @@ export const textFormats = {
   salary: /^\d+(-\d+)?$/,
 };
 
-/** Signs without a look, such as marks of the writing direction, which come along with a copied address or number. */
+/** Invisible characters, such as direction marks, that are copied along with an address or a number. */
 export const unseenSigns = /\p{Cf}+/gu;
 
-/** What people write between the digits of a phone number, dashes of any length among it. */
+/** Separators that people write in phone numbers, including all kinds of dashes. */
 export const phoneSeparators = /[\s().\p{Pd}\p{Cf}]+/gu;
 
-/** A salary as it is kept: "40 000 – 50 000" is "40000-50000". What stands between groups of three digits parts thousands. */
+/** Normalizes a salary: "40 000 – 50 000" becomes "40000-50000". Separators between groups of three digits are removed. */
 export const plainSalary = (text: string): string =>
   text
     .replace(unseenSigns, "")
@@ -25,7 +25,7 @@ export const plainSalary = (text: string): string =>
     .replace(/\s*\p{Pd}\s*/gu, "-")
     .trim();
 
-/** One amount, or a range whose first amount is the smaller one. */
+/** Matches one amount, or a range in ascending order. */
 export function isSalary(text: string): boolean {
   const salary = plainSalary(text);
   const [least, most] = salary.split("-");

@@ -1,4 +1,4 @@
-// What a declared field accepts. The service refuses by it, and forms say the same before they send.
+// Validation of declared fields, shared by the service and the forms.
 import { plainSalary, textFormats, unseenSigns } from "./formats.ts";
 import type { Field, TextField } from "./record.ts";
 
@@ -26,11 +26,11 @@ const emptyValue = (field: Field) => (field.type === "flag" ? false : null);
 /** Returns the value of a missing property. */
 export const defaultOf = (field: Field) => field.default ?? emptyValue(field);
 
-/** A text of a format, without what came along with it and is no part of it. */
+/** Normalizes a text of a format by removing characters that do not belong to it. */
 const plainText = (text: string, format: TextField["format"]) =>
   format === "salary" ? plainSalary(text) : text.replace(unseenSigns, "").trim();
 
-/** The value as it is stored, or what is wrong with it. Null and an empty text clear a member. */
+/** Returns the value to store, or its error. Null and an empty text clear a property. */
 export function readValue(field: Field, sent: unknown): Result {
   const value = typeof sent === "string" && !(field.type === "text" && field.trim === false) ? sent.trim() : sent;
   if (value === null || value === "") return field.required ? wrong("required") : { value: emptyValue(field) };

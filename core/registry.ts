@@ -18,7 +18,7 @@ export function fillRegistry(descriptors: FeatureDescriptor[]) {
   }
 }
 
-/** What the menu calls the group in which an entry stands: several groups have a "List". */
+/** Returns the title of the menu group with an entry, since several groups have an entry "List". */
 export const menuGroupOf = (isIt: (entry: MenuEntry) => boolean): string | undefined =>
   Object.values(registry.menu ?? {})
     .flat()

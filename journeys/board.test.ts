@@ -226,7 +226,7 @@ journey("whom a colleague takes off the board under somebody's hand is not moved
   expect(storeOf(company).get(candidatesVacancy, ended.id)!.currentStepId).toBe(end);
   await column(page, call).locator(`[data-candidate="${rejected}"]`).waitFor({ state: "detached" });
 
-  // a candidate whom this window has never seen joins the board as well
+  // a candidate who is unknown to this window appears on the board too
   const stepOfFirst = await column(page, first).getAttribute("data-step");
   const newcomer = await colleague.post("/candidates/common", {
     firstName: "Nina",

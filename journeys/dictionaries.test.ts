@@ -42,10 +42,10 @@ async function dragLevels(page: Page) {
   ];
   await press(page, "Toggle sorting");
   async function takeLead() {
-    // described as something to be dragged, it hears the keys
+    // the handle reacts to keys once it is described as draggable
     await page.getByRole("button", { name: "Lead", exact: true }).and(page.locator("[aria-roledescription]")).focus();
     await page.keyboard.press("Space");
-    // the row is taken up once its copy follows
+    // the row is picked up once its copy follows
     await expect.poll(() => page.getByRole("listitem").filter({ hasText: "Lead" }).count()).toBe(2);
   }
   await takeLead();
@@ -63,7 +63,7 @@ async function dragLevels(page: Page) {
   const { result, data } = await (await reply).json();
   expect(result.map((id: string) => data.level[id].name)).toEqual(dragged);
 
-  // a refused move leads back, or the next one would go to a wrong place
+  // a refused move is undone, or the next one would start from a wrong position
   await page.route("**/api/levels/*", (route) =>
     route.request().method() === "PATCH" ? route.fulfill({ status: 500 }) : route.continue(),
   );
@@ -73,7 +73,7 @@ async function dragLevels(page: Page) {
   await page.keyboard.press("Space");
   await expect.poll(shown).toEqual(dragged);
   await page.unroute("**/api/levels/*");
-  // a search holds them in place
+  // rows cannot be moved during a search
   await search(page).fill("e");
   await link(page, "Trainee").waitFor();
   await search(page).fill("");

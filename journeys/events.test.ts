@@ -61,7 +61,7 @@ journey("a weekly meeting is planned, one of them changed and the later ones del
   const [year, month, date] = day.split("-");
   await writeMoment(admin, "Start Event", `${date}${month}${year}0615`);
   await choose(admin, "Does not repeat", "Weekly on Wednesday");
-  // the end has moved along
+  // the end has moved too
   await admin.getByText("Start date must be less").waitFor({ state: "detached" });
   await choose(admin, "Select type of event", "Meeting");
   await invite(admin, nameOf(company, "hr"));

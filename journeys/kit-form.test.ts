@@ -41,7 +41,7 @@ test("numbers are typed, stepped and kept within their bounds", async ({ gallery
   await balance.press("e");
   await page.getByRole("button", { name: "Add" }).nth(2).click();
   expect((await values(page)).rate).toBe("0");
-  // what is no number is not left standing over a value that is gone
+  // invalid text must not stay in the field after its value was cleared
   expect([(await values(page)).balance, await balance.evaluate((input: HTMLInputElement) => input.validity.badInput)]).toEqual(["", false]);
   await days.hover();
   await days.focus();

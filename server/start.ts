@@ -22,7 +22,7 @@ const defaults = {
   test: false,
 };
 
-/** In bytes. A list that is narrowed to each of a thousand chosen records names them all in its address. */
+/** In bytes. A list filtered by a thousand selected records has all their ids in its address. */
 const longestHead = 2 ** 17;
 
 function whyNot({ code, message }: NodeJS.ErrnoException, port: number, host: string): string {

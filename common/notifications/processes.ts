@@ -41,14 +41,14 @@ export const responsibleStepActivated = declareNotification<ProcessNotification>
   message: () => "on",
 });
 
-/** Nobody is left who would complete a step: whoever may complete any hears of it. */
+/** Nobody is left who could complete a step. Sent to everybody who may complete any step. */
 export const stepAbandoned = declareNotification<ProcessNotification>("process:assign.notification.abandoned_step", {
   words: "processes:notices.abandonedStep",
   leadsTo,
   tells: ({ processUserName, name, stepName }) => [processUserName, message({ name, stepName })],
 });
 
-/** Somebody is to complete steps of a process that has begun. */
+/** The user is responsible for steps of a new process. */
 export const responsibleAssigned = declareNotification<ProcessNotification>("process:assign.notification.responsible.assigned", {
   words: "processes:notices.responsible",
   leadsTo,

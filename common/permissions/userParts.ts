@@ -16,7 +16,7 @@ export const userParts: Part[] = [
   {
     properties: ["email"],
     read: ["users.information.general.other.read", "users.information.general.other.write"],
-    // whoever gets the letters gets a new password, too
+    // the address receives new passwords, so changing it gives access to the account
     write: ["users.module.write", "users.other.password"],
     own: { write: ["profile.module.write"] },
     apart: true,

@@ -30,7 +30,7 @@ export const leaveRequest = declareRecord(
 export const leaveResponsibleUser = declareRecord("leaveResponsibleUser", {
   requestId: link("leaveRequest", { required: true }),
   responsibleUserId: link("user"),
-  /** Who was to decide and has left, or is blocked, before that. */
+  /** The original approver, if they left or were blocked before deciding. */
   formerUserId: link("user"),
   status,
   ordering: number({ integer: true }),

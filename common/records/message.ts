@@ -23,9 +23,9 @@ export const messageChat = declareRecord(
     /** Email address of the correspondent. */
     address: text({ required: true, max: 190, folded: true }),
     accountId: link("messageAccount"),
-    /** It was begun by a stranger, and belongs to whoever has that address. */
+    /** Whether it was started by an unknown sender, so that it belongs to the person who has that address. */
     isTakenOver: flag(),
-    /** The address of its mailbox, where that was removed. */
+    /** Address of its mailbox, kept after the mailbox was removed. */
     formerMailbox: text(),
     status: choice(chatStatuses, { required: true, default: "active" }),
     /** Time of the latest email, or of the chat's creation. */

@@ -21,7 +21,7 @@ export const process = declareRecord(
   },
   {
     treads: owned("processTread", "processId", "ordering"),
-    /** To whom it is assigned, and to whom it was assigned last. */
+    /** The employees with this process, and the latest one who had it. */
     assigned: many("processAssign", "processId", "-createdAt"),
   },
 );

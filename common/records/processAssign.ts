@@ -56,7 +56,7 @@ export const processAssignTread = declareRecord(
     type: choice(processTreadTypes, { required: true }),
     status: choice(processTreadStatuses, { required: true, default: "unset" }),
     selfApproved: flag(),
-    /** Nobody is left who would complete it, and those who may complete any step have heard of that. */
+    /** Whether nobody is left to complete it, and users who may complete any step were notified. */
     isAbandoned: flag(),
     closedById: link("user"),
     closedAt: moment(),

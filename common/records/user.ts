@@ -5,10 +5,10 @@ export const userStatuses = ["active", "inactive", "invited", "blocked", "archiv
 export type UserStatus = (typeof userStatuses)[number];
 /** Checks whether an employee was dismissed. Invited and blocked ones still belong to the company. */
 export const hasLeft = (status: UserStatus | undefined) => status === "archived";
-/** Whose account is closed. */
+/** Checks whether the account is closed. */
 export const isShutOut = (status: UserStatus | undefined) => status === "blocked" || hasLeft(status);
 
-/** Who is there for the others, or will be soon: whoever is blocked or has left leads nobody, is given nothing and is not counted in. */
+/** Statuses of current and future employees. Others manage nobody, are assigned nothing and are not counted. */
 export const presentStatuses: readonly UserStatus[] = ["active", "invited"];
 export const isPresent = (status: string | null | undefined) => presentStatuses.some((present) => present === status);
 

@@ -40,7 +40,7 @@ export function entityHooks<T extends { id: Id }>(store: EntityStore) {
       const update = (id: Id, values: Values, over?: string) => dispatch(requests.update({ id, values, over, relations: asks })).unwrap();
       const isGone = (id: Id) => id in read(getState()).item.gone;
       const operations = {
-        /** `background` tells that the address does not name this record. */
+        /** `background` means that the address does not refer to this record. */
         load: (id: Id, { background = true } = {}) =>
           dispatch(requests.item({ id, background, relations: asks }))
             .unwrap()
@@ -48,16 +48,16 @@ export function entityHooks<T extends { id: Id }>(store: EntityStore) {
         create: (values: Values) => create(values).catch(noop),
         async update(id: Id, values: Values) {
           const reply = await update(id, values).catch(noop);
-          // what was refused, or got no answer, may not be any more as it is shown
+          // after an error or a lost response, the record may be out of date
           if (!reply && !isGone(id)) void operations.load(id);
           return reply;
         },
-        /** For a form, which shows where it is wrong: rejects with what the service refuses, also when the record is no longer as `over` says. */
+        /** For forms, which show errors at their fields: rejects with the service's error, also if the record has changed since `over`. */
         save: (values: Values, id?: Id, over?: string) => (id ? update(id, values, over) : create(values)),
-        /** Gives nothing when the record is still there. Then it is loaded again: it may not be any more as it is shown. */
+        /** Resolves with undefined if the record was not deleted. It is then reloaded, since it may be out of date. */
         async remove(id: Id) {
           const removed = await dispatch(requests.remove({ id })).unwrap().catch(noop);
-          // the answer to this press, or to the one before, may have been lost
+          // the response to this request or the previous one may have been lost
           if (!removed && !isGone(id)) await operations.load(id);
           if (!removed && !isGone(id)) return undefined;
           const own = removed ? [] : [{ kind: entity, ids: [id] }];
@@ -76,7 +76,7 @@ export function entityHooks<T extends { id: Id }>(store: EntityStore) {
     }, [appStore, names]);
   }
 
-  /** A record wherever it is shown, how its last request went, whether there is none any more or not all of it, and a way to load it again. */
+  /** Returns a record, the status of its last request, whether it is missing or incomplete, and a function to reload it. */
   function useItemById(id: Id | null | undefined) {
     const item = useRecord<T>(entity, id, joins) ?? null;
     // Subscribes only to the status of this record.

@@ -21,9 +21,9 @@ export type ItemState = {
   status: Record<Id, RequestStatus>;
   /** Ids of records that were deleted or not found. */
   gone: Record<Id, true>;
-  /** Those that could not be loaded when they were last asked for: what is known of them may be the little that lists bring. */
+  /** Records whose last request failed, so that they may be incomplete. */
   failed: Record<Id, true>;
-  /** The last result worth telling the user; the feature's worker shows it and clears it. */
+  /** The latest result to show to the user. The feature's worker shows and clears it. */
   response: SliceResponse | null;
 };
 
@@ -81,7 +81,7 @@ export function itemPart({
       ({ id, values, over, ...params }: { id: Id; values: Values; over?: string } & Params, _, getState) =>
         save(patch(at(id), values, { params, over }), getState),
     ),
-    // the deleted record comes back to be named, not to be cached again; one that was gone already is named as it is known
+    // the deleted record is returned for the message and must not be cached again; if it was already gone, the known one is used
     remove: requestAction(`${name}/delete`, async ({ id }: { id: Id }, _, getState) => {
       const { record } = await save(del(at(id)), getState, getState().records[entity]?.[id]);
       return record;

@@ -29,7 +29,7 @@ export type ListState = {
   answered?: string;
   /** Whether a record was added or changed since, which may move it. */
   isOutdated?: boolean;
-  /** How many rows have gone from a page since it was loaded, while others stand behind it that belong there now. */
+  /** Number of rows removed from a page since it was loaded, while following pages have rows that belong there now. */
   lacking?: number;
 };
 
@@ -101,20 +101,20 @@ export function listPart({
     const last = Math.max(0, Math.ceil(state.total / state.perPage) - 1);
     if (paged && !grows && state.page > last) state.page = last;
   };
-  /** Takes deleted records out. */
+  /** Removes deleted records. */
   function drop(state: ListState, isGone: (id: Id) => boolean) {
     const left = state.ids.filter((id) => !isGone(id));
     const count = state.ids.length - left.length;
     state.ids = left;
     return count;
   }
-  /** The next rows move up: nobody would see them on the next page, which begins behind them. */
+  /** Marks the page as incomplete after a deletion: the next rows move up, and the next page would skip them. */
   function noteGone(state: ListState, count: number) {
     const isLast = state.page * state.perPage + state.ids.length >= state.total;
     if (paged && count > 0 && !isLast) state.lacking = (state.lacking ?? 0) + count;
     stayInside(state);
   }
-  /** Back to the first page; a list that grows starts over. */
+  /** Returns to the first page; an infinite list starts again. */
   const restart = (state: ListState) => {
     state.page = 0;
     if (grows) state.ids = [];
@@ -185,7 +185,7 @@ export function listPart({
   });
 
   const ask = newest(request, ({ list }) => list);
-  /** Asks for the list as its state says. */
+  /** Loads the list according to its state. */
   const load = (query: ListState, options: LoadOptions & { list?: string } = {}) => ask({ query, ...options });
 
   return { ...slice, request, load, holds, paged, grows };

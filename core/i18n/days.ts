@@ -1,5 +1,5 @@
 import i18next from "i18next";
 import { daySpan } from "#common/daySpan.ts";
 
-/** The days from one "yyyy-MM-dd" to another as the reader's language writes them. */
+/** Formats a period from one "yyyy-MM-dd" to another in the user's language. */
 export const writeDaySpan = (first: string, last: string): string => daySpan(i18next.language, first, last);

@@ -8,7 +8,7 @@ import { SseClient, streamReopened } from "./SseClient.ts";
 type Stream = { id: string; response: ServerResponse };
 let streams: Stream[] = [];
 let status = 200;
-/** Requests that get no answer. */
+/** Requests without a response. */
 let unanswered = 0;
 const server = createServer((request, response) => {
   if (unanswered) return void unanswered--;

@@ -9,7 +9,7 @@ type Recent = { name: string; payload: unknown; at: number; heardBy: Set<EventLi
 const retryStep = 1500;
 /** How long events are kept for listeners that load later, in milliseconds. On slow machines, code loads well after the first page. */
 const patience = 30_000;
-/** The service answers at once and gives a sign of life every 25 s. A connection that was cut off on its way says nothing, and never ends by itself. */
+/** The service responds immediately and sends a message every 25 seconds. A broken connection may stay silent without ever closing. */
 const longestSilence = 60_000;
 const tell = (text: string, failure: unknown) => console.warn(text, failure instanceof Error ? failure.message : String(failure));
 
@@ -33,11 +33,11 @@ export class SseClient {
   private opened = 0;
   private oldest = Infinity;
   private reader?: ReadableStreamDefaultReader<Uint8Array>;
-  /** Gives up the request for a stream that has not been answered yet. */
+  /** Aborts a request that has no response yet. */
   private request?: AbortController;
   private timer?: ReturnType<typeof setTimeout>;
   private silence?: ReturnType<typeof setTimeout>;
-  /** Grows with every connect and disconnect; whatever belongs to an older number has nothing to say any more. */
+  /** Increases with every connect and disconnect, so that outdated callbacks can be ignored. */
   private attempt = 0;
   private listeners = new Set<EventListener>();
   private recent: Recent[] = [];

@@ -100,7 +100,7 @@ test.each([post, patch])("what got no answer is sent again under the same mark, 
   for (const note of ["one", "one"]) await send(["loans"], { note });
   expect(marks.map((mark) => marks.indexOf(mark))).toEqual([0, 0, 2, 0, 4]);
 
-  // somebody has found what was made, and wants it anew
+  // another user deleted the created record, and the user creates it again
   await remove(["loans", "a"]);
   await send(["loans"], { note: "two" });
   expect(marks.indexOf(marks.at(-1)!)).toBe(6);

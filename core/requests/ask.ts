@@ -14,7 +14,7 @@ export type Reply<Result = Id> = {
   entities: Records;
   result: Result;
   meta?: ApiEnvelope["meta"];
-  /** Records that were changed since this was asked for: what is known of them is newer. */
+  /** Records that were changed after this request was sent, so that its response may be outdated. */
   older?: ReadonlySet<Id>;
 };
 
@@ -39,17 +39,17 @@ const [changes, deletions] = [new Map<Id, number>(), new Map<Id, number>()];
 /** Returns the number of a record's latest change. Responses to earlier requests may not include it. */
 export const changesOf = (id: Id) => changes.get(id) ?? 0;
 
-/** The last change of a record by others, and how it is loaded again. */
+/** The latest change of a record by others, and the function that reloads it. */
 const news = new Map<Id, { number: number; reload: () => unknown }>();
-/** Notes a change by others. Where an answer on its way brings the record as it was before, it is loaded again after that. */
+/** Registers a change by others. If a pending response contains an older version, the record is reloaded afterwards. */
 export const noteNews = (id: Id, reload: () => unknown) => void news.set(id, { number: ++count, reload });
-/** Takes over a change by others, at once and again after any answer that was on its way. */
+/** Applies a change by others immediately, and again after any pending response. */
 export function followNews(id: Id, reload: () => unknown) {
   noteNews(id, reload);
   reload();
 }
 
-/** Notes what others have deleted, so that no answer on its way brings it back. */
+/** Registers records deleted by others, so that no pending response restores them. */
 export function noteDeletions(ids: Id[]) {
   count++;
   for (const id of ids) {
@@ -65,13 +65,13 @@ function noteChange(method: string, path: Path, body: unknown, result: unknown) 
   if (typeof result === "string") changes.set(result, count);
 }
 
-/** The records of an answer that others have changed while it was on its way. */
+/** Returns the records of a response that others have changed since its request. */
 const newsIn = (entities: Records, asked: number) =>
   news.size === 0
     ? []
     : Object.values(entities).flatMap((records) => Object.keys(records ?? {}).filter((id) => (news.get(id)?.number ?? 0) > asked));
 
-/** Keeps an answer that was long on its way from undoing what the page has done meanwhile. */
+/** Prevents a late response from undoing newer changes on the page. */
 function withoutOld<Result>({ entities, result, meta }: Reply<Result>, asked: number): Reply<Result> {
   const since = (acts: Map<Id, number>) => new Set([...acts].filter(([, number]) => number > asked).map(([id]) => id));
   const [older, gone] = [new Set([...since(changes), ...newsIn(entities, asked)]), since(deletions)];
@@ -89,7 +89,7 @@ function withoutOld<Result>({ entities, result, meta }: Reply<Result>, asked: nu
   };
 }
 
-/** The marks of what was sent and got no answer, by what it said, and the form that sent it. */
+/** Ids of requests that got no response, by their contents and the form that sent them. */
 const unanswered = new Map<string, { mark: string; url: string; isTyped: boolean; form?: Element | null }>();
 
 const formOf = (element?: Element | null) => element?.closest("form, [role=dialog]");
@@ -130,16 +130,16 @@ async function sendOnce<Data>({ headers, ...config }: { method: string; url: str
   }
 }
 
-/** Deletions that got no answer. */
+/** Deletions that got no response. */
 const unheard = new Set<string>();
 
-/** Sends a deletion. When it is sent again since its answer was lost, and there is nothing any more, it is done. */
+/** Sends a deletion. If it is repeated after a lost response and the record no longer exists, it has succeeded. */
 async function deleteOnce<Data>(config: { method: string; url: string; params?: object; data: unknown }) {
   const said = JSON.stringify([config.url, config.params, config.data]);
   const wasUnheard = unheard.delete(said);
   try {
     const reply = await httpClient.request<Data>(config);
-    // it may be what such a request has made, and whoever asks for that again wants a new one
+    // the deleted record may come from such a request, and creating it again must not return the old response
     for (const [other, { url }] of unanswered) if (config.url.startsWith(`${url}/`)) unanswered.delete(other);
     return reply;
   } catch (failure) {
@@ -167,7 +167,7 @@ async function ask<Result>(
   // Responses without records contain no ids.
   if (result === undefined) return { entities: {}, result: data as Result, meta };
   const reply = { entities: data!, result, meta };
-  // the store takes the answer in first
+  // the store must process the response first
   for (const id of newsIn(data!, asked)) setTimeout(news.get(id)!.reload);
   return method === "get" && asked !== count ? withoutOld(reply, asked) : reply;
 }

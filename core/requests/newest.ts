@@ -4,8 +4,7 @@ import { AbortReason } from "./aborted.ts";
 type Running = { abort: (reason?: string) => void };
 
 /**
- * Dispatches a request and gives up the one before it: answered later, that would undo what the newer one has brought.
- * `keyOf` tells apart what is asked for side by side.
+ * Dispatches a request and aborts the previous one, whose late response would replace newer data. `keyOf` separates independent requests.
  */
 export function newest<Argument, Sent extends Promise<unknown> & Running>(
   action: (argument: Argument) => (dispatch: AppDispatch, ...rest: any[]) => Sent,

@@ -69,7 +69,7 @@ test.each([
   ["check", checkRestore.rejected(null, "", { restore: "x" }), refusal(400), true],
   ["check", checkRestore.rejected(null, "", { restore: "x" }), refusal(0), false],
   ["use", reset.rejected(null, "", { restore: "x", password: "" }), refusal(400), true],
-  // the next password may do
+  // another password may be accepted
   ["use", reset.rejected(null, "", { restore: "x", password: "" }), refusal(422), false],
 ])("a restore link whose %s ended with %o leads nowhere: %s", (_, rejected, payload, restoreRefused) => {
   const held = reducer(nobody, actions.setRestoreToken("x"));

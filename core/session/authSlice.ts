@@ -20,7 +20,7 @@ export type AuthState = {
   view: string | null;
   refresh: string | null;
   restore: string | null;
-  /** The restore token was refused, so its link leads nowhere. */
+  /** Whether the token for setting a new password was refused. */
   restoreRefused: boolean;
   invite: Invitation | null;
   /** Id of the session's user, also before the session is confirmed. */
@@ -206,7 +206,7 @@ export const authSlice = createSlice({
       .addCase(
         reset.rejected,
         (state, { payload }) =>
-          // the link was used or has expired while the password was typed
+          // the link was used or expired while the user was typing
           void Object.assign(state, { status: "error", response: failed(payload), restoreRefused: firstError(payload)?.code === 400 }),
       )
       .addCase(

@@ -39,7 +39,7 @@ export function useAuth() {
           .catch(noop),
       getInviteToken: (token: string) => dispatch(authActions.invite(token)).unwrap().catch(noop),
       restorePassword: async (email: string) => authActions.restore.fulfilled.match(await dispatch(authActions.restore({ email }))),
-      /** Tells, as the one above, whether the service has done it. */
+      /** Like the function above, resolves with whether it succeeded. */
       resetPassword: async (restore: string, password: string) =>
         authActions.reset.fulfilled.match(await dispatch(authActions.reset({ restore, password }))),
       checkRestoreToken: (restore: string) => dispatch(authActions.checkRestore({ restore })).unwrap().catch(noop),

@@ -25,7 +25,7 @@ const slice = createSlice({
   reducers: {
     keep({ texts }, { payload: { kind, id, text } }: PayloadAction<{ kind: string; id: Id; text: unknown }>) {
       const waiting = ((texts[kind] ??= {})[id] ??= []);
-      // a form keeps its text when the session ends, and again when it goes itself
+      // a form saves its text when the session ends, and again when it unmounts
       if (!isSame(waiting.at(-1), text)) waiting.push(text);
     },
     amend({ texts }, { payload: { kind, id, text } }: PayloadAction<{ kind: string; id: Id; text: unknown }>) {
@@ -40,7 +40,7 @@ const slice = createSlice({
   },
   extraReducers: (builder) => builder.addCase(clear, () => ({ texts: {} })),
 });
-// nobody is asked about a text whose form is closed when the window is
+// texts are kept if their form was already closed, so there is no question
 addToStore({ key, reducer: slice.reducer, saved: { paths: ["texts"] } });
 const read = partReader<{ texts: UnsentTexts }>(key);
 

@@ -16,7 +16,7 @@ import { createAuthHooks } from "./useAuthWorker.ts";
 /** A service that accepts one access token and issues a new one at each refresh. */
 let good: string;
 let refreshes: IncomingMessage[];
-/** Ends the time that a refresh has. */
+/** Triggers the timeout of a refresh. */
 let limit: AbortController;
 let answerRefresh: (response: ServerResponse) => void;
 let beforeRefusal: () => void;

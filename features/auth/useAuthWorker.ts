@@ -21,7 +21,7 @@ type Drafts = Record<string, Draft>;
 type Answer = { data?: SessionInfo; message?: string };
 
 const signOutDelay = 1000;
-/** All other requests wait for a refresh, and one whose connection was cut off on its way never gets an answer. */
+/** Timeout in milliseconds. All other requests wait for a refresh, and a broken connection may never respond. */
 const longestRefresh = 30_000;
 const nobody: SavedSession = { token: null, refresh: null, view: null, holder: null, farewell: null, left: null };
 const bearer = (token: string) => `Bearer ${token}`;

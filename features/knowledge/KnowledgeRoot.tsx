@@ -39,6 +39,6 @@ export function KnowledgeRoot() {
     if (isClosed) updatePageError(403);
   }, [isClosed, updatePageError]);
 
-  // the page of an article says it beside the tree
+  // the article's page shows it beside the tree
   return retry && pathname.endsWith("/edit") ? <RecordFailed address="/knowledge" retry={retry} /> : <Outlet />;
 }

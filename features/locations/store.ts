@@ -3,7 +3,7 @@ import { declareList } from "#core/entity/lists.ts";
 import type { RecordWith } from "#core/records/joined.ts";
 import { declareSection } from "#kit/section/section.ts";
 
-/** An office as screens show it, with its calendars. The people who work there may be thousands. */
+/** An office with its holiday calendars, but without its employees, of whom there may be thousands. */
 export type Office = RecordWith<"location", "holidays">;
 
 export const locations = declareSection({

@@ -102,7 +102,7 @@ export function MessagesPage() {
     }
   }, [chatId]);
 
-  // whoever may read any letters reads those of strangers
+  // permission to read any letters includes those of unknown senders
   if (params.type !== type || !can(permissionTo(type, "read")))
     return <Navigate to={pathname.replace(/^(\/messages)(\/[^/]+)?/, "$1/unknown")} replace />;
   const tabs = chatTypes

@@ -15,7 +15,7 @@ const template = [
 export type ProcessEntry = RecordWith<"process", (typeof template)[number]>;
 export type TreadEntry = NonNullable<ProcessEntry["treads"]>[number];
 
-/** To whom a template is assigned may be thousands: only the screens that show it ask for that. */
+/** A template may have thousands of employees, so only the pages that show them load them. */
 export const processes = declareSection({
   ...templatesNames,
   record: process,

@@ -15,7 +15,7 @@ type SettingsFormOptions<V extends Values> = {
   /** Values of settings that are not set. A boolean also means that the stored text is converted to one. */
   empty: V;
   schema: GenericSchema<any, V>;
-  /** Sends the values in place of the usual way; resolves with nothing when that failed, and the settings are loaded again. */
+  /** Sends the values in a custom way. If it resolves with undefined, the request failed and the settings are reloaded. */
   save?: (values: V) => Promise<unknown>;
 };
 
@@ -23,9 +23,8 @@ const read = (stored: Settings[string], empty: string | boolean) =>
   typeof empty === "boolean" ? isTrueString(String(stored ?? empty)) : String(stored ?? empty);
 
 /**
- * A form over some of the company's settings. It follows them as long as it is open, except where the user changed
- * something: where others have changed the same, the form asks whose version stays. Nothing can be saved before all of
- * them have come: what is missing would be stored as empty.
+ * Creates a form for company settings. It follows changes by others, except for fields that the user has edited: for these, the form asks
+ * which version to keep. It cannot be saved before all settings are loaded, since missing ones would be stored as empty.
  */
 export function useSettingsForm<V extends Values>({ keys, empty, schema, save }: SettingsFormOptions<V>) {
   const { data, status, isWhole, load, update } = useSettings();
@@ -54,7 +53,7 @@ export function useSettingsForm<V extends Values>({ keys, empty, schema, save }:
     const typed = methods.getValues();
     guard.updateBlockState(false);
     const before = both.base.current;
-    // what comes back is no change by others
+    // the user's own saved values are no changes by others
     both.base.current = { ...before, ...values };
     if (await (save ?? saveAll)(values)) {
       both.forget();
@@ -62,7 +61,7 @@ export function useSettingsForm<V extends Values>({ keys, empty, schema, save }:
       // what was typed meanwhile is a change to what has just been saved
       for (const name of names) if (methods.getValues(name as Path<V>) === typed[name]) setWithoutMark(methods, name, values[name]);
     } else {
-      // before anything comes: what is stored still would be taken for a change by others
+      // must run before new values arrive, or the stored ones would seem to come from others
       both.base.current = before;
       await load();
     }

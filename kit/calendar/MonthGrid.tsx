@@ -8,7 +8,7 @@ import { countHidden, layOutRows, spread, type Bar } from "./places.ts";
 import type { GridProps } from "./types.ts";
 
 const [headHeight, rowHeight] = [28, lineHeight];
-/** A week that is lower than this tells nothing. */
+/** Minimum number of lines that a week needs to show any text. */
 const fewestRows = 2;
 /** Minimum width in pixels of a day with titles. */
 const narrowest = 80;

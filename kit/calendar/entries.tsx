@@ -27,7 +27,7 @@ const Dot = ({ isRepeated }: Pick<CalendarItem, "isRepeated">) => (
 );
 
 const tick = "before:absolute before:inset-y-0 before:left-0 before:w-0.75 before:bg-(--m)";
-/** Of a line with the gap to the next, which belongs to what can be pressed. */
+/** Height in pixels of an entry with the gap below, which can be clicked too. */
 export const lineHeight = 24;
 const line =
   "relative z-1 flex h-6 min-w-0 items-center gap-1.25 rounded-md border-y-2 border-transparent bg-clip-padding text-xs/5 outline-offset-0";

@@ -25,7 +25,7 @@ export function useOwnOrder<T extends DictionaryEntry>(section: Section<T>, { li
   const canWrite = useCan()(permissions.write);
   const [isDragging, setDragging] = useState(false);
   const sending = useRef({ last: Promise.resolve() as Promise<unknown>, count: 0, isDoubted: false });
-  // between the rows that are shown there may be others, whose places nobody sees
+  // hidden rows may lie between the visible ones
   const isFiltered = Object.keys(filters).length > 0;
   const isNarrowed = !!search || isFiltered;
   const rows = useMemo(() => (isDragged ? list.toSorted((a, b) => placeOf(b) - placeOf(a)) : list), [list, isDragged]);
@@ -38,8 +38,8 @@ export function useOwnOrder<T extends DictionaryEntry>(section: Section<T>, { li
     void send(id, ordering);
   }
   /**
-   * One after the other, as they were made. A reply knows nothing of the moves after its own, and where one was refused the
-   * places of the next would be wrong: then the last one is followed by the whole list.
+   * Sends moves one by one. A response does not include later moves, and after an error the positions of the following ones would be wrong:
+   * the list is then reloaded after the last move.
    */
   async function send(id: string, ordering: number) {
     const line = sending.current;

@@ -19,7 +19,7 @@ type InputNumberFieldProps = TextInputProps & {
   /** Start value of the buttons if the field is empty. */
   fallbackValue?: number;
   autoCompleteOff?: string;
-  /** An amount of money, in whose thousands English has commas. */
+  /** Whether it is an amount of money, which English formats with commas between thousands. */
   isMoney?: boolean;
 };
 
@@ -54,12 +54,12 @@ export function InputNumberField(props: InputNumberFieldProps) {
   const ref = useForkRef<HTMLInputElement>(field.ref, inputRef);
   const { min, max, step } = InputProps?.inputProps ?? {};
   const text = String(field.value);
-  // the number block of many keyboards has a comma, whatever language the page is in
+  // many numeric keypads have a comma, whatever the page's language is
   const isCommaDecimal = decimalSign() === "," || (step < 1 && !isMoney);
 
   const isTyped = useRef(false);
   function leave({ target }: FocusEvent<HTMLInputElement | HTMLTextAreaElement>) {
-    // "12e" or "-" is no number: the form has nothing, and neither may the field seem to have something
+    // "12e" or "-" is not a number: the value is empty, so the field must not keep the text
     if (target.validity.badInput) target.value = "";
     const within = clampNumber(text, { min, max });
     // Existing values outside the limits are kept until edited.

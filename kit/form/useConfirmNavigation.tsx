@@ -19,7 +19,7 @@ type ConfirmNavigationOptions = {
 
 const texts = "core:hooks.confirmNavigation";
 
-/** The question before something unsaved is lost. */
+/** The confirmation shown before unsaved changes are lost. */
 export function useLossQuestion({ buttons = [], actions = {}, isDraft = false }: Omit<ConfirmNavigationOptions, "confirm"> = {}) {
   const { t } = useTranslation("core");
   const { open, close, params } = useModalManager();
@@ -58,11 +58,11 @@ export function useLossQuestion({ buttons = [], actions = {}, isDraft = false }:
   return { ask, drop };
 }
 
-/** Asks before the user leaves a page with something unsaved on it. */
+/** Asks for confirmation before the user leaves a page with unsaved changes. */
 export function useConfirmNavigation({ confirm = false, ...options }: ConfirmNavigationOptions = {}) {
   const { block } = use(NavigationBlockContext);
   const { ask, drop } = useLossQuestion(options);
-  // no state: the first letter that is typed must not redraw the whole form
+  // a ref, so that the first typed letter does not render the whole form again
   const release = useRef<() => void>(undefined);
   const isHere = useRef(false);
   const updateBlockState = useCallback(
@@ -70,7 +70,7 @@ export function useConfirmNavigation({ confirm = false, ...options }: ConfirmNav
       release.current?.();
       // Ignores responses that arrive after leaving the page.
       release.current = flag && isHere.current ? block(ask) : undefined;
-      // the form was left another way, or has nothing to lose any more
+      // the form was closed in another way, or has no unsaved changes any more
       if (!flag) drop();
       return flag;
     },

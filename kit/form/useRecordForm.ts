@@ -155,7 +155,7 @@ export function useRecordForm<T extends { id: Id; updatedAt?: string }, V extend
     if (mode === "copy" && item && type && !kept) saveDraft();
   });
 
-  /** Takes into the form what others have changed in its record by now, and gives that; nothing where the form cannot be sent over it. */
+  /** Merges changes by others into the form and returns the current record; undefined if the form cannot be saved over it. */
   async function takeNewest(id: Id): Promise<T | undefined> {
     const newest = (await records!.load(id)) ? records!.get(id) : undefined;
     if (!newest) return undefined;
@@ -167,7 +167,7 @@ export function useRecordForm<T extends { id: Id; updatedAt?: string }, V extend
 
   async function save(values: O, triesLeft = mostTries): Promise<unknown> {
     if (isNew) return onSubmit(values, Object.keys(empty), item);
-    // a draft may lie over a record that could not be had so far
+    // a restored draft may belong to a record that is not loaded yet
     const id = item?.id ?? draftId;
     const newest = id && records ? await takeNewest(id) : item;
     if (id && records && !newest) return undefined;

@@ -10,7 +10,7 @@ export type CurrentModalValue<Data = unknown> = {
   data: Data;
   /** Element between title and buttons. */
   body: RefObject<HTMLElement | null>;
-  /** Lets the body tell whether closing the modal would lose what was typed, which is asked about. */
+  /** Lets the content report whether closing the modal would lose typed text, which requires a confirmation. */
   guard: (holdsTyped?: () => boolean) => void;
   close: () => void;
   actions: (actions: ModalActions, options?: ActionOptions) => void;

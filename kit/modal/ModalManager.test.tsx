@@ -63,7 +63,7 @@ test("a dialog is not closed over what was typed into it without a question, but
   const type = (text: string) =>
     settle(() => {
       const area = document.querySelector("textarea")!;
-      // the page's own setter would hide the change from React
+      // React ignores changes made with the element's own setter
       Object.getOwnPropertyDescriptor(HTMLTextAreaElement.prototype, "value")!.set!.call(area, text);
       area.dispatchEvent(new Event("input", { bubbles: true }));
     });

@@ -53,7 +53,7 @@ function ModalWindow({ modal, isFirst, isTop }: { modal: OpenModal; isFirst: boo
   const { holdsTyped, guard } = useTypedGuard();
   const { ask, drop } = useLossQuestion();
   useEffect(() => drop, [drop]);
-  // a button with a word is no slip
+  // labelled buttons are not clicked by accident
   const leave = () => (holdsTyped() ? ask(() => run("close")) : run("close"));
   useBackCloses(isTop, leave);
 
@@ -98,7 +98,7 @@ function ModalWindow({ modal, isFirst, isTop }: { modal: OpenModal; isFirst: boo
       )}
       <DialogContent ref={body} {...dialogContentProps} className={`p-0 ${dialogContentProps?.className ?? ""}`}>
         <CurrentModalProvider id={id} data={data} body={body} guard={guard}>
-          {/* the page's own popover lies outside the dialogs */}
+          {/* the page's own popover is outside the dialogs */}
           <PopoverProvider>{component}</PopoverProvider>
         </CurrentModalProvider>
       </DialogContent>

@@ -2,7 +2,7 @@ import { useMountEffect } from "#core/hooks/useChangeEffect.ts";
 
 const pressing = ["mousedown", "click", "dblclick"] as const;
 
-/** Keeps the second press of a double click that has closed a window, a menu or a popover from what lies below. */
+/** Prevents the second click of a double click that closed a dialog, a menu or a popover from reaching the page below. */
 export function useClosingClick() {
   useMountEffect(() => {
     let pressed: Element | null = null;

@@ -5,7 +5,7 @@ import { isSame } from "#core/lib/same.ts";
 import { initialValues } from "../form/changeMarks.ts";
 import { useCurrentModal } from "./CurrentModal.tsx";
 
-/** What a window knows of the text in it. The browser asks too before its own window takes it along. */
+/** State of the text in a dialog. The browser asks for confirmation too before its window closes. */
 export function useTypedGuard() {
   const [held] = useState(() => {
     let look: (() => boolean) | undefined;
@@ -19,10 +19,10 @@ export function useTypedGuard() {
   return held;
 }
 
-/** Searches and the pickers' fields hold nothing that could be lost. */
+/** Search fields contain nothing that could be lost. */
 const writing = "textarea, input:not([type=search], [role=combobox], [type=checkbox], [type=radio], [type=file])";
 
-/** Keeps a dialog from closing without a question while its form holds something that was typed. What was only chosen is soon chosen again. */
+/** Asks for confirmation before a dialog with typed text closes. Selected values are quickly selected again, so they do not count. */
 export function useTypedText<V extends FieldValues>({ control, getValues }: UseFormReturn<V, unknown, any>) {
   const { body, guard } = useCurrentModal();
   useEffect(() => {
@@ -30,7 +30,7 @@ export function useTypedText<V extends FieldValues>({ control, getValues }: UseF
     let isTyped = false;
     const hear = ({ target }: Event) => void (isTyped ||= target instanceof Element && target.matches(writing));
     place?.addEventListener("input", hear);
-    // once it was sent, some dialogs show what came of it in the form's place
+    // after submitting, some dialogs show the result in place of the form
     guard(() => isTyped && !!place?.querySelector("form") && !isSame(getValues(), initialValues({ control })));
     return () => {
       place?.removeEventListener("input", hear);

@@ -2,7 +2,7 @@ import { useCallback } from "react";
 import { useNavigate, type NavigateOptions, type To } from "react-router";
 import { useIsCurrentPage } from "./useStillHere.ts";
 
-/** Leads on once something has been answered, unless whoever asked for it has gone somewhere else meanwhile, or to another `form`. */
+/** Navigates after a response, unless the user has left the page or opened another `form` meanwhile. */
 export function useNavigateAfterResponse(form?: string) {
   const navigate = useNavigate();
   const isStillHere = useIsCurrentPage(form);

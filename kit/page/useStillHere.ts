@@ -2,8 +2,8 @@ import { useCallback, useEffect, useRef } from "react";
 import { useLocation } from "react-router";
 
 /**
- * Tells whether the page is still that on which something began: whoever has gone on meanwhile is not called back. At the
- * address of new records one form follows another, so `form` names the one that is open.
+ * Returns a function that checks whether the user is still on the same page. New records share an address, so `form` identifies the open
+ * one.
  */
 export function useIsCurrentPage(form = "") {
   const { pathname } = useLocation();

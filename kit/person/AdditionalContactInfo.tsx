@@ -22,7 +22,7 @@ export type Contact = {
 };
 
 const texts = "core:components.additionalContactInfo";
-/** What is no part of a contact of a kind. */
+/** Characters to remove from contacts, by type. */
 const ignored: Partial<Record<ContactType, RegExp>> = { phone: phoneSeparators, email: unseenSigns };
 const newContact: Contact = { type: "other", value: "", note: "", primary: false };
 

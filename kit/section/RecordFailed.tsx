@@ -5,8 +5,8 @@ import { PageContainer } from "../page/PageContainer.tsx";
 import { PageTitleHeader } from "../page/PageTitleHeader.tsx";
 import { PageWrapper } from "../page/PageWrapper.tsx";
 
-/** Stands in place of a record's page, or of its form, when the record could not be loaded. */
-export const RecordFailed = ({ address, retry }: { /** Where the way back leads. */ address: string; retry: () => void }) => (
+/** Shown in place of a page or a form whose record could not be loaded. */
+export const RecordFailed = ({ address, retry }: { /** Address of the link back. */ address: string; retry: () => void }) => (
   <PageWrapper>
     <PageContainer maxWidth="2lg">
       <PageTitleHeader subtitle={<GoBackButton to={address} />} />
@@ -15,7 +15,7 @@ export const RecordFailed = ({ address, retry }: { /** Where the way back leads.
   </PageWrapper>
 );
 
-/** Stands above what is known of a record, where the rest could not be loaded: what is missing would pass for empty. */
+/** Shown above a record that could not be loaded completely, since missing parts would look empty. */
 export function RecordIncomplete({ retry }: { retry: () => void }) {
   const { t } = useTranslation("core");
   return (

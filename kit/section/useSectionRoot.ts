@@ -28,9 +28,8 @@ type SectionRoot = {
 };
 
 /**
- * What every section does around its pages: it titles the window, loads the list while the list is shown,
- * and makes the record in the address the current one. What a closed event stream may have missed is loaded again.
- * Gives a way to ask once more where nothing is known of that record, since it could not be had.
+ * Does what every section needs around its pages: sets the window's title, loads the visible list, selects the record in the address, and
+ * reloads data after the event stream was interrupted. Returns a function to try again if the record could not be loaded.
  */
 export function useSectionRoot({ path, title, titleOf = ({ name }) => name, param = "id", hooks, list }: SectionRoot) {
   const { pathname, state, key } = useLocation();
@@ -84,7 +83,7 @@ export function useSectionRoot({ path, title, titleOf = ({ name }) => name, para
     },
   });
 
-  // a form over nothing would be saved over what the record holds; what was typed in a draft is shown all the same
+  // saving an empty form would delete the record's data; a restored draft is shown anyway
   const isMissing = !!id && current === id && !item && status === "error" && !isGone && !isDrafted;
   return isMissing ? () => void load(id, { background: false }) : undefined;
 }

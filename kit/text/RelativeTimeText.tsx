@@ -30,7 +30,7 @@ export function writeRelativeTime(moment: ParsedDate, locale: string, timezone?:
 
 type PassingTimeProps = { moment: ParsedDate; locale: string; timezone?: string | undefined };
 
-/** The same in a page that stands open. */
+/** Does the same and stays up to date while the page is open. */
 export const PassingTime = ({ moment, locale, timezone }: PassingTimeProps) =>
   useEachMinute(() => writeRelativeTime(moment, locale, timezone));
 

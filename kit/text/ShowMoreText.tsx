@@ -31,11 +31,11 @@ export function ShowMoreText({ children }: { children?: ReactNode }) {
   }
   return (
     <div>
-      {/* a picture below the cut changes no size that could be watched */}
+      {/* a hidden picture changes no size that could be observed */}
       <div
         ref={box}
         onLoad={measure}
-        // somebody was led to what is cut, as by the number of a footnote
+        // the user followed a link to the hidden part, such as a footnote
         onScroll={() => setOpen(true)}
         className={isOpen ? "" : "line-clamp-3 print:line-clamp-none"}
       >

@@ -7,11 +7,11 @@ const look = () => {
   for (const listener of listeners) listener();
 };
 
-/** One timer for all: a list has a time in each of its rows. */
+/** A single timer, since lists show a time in each row. */
 function subscribe(listener: () => void) {
   if (listeners.size === 0) {
     timer = setInterval(look, minute);
-    // a machine that slept has missed its minutes
+    // timers do not run while the computer sleeps
     document.addEventListener("visibilitychange", look);
   }
   listeners.add(listener);
@@ -23,5 +23,5 @@ function subscribe(listener: () => void) {
   };
 }
 
-/** A text that depends on the present time, read again each minute. It renders only when it has changed. */
+/** Returns a text that depends on the current time, updated every minute. It renders only if the text has changed. */
 export const useEachMinute = (read: () => string): string => useSyncExternalStore(subscribe, read);

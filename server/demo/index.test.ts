@@ -30,7 +30,7 @@ it("finishes a first start that was interrupted between the companies, and tells
   expect([await signIn(url, hint, "vorkan"), await signIn(url, hint, "acme")]).toEqual([200, 200]);
   expect(await openDemo(service)).toContain("that the first start printed");
 
-  // passwords of older companies have no mark of the demo
+  // older companies do not store whether a password belongs to the demo
   const { store } = service.tenants.default!;
   store.exec("UPDATE password SET isDemo = 0");
   await setPassword(store, userByEmail(store, "hr@vorkan.test")!.id, "my-own");

@@ -4,7 +4,7 @@ import { day } from "./clock.ts";
 import type { Kind } from "./data/kind.ts";
 import type { Store } from "./data/store.ts";
 
-// What requests have led to, for those that are sent again since their answer was lost.
+// Results of requests, returned again when a request is repeated after a lost response.
 
 const answer = declareRecord("answer", { content: json<object>() });
 export const answersKind: Kind = {

@@ -9,7 +9,7 @@ export type Context = {
   store: Store;
   /** URL of the company's client, for links in responses. */
   web?: string;
-  /** In which language the person reads, where a request has told. */
+  /** The language in which the person last sent a request. */
   language?: LanguageCode;
 };
 

@@ -35,7 +35,7 @@ export class Events {
     return this.#newest.get(tenant) ?? this.#first;
   }
 
-  /** Goes at once to the pages of those who may know, but not to the page that made the change. */
+  /** Sends an event immediately to the pages of people who may know, except for the page that made the change. */
   send(
     tenant: Tenant,
     name: string,
@@ -58,7 +58,7 @@ export class Events {
     return new Set([...this.#people(tenant).values()].flatMap((person) => (person && canReceive(person) ? person.id : [])));
   }
 
-  /** Those who have open pages, maybe thousands, are read at once. */
+  /** Loads the people with open pages, possibly thousands, in one query. */
   #people(tenant: Tenant): ReadonlyMap<string, Person | undefined> {
     const { store } = tenant;
     const known = store.remember("people with open pages", () => new Map<string, Person | undefined>());

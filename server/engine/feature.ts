@@ -50,11 +50,11 @@ export type Happenings = {
    * dismissed later.
    */
   personLeaves: (cause: Cause, person: User) => void;
-  /** Somebody who was dismissed or blocked, maybe by mistake, is back: what has waited for them and is still open does so again. */
+  /** A dismissed or blocked person is active again: open tasks that waited for them do so again. */
   personReturns: (cause: Cause, person: User) => void;
-  /** Does what the step does by itself, and tells whether that ends the hiring. */
+  /** Runs the automations of a step. Returns whether they end the hiring. */
   stepEntered: (entry: StepEntry) => boolean;
-  /** Somebody brings back an archived hiring, on the step on which it stood. */
+  /** An archived hiring was restored on its former step. */
   hiringResumes: (cause: Cause, hiring: CandidatesVacancy) => void;
   answered: (cause: Cause, result: Answered) => void;
 };

@@ -22,7 +22,7 @@ export function deletedWith(store: Store, kind: string, ids: Id[]): Lost[] {
   const known = new Set(ids);
   const counts = new Map<string, number>();
   const waiting = new Map([[kind, ids]]);
-  // a kind of things may have thousands, each with rows of its own
+  // there may be thousands of records, each with its own rows
   for (const [gone, those] of waiting) {
     waiting.delete(gone);
     for (const { record, condition } of dependentsOf(store.kinds, gone)) {

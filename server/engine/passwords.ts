@@ -41,8 +41,8 @@ export function sharePassword(store: Store, from: string, to: string): void {
 }
 
 /**
- * Whether somebody signs in with a password of their own, and not with the one that the demo company came with. Older companies have
- * no mark of that, but only the demo's accounts share a hash, since each has a salt of its own.
+ * Checks whether a person has their own password and not that of the demo. Older companies do not store this, but only demo accounts share
+ * a hash, since others have their own salt.
  */
 export const hasOwnPassword = (store: Store, userId: string): boolean =>
   store.find(

@@ -66,7 +66,7 @@ export function change(call: Call, kind: Resource, values?: Row | ((record: Stor
   return store.transaction(() => {
     const record = permitted(call, kind, command);
     const attempt = attemptAt(call, `change of ${record.id}`);
-    // sent again since its answer was lost, and nobody has changed anything meanwhile
+    // repeated after a lost response, without other changes meanwhile
     if (attempt && keptAnswer<Left>(store, attempt)?.updatedAt === record.updatedAt) return record.id;
     const given = typeof values === "function" ? values(record) : values;
     const { isChanged } = given
@@ -79,7 +79,7 @@ export function change(call: Call, kind: Resource, values?: Row | ((record: Stor
   });
 }
 
-/** How a change has left its record. */
+/** The result of a change. */
 type Left = { updatedAt: unknown };
 
 const newsIn = (values: Row, record: Row): Row =>
@@ -140,7 +140,7 @@ function withWholeLists({ store }: Call, { record }: Kind, body: Row, id: Id): R
 /** Derives a deterministic id, so that a repeated request finds the record that it has created. */
 export const idFrom = (text: string): Id => hash("sha256", text).replace(/^(.{8})(.{4})(.{4})(.{4})(.{12}).*/, "$1-$2-$3-$4-$5");
 
-/** How many records of each kind a request has made so far, and how often it has changed each record. */
+/** Number of records of each kind that a request has created, and of its changes to each record. */
 const made = new WeakMap<IncomingMessage, Record<string, number>>();
 
 /**
@@ -210,7 +210,7 @@ export function broadcastChange(cause: Cause, kind: Resource, id: Id): void {
   service.events.send(tenant, kind.event, { data: { id } }, readerOf(cause, kind, id), page);
 }
 
-/** Tells who may read a record, or at least the part of it that everybody sees. It is read once for all who are asked about. */
+/** Returns a function that checks who may read a record, at least its public part. The record is loaded once for all people. */
 function readerOf({ tenant: { store } }: Cause, kind: Kind, id: Id, isPartEnough = false) {
   const isKnown = knownTo(store, kind, id);
   let record: Stored | null | undefined;

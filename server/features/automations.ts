@@ -3,7 +3,7 @@ import { archiving, awaitArchivingOf } from "./automations/archiving.ts";
 import { enterStep } from "./automations/doing.ts";
 import { automationKinds } from "./automations/reading.ts";
 
-/** What steps of hiring do by themselves: letters, forms, tests and archiving. */
+/** Automations of hiring steps: letters, forms, tests and archiving. */
 export const automations: Feature = {
   kinds: automationKinds,
   jobs: archiving,

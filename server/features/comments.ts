@@ -26,7 +26,7 @@ const kind: Resource<typeof comment> = {
     const { write, removeOthers } = commentPermissions(person, record, store);
     return isAuthor(person, record) ? write : removeOthers === true;
   },
-  // nobody speaks in the name of somebody else
+  // comments cannot be written in another person's name
   properties: { text: { write: isAuthor }, userId: { write: () => false }, edited: { write: () => false } },
   tellsOf: subjectOfComment,
   // Comments are always displayed with their author.

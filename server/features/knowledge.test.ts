@@ -161,7 +161,7 @@ it("keeps a whole branch as public as its top", async () => {
   await editor.patch(`${path}/${closed}`, { isPublic: true });
   expect(states()).toEqual([true, true]);
 
-  // nobody opens or closes by it what they may not change
+  // moving an article cannot change the access to articles that the user may not edit
   const guest = vorkan.person([publicRead]);
   await editor.patch(`${path}/${closed}`, grants(["user", guest.id, "edit"]));
   const close = () => guest.patch(`${path}/${closed}`, { isPublic: false });

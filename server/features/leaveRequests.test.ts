@@ -225,7 +225,7 @@ describe("those who decide", () => {
     expect(vorkan.service.outbox.sent.at(-1)!.text).toMatch(/^Ada Byron asks for time off: .+, 5\s–\s8 Mar 2027$/);
   });
 
-  /** One after the other decides: the places of people among those who are asked, "hr" for all of them. */
+  /** Approvers decide in turn, named by their index; "hr" stands for all steps. */
   const courses: [string[], string, string[]][] = [
     [["0 approved"], "pending", []],
     [["0 approved", "1 approved"], "approved", []],

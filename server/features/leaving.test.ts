@@ -26,7 +26,7 @@ beforeAll(async () => {
 });
 afterAll(() => vorkan.close());
 
-/** Finds what waits for people who have left already. */
+/** Finds tasks that wait for people who have already left. */
 async function lookForLeft() {
   for (const { run } of [releaseLeft, resumeStuckRunsJob, handOverJobs["processes.handOver"]] as { run: (work: Work) => void }[])
     run({ service: vorkan.service, tenant: vorkan.tenant, dueAt: new Date(), payload: {} });
@@ -66,7 +66,7 @@ const othersStep: Arrange = async (leaving) => {
   return async () => stepsOf(await show(hr, id))[0].responsible.includes(hr.id);
 };
 
-/** A step for which nobody is left: how often those hear of it who may complete any. */
+/** A step without responsible people: how often users who may complete any step are notified. */
 const lonelyStep: Arrange = async (leaving) => {
   const clerk = vorkan.person(["processes.tread.approve", "processes.active.read"]);
   const starter = vorkan.person(["all"]);
@@ -78,7 +78,7 @@ const lonelyStep: Arrange = async (leaving) => {
   };
 };
 
-/** Whether somebody is away today, on the dashboard and in the calendar. */
+/** Whether the absence is shown on the dashboard and in the calendar. */
 const absence: Arrange = async (leaving) => {
   const policy = makePolicy(vorkan);
   insertBalance(vorkan, leaving.id, policy, 10);
@@ -90,7 +90,7 @@ const absence: Arrange = async (leaving) => {
   return async () => Promise.all(lists.map(async (list) => (await hr.get(list)).body.result.includes(result)));
 };
 
-/** An evaluation in which somebody else has answered already, and whether their own link still opens it. */
+/** An evaluation that somebody else has already answered, and whether the person's own link still opens it. */
 const evaluation: Arrange = async (leaving) => {
   const colleague = vorkan.person();
   const { result } = (await evaluate(hr, {}, { users: [colleague.id, leaving.id] })).body;
@@ -126,7 +126,7 @@ const rated: Arrange = async (leaving) => {
   return async () => (await hr.patch(path, { ...values, status: "disable", responsible: null })).status;
 };
 
-/** An open answer in a test that only they look after: who else hears of it. */
+/** An open answer of a test for which only the employee is responsible: who else is notified. */
 const judging =
   (isTakerDeleted = false): Arrange =>
   async (leaving) => {
@@ -219,7 +219,7 @@ test.each(cases.flatMap(([name, arrange, all, expected]) => all.map((way) => [na
     const leaving = vorkan.person();
     const look = await arrange(leaving);
     expect((await ways[way](leaving.id))?.status ?? 200).toBe(200);
-    // of many people some are told a moment later
+    // for many people, some notifications are sent a moment later
     await vorkan.service.jobs.runDue();
     expect(await look()).toEqual(expected);
   },

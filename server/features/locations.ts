@@ -47,7 +47,7 @@ function readable(context: Context): Sql | undefined {
 
 const locales = { en: "en", ua: "uk", ru: "ru" };
 
-/** Countries are stored by their codes, and people read their names: Switzerland is CH. */
+/** Countries are stored by code but sorted by name: Switzerland is CH. */
 const byCountry: Sort = {
   of: "country",
   value({ store, language = "en" }) {

@@ -35,7 +35,7 @@ beforeAll(async () => {
   folder = mkdtempSync(join(tmpdir(), "vorkan-"));
   vorkan = await startTesting({ data: folder });
   recruiter = vorkan.person([...toCandidates, "candidates.information.files.read"]);
-  // what looks through older letters has found none
+  // the search through older letters has found none
   await vorkan.service.jobs.runDue();
   account = vorkan.store.insert(messageAccount, { email: "jobs@vorkan.test" });
   nina = vorkan.store.insert(candidate, { firstName: "Nina", lastName: "Savchuk", email: "nina@mail.test" });
@@ -467,7 +467,7 @@ it("writes what a step sends into the chat with the candidate, with the link to 
     { message: expect.stringMatching(/^Hello Nina: http.*\/qna-form\/.+/), to: "nina@mail.test" },
   ]);
 
-  // the address was wrong, and what went there opens nothing once it is sent again
+  // the address was wrong, and links sent to it stop working once they are sent again
   const linksTo = (candidateId: string) => store.find(token, "candidateId = ?", candidateId).map((held) => held.token);
   const astray = linksTo(nina);
   store.update(candidate, nina, { email: "nina.b@mail.test" });
@@ -475,7 +475,7 @@ it("writes what a step sends into the chat with the candidate, with the link to 
   await hire(additional.text);
   expect(linksTo(nina)).toEqual([expect.not.stringMatching(astray[0]!)]);
 
-  // whoever may move candidates, and not write to them, sends what the step says
+  // users who may move candidates but not write to them still send the step's letter
   const mover = vorkan.person([
     "candidates.information.vacancies.read",
     "candidates.information.vacancies.write",

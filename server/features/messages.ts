@@ -88,7 +88,7 @@ const chats: Resource<typeof messageChat> = {
   brings: ["account"],
   derive: ({ address }) => ({ email: [address], formerMailbox: undefined, isTakenOver: undefined }),
   beforeDeletionOf: { messageAccount: keepMailbox },
-  // what it is about, and with whom, stays
+  // the subject and the correspondent cannot be changed
   readBody: ({ status }) => ({ status }),
   sorts: { lastLetterAt: ["lastLetterAt"] },
   filters: { unknown: strangers },

@@ -110,7 +110,7 @@ const cases: Record<string, Case> = {
       const [starter, leaving] = [vorkan.person(["all"]), vorkan.person()];
       await beginProcess(starter, vorkan.person().id, [stepOf([leaving.id])]);
       vorkan.store.run("UPDATE user SET status = 'archived' WHERE id = ?", starter.id);
-      // whoever lets the employee go hears of it too, since others may be missing
+      // the user who dismisses the employee is notified too, since others may be missing
       vorkan.store.run("UPDATE notificationSetting SET state = 0 WHERE userId = ? AND type = ?", by.id, stepAbandoned.type);
       return by.patch(`/users/common/${leaving.id}`, { status: "blocked" });
     },

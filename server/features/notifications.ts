@@ -50,7 +50,7 @@ const own = resource<typeof notification>({
   permissions: { read: (person, { userId }) => userId === person.id, write: () => false },
   derive: (record, context) => ({ isGone: isGone(record, context) }),
   visible: ({ person }) => ({ sql: "userId = ?", values: [person.id] }),
-  // every page asks how many are unread: the index tells it alone, whatever somebody got in years
+  // every page loads the number of unread notifications, which the index alone can count
   indexes: [["userId", "createdAt", "readAt"]],
   orderBy: ["created_at"],
   event: false,

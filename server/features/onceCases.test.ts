@@ -19,7 +19,7 @@ beforeAll(async () => {
 afterAll(() => vorkan.close());
 
 type Request = [path: string, body: object, method?: "PATCH"];
-/** What the page of a connected account sends when somebody comes back to it. */
+/** Sends the request of the page that follows the connection of an account. */
 async function consented(path: string, askAt: string): Promise<Request> {
   const { searchParams } = new URL((await hr.get(askAt)).body.data);
   return [path, { consent: searchParams.get("consent"), email: "jobs@vorkan.test" }];
@@ -80,7 +80,7 @@ it.each(Object.entries(requests))("%s is made once, also when it is sent again a
   const first = await hr.send(method, path, body, mark);
   expect(first.status).toBe(200);
   const rows = countRows();
-  // the answers in memory go by the whole address, so this is as if they were gone
+  // another address avoids the cached response, as if it had expired
   const again = await hr.send(method, `${path}?again`, body, mark);
   expect([again.status, again.body, countRows()]).toEqual([200, first.body, rows]);
 });

@@ -68,7 +68,7 @@ it("sends nobody letters without end, whoever asks for them", async () => {
   const turn = vi.spyOn(Patience.prototype, "turn").mockResolvedValue(true);
   async function countLinks() {
     for (let count = 0; count < 8; count++) await vorkan.visitor.post("/auth/restore", { email: "asked@vorkan.test" });
-    // letters leave one after the other, so by now all of these have
+    // letters are sent one by one, so all earlier ones have been sent by now
     await askForLink();
     return vorkan.store.find(token, "type = 'restore' AND payload ->> 'userId' = ?", asked.id).length;
   }

@@ -29,7 +29,7 @@ function tokenOf({ store, service, query }: OpenCall) {
   return found;
 }
 
-/** Anybody can ask for letters to somebody. Whoever has that many finds a link in them that still works. */
+/** Maximum number of valid links per person: anybody can request them, and the existing ones still work. */
 const mostLinks = 5;
 
 function sendLink({ service, tenant, store, language }: OpenCall, address: string): void {

@@ -104,7 +104,7 @@ function checkRemoval(call: Call, record: Role): void {
 function announce({ service, tenant, page }: Cause, id: Id): void {
   const holders = new Set(holdersOf(tenant.store, id));
   const concerns = (person: Person) => person.can("roles.module.read") || holders.has(person.id);
-  // thousands may hold it, and each page asks only whether its own user does
+  // thousands of users may have the role, but each page needs only its own user
   const payload = (person: Person) => ({ data: { id, userIds: holders.has(person.id) ? [person.id] : [] } });
   service.events.send(tenant, "roles:item.update", payload, concerns, page);
 }

@@ -172,7 +172,7 @@ test("the link for everybody stays after an answer, and only those who hand form
 
   const [own] = await assign(hr, surveyId, [hr.id]);
   const turn = vi.spyOn(Patience.prototype, "turn").mockResolvedValue(false);
-  // a flood of answers by the link for everybody keeps out nobody who was asked by name
+  // many answers by the public link must not block people with personal links
   expect([await answers(renewed), await answers(own!)]).toEqual([429, 200]);
   turn.mockRestore();
   const [other] = await assign(hr, surveyId, [hr.id]);

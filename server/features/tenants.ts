@@ -65,7 +65,7 @@ export function startDemo({ service, tenant, store, person }: Call, withDemo: bo
 
 /** Safe to run again, since data cannot be changed meanwhile. */
 async function replaceData({ service, tenant, payload, signal }: Work & { signal: AbortSignal }): Promise<void> {
-  // done already, though the disk may have been too full to note that
+  // already done, though a full disk may have prevented storing that
   if (!tenant.demoLoading) return;
   const { withDemo } = payload as { withDemo: boolean };
   let outcome = {};

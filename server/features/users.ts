@@ -28,10 +28,10 @@ const keys: Permission[] = [
   "users.information.general.other.write",
 ];
 
-/** Their files are changed elsewhere too, by the same right. */
+/** Files can also be changed elsewhere, with the same permission. */
 const served: Resource<typeof user> = { ...userKind, write: canChangeUser, event: announceUser };
 
-/** What is said beside an employee, who finds nothing there. */
+/** Comments on an employee, which the employee cannot see. */
 const beside = commentsOn("users", commentEmployee, ({ person, store }, id) => ({
   read: person.can("users.comments.read") && canReadUser(person, store.get(user, id)!, store),
   write: person.can("users.comments.write"),

@@ -11,7 +11,7 @@ import { addToStore, partReader } from "#core/state/stores.ts";
 import { wasRequested } from "#kit/section/prepared.ts";
 import { useUpToDate } from "./useUpToDate.ts";
 
-/** `request` is the newest one; the answer of an older one may come after it, with other filters. */
+/** `request` is the latest one: an older response with other filters may arrive after it. */
 type Totals = Record<Id, { total?: number; request: string }>;
 type Counting = { id: Id; path: string; preview?: WidgetFilters };
 

@@ -17,7 +17,7 @@ type Diagram = {
   points?: Point[];
   updatedAt?: string;
   isLoading?: boolean;
-  /** The newest one; the answer of an older one may come after it, with other filters. */
+  /** The latest request: an older response with other filters may arrive after it. */
   request?: string;
 };
 type Analysing = { id: Id; path: string; preview?: WidgetPayload };

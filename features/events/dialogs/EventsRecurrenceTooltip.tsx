@@ -32,7 +32,7 @@ function useRuleInWords({ recurrence = "", start, timezone }: RecurrenceTooltipP
 
   function sayCustom({ customMetric, customMonth, customInterval: count = 1, customWeekdays = [] }: RecurrenceFields) {
     const weekdays = customWeekdays.map((day) => onWeekday(t, day)).join(", ");
-    // "_one" would be said of 21 days too
+    // some languages use the plural form "_one" for 21 days too
     const isEach = count === 1;
     if (customMetric === "WEEKLY") return t(isEach ? `${texts}.everyWeek` : `${texts}.week`, { count, weekdays });
     if (customMetric === "YEARLY") return t(isEach ? `${texts}.everyYear` : `${texts}.year`, { count, ...said });

@@ -108,7 +108,7 @@ export function EventsForm({ known, onDone, onLeave }: EventsFormProps) {
     answered.current = undefined;
     return form.submit(event);
   }
-  /** Whoever moves the beginning moves the end, and both are judged by where they are then. */
+  /** Moving the start also moves the end, and both are validated afterwards. */
   function follow() {
     const start = timeOf(methods.getValues("start"));
     if (start !== undefined) methods.setValue("end", new Date(start + hour).toISOString(), { shouldDirty: true });

@@ -39,7 +39,7 @@ export function useOpenBoard(vacancyId: Id) {
   const { key } = useLocation();
   const { columns, status } = useAppSelector(readBoard);
   const { get, load } = useCandidateOperations();
-  // the candidates worker reloads only known candidates, and a new card belongs to an unknown one
+  // the candidates' worker reloads only known candidates, but a new card belongs to an unknown one
   useServerEvents({
     "candidates.update"(data) {
       const id = eventRecordId(data);

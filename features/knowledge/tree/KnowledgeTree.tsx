@@ -75,7 +75,7 @@ export function KnowledgeTree({ onChoose, isLink = false, current, exclude, isSo
       ) : (
         plain
       )}
-      {/* what stands below the article that was unfolded */}
+      {/* the children of the expanded article */}
       {status === "error" && <LoadErrorMessage retry={() => void refresh()} />}
     </div>
   );

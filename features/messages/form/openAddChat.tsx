@@ -9,7 +9,7 @@ const texts = "messages:modals.addChat";
 
 export type Opening = AddChatOptions & {
   navigate: (address: string) => unknown;
-  /** Whether the page on which somebody asked for the dialog is still there once its code has come. */
+  /** Returns whether the page that opened the dialog is still open after its code was loaded. */
   isStillHere: () => boolean;
   /** Called when the dialog went without a chat. */
   onLeft?: () => void;

@@ -80,7 +80,7 @@ function OwnSettings({ tab }: { tab: Tab }) {
     else guard.updateBlockState(holdsUnsaved());
   });
   if (tab === "notifications") return null;
-  // the time zone that is stored would be overwritten by that of the company
+  // otherwise the company's time zone would replace the stored one
   if (!data) return status === "error" && <LoadErrorMessage retry={() => void load()} />;
   return (
     <FormWrapper methods={methods} formProps={{ onSubmit: submit }} className="flex flex-col gap-4">

@@ -81,7 +81,7 @@ const kinds: Record<QuestionKind, Kind> = {
 
 export const answerTo = (question: ExternalQuestion, given: Answer = {}) => kinds[question.fieldType].fit(question, given);
 
-/** What is said of an answer that is missing or longer than the service keeps. */
+/** Error of an answer that is missing or too long for the service. */
 export function findAnswerError({ isRequired, fieldType }: ExternalQuestion, answer: Answer) {
   const { isGiven, fault } = kinds[fieldType];
   if ((answer.text?.trim().length ?? 0) > surveysAnswer.fields.text.max) return `${texts}.max`;

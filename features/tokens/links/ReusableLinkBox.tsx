@@ -31,7 +31,7 @@ export function ReusableLinkBox({ of, link, status, onChanged }: ReusableLinkBox
       color: "error",
       async onConfirm() {
         await run(link.id);
-        // a link whose renewal got no answer may lead nowhere by now
+        // the old link may no longer work if the response to its renewal was lost
         onChanged();
       },
     });

@@ -93,11 +93,11 @@ function readRow(store: Store, relation: OwnedRelation, sent: unknown, owner: Id
   return readRows(store, relation, [{ ...rowOf(sent), id }], owner, found);
 }
 
-/** Stores a change in one step and tells the record's id. */
+/** Stores a change in one transaction. Returns the record's id. */
 export const writeChange = <D extends RecordDeclaration>(store: Store, record: D, change: Change<D>, id?: Id): Id =>
   store.transaction(() => write(store, record, change, id));
 
-/** There may be thousands of rows, and a transaction for each would cost more than the rows. */
+/** A transaction for each of thousands of rows would take longer than the rows themselves. */
 function write(store: Store, given: RecordDeclaration, change: Change, id?: Id): Id {
   const record = store.kinds.declared(given);
   const written = id ?? store.insert(record, change.values);

@@ -4,7 +4,7 @@ import { quoted } from "./table.ts";
 
 type Dependents = {
   record: RecordDeclaration;
-  /** Holds of those that go with the record whose id takes the place of "?". */
+  /** Condition for the records that are deleted with the record whose id is bound to "?". */
   condition: string;
 };
 

@@ -52,8 +52,8 @@ export type Kind<D extends RecordDeclaration = RecordDeclaration> = {
   /** Request names of relations, if they differ. Rows listed here are only included on request. */
   asked?: Record<string, string | string[]>;
   /**
-   * Relations that no link tells of or that come only in part, and counts that only some screens need. Each adds its records to
-   * the reply and gives what the asked ones hold there.
+   * Relations without a link or loaded only in part, and counts that few pages need. Each function adds its records to the response and
+   * returns the ids for the requested records.
    */
   gathers?: Record<string, (reply: ResponseBuilder, context: Context, ids: Id[]) => ReadonlyMap<Id, unknown>>;
   /** Sort orders by request name: "lastFirst" is ["lastName", "firstName"]. */

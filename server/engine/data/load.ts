@@ -15,7 +15,10 @@ export const load = <D extends RecordDeclaration>(context: Context, kind: Kind<D
 export const loadVisible = <D extends RecordDeclaration>(context: Context, kind: Kind<D>, ids: Id[]): Stored<D>[] =>
   read(context, kind, ids, kind.visible?.(context));
 
-/** Tells of many people, such as all who have open pages, whether they may know of a record: once for those of whom the same holds. */
+/**
+ * Checks for many people, such as all with open pages, whether they may know a record: once for each group of people with the same
+ * permissions.
+ */
 export function knownTo(store: Store, kind: Kind, id: Id): (person: Person) => boolean {
   const { name } = tableOf(kind.record);
   const answers = new Map<string, boolean>();

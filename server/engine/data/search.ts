@@ -31,10 +31,10 @@ export function prepareSearch(database: Database, record: RecordDeclaration): vo
   database.exec(`INSERT INTO ${index} (rowid, ${each("")}) SELECT _row, ${each("")} FROM ${name}`);
 }
 
-/** What comes along unseen with a copied address or name. The signs that join emojis and letters are part of a text. */
+/** Invisible characters that are copied along with a name or an address. Those that join emojis and letters are kept. */
 const unseen = /(?![\u200c\u200d])\p{Cf}/gu;
 
-/** Records that hold every word of a text somewhere in their folded members. */
+/** Selects records whose indexed properties contain every word of a text. */
 export type Search = {
   /** Uses the index; fast for rare words. */
   indexed: Sql;
@@ -47,7 +47,7 @@ export type Search = {
 /** Returns the query for a search text. Defaults to all folded properties. */
 export function searchFor(record: RecordDeclaration, text: string, properties?: string[]): Search | undefined {
   const { name, folded } = tableOf(record);
-  // no text holds the sign with the number 0, and the index would take it for the end
+  // no text contains the character 0, which the index would take for the end
   const words = fold(text.replace(unseen, ""))
     .split(/[\s\0]+/)
     .filter(Boolean)

@@ -3,7 +3,10 @@ import type { OpenCall } from "../call.ts";
 
 /** Maximum number of cached characters, for all companies. */
 const most = 2 ** 25;
-/** What an entry takes besides its answer. Anybody may send marks, and millions of short answers would take all memory. */
+/**
+ * Memory in bytes of an entry besides its response. Anybody can send request ids, so millions of short responses must not exhaust the
+ * memory.
+ */
 const entrySize = 500;
 
 const kept = new Map<string, { text: Promise<string | undefined>; length: number }>();
@@ -21,7 +24,7 @@ function forget(key: string): void {
 export function respondOnce({ request, tenant }: OpenCall, sender: string, answer: () => Promise<string | undefined>) {
   const mark = request.headers["idempotency-key"];
   if (request.method !== "POST" || !mark) return answer();
-  // a mark or an address may be as long as all headers together
+  // an id or an address can be as long as all headers together
   const key = hash("sha256", JSON.stringify([tenant.id, sender, request.url, mark]), "base64url");
   const known = kept.get(key);
   if (known) return known.text;

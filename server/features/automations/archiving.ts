@@ -6,7 +6,7 @@ import { rescheduleIn, type Job } from "../../engine/jobs.ts";
 import { broadcastCandidate, writeHiring } from "../candidates/public.ts";
 import { dueAt, jobName, noteAutomation, timedOn, pendingStep, type PendingStep } from "./doing.ts";
 
-/** Since when a rule counts: whoever was archived, and somebody has brought back, begins anew. */
+/** Date from which a rule applies. It starts again for a hiring that was archived and restored. */
 function countedFrom(store: Store, hiring: Id, activatedAt: string): string {
   const [last] = store.find(
     candidatesVacancyHistory,
@@ -17,8 +17,8 @@ function countedFrom(store: Store, hiring: Id, activatedAt: string): string {
 }
 
 /**
- * A rule counts for those who stand on a step already too: on one step of all vacancies, on all steps of one vacancy, or in a hiring
- * that somebody has brought back.
+ * Rules also apply to candidates who are already on a step: on one step of all vacancies, on all steps of one vacancy, or in a restored
+ * hiring.
  */
 export function awaitArchivingOf(store: Store, property: "currentStepId" | "vacancyId" | "id", id: Id): void {
   const plans = store.find(candidatesVacancy, `status = 'active' AND ${property} = ?`, id).flatMap((hiring) => {

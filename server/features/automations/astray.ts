@@ -7,8 +7,8 @@ import { linkRows } from "../../engine/data/links.ts";
 import type { Store } from "../../engine/data/store.ts";
 
 /**
- * A candidate has got a link by mail. Earlier links to the same form or test end that went to another address: it was corrected
- * since, and may be a stranger's.
+ * Invalidates earlier links to the same form or test that were sent to another address: it was corrected since, and may belong to a
+ * stranger.
  */
 export function endLinksSentAstray(store: Store, candidateId: Id, link: string): void {
   const address = store.get(candidate, candidateId)!.email!;

@@ -4,10 +4,10 @@ import { formatLocalTime } from "#common/wallTime.ts";
 import type { Kind } from "../../engine/data/kind.ts";
 import { load } from "../../engine/data/load.ts";
 
-/** So many past events come with a person. The calendar has the others, of which there are more every year. */
+/** Number of past events loaded with a person. The calendar shows the others. */
 const mostPast = 100;
 
-/** The events of people that are still to come, and their latest ones before that. */
+/** Returns people's upcoming events and their latest past ones. */
 export const gatherEvents: NonNullable<Kind["gathers"]>[string] = (reply, context, people) => {
   const { store, now } = context;
   const found = store.all<{ id: Id; userId: Id }>(

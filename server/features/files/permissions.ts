@@ -53,7 +53,7 @@ export function canWrite(person: Person, record: Partial<StoredFile>, store: Sto
   const { id, assignment } = record;
   if (isClosed(person, record)) return false;
   if (isOpenByKey("files.module.write", person, record, store)) return true;
-  // what lies in the file manager is not theirs who have attached it somewhere; any other file belongs to the records that hold it
+  // files in the file manager do not belong to users who attach them elsewhere; other files belong to the records that contain them
   const isHeld = id !== undefined && assignment !== "direct" && holdersOf(store, id, person, load).length > 0;
   return isHeld ? canWriteHolders(person, id, store) : isOwn(person, record);
 }
@@ -102,8 +102,8 @@ export const directoryKind: Resource<typeof fileDirectory> = {
 const few = 25;
 
 /**
- * Tells the other pages that show lists of files or folders that these came, changed or went. The news names none of them, so
- * of many at once all pages hear: asking about each file for each page would hold up everybody.
+ * Notifies other pages with lists of files or folders. For many files at once, one event without ids is sent to all pages, since checking
+ * each file for each page would block other requests.
  */
 export const broadcastLists = ({ service, tenant, store, page }: Call, kind: Kind, records: Stored[]) =>
   service.events.send(

@@ -25,7 +25,7 @@ function answerWith(call: Call, records: Stored[]) {
   return reply.envelope(records[0]!.id);
 }
 
-/** The records that hold files. Their pages list them, but for those in the trash. */
+/** The records that contain files. Their pages list files that are not in the trash. */
 const holdersOfAll = ({ store, person }: Call, ids: Id[]) =>
   new Map(ids.flatMap((id) => holdersOf(store, id, person, load)).map(({ kind, record }) => [record.id, kind as Resource]));
 
@@ -33,7 +33,7 @@ function announceHolders(call: Call, holders: ReturnType<typeof holdersOfAll>): 
   for (const [id, kind] of holders) broadcastChange(call, kind, id);
 }
 
-/** Folder and section stay with the file, so it finds its way back. */
+/** The file keeps its folder and section, so that it can be restored. */
 export function moveToTrash(call: Call) {
   const record = allowed(call, anyFile, call.params.id!, "write");
   if (!record.trashedAt) {

@@ -26,7 +26,7 @@ const withOthers = {
   ru: "Среди вложенных статей есть такие, которые вы не можете изменять, а они стали бы публичными или приватными вместе с этой",
 };
 
-/** Only pictures that the author may see are opened to the readers. */
+/** Readers get access only to pictures that the author may see. */
 function filesIn(call: Call, text: string | null): Id[] {
   const kind = call.store.kinds.get("file")!;
   const files = load(call, kind, filesOfDocument(text));

@@ -50,7 +50,7 @@ const strength: AccessType[] = ["close", "view", "edit", "full"];
 /** What opens private articles, and what public ones. */
 const readKeys: Permission[] = ["knowledge.module.private.read", "knowledge.module.public.read"];
 
-/** What somebody may do with an article; nothing where they may not know of it. */
+/** Returns a person's rights to an article, or nothing if they may not know of it. */
 export function accessTo(place: Place | undefined, person: Person, teams: (Id | null)[]): AccessType | undefined {
   if (!place) return undefined;
   if (person.can("knowledge.module.fullAccess")) return "full";

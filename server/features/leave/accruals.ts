@@ -138,7 +138,7 @@ export const accrualJob: Job = {
 export function updateRenewals(store: Store, id: string): void {
   const policy = store.get(leavePolicy, id)!;
   const now = store.now();
-  // thousands may have the policy, and few dates come of it: one statement for each
+  // thousands of employees may have the policy, but their new dates are few: one statement for each date
   const plan = (next: string | null, condition: string, value: string) =>
     store.run(`UPDATE leavePolicyAssign SET nextTransferDate = ?, updatedAt = ? WHERE ${condition}`, next, now.toISOString(), value);
   const held = "policyId = ? AND endedAt IS NULL AND nextTransferDate IS";

@@ -56,7 +56,7 @@ export function assign(store: Store, { id: newId, userId, policyId, by, day, rep
   return id;
 }
 
-/** Its days are gone, and it stays for the history. */
+/** Sets a balance to zero and ends it. It is kept for the history. */
 export function endBalance(store: Store, balance: LeaveAccrual, { by, day }: Cause, times = madeOn(store, day)): void {
   const daysCount = noteChange(store, balance, times, { action: "delete", change: -balance.daysCount, by });
   store.update(leavePolicyAssign, balance.id, { daysCount, endedAt: times.createdAt, nextAccrualDate: null, nextTransferDate: null });

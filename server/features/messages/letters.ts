@@ -121,7 +121,7 @@ export function chatOfMail(
   return fitting.find(({ chat }) => !isFull(store, chat))?.chat ?? startChat(store, accountId, sender, subject);
 }
 
-/** Whether somebody had the address of a chat by mistake: there are people in it, and all of them have another one now. */
+/** Checks whether a person had the address of a chat by mistake: all people in the chat have another one now. */
 function isAstray(store: Store, chat: Stored<typeof messageChat>): boolean {
   const { candidates, users } = peopleOf(store, chat.id);
   const addresses = [...candidates.map((id) => store.get(candidate, id)?.email), ...users.map((id) => store.get(user, id)?.email)];
@@ -129,8 +129,8 @@ function isAstray(store: Store, chat: Stored<typeof messageChat>): boolean {
 }
 
 /**
- * Gives somebody what was written with their address as long as nobody knew whose it was, and tells which chats these are. What somebody
- * else was given who had the address by mistake comes along.
+ * Assigns chats with an address that nobody had to a person, and also those of a person who had the address by mistake. Returns the ids of
+ * these chats.
  */
 export function adoptChats(store: Store, { type, id, address }: Correspondent): Id[] {
   if (!id || type === "unknown") return [];
@@ -167,7 +167,7 @@ export function startChat(
   return store.get(messageChat, chatId)!;
 }
 
-/** Chats remember their mailbox when it is removed. */
+/** Chats keep the address of their mailbox after it was removed. */
 export const keepMailbox = (store: Store, account: Id): void =>
   void store.run(
     "UPDATE messageChat SET formerMailbox = (SELECT email FROM messageAccount WHERE id = accountId) WHERE accountId = ?",
@@ -175,8 +175,8 @@ export const keepMailbox = (store: Store, account: Id): void =>
   );
 
 /**
- * Gives a mailbox its chats back that it had before it was removed, and tells whether there were any. Those of older removals are
- * known by their letters alone.
+ * Reconnects the chats of a mailbox that was removed earlier. Returns whether there were any. Those of older versions are identified by
+ * their letters.
  */
 export const reconnectChats = (store: Store, { id, email }: MessageAccount): boolean =>
   store.all(

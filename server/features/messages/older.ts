@@ -7,7 +7,7 @@ import { makeWhole } from "./wholePages.ts";
 const atOnce = 50;
 const never = 1000 * 365 * day;
 
-/** Letters that came when only the first paragraph of most was shown become whole pages, once. */
+/** Converts letters of older versions, of which only the first paragraph was shown, to complete documents. Runs once. */
 export const wholeLetters = {
   first: (now) => now,
   async runOutside({ service, tenant: { store }, dueAt, signal }: Work & { signal: AbortSignal }) {

@@ -30,7 +30,7 @@ export const notifyOfEmails = createNotifier(emailReceived, ({ chat_id }, { pers
 
 const failureTold = createNotifier(emailFailed);
 
-/** There is no room for it now, or the service is about to end: what waits goes on waiting. */
+/** The disk is full or the service is stopping: waiting letters stay in the queue. */
 export const isForLater = (error: unknown) => isDiskFull(error) || (error instanceof HttpError && error.status !== 422);
 
 /** Notifies the open pages of users who may read a chat. */
@@ -150,7 +150,7 @@ async function keepFiles(service: Service, tenant: Tenant, files: Mail["files"])
   }
 }
 
-/** Pictures that stand in a page are named by the files that hold them now. */
+/** Replaces references to embedded pictures with their stored files. */
 function withPictures(html: string, files: Mail["files"], ids: Id[]): string {
   const held = new Map(files.map(({ contentId }, place) => [contentId, ids[place]]));
   return html.replace(/cid:([^\s"'<>()&]+)/g, (whole, contentId: string) => (held.get(contentId) ? `cid:${held.get(contentId)}` : whole));
@@ -223,7 +223,7 @@ async function deliver(service: Service, mail: Mail, file: string): Promise<bool
 
 /** Imports the mail files of a folder. Those that cannot be imported are moved aside, so that nothing is lost. */
 export async function importMail(service: Service, folder: string): Promise<void> {
-  // what is stored while a company's data are replaced may be lost
+  // data stored while a company's data are being replaced may be lost
   if (service.tenants.all().some(({ demoLoading }) => demoLoading)) return;
   const names = (await readdir(folder)).filter((name) => name.toLowerCase().endsWith(".eml")).toSorted();
   for (const name of names) {

@@ -1,7 +1,7 @@
 import { declareReading } from "../../engine/heavy.ts";
 import { wholePage } from "./wholePage.ts";
 
-/** Letters as they are stored, each as a page of which all words are shown. */
+/** Converts stored letters to documents that show their full text. */
 export const makeWhole = declareReading(import.meta.url, "busy", (letters: string[]) =>
   letters.map((raw) => {
     const html = Buffer.from(raw, "base64url").toString();

@@ -12,19 +12,19 @@ export function nameWriter(store: Store, of: "users" | "candidates"): (person: P
   return (person) => personName(person, format).split(" ").filter(Boolean).join(" ");
 }
 
-/** What lists go by that are put in order by somebody's name: the name of whom a link names, as the company writes it. */
+/** Fields to sort lists by a person's name in the company's format. */
 export function nameKeyOf(store: Store, kind: "user" | "candidate", link: string): string {
   const isLastFirst = settingOf(store, `${kind}s.formatName`) === NameFormat.lastFirstMiddle;
   const parts = isLastFirst ? ["lastName_key", "firstName_key"] : ["firstName_key", "lastName_key"];
   return `(SELECT ${parts.join(" || ' ' || ")} FROM ${kind} WHERE ${kind}.id = ${link})`;
 }
 
-/** By the names of the employees whom records of this kind link to. */
+/** Sorts by the names of the employees linked to these records. */
 export const byEmployee = (kind: string, property = "userId"): Sort => ({
   of: property,
   value: ({ store }) => ({ sql: nameKeyOf(store, "user", `${kind}.${property}`), values: [] }),
 });
 
-// What somebody has answered may outlive them. Of who is deleted there is no name.
+// results can outlive their respondents, whose names are then unknown
 export const nameOfUser = (store: Store, id: Id) => nameWriter(store, "users")(store.get(user, id) ?? {});
 export const nameOfCandidate = (store: Store, id: Id) => nameWriter(store, "candidates")(store.get(candidate, id) ?? {});

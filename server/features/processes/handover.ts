@@ -16,7 +16,7 @@ import { canAnswer, canCompleteOwn } from "./begin.ts";
 import { broadcastProcess } from "./kinds.ts";
 import { peopleOf, tellAbandoned, notifyResponsible } from "./news.ts";
 
-/** Who takes over a step from an employee: null where nobody is left, and nothing where others complete it. */
+/** Returns who takes over a step from an employee: null if nobody is left, undefined if others can still complete it. */
 function heirOf(store: Store, step: ProcessAssignTread, leaving: User): Id | null | undefined {
   const process = store.get(processAssign, step.assignId)!;
   const isLeft = (id: Id | null): id is Id => !!id && id !== leaving.id && canAnswer(store, id, process);
@@ -36,8 +36,8 @@ const openStepsOf = (store: Store, { id }: User): ProcessAssignTread[] =>
   );
 
 /**
- * The open steps that only this employee would complete stop once they are gone. They fall to whoever has begun the process,
- * else to those above the employee. Where nobody is left, all hear of it who may complete any step.
+ * Reassigns the open steps that only this employee could complete: to the user who assigned the process, else to the employee's managers.
+ * If nobody is left, users who may complete any step are notified.
  */
 export function reassignOpenSteps({ service, tenant, page }: Cause, leaving: User): void {
   const { store } = tenant;
@@ -67,17 +67,17 @@ export function reassignOpenSteps({ service, tenant, page }: Cause, leaving: Use
   });
 }
 
-/** Steps that had nobody left have somebody again. Should that end, others hear of it anew. */
+/** Marks steps as having a responsible person again, so that others are notified if that changes. */
 export function takeBack({ tenant: { store } }: Cause, person: User): void {
   for (const { id, isAbandoned } of openStepsOf(store, person))
     if (isAbandoned) store.update(processAssignTread, id, { isAbandoned: false });
 }
 
-/** So many people are looked at in one go: others wait for it. */
+/** Maximum number of people to process at once, since other requests wait meanwhile. */
 const atOnce = 5;
 const someLeft = "processes.handOverSome";
 
-/** Finds the open steps of people who left before these were handed over. */
+/** Finds open steps of employees who left before such steps were reassigned. */
 const handOverLeft: Job = {
   every: day,
   run({ tenant: { store } }) {
@@ -92,7 +92,7 @@ const handOverLeft: Job = {
 const handOverSome: Job = {
   run({ service, tenant, payload }) {
     const people = tenant.store.find(user, "id IN (SELECT value FROM json_each(?))", JSON.stringify(payload));
-    // somebody may have come back meanwhile
+    // the person may have returned meanwhile
     for (const person of people) if (!presentStatuses.includes(person.status)) reassignOpenSteps({ service, tenant }, person);
   },
 };

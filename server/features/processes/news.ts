@@ -31,7 +31,7 @@ import { announceUser } from "../users/public.ts";
 import { broadcastProcess, processKind } from "./kinds.ts";
 import { chatKeys } from "./settings.ts";
 
-/** Nobody is told of a process of which they may not know. */
+/** Notifies only people who may see the process. */
 const canKnow = ({ processId }: ProcessNotification, context: Context) => loadVisible(context, processKind, [processId]).length > 0;
 
 const toldOf = (
@@ -59,7 +59,7 @@ const tellActiveResponsible = notifierFor(responsibleStepActivated);
 
 const abandoned = createNotifier(stepAbandoned, (data, context) => context.person.can("processes.tread.approve") && canKnow(data, context));
 
-/** Nobody is left for a step: whoever may complete any hears of it. */
+/** Notifies users who may complete any step that nobody is left for this one. */
 export const tellAbandoned = (cause: Cause, process: ProcessAssign, stepName: string) =>
   abandoned.sendToAll(cause, { ...toldOf(cause, process, stepAbandoned), stepName });
 

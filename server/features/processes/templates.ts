@@ -27,7 +27,7 @@ const path = "/processes";
 /** Contents of steps that lists leave out. */
 const inSteps = [processTreadResponsible.kind, processTreadChecklist.kind, "survey", "quiz"];
 
-/** Who is in a process now. Of those who were, of whom there are more every year, the last one says that somebody was. */
+/** The current employees of a process, and one former employee, which is enough to show that it was used. */
 const gatherAssigned: NonNullable<Kind["gathers"]>[string] = (reply, context, templates) => {
   const { sql, values } = visibleProcesses(context);
   const found = context.store.all<{ id: Id; processId: Id }>(
@@ -45,7 +45,7 @@ const gatherAssigned: NonNullable<Kind["gathers"]>[string] = (reply, context, te
   return assigned;
 };
 
-/** Of the people in it, who may be thousands, the names will do. */
+/** names are enough for possibly thousands of employees */
 function answerWhole(call: Call, kind: Kind, id: Id, records: Stored[] = loadVisible(call, kind, [id])): ApiEnvelope<Id> {
   const reply = new ResponseBuilder(call, { inPart: ["user"] });
   reply.add(kind, records, call.query.names("relations"));

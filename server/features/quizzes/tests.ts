@@ -50,7 +50,7 @@ export const tests = resource({
   properties: {
     tokens: { read: (person) => canHandOut(person, "quiz") },
     vacancies: { write: "vacancies.module.write" },
-    // results have lists of their own, where rights are asked for
+    // results have their own lists, which check permissions
     results: { read: () => false },
   },
   fieldAliases: { questions: { quizQuestionId: "questionId" }, responsible: { responsibleUserId: "userId" } },

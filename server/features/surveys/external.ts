@@ -65,10 +65,10 @@ export function openLink(store: Store, text: string, now: Date): Opened {
   const own = findToken(store, "surveyAccess", text, now);
   const link = own ?? findToken(store, "surveyAccessReusable", text, now);
   const form = link?.surveyId ? store.get(survey, link.surveyId) : undefined;
-  // who has a link of their own was asked before the form was blocked
+  // people with a personal link were asked before the form was blocked
   if (!link || !form || (!own && whyNotAsked(form))) throw notFound();
   const respondent = link.respondentId ? store.get(surveyEvaluationResultRespondent, link.respondentId) : undefined;
-  // an evaluation goes on without those who were shut out, and nothing they say changes it afterwards
+  // an evaluation continues without blocked people, and their later answers must not change it
   if (respondent && isShutOut(store.get(user, (link.userId ?? link.holderId)!)?.status)) throw notFound();
   const run = respondent && store.get(surveyEvaluationResult, respondent.evaluationResultsId);
   const name = run && evaluateeOf(store, run);

@@ -96,7 +96,7 @@ function submitForm(call: OpenCall) {
   return {};
 }
 
-/** By the link for everybody a whole office may answer at once, but nobody hundreds of times a minute. */
+/** Allows a whole office to answer by the public link at once, but not hundreds of answers a minute. */
 const crowds = new Patience(500, 1000);
 const submitOnce = once(submitForm);
 
@@ -111,7 +111,7 @@ const path = "/surveys/external/:token";
 
 /** Forms that are filled in by link, without signing in. */
 export const surveyAnswering: Feature = {
-  // a hundred long answers are a lot
+  // a hundred long answers exceed the usual limit
   routes: [open("GET", path, showForm), { ...open("POST", path, submit), takesMuch: true }],
   settings: surveySettings,
 };

@@ -25,7 +25,7 @@ const meant: Partial<Record<RespondentType, string>> = {
 
 /** A person who is selected individually may be one who has not signed in yet. */
 function employeesOf(store: Store, { entityType, entityIds }: Group) {
-  // they may be thousands, of whom only the names are needed
+  // only the names of possibly thousands of people are needed
   const ordered = (condition: string, ...values: string[]) =>
     store.all<Pick<User, "id" | "firstName" | "middleName" | "lastName">>(
       `SELECT id, firstName, middleName, lastName FROM user WHERE ${condition} ORDER BY firstName_key, lastName_key, id`,

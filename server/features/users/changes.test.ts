@@ -234,7 +234,7 @@ describe("what nobody may do with keys to people alone", () => {
     const [blocked, gone] = (["blocked", "archived"] as const).map((status) => vorkan.person([], { locationId: kyiv, status }));
     const change = async ({ id }: SignedIn, body: object) => (await clerk.patch(`/users/common/${id}`, body)).status;
     expect([await change(colleague, { isInvite: true }), await change(colleague, { isInvite: false })]).toEqual([200, 200]);
-    // letting people in who were shut out, getting their passwords, and coming to the records of another office
+    // restoring access for blocked people, receiving their passwords, and reaching records of another office
     expect([await change(blocked!, { isInvite: true }), await change(gone!, { isInvite: true })]).toEqual([403, 403]);
     expect(await change(colleague, { email: "mine@vorkan.test" })).toBe(403);
     expect(faultsOf(await clerk.patch("/profile", { locationId: lviv }))).toMatchObject({ status: 422, fields: ["locationId"] });

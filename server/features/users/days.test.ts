@@ -47,7 +47,7 @@ it("shows whose birthday or anniversary comes next, whole days of them, to every
   const { result, data } = (await admin.get("/users/common?card=birth_date&todayBirthDate=2027-12-30,2027-12-31")).body;
   expect(data.user[result[0]]).toMatchObject({ firstName: "Ada", birthDate: "1990-12-30" });
   expect(data.user[result[0]]).not.toHaveProperty("phone");
-  // without the key to the list its filters do not count, so that people without such a day are in it
+  // without the permission, the list ignores its filters and also contains people without such a date
   const all = await vorkan.person().get("/users/common?card=birth_date&todayBirthDate=2027-12-30,2027-12-31");
   expect(Object.values<User>(all.body.data.user).map(({ birthDate }) => birthDate)).toEqual(expect.arrayContaining(["0000-12-30", null]));
   expect((await shown("anniversary-preview")).map(({ firstName }) => firstName)).toEqual(["Ada"]);

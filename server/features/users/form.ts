@@ -38,7 +38,7 @@ const bound = {
   ru: "Вы можете редактировать данные людей только своего офиса. Попросите коллегу перевести вас в другой",
 };
 
-/** Two forms have two words for the languages. */
+/** Two forms use different names for languages. */
 export const userWords: FieldAliases = {
   gender: "genderId",
   tagIds: "tags",

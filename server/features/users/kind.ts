@@ -47,7 +47,7 @@ export const userKind: Kind<typeof user> = {
     ...each(["lastName", "middleName", "email", "status", "createdAt", "updatedAt"]),
     lastFirstMiddle: ["lastName", "firstName", "middleName"],
     firstMiddleLast: byName,
-    // many have the same first name
+    // many people share a first name
     firstName: byName,
     role: ["role.name", "lastName"],
     department: ["department.name", "lastName"],
@@ -78,7 +78,7 @@ export function announceUser({ service, tenant, page }: Cause, id: string): void
 
 const fewPeople = 25;
 
-/** The same for many at once. Each is news to everybody, so of more than a few only the person's own pages hear. */
+/** Does the same for many people at once. For more than a few, only their own pages are notified. */
 export function announceUsers(cause: Cause, ids: Iterable<string>): void {
   const changed = new Set(ids);
   if (changed.size <= fewPeople) for (const id of changed) announceUser(cause, id);

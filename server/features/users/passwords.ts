@@ -12,12 +12,12 @@ export const restoreLink = ({ service, tenant }: Cause, userId: Id): string =>
 
 const linksOf = (store: Store, userId: Id) => store.find(token, "type = 'restore' AND payload ->> 'userId' = ?", userId);
 
-/** No link that was sent so far sets a new password any more. */
+/** Invalidates all earlier links for setting a new password. */
 export function dropRestoreLinks(store: Store, userId: Id): void {
   for (const link of linksOf(store, userId)) dropToken(store, link);
 }
 
-/** How many of somebody's links still set a new password. Those that have run out go. */
+/** Counts a person's valid links for setting a new password, and deletes expired ones. */
 export function countRestoreLinks(store: Store, userId: Id): number {
   const now = store.now().toISOString();
   const links = linksOf(store, userId);

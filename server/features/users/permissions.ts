@@ -21,12 +21,12 @@ const isElsewhere = (person: Person, locationId: unknown, store: Store) => !!loc
 export const canChangeIn = (person: Person, locationId: unknown, store: Store) =>
   person.can("users.location.other.write") || !isElsewhere(person, locationId, store);
 
-/** Who keeps records of one office alone, and would get those of another one by moving there. */
+/** Checks whether a person may edit records of their own office only, and would gain access to another one by moving there. */
 export const isBoundToOffice = (person: Person): boolean =>
   (!person.can("users.location.other.write") && person.canAny(writeKeys(userParts))) ||
   (!person.can("candidates.location.other.write") && person.canAny(writeKeys(candidateParts)));
 
-/** Whose whole record somebody sees. Everybody else is known by name. */
+/** Checks whether a person can read an employee's whole record. Others are known by name only. */
 export function canReadUser(person: Person, { id, locationId, status }: Partial<User>, store: Store): boolean {
   if (person.id === id) return true;
   if (!person.can("users.module.read") || (hasLeft(status) && !person.can("users.information.dismissed.other.read"))) return false;
@@ -35,11 +35,11 @@ export function canReadUser(person: Person, { id, locationId, status }: Partial<
   return id !== undefined && !isElsewhere(person, locationId, store);
 }
 
-/** Who may change anything at all of somebody's record. What that is, a right to each part of it tells. */
+/** Checks whether a person can change anything in an employee's record. Each part has its own permission. */
 export const canChangeUser = (person: Person, record: Partial<User>, store: Store): boolean =>
   person.id === record.id || (canReadUser(person, record, store) && canChangeIn(person, record.locationId, store));
 
-/** The rights to the members of people's records, as a table of parts gives them. */
+/** Converts a table of record parts to permissions of properties. */
 export const propertiesOf = (parts: readonly Part[]): NonNullable<Kind["properties"]> =>
   Object.fromEntries(
     parts.flatMap((part) => {

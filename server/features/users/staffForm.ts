@@ -72,7 +72,7 @@ const consequences: ((sent: Sent) => Partial<User> | false | undefined)[] = [
 
 function settleStatus(call: Call, values: Partial<User>, known?: User): void {
   if (known && (call.body.isInvite === true || values.dismissalDate)) checkStays(call, known);
-  // an invitation lets them in again
+  // an invitation restores their access
   if (call.body.isInvite === true && isShutOut(known?.status) && !userProperties.status.write(call.person, known!, call.store))
     throw forbidden();
   for (const follow of consequences) Object.assign(values, follow({ call, values, known }));

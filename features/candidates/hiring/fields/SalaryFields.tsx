@@ -14,7 +14,7 @@ import type { HiringForm } from "./hiringValues.ts";
 
 type Range = Pick<Vacancy, "cashSalaryMin" | "cashSalaryMax" | "cashCurrency">;
 
-/** Whether a candidate wants more than the vacancy gives, as far as that can be told. Of a range the least counts. */
+/** Checks whether the expected salary exceeds the vacancy's range, if their currencies match. Of a range, the lower amount counts. */
 export const isAbove = (salary: string, currency: string, { cashSalaryMax, cashCurrency }: Range) =>
   !!salary && !!cashSalaryMax && !!cashCurrency && (currency !== cashCurrency || Number.parseInt(plainSalary(salary), 10) > cashSalaryMax);
 

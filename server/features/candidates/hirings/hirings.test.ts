@@ -399,13 +399,13 @@ describe("automations", () => {
     await patch(late, { steps: entries("apply pending") });
     expect(await change(10)).toEqual(["active", "active"]);
     expect(await change(2)).toEqual(["archived", "active"]);
-    // whoever is brought back begins anew
+    // a restored hiring starts again
     await patch(early, { status: "active" });
     expect(await change(1)).toEqual(["active", "active"]);
     wait(2 * day);
     await vorkan.service.jobs.runDue();
     expect(statuses()).toEqual(["archived", "archived"]);
-    // also where nobody changes the rule
+    // also if the rule was not changed
     await patch(early, { status: "active" });
     for (const expected of ["active", "archived"]) {
       wait(day / 2 + 60_000);

@@ -48,7 +48,7 @@ export function noteStep(
 export const touchCandidate = ({ store, at }: Hand, { candidateId }: CandidatesVacancy): number =>
   store.run("UPDATE candidate SET updatedAt = max(updatedAt, ?) WHERE id = ?", at.toISOString(), candidateId);
 
-/** The candidate has begun to take part in the hiring, or does so no more. Pages that show the vacancy count its candidates. */
+/** Broadcasts that a candidate was added to a hiring or removed. Pages with the vacancy show its number of candidates. */
 export function notePart(hand: Hand, hiring: CandidatesVacancy, takesPart: boolean): void {
   const relations = { [hiring.id]: pick(hiring, ["id", "candidateCashSalary", "candidateCashCurrency"]) };
   noteOfCandidate(hand, hiring, { field: "vacancies", [takesPart ? "newValue" : "oldValue"]: hiring.id, relations });

@@ -13,7 +13,7 @@ export function releaseRequests(cause: Cause, { id }: User): void {
   const { store } = cause.tenant;
   const steps = store.find(leaveResponsibleUser, `responsibleUserId = ? AND ${open}`, id);
   for (const step of steps) store.update(leaveResponsibleUser, step.id, { responsibleUserId: null, formerUserId: id });
-  // whoever is deleted takes their own requests along, and nobody asks those who have left
+  // requests of a deleted employee are deleted too, and former employees are not notified
   store.beforeCommit(() => {
     for (const { requestId } of steps) {
       const request = store.get(leaveRequest, requestId);
@@ -24,7 +24,7 @@ export function releaseRequests(cause: Cause, { id }: User): void {
   });
 }
 
-/** Whoever comes back decides again on what nobody has decided meanwhile. */
+/** Lets people who return decide on requests that are still open. */
 export function takeBackRequests(cause: Cause, { id }: User): void {
   const { store } = cause.tenant;
   const steps = store.find(leaveResponsibleUser, `formerUserId = ? AND responsibleUserId IS NULL AND ${open}`, id);
@@ -34,7 +34,7 @@ export function takeBackRequests(cause: Cause, { id }: User): void {
   });
 }
 
-/** Finds the requests that wait for somebody who left before these were handed over. */
+/** Finds requests that wait for employees who left before such requests were handed over. */
 export const releaseLeft: Job = {
   every: day,
   run({ service, tenant }) {

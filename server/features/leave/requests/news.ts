@@ -28,7 +28,7 @@ const asksFor = {
 
 const locales = { en: "en-GB", ua: "uk-UA", ru: "ru-RU" };
 
-/** What people are told of a request. */
+/** Returns the data for notifications about a request. */
 export function notificationData(store: Store, { id, userId, policyId, startDate, endDate }: LeaveRequest): LeaveNotification {
   const policy = store.get(leavePolicy, policyId)!;
   return {
