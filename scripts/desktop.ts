@@ -22,7 +22,7 @@ await buildHost();
 const program = spawnSync("node", ["node_modules/electron/install.js"], { stdio: "ignore" });
 if (program.status === 0) process.exit(await runProgram("electron", ["."]));
 
-console.log("The desktop program cannot be had here, so the window is one of this machine's browser.");
+console.log("The desktop program is not available here, so a window of the system's browser is used.");
 const standIn = pathToFileURL(resolve("desktop/chromiumProgram.ts")).href;
 registerHooks({ resolve: (name, context, next) => (name === "electron" ? { url: standIn, shortCircuit: true } : next(name, context)) });
 await import(pathToFileURL(resolve("build/desktop/host.js")).href);

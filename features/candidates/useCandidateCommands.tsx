@@ -14,7 +14,7 @@ import { forgetRecords } from "#core/records/recordsSlice.ts";
 import { useAuth } from "#core/session/useAuth.ts";
 import { useAppStore } from "#core/state/hooks.ts";
 import type { ActionsMenuItem } from "#kit/menu/types.ts";
-import { useNavigateAfterResponse } from "#kit/page/useNavigateAfterReply.ts";
+import { useNavigateAfterResponse } from "#kit/page/useNavigateAfterResponse.ts";
 import { usePersonCommands } from "#kit/person/usePersonCommands.tsx";
 import { useRecordCommands } from "#kit/section/commands.tsx";
 import { useLatest } from "#kit/select/useLatest.ts";

@@ -1,6 +1,6 @@
 import { useCountryNames } from "#core/i18n/useCountryNames.ts";
 import type { CardListEntry } from "#kit/list/CardList.tsx";
-import { CardDetails } from "#kit/section/CardFacts.tsx";
+import { CardDetails } from "#kit/section/CardDetails.tsx";
 import { filterPanel } from "#kit/section/filterPanel.tsx";
 import { RecordListPage, type RecordColumn } from "#kit/section/RecordListPage.tsx";
 import { nameColumn, updatedColumn } from "#kit/section/usualColumns.tsx";

@@ -11,7 +11,7 @@ import { UsersSelectButton, useUsersOwner } from "#features/users/public.ts";
 import { applyInitialValues } from "#kit/form/changeMarks.ts";
 import { RequiredFieldsInfo } from "#kit/form/RequiredFieldsInfo.tsx";
 import { MarkdownViewer } from "#kit/markdown/MarkdownViewer.tsx";
-import { useNavigateAfterResponse } from "#kit/page/useNavigateAfterReply.ts";
+import { useNavigateAfterResponse } from "#kit/page/useNavigateAfterResponse.ts";
 import { escapeMarkdown } from "#kit/markdown/safety.ts";
 import { SettingsPane } from "./SettingsPane.tsx";
 import { useSettings } from "./store.ts";

@@ -3,7 +3,7 @@ import { act } from "react";
 import { createRoot } from "react-dom/client";
 import { createMemoryRouter, RouterProvider, useLocation } from "react-router";
 import { expect, test, vi } from "vitest";
-import { useNavigateAfterResponse } from "./useNavigateAfterReply.ts";
+import { useNavigateAfterResponse } from "./useNavigateAfterResponse.ts";
 
 vi.stubGlobal("IS_REACT_ACT_ENVIRONMENT", true);
 

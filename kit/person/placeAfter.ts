@@ -17,8 +17,8 @@ export function insertAfter<T>(
     if (left.length === waiting.length) {
       const known = all.flatMap(namesOf).filter(Boolean).join(", ");
       throw new Error(
-        left.map(([after, one]) => `"${namesOf(one)[0]}" is to stand after "${after}", which is not there`).join("; ") +
-          `. There are: ${known}`,
+        left.map(([after, one]) => `"${namesOf(one)[0]}" cannot be placed after "${after}", which does not exist`).join("; ") +
+          `. Known names: ${known}`,
       );
     }
     waiting = left;

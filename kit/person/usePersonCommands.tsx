@@ -6,7 +6,7 @@ import { useAuth } from "#core/session/useAuth.ts";
 import { useSnackbarInitiator } from "../feedback/SnackbarHost.tsx";
 import type { ActionsMenuItem } from "../menu/types.ts";
 import { useModalManager, type ModalManagerValue } from "../modal/ModalManagerContext.ts";
-import { useNavigateAfterResponse } from "../page/useNavigateAfterReply.ts";
+import { useNavigateAfterResponse } from "../page/useNavigateAfterResponse.ts";
 import { useIsCurrentPage } from "../page/useStillHere.ts";
 import { usePeopleParts, type Person } from "./peopleParts.ts";
 

@@ -5,7 +5,7 @@ import { useReturnTo, type ReturnState } from "#core/navigation/useReturnTo.ts";
 import { useCan } from "#core/session/useAuth.ts";
 import { useAppSelector } from "#core/state/hooks.ts";
 import type { ActionsMenuItem } from "../menu/types.ts";
-import { useNavigateAfterResponse } from "../page/useNavigateAfterReply.ts";
+import { useNavigateAfterResponse } from "../page/useNavigateAfterResponse.ts";
 import { useLatest } from "../select/useLatest.ts";
 import type { RecordCommand, Section, SectionRecord } from "./section.ts";
 import { useCanList } from "./useCanList.ts";

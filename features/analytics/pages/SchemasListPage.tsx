@@ -1,5 +1,5 @@
 import type { CardListEntry } from "#kit/list/CardList.tsx";
-import { CardDetails } from "#kit/section/CardFacts.tsx";
+import { CardDetails } from "#kit/section/CardDetails.tsx";
 import { RecordListPage, type RecordColumn } from "#kit/section/RecordListPage.tsx";
 import { nameColumn, updatedColumn } from "#kit/section/usualColumns.tsx";
 import { schemas, type SchemaEntry } from "../store.ts";

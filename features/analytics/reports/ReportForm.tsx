@@ -8,7 +8,7 @@ import { InputTextField } from "#kit/form/InputTextField.tsx";
 import { SwitchField } from "#kit/form/SwitchField.tsx";
 import { useRecordForm, type RecordForm } from "#kit/form/useRecordForm.ts";
 import { TextEditor } from "#kit/markdown/TextEditor.tsx";
-import { useNavigateAfterResponse } from "#kit/page/useNavigateAfterReply.ts";
+import { useNavigateAfterResponse } from "#kit/page/useNavigateAfterResponse.ts";
 import type { RecordFormProps } from "#kit/section/RecordFormPage.tsx";
 import { schemas, type ReportEntry } from "../store.ts";
 import { useScheduleRequests } from "./order.ts";

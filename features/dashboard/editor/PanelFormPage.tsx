@@ -7,7 +7,7 @@ import { useDrafts } from "#kit/drafts/useDrafts.ts";
 import { LoadErrorMessage } from "#kit/feedback/PartFailed.tsx";
 import { useLastLoaded } from "#kit/form/useLastKnown.ts";
 import { GoBackButton } from "#kit/page/GoBackButton.tsx";
-import { useNavigateAfterResponse } from "#kit/page/useNavigateAfterReply.ts";
+import { useNavigateAfterResponse } from "#kit/page/useNavigateAfterResponse.ts";
 import { PageContainer } from "#kit/page/PageContainer.tsx";
 import { PageTitleHeader } from "#kit/page/PageTitleHeader.tsx";
 import { PageWrapper } from "#kit/page/PageWrapper.tsx";

@@ -1,7 +1,7 @@
 import { useTranslation } from "react-i18next";
 import { stateWidth } from "#kit/list/columns.ts";
 import type { CardListEntry } from "#kit/list/CardList.tsx";
-import { CardDetails } from "#kit/section/CardFacts.tsx";
+import { CardDetails } from "#kit/section/CardDetails.tsx";
 import { filterPanel } from "#kit/section/filterPanel.tsx";
 import { RecordListPage, type RecordColumn } from "#kit/section/RecordListPage.tsx";
 import { updatedColumn } from "#kit/section/usualColumns.tsx";

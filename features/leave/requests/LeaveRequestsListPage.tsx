@@ -7,7 +7,7 @@ import { ActionIcon } from "#kit/feedback/ActionIcon.tsx";
 import { CardAddress } from "#kit/list/CardAddress.tsx";
 import type { CardListEntry } from "#kit/list/CardList.tsx";
 import { listTools } from "#kit/list/listTools.tsx";
-import { CardDetails } from "#kit/section/CardFacts.tsx";
+import { CardDetails } from "#kit/section/CardDetails.tsx";
 import { filterPanel } from "#kit/section/filterPanel.tsx";
 import { SectionList, type RecordColumn } from "#kit/section/SectionList.tsx";
 import { listTexts } from "#kit/section/words.ts";

@@ -3,7 +3,7 @@ import { useTranslation } from "react-i18next";
 import type { ChatType, MessageChat } from "#common/records/message.ts";
 import { useCan } from "#core/session/useAuth.ts";
 import type { ActionsMenuItem } from "#kit/menu/types.ts";
-import { useNavigateAfterResponse } from "#kit/page/useNavigateAfterReply.ts";
+import { useNavigateAfterResponse } from "#kit/page/useNavigateAfterResponse.ts";
 import { permissionTo } from "../permissions.ts";
 import { useForgetChat, useMessageRequests } from "../store.ts";
 

@@ -1,5 +1,5 @@
 import { useModalManager } from "#kit/modal/ModalManagerContext.ts";
-import { useNavigateAfterResponse } from "#kit/page/useNavigateAfterReply.ts";
+import { useNavigateAfterResponse } from "#kit/page/useNavigateAfterResponse.ts";
 import { useIsCurrentPage } from "#kit/page/useStillHere.ts";
 import { useChatList } from "../store.ts";
 import { openAddChat, type Opening } from "./openAddChat.tsx";

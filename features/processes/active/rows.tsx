@@ -2,7 +2,7 @@ import { InitialsAvatar } from "#features/files/public.ts";
 import type { CardListEntry } from "#kit/list/CardList.tsx";
 import { CardAddress } from "#kit/list/CardAddress.tsx";
 import { FaceLine } from "#kit/list/FaceLine.tsx";
-import { CardDetails } from "#kit/section/CardFacts.tsx";
+import { CardDetails } from "#kit/section/CardDetails.tsx";
 import type { RecordColumn } from "#kit/section/RecordListPage.tsx";
 import { assignStatusMarks } from "../marks.ts";
 import type { ProcessAssignEntry } from "../store.ts";

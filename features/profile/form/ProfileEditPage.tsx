@@ -5,7 +5,7 @@ import { GoBackButton } from "#kit/page/GoBackButton.tsx";
 import { PageContainer } from "#kit/page/PageContainer.tsx";
 import { PageTitleHeader } from "#kit/page/PageTitleHeader.tsx";
 import { PageWrapper } from "#kit/page/PageWrapper.tsx";
-import { useNavigateAfterResponse } from "#kit/page/useNavigateAfterReply.ts";
+import { useNavigateAfterResponse } from "#kit/page/useNavigateAfterResponse.ts";
 import { useProfile } from "../hooks.ts";
 
 const address = "/profile";

@@ -19,7 +19,7 @@ import { PageContainer } from "#kit/page/PageContainer.tsx";
 import { PageTabs, TabPanel } from "#kit/page/PageTabs.tsx";
 import { PageTitleHeader } from "#kit/page/PageTitleHeader.tsx";
 import { PageWrapper } from "#kit/page/PageWrapper.tsx";
-import { useNavigateAfterResponse } from "#kit/page/useNavigateAfterReply.ts";
+import { useNavigateAfterResponse } from "#kit/page/useNavigateAfterResponse.ts";
 import { TimeZoneSelectField } from "#kit/select/TimeZoneSelectField.tsx";
 import { useProfile } from "../hooks.ts";
 

@@ -18,7 +18,7 @@ import { ActionIcon } from "#kit/feedback/ActionIcon.tsx";
 import { TooltipIconButton } from "#kit/feedback/TooltipIconButton.tsx";
 import type { CardListEntry } from "#kit/list/CardList.tsx";
 import type { ActionsMenuItem } from "#kit/menu/types.ts";
-import { CardDetails } from "#kit/section/CardFacts.tsx";
+import { CardDetails } from "#kit/section/CardDetails.tsx";
 import { useRecordCommands } from "#kit/section/commands.tsx";
 import { SectionList, type RecordColumn } from "#kit/section/SectionList.tsx";
 import { MarkedName, nameColumn, updatedColumn } from "#kit/section/usualColumns.tsx";

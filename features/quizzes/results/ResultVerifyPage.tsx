@@ -3,7 +3,7 @@ import { Navigate, useLocation } from "react-router";
 import { backNavigation } from "#core/navigation/keepPlaces.ts";
 import { useAuth } from "#core/session/useAuth.ts";
 import { GoBackButton } from "#kit/page/GoBackButton.tsx";
-import { useNavigateAfterResponse } from "#kit/page/useNavigateAfterReply.ts";
+import { useNavigateAfterResponse } from "#kit/page/useNavigateAfterResponse.ts";
 import { PageContainer } from "#kit/page/PageContainer.tsx";
 import { PageTitleHeader } from "#kit/page/PageTitleHeader.tsx";
 import { PageWrapper } from "#kit/page/PageWrapper.tsx";

@@ -1,7 +1,7 @@
 import { useTranslation } from "react-i18next";
 import { respondentRows } from "#features/tokens/public.ts";
 import { stateWidth } from "#kit/list/columns.ts";
-import { CardDetails } from "#kit/section/CardFacts.tsx";
+import { CardDetails } from "#kit/section/CardDetails.tsx";
 import type { RecordColumn } from "#kit/section/SectionList.tsx";
 import { quizResultStatusIcons } from "../marks.tsx";
 import type { ResultEntry } from "../store.ts";

@@ -5,7 +5,7 @@ import { useReturnTo } from "#core/navigation/useReturnTo.ts";
 import { useAuth } from "#core/session/useAuth.ts";
 import { respondentOf } from "#features/tokens/public.ts";
 import { GoBackButton } from "#kit/page/GoBackButton.tsx";
-import { useNavigateAfterResponse } from "#kit/page/useNavigateAfterReply.ts";
+import { useNavigateAfterResponse } from "#kit/page/useNavigateAfterResponse.ts";
 import { PageContainer } from "#kit/page/PageContainer.tsx";
 import { PageTitleHeader } from "#kit/page/PageTitleHeader.tsx";
 import { PageWrapper } from "#kit/page/PageWrapper.tsx";

@@ -21,7 +21,7 @@ import { useAuth } from "#core/session/useAuth.ts";
 import { ActionIcon } from "#kit/feedback/ActionIcon.tsx";
 import type { ActionsMenuItem } from "#kit/menu/types.ts";
 import { useModalManager } from "#kit/modal/ModalManagerContext.ts";
-import { useNavigateAfterResponse } from "#kit/page/useNavigateAfterReply.ts";
+import { useNavigateAfterResponse } from "#kit/page/useNavigateAfterResponse.ts";
 import { usePersonCommands } from "#kit/person/usePersonCommands.tsx";
 import { DateText } from "#kit/text/DateText.tsx";
 import { userStatusStyles } from "../statusStyles.ts";

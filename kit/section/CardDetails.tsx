@@ -4,7 +4,7 @@ import { OverflowText } from "../text/OverflowText.tsx";
 import { RelativeTimeText } from "../text/RelativeTimeText.tsx";
 import { columnTitle } from "./words.ts";
 
-type CardFactsProps = {
+type CardDetailsProps = {
   /** Section whose column titles label the details. */
   of: string;
   facts: Record<string, string | number | null | undefined>;
@@ -13,7 +13,7 @@ type CardFactsProps = {
 };
 
 /** Details of a record on a phone's card, labelled like the table's columns. */
-export function CardDetails({ of, facts, date }: CardFactsProps) {
+export function CardDetails({ of, facts, date }: CardDetailsProps) {
   const { t } = useTranslation(of);
   const { timezone } = useTimezone();
   const lines = Object.entries(facts).filter(([, value]) => value || value === 0);
