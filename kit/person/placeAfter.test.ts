@@ -9,6 +9,6 @@ test("each stands behind the one that it names, whoever comes first", () => {
 
 test("a name that nothing has is told with those that there are", () => {
   expect(() => place(["flies", "loans"], ["face", "tags"])).toThrow(
-    '"loans" is to stand after "flies", which is not there. There are: face, tags, files, note',
+    '"loans" cannot be placed after "flies", which does not exist. Known names: face, tags, files, note',
   );
 });
