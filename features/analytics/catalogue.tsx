@@ -42,7 +42,7 @@ export function CatalogueOf({ entity, period, format, children }: SchemaKind & {
 
 export const useCatalogue = () => use(Context);
 
-/** Returns the specification of a property, or undefined if the category does not contain it. */
+/** Returns the options of a property, or undefined if the category does not contain it. */
 export const specOf = (list: AnalyticsCategories, category: string, property: string): AnalyticsPropertySpec | undefined =>
   list[category]?.[property];
 

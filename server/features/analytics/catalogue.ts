@@ -181,7 +181,7 @@ const own = <T>(record: Readonly<Record<string, T>> | undefined, name: unknown):
 const partOf = ({ entity, period, format }: SchemaKind) =>
   own<Record<string, Record<string, Spec>>>(catalogue, `${entity} ${period} ${format}`);
 
-/** Returns the specification of a property, if the schema supports it. */
+/** Returns the options of a property, if the schema supports it. */
 export const specOf = (kind: SchemaKind, category: unknown, property: unknown): Spec | undefined =>
   own(own(partOf(kind), category), property);
 
