@@ -104,6 +104,8 @@ beforeAll(async () => {
   away(olha.id, "2026-08-03 2026-08-07", "2026-06-30T21:30:00.000Z");
   away(marko, "2026-06-12 2026-06-12", "2026-06-11T08:00:00.000Z", { value: 0.5 });
   away(ivan, "2026-06-03 2026-06-03", "2026-06-02T08:00:00.000Z", { status: "rejected" });
+  // Approved before he left.
+  away(ivan, "2026-06-15 2026-06-19", "2026-05-02T08:00:00.000Z");
 
   const answer = (surveyId: Id, userId: Id, ratings: number[], assignedAt: string) => {
     const surveyResultId = store.insert(surveyResult, { surveyId, userId, assignedAt, createdAt: "2026-06-15T08:00:00.000Z" });
@@ -166,6 +168,15 @@ beforeAll(async () => {
   });
   const rejected = apply("1990-06-30", "2026-06-12T08:00:00.000Z", {
     platformId: fair,
+    closedStatus: "rejected",
+    closedAt: "2026-06-25",
+    status: "archived",
+  });
+  // The same candidate was rejected for another vacancy too.
+  store.insert(candidatesVacancy, {
+    candidateId: rejected,
+    vacancyId: store.insert(vacancy, { name: "Seller", status: "close" }),
+    createdAt: "2026-06-12T08:00:00.000Z",
     closedStatus: "rejected",
     closedAt: "2026-06-25",
     status: "archived",

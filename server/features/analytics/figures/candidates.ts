@@ -194,7 +194,7 @@ export const candidateFigures = {
   averageCandidatePerWeeksCount: (facts) => figure(rounded((7 * newcomers(facts)) / daysIn(facts.asked), 2)),
   averageCandidatePerMonthsCount: (facts) => figure(rounded(newcomers(facts) / monthsIn(facts.asked), 2)),
   countActiveCandidate: (facts) => figure(count(facts, isActive())),
-  countCandidatesDroppedOut: (facts) => figure(facts.count("*", hirings, closed(facts, "rejected"))),
+  countCandidatesDroppedOut: (facts) => figure(facts.count("DISTINCT candidateId", hirings, closed(facts, "rejected"))),
   averageCandidateAge: averageAge(isNew),
   calculateAverageCandidateAge: averageAge(isActive),
   calculateAgeRange: ageRange(isNew),

@@ -70,8 +70,7 @@ type Attendance = { who: Employee; days: number; due: number; missed: number };
 function missedBy(who: Employee, absences: Absence[], count: ReturnType<typeof calendarOf>["count"]): number {
   let [missed, until] = [0, ""];
   const parts = new Map<string, number>();
-  for (const { startDate, endDate, value } of absences) {
-    const [first, last] = [later(startDate, who.from), earlier(endDate, who.to)];
+  for (const { startDate: first, endDate: last, value } of absences) {
     if (value) parts.set(first, (parts.get(first) ?? 0) + count(who, first, last, value));
     else {
       missed += count(who, first > until ? first : addDays(until, 1), last);
@@ -82,8 +81,8 @@ function missedBy(who: Employee, absences: Absence[], count: ReturnType<typeof c
   return [...parts].reduce((sum, [day, part]) => sum + (isWhole(day) ? 0 : Math.min(part, 1)), missed);
 }
 
-/** Returns the attendance of all employees in the period, and the total days off. */
-function attendance(facts: EmployeeFacts): { taken: number; staff: Attendance[] } {
+/** Returns the attendance of all employees in the period, and who was absent for how many days. Leave ends with the employment. */
+function attendance(facts: EmployeeFacts): { taken: number; absent: number; staff: Attendance[] } {
   const { from, to } = facts.asked;
   const { sql, values } = away(facts);
   const { count } = calendar(facts);
@@ -91,15 +90,18 @@ function attendance(facts: EmployeeFacts): { taken: number; staff: Attendance[] 
     facts.all<Absence>(`SELECT userId, startDate, endDate, value FROM leaveRequest WHERE ${sql} ORDER BY startDate`, ...values),
     ({ userId }) => userId,
   );
-  let taken = 0;
+  let [taken, absent] = [0, 0];
   const staff = facts.people.map((who): Attendance => {
-    const own = absences.get(who.id) ?? [];
+    const own = (absences.get(who.id) ?? [])
+      .map((absence) => ({ ...absence, startDate: later(absence.startDate, who.from), endDate: earlier(absence.endDate, who.to) }))
+      .filter(({ startDate, endDate }) => startDate <= earlier(endDate, to) && endDate >= from);
+    if (own.length) absent++;
     for (const { startDate, endDate, value } of own) taken += count(who, startDate, endDate, value);
     const [first, last] = [later(who.from, from), earlier(who.to, to)];
     if (first > last) return { who, days: 0, due: 0, missed: 0 };
     return { who, days: daysIn({ from: first, to: last }), due: count(who, first, last), missed: missedBy(who, own, count) };
   });
-  return { taken, staff: staff.filter(({ days }) => days > 0) };
+  return { taken, absent, staff: staff.filter(({ days }) => days > 0) };
 }
 
 const attended = (facts: EmployeeFacts) =>
@@ -127,7 +129,7 @@ const averageBy =
 export const leaveFigures = {
   countLeaveRequests: (facts) => figure(facts.count("*", "leaveRequest", facts.during("createdAt"), facts.of("userId"))),
   countUsersWithRequests: (facts) => figure(facts.count("DISTINCT userId", "leaveRequest", facts.during("createdAt"), facts.of("userId"))),
-  countEmployeesOnLeave: (facts) => figure(facts.count("DISTINCT userId", "leaveRequest", away(facts), facts.of("userId"))),
+  countEmployeesOnLeave: (facts) => figure(attended(facts).absent),
   countWeekendDaysTaken: (facts) => figure(rounded(attended(facts).taken, 2)),
   countWorkDaysWorked: (facts) => figure(rounded(worked(facts), 2)),
   amountWorkDaysWorked: (facts) => figure(attended(facts).staff.length ? average(attended(facts).staff) : nothing),
