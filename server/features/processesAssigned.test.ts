@@ -190,6 +190,8 @@ describe("assigning", () => {
     const counts: number[] = [];
     for (const status of ["blocked", "archived", "active", "blocked"]) {
       await hr.patch(`/users/common/${alone.id}`, { status, ...(status === "archived" && { dismissalDate: "2020-01-31" }) });
+      // for many people, some notifications are sent a moment later
+      await vorkan.service.jobs.runDue();
       counts.push(told());
     }
     expect(counts).toEqual([1, 1, 1, 2]);
