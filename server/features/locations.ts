@@ -6,6 +6,7 @@ import type { Sort } from "../engine/data/order.ts";
 import { allows, pick, type PermissionRule } from "../engine/data/kind.ts";
 import type { Store } from "../engine/data/store.ts";
 import { contains, oneOf } from "../engine/filters.ts";
+import { locales } from "../engine/messages/index.ts";
 import type { Person } from "../engine/person.ts";
 import { answerList } from "../engine/records.ts";
 import { broken } from "../engine/refusal.ts";
@@ -44,8 +45,6 @@ function readable(context: Context): Sql | undefined {
   if (context.person.can("locations.module.other.read")) return undefined;
   return context.person.can("locations.module.self.read") ? own(context) : { sql: "false", values: [] };
 }
-
-const locales = { en: "en", ua: "uk", ru: "ru" };
 
 /** Countries are stored by code but sorted by name: Switzerland is CH. */
 const byCountry: Sort = {

@@ -41,12 +41,9 @@ const openStepsOf = (store: Store, { id }: User): ProcessAssignTread[] =>
  */
 export function reassignOpenSteps({ service, tenant, page }: Cause, leaving: User): void {
   const { store } = tenant;
-  const open = openStepsOf(store, leaving);
-  const fallen = open.flatMap((step) => {
-    const userId = heirOf(store, step, leaving);
-    return userId ? { step, userId } : [];
-  });
-  const abandoned = open.filter((step) => !step.isAbandoned && heirOf(store, step, leaving) === null);
+  const open = openStepsOf(store, leaving).map((step) => ({ step, userId: heirOf(store, step, leaving) }));
+  const fallen = open.flatMap(({ step, userId }) => (userId ? { step, userId } : []));
+  const abandoned = open.flatMap(({ step, userId }) => (userId === null && !step.isAbandoned ? step : []));
   for (const { id } of abandoned) store.update(processAssignTread, id, { isAbandoned: true });
   for (const { step, userId } of fallen)
     store.insert(processAssignTreadResponsible, { assignTreadId: step.id, userId, ordering: peopleOf(store, step.id).length });

@@ -5,7 +5,7 @@ import { leaveRequest, leaveResponsibleUser, type LeaveRequest } from "#common/r
 import type { Call, Cause } from "../../../engine/call.ts";
 import { notifyChat } from "../../../engine/chat.ts";
 import type { Store } from "../../../engine/data/store.ts";
-import { translate } from "../../../engine/messages/index.ts";
+import { locales, translate } from "../../../engine/messages/index.ts";
 import { createNotifier } from "../../../engine/notifications.ts";
 import { announceUser } from "../../users/public.ts";
 import { nameOfUser } from "../../people/public.ts";
@@ -25,8 +25,6 @@ const asksFor = {
   ua: "{name}: нова заявка на відсутність, {type}, {days}",
   ru: "{name}: новая заявка на отсутствие, {type}, {days}",
 };
-
-const locales = { en: "en-GB", ua: "uk-UA", ru: "ru-RU" };
 
 /** Returns the data for notifications about a request. */
 export function notificationData(store: Store, { id, userId, policyId, startDate, endDate }: LeaveRequest): LeaveNotification {
