@@ -218,16 +218,7 @@ export const candidateFigures = {
   averageTimeToHire: timeToHire,
   countOpenVacancies: (facts) => figure(facts.count("*", "vacancy", "status = 'open'")),
   countCandidatesForVacancy: (facts) => figure(facts.count("DISTINCT candidateId", hirings, ofVacancy(facts), facts.during("createdAt"))),
-  candidateInVacancyCount: (facts) =>
-    figure(
-      facts.count(
-        "DISTINCT candidateId",
-        `${hirings} JOIN candidate ON candidate.id = candidateId`,
-        ofVacancy(facts),
-        isNow,
-        isInProgress(),
-      ),
-    ),
+  candidateInVacancyCount: (facts) => figure(facts.count("DISTINCT candidateId", hirings, ofVacancy(facts), isInProgress())),
   candidateInVacanciesCount: byVacancy,
   candidateInVacanciesCountDiagram: byVacancy,
   countCandidatesOnEachSteps: byStep,

@@ -455,13 +455,16 @@ describe("automations", () => {
   ] as const)("come round after %s by %j on %s", (begun, rule, expected) => expect(firstAfter(begun, rule)).toBe(expected));
 });
 
-it("counts a candidate once for a vacancy and for a platform, however often they were considered", async () => {
+it("counts a candidate once for a vacancy and for a platform, and archived ones not as active", async () => {
   const [vacancyId, candidateId, platformId] = [open(), meet(), vorkan.store.insert(platform, { name: "Fair" })];
   await patch(await hired({ candidateId, vacancyId, platformId }), { status: "archived" });
   for (const id of [vacancyId, open()]) await hired({ candidateId, vacancyId: id, platformId });
   const { vacancy: found } = (await recruiter.get(`/vacancies/common/${vacancyId}`)).body.data;
   expect(found[vacancyId]).toMatchObject({ feedback: 1, candidatesCount: 1, activeCandidatesCount: 1 });
   expect((await recruiter.get("/platforms")).body.data.platform[platformId].candidatesCount).toBe(1);
+  await hired({ candidateId: meet({ status: "archived" }), vacancyId });
+  const { vacancy: counted } = (await recruiter.get(`/vacancies/common/${vacancyId}`)).body.data;
+  expect(counted[vacancyId]).toMatchObject({ candidatesCount: 2, activeCandidatesCount: 1 });
 });
 
 describe("rights", () => {
