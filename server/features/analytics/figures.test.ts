@@ -64,7 +64,8 @@ beforeAll(async () => {
     departmentId: bakery,
     positionId: baker,
   });
-  const marko = hire("Marko", { hireDate: "2026-06-11", departmentId: shop, positionId: baker });
+  // Blocked employees still belong to the company.
+  const marko = hire("Marko", { hireDate: "2026-06-11", status: "blocked", departmentId: shop, positionId: baker });
   const lesia = hire("Lesia", { hireDate: "2026-06-30", departmentId: shop });
   hire("Petro", { hireDate: "2023-01-15", dismissalDate: "2026-05-31", status: "archived" });
   // Dismissed before the first day.
