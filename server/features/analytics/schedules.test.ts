@@ -1,10 +1,12 @@
 import { afterEach, beforeEach, describe, expect, it } from "vitest";
+import { addDays } from "#common/calendarDays.ts";
 import { analyticReport, analyticSectionFieldValue } from "#common/records/analyticReport.ts";
 import { analyticRegularReport } from "#common/records/analyticSchedule.ts";
 import { role } from "#common/records/role.ts";
 import { skill } from "#common/records/skill.ts";
 import { user } from "#common/records/user.ts";
 import { usersSkill } from "#common/records/userRows.ts";
+import { dayOf } from "../../engine/calendar.ts";
 import { setSetting } from "../../engine/settings.ts";
 import { faultsOf, startTesting, type SignedIn, type Testing } from "../../testing.ts";
 import { fieldsOf } from "./sections.ts";
@@ -75,6 +77,47 @@ it("reports of the 31st come on the last day of each month, at the same time by 
   ]);
   // Daylight saving time has started.
   expect(vorkan.store.get(analyticRegularReport, id)!.nextReportAt).toBe("2027-06-30T06:00:00.000Z");
+});
+
+it("yearly reports of 29 February leave no day out and count none twice", async () => {
+  const data = [{ schemaId: schema, periodMetric: "yearly", periodValue: 1 }];
+  const yearly = { frequencyMetric: "yearly", frequencyValueDetails: "02-29", nextReportAt: "2028-02-29T09:00:00+02:00", data };
+  await hr.post("/analytics/schedule", bodyOf(yearly));
+  for (const day of ["2028-02-29", "2029-02-28", "2030-02-28"]) await live(day, day);
+  expect(reports()).toEqual(["2027-02-28 2028-02-28", "2028-02-29 2029-02-27", "2029-02-28 2030-02-27"]);
+});
+
+const daily = { frequencyMetric: "daily", frequencyValueDetails: null };
+
+it("reports whose hour daylight saving time skips return to it on the next day", async () => {
+  const { result: id } = (await hr.post("/analytics/schedule", bodyOf({ ...daily, nextReportAt: "2027-03-27T03:30:00+02:00" }))).body;
+  const due = [];
+  for (const day of ["2027-03-27", "2027-03-28"]) {
+    await live(day, day);
+    due.push(vorkan.store.get(analyticRegularReport, id)!.nextReportAt);
+  }
+  expect(due).toEqual(["2027-03-28T01:30:00.000Z", "2027-03-29T00:30:00.000Z"]);
+});
+
+it.each([
+  ["Asia/Tokyo", "+09:00", "Europe/Kyiv"],
+  // The company's day starts after the author's next one.
+  ["Pacific/Kiritimati", "+14:00", "Pacific/Pago_Pago"],
+])("reports of an author in %s (%s) wait until the last day is over in %s", async (timezone, offset, company) => {
+  setSetting(vorkan.store, "main.timezone", company);
+  vorkan.store.update(user, hr.id, { timezone });
+  const data = [{ schemaId: schema, periodMetric: "daily", periodValue: 1 }];
+  await hr.post("/analytics/schedule", bodyOf({ ...daily, nextReportAt: `2027-01-06T00:30:00${offset}`, data }));
+  for (let hour = 0; hour < 75; hour++) {
+    moveTo(new Date(Date.UTC(2027, 0, 5, 9 + hour)).toISOString());
+    await vorkan.service.jobs.runDue();
+  }
+  const days = ["2027-01-05", "2027-01-06", "2027-01-07"];
+  expect(reports()).toEqual(days.map((day) => `${day} ${day}`));
+  const made = vorkan.store
+    .find(analyticReport, "true ORDER BY createdAt")
+    .map(({ createdAt }) => dayOf(vorkan.store, new Date(createdAt)));
+  expect(made).toEqual(days.map((day) => addDays(day, 1)));
 });
 
 it("after a standstill the last missed report is made, and the others go on", async () => {

@@ -12,7 +12,7 @@ import { analyticSchema, type AnalyticsOptions, type AnalyticsSchema } from "#co
 import { hasLeft, user } from "#common/records/user.ts";
 import { textOf } from "#common/values.ts";
 import { DateTime } from "luxon";
-import { zoneOf } from "../../engine/calendar.ts";
+import { startOf, zoneOf } from "../../engine/calendar.ts";
 import { signedIn } from "../../engine/call.ts";
 import { day } from "../../engine/clock.ts";
 import type { Store } from "../../engine/data/store.ts";
@@ -42,12 +42,15 @@ type Period = Pick<AnalyticsScheduleData, "periodMetric" | "periodValue">;
 type Frequency = Pick<AnalyticsSchedule, "frequencyMetric" | "frequencyValue" | "frequencyValueDetails">;
 
 /**
- * Returns the period of a block, which ends on the day before the report. Monthly reports on the 31st have no gaps after shorter months.
+ * Returns the period of a block, which ends on the day before the report. Reports on the 31st or on 29 February have no gaps or overlaps
+ * after shorter months.
  */
 function daysOf({ periodMetric, periodValue }: Period, today: string, { frequencyMetric, frequencyValueDetails }: Frequency) {
   const count = periodValue ?? 1;
   const [year, month, date] = partsOf(today);
-  const named = frequencyMetric === "monthly" && frequencyValueDetails ? Number(frequencyValueDetails) : date;
+  const isInMonth = frequencyMetric === "monthly" || frequencyMetric === "yearly";
+  // "31" or "02-29"
+  const named = isInMonth && frequencyValueDetails ? Number(frequencyValueDetails.split("-").at(-1)) : date;
   const from = {
     daily: () => addDays(today, -count),
     weekly: () => addDays(today, -7 * count),
@@ -100,6 +103,9 @@ function readData(store: Store, sent: unknown): Row[] {
 
 export const scheduleJob = "analytics.schedule";
 
+/** `firstAt` preserves the selected local time, which a later report cannot have if it is skipped for daylight saving time. */
+type Payload = { schedule: Id; firstAt?: string };
+
 export const scheduleKind: Resource<typeof analyticRegularReport> = {
   record: analyticRegularReport,
   ...knownBy(reportKeys),
@@ -124,18 +130,21 @@ export const scheduleKind: Resource<typeof analyticRegularReport> = {
     within("regularReportsData", () => checkBlocks(store, blocks));
   },
   alongside({ store }, { id, change }) {
-    if (change) scheduleIn(store, scheduleJob, new Date(change.values.nextReportAt!), { schedule: id });
+    const firstAt = change?.values.nextReportAt;
+    if (firstAt) scheduleIn(store, scheduleJob, new Date(firstAt), { schedule: id, firstAt } satisfies Payload);
   },
   afterwards: ({ service }) => void service.jobs.runDue(),
 };
 
-/** Returns the next due time, at the same local time. */
-export function nextReport(
+/** Returns the next due time, at the local time of the first report. */
+function nextReport(
   store: Store,
   { authorId, frequencyMetric, frequencyValue, frequencyValueDetails }: AnalyticsSchedule,
   last: string,
+  firstAt: string,
 ) {
   const local = localOf(store, authorId, last);
+  const { hour, minute } = localOf(store, authorId, firstAt);
   const day = local.toISODate()!;
   const next = nextPeriodDay(
     { metric: frequencyMetric!, range: frequencyValue, detail: frequencyValueDetails, fromHireDate: false },
@@ -143,14 +152,15 @@ export function nextReport(
     day,
   );
   const [year, month, date] = partsOf(next);
-  return local.set({ year, month, day: date }).toUTC().toISO()!;
+  return local.set({ year, month, day: date, hour, minute }).toUTC().toISO()!;
 }
 
 /** Creates a due report, and returns the next due time. Of several missed reports, only the last one is created. */
 const makeDue: Job = {
   run({ service, tenant, payload }) {
     const { store } = tenant;
-    const found = store.get(analyticRegularReport, (payload as { schedule: Id }).schedule);
+    const { schedule, firstAt } = payload as Payload;
+    const found = store.get(analyticRegularReport, schedule);
     if (found?.status !== "active") return;
     const { id, name, description, regular, authorId } = found;
     const end = () => store.update(analyticRegularReport, id, { status: "archived" });
@@ -163,9 +173,14 @@ const makeDue: Job = {
     if (!person.can("analytics.reports.write")) return end();
 
     const now = service.clock.now().toISOString();
-    let [due, next] = [found.nextReportAt, regular ? nextReport(store, found, found.nextReportAt) : undefined];
-    while (next && next <= now) [due, next] = [next, nextReport(store, found, next)];
-    const today = localOf(store, authorId, due).toISODate()!;
+    const dayOfReport = (at: string) => localOf(store, authorId, at).toISODate()!;
+    // The author's day can start before the company's, whose previous day belongs to the report.
+    const startsAt = (at: string) => startOf(store, dayOfReport(at))!;
+    const after = (at: string) => (regular ? nextReport(store, found, at, firstAt ?? found.nextReportAt) : undefined);
+    let [due, next] = [found.nextReportAt, after(found.nextReportAt)];
+    while (next && next <= now && startsAt(next) <= now) [due, next] = [next, after(next)];
+    if (startsAt(due) > now) return new Date(startsAt(due));
+    const today = dayOfReport(due);
     const blocks = data.map((one) => blockOf(store.get(analyticSchema, one.schemaId)!, one, today, found));
     makeReport(store, { name, description, regularReportId: id, by: authorId }, blocks);
     if (!next) return end();
