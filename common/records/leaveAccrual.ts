@@ -33,6 +33,8 @@ export const leavePolicyAssign = declareRecord("leavePolicyAssign", {
   nextAccrualDate: day(),
   nextTransferDate: day(),
   lastTransferDate: day(),
+  /** Day of the next attempt after an internal error, which keeps the due dates. */
+  retryDate: day(),
   /** Ended balances are kept for their history. */
   endedAt: moment(),
   /** Balance that took over the remaining days. */

@@ -113,7 +113,7 @@ it("books what was confirmed for the beginning, whatever a policy's most is", as
   expect(await balance(person)).toEqual([24]);
 });
 
-it("goes on with the others where days of one balance cannot be reckoned", async () => {
+it("goes on with the others where days of one balance cannot be reckoned, and books these later on their day", async () => {
   const [faulty, person] = [employee(), employee()];
   const id = policy();
   for (const one of [faulty, person]) await give(one, id);
@@ -125,7 +125,7 @@ it("goes on with the others where days of one balance cannot be reckoned", async
   report.mockRestore();
   vorkan.store.update(leavePolicyAssign, held!.id, { policyId: id });
   await until("2026-04-16");
-  expect(await balance(faulty)).toEqual([7]);
+  expect(await history(faulty)).toEqual(["2026-03-10 first 5 = 5", "2026-04-15 auto 2 = 7"]);
 });
 
 it("lists who has a policy page by page, finds them by name, and offers it to the others", async () => {

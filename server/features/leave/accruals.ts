@@ -86,7 +86,8 @@ export function accrueUntil(
     }
   }
   const { daysCount, customFirstAccrual, nextAccrualDate, nextTransferDate, lastTransferDate } = balance;
-  store.update(leavePolicyAssign, balance.id, { daysCount, customFirstAccrual, nextAccrualDate, nextTransferDate, lastTransferDate });
+  const dates = { nextAccrualDate, nextTransferDate, lastTransferDate, retryDate: null };
+  store.update(leavePolicyAssign, balance.id, { daysCount, customFirstAccrual, ...dates });
 }
 
 /**
@@ -104,7 +105,8 @@ const fail = (error: unknown): void => {
 
 /** Updates some of the balances up to a day. Returns whether there are more. A balance that fails is tried again the next day. */
 export function accrueSome(store: Store, day: string, report = fail): boolean {
-  const due = store.find(leavePolicyAssign, "nextAccrualDate <= ? OR nextTransferDate <= ? LIMIT ?", day, day, most);
+  const isDue = "(nextAccrualDate <= ? OR nextTransferDate <= ?) AND (retryDate IS NULL OR retryDate <= ?)";
+  const due = store.find(leavePolicyAssign, `${isDue} LIMIT ?`, day, day, day, most);
   const policies = new Map<string, LeavePolicy>();
   const times = madeOn(store, day);
   for (const balance of due) {
@@ -114,9 +116,7 @@ export function accrueSome(store: Store, day: string, report = fail): boolean {
       store.transaction(() => accrueUntil(store, balance, day, policy, times));
     } catch (error) {
       report(error);
-      const later = (date: string | null) => (date !== null && date <= day ? addDays(day, 1) : date);
-      const { nextAccrualDate, nextTransferDate } = balance;
-      store.update(leavePolicyAssign, balance.id, { nextAccrualDate: later(nextAccrualDate), nextTransferDate: later(nextTransferDate) });
+      store.update(leavePolicyAssign, balance.id, { retryDate: addDays(day, 1) });
     }
   }
   return due.length === most;
