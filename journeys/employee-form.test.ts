@@ -3,6 +3,7 @@ import { expect } from "vitest";
 import { usersContact } from "#common/records/userRows.ts";
 import { role } from "#common/records/role.ts";
 import { user } from "#common/records/user.ts";
+import { dayOf } from "#server/engine/calendar.ts";
 import { setSetting } from "#server/engine/settings.ts";
 import { journey, type Company } from "./support/journey.ts";
 
@@ -27,6 +28,9 @@ async function tabTo(page: Page, target: Locator) {
 journey("somebody is hired by keyboard; a refused save loses nothing, and the address tells whose it is", async ({ company }) => {
   const store = storeOf(company);
   setSetting(store, "users.defaultRoleId", store.find(role, "name = 'Employee'")[0]!.id);
+  // In the admin's time zone, it is already tomorrow.
+  setSetting(store, "main.timezone", "Pacific/Pago_Pago");
+  store.update(user, byEmail(company, "admin@vorkan.test").id, { timezone: "Pacific/Kiritimati" });
   const page = await company.signIn("admin", "/users/new");
   await title(page, "Add Employee");
   await field(page, "First name").focus();
@@ -47,7 +51,11 @@ journey("somebody is hired by keyboard; a refused save loses nothing, and the ad
   await tabTo(page, page.getByRole("button", { name: "Create", exact: true }));
   await page.keyboard.press("Enter");
   await title(page, "Їжак Ґудзь");
-  expect(byEmail(company, "hedgehog@vorkan.test")).toMatchObject({ firstName: "Їжак", status: "active", isTmpPassword: true });
+  const hireDate = dayOf(store, store.now());
+  expect(byEmail(company, "hedgehog@vorkan.test")).toMatchObject({ firstName: "Їжак", status: "active", isTmpPassword: true, hireDate });
+  store.update(user, byEmail(company, "hedgehog@vorkan.test").id, { testPeriod: hireDate });
+  await page.reload();
+  await page.getByText("Test period", { exact: true }).first().waitFor();
 });
 
 journey("two people change somebody at once, and both changes stand", async ({ company }) => {

@@ -11,6 +11,8 @@ import { survey } from "#common/records/survey.ts";
 import { token } from "#common/records/token.ts";
 import { user } from "#common/records/user.ts";
 import { vacancy, vacancyStep } from "#common/records/vacancy.ts";
+import { dayOf } from "#server/engine/calendar.ts";
+import { setSetting } from "#server/engine/settings.ts";
 import { journey, type Company } from "./support/journey.ts";
 
 const storeOf = ({ service }: Company) => service.tenants.default!.store;
@@ -312,6 +314,9 @@ journey.for(handedOut)("a step hands a $type out, and whoever moves the candidat
 journey("a candidate is put into a vacancy once, and a lost answer costs nothing of what was typed", async ({ company }) => {
   const { id, name, hirings } = await applicant(company, "Baker", "Backend engineer");
   const store = storeOf(company);
+  // In the recruiter's time zone, it is already tomorrow.
+  setSetting(store, "main.timezone", "Pacific/Pago_Pago");
+  store.update(user, store.find(user, "email = 'recruiter@vorkan.test'")[0]!.id, { timezone: "Pacific/Kiritimati" });
   const ofHired = "vacancyId IN (SELECT id FROM vacancy WHERE name = ?) AND stepId IN (SELECT id FROM step WHERE name = 'Hired')";
   const [hired] = store.find(vacancyStep, ofHired, "Product manager");
   const automationId = store.insert(automation, { vacancyStepId: hired!.id, type: "archivation" });
@@ -345,6 +350,8 @@ journey("a candidate is put into a vacancy once, and a lost answer costs nothing
   await dialog.waitFor({ state: "detached" });
   await page.getByRole("heading", { name: "Product manager" }).waitFor();
   expect(hirings()).toEqual(["Backend engineer: active null", "QA engineer: active null", "Product manager: active successful"]);
+  const [closed] = store.find(candidatesVacancy, "candidateId = ? AND closedStatus IS NOT NULL", id);
+  expect(closed!.closedAt).toBe(dayOf(store, store.now()));
   await page.reload();
   await page.getByText("2000-2500").first().waitFor();
   store.remove(automation, automationId);

@@ -5,14 +5,13 @@ import { useAuth } from "#core/session/useAuth.ts";
 import { useCandidateOperations, type CandidateEntry } from "#features/candidates/public.ts";
 import { useCompanyFields } from "#features/fields/public.ts";
 import { useProfile } from "#features/profile/public.ts";
-import { useSettings } from "#features/settings/public.ts";
+import { useCompanyToday, useSettings } from "#features/settings/public.ts";
 import { LoadErrorMessage } from "#kit/feedback/PartFailed.tsx";
 import { useOrigin } from "#kit/form/useOrigin.ts";
 import { FormGate, isLoaded } from "#kit/person/form/FormGate.tsx";
 import type { RecordFormProps } from "#kit/section/RecordFormPage.tsx";
 import { useUsersSettings } from "../names.ts";
 import { useUser, useUserOperations } from "../store.ts";
-import { useToday } from "../useToday.ts";
 import { accessOf } from "./access.ts";
 import { employeeCards } from "./cards.tsx";
 import { EmployeeForm } from "./EmployeeForm.tsx";
@@ -59,7 +58,7 @@ function Form({ section, onSubmit, ...page }: Props) {
   const hasTags = isTrueString(tagsEnabled);
   const access = useMemo(() => accessOf({ id, permissions }, { mode, item, hasTags }), [id, permissions, mode, item, hasTags]);
   const start = startValues({
-    today: useToday(),
+    today: useCompanyToday(),
     roleId: defaultRoleId,
     currency: settings?.["main.currency"]?.toString(),
     officeId: access.can("users.location.other.write") ? undefined : profile?.locationId,

@@ -4,18 +4,18 @@ import { isOnProbation } from "#common/probation.ts";
 import { useTimezone } from "#core/hooks/useTimezone.ts";
 import type { Employee } from "#core/records/employee.ts";
 import { InitialsAvatar } from "#features/files/public.ts";
+import { useCompanyToday } from "#features/settings/public.ts";
 import { ActionIcon } from "#kit/feedback/ActionIcon.tsx";
 import type { CardListEntry } from "#kit/list/CardList.tsx";
 import { OverflowText } from "#kit/text/OverflowText.tsx";
 import { RelativeTimeText } from "#kit/text/RelativeTimeText.tsx";
 import { userStatusStyles } from "../statusStyles.ts";
 import { useCanRead } from "../useCanRead.ts";
-import { useToday } from "../useToday.ts";
 import type { UsersListView } from "../vocabulary.ts";
 import { DayMonthText } from "./cells.tsx";
 
 function Name({ item, isMarked }: { item: Employee; isMarked: boolean }) {
-  const today = useToday();
+  const today = useCompanyToday();
   return (
     <span className="flex items-center gap-1 text-base">
       <OverflowText component="span" className="font-semibold text-ink">

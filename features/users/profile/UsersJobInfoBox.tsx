@@ -15,6 +15,7 @@ import { weekDays, type Timetable } from "#common/records/timetable.ts";
 import { writeNumber } from "#core/i18n/numbers.ts";
 import { useTimezone } from "#core/hooks/useTimezone.ts";
 import { useCountryNames } from "#core/i18n/useCountryNames.ts";
+import { useCompanyToday } from "#features/settings/public.ts";
 import { InfoBox } from "#kit/card/InfoBox.tsx";
 import { ClampedTooltip } from "#kit/feedback/ClampedTooltip.tsx";
 import { TooltipIcon } from "#kit/feedback/TellingMark.tsx";
@@ -22,7 +23,6 @@ import { ChipLabel } from "#kit/list/ChipLabel.tsx";
 import { DateText } from "#kit/text/DateText.tsx";
 import { ElapsedTimeText } from "#kit/text/ElapsedTimeText.tsx";
 import { useCanRead } from "../useCanRead.ts";
-import { useToday } from "../useToday.ts";
 import type { UserBoxProps } from "./types.ts";
 
 const texts = "users:components.jobInfoBox";
@@ -43,7 +43,7 @@ export function UsersJobInfoBox({ item, status }: UserBoxProps) {
   const { t } = useTranslation("users");
   const { get: countryName } = useCountryNames();
   const { timezone } = useTimezone();
-  const today = useToday();
+  const today = useCompanyToday();
   const canRead = useCanRead(item.id);
   const { position, level, department, employment, timetable, location, hireDate, testPeriod, dismissalDate, dismissalType } = item;
   const common = (name: string) => t(`users:components.mainInfoBox.iconTooltip.${name}`);

@@ -3,16 +3,16 @@ import { useTranslation } from "react-i18next";
 import { isOnProbation } from "#common/probation.ts";
 import type { Employee } from "#core/records/employee.ts";
 import { InitialsAvatar } from "#features/files/public.ts";
+import { useCompanyToday } from "#features/settings/public.ts";
 import { ActionIcon } from "#kit/feedback/ActionIcon.tsx";
 import { ChipList } from "#kit/list/ChipList.tsx";
 import { DateText } from "#kit/text/DateText.tsx";
 import { OverflowText } from "#kit/text/OverflowText.tsx";
-import { useToday } from "../useToday.ts";
 
 /** Shows an employee in one line, with an icon during the probation period. */
 export function UsersTestPeriodRow({ item, showTags = false }: { item?: Employee | null; showTags?: boolean }) {
   const { t } = useTranslation("users");
-  const today = useToday();
+  const today = useCompanyToday();
   if (!item) return null;
   const { name, avatar, position, tags, testPeriod } = item;
   return (

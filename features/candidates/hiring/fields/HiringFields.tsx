@@ -9,7 +9,7 @@ import { LocationsSingleSelectField } from "#features/locations/public.ts";
 import { PlatformsSingleSelectField } from "#features/platforms/public.ts";
 import { useProfile } from "#features/profile/public.ts";
 import { StepsSingleSelectField } from "#features/steps/public.ts";
-import { useToday } from "#features/users/public.ts";
+import { useCompanyToday } from "#features/settings/public.ts";
 import { useVacancyById, type VacancyEntry } from "#features/vacancies/public.ts";
 import { LoadErrorMessage } from "#kit/feedback/PartFailed.tsx";
 import { Spinner } from "#kit/feedback/Spinner.tsx";
@@ -59,7 +59,7 @@ function Fields({ name, vacancy, person, currency = "", markDirty }: HiringField
   const { t } = useTranslation("candidates");
   const can = useCan();
   const ownOffice = useProfile().data?.locationId;
-  const today = useToday();
+  const today = useCompanyToday();
   const findStep = useRecordLookup<Step>("step");
   const { setValue, trigger } = useFormContext();
   const at = (property: keyof HiringForm) => (name ? `${name}.${property}` : property);
