@@ -28,7 +28,7 @@ async function pick(page: Page, choice: string) {
 async function buildTest(page: Page, name: string, questions: string[], responsible: string) {
   await page.getByRole("link", { name: "Add test" }).click();
   await page.getByLabel("Name").fill(name);
-  await page.getByLabel("Passing grade (%)").fill("60");
+  await page.getByLabel("Passing grade (%)").fill("66.5");
   await press(page, "Add responsible");
   await page.getByText("Select employee", { exact: true }).click();
   await pick(page, responsible);
@@ -43,6 +43,7 @@ async function buildTest(page: Page, name: string, questions: string[], responsi
   await page.getByText("the result must be determined by the responsible employee").waitFor();
   await press(page, "Create");
   await title(page, name);
+  await page.getByText("66.5%", { exact: true }).waitFor();
 }
 
 journey("a test goes through three windows: put together and handed out, taken on a phone, and judged", async ({ company }) => {

@@ -73,7 +73,7 @@ function MainInfoBox(result: ResultEntry) {
           {
             icon: TargetRegular,
             tooltip: tooltip("passGrade"),
-            text: typeof quiz?.passGrade === "number" && `${Math.round(percentOf(quiz.passGrade))}%`,
+            text: typeof quiz?.passGrade === "number" && `${writeNumber(percentOf(quiz.passGrade))}%`,
           },
           { icon: TrophyRegular, tooltip: tooltip("grade"), text: score !== undefined && `${writeNumber(percentOf(score))}%` },
           {

@@ -12,6 +12,7 @@ import { useTranslation } from "react-i18next";
 import { scoreOf } from "#common/quizScore.ts";
 import type { AnswerVerdict, QuizResultStatus } from "#common/records/quizResult.ts";
 import type { IconComponent } from "#core/feature.ts";
+import { writeNumber } from "#core/i18n/numbers.ts";
 import type { RequestStatus } from "#core/requests/errors.ts";
 import { CardStack } from "#kit/card/CardStack.tsx";
 import { TooltipIconButton } from "#kit/feedback/TooltipIconButton.tsx";
@@ -104,8 +105,8 @@ function FinalResult({ of: { answers, quiz } }: { of: ResultEntry }) {
     >
       <ul>
         <li>{text("check", { reviewed: open.filter(({ status }) => status).length, all: open.length })}</li>
-        <li className="font-semibold text-ink">{text("finalGrade", { finalGrade: percentOf(scoreOf(judged)) })}</li>
-        {!!passGrade && <li>{text("neededGrade", { neededGrade: percentOf(passGrade) })}</li>}
+        <li className="font-semibold text-ink">{text("finalGrade", { finalGrade: writeNumber(percentOf(scoreOf(judged))) })}</li>
+        {!!passGrade && <li>{text("neededGrade", { neededGrade: writeNumber(percentOf(passGrade)) })}</li>}
       </ul>
       <LineTitle>{text("note")}</LineTitle>
       <InputTextAreaField name="note" markDirty placeholder={t(`${texts}.form.placeholder.note`)} aria-label={text("note")} />

@@ -9,6 +9,7 @@ import {
 } from "@fluentui/react-icons";
 import { useTranslation } from "react-i18next";
 import { isGradedAutomatically } from "#common/quizScore.ts";
+import { writeNumber } from "#core/i18n/numbers.ts";
 import { useCan } from "#core/session/useAuth.ts";
 import { CardBox } from "#kit/card/CardBox.tsx";
 import { DescriptionBox } from "#kit/card/DescriptionBox.tsx";
@@ -54,7 +55,7 @@ function MainInfoBox({ id, status, passGrade, backtrack, vacancies, responsible,
         {
           icon: TargetRegular,
           tooltip: tooltip("passGrade"),
-          text: passGrade !== null && t(`${texts}.text.passGrade`, { percent: Math.round(percentOf(passGrade)) }),
+          text: passGrade !== null && t(`${texts}.text.passGrade`, { percent: writeNumber(percentOf(passGrade)) }),
         },
         { icon: ArrowUndoRegular, tooltip: tooltip("backtrack"), text: t(`${texts}.text.backtrack.${backtrack}`) },
         {
