@@ -6,6 +6,7 @@ import { underHeading } from "#kit/editors/underHeading.ts";
 import { DateField } from "#kit/form/DateField.tsx";
 import { InputTextField } from "#kit/form/InputTextField.tsx";
 import { SwitchField } from "#kit/form/SwitchField.tsx";
+import { leapYearFrom } from "./days.ts";
 
 const texts = "holidays:components";
 const widths = { day: "sm:w-32 sm:flex-none", name: "sm:min-w-0 sm:flex-1", workingDay: "sm:w-40 sm:flex-none" };
@@ -22,7 +23,7 @@ const Inputs = memo(({ index, year }: { index: number; year: number }) => {
           required
           format="dd.MM"
           minDateTime={`${year}-01-01`}
-          maxDateTime={`${year}-12-31`}
+          maxDateTime={`${leapYearFrom(year)}-12-31`}
           className={underHeading}
         />
       </div>

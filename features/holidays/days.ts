@@ -2,25 +2,23 @@ import type { HolidayDay } from "#common/records/holiday.ts";
 import type { DateValue } from "#core/dates/dateTime.ts";
 import { formatDay, toDay } from "#kit/form/day.ts";
 
-/** Form values of a holiday: its date in the shown year, and the stored date. */
-export type DayRow = { id?: string; day: DateValue; stored?: string; name: string; workingDay: boolean };
+/** Form values of a holiday. Only day and month of its date count. */
+export type DayRow = { id?: string; day: DateValue; name: string; workingDay: boolean };
 
-/** Returns the same date in another year. February 29 becomes the 28th if necessary. */
-function inYear(day: string, year: string): string {
-  const isLeap = new Date(`${year}-02-29T00:00:00Z`).getUTCDate() === 29;
+const isLeap = (year: number) => new Date(Date.UTC(year, 1, 29)).getUTCDate() === 29;
+
+/** Returns the first leap year from a year on, to which 29 February belongs. */
+export const leapYearFrom = (year: number): number => (isLeap(year) ? year : leapYearFrom(year + 1));
+
+function inYear(day: string, year: number): string {
   const monthAndDay = day.slice(5, 10);
-  return `${year}-${monthAndDay === "02-29" && !isLeap ? "02-28" : monthAndDay}`;
+  return `${monthAndDay === "02-29" ? leapYearFrom(year) : year}-${monthAndDay}`;
 }
 
 export const toRows = (days: HolidayDay[], year: number): DayRow[] =>
   days
     .toSorted((a, b) => (a.day < b.day ? -1 : Number(a.day > b.day)))
-    .map(({ id, day, name, workingDay }) => ({ id, day: inYear(day, String(year)), stored: day, name, workingDay }));
+    .map(({ id, day, name, workingDay }) => ({ id, day: inYear(day, year), name, workingDay }));
 
-/** Converts the rows to a request. Unchanged dates are sent as they were stored, including February 29. */
 export const toSentDays = (rows: DayRow[], withIds: boolean) =>
-  rows.map(({ id, day, stored, name, workingDay }) => {
-    const shown = toDay(day)!;
-    const isUntouched = stored && inYear(stored, shown.slice(0, 4)) === shown;
-    return { ...(withIds && id && { id }), name, workingDay, day: formatDay(isUntouched ? stored : shown, "dd.MM") };
-  });
+  rows.map(({ id, day, name, workingDay }) => ({ ...(withIds && id && { id }), name, workingDay, day: formatDay(toDay(day), "dd.MM") }));
