@@ -2,16 +2,16 @@ import { availableParallelism } from "node:os";
 import tailwind from "@tailwindcss/vite";
 import react from "@vitejs/plugin-react";
 import { defineConfig } from "vitest/config";
-import { patience } from "./journeys/support/browser.ts";
+import { actionTimeout } from "./journeys/support/browser.ts";
 import { offlineWorker } from "./offline-worker/plugin.ts";
 import packageJson from "./package.json" with { type: "json" };
-import { chunks, findNeeds } from "./scripts/chunks.ts";
+import { chunks, groupByNeed } from "./scripts/chunks.ts";
 import { emojis } from "./scripts/plugins/emojis.ts";
 import { fetchEarly } from "./scripts/plugins/fetchEarly.ts";
-import { knownRecords } from "./scripts/plugins/knownRecords.ts";
+import { inlineRecords } from "./scripts/plugins/knownRecords.ts";
 import { menuTexts } from "./scripts/plugins/menuTexts.ts";
 import { ownFolder } from "./scripts/plugins/ownFolder.ts";
-import { packed } from "./scripts/plugins/packed.ts";
+import { compressFiles } from "./scripts/plugins/packed.ts";
 import { singleIcons } from "./scripts/plugins/singleIcons.ts";
 import { withoutUnused } from "./scripts/plugins/withoutUnused.ts";
 import { clientFolder } from "./server/environment.ts";
@@ -23,13 +23,13 @@ export default defineConfig({
     menuTexts,
     emojis,
     singleIcons,
-    knownRecords(),
+    inlineRecords(),
     withoutUnused,
-    findNeeds,
+    groupByNeed,
     fetchEarly,
     tailwind(),
     react(),
-    packed,
+    compressFiles,
     offlineWorker(),
     ownFolder(),
   ],
@@ -57,7 +57,7 @@ export default defineConfig({
     // Generous, because busy machines are slow.
     testTimeout: 120_000,
     hookTimeout: 120_000,
-    expect: { poll: { timeout: patience } },
+    expect: { poll: { timeout: actionTimeout } },
     // Journeys spend about half of their time waiting.
     maxWorkers: Math.ceil(availableParallelism() * 1.5),
     // Projects run in parallel and start in the order of their names, which puts the longest first. Loading the imports of service

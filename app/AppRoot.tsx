@@ -6,7 +6,7 @@ import { registry } from "#core/registry.ts";
 import { usePageError } from "#core/state/usePageError.ts";
 import { useDarkClass, usePrefersDarkListener } from "#core/state/useThemePreference.ts";
 import { useSystemSeeds } from "#features/system/public.ts";
-import { LazyBoundary, RootFadeLayer } from "#kit/feedback/LazyBoundary.tsx";
+import { LazyBoundary, NavigationProgress } from "#kit/feedback/LazyBoundary.tsx";
 import { KitProviders } from "#kit/KitProviders.tsx";
 import { DocumentTitle } from "#kit/page/DocumentTitle.tsx";
 import { WorkersHost } from "./workers/WorkersHost.tsx";
@@ -25,7 +25,7 @@ export function AppRoot() {
           <LazyBoundary>
             <PageArea />
           </LazyBoundary>
-          <RootFadeLayer />
+          <NavigationProgress />
           <WorkersHost />
         </div>
       </DocumentTitle>

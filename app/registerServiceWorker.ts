@@ -20,10 +20,10 @@ function watch(registration: ServiceWorkerRegistration, { onUpdate, onSuccess }:
 }
 
 /** Checks for our service worker. On localhost, another project may have installed one for the same URL. */
-async function isServed() {
-  const reply = await fetch(script, { headers: { "Service-Worker": "script" } });
-  const type = reply.headers.get("content-type");
-  return reply.status !== 404 && (!type || type.includes("javascript"));
+async function isOwnScript() {
+  const response = await fetch(script, { headers: { "Service-Worker": "script" } });
+  const type = response.headers.get("content-type");
+  return response.status !== 404 && (!type || type.includes("javascript"));
 }
 
 async function removeWorker() {
@@ -33,7 +33,7 @@ async function removeWorker() {
   location.reload();
 }
 
-async function answerMessages() {
+async function handleMessages() {
   const handlers = await Promise.all(registry.sw?.message ?? []);
   navigator.serviceWorker.addEventListener("message", (event) => {
     event.ports[0]?.postMessage(handlers.map((handler) => handler(event)));
@@ -45,12 +45,12 @@ export async function registerServiceWorker(options: Options = {}) {
   if (!registry.sw?.register || !("serviceWorker" in navigator) || import.meta.env.DEV) return;
   if (document.readyState !== "complete") await new Promise((resolve) => window.addEventListener("load", resolve, { once: true }));
   try {
-    if (isLoopback && !(await isServed())) return await removeWorker();
+    if (isLoopback && !(await isOwnScript())) return await removeWorker();
     watch(await navigator.serviceWorker.register(script), options);
-    await answerMessages();
+    await handleMessages();
   } catch (error) {
     // An unavailable service causes the same error as a broken script. The next visit tries again.
     if (navigator.onLine && !(error instanceof TypeError)) console.error("Error during service worker registration:", error);
-    else console.warn("The client's files are not kept for the next visit:", error);
+    else console.warn("The client's files are not cached for the next visit:", error);
   }
 }

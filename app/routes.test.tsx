@@ -19,7 +19,7 @@ vi.stubGlobal("matchMedia", () => new EventTarget());
 fillRegistry(features);
 
 /** Renders only guards and redirects. */
-function standIn(element: ReactNode, path?: string) {
+function stubElement(element: ReactNode, path?: string) {
   if (path === "/") return <Outlet />;
   if (!isValidElement<object>(element) || element.type === "main") return element;
   if (element.type === Section) return cloneElement(element, {}, <Outlet />);
@@ -28,15 +28,15 @@ function standIn(element: ReactNode, path?: string) {
 const withoutPages = (routes: RouteDescriptor[]): RouteDescriptor[] =>
   routes.map(({ children, ...route }) => ({
     ...route,
-    element: standIn(route.element, route.path),
+    element: stubElement(route.element, route.path),
     ...(children && { children: withoutPages(children) }),
   }));
 
 /** Returns the final path for a user with these permissions. */
-async function open(address: string, permissions: string[], modules: readonly TenantModule[] = tenantModules) {
+async function resolvePath(path: string, permissions: string[], modules: readonly TenantModule[] = tenantModules) {
   const store = createAppStore([]);
   store.dispatch(authSlice.actions.touchToken({ token: "t", permissions, modules: [...modules] }));
-  const router = createMemoryRouter(applyRouteGuards(withoutPages(routeTree())), { initialEntries: [address] });
+  const router = createMemoryRouter(applyRouteGuards(withoutPages(routeTree())), { initialEntries: [path] });
   const root = createRoot(document.createElement("div"));
   await act(async () =>
     root.render(
@@ -96,8 +96,8 @@ test.each([
   ["/levels/7/edit/more", "all", "not found"],
   ["/qna-form", "any", "not found"],
   ["/x/career/7", "any", "/x/career/7"],
-])("%s opened with the rights %s: %s", async (address, permissions, lands) => {
-  expect(await open(address, permissions.split(" "))).toBe(lands);
+])("%s with the permissions %s opens %s", async (path, permissions, finalPath) => {
+  expect(await resolvePath(path, permissions.split(" "))).toBe(finalPath);
 });
 
 test.each<[string, TenantModule[], string]>([
@@ -106,26 +106,26 @@ test.each<[string, TenantModule[], string]>([
   ["/fields", ["recruiting"], "/fields"],
   ["/fields", ["calendar"], "/dashboard"],
   ["/tags", [], "/tags"],
-])("%s in a company with %j: %s", async (address, modules, lands) => {
-  expect(await open(address, ["all"], modules)).toBe(lands);
+])("%s in a company with %j: %s", async (path, modules, finalPath) => {
+  expect(await resolvePath(path, ["all"], modules)).toBe(finalPath);
 });
 
 test.each([
   ["a native shell", {}, "#/levels"],
   ["a browser", undefined, "/levels"],
-])("in %s the address of a page is %s", (_where, desktopShell, href) => {
+])("in %s the URL of a page is %s", (_where, desktopShell, href) => {
   vi.stubGlobal("desktopShell", desktopShell);
   const router = createAppRouter();
   expect(router.createHref(new URL("/levels", location.href))).toBe(href);
   router.dispose();
 });
 
-test("the menu leads to pages that exist", () => {
+test("the menu links to existing pages", () => {
   const links = (entries: MenuEntry[]): string[] =>
     entries.flatMap(({ path, create, children = [] }) => [path ?? [], create ?? [], links(children)].flat());
-  const named = links(Object.values(registry.menu ?? {}).flat());
+  const menuPaths = links(Object.values(registry.menu ?? {}).flat());
 
   const routes = applyRouteGuards(routeTree());
-  expect(named).toContain("/positions/new");
-  expect(named.filter((address) => matchRoutes(routes, address)?.at(-1)?.route.path === "*")).toEqual([]);
+  expect(menuPaths).toContain("/positions/new");
+  expect(menuPaths.filter((path) => matchRoutes(routes, path)?.at(-1)?.route.path === "*")).toEqual([]);
 });

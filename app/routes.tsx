@@ -2,7 +2,7 @@ import { createBrowserRouter, createHashRouter, Navigate, Outlet, type Location 
 import { isNativeShell } from "#core/device/device.ts";
 import type { RouteDescriptor } from "#core/feature.ts";
 import { loadNamespaces } from "#core/i18n/translator.ts";
-import { delayedValue, isServed, lazyNamed, preload } from "#core/lazy.ts";
+import { delayedValue, isServerReachable, lazyNamed, preload } from "#core/lazy.ts";
 import { applyRouteGuards } from "#core/navigation/applyRouteGuards.tsx";
 import { registry } from "#core/registry.ts";
 import { loadPage, prefetchPage, type RouteMatch } from "#core/navigation/preparePage.ts";
@@ -27,13 +27,13 @@ const ServerErrorPage = lazyNamed(errorPages, "ServerErrorPage");
 const Error403Page = lazyNamed(errorPages, "Error403Page");
 const Error404Page = lazyNamed(errorPages, "Error404Page");
 
-const outline = globalThis.document?.getElementById("index-frame");
+const placeholder = globalThis.document?.getElementById("index-frame");
 /** Moves the placeholder of the host page into the layout until that has loaded. */
-const keepOutline = (box: HTMLElement | null) => void (outline && box?.append(outline));
+const movePlaceholder = (box: HTMLElement | null) => void (placeholder && box?.append(placeholder));
 
 /** Empty, because saved sessions are usually confirmed within milliseconds. */
-const waiting = (
-  <div ref={keepOutline} className="h-full">
+const loadingScreen = (
+  <div ref={movePlaceholder} className="h-full">
     <div className="grid h-full place-items-center transition-opacity delay-300 duration-200 starting:opacity-0">
       <LogoLoader />
     </div>
@@ -41,20 +41,20 @@ const waiting = (
 );
 
 /** Adds the pages of other features below people's URLs, before the section's own catch-all routes. */
-function withPeoplesPages(route: RouteDescriptor): RouteDescriptor {
+function withPersonPages(route: RouteDescriptor): RouteDescriptor {
   const { path = "", children = [] } = route;
-  const pages = (registry.people?.pages ?? []).filter(({ of }) => path in of);
-  const below = path === "profile" ? "" : ":id/";
+  const pages = (registry.people?.pages ?? []).filter(({ sections }) => path in sections);
+  const basePath = path === "profile" ? "" : ":id/";
   return pages.length === 0
     ? route
     : {
         ...route,
-        children: [...pages.map((page) => ({ path: below + page.path, element: page.element, ...page.of[path as "users"] })), ...children],
+        children: [...pages.map((page) => ({ path: basePath + page.path, element: page.element, ...page.sections[path as "users"] })), ...children],
       };
 }
 
 /** Layout of pages without a frame. */
-const lonePage = (
+const bareLayout = (
   <main className="h-full">
     <Outlet />
   </main>
@@ -67,17 +67,17 @@ export function routeTree(): RouteDescriptor[] {
       path: "/",
       element: (
         <LazyBoundary>
-          <RequireAuth waiting={waiting}>
+          <RequireAuth fallback={loadingScreen}>
             <MainLayout />
           </RequireAuth>
         </LazyBoundary>
       ),
-      prepare: prefetchProfile,
-      children: [{ index: true, element: <Navigate to="/dashboard" replace /> }, ...(registry.routes ?? []).map(withPeoplesPages)],
+      prefetch: prefetchProfile,
+      children: [{ index: true, element: <Navigate to="/dashboard" replace /> }, ...(registry.routes ?? []).map(withPersonPages)],
     },
     { path: "/index.html", element: <Navigate to="/" /> },
     {
-      element: lonePage,
+      element: bareLayout,
       children: [
         ...(registry.publicRoutes ?? []),
         { path: "terms-of-use", element: <TermsOfUsePage /> },
@@ -104,8 +104,8 @@ export function createAppRouter() {
         async loader() {
           const { location, matches } = router.state.navigation;
           if (!location) return null;
-          const places = matches.map(({ params, route }) => ({ params, handle: route.handle }));
-          if (!(await prefetchPage(places, location, appStore).ready)) await loadAnew(places, location);
+          const routeMatches = matches.map(({ params, route }) => ({ params, handle: route.handle }));
+          if (!(await prefetchPage(routeMatches, location, appStore).ready)) await reloadClient(routeMatches, location);
           return null;
         },
         shouldRevalidate: ({ currentUrl, nextUrl }) => currentUrl.pathname !== nextUrl.pathname,
@@ -116,18 +116,18 @@ export function createAppRouter() {
   );
 
   /** Reloads the client if code failed to load, because the browser caches the failure. */
-  async function loadAnew(places: RouteMatch[], location: Location) {
-    if (await isServed()) {
+  async function reloadClient(routeMatches: RouteMatch[], location: Location) {
+    if (await isServerReachable()) {
       globalThis.location.assign(router.createHref(location));
       // Changing the hash does not reload a page.
       if (isNativeShell()) globalThis.location.reload();
       return delayedValue(undefined, 3000);
     }
-    const comeBack = async () => {
-      const isMissing = router.state.location.key === location.key && !(await loadPage(places, location.pathname));
-      if (isMissing) await loadAnew(places, location);
+    const retryLoad = async () => {
+      const isMissing = router.state.location.key === location.key && !(await loadPage(routeMatches, location.pathname));
+      if (isMissing) await reloadClient(routeMatches, location);
     };
-    addEventListener("online", () => void comeBack(), { once: true });
+    addEventListener("online", () => void retryLoad(), { once: true });
   }
   return router;
 }

@@ -27,7 +27,7 @@ type Kind = {
   type: SurveyApplicationBlockType;
   fields: string[];
   /** Fields that every application form includes. */
-  always?: string[];
+  alwaysIncluded?: string[];
   /** Translation key of the entries, for blocks that are lists. */
   entries?: string;
 };
@@ -38,7 +38,7 @@ export const blockKinds: Kind[] = [
     originalName: "mainInfo",
     type: "main_info",
     fields: ["firstName", "lastName", "middleName", "gender", "birthDate", "email", "phoneNumber"],
-    always: ["firstName", "lastName"],
+    alwaysIncluded: ["firstName", "lastName"],
   },
   { originalName: "address", type: "address", fields: ["country", "city", "postalCode", "address"] },
   { originalName: "additionalContacts", type: "additional_contacts", fields: ["other"], entries: "additionalContacts" },
@@ -47,9 +47,9 @@ export const blockKinds: Kind[] = [
     originalName: "education",
     type: "education",
     fields: ["university", "specialty", "degree", "studyPeriod"],
-    always: ["university", "specialty", "degree"],
+    alwaysIncluded: ["university", "specialty", "degree"],
   },
-  { originalName: "experience", type: "work_experience", fields: ["company", "position", "workPeriod"], always: ["company", "position"] },
+  { originalName: "experience", type: "work_experience", fields: ["company", "position", "workPeriod"], alwaysIncluded: ["company", "position"] },
   { originalName: "skills", type: "skills", fields: ["other"], entries: "skills" },
   { originalName: "languages", type: "languages", fields: ["other"], entries: "languages" },
   { originalName: "salaryExpectations", type: "salary_expectations", fields: ["salaryExpectations"] },
@@ -62,7 +62,7 @@ const extras: Partial<Record<SurveyApplicationBlockType, Partial<BlockFieldValue
 };
 
 /** Default blocks of a new application form: all of them. */
-export const startBlocks = (): BlockValues[] =>
+export const defaultBlocks = (): BlockValues[] =>
   blockKinds.map(({ originalName, type, fields }) => ({
     name: "",
     originalName,

@@ -1,9 +1,9 @@
 // Arithmetic on calendar days ("yyyy-MM-dd"), independent of time zones and daylight saving time.
 
 const day = 86_400_000;
-const write = (time: number) => new Date(time).toISOString().slice(0, 10);
+const formatDay = (time: number) => new Date(time).toISOString().slice(0, 10);
 
-export const addDays = (from: string, count: number) => write(Date.parse(from) + count * day);
+export const addDays = (from: string, count: number) => formatDay(Date.parse(from) + count * day);
 
 /** Returns 0 for Monday to 6 for Sunday. */
 export const weekdayOf = (from: string) => (new Date(from).getUTCDay() + 6) % 7;
@@ -11,7 +11,7 @@ export const weekdayOf = (from: string) => (new Date(from).getUTCDay() + 6) % 7;
 /** Returns a day of a month. The month may exceed 12; a day that the month lacks becomes its last day. */
 export function dayOfMonth(year: number, month: number, date: number): string {
   const last = new Date(Date.UTC(year, month, 0)).getUTCDate();
-  return write(Date.UTC(year, month - 1, Math.min(Math.max(date, 1), last)));
+  return formatDay(Date.UTC(year, month - 1, Math.min(Math.max(date, 1), last)));
 }
 
 export function addMonths(from: string, count: number): string {

@@ -3,7 +3,7 @@ import { isSalary, phoneSeparators } from "./formats.ts";
 import { text } from "./record.ts";
 import { readValue } from "./values.ts";
 
-test("what was copied along with an address or a number, and is not seen, is not kept", () => {
+test("removes invisible characters that are copied along with an email or a number", () => {
   const email = text({ format: "email" });
   expect(readValue(email, "\u2068olha@vorkan.test \u200b")).toEqual({ value: "olha@vorkan.test" });
   expect(readValue(text(), "👩‍🍳")).toEqual({ value: "👩‍🍳" });
@@ -17,7 +17,7 @@ test.each([
   ["40 000 50 000", undefined],
   ["1.5", undefined],
   ["50 000-40 000", "50000-40000", false],
-])("the salary %s is kept as %s", (typed, kept, isValid = kept !== undefined) => {
-  expect(readValue(text({ format: "salary" }), typed)).toEqual(kept === undefined ? { fault: { message: "salary" } } : { value: kept });
+])("the salary %s is stored as %s", (typed, stored, isValid = stored !== undefined) => {
+  expect(readValue(text({ format: "salary" }), typed)).toEqual(stored === undefined ? { error: { message: "salary" } } : { value: stored });
   expect(isSalary(typed)).toBe(isValid);
 });

@@ -1,7 +1,7 @@
 /** Text formats, validated by forms and by the service. */
 export const textFormats = {
   email: /^[^\s@]+@[^\s@]+\.[^\s@.]+$/,
-  /** Matches a web address with or without a protocol. */
+  /** Matches a URL with or without a protocol. */
   site: /^(https?:\/\/)?([a-z0-9-]+\.)+[a-z]{2,}(\/.*)?$/i,
   url: /^https?:\/\/[^\s/]+\S*$/i,
   color: /^#[0-9a-f]{6}$/i,
@@ -11,25 +11,25 @@ export const textFormats = {
   salary: /^\d+(-\d+)?$/,
 };
 
-/** Invisible characters, such as direction marks, that are copied along with an address or a number. */
-export const unseenSigns = /\p{Cf}+/gu;
+/** Direction marks and the like, which are copied along with emails and phone numbers. */
+export const invisibleCharacters = /\p{Cf}+/gu;
 
 /** Separators that people write in phone numbers, including all kinds of dashes. */
 export const phoneSeparators = /[\s().\p{Pd}\p{Cf}]+/gu;
 
 /** Normalizes a salary: "40 000 – 50 000" becomes "40000-50000". Separators between groups of three digits are removed. */
-export const plainSalary = (text: string): string =>
+export const normalizeSalary = (text: string): string =>
   text
-    .replace(unseenSigns, "")
+    .replace(invisibleCharacters, "")
     .replace(/(?<=\d)[\s.,'’](?=\d{3}(?!\d))/g, "")
     .replace(/\s*\p{Pd}\s*/gu, "-")
     .trim();
 
 /** Matches one amount, or a range in ascending order. */
 export function isSalary(text: string): boolean {
-  const salary = plainSalary(text);
-  const [least, most] = salary.split("-");
-  return textFormats.salary.test(salary) && (!most || Number(least) < Number(most));
+  const salary = normalizeSalary(text);
+  const [min, max] = salary.split("-");
+  return textFormats.salary.test(salary) && (!max || Number(min) < Number(max));
 }
 
 /** Checks an IANA time zone name such as "Europe/Kyiv". */

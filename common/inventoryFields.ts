@@ -3,7 +3,7 @@ import { day, number, text } from "./record.ts";
 import { readValue, type ValueError } from "./values.ts";
 
 /** Icons offered for fields, in display order. */
-export const choosableFieldIcons = [
+export const selectableFieldIcons = [
   "Circle",
   "FiberManualRecord",
   "ModeStandby",
@@ -41,13 +41,13 @@ export const choosableFieldIcons = [
   "FilterAlt",
   "FolderOpen",
 ] as const;
-export const inventoryFieldIconNames = [...choosableFieldIcons, "Event", "DateRange", "Payments"] as const;
+export const inventoryFieldIconNames = [...selectableFieldIcons, "Event", "DateRange", "Payments"] as const;
 export type InventoryFieldIcon = (typeof inventoryFieldIconNames)[number];
 
 export const inventoryFieldTypes = ["TEXT", "VARIANTS", "DATE", "PERIOD", "PRICE"] as const;
 export type InventoryFieldType = (typeof inventoryFieldTypes)[number];
 
-type ReadValue = { value: string | null; fault?: undefined } | { fault: ValueError };
+type ReadValue = { value: string | null; error?: undefined } | { error: ValueError };
 
 type InventoryFieldKind = {
   /** Fixed icon of the type. Without one, the user selects an icon per field. */
@@ -58,21 +58,21 @@ type InventoryFieldKind = {
   read(sent: unknown): ReadValue;
 };
 
-const reads =
+const readerOf =
   (field: Parameters<typeof readValue>[0]) =>
   (sent: unknown): ReadValue => {
     const result = readValue(field, sent ?? null);
-    return result.fault ? result : { value: result.value === null ? null : String(result.value) };
+    return result.error ? result : { value: result.value === null ? null : String(result.value) };
   };
-const readDay = reads(day());
+const readDay = readerOf(day());
 
 /** Properties of the five field types, for service, forms and pages. */
 export const inventoryFieldKinds: Record<InventoryFieldType, InventoryFieldKind> = {
-  TEXT: { hasOptions: false, read: reads(text({ max: 190 })) },
+  TEXT: { hasOptions: false, read: readerOf(text({ max: 190 })) },
   VARIANTS: { hasOptions: true, read: () => ({ value: null }) },
   DATE: { icon: "Event", hasOptions: false, read: readDay },
   PERIOD: { icon: "DateRange", hasOptions: false, read: readPeriod },
-  PRICE: { icon: "Payments", hasOptions: true, read: reads(number({ min: 0 })) },
+  PRICE: { icon: "Payments", hasOptions: true, read: readerOf(number({ min: 0 })) },
 };
 
 /** Splits a stored period such as "2027-02-04|2028-02-04" into first and last day. The names of period fields have the same format. */
@@ -85,11 +85,11 @@ export const joinPeriod = (start: string, end: string): string => `${start}|${en
 
 /** A period without a start is empty; one without an end is open. */
 function readPeriod(sent: unknown): ReadValue {
-  if (sent !== null && sent !== undefined && typeof sent !== "string") return { fault: { message: "day" } };
+  if (sent !== null && sent !== undefined && typeof sent !== "string") return { error: { message: "day" } };
   const [start, end] = splitPeriod(sent).map(readDay) as [ReadValue, ReadValue];
-  if (start.fault) return start;
-  if (end.fault) return end;
+  if (start.error) return start;
+  if (end.error) return end;
   if (start.value === null) return { value: null };
-  if (end.value !== null && end.value < start.value) return { fault: { message: "atLeast", values: { min: start.value } } };
+  if (end.value !== null && end.value < start.value) return { error: { message: "atLeast", values: { min: start.value } } };
   return { value: joinPeriod(start.value, end.value ?? "") };
 }

@@ -1,4 +1,4 @@
-// Choices shared by records of several features, in display order.
+// Options shared by records of several features, in display order.
 
 export const contactTypes = [
   "other",

@@ -20,14 +20,14 @@ const day = 24 * 60 * 60 * 1000;
 /** Returns the days that an absence costs. Days off cost nothing. */
 export function countLeaveDays({ from, to, timetable, holidays = [], share }: LeaveSpan): number {
   const hours = timetable ?? defaultTimetable;
-  const free = new Set(holidays.filter(({ workingDay }) => !workingDay).map((holiday) => holiday.day.slice(5)));
+  const daysOff = new Set(holidays.filter(({ workingDay }) => !workingDay).map((holiday) => holiday.day.slice(5)));
   let count = 0;
   // In UTC, every day has 24 hours.
-  for (let at = Date.parse(from); at <= Date.parse(to); at += day) {
-    const date = new Date(at);
-    const worked = hours[weekDays[(date.getUTCDay() + 6) % 7]!];
-    if (worked === 0 || free.has(date.toISOString().slice(5, 10))) continue;
-    if (share) return share < 1 ? share : share / worked;
+  for (let time = Date.parse(from); time <= Date.parse(to); time += day) {
+    const date = new Date(time);
+    const workingHours = hours[weekDays[(date.getUTCDay() + 6) % 7]!];
+    if (workingHours === 0 || daysOff.has(date.toISOString().slice(5, 10))) continue;
+    if (share) return share < 1 ? share : share / workingHours;
     count += 1;
   }
   return count;

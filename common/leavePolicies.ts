@@ -47,9 +47,9 @@ export const offeredRules: readonly LeavePolicyRuleKey[] = [
   "allowRequestsExceedingBalance",
 ];
 
-const plain: readonly unknown[] = ["noteRequired", "allowRequestsExceedingBalance", "prohibitRequestsDuringTestPeriod"];
+const rulesWithoutValue: readonly unknown[] = ["noteRequired", "allowRequestsExceedingBalance", "prohibitRequestsDuringTestPeriod"];
 /** Checks whether a rule has a value, or is only on or off. */
-export const hasRuleValue = (name: LeavePolicyRuleKey | "" | null) => !!name && !plain.includes(name);
+export const hasRuleValue = (name: LeavePolicyRuleKey | "" | null) => !!name && !rulesWithoutValue.includes(name);
 
 /** Selectable parts of a day. */
 export const leaveDayParts = ["0.25", "0.5", "0.75"];
@@ -72,21 +72,21 @@ export function findRuleErrors(rules: readonly LeavePolicyRuleValues[]): (RuleEr
     const rule = rules.find((one) => one.name === name);
     return rule && Number(ruleValues(rule)[0]);
   };
-  const [most, least] = [daysOf("maxDaysPerRequest"), daysOf("minDaysPerRequest")];
-  const contradict = most !== undefined && least !== undefined && least >= most;
+  const [maxDays, minDays] = [daysOf("maxDaysPerRequest"), daysOf("minDaysPerRequest")];
+  const isContradictory = maxDays !== undefined && minDays !== undefined && minDays >= maxDays;
   return rules.map((rule) => {
     const { name, metric } = rule;
     if (!name) return { property: "name", message: "name" };
-    const known = ruleMetrics(name);
+    const allowedMetrics = ruleMetrics(name);
     const values = ruleValues(rule);
-    const isWhole = values.length > 0 && values.every((value) => Number(value) > 0);
-    if (hasRuleValue(name) && !isWhole && (!known || metric)) {
+    const hasValidValues = values.length > 0 && values.every((value) => Number(value) > 0);
+    if (hasRuleValue(name) && !hasValidValues && (!allowedMetrics || metric)) {
       const message = metric === "dayPart" ? "options" : metric === "hoursNumber" ? "step" : "value";
       return { property: "value", message };
     }
-    if (known && !known.some((one) => one === metric)) return { property: "metric", message: "metric" };
+    if (allowedMetrics && !allowedMetrics.some((one) => one === metric)) return { property: "metric", message: "metric" };
     const isDayCount = name === "maxDaysPerRequest" || name === "minDaysPerRequest";
-    return isDayCount && contradict ? { property: "value", message: name } : undefined;
+    return isDayCount && isContradictory ? { property: "value", message: name } : undefined;
   });
 }
 

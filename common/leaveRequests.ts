@@ -13,7 +13,7 @@ export const amountOf = ({ value }: Pick<LeavePolicyRuleSetting, "value">): numb
 type Period = Pick<LeavePolicyRuleSetting, "metric" | "value">;
 
 /** Returns the day after the rule's number of days, weeks or months. */
-export function afterPeriod(day: string, rule: Period): string {
+export function addPeriod(day: string, rule: Period): string {
   // Limits the result to the year 9999, after which the day format changes.
   const count = Math.min(amountOf(rule), 10_000);
   return rule.metric === "month" ? addMonths(day, count) : addDays(day, count * (rule.metric === "week" ? 7 : 1));
@@ -24,7 +24,7 @@ export const hoursOn = (day: string, timetable?: WorkingHours | null): number =>
   (timetable ?? defaultTimetable)[weekDays[weekdayOf(day)]!] || 0;
 
 /** Returns the selectable parts of a single day: fractions, or hours up to the working hours. Empty for days off. */
-export function partialChoices(
+export function partialDayOptions(
   { metric, value }: Period,
   { from, timetable, holidays = [] }: Pick<LeaveSpan, "from" | "timetable" | "holidays">,
 ): number[] {
@@ -33,7 +33,7 @@ export function partialChoices(
   const step = Number(value?.[0] ?? 1);
   if (!(step > 0) || hours < step) return [];
   if (metric === "dayPart") return value.map(Number).filter((part) => part > 0 && part < 1);
-  const steps = Array.from({ length: Math.min(Math.floor(hours / step), 48) }, (_, place) => (place + 1) * step);
+  const steps = Array.from({ length: Math.min(Math.floor(hours / step), 48) }, (_, index) => (index + 1) * step);
   // Less than one hour would be read as a fraction of the day.
-  return [...new Set([...steps, hours])].filter((choice) => choice >= 1);
+  return [...new Set([...steps, hours])].filter((option) => option >= 1);
 }

@@ -9,13 +9,13 @@ test.each([
   ["a candidate whose first name is missing", { candidates: [{ lastName: "Lee" }], users: [bo] }, "Bo, Lee Bo, {{name}}"],
   ["a candidate and an employee", { candidates: [ann], users: [bo] }, "Ann, Ann Lee Bo, {{name}}"],
   ["nobody", { candidates: [], users: [] }, ", , {{name}}"],
-  ["people who are not known yet", { candidates: [ann] }, "{{Name}}, {{FullName}}, {{name}}"],
+  ["recipients that are not loaded", { candidates: [ann] }, "{{Name}}, {{FullName}}, {{name}}"],
   ["no chat", undefined, "{{Name}}, {{FullName}}, {{name}}"],
-])("a letter to %s", (_, chat, filled) => expect(fillForRecipient("{{Name}}, {{FullName}}, {{name}}", chat)).toBe(filled));
+])("an email to %s", (_, chat, filled) => expect(fillForRecipient("{{Name}}, {{FullName}}, {{name}}", chat)).toBe(filled));
 
 test.each([
   ["every match", "{{Name}}, {{FullName}}! {{Name}}?", { "{{Name}}": "Ann", "{{FullName}}": "Ann Lee" }, "Ann, Ann Lee! Ann?"],
-  ["signs that mean something to a replacement", "Hi {{Name}}", { "{{Name}}": "$& $1 $$" }, "Hi $& $1 $$"],
+  ["special characters of `replace`", "Hi {{Name}}", { "{{Name}}": "$& $1 $$" }, "Hi $& $1 $$"],
   ["a placeholder for a name", "Hi {{Name}}", { "{{Name}}": "{{FullName}}", "{{FullName}}": "Ann Lee" }, "Hi {{FullName}}"],
   ["a missing value", "Hi {{Name}}!", { "{{Name}}": undefined }, "Hi !"],
   ["nothing", undefined, undefined, ""],

@@ -8,45 +8,45 @@ export type NotificationLine =
   | { moment: string }
   | { days: readonly [from: string, to: string] };
 
-type Declared<Data> = {
+type NotificationOptions<Data> = {
   /** Icon, if it differs from the one of the feature's menu entry. */
   icon?: "person" | "site";
   /**
    * Translation key. "vacancies:notices.published" contains `title`, and `wish` and `about` for its switch. `vacancies:notices.title` is
    * the title of a feature's group of switches.
    */
-  words: string;
+  translationKey: string;
   /**
    * Returns the URL opened by a click, if the reader can open it; `reader` is the reader's id. URLs that begin with "http" are public pages
    * and open in a new tab.
    */
-  leadsTo?: (data: Data, can: (key: Permission) => boolean, reader: Id | null) => string | undefined;
+  linkTo?: (data: Data, can: (key: Permission) => boolean, reader: Id | null) => string | undefined;
   /** Returns the lines below the title. */
-  tells?: (data: Data) => readonly (NotificationLine | null | undefined)[];
+  lines?: (data: Data) => readonly (NotificationLine | null | undefined)[];
   /** Returns the name of separate texts for the message on the screen: "on" contains `title` and `message`, which can use the data. */
   message?: (data: Data) => string;
   /** Sent only to people who switched it on. All others are sent until switched off. */
-  isOff?: boolean;
+  isOffByDefault?: boolean;
   /** Event name, if it differs from the stored type. */
   event?: string;
 };
 
 /** A notification that people can receive in the tray and as a message on the screen. */
-export type NotificationDeclaration<Data extends object = object> = Declared<Data> & {
+export type NotificationDeclaration<Data extends object = object> = NotificationOptions<Data> & {
   /** Type by which the notification is stored and switched. */
   type: string;
 };
 
 export const eventOf = ({ type, event = type }: Pick<NotificationDeclaration, "type" | "event">) => event;
 
-/** `declareNotification<{ id: Id; name: string }>("loans:item.notification.approved", { words: "loans:notices.approved", … })` */
-export const declareNotification = <Data extends object>(type: string, declared: Declared<Data>): NotificationDeclaration<Data> => ({
+/** `declareNotification<{ id: Id; name: string }>("loans:item.notification.approved", { translationKey: "loans:notices.approved", … })` */
+export const declareNotification = <Data extends object>(type: string, options: NotificationOptions<Data>): NotificationDeclaration<Data> => ({
   type,
-  ...declared,
+  ...options,
 });
 
-type Choice = { type: string; state: boolean };
+type NotificationSwitch = { type: string; state: boolean };
 
 /** Checks whether a person receives this type, by their stored switches. */
-export const isWanted = ({ type, isOff = false }: Pick<NotificationDeclaration, "type" | "isOff">, choices: readonly Choice[] = []) =>
-  choices.find((choice) => choice.type === type)?.state ?? !isOff;
+export const isEnabled = ({ type, isOffByDefault = false }: Pick<NotificationDeclaration, "type" | "isOffByDefault">, switches: readonly NotificationSwitch[] = []) =>
+  switches.find((one) => one.type === type)?.state ?? !isOffByDefault;

@@ -16,5 +16,5 @@ export const shifted = (ordering: number, { first, last, by }: Shift): number =>
 /**
  * Returns the `ordering` for a position in a sorted list. If the position is empty or not loaded, it is one more than the `ordering` above.
  */
-export const numberAt = (orderings: readonly (number | undefined)[], place: number): number =>
-  orderings[place] ?? (orderings[place - 1] ?? -1) + 1;
+export const orderingAt = (orderings: readonly (number | undefined)[], index: number): number =>
+  orderings[index] ?? (orderings[index - 1] ?? -1) + 1;

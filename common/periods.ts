@@ -4,7 +4,7 @@ export const periodMetrics = ["yearly", "monthly", "weekly", "daily"] as const;
 export type PeriodMetric = (typeof periodMetrics)[number];
 
 /** Limits results to the year 9999, after which the day format changes. */
-const most = 1000;
+const maxCount = 1000;
 
 /** Recurring period: every `range` days, weeks, months or years, on the given day. */
 export type Period = {
@@ -26,19 +26,19 @@ export function isPeriodDay(metric: PeriodMetric, day: string): boolean {
 
 /** Returns the next day of the period after `last`. `anchor` is the hire or assignment date; it supplies the day if the period has none. */
 export function nextPeriodDay({ metric, range, detail, fromHireDate }: Period, last: string, anchor: string): string {
-  const count = Math.min(range || 1, most);
+  const count = Math.min(range || 1, maxCount);
   const [year, month] = partsOf(last);
   const [, anchorMonth, anchorDate] = partsOf(anchor);
-  const named = fromHireDate ? null : detail;
+  const fixedDay = fromHireDate ? null : detail;
   switch (metric) {
     case "daily":
       return addDays(last, count);
     case "weekly":
       return addDays(last, 7 * count - weekdayOf(last) + Number(detail ?? weekdayOf(anchor)));
     case "monthly":
-      return dayOfMonth(year, month + count, named ? Number(named) : anchorDate);
+      return dayOfMonth(year, month + count, fixedDay ? Number(fixedDay) : anchorDate);
     case "yearly": {
-      const [inMonth, date] = named ? (named.split("-").map(Number) as [number, number]) : [anchorMonth, anchorDate];
+      const [inMonth, date] = fixedDay ? (fixedDay.split("-").map(Number) as [number, number]) : [anchorMonth, anchorDate];
       return dayOfMonth(year + count, inMonth, date);
     }
   }

@@ -1,5 +1,5 @@
 import { expect, test } from "vitest";
-import { gradeOfChoice, isGradedAutomatically, optionsTypeOf, outcomeOfEnd, outcomeOfReview, scoreOf, shownScore } from "./quizScore.ts";
+import { gradeOfSelection, isGradedAutomatically, optionsTypeOf, outcomeOfAttempt, outcomeOfReview, scoreOf, displayedScore } from "./quizScore.ts";
 import type { AnswerVerdict } from "./records/quizResult.ts";
 
 /** "+" is a correct option, "-" a wrong one; selected options are in brackets. */
@@ -16,21 +16,21 @@ test.each([
   ["(+)(-)(-)+", "multi", 0],
   ["(+)(+)(-)(-)", "multi", 0],
   ["--", "no-options", 0],
-])("%s is a question of the type %s and worth %d", (signs, type, grade) => {
-  expect([optionsTypeOf(options(signs)), gradeOfChoice(options(signs))]).toEqual([type, grade]);
+])("the options %s have the type %s and the score %d", (signs, type, grade) => {
+  expect([optionsTypeOf(options(signs)), gradeOfSelection(options(signs))]).toEqual([type, grade]);
 });
 
 const open = (status: AnswerVerdict | null = null) => ({ questionType: "open", status }) as const;
-const chosen = (grade: number | null) => ({ questionType: "variants", grade }) as const;
+const choice = (grade: number | null) => ({ questionType: "variants", grade }) as const;
 
 test.each([
-  { name: "options alone pass", answers: [chosen(1), chosen(0.5)], passGrade: 0.75, end: ["passed", 0.75], review: ["passed", 0.75] },
-  { name: "options alone fail", answers: [chosen(1), chosen(0)], passGrade: 0.51, end: ["failed", 0.5], review: ["failed", 0.5] },
-  { name: "nothing was right", answers: [chosen(0), chosen(null)], passGrade: 0.1, end: ["failed", 0], review: ["failed", 0] },
-  { name: "thirds", answers: [chosen(1), chosen(1), chosen(0)], passGrade: 0.6667, end: ["passed", 0.6667], review: ["passed", 0.6667] },
+  { name: "options alone pass", answers: [choice(1), choice(0.5)], passGrade: 0.75, end: ["passed", 0.75], review: ["passed", 0.75] },
+  { name: "options alone fail", answers: [choice(1), choice(0)], passGrade: 0.51, end: ["failed", 0.5], review: ["failed", 0.5] },
+  { name: "no correct answers", answers: [choice(0), choice(null)], passGrade: 0.1, end: ["failed", 0], review: ["failed", 0] },
+  { name: "thirds", answers: [choice(1), choice(1), choice(0)], passGrade: 0.6667, end: ["passed", 0.6667], review: ["passed", 0.6667] },
   {
-    name: "open answers wait for somebody",
-    answers: [open("plus"), open(), chosen(1), chosen(0.5)],
+    name: "open answers need a review",
+    answers: [open("plus"), open(), choice(1), choice(0.5)],
     passGrade: 0.6,
     end: ["finished", null],
     review: ["passed", 0.625],
@@ -42,22 +42,22 @@ test.each([
     end: ["finished", null],
     review: ["failed", 0.1667],
   },
-  { name: "nothing has to be reached", answers: [chosen(1)], passGrade: null, end: ["finished", null], review: ["failed", null] },
+  { name: "no passing grade", answers: [choice(1)], passGrade: null, end: ["finished", null], review: ["failed", null] },
 ])("$name", ({ answers, passGrade, end, review }) => {
-  const told = ({ status, grade }: { status: string; grade: number | null }) => [status, grade];
-  expect(told(outcomeOfEnd(passGrade, answers))).toEqual(end);
-  expect(told(outcomeOfReview(passGrade, answers, "failed"))).toEqual(review);
+  const toPair = ({ status, grade }: { status: string; grade: number | null }) => [status, grade];
+  expect(toPair(outcomeOfAttempt(passGrade, answers))).toEqual(end);
+  expect(toPair(outcomeOfReview(passGrade, answers, "failed"))).toEqual(review);
 });
 
 test.each([
   [{ status: "finished", grade: 0.4, answers: [open()] }, 0.4],
-  [{ status: "finished", answers: [chosen(1), chosen(0)] }, 0.5],
-  [{ status: "finished", answers: [chosen(1), open()] }, undefined],
-  [{ status: "failed", answers: [chosen(1), open("any")] }, 0.75],
+  [{ status: "finished", answers: [choice(1), choice(0)] }, 0.5],
+  [{ status: "finished", answers: [choice(1), open()] }, undefined],
+  [{ status: "failed", answers: [choice(1), open("any")] }, 0.75],
   [{ status: "passed", answers: [] }, undefined],
-] as const)("a page shows of %o the score %s", (result, score) => expect(shownScore(result)).toBe(score));
+] as const)("the displayed score of %o is %s", (result, score) => expect(displayedScore(result)).toBe(score));
 
-test("a test without anything to reach needs somebody to judge it, and so does one with open questions", () => {
+test("tests without a passing grade or with open questions need a reviewer", () => {
   expect([
     isGradedAutomatically(0.5, ["variants"]),
     isGradedAutomatically(0, ["variants"]),

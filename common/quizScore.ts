@@ -10,23 +10,23 @@ type Option = { correct: boolean; selected: boolean };
 type Answer = { questionType: QuizQuestionType; grade?: number | null; status?: AnswerVerdict | null };
 type Outcome = { grade: number | null; status: QuizResultStatus };
 
-const rounded = (share: number) => Math.round(share * 10_000 + 1e-7) / 10_000;
+const round = (share: number) => Math.round(share * 10_000 + 1e-7) / 10_000;
 
 export type OptionsType = "multi" | "single" | "no-options";
 
 /** Returns whether one or several options can be selected, by the number of correct ones. */
 export function optionsTypeOf(options: readonly Pick<Option, "correct">[]): OptionsType {
-  const right = options.filter(({ correct }) => correct).length;
-  if (right === 0) return "no-options";
-  return right === 1 ? "single" : "multi";
+  const correctCount = options.filter(({ correct }) => correct).length;
+  if (correctCount === 0) return "no-options";
+  return correctCount === 1 ? "single" : "multi";
 }
 
 /** Returns the score of a choice: an equal share per correct option, minus one share per wrong selection. */
-export function gradeOfChoice(options: readonly Option[]): number {
-  const right = options.filter(({ correct }) => correct).length;
-  const picked = options.filter(({ selected }) => selected);
-  const hits = picked.filter(({ correct }) => correct).length;
-  return right > 0 ? rounded(Math.max(0, 2 * hits - picked.length) / right) : 0;
+export function gradeOfSelection(options: readonly Option[]): number {
+  const correctCount = options.filter(({ correct }) => correct).length;
+  const selectedOptions = options.filter(({ selected }) => selected);
+  const correctSelections = selectedOptions.filter(({ correct }) => correct).length;
+  return correctCount > 0 ? round(Math.max(0, 2 * correctSelections - selectedOptions.length) / correctCount) : 0;
 }
 
 /** Returns the score of an attempt, from 0 to 1. */
@@ -34,7 +34,7 @@ export function scoreOf(answers: readonly Answer[]): number {
   const points = answers.map(({ questionType, grade, status }) =>
     questionType === "open" ? (status ? verdictWeights[status] : 0) : (grade ?? 0),
   );
-  return points.length > 0 ? rounded(points.reduce((sum, point) => sum + point, 0) / points.length) : 0;
+  return points.length > 0 ? round(points.reduce((sum, point) => sum + point, 0) / points.length) : 0;
 }
 
 const hasOptionsOnly = (types: readonly QuizQuestionType[]) => types.every((type) => type === "variants");
@@ -46,7 +46,7 @@ export const isGradedAutomatically = (passGrade: number | null | undefined, type
 const judge = (grade: number, passGrade: number): Outcome => ({ grade, status: grade >= passGrade ? "passed" : "failed" });
 
 /** Returns the status after an attempt. Attempts that need a review have no grade yet. */
-export const outcomeOfEnd = (passGrade: number | null | undefined, answers: readonly Answer[]): Outcome =>
+export const outcomeOfAttempt = (passGrade: number | null | undefined, answers: readonly Answer[]): Outcome =>
   passGrade &&
   isGradedAutomatically(
     passGrade,
@@ -56,13 +56,13 @@ export const outcomeOfEnd = (passGrade: number | null | undefined, answers: read
     : { grade: null, status: "finished" };
 
 /** Returns the status after a review. The reviewer selects it only if the test has no passing grade. */
-export const outcomeOfReview = (passGrade: number | null | undefined, answers: readonly Answer[], chosen: QuizResultStatus): Outcome =>
-  passGrade ? judge(scoreOf(answers), passGrade) : { grade: null, status: chosen };
+export const outcomeOfReview = (passGrade: number | null | undefined, answers: readonly Answer[], selectedStatus: QuizResultStatus): Outcome =>
+  passGrade ? judge(scoreOf(answers), passGrade) : { grade: null, status: selectedStatus };
 
 type Result = { grade?: number | null; status: QuizResultStatus; answers?: readonly Answer[] | null };
 
 /** Returns the score to display, if there is one. Open answers may still need a verdict. */
-export function shownScore({ grade, status, answers }: Result): number | undefined {
+export function displayedScore({ grade, status, answers }: Result): number | undefined {
   if (typeof grade === "number") return grade;
   if (!answers?.length) return undefined;
   const isOpen = status === "started" || status === "finished";

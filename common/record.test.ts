@@ -1,5 +1,5 @@
 import { expect, it } from "vitest";
-import { day, declareRecord, extend, extended, link, links, text, type RecordOf } from "./record.ts";
+import { day, declareRecord, extend, applyExtensions, link, links, text, type RecordOf } from "./record.ts";
 
 const boat = declareRecord("boat", { name: text({ required: true }) }, { crew: links("sailor") });
 const boatHarbours = extend(boat, { harbourId: link("harbour"), visited: links("harbour") });
@@ -11,13 +11,13 @@ declare module "./record.ts" {
   }
 }
 
-it("a record has what features add to it, in its type too", () => {
-  const { fields, relations } = extended(boat, [boatHarbours, extend({ kind: "sailor" }, { age: text() }), boatRace]);
+it("a record has the properties added by features, also in its type", () => {
+  const { fields, relations } = applyExtensions(boat, [boatHarbours, extend({ kind: "sailor" }, { age: text() }), boatRace]);
   expect([Object.keys(fields), Object.keys(relations)]).toEqual([
     ["name", "harbourId", "racedAt"],
     ["crew", "visited"],
   ]);
   const typed: Partial<RecordOf<typeof boat>> = { name: "Mriia", harbourId: null, visited: ["1"], racedAt: "2027-01-01" };
   expect(typed).toBeDefined();
-  expect(() => extended(boat, [extend(boat, { crew: text() })])).toThrow("boat.crew is declared twice");
+  expect(() => applyExtensions(boat, [extend(boat, { crew: text() })])).toThrow("boat.crew is declared twice");
 });

@@ -91,18 +91,18 @@ export function declareRecord<
 export const calculated = <C extends object>() => undefined as unknown as C;
 
 type Options<T> = Omit<T, "type">;
-type Given<T extends string, O> = { type: T } & O;
+type Typed<T extends string, O> = { type: T } & O;
 
-export const text = <const O extends Options<TextField> = {}>(options?: O) => ({ type: "text", ...options }) as Given<"text", O>;
-export const number = <const O extends Options<NumberField> = {}>(options?: O) => ({ type: "number", ...options }) as Given<"number", O>;
-export const flag = <const O extends Options<FlagField> = {}>(options?: O) => ({ type: "flag", ...options }) as Given<"flag", O>;
-export const day = <const O extends Options<DayField> = {}>(options?: O) => ({ type: "day", ...options }) as Given<"day", O>;
-export const moment = <const O extends Options<TimestampField> = {}>(options?: O) => ({ type: "moment", ...options }) as Given<"moment", O>;
-export const choice = <const V extends string, const O extends FieldOptions = {}>(options: readonly V[], more?: O) =>
-  ({ type: "choice", options, ...more }) as unknown as Given<"choice", { options: readonly V[] } & NoInfer<O>>;
+export const text = <const O extends Options<TextField> = {}>(options?: O) => ({ type: "text", ...options }) as Typed<"text", O>;
+export const number = <const O extends Options<NumberField> = {}>(options?: O) => ({ type: "number", ...options }) as Typed<"number", O>;
+export const flag = <const O extends Options<FlagField> = {}>(options?: O) => ({ type: "flag", ...options }) as Typed<"flag", O>;
+export const day = <const O extends Options<DayField> = {}>(options?: O) => ({ type: "day", ...options }) as Typed<"day", O>;
+export const moment = <const O extends Options<TimestampField> = {}>(options?: O) => ({ type: "moment", ...options }) as Typed<"moment", O>;
+export const choice = <const V extends string, const O extends FieldOptions = {}>(options: readonly V[], fieldOptions?: O) =>
+  ({ type: "choice", options, ...fieldOptions }) as unknown as Typed<"choice", { options: readonly V[] } & NoInfer<O>>;
 export const json = <V>(options?: FieldOptions) => ({ type: "json", ...options }) as JsonField<V>;
 export const link = <const K extends string, const O extends Omit<LinkField, "type" | "kind"> = {}>(kind: K, options?: O) =>
-  ({ type: "link", kind, ...options }) as Given<"link", { kind: K } & O>;
+  ({ type: "link", kind, ...options }) as Typed<"link", { kind: K } & O>;
 
 export const many = <const K extends string>(kind: K, by: string, orderBy?: string): ManyRelation<K> => ({
   type: "many",
@@ -127,7 +127,7 @@ export const ownedOne = <const K extends string>(kind: K, by: string) =>
 type Properties = Record<string, Field | Relation>;
 
 /** Name of the linked record: "candidate" for `candidateId`. */
-type WordOf<M> = M extends `${infer Link}Id` ? Link : M & string;
+type LinkNameOf<M> = M extends `${infer Link}Id` ? Link : M & string;
 
 /** Properties that a feature adds to records of another kind. */
 export type Extension<K extends string = string, M extends Properties = Properties, P extends string = string> = {
@@ -141,21 +141,21 @@ export type Extension<K extends string = string, M extends Properties = Properti
  * `extend(user, { candidateId: link("candidate"), loans: many("loan", "userId") }, ["loans.item.type"])`, in a file of the feature that
  * adds them.
  */
-export const extend = <const K extends string, const M extends Properties, const P extends `${WordOf<keyof M>}.${string}` = never>(
+export const extend = <const K extends string, const M extends Properties, const P extends `${LinkNameOf<keyof M>}.${string}` = never>(
   { kind }: { kind: K },
   properties: M,
   shown: readonly P[] = [],
 ): Extension<K, M, P> => ({ kind, properties, shown });
 
 /** Returns the declaration with the properties added by features. */
-export function extended(record: RecordDeclaration, extensions: readonly Extension[]): RecordDeclaration {
+export function applyExtensions(record: RecordDeclaration, extensions: readonly Extension[]): RecordDeclaration {
   const added = extensions.filter(({ kind }) => kind === record.kind).flatMap(({ properties }) => Object.entries(properties));
   if (added.length === 0) return record;
-  const twice = added.find(
-    ([property], place) =>
-      property in record.fields || property in record.relations || added.findIndex(([other]) => other === property) < place,
+  const duplicate = added.find(
+    ([property], index) =>
+      property in record.fields || property in record.relations || added.findIndex(([other]) => other === property) < index,
   );
-  if (twice) throw new Error(`${record.kind}.${twice[0]} is declared twice`);
+  if (duplicate) throw new Error(`${record.kind}.${duplicate[0]} is declared twice`);
   const isRelation = (entry: [string, Field | Relation]): entry is [string, Relation] => relationTypes.includes(entry[1].type);
   const isField = (entry: [string, Field | Relation]): entry is [string, Field] => !isRelation(entry);
   return {
@@ -188,11 +188,11 @@ type ValueOf<F> = F extends { type: "choice"; options: readonly (infer V)[] }
 /** The type of a JSON field defines itself whether it can be null. */
 export type FieldValue<F> = F extends { required: true } | { type: "flag" | "json" } ? ValueOf<F> : ValueOf<F> | null;
 
-type Together<U> = (U extends unknown ? (one: U) => void : never) extends (all: infer All) => void ? All : never;
+type UnionToIntersection<U> = (U extends unknown ? (one: U) => void : never) extends (all: infer All) => void ? All : never;
 type Ids<R> = R extends { single: true } ? string | null : string[];
 type AddedTo<K, T> = string extends K
   ? unknown
-  : Together<{ [E in keyof Extensions]: Extensions[E] extends Extension<K & string, infer M> ? Added<M, T> : never }[keyof Extensions]>;
+  : UnionToIntersection<{ [E in keyof Extensions]: Extensions[E] extends Extension<K & string, infer M> ? Added<M, T> : never }[keyof Extensions]>;
 type Added<M, T> = { -readonly [N in keyof M as M[N] extends T ? N : never]?: M[N] extends Relation ? Ids<M[N]> : FieldValue<M[N]> };
 
 /** Stored properties of a record: its fields, without relations and calculated properties. */

@@ -2,10 +2,10 @@ import { expect, test } from "vitest";
 import { firstTimes, generatedTimes, occurrencesOf } from "./recurrence.ts";
 import { buildRecurrenceRule, parseRecurrenceFields, type RecurrenceFields } from "./recurrenceFields.ts";
 import { readRule } from "./recurrenceRule.ts";
-import { convertLocalTime, readIn, parseLocalTime, writeIn, formatLocalTime } from "./wallTime.ts";
+import { convertLocalTime, parseZonedTime, parseLocalTime, formatZonedTime, formatLocalTime } from "./wallTime.ts";
 
 type Case = {
-  says: string;
+  title: string;
   /** Start in local time, and its time zone. */
   start: string;
   zone?: string;
@@ -14,47 +14,47 @@ type Case = {
   /** First occurrences in local time. */
   dates: string[];
   /** Fields that the form shows after reopening, if it finds a simpler choice. */
-  back?: Partial<RecurrenceFields>;
+  reopened?: Partial<RecurrenceFields>;
 };
 
-const custom = (customMetric: RecurrenceFields["customMetric"], customInterval: number, more: Partial<RecurrenceFields> = {}) => ({
+const custom = (customMetric: RecurrenceFields["customMetric"], customInterval: number, overrides: Partial<RecurrenceFields> = {}) => ({
   frequency: "CUSTOM" as const,
   customMetric,
   customInterval,
-  ...more,
+  ...overrides,
 });
 
 const cases: Case[] = [
   {
-    says: "daily, over the change to summer time",
+    title: "daily, across the start of summer time",
     start: "2026-03-28 09:00",
     fields: { frequency: "DAILY" },
     rule: "FREQ=DAILY",
     dates: ["03-28 09:00", "03-29 09:00", "03-30 09:00"],
   },
   {
-    says: "daily at a time that clocks skip",
+    title: "daily at a time that clocks skip",
     start: "2026-03-28 02:30",
     fields: { frequency: "DAILY", endType: "AFTER_EVENTS", endCount: 3 },
     rule: "FREQ=DAILY;COUNT=3",
     dates: ["03-28 02:30", "03-29 03:30", "03-30 02:30"],
   },
   {
-    says: "daily at a time that clocks show twice, until a day",
+    title: "daily at a time that clocks show twice, until a day",
     start: "2026-10-24 02:30",
     fields: { frequency: "DAILY", endType: "DATE", endDate: "2026-10-26T01:30:00.000Z" },
     rule: "FREQ=DAILY;UNTIL=20261026T013000Z",
     dates: ["10-24 02:30", "10-25 02:30", "10-26 02:30"],
   },
   {
-    says: "weekly, half an hour after midnight",
+    title: "weekly, half an hour after midnight",
     start: "2026-10-19 00:30",
     fields: { frequency: "WEEKLY" },
     rule: "FREQ=WEEKLY;BYDAY=MO",
     dates: ["10-19 00:30", "10-26 00:30", "11-02 00:30"],
   },
   {
-    says: "weekly, late in the evening in the west",
+    title: "weekly, late in the evening in the west",
     start: "2026-03-02 20:30",
     zone: "America/New_York",
     fields: { frequency: "WEEKLY" },
@@ -62,7 +62,7 @@ const cases: Case[] = [
     dates: ["03-02 20:30", "03-09 20:30", "03-16 20:30"],
   },
   {
-    says: "every weekday from a Saturday on",
+    title: "every weekday from a Saturday on",
     start: "2026-05-02 03:00",
     zone: "Asia/Kolkata",
     fields: { frequency: "EVERY_WEEKDAY" },
@@ -70,65 +70,65 @@ const cases: Case[] = [
     dates: ["05-04 03:00", "05-05 03:00", "05-06 03:00"],
   },
   {
-    says: "on the second Monday",
+    title: "on the second Monday",
     start: "2026-06-08 00:30",
     fields: { frequency: "MONTHLY" },
     rule: "FREQ=MONTHLY;BYDAY=MO;BYSETPOS=2",
     dates: ["06-08 00:30", "07-13 00:30", "08-10 00:30"],
   },
   {
-    says: "on the last Friday, which is the fourth at first",
+    title: "on the last Friday, which is the fourth at first",
     start: "2026-06-26 12:00",
     fields: { frequency: "MONTHLY" },
     rule: "FREQ=MONTHLY;BYDAY=FR;BYSETPOS=-1",
     dates: ["06-26 12:00", "07-31 12:00", "08-28 12:00"],
   },
   {
-    says: "yearly on a day that few years have",
+    title: "yearly on 29 February",
     start: "2024-02-29 08:00",
     fields: { frequency: "YEARLY" },
     rule: "FREQ=YEARLY;BYMONTH=2;BYMONTHDAY=29",
     dates: ["02-29 08:00", "02-29 08:00"],
   },
   {
-    says: "every second week on two days",
+    title: "every second week on two days",
     start: "2026-05-05 10:00",
     fields: custom("WEEKLY", 2, { customWeekdays: [1, 3] }),
     rule: "FREQ=WEEKLY;INTERVAL=2;BYDAY=TU,TH",
     dates: ["05-05 10:00", "05-07 10:00", "05-19 10:00"],
   },
   {
-    says: "every month on its last day",
+    title: "every month on its last day",
     start: "2026-01-31 10:00",
     fields: custom("MONTHLY", 1, { customMonth: "DAY" }),
     rule: "FREQ=MONTHLY;INTERVAL=1;BYMONTHDAY=-1",
     dates: ["01-31 10:00", "02-28 10:00", "03-31 10:00"],
   },
   {
-    says: "on the 30th, which February lacks",
+    title: "on the 30th, which February lacks",
     start: "2026-01-30 10:00",
     fields: custom("MONTHLY", 1, { customMonth: "DAY" }),
     rule: "FREQ=MONTHLY;INTERVAL=1;BYMONTHDAY=30",
     dates: ["01-30 10:00", "03-30 10:00", "04-30 10:00"],
   },
   {
-    says: "every third month on a weekday",
+    title: "every third month on a weekday",
     start: "2026-01-05 10:00",
     fields: custom("MONTHLY", 3, { customMonth: "WEEKDAY", customWeekdays: [4] }),
     rule: "FREQ=MONTHLY;INTERVAL=3;BYDAY=MO;BYSETPOS=1",
     dates: ["01-05 10:00", "04-06 10:00", "07-06 10:00"],
-    back: { customWeekdays: undefined },
+    reopened: { customWeekdays: undefined },
   },
   {
-    says: "every day, said the long way",
+    title: "every day, as a custom rule",
     start: "2026-01-05 10:00",
     fields: custom("DAILY", 1),
     rule: "FREQ=DAILY;INTERVAL=1",
     dates: ["01-05 10:00", "01-06 10:00", "01-07 10:00"],
-    back: { frequency: "DAILY" },
+    reopened: { frequency: "DAILY" },
   },
   {
-    says: "every second year",
+    title: "every second year",
     start: "2026-01-05 10:00",
     fields: custom("YEARLY", 2),
     rule: "FREQ=YEARLY;INTERVAL=2",
@@ -136,8 +136,8 @@ const cases: Case[] = [
   },
 ];
 
-test.each(cases)("$says", ({ start: wall, zone = "Europe/Berlin", fields, rule, dates, back }) => {
-  const start = convertLocalTime(wall, zone, "utc");
+test.each(cases)("$title", ({ start: localStart, zone = "Europe/Berlin", fields, rule, dates, reopened }) => {
+  const start = convertLocalTime(localStart, zone, "utc");
   const text = buildRecurrenceRule({ ...fields, start, timezone: zone });
   expect(text.split("RRULE:")[1]).toBe(rule);
 
@@ -149,7 +149,7 @@ test.each(cases)("$says", ({ start: wall, zone = "Europe/Berlin", fields, rule, 
   expect(found.slice(0, dates.length).map((times) => convertLocalTime(times.start, "utc", zone).slice(5))).toEqual(dates);
   if (fields.endType) expect(found).toHaveLength(dates.length);
 
-  expect(parseRecurrenceFields(text, { start, timezone: zone })).toMatchObject({ endType: "NEVER", ...fields, ...back });
+  expect(parseRecurrenceFields(text, { start, timezone: zone })).toMatchObject({ endType: "NEVER", ...fields, ...reopened });
 });
 
 const weekly = {
@@ -161,7 +161,7 @@ const weekly = {
   recurrence: ["RRULE:FREQ=WEEKLY;BYDAY=MO"],
 };
 
-test("an occurrence stands where it was moved to, and not where it was", () => {
+test("a moved occurrence appears only at its new time", () => {
   const moved = {
     id: "moved",
     title: "Team, later",
@@ -170,13 +170,13 @@ test("an occurrence stands where it was moved to, and not where it was", () => {
     childrenStartDate: "2026-05-11 08:00",
   };
   const series = { ...weekly, children: [moved], exclude: ["2026-05-25 08:00"] };
-  const shown = (start: string, end: string) =>
+  const startsIn = (start: string, end: string) =>
     occurrencesOf(series, { start, end }, "America/New_York").map((one) => `${one.childId ?? one.eventId} ${one.start}`);
-  expect(shown("2026-05-11 00:00", "2026-05-17 23:59")).toEqual([]);
-  expect(shown("2026-05-18 00:00", "2026-05-31 23:59")).toEqual(["series 2026-05-18 04:00", "moved 2026-05-18 06:00"]);
+  expect(startsIn("2026-05-11 00:00", "2026-05-17 23:59")).toEqual([]);
+  expect(startsIn("2026-05-18 00:00", "2026-05-31 23:59")).toEqual(["series 2026-05-18 04:00", "moved 2026-05-18 06:00"]);
 });
 
-test("both ends of a range belong to it, and what has ended by then does not", () => {
+test("a range includes its boundaries, but no occurrence that ends at its start", () => {
   const starts = (start: string, end: string) => generatedTimes(weekly, { start, end }).map((times) => times.start.slice(5, 10));
   expect(starts("2026-05-04 08:00", "2026-05-11 08:00")).toEqual(["05-04", "05-11"]);
   expect(starts("2026-05-04 08:59", "2026-05-11 07:59")).toEqual(["05-04"]);
@@ -190,7 +190,7 @@ test.each([
   "FREQ=MONTHLY;BYMONTHDAY=31",
   "FREQ=MONTHLY;INTERVAL=2",
   "FREQ=MONTHLY;BYDAY=FR;BYSETPOS=-1",
-])("%s gives the same times years later as when it is counted from its start", (recurrence) => {
+])("%s returns the same occurrences years later as an iteration from its start", (recurrence) => {
   const series = { ...weekly, start: "2020-05-04 08:00", end: "2020-05-04 09:00", recurrence: [recurrence] };
   const range = { start: "2026-03-01 00:00", end: "2026-06-15 00:00" };
   const counted = generatedTimes({ ...series, recurrence: [`${recurrence};COUNT=3000`] }, range);
@@ -208,20 +208,20 @@ test.each([
   "FREQ=constructor",
   "FREQ=DAILY;FREQ=DAILY",
   "FREQ=DAILY;UNTIL=tomorrow",
-])("%j is no rule for an event", (text) => expect(readRule(text)).toBeUndefined());
+])("%j is not a valid rule", (text) => expect(readRule(text)).toBeUndefined());
 
-test("a series that never takes place has no first time", () => {
-  const never = (recurrence: string) => firstTimes({ ...weekly, recurrence: [recurrence] });
-  expect(never("FREQ=YEARLY;BYMONTH=2;BYMONTHDAY=30")).toBeUndefined();
-  expect(never("FREQ=DAILY;UNTIL=20260101T000000Z")).toBeUndefined();
+test("a series without occurrences has no first one", () => {
+  const firstTimesOf = (recurrence: string) => firstTimes({ ...weekly, recurrence: [recurrence] });
+  expect(firstTimesOf("FREQ=YEARLY;BYMONTH=2;BYMONTHDAY=30")).toBeUndefined();
+  expect(firstTimesOf("FREQ=DAILY;UNTIL=20260101T000000Z")).toBeUndefined();
 });
 
 test.each([
   ["2026-11-01 05:30", "2026-11-01 01:30"],
   ["2026-11-01 06:30", "2026-11-01 01:30 -300"],
   ["2026-11-01 07:30", "2026-11-01 02:30"],
-])("%s in UTC is %s where clocks are put back at two", (moment, text) => {
+])("%s in UTC is %s in a zone whose clocks are set back at two", (utc, local) => {
   const zone = "America/New_York";
-  expect([writeIn(parseLocalTime(moment), zone), formatLocalTime(readIn(text, zone))]).toEqual([text, moment]);
-  expect(readIn("2026-11-02 01:30 -240", zone)).toBeNaN();
+  expect([formatZonedTime(parseLocalTime(utc), zone), formatLocalTime(parseZonedTime(local, zone))]).toEqual([local, utc]);
+  expect(parseZonedTime("2026-11-02 01:30 -240", zone)).toBeNaN();
 });

@@ -20,19 +20,19 @@ export type RecurrenceFields = {
 /** Start of an event: ISO 8601, or "yyyy-MM-dd HH:mm" in UTC. */
 type Start = { start?: string | undefined; timezone?: string | undefined };
 
-const codes = ["MO", "TU", "WE", "TH", "FR", "SA", "SU"];
+const weekdayCodes = ["MO", "TU", "WE", "TH", "FR", "SA", "SU"];
 const workdays = [0, 1, 2, 3, 4];
 
-const momentOf = (text: string) => parseLocalTime(text) || Date.parse(text);
+const timestampOf = (text: string) => parseLocalTime(text) || Date.parse(text);
 
 /** Returns the position of a start in its week, month and year, in the event's time zone. */
 export function calendarPositionOf({ start, timezone = "utc" }: Start) {
   if (!start) return { weekday: 0, position: 1, isLast: false, date: 1, month: 1, isMonthEnd: false };
-  const wall = toLocalTime(momentOf(start), timezone);
-  const [year, month, date] = partsOf(formatLocalTime(wall).slice(0, 10));
+  const localTime = toLocalTime(timestampOf(start), timezone);
+  const [year, month, date] = partsOf(formatLocalTime(localTime).slice(0, 10));
   const days = new Date(Date.UTC(year, month, 0)).getUTCDate();
   return {
-    weekday: (new Date(wall).getUTCDay() + 6) % 7,
+    weekday: (new Date(localTime).getUTCDay() + 6) % 7,
     /** Position among the same weekdays of the month, from 1. */
     position: Math.ceil(date / 7),
     isLast: date + 7 > days,
@@ -44,31 +44,31 @@ export function calendarPositionOf({ start, timezone = "utc" }: Start) {
 
 /** Returns the rule for the form's values, or an empty string. */
 export function buildRecurrenceRule({ start, timezone, ...fields }: Partial<RecurrenceFields> & Start): string {
-  const place = calendarPositionOf({ start, timezone });
-  const weekday = `BYDAY=${codes[place.weekday]}`;
-  const position = `${weekday};BYSETPOS=${place.isLast ? -1 : place.position}`;
+  const startPosition = calendarPositionOf({ start, timezone });
+  const weekday = `BYDAY=${weekdayCodes[startPosition.weekday]}`;
+  const position = `${weekday};BYSETPOS=${startPosition.isLast ? -1 : startPosition.position}`;
   const { customMetric, customInterval = 1, customWeekdays = [], customMonth } = fields;
-  const customParts = () => {
-    if (customMetric === "WEEKLY" && customWeekdays.length > 0) return `BYDAY=${customWeekdays.map((day) => codes[day]).join()}`;
+  const customDays = () => {
+    if (customMetric === "WEEKLY" && customWeekdays.length > 0) return `BYDAY=${customWeekdays.map((day) => weekdayCodes[day]).join()}`;
     if (customMetric !== "MONTHLY" || !customMonth) return "";
-    return customMonth === "WEEKDAY" ? position : `BYMONTHDAY=${place.isMonthEnd ? -1 : place.date}`;
+    return customMonth === "WEEKDAY" ? position : `BYMONTHDAY=${startPosition.isMonthEnd ? -1 : startPosition.date}`;
   };
   const rules: Partial<Record<RecurrenceFrequency, () => string[]>> = {
     DAILY: () => ["FREQ=DAILY"],
-    EVERY_WEEKDAY: () => ["FREQ=WEEKLY", `BYDAY=${workdays.map((day) => codes[day]).join()}`],
+    EVERY_WEEKDAY: () => ["FREQ=WEEKLY", `BYDAY=${workdays.map((day) => weekdayCodes[day]).join()}`],
     WEEKLY: () => ["FREQ=WEEKLY", weekday],
     MONTHLY: () => ["FREQ=MONTHLY", position],
-    YEARLY: () => ["FREQ=YEARLY", `BYMONTH=${place.month}`, `BYMONTHDAY=${place.date}`],
-    CUSTOM: () => (customMetric ? [`FREQ=${customMetric}`, `INTERVAL=${customInterval}`, customParts()] : []),
+    YEARLY: () => ["FREQ=YEARLY", `BYMONTH=${startPosition.month}`, `BYMONTHDAY=${startPosition.date}`],
+    CUSTOM: () => (customMetric ? [`FREQ=${customMetric}`, `INTERVAL=${customInterval}`, customDays()] : []),
   };
   const parts = (fields.frequency && rules[fields.frequency]?.()) ?? [];
   if (parts.length === 0) return "";
   const rule = `RRULE:${[...parts, endOf(fields)].filter(Boolean).join(";")}`;
-  return fields.frequency === "CUSTOM" ? `DTSTART:${toRuleTimestamp(start ? momentOf(start) : Date.now())}\n${rule}` : rule;
+  return fields.frequency === "CUSTOM" ? `DTSTART:${toRuleTimestamp(start ? timestampOf(start) : Date.now())}\n${rule}` : rule;
 }
 
 function endOf({ endType, endDate, endCount }: Partial<RecurrenceFields>): string {
-  if (endType === "DATE" && endDate) return `UNTIL=${toRuleTimestamp(momentOf(endDate))}`;
+  if (endType === "DATE" && endDate) return `UNTIL=${toRuleTimestamp(timestampOf(endDate))}`;
   return endType === "AFTER_EVENTS" && endCount ? `COUNT=${endCount}` : "";
 }
 
@@ -80,14 +80,14 @@ export function parseRecurrenceFields(text?: string | null, start: Start = {}): 
   const weekdays = [rule.byweekday ?? []].flat().map((day) => (day as { weekday: number }).weekday);
   const metric = rruleLibrary.Frequency[freq!] as RecurrenceMetric;
   const isByDay = metric === "MONTHLY" && (rule.bymonthday != null || weekdays.length === 0);
-  const plain = (): RecurrenceFrequency => {
+  const getFrequency = (): RecurrenceFrequency => {
     if (interval > 1 || isByDay) return "CUSTOM";
     if (metric !== "WEEKLY") return metric;
     if (weekdays.length === 0 || weekdays.join() === String(calendarPositionOf(start).weekday)) return "WEEKLY";
     return weekdays.join() === workdays.join() ? "EVERY_WEEKDAY" : "CUSTOM";
   };
   return {
-    frequency: plain(),
+    frequency: getFrequency(),
     endType: count ? "AFTER_EVENTS" : until ? "DATE" : "NEVER",
     endDate: until?.toISOString(),
     endCount: count ?? undefined,

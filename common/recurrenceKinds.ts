@@ -1,4 +1,4 @@
-/** Recurrence choices of the event form, as stored in rules and drafts. */
+/** Recurrence options of the event form, as stored in rules and drafts. */
 export const RecurrenceFrequency = {
   dontRepeat: "NULL",
   daily: "DAILY",

@@ -1,24 +1,24 @@
 // Maps the occurrences of a series to those after a change of its plan.
-import { generatedTimes, timesFromStart, type Planned, type Times } from "./recurrence.ts";
+import { generatedTimes, timesFromStart, type EventPlan, type Times } from "./recurrence.ts";
 import { addDays, weekdayOf } from "./calendarDays.ts";
 import { readRule, withEnd } from "./recurrenceRule.ts";
 import { convertLocalTime } from "./wallTime.ts";
 
 /** Returns the occurrence with this start. */
-export const timesFrom = (series: Planned, start: string): Times | undefined =>
+export const timesFrom = (series: EventPlan, start: string): Times | undefined =>
   generatedTimes(series, { start, end: start }).find((times) => times.start === start);
 
 /** Returns the frequency part of a rule, which stays when a series moves to other days. */
-const rhythmOf = ({ recurrence }: Planned) =>
+const patternOf = ({ recurrence }: EventPlan) =>
   withEnd((recurrence?.[0] ?? "").replace(/^DTSTART.*\n/, ""), "").replace(/(?<=BYDAY|BYSETPOS|BYMONTHDAY|BYMONTH)=[^;]+/g, "");
 
 const dayIn = (start: string, zone: string) => convertLocalTime(start, "utc", zone).slice(0, 10);
 const daysBetween = (from: string, to: string) => (Date.parse(to) - Date.parse(from)) / 86_400_000;
 
 /** Returns the weekdays of a weekly series, shifted by `later` days; 0 is Monday. */
-function weekdaysOf({ start, timezone, recurrence }: Planned, later = 0): string {
-  const given = [readRule(recurrence![0]!)?.byweekday ?? []].flat().map((day) => (day as { weekday: number }).weekday);
-  const days = given.length > 0 ? given : [weekdayOf(dayIn(start, timezone))];
+function weekdaysOf({ start, timezone, recurrence }: EventPlan, later = 0): string {
+  const ruleWeekdays = [readRule(recurrence![0]!)?.byweekday ?? []].flat().map((day) => (day as { weekday: number }).weekday);
+  const days = ruleWeekdays.length > 0 ? ruleWeekdays : [weekdayOf(dayIn(start, timezone))];
   return days
     .map((day) => (((day + later) % 7) + 7) % 7)
     .sort()
@@ -26,14 +26,14 @@ function weekdaysOf({ start, timezone, recurrence }: Planned, later = 0): string
 }
 
 /** Returns a function that maps the days of a weekly series. A single weekday or all of them can move. */
-function weeklyMove(from: Planned, to: Planned): (day: string) => string | undefined {
-  const [first, second] = [dayIn(from.start, from.timezone), dayIn(to.start, to.timezone)];
-  const moved = daysBetween(first, second);
-  if (moved % 7 === 0 || weekdaysOf(from, moved) === weekdaysOf(to)) return (day) => addDays(day, moved);
-  const isTaken = weekdaysOf(from).includes(String(weekdayOf(second)));
+function weeklyMove(from: EventPlan, to: EventPlan): (day: string) => string | undefined {
+  const [oldDay, newDay] = [dayIn(from.start, from.timezone), dayIn(to.start, to.timezone)];
+  const shift = daysBetween(oldDay, newDay);
+  if (shift % 7 === 0 || weekdaysOf(from, shift) === weekdaysOf(to)) return (day) => addDays(day, shift);
+  const isTaken = weekdaysOf(from).includes(String(weekdayOf(newDay)));
   return (day) => {
-    if (weekdayOf(day) !== weekdayOf(first)) return addDays(day, moved - (moved % 7));
-    return isTaken ? undefined : addDays(day, moved);
+    if (weekdayOf(day) !== weekdayOf(oldDay)) return addDays(day, shift - (shift % 7));
+    return isTaken ? undefined : addDays(day, shift);
   };
 }
 
@@ -41,15 +41,15 @@ function weeklyMove(from: Planned, to: Planned): (day: string) => string | undef
  * Returns the new times of occurrences after a change from the start of `to` on. If the whole series moved, occurrences keep their
  * position. Otherwise, only days that both rules contain are mapped.
  */
-export function mapOccurrences(from: Planned, to: Planned, starts: string[]): Map<string, Times> {
+export function mapOccurrences(from: EventPlan, to: EventPlan, starts: string[]): Map<string, Times> {
   if (!to.recurrence || starts.length === 0) return new Map();
-  const isAlike = rhythmOf(from) === rhythmOf(to);
-  const isWeekly = isAlike && rhythmOf(to).includes("FREQ=WEEKLY");
-  if (isAlike && !isWeekly) {
+  const hasSamePattern = patternOf(from) === patternOf(to);
+  const isWeekly = hasSamePattern && patternOf(to).includes("FREQ=WEEKLY");
+  if (hasSamePattern && !isWeekly) {
     const before = generatedTimes(from, { start: from.start, end: starts.toSorted().at(-1)! });
     const after = timesFromStart(to, before.length);
-    const found = before.flatMap(({ start }, place) => (after[place] ? [[start, after[place]] as const] : []));
-    return new Map(found.filter(([start]) => starts.includes(start)));
+    const pairs = before.flatMap(({ start }, index) => (after[index] ? [[start, after[index]] as const] : []));
+    return new Map(pairs.filter(([start]) => starts.includes(start)));
   }
   const move = isWeekly ? weeklyMove(from, to) : (day: string) => day;
   const zone = isWeekly ? from.timezone : to.timezone;
@@ -63,6 +63,6 @@ export function mapOccurrences(from: Planned, to: Planned, starts: string[]): Ma
     start: convertLocalTime(`${sorted[0]} 00:00`, to.timezone, "utc"),
     end: convertLocalTime(`${sorted.at(-1)} 23:59`, to.timezone, "utc"),
   };
-  const given = new Map(generatedTimes(to, range).map((times) => [dayIn(times.start, to.timezone), times]));
-  return new Map(days.flatMap(([start, day]) => (given.has(day) ? [[start, given.get(day)!] as const] : [])));
+  const newTimes = new Map(generatedTimes(to, range).map((times) => [dayIn(times.start, to.timezone), times]));
+  return new Map(days.flatMap(([start, day]) => (newTimes.has(day) ? [[start, newTimes.get(day)!] as const] : [])));
 }

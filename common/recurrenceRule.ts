@@ -5,14 +5,14 @@ import type { Options } from "rrule";
 export const rruleLibrary: typeof rrule = "RRule" in rrule ? rrule : Reflect.get(rrule, "default");
 
 /** Allowed rule parts by frequency. Others could make the service search for dates that never occur. */
-const known: Record<string, string[]> = {
+const partsByFrequency: Record<string, string[]> = {
   DAILY: [],
   WEEKLY: ["BYDAY"],
   MONTHLY: ["BYDAY", "BYSETPOS", "BYMONTHDAY"],
   YEARLY: ["BYMONTH", "BYMONTHDAY"],
 };
-const always = ["FREQ", "INTERVAL", "COUNT", "UNTIL"];
-const forms: Record<string, RegExp> = {
+const commonParts = ["FREQ", "INTERVAL", "COUNT", "UNTIL"];
+const partFormats: Record<string, RegExp> = {
   INTERVAL: /^[1-9]\d{0,3}$/,
   COUNT: /^[1-9]\d{0,3}$/,
   UNTIL: /^\d{8}T\d{6}Z$/,
@@ -22,26 +22,25 @@ const forms: Record<string, RegExp> = {
   BYMONTHDAY: /^(-1|[1-9]|[12]\d|3[01])$/,
 };
 
-/** Maximum length of a rule. */
-const longest = 200;
+const maxRuleLength = 200;
 
 /** Parses a rule without its start. Returns undefined for invalid or unsupported rules. */
 export function readRule(text: string): Partial<Options> | undefined {
   const line = text.split("\n").findLast((one) => !one.startsWith("DTSTART"));
   const parts = (line ?? "").replace(/^RRULE:/, "").split(";");
-  const said = new Map(parts.map((part) => part.split("=") as [string, string]));
-  const frequency = said.get("FREQ") ?? "";
-  const allowed = Object.hasOwn(known, frequency) ? [...always, ...known[frequency]!] : [];
-  const isKnown = [...said].every(([name, value]) => allowed.includes(name) && (forms[name]?.test(value) ?? true));
+  const values = new Map(parts.map((part) => part.split("=") as [string, string]));
+  const frequency = values.get("FREQ") ?? "";
+  const allowed = Object.hasOwn(partsByFrequency, frequency) ? [...commonParts, ...partsByFrequency[frequency]!] : [];
+  const isSupported = [...values].every(([name, value]) => allowed.includes(name) && (partFormats[name]?.test(value) ?? true));
   // A weekday with both position and day of the month may never occur.
-  const isPossible = !(said.has("BYDAY") && said.has("BYMONTHDAY"));
-  return isKnown && isPossible && said.size === parts.length && text.length <= longest
+  const isPossible = !(values.has("BYDAY") && values.has("BYMONTHDAY"));
+  return isSupported && isPossible && values.size === parts.length && text.length <= maxRuleLength
     ? rruleLibrary.RRule.parseString(parts.join(";"))
     : undefined;
 }
 
 /** Formats a timestamp for a rule. */
-export const toRuleTimestamp = (moment: number) => `${new Date(moment).toISOString().slice(0, 19).replace(/[-:]/g, "")}Z`;
+export const toRuleTimestamp = (timestamp: number) => `${new Date(timestamp).toISOString().slice(0, 19).replace(/[-:]/g, "")}Z`;
 
 /** Returns the rule with another end, or without one. */
 export const withEnd = (text: string, end: string): string =>

@@ -26,8 +26,8 @@ it.each<[ScaleType, unknown, unknown]>([
       ],
     },
   ],
-])("takes the settings of a scale: %s %j", (type, sent, payload) => {
-  expect(readScalePayload(type, sent)).toEqual({ payload, faults: {} });
+])("accepts the settings of a scale: %s %j", (type, sent, payload) => {
+  expect(readScalePayload(type, sent)).toEqual({ payload, errors: {} });
 });
 
 it.each<[ScaleType, unknown, string[]]>([
@@ -43,6 +43,6 @@ it.each<[ScaleType, unknown, string[]]>([
   ["custom", { options: Array.from({ length: 11 }, () => option("Same")) }, ["options"]],
   ["custom", { options: "many" }, ["options"]],
   ["custom", null, ["options"]],
-])("says what is wrong with them: %s %j", (type, sent, places) => {
-  expect(Object.keys(readScalePayload(type, sent).faults)).toEqual(places);
+])("returns the paths of invalid settings: %s %j", (type, sent, paths) => {
+  expect(Object.keys(readScalePayload(type, sent).errors)).toEqual(paths);
 });

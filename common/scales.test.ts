@@ -30,15 +30,15 @@ it.each<[string, Scale, (number | string)[], number[]]>([
   ["past the maximum", scale("slider", { max: 10, step: 3 }), [0, 3, 6, 9, 12], [0, 0.25, 0.5, 0.75, 1]],
   ["options", scale("custom", { options }), ["best", "middle", "worst"], [1, 0.5, 0]],
   ["a number without an end", scale("slider", { max: 1e9, step: 1 }), [], []],
-])("positions and their worth: %s", (_, subject, places, worths) => {
+])("positions and their values: %s", (_, subject, expectedPositions, expectedValues) => {
   const found = positions(subject);
-  expect(found.map(({ position }) => position)).toEqual(places);
-  expect(found.map(({ value }) => value)).toEqual(worths);
+  expect(found.map(({ position }) => position)).toEqual(expectedPositions);
+  expect(found.map(({ value }) => value)).toEqual(expectedValues);
   // The value of an input maps back to the selected position.
-  expect(worths.map((value) => positionOf(subject, value))).toEqual(places);
+  expect(expectedValues.map((value) => positionOf(subject, value))).toEqual(expectedPositions);
 });
 
-it("worths are rounded as they are written down, halves up", () => {
+it("values are rounded to hundredths, halves up", () => {
   const long = positions(scale("slider", { max: 40, step: 1 }));
   expect([long[23]!.value, long[1]!.value, long[29]!.value]).toEqual([0.58, 0.03, 0.73]);
 });
@@ -55,7 +55,7 @@ it.each<[string, Scale, number[], [number, number][]]>([
     ],
   ],
   [
-    "faces beside a rating that fits none",
+    "faces, and a rating that matches none",
     scale("mood", { checked: [0, 4] }),
     [1, 0.5],
     [
@@ -73,7 +73,7 @@ it.each<[string, Scale, number[], [number, number][]]>([
     ],
   ],
   [
-    "options beside a rating that fits none",
+    "options, and a rating that matches none",
     scale("custom", { options }),
     [1, 0.5, 0.5, 0.2],
     [
@@ -100,7 +100,7 @@ it.each<[string, Scale, number[], [number, number][]]>([
       [0, 0],
     ],
   ],
-])("how many chose what, and which share: %s", (_, subject, ratings, counts) => {
+])("counts and percentages of positions: %s", (_, subject, ratings, counts) => {
   expect(countPositions(subject, ratings).map(({ count, percent }) => [count, percent])).toEqual(counts);
 });
 
@@ -112,7 +112,7 @@ it.each<[string, Scale, number[], [number, number, number] | undefined]>([
   ["an average between two tenths", scale("rating", { min: 0, max: 1 }), [0, 0, 1], [0, 1, 0.3]],
   ["words have no numbers", scale("choice", { variants: "no-yes" }), [0, 1], undefined],
   ["nothing", scale("slider", { max: 10, step: 1 }), [], undefined],
-])("lowest, highest and average in the numbers of the scale: %s", (_, subject, ratings, range) => {
+])("lowest, highest and average rating in the scale's numbers: %s", (_, subject, ratings, range) => {
   const found = rangeOf(subject, ratings);
   expect(found && [found.min, found.max, found.average]).toEqual(range);
 });

@@ -35,7 +35,7 @@ export type ScalePosition = {
 };
 
 /** Rounds a share to hundredths, half up. Multiplies first, because 0.57 × 100 is not 57 in floating point. */
-const hundredth = (part: number, whole: number) => Math.floor((100 * part) / whole + 0.5) / 100;
+const toHundredths = (part: number, total: number) => Math.floor((100 * part) / total + 0.5) / 100;
 
 const steps = (from: number, count: number, step = 1) => Array.from({ length: count }, (_, index) => from + index * step);
 
@@ -47,7 +47,7 @@ function amounts({ step, max }: ScalePayload): number[] {
 
 const optionsOf = ({ options = [] }: ScalePayload) => options.toSorted((a, b) => (a.ordering ?? 0) - (b.ordering ?? 0));
 
-function placesOf({ type, payload }: Scale): (number | string)[] {
+function positionKeysOf({ type, payload }: Scale): (number | string)[] {
   switch (type) {
     case "mood":
       return payload.checked ?? [];
@@ -70,12 +70,12 @@ export function positions(scale?: Scale | null): ScalePosition[] {
     const last = options.length - 1;
     return options.map(({ id, label }, index) => ({
       position: id ?? String(index),
-      value: last ? hundredth(last - index, last) : 1,
+      value: last ? toHundredths(last - index, last) : 1,
       label,
     }));
   }
-  const places = scale ? placesOf(scale) : [];
-  return places.map((position, index) => ({ position, value: index && hundredth(index, places.length - 1) }));
+  const keys = scale ? positionKeysOf(scale) : [];
+  return keys.map((position, index) => ({ position, value: index && toHundredths(index, keys.length - 1) }));
 }
 
 export const isRating = (value: unknown): value is number => typeof value === "number" && !Number.isNaN(value);
@@ -83,27 +83,27 @@ export const isRating = (value: unknown): value is number => typeof value === "n
 /** Returns the position with exactly this value, if there is one. */
 export const positionOf = (scale: Scale, rating: unknown) => positions(scale).find(({ value }) => value === rating)?.position;
 
-/** The mean of ratings, to the hundredth. */
+/** Returns the mean, rounded to hundredths. */
 export const averageOf = (ratings: readonly number[]) =>
-  ratings.length ? hundredth(ratings.reduce((sum, rating) => sum + Math.round(rating * 100), 0) / 100, ratings.length) : 0;
+  ratings.length ? toHundredths(ratings.reduce((sum, rating) => sum + Math.round(rating * 100), 0) / 100, ratings.length) : 0;
 
-/** A share in whole per cents; that of nothing is none. */
-export const share = (count: number, total: number) => (total ? Math.floor((100 * count) / total + 0.5) : 0);
+/** Returns a whole percentage; 0 if the total is 0. */
+export const percentOf = (count: number, total: number) => (total ? Math.floor((100 * count) / total + 0.5) : 0);
 
 export type ScaleCount = ScalePosition & { count: number; percent: number };
 
-/** How many ratings chose each position of a scale of faces, words or options, and which share of them. */
+/** Counts the ratings per position, for scales of faces, keywords or options. */
 export function countPositions(scale: Scale, ratings: readonly number[]): ScaleCount[] {
   const counted = positions(scale).map((one) => ({ ...one, count: ratings.filter((rating) => rating === one.value).length }));
-  // faces and words are shares of all that was rated, options of what fits one
+  // Percentages refer to all ratings, those of options only to ratings that match an option.
   const total = scale.type === "custom" ? counted.reduce((sum, { count }) => sum + count, 0) : ratings.length;
-  return counted.map((one) => ({ ...one, percent: share(one.count, total) }));
+  return counted.map((one) => ({ ...one, percent: percentOf(one.count, total) }));
 }
 
-/** Ratings in the numbers of their scale, for scales that have numbers. The average is given to the tenth. */
+/** Returns lowest, highest and mean rating in the scale's numbers; undefined for scales without numbers. The mean is rounded to tenths. */
 export function rangeOf(scale: Scale, ratings: readonly number[]): { min: number; max: number; average: number } | undefined {
-  const places = positions(scale);
-  const [first, last] = [places[0]?.position, places.at(-1)?.position];
+  const scalePositions = positions(scale);
+  const [first, last] = [scalePositions[0]?.position, scalePositions.at(-1)?.position];
   if (!ratings.length || typeof first !== "number" || typeof last !== "number") return undefined;
   const numberOf = (rating: number) => Number(positionOf(scale, rating) ?? first);
   return {

@@ -11,30 +11,30 @@ export const parseLocalTime = (text: string): number =>
 export const formatLocalTime = (time: number): string =>
   Number.isNaN(time) ? "" : new Date(time).toISOString().slice(0, 16).replace("T", " ");
 
-/** Returns the local time in a zone at a moment. */
-export const toLocalTime = (moment: number, zone: string): number => moment + offsetAt(moment, zone);
+/** Converts a timestamp to the local time in a zone. */
+export const toLocalTime = (timestamp: number, zone: string): number => timestamp + offsetAt(timestamp, zone);
 
-/** Returns the moment of a local time. Times skipped by daylight saving move forward by the gap; of repeated ones the first counts. */
-export function fromLocalTime(wall: number, zone: string): number {
-  const offset = (moment: number) => toLocalTime(moment, zone) - moment;
-  const before = offset(wall - day);
-  const after = offset(wall + day);
-  return offset(wall - before) !== before && offset(wall - after) === after ? wall - after : wall - before;
+/** Converts a local time to a timestamp. Times skipped by daylight saving move forward by the gap; of repeated ones the first counts. */
+export function fromLocalTime(localTime: number, zone: string): number {
+  const offset = (timestamp: number) => toLocalTime(timestamp, zone) - timestamp;
+  const before = offset(localTime - day);
+  const after = offset(localTime + day);
+  return offset(localTime - before) !== before && offset(localTime - after) === after ? localTime - after : localTime - before;
 }
 
 /** Formats the local time in a zone. The second of two equal local times includes its UTC offset in minutes. */
-export function writeIn(moment: number, zone: string): string {
-  const wall = toLocalTime(moment, zone);
-  return fromLocalTime(wall, zone) === moment ? formatLocalTime(wall) : `${formatLocalTime(wall)} ${(wall - moment) / minute}`;
+export function formatZonedTime(timestamp: number, zone: string): string {
+  const localTime = toLocalTime(timestamp, zone);
+  return fromLocalTime(localTime, zone) === timestamp ? formatLocalTime(localTime) : `${formatLocalTime(localTime)} ${(localTime - timestamp) / minute}`;
 }
 
 /** Parses such a text; NaN for times that daylight saving skips. */
-export function readIn(text: string, zone: string): number {
-  const [, shown = text, ahead] = /^(.{16}) (-?\d{1,3})$/.exec(text) ?? [];
-  const wall = parseLocalTime(shown);
-  if (!ahead) return fromLocalTime(wall, zone);
-  const moment = wall - Number(ahead) * minute;
-  return toLocalTime(moment, zone) === wall ? moment : NaN;
+export function parseZonedTime(text: string, zone: string): number {
+  const [, localText = text, offset] = /^(.{16}) (-?\d{1,3})$/.exec(text) ?? [];
+  const localTime = parseLocalTime(localText);
+  if (!offset) return fromLocalTime(localTime, zone);
+  const timestamp = localTime - Number(offset) * minute;
+  return toLocalTime(timestamp, zone) === localTime ? timestamp : NaN;
 }
 
 /** Converts a local time from one zone to another. */

@@ -3,7 +3,7 @@ import type { Location, Params } from "react-router";
 import type { TenantModule } from "#common/api.ts";
 import type { Permission } from "#common/permissions/index.ts";
 import type { PeopleAdditions } from "./people.ts";
-import type { Added } from "./records/additions.ts";
+import type { RecordExtension } from "./records/additions.ts";
 import type { AppStore } from "./state/hooks.ts";
 
 export type Compare = "every" | "some";
@@ -100,7 +100,7 @@ export type DashboardWidgetDescriptor = {
   | ({ path: string; filters: () => Promise<{ filters: WidgetFilterParts }> } &
       /** Permissions, any of which makes the filters available. */
       (
-        | { type: "custom"; about: string; filterKeys?: Permission[] }
+        | { type: "custom"; descriptionKey: string; filterKeys?: Permission[] }
         /** Translation key with `title`, `subtitle` and `about`, the last by data and period. */
         | { type: "diagram"; texts: string }
       ))
@@ -119,7 +119,7 @@ export type RouteDescriptor = {
   /** Namespaces of the page's texts, if the URL does not begin with the feature's name. */
   texts?: string[];
   /** Prefetches the page's data as soon as the navigation starts. The page waits shortly for the response. */
-  prepare?: (visit: PageVisit) => unknown;
+  prefetch?: (visit: PageVisit) => unknown;
 };
 
 export type LanguageOption = {
@@ -138,7 +138,7 @@ export type FeatureDescriptor = {
   key: string;
   texts?: TextsLoader;
   /** Properties that the feature adds to other features' records. */
-  adds?: Added[];
+  adds?: RecordExtension[];
   /** Additions to pages and forms of people: employees, candidates and the own profile. */
   people?: PeopleAdditions;
   /** Routes for signed-in users. */

@@ -2,14 +2,14 @@
 import { act, createElement, Suspense } from "react";
 import { createRoot } from "react-dom/client";
 import { expect, expectTypeOf, test, vi } from "vitest";
-import { delayedValue, fetchCode, lazyNamed, loadNamedExport, MissingPart, pickNamedExport, preload } from "./lazy.ts";
+import { delayedValue, fetchCode, lazyNamed, loadNamedExport, LoadErrorContext, pickNamedExport, preload } from "./lazy.ts";
 
 vi.stubGlobal("IS_REACT_ACT_ENVIRONMENT", true);
 
 const Page = ({ id }: { id: string }) => id;
 const load = async () => ({ Page, limit: 5 });
 
-test("named exports are loaded by a name that the module really has", async () => {
+test("loads named exports, whose names are type-checked", async () => {
   expect(await loadNamedExport(load, "limit")()).toBe(5);
   expect(await load().then(pickNamedExport("Page"))).toEqual({ default: Page });
   expectTypeOf(lazyNamed(load, "Page")).toBeCallableWith({ id: "1" });
@@ -19,18 +19,18 @@ test("named exports are loaded by a name that the module really has", async () =
   load().then(pickNamedExport("page"));
 });
 
-test("code whose fetch failed is asked for at the same URL again, since a second copy of it would run beside the first", async () => {
+test("a failed import is retried with the same URL, because another one would execute the module twice", async () => {
   const [failure, broken] = ["Failed to fetch dynamically imported module: http://localhost/Page.js", "x is undefined"].map(Error);
   const fetchOnce = vi.fn(load).mockRejectedValueOnce(failure);
   expect(await fetchCode(fetchOnce)).toEqual(await load());
   expect(fetchOnce).toHaveBeenCalledTimes(2);
 
-  const complain = vi.spyOn(console, "error").mockReturnValueOnce();
+  const consoleError = vi.spyOn(console, "error").mockReturnValueOnce();
   await expect(fetchCode(vi.fn(load).mockRejectedValueOnce(broken))).rejects.toBe(broken);
-  expect(complain).toHaveBeenCalledWith(broken);
+  expect(consoleError).toHaveBeenCalledWith(broken);
 });
 
-test("a value is held back for as long as asked", async () => {
+test("delays a value", async () => {
   vi.useFakeTimers();
   const done = vi.fn();
   delayedValue("page").then(done);
@@ -41,9 +41,9 @@ test("a value is held back for as long as asked", async () => {
   vi.useRealTimers();
 });
 
-test("a part whose code cannot be had leaves the page alone, and is asked for again when it is needed next", async () => {
+test("a component that fails to load does not affect the page, and is requested again when it is needed next", async () => {
   // Only errors that name a file are certainly network errors.
-  const complain = vi.spyOn(console, "error").mockReturnValue();
+  const consoleError = vi.spyOn(console, "error").mockReturnValue();
   let isOnline = false;
   let retry = () => {};
   const fetchPage = vi.fn(async () => {
@@ -54,23 +54,23 @@ test("a part whose code cannot be had leaves the page alone, and is asked for ag
   const Missing = (props: { retry: () => void }) => ((retry = props.retry), "missing");
   const box = document.createElement("div");
   const root = createRoot(box);
-  const draw = (key: string) => {
-    const parts = [Part, Own].map((Piece, index) =>
-      createElement(Suspense, { key: key + index }, createElement(Piece, { id: `${index} ` })),
+  const renderParts = (key: string) => {
+    const parts = [Part, Own].map((Component, index) =>
+      createElement(Suspense, { key: key + index }, createElement(Component, { id: `${index} ` })),
     );
-    return act(async () => root.render(createElement(MissingPart, { value: Missing }, "typed ", parts)));
+    return act(async () => root.render(createElement(LoadErrorContext, { value: Missing }, "typed ", parts)));
   };
   expect(await preload(createElement("div", null, createElement(Part, { id: "0" })))).toBe(false);
-  await draw("first");
+  await renderParts("first");
   expect(box.textContent).toBe("typed missingplain 1 ");
   expect(fetchPage).toHaveBeenCalledTimes(3);
-  expect(complain).toHaveBeenCalledTimes(3);
+  expect(consoleError).toHaveBeenCalledTimes(3);
 
   isOnline = true;
   await act(async () => retry());
   expect(box.textContent).toBe("typed 0 plain 1 ");
   expect(await preload(createElement(Part, { id: "0" }))).toBe(true);
-  await draw("second");
+  await renderParts("second");
   expect(box.textContent).toBe("typed 0 1 ");
   await act(async () => root.unmount());
 });

@@ -46,30 +46,30 @@ export async function fetchCode<M>(load: Loader<M>): Promise<M> {
  * Awaits the `ready` export of a module, which loads further data. Loading it at module level would also run for pages that only share the
  * chunk.
  */
-export async function untilReady<M extends { ready: () => Promise<unknown> }>(module: M) {
+export async function waitUntilReady<M extends { ready: () => Promise<unknown> }>(module: M) {
   await module.ready();
   return module;
 }
 
 /** Loads once, and again only after a failure. Even an import of a loaded module is slow compared to a check. */
 export function loadOnce<M>(load: Loader<M>): Loader<M> {
-  let coming: Promise<M> | undefined;
+  let pending: Promise<M> | undefined;
   return () =>
-    (coming ??= load().catch((failure) => {
-      coming = undefined;
+    (pending ??= load().catch((failure) => {
+      pending = undefined;
       throw failure;
     }));
 }
 
 /** Checks whether the server responds to page requests. */
-export const isServed = () =>
+export const isServerReachable = () =>
   fetch(location.href, { method: "HEAD", cache: "no-store" }).then(
     ({ ok }) => ok,
     () => false,
   );
 
 /** Component shown instead of one that failed to load, provided by the layers above. */
-export const MissingPart = createContext<ComponentType<{ retry: () => void }>>(() => null);
+export const LoadErrorContext = createContext<ComponentType<{ retry: () => void }>>(() => null);
 const Retry = createContext(() => {});
 
 /**
@@ -86,44 +86,44 @@ export function lazyNamed<M, N extends ComponentNames<M>>(load: Loader<M>, name:
   }
   // Returns loaded components synchronously. A promise would show the loading indicator first.
   // eslint-disable-next-line unicorn/no-thenable
-  const here = { then: (draw: (module?: Loaded) => void) => draw(loaded) } as Promise<Loaded>;
-  const begin = () => lazy<AnyComponent>(() => (loaded ? here : preload().catch(() => ({ default: Missing }))));
-  let latest = begin();
+  const loadedModule = { then: (resolve: (module?: Loaded) => void) => resolve(loaded) } as Promise<Loaded>;
+  const createLazy = () => lazy<AnyComponent>(() => (loaded ? loadedModule : preload().catch(() => ({ default: Missing }))));
+  let latestLazy = createLazy();
 
   function Missing(props: object) {
     const retry = use(Retry);
-    const Part = use(MissingPart);
+    const LoadError = use(LoadErrorContext);
     useEffect(() => {
-      latest = begin();
+      latestLazy = createLazy();
       addEventListener("online", retry);
       return () => removeEventListener("online", retry);
     }, [retry]);
-    async function ask() {
+    async function loadAgain() {
       // Older browsers cache the failure until the page is reloaded.
-      if ((await preload().catch(noop)) || !(await isServed())) return retry();
+      if ((await preload().catch(noop)) || !(await isServerReachable())) return retry();
       // Forms are restored from their drafts.
       saveDrafts();
       location.reload();
     }
-    return Substitute ? createElement(Substitute, props) : createElement(Part, { retry: () => void ask() });
+    return Substitute ? createElement(Substitute, props) : createElement(LoadError, { retry: () => void loadAgain() });
   }
   function Lazy(props: object) {
-    const [Part, setPart] = useState(() => latest);
-    const retry = useCallback(() => setPart(() => latest), []);
-    return createElement(Retry, { value: retry }, createElement(Part, props));
+    const [Component, setComponent] = useState(() => latestLazy);
+    const retry = useCallback(() => setComponent(() => latestLazy), []);
+    return createElement(Retry, { value: retry }, createElement(Component, props));
   }
   return Object.assign(Lazy as unknown as LazyExoticComponent<M[N] & AnyComponent>, { preload });
 }
 
 /** Loads all lazy components in an element, and resolves to whether that succeeded. Failed ones render an error message. */
 export async function preload(element: ReactNode): Promise<boolean> {
-  const parts = await Promise.allSettled<unknown>(
+  const results = await Promise.allSettled<unknown>(
     Children.toArray(element).flatMap((node) => {
       if (!isValidElement<{ children?: ReactNode }>(node)) return [];
       return [(node.type as { preload?: () => Promise<unknown> }).preload?.(), preload(node.props.children)];
     }),
   );
-  return parts.every((part) => part.status === "fulfilled" && part.value !== false);
+  return results.every((result) => result.status === "fulfilled" && result.value !== false);
 }
 
 /** Returns a function that loads a module and returns one of its exports. */
@@ -132,49 +132,49 @@ export const loadNamedExport =
   async (): Promise<M[N]> =>
     (await load())[name];
 
-const { promise: firstScreen, resolve: tellFirstScreen } = Promise.withResolvers<void>();
+const { promise: firstScreen, resolve: signalFirstScreen } = Promise.withResolvers<void>();
 /** Signals that the first screen is rendered, which starts everything that waited for it. */
-export { tellFirstScreen };
+export { tellFirstScreen as signalFirstScreen };
 
 /** Resolves with the first screen after signing in. */
-let coming: Promise<unknown> | undefined;
-export const expectScreen = (screen: Promise<unknown>) => void (coming = screen.then(() => void (coming = undefined)));
+let pendingScreen: Promise<unknown> | undefined;
+export const setPendingScreen = (screen: Promise<unknown>) => void (pendingScreen = screen.then(() => void (pendingScreen = undefined)));
 
 /** Maximum wait in milliseconds, since public pages do not signal their first screen. */
-const usualStart = 3000;
+const maxScreenWait = 3000;
 const idle = () =>
   new Promise<unknown>((resolve) =>
     "requestIdleCallback" in globalThis ? requestIdleCallback(resolve, { timeout: 2000 }) : resolve(null),
   );
 
-let isPassingBy = false;
+let isVisitor = false;
 /**
  * Like `lazyNamed`, for public pages: nothing is prefetched unless the visitor signs in. Only `publicPages.ts` files use it, whose chunks
  * the build separates from staff code.
  */
 export const lazyPublic = <M, N extends ComponentNames<M>>(load: Loader<M>, name: N) =>
   lazyNamed(() => {
-    isPassingBy = true;
+    isVisitor = true;
     return load();
   }, name);
 
 /** Resolves when the first screen is rendered, or after a timeout, and the browser is idle. */
 export async function waitForFirstScreen() {
-  await Promise.race([firstScreen, delayedValue(undefined, usualStart).then(() => coming)]);
+  await Promise.race([firstScreen, delayedValue(undefined, maxScreenWait).then(() => pendingScreen)]);
   await idle();
 }
 
 /** Returns whether images may load. On the first screen they would delay texts, because connections are limited. */
 export function useCanLoadImages() {
-  const [isTurn, setTurn] = useState(!coming);
-  useEffect(() => void coming?.then(() => setTurn(true)), []);
-  return isTurn;
+  const [canLoad, setCanLoad] = useState(!pendingScreen);
+  useEffect(() => void pendingScreen?.then(() => setCanLoad(true)), []);
+  return canLoad;
 }
 
 /** Like `waitForFirstScreen`, but visitors of public pages only wait for the first screen itself. */
 export async function waitForIdle() {
   await waitForFirstScreen();
-  if (isPassingBy) await firstScreen.then(idle);
+  if (isVisitor) await firstScreen.then(idle);
 }
 
 let queue: Promise<unknown> = Promise.resolve();

@@ -9,19 +9,19 @@ export type PersonPage = {
   path: string;
   element: ReactNode;
   /** Sections that have the page, with the permissions to open it. */
-  of: { [S in PeopleSection]?: { permissions?: Permission[]; compare?: "every" | "some" } };
+  sections: { [S in PeopleSection]?: { permissions?: Permission[]; compare?: "every" | "some" } };
 };
 
 /** Further extensions by name of the module's export. The module that renders them declares them here. */
-export interface PeopleParts {}
+export interface PeopleExtensions {}
 
-type PartsLoader = () => Promise<Partial<PeopleParts>>;
+type ExtensionsLoader = () => Promise<Partial<PeopleExtensions>>;
 export type PeopleAdditions = {
   pages?: PersonPage[];
   /** Namespaces of the cards' texts, loaded with the page. */
   texts?: string[];
   /** Content of pages and menus, loaded with the first of them. */
-  parts?: PartsLoader[];
+  extensions?: ExtensionsLoader[];
   /** Content of forms and filters, loaded separately to keep pages small. */
-  fields?: PartsLoader[];
+  fields?: ExtensionsLoader[];
 };

@@ -1,10 +1,10 @@
 /** URL schemes that may be passed to the system. URLs are written by users, and other schemes can start programs. */
-const harmless = new Set(["http:", "https:", "mailto:", "tel:"]);
+const safeSchemes = new Set(["http:", "https:", "mailto:", "tel:"]);
 
-export const isHarmless = (address: string) => harmless.has(URL.parse(address)?.protocol ?? "");
+export const isSafeUrl = (url: string) => safeSchemes.has(URL.parse(url)?.protocol ?? "");
 
 /** Checks whether two URLs differ only in their hash, which contains the client's path. */
-export function isSameDocument(address: string, other: string): boolean {
-  const [one, two] = [URL.parse(address), URL.parse(other)];
+export function isSameDocument(url: string, other: string): boolean {
+  const [one, two] = [URL.parse(url), URL.parse(other)];
   return !!one && one.protocol === two?.protocol && one.host === two.host && one.pathname === two.pathname;
 }

@@ -21,12 +21,12 @@ type ShellOptions = {
   /** Replaces the user agent, to test a window without the preload script. */
   userAgent?: string;
   /** Opens a URL outside the window. */
-  openExternal: (address: string) => void;
+  openExternal: (url: string) => void;
 };
-type PermissionHandler = (contents: unknown, permission: string, answer: (isGranted: boolean) => void) => void;
-type Answerer = (request: Request) => Promise<Response>;
+type PermissionHandler = (contents: unknown, permission: string, callback: (isGranted: boolean) => void) => void;
+type RequestHandler = (request: Request) => Promise<Response>;
 
-const types: Record<string, string> = {
+const contentTypes: Record<string, string> = {
   ".css": "text/css",
   ".html": "text/html",
   ".js": "text/javascript",
@@ -37,32 +37,32 @@ const types: Record<string, string> = {
 };
 
 /** Chromium does not support custom schemes, so the page uses a secure URL instead. */
-const [own, shown] = ["app://localhost", "https://localhost"];
-const toShown = (address: string) => address.replace(own, shown);
-const toOwn = (address: string) => (address.startsWith(`${shown}/`) ? address.replace(shown, own) : address);
+const [appOrigin, pageOrigin] = ["app://localhost", "https://localhost"];
+const toPageUrl = (url: string) => url.replace(appOrigin, pageOrigin);
+const toAppUrl = (url: string) => (url.startsWith(`${pageOrigin}/`) ? url.replace(pageOrigin, appOrigin) : url);
 
-const needed: (keyof Privileges)[] = ["standard", "secure", "supportFetchAPI", "corsEnabled"];
+const requiredPrivileges: (keyof Privileges)[] = ["standard", "secure", "supportFetchAPI", "corsEnabled"];
 
 const report = ({ message }: Error) => console.error(message);
 
 /** Saves downloads before the browser deletes them. */
-async function keep(download: Download) {
+async function saveDownload(download: Download) {
   // Most downloads are cancelled and opened in the system's browser.
   if (await download.failure()) return;
   const { name, ext } = parse(download.suggestedFilename());
-  const place = (sign = "") => join(homedir(), "Downloads", name + sign + ext);
-  let file = place();
-  for (let number = 1; existsSync(file); number += 1) file = place(` (${number})`);
+  const pathWith = (sign = "") => join(homedir(), "Downloads", name + sign + ext);
+  let file = pathWith();
+  for (let number = 1; existsSync(file); number += 1) file = pathWith(` (${number})`);
   await download.saveAs(file);
 }
 
 export function chromiumShell({ root, isPackaged, isShown = false, profile = "", userAgent, openExternal }: ShellOptions) {
   let isReady = false;
   let privileges: Privileges = {};
-  let answer: Answerer | undefined;
+  let handleRequest: RequestHandler | undefined;
   const windows = new Set<BrowserWindow>();
-  function needReady(isWanted: boolean, what: string) {
-    if (isReady !== isWanted) throw new Error(`${what} ${isWanted ? "before" : "after"} the program was ready`);
+  function checkReady(shouldBeReady: boolean, action: string) {
+    if (isReady !== shouldBeReady) throw new Error(`${action} ${shouldBeReady ? "before" : "after"} the program was ready`);
   }
 
   const app = Object.assign(new EventEmitter(), {
@@ -77,19 +77,19 @@ export function chromiumShell({ root, isPackaged, isShown = false, profile = "",
 
   const protocol = {
     registerSchemesAsPrivileged([scheme]: CustomScheme[]) {
-      needReady(false, "The scheme was declared");
+      checkReady(false, "The scheme was declared");
       privileges = scheme?.privileges ?? {};
     },
-    handle(_scheme: string, answerer: Answerer) {
-      needReady(true, "The scheme was answered");
-      answer = answerer;
+    handle(_scheme: string, handler: RequestHandler) {
+      checkReady(true, "The scheme was answered");
+      handleRequest = handler;
     },
   };
 
   const net = {
-    async fetch(address: string) {
-      const file = fileURLToPath(address);
-      return new Response(await readFile(file), { headers: { "content-type": types[extname(file)] ?? "application/octet-stream" } });
+    async fetch(url: string) {
+      const file = fileURLToPath(url);
+      return new Response(await readFile(file), { headers: { "content-type": contentTypes[extname(file)] ?? "application/octet-stream" } });
     },
   };
 
@@ -98,7 +98,7 @@ export function chromiumShell({ root, isPackaged, isShown = false, profile = "",
     setWindowOpenHandler = (handler: typeof this.open) => void (this.open = handler);
     openDevTools = () => {};
     /** Electron allows everything by default. */
-    decide: PermissionHandler = (_contents, _permission, answer) => answer(true);
+    decide: PermissionHandler = (_contents, _permission, callback) => callback(true);
     session = { setPermissionRequestHandler: (handler: PermissionHandler) => void (this.decide = handler) };
   }
 
@@ -107,23 +107,23 @@ export function chromiumShell({ root, isPackaged, isShown = false, profile = "",
     readonly webContents = new WebContents();
     readonly page: Promise<Page>;
     /** Whether the host started the navigation, which skips its own check. */
-    #isLed = false;
+    #isHostNavigation = false;
 
     constructor(options: BrowserWindowConstructorOptions) {
-      needReady(true, "A window was opened");
+      checkReady(true, "A window was opened");
       windows.add(this);
-      this.page = this.#begin(options);
+      this.page = this.#launch(options);
       this.page.catch(() => void (process.exitCode = 1));
     }
 
-    async loadURL(address: string) {
-      if (address.startsWith(own) && !(answer && needed.every((name) => privileges[name]))) throw new Error(`Nothing answers ${address}`);
+    async loadURL(url: string) {
+      if (url.startsWith(appOrigin) && !(handleRequest && requiredPrivileges.every((name) => privileges[name]))) throw new Error(`Nothing answers ${url}`);
       const page = await this.page;
-      this.#isLed = true;
-      await page.goto(toShown(address)).finally(() => (this.#isLed = false));
+      this.#isHostNavigation = true;
+      await page.goto(toPageUrl(url)).finally(() => (this.#isHostNavigation = false));
     }
 
-    async #begin({ width = 800, height = 600, webPreferences = {} }: BrowserWindowConstructorOptions) {
+    async #launch({ width = 800, height = 600, webPreferences = {} }: BrowserWindowConstructorOptions) {
       const context = await chromium.launchPersistentContext(profile, {
         executablePath: findBrowser(isShown),
         headless: !isShown,
@@ -149,18 +149,18 @@ export function chromiumShell({ root, isPackaged, isShown = false, profile = "",
       context.on("page", (another) => void another.close());
       const devtools = await context.newCDPSession(page);
       await devtools.send("Page.enable");
-      devtools.on("Page.windowOpen", ({ url }) => void this.webContents.open({ url: toOwn(url) }));
+      devtools.on("Page.windowOpen", ({ url }) => void this.webContents.open({ url: toAppUrl(url) }));
       const { frameTree } = await devtools.send("Page.getFrameTree");
       devtools.on("Fetch.requestPaused", ({ requestId, request, resourceType, frameId }) => {
         const isPage = resourceType === "Document" && frameId === frameTree.frame.id;
-        this.#follow(devtools, requestId, request, isPage).catch((failure: Error) => {
+        this.#continueRequest(devtools, requestId, request, isPage).catch((failure: Error) => {
           // The page may have navigated meanwhile.
           if (!page.isClosed() && !failure.message.includes("Invalid InterceptionId")) report(failure);
         });
       });
       // Intercepts only documents and the client's files.
-      await devtools.send("Fetch.enable", { patterns: [{ resourceType: "Document" }, { urlPattern: `${shown}/*` }] });
-      if (isShown) page.on("download", (download) => void keep(download).catch(report));
+      await devtools.send("Fetch.enable", { patterns: [{ resourceType: "Document" }, { urlPattern: `${pageOrigin}/*` }] });
+      if (isShown) page.on("download", (download) => void saveDownload(download).catch(report));
       // Already closed after a crash.
       page.once("close", () => void context.close().catch(() => {}));
       return page;
@@ -169,32 +169,32 @@ export function chromiumShell({ root, isPackaged, isShown = false, profile = "",
     /** Runs the preload script and exposes its API to the page. */
     async #bridge(context: BrowserContext, { preload, contextIsolation = true, nodeIntegration = false }: WebPreferences) {
       if (!contextIsolation || nodeIntegration) throw new Error("The page could reach the system");
-      const published: Record<string, unknown> = {};
-      const contextBridge = { exposeInMainWorld: (name: string, value: unknown) => void (published[name] = value) };
+      const exposed: Record<string, unknown> = {};
+      const contextBridge = { exposeInMainWorld: (name: string, value: unknown) => void (exposed[name] = value) };
       runInNewContext(await readFile(preload!, "utf8"), {
         process: { platform: process.platform },
         require: (name: string) => (name === "electron" ? { contextBridge } : createRequire(import.meta.url)(`no such module: ${name}`)),
       });
-      await context.addInitScript((values) => void (window === top && Object.assign(window, values)), published);
+      await context.addInitScript((values) => void (window === top && Object.assign(window, values)), exposed);
     }
 
-    async #follow(devtools: CDPSession, requestId: string, { url, method }: { url: string; method: string }, isPage: boolean) {
-      const address = toOwn(url);
+    async #continueRequest(devtools: CDPSession, requestId: string, { url, method }: { url: string; method: string }, isPage: boolean) {
+      const appUrl = toAppUrl(url);
       let isPrevented = false;
-      const event = { url: address, preventDefault: () => void (isPrevented = true) };
-      if (isPage && !this.#isLed) this.webContents.emit("will-navigate", event);
+      const event = { url: appUrl, preventDefault: () => void (isPrevented = true) };
+      if (isPage && !this.#isHostNavigation) this.webContents.emit("will-navigate", event);
       if (isPrevented) return devtools.send("Fetch.failRequest", { requestId, errorReason: "Aborted" });
-      if (!answer || !address.startsWith(own)) return devtools.send("Fetch.continueRequest", { requestId });
-      const reply = await answer(new Request(address, { method }));
+      if (!handleRequest || !appUrl.startsWith(appOrigin)) return devtools.send("Fetch.continueRequest", { requestId });
+      const response = await handleRequest(new Request(appUrl, { method }));
       return devtools.send("Fetch.fulfillRequest", {
         requestId,
-        responseCode: reply.status,
-        responseHeaders: [...reply.headers].map(([name, value]) => ({ name, value })),
-        body: Buffer.from(await reply.arrayBuffer()).toString("base64"),
+        responseCode: response.status,
+        responseHeaders: [...response.headers].map(([name, value]) => ({ name, value })),
+        body: Buffer.from(await response.arrayBuffer()).toString("base64"),
       });
     }
   }
 
-  const shell = { openExternal: async (address: string) => openExternal(address) };
+  const shell = { openExternal: async (url: string) => openExternal(url) };
   return { app, protocol, net, shell, BrowserWindow };
 }

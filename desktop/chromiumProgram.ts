@@ -14,8 +14,8 @@ export const { app, protocol, net, shell, BrowserWindow } = chromiumShell({
   isPackaged: false,
   isShown: true,
   profile: resolve("build/window"),
-  openExternal: (address) =>
-    void spawn(opener, [...options, address], { stdio: "ignore", detached: true })
-      .on("error", () => console.log(`Open it in a browser: ${address}`))
+  openExternal: (url) =>
+    void spawn(opener, [...options, url], { stdio: "ignore", detached: true })
+      .on("error", () => console.log(`Open it in a browser: ${url}`))
       .unref(),
 });

@@ -17,11 +17,11 @@ test.each([
   ["/..%5Cbuild-old%5Cmain.js", "..\\build-old\\main.js", null],
   ["/img%5Cface.png", "img\\face.png", "img/face.png"],
   ["/C:%5Csecret.txt", "C:\\secret.txt", "C:/secret.txt"],
-])("%s is answered with %s", (address, file, onWindows = file) => {
+])("%s is answered with %s", (path, file, onWindows = file) => {
   for (const host of ["localhost", "elsewhere"]) {
-    const asked = `app://${host}${address}`;
-    expect(fileFor(asked, "/vorkan/build", posix)).toBe(file === null ? undefined : `/vorkan/build/${file}`);
-    expect(fileFor(asked, "C:\\vorkan\\build", win32)).toBe(
+    const url = `app://${host}${path}`;
+    expect(fileFor(url, "/vorkan/build", posix)).toBe(file === null ? undefined : `/vorkan/build/${file}`);
+    expect(fileFor(url, "C:\\vorkan\\build", win32)).toBe(
       onWindows === null ? undefined : `C:\\vorkan\\build\\${onWindows.replaceAll("/", "\\")}`,
     );
   }

@@ -1,14 +1,14 @@
 import path from "node:path";
 
-type Rules = Pick<typeof path, "join" | "sep">;
+type PathModule = Pick<typeof path, "join" | "sep">;
 
 /**
  * Returns the client's file for a URL, or undefined outside its folder. Paths without an extension are client pages, which share one file.
  */
-export function fileFor(address: string, folder: string, { join, sep }: Rules = path): string | undefined {
+export function fileFor(url: string, folder: string, { join, sep }: PathModule = path): string | undefined {
   let name: string;
   try {
-    name = decodeURIComponent(new URL(address).pathname);
+    name = decodeURIComponent(new URL(url).pathname);
   } catch {
     return undefined;
   }

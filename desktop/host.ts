@@ -2,50 +2,50 @@
 import { join } from "node:path";
 import { pathToFileURL } from "node:url";
 import { app, BrowserWindow, net, protocol, shell } from "electron";
-import { isHarmless, isSameDocument } from "./addresses.ts";
+import { isSafeUrl, isSameDocument } from "./addresses.ts";
 import { fileFor } from "./files.ts";
 
 const scheme = "app";
-const built = join(app.getAppPath(), "build");
-const start = app.isPackaged ? `${scheme}://localhost/index.html` : process.env.VORKAN_WINDOW || "http://localhost:3000";
+const buildFolder = join(app.getAppPath(), "build");
+const startUrl = app.isPackaged ? `${scheme}://localhost/index.html` : process.env.VORKAN_WINDOW || "http://localhost:3000";
 
 protocol.registerSchemesAsPrivileged([{ scheme, privileges: { standard: true, secure: true, supportFetchAPI: true, corsEnabled: true } }]);
 
-async function answer({ url }: Request): Promise<Response> {
-  const file = fileFor(url, join(built, "client"));
-  const missing = () => new Response(null, { status: 404 });
-  return file ? net.fetch(pathToFileURL(file).href).catch(missing) : missing();
+async function handleRequest({ url }: Request): Promise<Response> {
+  const file = fileFor(url, join(buildFolder, "client"));
+  const notFound = () => new Response(null, { status: 404 });
+  return file ? net.fetch(pathToFileURL(file).href).catch(notFound) : notFound();
 }
 
 const report = ({ message }: Error) => console.error(message);
 
 /** Opens a URL in the system's browser, mail or phone app. */
-function handOut(address: string) {
-  if (isHarmless(address)) shell.openExternal(address).catch(report);
+function openExternally(url: string) {
+  if (isSafeUrl(url)) shell.openExternal(url).catch(report);
 }
 
 function createWindow() {
   const window = new BrowserWindow({
     width: 1400,
     height: 900,
-    webPreferences: { contextIsolation: true, nodeIntegration: false, preload: join(built, "desktop/bridge.cjs") },
+    webPreferences: { contextIsolation: true, nodeIntegration: false, preload: join(buildFolder, "desktop/bridge.cjs") },
   });
   const { webContents } = window;
   webContents.setWindowOpenHandler(({ url }) => {
     // Client pages that would open a new window replace the current one.
-    if (isSameDocument(url, start)) window.loadURL(url).catch(report);
-    else handOut(url);
+    if (isSameDocument(url, startUrl)) window.loadURL(url).catch(report);
+    else openExternally(url);
     return { action: "deny" };
   });
   // Foreign pages and stored files open outside, because the window has no way back.
   webContents.on("will-navigate", (event) => {
-    if (isSameDocument(event.url, start)) return;
+    if (isSameDocument(event.url, startUrl)) return;
     event.preventDefault();
-    handOut(event.url);
+    openExternally(event.url);
   });
   // Embedded pages must not start programs.
   webContents.session.setPermissionRequestHandler((_contents, permission, decide) => decide(permission !== "openExternal"));
-  window.loadURL(start).catch(report);
+  window.loadURL(startUrl).catch(report);
   if (!app.isPackaged) webContents.openDevTools({ mode: "detach" });
 }
 
@@ -54,7 +54,7 @@ app.on("window-all-closed", () => {
 });
 
 void app.whenReady().then(() => {
-  if (app.isPackaged) protocol.handle(scheme, answer);
+  if (app.isPackaged) protocol.handle(scheme, handleRequest);
   createWindow();
   app.on("activate", () => {
     if (BrowserWindow.getAllWindows().length === 0) createWindow();

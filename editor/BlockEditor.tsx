@@ -1,9 +1,9 @@
 import { createElement, memo, use, useEffect, useMemo, useRef, useState, type AriaAttributes, type RefObject } from "react";
 import { useFormContext } from "react-hook-form";
 import { readDocument } from "#common/document/document.ts";
-import { MissingPart } from "#core/lazy.ts";
+import { LoadErrorContext } from "#core/lazy.ts";
 import { DocumentView } from "./drawing/DocumentDrawing.tsx";
-import { documentClassName, writingMargins } from "./drawing/look.ts";
+import { documentClassName, editorMargins } from "./drawing/look.ts";
 import { useCopying } from "./drawing/useCopying.ts";
 import { useLinkedBlock } from "./drawing/useLinkedBlock.ts";
 
@@ -15,17 +15,17 @@ type BlockEditorProps = {
   /** Stored document. */
   text?: string | null;
   /** Preserves the document with its undo history while the editor is unmounted. */
-  kept?: RefObject<unknown>;
+  preservedEditor?: RefObject<unknown>;
   /** Attributes that connect the text to its title and message. */
-  names?: AriaAttributes & { id?: string };
+  ariaProps?: AriaAttributes & { id?: string };
 };
 
 /** Block document, read-only or editable. Only editing loads the rich-text library. */
-export const BlockEditor = memo(function BlockEditor({ readOnly = false, className = "", text, ...writing }: BlockEditorProps) {
-  return readOnly ? <Reading text={text} className={className} /> : <Writing text={text} className={className} {...writing} />;
+export const BlockEditor = memo(function BlockEditor({ readOnly = false, className = "", text, ...editorProps }: BlockEditorProps) {
+  return readOnly ? <ReadOnlyDocument text={text} className={className} /> : <EditableDocument text={text} className={className} {...editorProps} />;
 });
 
-function Reading({ text, className }: Pick<BlockEditorProps, "text" | "className">) {
+function ReadOnlyDocument({ text, className }: Pick<BlockEditorProps, "text" | "className">) {
   const blocks = useMemo(() => readDocument(text), [text]);
   const root = useRef<HTMLDivElement>(null);
   useLinkedBlock(root, blocks.length > 0);
@@ -37,11 +37,11 @@ function Reading({ text, className }: Pick<BlockEditorProps, "text" | "className
   );
 }
 
-type Code = typeof import("./core/WritingSurface.tsx");
-let loaded: Code | undefined;
+type EditorModule = typeof import("./core/WritingSurface.tsx");
+let loaded: EditorModule | undefined;
 
 /** Returns the editor's code once loaded. `lazy` would delay it after the document has rendered. */
-function useCode() {
+function useEditorModule() {
   const [code, setCode] = useState(loaded);
   const [hasFailed, setFailed] = useState(false);
   useEffect(() => {
@@ -54,23 +54,23 @@ function useCode() {
   return { code, hasFailed, retry: () => setFailed(false) };
 }
 
-function Writing({ name, text, className, kept, names }: Omit<BlockEditorProps, "readOnly">) {
+function EditableDocument({ name, text, className, preservedEditor, ariaProps }: Omit<BlockEditorProps, "readOnly">) {
   const form = useFormContext() as ReturnType<typeof useFormContext> | null;
-  const { code, hasFailed, retry } = useCode();
-  const missing = createElement(use(MissingPart), { retry });
+  const { code, hasFailed, retry } = useEditorModule();
+  const loadError = createElement(use(LoadErrorContext), { retry });
   return (
     <div className={className}>
       {code ? (
         <code.WritingSurface
           text={text ?? undefined}
-          onWrite={(written) => form?.setValue(name, written, { shouldDirty: true })}
-          kept={kept}
-          names={names}
+          onChange={(value) => form?.setValue(name, value, { shouldDirty: true })}
+          preservedEditor={preservedEditor}
+          ariaProps={ariaProps}
         />
       ) : (
-        <Reading text={text} className={writingMargins} />
+        <ReadOnlyDocument text={text} className={editorMargins} />
       )}
-      {hasFailed && missing}
+      {hasFailed && loadError}
     </div>
   );
 }

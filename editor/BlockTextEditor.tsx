@@ -19,8 +19,8 @@ export function BlockTextEditor(props: BlockTextEditorProps) {
   const { field, scrollRef, isInvalid, isChanged, message } = useField({ name: fieldName, markDirty });
   const hasError = error || isInvalid;
   // Preserves the undo history while the preview replaces the editor.
-  const kept = useRef<unknown>(null);
-  useEffect(() => () => void (kept.current = null), []);
+  const preservedEditor = useRef<unknown>(null);
+  useEffect(() => () => void (preservedEditor.current = null), []);
   return (
     <EditorFrame
       {...{ title, status, className, defaultShowType, isChanged }}
@@ -28,7 +28,7 @@ export function BlockTextEditor(props: BlockTextEditorProps) {
       ref={scrollRef}
       error={hasError}
       helperText={helperText ?? message}
-      editor={(names) => <BlockEditor name={fieldName} text={field.value} kept={kept} names={names} className="min-h-[inherit]" />}
+      editor={(ariaProps) => <BlockEditor name={fieldName} text={field.value} preservedEditor={preservedEditor} ariaProps={ariaProps} className="min-h-[inherit]" />}
       preview={<BlockEditor name={fieldName} readOnly text={field.value} />}
     />
   );

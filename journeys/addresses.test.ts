@@ -1,6 +1,6 @@
 import { journey, password } from "./support/journey.ts";
 
-journey("an address survives a reload, Back skips redirects, and an unknown address says so", async ({ company }) => {
+journey("a URL survives a reload, Back skips redirects, and an unknown URL shows an error page", async ({ company }) => {
   const page = await company.visit("/levels");
   const heading = (name: string) => page.getByRole("heading", { name }).waitFor();
 
@@ -26,7 +26,7 @@ journey("an address survives a reload, Back skips redirects, and an unknown addr
   await heading("Page not found");
 });
 
-journey("a section that one may not enter leads to the dashboard", async ({ company }) => {
+journey("a section without permission redirects to the dashboard", async ({ company }) => {
   const page = await company.signIn("employee", "/roles");
   await page.waitForURL("**/dashboard");
 });

@@ -1,6 +1,6 @@
 import { journey } from "./support/journey.ts";
 
-journey("the support chat answers, says when it cannot, and keeps the conversation over a reload", async ({ company }) => {
+journey("the support chat answers, reports errors, and keeps the conversation after a reload", async ({ company }) => {
   const page = await company.signIn("employee", "/knowledge");
   const chat = page.getByRole("dialog", { name: "Vorkan support" });
   const open = () => page.getByRole("button", { name: "Support chat" }).click();

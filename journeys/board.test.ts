@@ -17,20 +17,20 @@ const button = (page: Page, name: string) => page.getByRole("button", { name, ex
 const count = (page: Page, name: string) => page.locator(`section[aria-label="${name}"] small`).textContent();
 
 /** Returns the first candidates of each column. */
-async function standing(page: Page, ...columns: string[]) {
+async function topCandidates(page: Page, ...columns: string[]) {
   await cards(page, first).first().waitFor();
   // Many cards render over several frames.
   for (const name of columns) {
-    const there = Math.min(4, parseInt((await count(page, name))!) || 0);
-    if (there)
+    const cardCount = Math.min(4, parseInt((await count(page, name))!) || 0);
+    if (cardCount)
       await cards(page, name)
-        .nth(there - 1)
+        .nth(cardCount - 1)
         .waitFor();
   }
   const all = columns.map((name) => cards(page, name).locator("[data-opens]").allTextContents());
   return (await Promise.all(all)).map((names) => names.slice(0, 4));
 }
-const standAs = (page: Page, columns: string[], names: string[][]) => expect.poll(() => standing(page, ...columns)).toEqual(names);
+const expectTopCandidates = (page: Page, columns: string[], names: string[][]) => expect.poll(() => topCandidates(page, ...columns)).toEqual(names);
 
 /** Returns the centre of a row, occupied or not. */
 async function rowOf(page: Page, name: string, row: number) {
@@ -44,32 +44,32 @@ type Point = { x: number; y: number };
 const copy = (page: Page) => page.locator("body > .fixed [data-candidate]");
 
 /** Drops the card only after the drag has started, which can take longer than the movement. */
-async function drag(page: Page, from: Row, to: Row, onTheWay: (pointer: Point) => Promise<unknown> = () => copy(page).waitFor()) {
+async function drag(page: Page, from: Row, to: Row, beforeDrop: (pointer: Point) => Promise<unknown> = () => copy(page).waitFor()) {
   const [start, end] = [await rowOf(page, ...from), await rowOf(page, ...to)];
   await page.mouse.move(start.x, start.y);
   await page.mouse.down();
   await page.mouse.move(start.x + 12, start.y);
   await page.mouse.move(end.x, end.y, { steps: 8 });
-  await onTheWay(end);
+  await beforeDrop(end);
   await page.mouse.up();
 }
 
-/** Moves a finger from one row to another; `rests` is the sign of a recognized long press. */
-async function touch(page: Page, from: Row, to: Row, rests?: Locator) {
+/** Moves a finger from one row to another. With `longPressSign`, it first rests until this element appears. */
+async function touch(page: Page, from: Row, to: Row, longPressSign?: Locator) {
   const [start, end] = [await rowOf(page, ...from), await rowOf(page, ...to)];
   const finger = await page.context().newCDPSession(page);
   const send = (type: "touchStart" | "touchMove" | "touchEnd", ...touchPoints: Point[]) =>
     finger.send("Input.dispatchTouchEvent", { type, touchPoints });
-  const isDown = send("touchStart", start);
+  const started = send("touchStart", start);
   // Without a long press, the finger has to move immediately.
-  if (rests) await isDown.then(() => rests.waitFor());
+  if (longPressSign) await started.then(() => longPressSign.waitFor());
   for (let step = 1; step <= 8; step += 1)
     await send("touchMove", { x: start.x + ((end.x - start.x) * step) / 8, y: start.y + ((end.y - start.y) * step) / 8 });
   await send("touchEnd");
 }
 
 /** Records the requests of moves. */
-function changesOf(page: Page) {
+function recordMoves(page: Page) {
   const sent: { steps: object[] }[] = [];
   page.on("request", (request) => {
     if (request.method() === "PATCH") sent.push(request.postDataJSON());
@@ -77,10 +77,10 @@ function changesOf(page: Page) {
   return sent;
 }
 
-journey("a card stands where it was dropped, in another column and in its own, also after a reload", async ({ company }) => {
+journey("a dropped card stays at its position, in another column or its own, also after a reload", async ({ company }) => {
   const page = await company.signIn("recruiter", boardOf(company));
-  const sent = changesOf(page);
-  const [[a, b, c, d], [x, y, z]] = (await standing(page, first, interview)) as [string[], string[]];
+  const sent = recordMoves(page);
+  const [[a, b, c, d], [x, y, z]] = (await topCandidates(page, first, interview)) as [string[], string[]];
   await drag(page, [first, 1], [interview, 2], async ({ x, y }) => {
     const distance = async () => {
       const box = (await copy(page).boundingBox())!;
@@ -94,7 +94,7 @@ journey("a card stands where it was dropped, in another column and in its own, a
     [a, c, d],
     [x, y, b, z],
   ] as string[][];
-  const shown = async () => (await standing(page, first, interview)).map((names, index) => names.slice(0, index ? 4 : 3));
+  const shown = async () => (await topCandidates(page, first, interview)).map((names, index) => names.slice(0, index ? 4 : 3));
   await expect.poll(shown).toEqual(moved);
   expect(sent).toMatchObject([{ steps: [{ status: "success" }, { status: "pending" }] }]);
 
@@ -106,9 +106,9 @@ journey("a card stands where it was dropped, in another column and in its own, a
   await expect.poll(shown).toEqual(moved);
 
   // The end of a long column scrolls into view only while dragging.
-  const long = column(page, first).getByRole("list").locator("..");
-  await long.evaluate((box) => box.scrollTo(0, box.scrollHeight));
-  const { x: left, y: top, height } = (await long.boundingBox())!;
+  const longColumn = column(page, first).getByRole("list").locator("..");
+  await longColumn.evaluate((box) => box.scrollTo(0, box.scrollHeight));
+  const { x: left, y: top, height } = (await longColumn.boundingBox())!;
   const start = await rowOf(page, interview, 0);
   await page.mouse.move(start.x, start.y);
   await page.mouse.down();
@@ -121,11 +121,11 @@ journey("a card stands where it was dropped, in another column and in its own, a
   await expect.poll(() => cards(page, first).last().locator("[data-opens]").textContent()).toBe(moved[1]![0]);
 });
 
-journey("a finger that rests on a card takes it along; one that does not scrolls", async ({ company }) => {
+journey("a long press drags a card; a swipe scrolls", async ({ company }) => {
   const page = await company.signIn("recruiter", boardOf(company), { width: 700 });
-  const [[a, b, c]] = (await standing(page, first)) as [string[]];
+  const [[a, b, c]] = (await topCandidates(page, first)) as [string[]];
   await touch(page, [first, 0], [first, 2], copy(page));
-  await expect.poll(async () => (await standing(page, first))[0]!.slice(0, 3)).toEqual([b, c, a]);
+  await expect.poll(async () => (await topCandidates(page, first))[0]!.slice(0, 3)).toEqual([b, c, a]);
   const top = (await rowOf(page, first, 0)).y;
   await touch(page, [first, 3], [first, 0]);
   await expect.poll(async () => (await rowOf(page, first, 0)).y).toBeLessThan(top);
@@ -135,108 +135,108 @@ journey("a finger that rests on a card takes it along; one that does not scrolls
   const { x, y } = await rowOf(page, first, 0);
   await page.mouse.move(x, y);
   await page.mouse.wheel(0, -10_000);
-  await expect.poll(async () => (await standing(page, first))[0]!.slice(0, 3)).toEqual([b, c, a]);
+  await expect.poll(async () => (await topCandidates(page, first))[0]!.slice(0, 3)).toEqual([b, c, a]);
 });
 
-journey("a move that is refused or not answered for leads the card back", async ({ company }) => {
+journey("a cancelled or failed move returns the card", async ({ company }) => {
   const page = await company.signIn("recruiter", boardOf(company));
-  const before = await standing(page, first, call);
+  const before = await topCandidates(page, first, call);
   const counts = () => Promise.all([count(page, first), count(page, call)]);
-  const counted = await counts();
+  const initialCounts = await counts();
   await drag(page, [first, 0], [call, 0]);
-  await expect.poll(counts).not.toEqual(counted);
+  await expect.poll(counts).not.toEqual(initialCounts);
   await button(page, "Success this step").press("Escape");
-  await standAs(page, [first, call], before);
+  await expectTopCandidates(page, [first, call], before);
 
   await page.route("**/api/candidates/vacancies/*", (route) => route.fulfill({ status: 500 }));
   await drag(page, [first, 0], [call, 0]);
   await button(page, "Reset").click();
   await page.getByRole("alert").first().waitFor();
-  await standAs(page, [first, call], before);
-  expect(await counts()).toEqual(counted);
+  await expectTopCandidates(page, [first, call], before);
+  expect(await counts()).toEqual(initialCounts);
 });
 
-journey("a card dropped among others that are still on their way is shown where it went", async ({ company }) => {
+journey("a card dropped between cards that are still loading appears at its position", async ({ company }) => {
   const page = await company.signIn("recruiter", boardOf(company));
-  await standing(page, first, interview);
-  const moved = await cards(page, interview).first().getAttribute("data-candidate");
-  const { promise: isAnswered, resolve: answer } = Promise.withResolvers<void>();
+  await topCandidates(page, first, interview);
+  const movedId = await cards(page, interview).first().getAttribute("data-candidate");
+  const { promise: released, resolve: release } = Promise.withResolvers<void>();
   await page.route(/candidates\/steps\?.*stepIds/, async (route) => {
-    await isAnswered;
+    await released;
     await route.continue();
   });
-  const column1 = column(page, first);
-  await column1
+  const firstColumn = column(page, first);
+  await firstColumn
     .getByRole("list")
     .locator("..")
     .evaluate((box) => box.scrollTo(0, 4800));
   await cards(page, first).first().waitFor({ state: "detached" });
   await drag(page, [interview, 0], [first, 47]);
   // The message disappears automatically.
-  const isSaved = page.getByText("is successfully updated").waitFor();
+  const savedMessage = page.getByText("is successfully updated").waitFor();
   await button(page, "Reset").click();
-  await column1.locator(`[data-candidate="${moved}"]`).waitFor();
-  answer();
-  await isSaved;
+  await firstColumn.locator(`[data-candidate="${movedId}"]`).waitFor();
+  release();
+  await savedMessage;
 
   // Below the last loaded card.
-  const stepId = await column1.getAttribute("data-step");
+  const stepId = await firstColumn.getAttribute("data-step");
   const vacancyId = boardOf(company).split("/").at(-1);
-  const { body } = await company.elsewhere("recruiter").get(`/candidates/steps?vacancyId=${vacancyId}&stepIds=${stepId}&page=2`);
+  const { body } = await company.api("recruiter").get(`/candidates/steps?vacancyId=${vacancyId}&stepIds=${stepId}&page=2`);
   const { candidatesStep, candidatesVacancy: hirings } = body.data;
-  expect(hirings[candidatesStep[body.result[0]].candidateVacancyId].candidateId).toBe(moved);
+  expect(hirings[candidatesStep[body.result[0]].candidateVacancyId].candidateId).toBe(movedId);
 });
 
-journey("whom a colleague takes off the board under somebody's hand is not moved, and can come back", async ({ company }) => {
+journey("a card that a colleague removes during a drag is not moved, and can return", async ({ company }) => {
   const page = await company.signIn("recruiter", boardOf(company));
-  const sent = changesOf(page);
+  const sent = recordMoves(page);
   await cards(page, first).nth(1).waitFor();
   const id = (await cards(page, first).nth(1).getAttribute("data-candidate"))!;
-  const hiring = `/candidates/vacancies/${storeOf(company).find(candidatesVacancy, "candidateId = ? AND status = 'active'", id)[0]!.id}`;
-  const colleague = company.elsewhere("admin");
-  const counted = await count(page, first);
+  const hiringPath = `/candidates/vacancies/${storeOf(company).find(candidatesVacancy, "candidateId = ? AND status = 'active'", id)[0]!.id}`;
+  const colleague = company.api("admin");
+  const initialCount = await count(page, first);
   await drag(page, [first, 1], [call, 0], async () => {
     await copy(page).waitFor();
-    await colleague.patch(hiring, { status: "archived" });
-    await expect.poll(() => count(page, first)).not.toBe(counted);
+    await colleague.patch(hiringPath, { status: "archived" });
+    await expect.poll(() => count(page, first)).not.toBe(initialCount);
   });
-  await colleague.patch(hiring, { status: "active" });
+  await colleague.patch(hiringPath, { status: "active" });
   await expect.poll(() => cards(page, first).first().getAttribute("data-candidate")).toBe(id);
-  await expect.poll(() => count(page, first)).toBe(counted);
+  await expect.poll(() => count(page, first)).toBe(initialCount);
   expect(sent).toEqual([]);
 
   // A colleague moves the same card to the same step.
   const stepId = await column(page, call).getAttribute("data-step");
   await drag(page, [first, 0], [call, 0], async () => {
     await copy(page).waitFor();
-    await colleague.patch(hiring, { steps: [{ stepId, status: "pending", ordering: 0 }] });
-    await expect.poll(() => count(page, first)).not.toBe(counted);
+    await colleague.patch(hiringPath, { steps: [{ stepId, status: "pending", ordering: 0 }] });
+    await expect.poll(() => count(page, first)).not.toBe(initialCount);
   });
   await expect.poll(() => page.locator(`[data-candidate="${id}"]`).count()).toBe(1);
 
   // A colleague rejects the candidate while the dialog is open.
-  const rejected = (await cards(page, first).first().getAttribute("data-candidate"))!;
-  const ended = storeOf(company).find(candidatesVacancy, "candidateId = ? AND status = 'active'", rejected)[0]!;
+  const rejectedId = (await cards(page, first).first().getAttribute("data-candidate"))!;
+  const rejectedHiring = storeOf(company).find(candidatesVacancy, "candidateId = ? AND status = 'active'", rejectedId)[0]!;
   await drag(page, [first, 0], [call, 0]);
   await button(page, "Success this step").waitFor();
-  const end = storeOf(company).find(step, "name = 'Rejected'")[0]!.id;
-  await colleague.patch(`/candidates/vacancies/${ended.id}`, { steps: [{ stepId: end, status: "pending" }] });
+  const rejectedStepId = storeOf(company).find(step, "name = 'Rejected'")[0]!.id;
+  await colleague.patch(`/candidates/vacancies/${rejectedHiring.id}`, { steps: [{ stepId: rejectedStepId, status: "pending" }] });
   await button(page, "Success this step").click();
   await page.getByText("The step is “Rejected” now").waitFor();
-  expect(storeOf(company).get(candidatesVacancy, ended.id)!.currentStepId).toBe(end);
-  await column(page, call).locator(`[data-candidate="${rejected}"]`).waitFor({ state: "detached" });
+  expect(storeOf(company).get(candidatesVacancy, rejectedHiring.id)!.currentStepId).toBe(rejectedStepId);
+  await column(page, call).locator(`[data-candidate="${rejectedId}"]`).waitFor({ state: "detached" });
 
-  // a candidate who is unknown to this window appears on the board too
-  const stepOfFirst = await column(page, first).getAttribute("data-step");
+  // The board also adds candidates who are created after it has loaded.
+  const firstStepId = await column(page, first).getAttribute("data-step");
   const newcomer = await colleague.post("/candidates/common", {
     firstName: "Nina",
     lastName: "Savchuk",
-    vacancies: [{ vacancyId: boardOf(company).split("/").at(-1), steps: [{ stepId: stepOfFirst, status: "pending" }] }],
+    vacancies: [{ vacancyId: boardOf(company).split("/").at(-1), steps: [{ stepId: firstStepId, status: "pending" }] }],
   });
   await column(page, first).locator(`[data-candidate="${newcomer.body.result}"]`).waitFor();
 });
 
-journey("a board that could not be loaded comes with the connection", async ({ company }) => {
+journey("a board that could not be loaded loads when the connection returns", async ({ company }) => {
   const page = await company.signIn("recruiter", "/kanban");
   const link = page.getByRole("link", { name: "Customer support specialist" });
   await link.waitFor();
@@ -248,10 +248,10 @@ journey("a board that could not be loaded comes with the connection", async ({ c
   await cards(page, first).first().waitFor();
 });
 
-journey("whoever is dropped on an end of the hiring leaves with a reason, and the board if that is agreed to", async ({ company }) => {
+journey("a card dropped on a final step needs a reason, and leaves the board if the step's automation is applied", async ({ company }) => {
   const page = await company.signIn("recruiter", boardOf(company), { width: 2200 });
-  const sent = changesOf(page);
-  const [[gone, next]] = (await standing(page, first)) as [string[]];
+  const sent = recordMoves(page);
+  const [[rejected, next]] = (await topCandidates(page, first)) as [string[]];
   await drag(page, [first, 0], ["Rejected", 0]);
   const dialog = page.getByRole("dialog", { name: "Finish hiring" });
   await dialog.getByRole("combobox").click();
@@ -259,15 +259,15 @@ journey("whoever is dropped on an end of the hiring leaves with a reason, and th
   await dialog.getByRole("button", { name: "Submit" }).click();
   await button(page, "Apply").click();
   await dialog.waitFor({ state: "detached" });
-  await cards(page, "Rejected").filter({ hasText: gone }).waitFor({ state: "detached" });
-  await expect.poll(async () => (await standing(page, first))[0]![0]).toBe(next);
+  await cards(page, "Rejected").filter({ hasText: rejected }).waitFor({ state: "detached" });
+  await expect.poll(async () => (await topCandidates(page, first))[0]![0]).toBe(next);
   expect(sent).toHaveLength(1);
   expect(storeOf(company).find(candidatesVacancy, "status = 'archived' AND closedStatus = 'rejected'").length).toBeGreaterThan(0);
 });
 
-journey("two people at one board see each other's moves; who may only look cannot move anybody", async ({ company }) => {
+journey("a move appears on another user's board, who cannot move cards without permission", async ({ company }) => {
   const store = storeOf(company);
-  const onlooker = company.elsewhere("employee");
+  const onlooker = company.api("employee");
   const permissions = ["kanban.module", "candidates.information.main.read", "candidates.information.vacancies.read"];
   const before = store.get(user, onlooker.id)!.roleId;
   store.update(user, onlooker.id, {
@@ -277,17 +277,17 @@ journey("two people at one board see each other's moves; who may only look canno
     }),
   });
   const [mine, theirs] = await Promise.all([company.signIn("recruiter", boardOf(company)), company.signIn("employee", boardOf(company))]);
-  const [[moved]] = (await standing(theirs, first)) as [string[]];
+  const [[moved]] = (await topCandidates(theirs, first)) as [string[]];
   await cards(mine, first).first().waitFor();
   await drag(mine, [first, 0], [call, 0]);
   await button(mine, "Success this step").click();
   await cards(theirs, call).filter({ hasText: moved }).waitFor();
   expect(await theirs.getByRole("article").filter({ hasText: moved }).count()).toBe(1);
 
-  const stand = await standing(theirs, first, call);
-  const sent = changesOf(theirs);
+  const initialCards = await topCandidates(theirs, first, call);
+  const sent = recordMoves(theirs);
   await drag(theirs, [call, 0], [first, 1], async () => {});
-  expect(await standing(theirs, first, call)).toEqual(stand);
+  expect(await topCandidates(theirs, first, call)).toEqual(initialCards);
   expect(sent).toEqual([]);
   store.update(user, onlooker.id, { roleId: before });
 });

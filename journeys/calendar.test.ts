@@ -16,61 +16,61 @@ const today = new Intl.DateTimeFormat("en-CA", { timeZone: "Europe/Kyiv" }).form
 const isPast = (day: string) => day < today;
 const year = Number(today.slice(0, 4)) + (isPast(`${today.slice(0, 4)}-02-20`) ? 1 : 0);
 /** Last Sunday of March, when daylight saving time starts in Berlin. */
-const change = addDays(`${year}-03-31`, -((weekdayOf(`${year}-03-31`) + 1) % 7));
+const clockChange = addDays(`${year}-03-31`, -((weekdayOf(`${year}-03-31`) + 1) % 7));
 
-async function leafTo(page: Page, title: string) {
+async function showPeriod(page: Page, title: string) {
   const heading = page.getByRole("heading", { level: 1 });
   await heading.waitFor();
   while ((await heading.textContent()) !== title) await page.getByRole("button", { name: "Next date" }).click();
 }
-async function choose(page: Page, layer: string) {
+async function selectLayer(page: Page, layer: string) {
   await page.getByRole("combobox", { name: "View", exact: true }).click();
   await page.getByRole("option", { name: layer, exact: true }).click();
 }
 async function showOnly(page: Page, layer: string) {
   await page.getByRole("button", { name: "Toggle filter" }).click();
-  await choose(page, layer);
+  await selectLayer(page, layer);
 }
 /** Returns the accessible names of all entries with this title. */
-const told = (page: Page, title: string) =>
+const entryLabels = (page: Page, title: string) =>
   page.getByRole("link", { name: title }).evaluateAll((links) => links.map((link) => link.getAttribute("aria-label")));
 
-const shownIn = (zone: string, title: string) => (moment: number) => {
-  const write = (format: Intl.DateTimeFormatOptions) => new Intl.DateTimeFormat("en-GB", { ...format, timeZone: zone }).format(moment);
-  const day = write({ weekday: "long", day: "numeric", month: "long", year: "numeric" });
-  return `${write({ hour: "2-digit", minute: "2-digit" })} ${title}, ${day}`;
+const expectedLabel = (zone: string, title: string) => (timestamp: number) => {
+  const formatPart = (format: Intl.DateTimeFormatOptions) => new Intl.DateTimeFormat("en-GB", { ...format, timeZone: zone }).format(timestamp);
+  const day = formatPart({ weekday: "long", day: "numeric", month: "long", year: "numeric" });
+  return `${formatPart({ hour: "2-digit", minute: "2-digit" })} ${title}, ${day}`;
 };
 
-journey("a night shift in Berlin stands on Mondays there and on Sundays in New York, also when clocks are changed", async ({ company }) => {
+journey("a weekly night shift in Berlin appears on Mondays there and on Sundays in New York, also after the clock change", async ({ company }) => {
   const store = storeOf(company);
   const people = { admin: "Europe/Berlin", hr: "America/New_York" };
-  for (const [person, timezone] of Object.entries(people)) store.update(user, company.elsewhere(person as Person).id, { timezone });
-  const monday = addDays(change, -13);
+  for (const [person, timezone] of Object.entries(people)) store.update(user, company.api(person as Person).id, { timezone });
+  const monday = addDays(clockChange, -13);
   const plan = {
     title: "Нічна зміна",
     start: `${monday} 00:30`,
     end: `${monday} 02:00`,
     timezone: "Europe/Berlin",
     typeId: store.find(eventType, "name = 'Meeting'")[0]!.id,
-    members: [company.elsewhere("hr").id],
+    members: [company.api("hr").id],
     recurrence: ["RRULE:FREQ=WEEKLY;BYDAY=MO;COUNT=4"],
   };
-  const { result: id } = (await company.elsewhere("admin").post("/events", plan)).body;
+  const { result: id } = (await company.api("admin").post("/events", plan)).body;
   const [berlin, newYork] = await Promise.all([company.signIn("admin", "/calendar"), company.signIn("hr", "/calendar")]);
   await Promise.all(
     [berlin, newYork].map(async (page) => {
       await showOnly(page, "Events");
-      await leafTo(page, `March ${year}`);
+      await showPeriod(page, `March ${year}`);
     }),
   );
 
   // 00:30 is 23:30 in UTC, and 22:30 after the change.
-  const moments = [23.5, 23.5, 22.5, 22.5].map((hour, week) => Date.parse(monday) + (week * 7 - 1) * 86_400_000 + hour * 3_600_000);
+  const timestamps = [23.5, 23.5, 22.5, 22.5].map((hour, week) => Date.parse(monday) + (week * 7 - 1) * 86_400_000 + hour * 3_600_000);
   for (const [page, zone] of [
     [berlin, people.admin],
     [newYork, people.hr],
   ] as const)
-    await expect.poll(() => told(page, plan.title)).toEqual(moments.map(shownIn(zone, plan.title)));
+    await expect.poll(() => entryLabels(page, plan.title)).toEqual(timestamps.map(expectedLabel(zone, plan.title)));
 
   await berlin.getByRole("link", { name: plan.title }).nth(2).click();
   await press(berlin, "Edit");
@@ -79,21 +79,21 @@ journey("a night shift in Berlin stands on Mondays there and on Sundays in New Y
   await dialogOf(berlin).getByLabel("This event").check();
   await press(berlin, "Submit");
 
-  const changed = [moments[2]!].map(shownIn(people.hr, "Ранкова зміна"));
-  await expect.poll(() => told(newYork, "Ранкова зміна")).toEqual(changed);
-  await expect.poll(() => told(newYork, plan.title)).toHaveLength(3);
+  const changed = [timestamps[2]!].map(expectedLabel(people.hr, "Ранкова зміна"));
+  await expect.poll(() => entryLabels(newYork, "Ранкова зміна")).toEqual(changed);
+  await expect.poll(() => entryLabels(newYork, plan.title)).toHaveLength(3);
   expect(store.find(event, "seriesId = ?", id)).toMatchObject([{ title: "Ранкова зміна" }]);
   await newYork.reload();
   await showOnly(newYork, "Events");
-  await leafTo(newYork, `March ${year}`);
-  await expect.poll(() => told(newYork, "Ранкова зміна")).toEqual(changed);
+  await showPeriod(newYork, `March ${year}`);
+  await expect.poll(() => entryLabels(newYork, "Ранкова зміна")).toEqual(changed);
 });
 
-journey("a day with more than fits tells the rest, and the keyboard leads through a month", async ({ company }) => {
-  const [admin, hr] = [company.elsewhere("admin"), company.elsewhere("hr")];
+journey("a full day lists its remaining events in a dialog, and arrow keys move through a month", async ({ company }) => {
+  const [admin, hr] = [company.api("admin"), company.api("hr")];
   const typeId = storeOf(company).find(eventType, "true")[0]!.id;
   const day = `${today.slice(0, 8)}15`;
-  const planned = (hour: number) => ({
+  const eventAt = (hour: number) => ({
     title: `Дегустація ${hour}`,
     start: `${day} 0${hour}:00`,
     end: `${day} 0${hour}:30`,
@@ -102,16 +102,16 @@ journey("a day with more than fits tells the rest, and the keyboard leads throug
     members: [admin.id, hr.id],
   });
   // Before all other events of the day, and without absences and holidays above them.
-  for (let hour = 2; hour < 9; hour += 1) await admin.post("/events", planned(hour));
+  for (let hour = 2; hour < 9; hour += 1) await admin.post("/events", eventAt(hour));
   const page = await company.signIn("admin", "/calendar");
   await showOnly(page, "Events");
   const first = page.getByRole("link", { name: "Дегустація 2" });
   // Other entries of the month may still load.
-  const below = async () => {
+  const pressArrowDown = async () => {
     await first.press("ArrowDown");
     return page.evaluate(() => document.activeElement?.textContent);
   };
-  await expect.poll(below).toContain("Дегустація 3");
+  await expect.poll(pressArrowDown).toContain("Дегустація 3");
   await page.keyboard.press("Enter");
   await dialogOf(page).getByText("Дегустація 3", { exact: true }).waitFor();
   await page.goBack();
@@ -119,7 +119,7 @@ journey("a day with more than fits tells the rest, and the keyboard leads throug
 
   await page.getByRole("button", { name: new RegExp(`^\\+\\d+, \\w+, 15 `) }).click();
   await dialogOf(page).getByText("Дегустація 8", { exact: true }).waitFor();
-  await hr.post("/events", planned(9));
+  await hr.post("/events", eventAt(9));
   await dialogOf(page).getByText("Дегустація 9", { exact: true }).waitFor();
   await page.keyboard.press("Escape");
   // Phones show no titles.
@@ -127,7 +127,7 @@ journey("a day with more than fits tells the rest, and the keyboard leads throug
   await phone.getByRole("button", { name: new RegExp(`^\\+\\d+, \\w+, 15 `) }).click();
   await dialogOf(phone).getByText("Дегустація 8", { exact: true }).waitFor();
   await phone.close();
-  await choose(page, "Birthdays");
+  await selectLayer(page, "Birthdays");
   await first.waitFor({ state: "detached" });
 
   const requests = /\/api\/users\/common\?/;
@@ -140,9 +140,9 @@ journey("a day with more than fits tells the rest, and the keyboard leads throug
   await missing.waitFor({ state: "detached" });
 });
 
-journey("when somebody is away is seen day by day, and counted for any days", async ({ company }) => {
+journey("the time-off calendar shows absences by day, and counts them for any period", async ({ company }) => {
   const store = storeOf(company);
-  const { id } = company.elsewhere("employee");
+  const { id } = company.api("employee");
   const { firstName, lastName } = store.get(user, id)!;
   for (const request of store.find(leaveRequest, "userId = ?", id)) store.remove(leaveRequest, request.id);
   const [policy] = store.find(leavePolicy, "true LIMIT 1");
@@ -160,18 +160,18 @@ journey("when somebody is away is seen day by day, and counted for any days", as
   const type = store.get(leavePolicyType, policy!.typeId!)!.name;
   const page = await company.signIn("admin", "/calendar");
   await page.getByRole("button", { name: "Time-off calendar" }).click();
-  await leafTo(page, `June ${year}`);
+  await showPeriod(page, `June ${year}`);
   await page.getByPlaceholder("Search employees").fill(lastName!);
   const row = page.getByRole("listitem").filter({ hasText: `${firstName} ${lastName}` });
   await expect.poll(() => row.getByRole("img", { name: `June: ${type}` }).count()).toBe(3);
 
   await page.getByRole("button", { name: "Table", exact: true }).click();
-  const counted = page.getByRole("row", { name: `${firstName} ${lastName}` }).getByRole("cell");
-  await expect.poll(async () => (await counted.allTextContents()).slice(-3)[0]).toBe("3");
+  const cells = page.getByRole("row", { name: `${firstName} ${lastName}` }).getByRole("cell");
+  await expect.poll(async () => (await cells.allTextContents()).slice(-3)[0]).toBe("3");
   await page.getByRole("group", { name: "End date" }).getByRole("spinbutton").first().click();
   await page.keyboard.type(addDays(monday, 1).split("-").toReversed().join(""));
   await page.keyboard.press("Tab");
-  await expect.poll(async () => (await counted.allTextContents()).slice(-3)[0]).toBe("2");
+  await expect.poll(async () => (await cells.allTextContents()).slice(-3)[0]).toBe("2");
 
   await page.getByRole("button", { name: "Grid", exact: true }).click();
   await expect.poll(() => page.getByPlaceholder("Search employees").inputValue()).toBe("");

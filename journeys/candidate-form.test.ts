@@ -11,7 +11,7 @@ const storeOf = ({ service }: Company) => service.tenants.default!.store;
 const press = (page: Page, name: string) => page.getByRole("button", { name, exact: true, disabled: false }).press("Enter");
 const title = (page: Page, name: string) => page.getByRole("heading", { level: 1, name, exact: true }).waitFor();
 const field = (page: Page, label: string) => page.getByRole("textbox", { name: label });
-const open = (page: Page, name: string) =>
+const openCard = (page: Page, name: string) =>
   page
     .locator("section")
     .filter({ has: page.getByRole("heading", { level: 2, name, exact: true }) })
@@ -19,7 +19,7 @@ const open = (page: Page, name: string) =>
     .press("Enter");
 
 /** Records the requests for candidates. */
-function sentBy(page: Page) {
+function recordRequests(page: Page) {
   const sent: object[] = [];
   page.on("request", (request) => {
     if (/POST|PATCH/.test(request.method()) && request.url().includes("/candidates/common")) sent.push(request.postDataJSON() as object);
@@ -28,9 +28,9 @@ function sentBy(page: Page) {
 }
 
 /** Creates a candidate with a hiring, and another vacancy. */
-async function hired(company: Company, lastName: string) {
+async function addCandidate(company: Company, lastName: string) {
   const store = storeOf(company);
-  const recruiter = company.elsewhere("recruiter");
+  const recruiter = company.api("recruiter");
   const [first, second] = store.find(vacancy, "status = 'open' AND id IN (SELECT vacancyId FROM vacancyStep) LIMIT 2");
   const { result: id } = (await recruiter.post("/candidates/common", { firstName: "Остап", lastName, city: "Luts'k" })).body;
   const hire = ({ id: vacancyId }: { id: string }) => {
@@ -38,11 +38,11 @@ async function hired(company: Company, lastName: string) {
     return recruiter.post("/candidates/vacancies", { candidateId: id, vacancyId, steps: [{ stepId: step!.stepId }] });
   };
   await hire(first!);
-  return { id: id as string, join: () => hire(second!), hirings: () => store.find(candidatesVacancy, "candidateId = ?", id) };
+  return { id: id as string, addHiring: () => hire(second!), hirings: () => store.find(candidatesVacancy, "candidateId = ?", id) };
 }
 
 journey(
-  "somebody is taken in from a CV; a save that fails loses nothing, and an edit sends no more than was changed",
+  "a candidate is created from a CV; a failed save loses nothing, and an edit sends only the changes",
   async ({ company }) => {
     const page = await company.signIn("recruiter", "/candidates/new");
     await title(page, "Add Candidate");
@@ -52,14 +52,14 @@ journey(
     await page.getByText("Phone must be format").waitFor();
     await field(page, "Phone").fill("+380501234567");
 
-    const read = async (name: string, ...lines: string[]) => {
+    const uploadCv = async (name: string, ...lines: string[]) => {
       await page.getByRole("button", { name: "Extract CV data" }).waitFor();
       const file = { name, mimeType: "application/pdf", buffer: Buffer.from(pdf(lines)) };
       await page.locator("input[type=file]").first().setInputFiles(file);
     };
-    await read("Scan.pdf");
+    await uploadCv("Scan.pdf");
     await page.getByText("It holds no text").waitFor();
-    await read("CV.pdf", "Solomiia Vitruk", "Baker", "solomiia@bakery.test, +380 67 123 45 67", "linkedin.com/in/solomiia");
+    await uploadCv("CV.pdf", "Solomiia Vitruk", "Baker", "solomiia@bakery.test, +380 67 123 45 67", "linkedin.com/in/solomiia");
     await expect.poll(() => field(page, "Last name").inputValue()).toBe("Vitruk");
     expect(await field(page, "Phone").inputValue()).toBe("+380501234567");
     await expect.poll(() => field(page, "Link").inputValue()).toBe("https://linkedin.com/in/solomiia");
@@ -70,18 +70,18 @@ journey(
     await page.context().setOffline(false);
     await press(page, "Create");
     await title(page, "Solomiia Vitruk");
-    const [made] = storeOf(company).find(candidate, "email = 'solomiia@bakery.test'");
-    expect(made).toMatchObject({ firstName: "Solomiia", phone: "+380501234567", status: "active" });
-    expect(storeOf(company).find(candidatesPortfolio, "candidateId = ?", made!.id)).toMatchObject([{ platform: "linkedIn" }]);
+    const [created] = storeOf(company).find(candidate, "email = 'solomiia@bakery.test'");
+    expect(created).toMatchObject({ firstName: "Solomiia", phone: "+380501234567", status: "active" });
+    expect(storeOf(company).find(candidatesPortfolio, "candidateId = ?", created!.id)).toMatchObject([{ platform: "linkedIn" }]);
     for (const name of ["Scan", "CV"]) await page.getByText(name, { exact: true }).waitFor();
 
     // Without permission for all files of the company.
-    await page.goto(`/candidates/${made!.id}/files`);
+    await page.goto(`/candidates/${created!.id}/files`);
     await page.getByRole("button", { name: "Open menu" }).first().press("Enter");
     await page.getByRole("menuitem", { name: "View" }).waitFor();
 
-    await page.goto(`/candidates/${made!.id}/edit`);
-    const sent = sentBy(page);
+    await page.goto(`/candidates/${created!.id}/edit`);
+    const sent = recordRequests(page);
     await field(page, "Phone").fill("+380 (50) 123-45-68");
     await press(page, "Save");
     await title(page, "Solomiia Vitruk");
@@ -90,9 +90,9 @@ journey(
   },
 );
 
-journey("fields that hang together are checked together", async ({ company }) => {
+journey("dependent fields are validated together", async ({ company }) => {
   const page = await company.signIn("recruiter", "/candidates/new");
-  await open(page, "Education");
+  await openCard(page, "Education");
   await press(page, "Add education");
   await page.getByLabel("End year").fill("1999");
   await page.getByText("Select the start year").waitFor();
@@ -101,7 +101,7 @@ journey("fields that hang together are checked together", async ({ company }) =>
   await page.getByLabel("Start year").fill("1998");
   await page.getByText("End year must not be less than start year").waitFor({ state: "detached" });
 
-  await open(page, "Additional contacts");
+  await openCard(page, "Additional contacts");
   await press(page, "Add Contact");
   await field(page, "Value").fill("nina");
   await page.getByRole("combobox", { name: "Type" }).press("Enter");
@@ -109,8 +109,8 @@ journey("fields that hang together are checked together", async ({ company }) =>
   await page.getByText("Email must be a valid email").waitFor();
 });
 
-journey("a copy is another person, and waits in a draft until it is finished", async ({ company }) => {
-  const { id, hirings } = await hired(company, "Первак");
+journey("a copied candidate is a new record, which can be saved as a draft first", async ({ company }) => {
+  const { id, hirings } = await addCandidate(company, "Первак");
   const page = await company.signIn("recruiter", `/candidates/${id}`);
   await title(page, "Остап Первак");
   await page.locator("header").getByRole("button", { name: "Open menu" }).press("Enter");
@@ -126,31 +126,31 @@ journey("a copy is another person, and waits in a draft until it is finished", a
   await title(page, "Остап Другак");
   const copy = storeOf(company).find(candidate, "lastName = 'Другак'");
   expect(copy).toMatchObject([{ city: "Luts'k" }]);
-  const [taken] = storeOf(company).find(candidatesVacancy, "candidateId = ?", copy[0]!.id);
-  expect(taken).toMatchObject({ vacancyId: hirings()[0]!.vacancyId, currentStepId: hirings()[0]!.currentStepId, status: "active" });
+  const [copiedHiring] = storeOf(company).find(candidatesVacancy, "candidateId = ?", copy[0]!.id);
+  expect(copiedHiring).toMatchObject({ vacancyId: hirings()[0]!.vacancyId, currentStepId: hirings()[0]!.currentStepId, status: "active" });
 });
 
-journey("what a colleague does with a candidate while the form is open stands beside what is saved there", async ({ company }) => {
-  const { id, join, hirings } = await hired(company, "Спільний");
+journey("saving an open form keeps a colleague's changes to the candidate", async ({ company }) => {
+  const { id, addHiring, hirings } = await addCandidate(company, "Спільний");
   const page = await company.signIn("recruiter", `/candidates/${id}/edit`);
-  await open(page, "Vacancy information");
+  await openCard(page, "Vacancy information");
   await field(page, "Platform fee").fill("10 %");
-  await join();
-  await company.elsewhere("admin").patch(`/candidates/common/${id}`, { middleName: "Іванович" });
+  await addHiring();
+  await company.api("admin").patch(`/candidates/common/${id}`, { middleName: "Іванович" });
   await press(page, "Save");
   await page.waitForURL(`**/candidates/${id}`);
   expect(storeOf(company).get(candidate, id)).toMatchObject({ middleName: "Іванович" });
   expect(hirings()).toMatchObject([{ platformFee: "10 %", currentStepId: expect.any(String) }, { currentStepId: expect.any(String) }]);
 });
 
-journey("what a colleague adds while changes wait in a draft is still there when they are saved", async ({ company }) => {
-  const { id, join, hirings } = await hired(company, "Відкладений");
+journey("saving a draft keeps a hiring that a colleague has added since", async ({ company }) => {
+  const { id, addHiring, hirings } = await addCandidate(company, "Відкладений");
   const page = await company.signIn("recruiter", `/candidates/${id}/edit`);
-  await open(page, "Vacancy information");
+  await openCard(page, "Vacancy information");
   await field(page, "Platform fee").fill("10 %");
   await press(page, "Save draft");
   await page.waitForURL(`**/candidates/${id}`);
-  await join();
+  await addHiring();
   await page.goto(`/candidates/${id}/edit`);
   await page.getByRole("button", { name: "Document loaded from drafts" }).waitFor();
   await press(page, "Save");
@@ -158,20 +158,20 @@ journey("what a colleague adds while changes wait in a draft is still there when
   expect(hirings().map(({ platformFee }) => platformFee)).toEqual(["10 %", null]);
 });
 
-journey("whoever goes on to another page while a candidate is being saved stays there", async ({ company }) => {
+journey("a user who opens another page during a save stays there", async ({ company }) => {
   const page = await company.signIn("recruiter", "/candidates/new");
   await field(page, "First name").fill("Леся");
   await field(page, "Last name").fill("Наступна");
-  let save = () => {};
-  const isAsked = new Promise<void>((goOn) => (save = goOn));
+  let release = () => {};
+  const released = new Promise<void>((resolve) => (release = resolve));
   await page.route("**/api/candidates/common?*", async (route) => {
-    if (route.request().method() === "POST") await isAsked;
+    if (route.request().method() === "POST") await released;
     await route.continue();
   });
   await press(page, "Create");
   await page.getByRole("link", { name: "Vacancies", exact: true }).press("Enter");
   await title(page, "Vacancies");
-  save();
+  release();
   await page.getByText("'Леся Наступна'").waitFor();
   await title(page, "Vacancies");
 });

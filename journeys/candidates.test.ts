@@ -10,27 +10,27 @@ const title = (page: Page, name: string) => page.getByRole("heading", { level: 1
 const rows = (page: Page) => page.getByRole("row").filter({ has: page.getByRole("link") });
 
 /** Creates a candidate who has just applied for a vacancy of the demo company. */
-async function applicant(company: Company, values: object) {
+async function addApplicant(company: Company, values: object) {
   const store = storeOf(company);
   const [opening] = store.find(vacancy, "name = 'Backend engineer'");
   const steps = store.find(vacancyStep, "vacancyId = ? ORDER BY ordering", opening!.id).map(({ stepId }) => stepId);
-  const recruiter = company.elsewhere("recruiter");
+  const recruiter = company.api("recruiter");
   const { result } = (await recruiter.post("/candidates/common", { firstName: "Нестор", phone: "+380507770011", ...values })).body;
   const hiring = (
     await recruiter.post("/candidates/vacancies", { candidateId: result, vacancyId: opening!.id, steps: [{ stepId: steps[0] }] })
   ).body;
-  const moveTo = (place: number) =>
+  const moveTo = (stepIndex: number) =>
     recruiter.patch(`/candidates/vacancies/${hiring.result}`, {
       steps: [
-        { stepId: steps[place - 1], status: "success", note: "Knows his ropes" },
-        { stepId: steps[place], status: "pending" },
+        { stepId: steps[stepIndex - 1], status: "success", note: "Knows his ropes" },
+        { stepId: steps[stepIndex], status: "pending" },
       ],
     });
   return { id: result as string, moveTo };
 }
 
-journey("a recruiter finds somebody by name, phone or address and sees how a colleague takes the person on", async ({ company }) => {
-  const { moveTo } = await applicant(company, { lastName: "Щупаківський", email: "ropes@ship.test" });
+journey("a recruiter finds a candidate by name, phone or email, and sees a colleague's moves", async ({ company }) => {
+  const { moveTo } = await addApplicant(company, { lastName: "Щупаківський", email: "ropes@ship.test" });
   const page = await company.signIn("recruiter", "/candidates");
   const search = page.getByPlaceholder("Search candidates");
   for (const text of ["щупак", "050 777-00", "es@shi"]) {
@@ -63,9 +63,9 @@ journey("a recruiter finds somebody by name, phone or address and sees how a col
   await title(page, "Нестор Щупаківський");
 });
 
-journey("filters stay after a reload and ask for what is chosen", async ({ company }) => {
-  const { id } = await applicant(company, { lastName: "Archived" });
-  await company.elsewhere("recruiter").patch(`/candidates/common/${id}`, { status: "archived" });
+journey("filters stay after a reload and can be reset", async ({ company }) => {
+  const { id } = await addApplicant(company, { lastName: "Archived" });
+  await company.api("recruiter").patch(`/candidates/common/${id}`, { status: "archived" });
   const page = await company.signIn("recruiter", "/candidates");
   await page.getByPlaceholder("Search candidates").fill("нестор arch");
   await rows(page).first().waitFor({ state: "detached" });
@@ -89,10 +89,10 @@ journey("filters stay after a reload and ask for what is chosen", async ({ compa
   await rows(page).first().waitFor({ state: "detached" });
 });
 
-journey("whoever may read no more than the main information sees no more", async ({ company }) => {
-  const { id } = await applicant(company, { lastName: "Glance", city: "Odesa", contacts: [{ type: "telegram", value: "@glance" }] });
+journey("with permission for the main information only, a user sees nothing else", async ({ company }) => {
+  const { id } = await addApplicant(company, { lastName: "Glance", city: "Odesa", contacts: [{ type: "telegram", value: "@glance" }] });
   const store = storeOf(company);
-  const colleague = company.elsewhere("employee");
+  const colleague = company.api("employee");
   const before = store.get(user, colleague.id)!.roleId;
   store.update(user, colleague.id, { roleId: store.insert(role, { name: "Glance", permissions: ["candidates.information.main.read"] }) });
   const page = await company.signIn("employee", `/candidates/${id}`);

@@ -21,9 +21,9 @@ const addOpening = (company: Company, name: string) =>
     publicExperience: true,
   });
 
-journey("a stranger finds a vacancy on the phone and fetches nothing of the staff's pages", async ({ company }) => {
+journey("a visitor finds a vacancy on a phone and loads no code of staff pages", async ({ company }) => {
   const page = await company.visit("/favicon.png", phone);
-  const seeLittleCode = watchScripts(page);
+  const expectLittleCode = watchScripts(page);
   await page.clock.install();
   await page.goto("/x/career");
   await heading(page, "Current vacancies").waitFor();
@@ -33,64 +33,64 @@ journey("a stranger finds a vacancy on the phone and fetches nothing of the staf
   await page.getByText("Salary: From 3000 to 4500 USD").waitFor();
   await page.getByText("write services in Node.js").waitFor();
   expect(await page.getByRole("button", { name: "Show more" }).count()).toBe(0);
-  await seeLittleCode(/frame|list-pages|forms|Vacancies/);
+  await expectLittleCode(/frame|list-pages|forms|Vacancies/);
 
   await page.getByRole("link", { name: "Back to all vacancies" }).click();
   await heading(page, "Current vacancies").waitFor();
 });
 
-journey("a colleague sees on the career site what strangers see, whatever the client knows besides", async ({ company }) => {
+journey("the career site shows signed-in users only public fields, even if the client has cached others", async ({ company }) => {
   const id = addOpening(company, "Cook");
   const page = await company.signIn("recruiter", `/vacancies/${id}/edit`);
   await expect.poll(() => page.getByLabel("Name").inputValue()).toBe("Cook");
   // Navigates within the same page, with everything that it has loaded.
-  await page.evaluate((address) => {
-    history.pushState({}, "", address);
+  await page.evaluate((url) => {
+    history.pushState({}, "", url);
     dispatchEvent(new PopStateEvent("popstate"));
   }, `/x/career/${id}`);
   await page.getByText("Work experience: 1 year").waitFor();
   expect(await page.getByText(/4321|Hurry/).count()).toBe(0);
 });
 
-journey("the career page is described and switched off, and strangers notice", async ({ company }) => {
+journey("visitors see the career page's description, and no page after it is deactivated", async ({ company }) => {
   const id = addOpening(company, "Baker");
-  const [admin, stranger] = await Promise.all([company.signIn("admin", "/settings/career.general"), company.visit("/x/career")]);
-  await heading(stranger, "Baker").waitFor();
+  const [admin, visitor] = await Promise.all([company.signIn("admin", "/settings/career.general"), company.visit("/x/career")]);
+  await heading(visitor, "Baker").waitFor();
   const save = async () => {
     // The previous message may still be visible.
-    const stored = admin.waitForResponse((answer) => answer.url().includes("/api/settings") && answer.request().method() !== "GET");
+    const saveResponse = admin.waitForResponse((response) => response.url().includes("/api/settings") && response.request().method() !== "GET");
     await admin.getByRole("button", { name: "Save", exact: true }).click();
-    expect((await stored).ok()).toBe(true);
+    expect((await saveResponse).ok()).toBe(true);
     await admin.getByText("Settings updated").first().waitFor();
   };
   await admin.getByLabel("Description").fill('We bake <img src="x" onerror="document.title=1"> **daily**');
   await save();
-  await stranger.reload();
-  await stranger.getByText("We bake").waitFor();
-  expect(await stranger.locator("[onerror]").count()).toBe(0);
+  await visitor.reload();
+  await visitor.getByText("We bake").waitFor();
+  expect(await visitor.locator("[onerror]").count()).toBe(0);
 
   await admin.getByRole("switch", { name: "Deactivate" }).click();
   await save();
   await admin.getByText("Career page deactivated").waitFor();
-  await stranger.reload();
-  await stranger.getByText("Page not found").waitFor();
-  await stranger.goto(`/x/career/${id}`);
-  await heading(stranger, "Baker").waitFor();
-  expect(await stranger.getByRole("link", { name: "Back to all vacancies" }).count()).toBe(0);
+  await visitor.reload();
+  await visitor.getByText("Page not found").waitFor();
+  await visitor.goto(`/x/career/${id}`);
+  await heading(visitor, "Baker").waitFor();
+  expect(await visitor.getByRole("link", { name: "Back to all vacancies" }).count()).toBe(0);
 
   storeOf(company).update(vacancy, id, { status: "close" });
-  await stranger.reload();
-  await heading(stranger, "no longer open").waitFor();
-  const others = stranger.getByRole("link", { name: "See the open vacancies" });
-  expect(await others.count()).toBe(0);
+  await visitor.reload();
+  await heading(visitor, "no longer open").waitFor();
+  const listLink = visitor.getByRole("link", { name: "See the open vacancies" });
+  expect(await listLink.count()).toBe(0);
   await admin.getByRole("switch", { name: "Activate" }).click();
   await save();
-  await stranger.reload();
-  await others.click();
-  await heading(stranger, "Current vacancies").waitFor();
+  await visitor.reload();
+  await listLink.click();
+  await heading(visitor, "Current vacancies").waitFor();
 });
 
-journey("without a connection the career page says so, and goes on by the keyboard", async ({ company }) => {
+journey("the career page reports a lost connection, and can be reloaded by keyboard", async ({ company }) => {
   const page = await company.visit("/terms-of-use");
   await page.route("**/api/vacancies/**", (route) => route.abort());
   await page.goto("/x/career");

@@ -9,7 +9,7 @@ const storeOf = ({ service }: Company) => service.tenants.default!.store;
 const barOf = (page: Page) => page.getByRole("complementary", { name: "Comments" });
 /** Button in the page's header, with its count. */
 const button = (page: Page, count: number) => page.getByRole("button", { name: "Comments" }).filter({ hasText: `${count}` });
-const said = (page: Page, text: string) => barOf(page).getByRole("article").filter({ hasText: text });
+const commentWith = (page: Page, text: string) => barOf(page).getByRole("article").filter({ hasText: text });
 
 async function openThread(page: Page) {
   await page.getByRole("button", { name: "Comments" }).press("Enter");
@@ -17,12 +17,12 @@ async function openThread(page: Page) {
   // The focus moves there.
   await expect.poll(() => barOf(page).evaluate((bar) => bar.contains(document.activeElement))).toBe(true);
 }
-async function choose(page: Page, text: string, command: string) {
-  await said(page, text).getByRole("button", { name: "Open menu" }).first().click();
+async function selectCommand(page: Page, text: string, command: string) {
+  await commentWith(page, text).getByRole("button", { name: "Open menu" }).first().click();
   await page.getByRole("menuitem", { name: command, exact: true }).click();
 }
 
-journey("two people talk beside a candidate, and each sees at once what the other does", async ({ company }) => {
+journey("two users comment on a candidate, and each sees the other's changes immediately", async ({ company }) => {
   const store = storeOf(company);
   const id = store.insert(candidate, { firstName: "Марта", lastName: "Пекар" });
   const [recruiter, admin] = await Promise.all([
@@ -44,34 +44,34 @@ journey("two people talk beside a candidate, and each sees at once what the othe
   // The count is displayed before the comments are opened.
   await button(admin, 1).waitFor();
   await openThread(admin);
-  await said(admin, "When can she start?").getByText("bread.txt").waitFor();
+  await commentWith(admin, "When can she start?").getByText("bread.txt").waitFor();
   await barOf(admin).getByPlaceholder("Enter message").fill("On Monday");
   await barOf(admin).getByRole("button", { name: "Send" }).click();
-  await said(recruiter, "On Monday").waitFor();
+  await commentWith(recruiter, "On Monday").waitFor();
   await button(recruiter, 2).waitFor();
 
   // The second file is removed while the request for the first one is pending.
-  const { promise: canGo, resolve: go } = Promise.withResolvers<void>();
-  await admin.route("**/api/comments/*", (route) => canGo.then(() => route.continue()));
+  const { promise: released, resolve: release } = Promise.withResolvers<void>();
+  await admin.route("**/api/comments/*", (route) => released.then(() => route.continue()));
   for (const name of ["rolls.txt", "buns.txt"]) {
-    await said(admin, "bread.txt").getByRole("listitem").filter({ hasText: name }).getByRole("button", { name: "Open menu" }).click();
+    await commentWith(admin, "bread.txt").getByRole("listitem").filter({ hasText: name }).getByRole("button", { name: "Open menu" }).click();
     await admin.getByRole("menuitem", { name: "Delete" }).click();
     await admin.getByRole("dialog").getByRole("button", { name: "Delete" }).click();
   }
-  go();
-  await said(recruiter, "buns.txt").waitFor({ state: "detached" });
+  release();
+  await commentWith(recruiter, "buns.txt").waitFor({ state: "detached" });
   await admin.unroute("**/api/comments/*");
-  await expect.poll(() => said(recruiter, "bread.txt").getByRole("listitem").count()).toBe(1);
+  await expect.poll(() => commentWith(recruiter, "bread.txt").getByRole("listitem").count()).toBe(1);
 
-  await choose(admin, "On Monday", "Edit");
+  await selectCommand(admin, "On Monday", "Edit");
   // An unfinished change is saved with its comment.
-  await said(admin, "On Monday").getByRole("textbox").fill("On Tuesday");
+  await commentWith(admin, "On Monday").getByRole("textbox").fill("On Tuesday");
   await admin.keyboard.press("Escape");
   await openThread(admin);
-  await said(admin, "On Monday").getByRole("button", { name: "Changes not saved" }).click();
+  await commentWith(admin, "On Monday").getByRole("button", { name: "Changes not saved" }).click();
   await expect.poll(() => barOf(admin).getByRole("article").getByRole("textbox").inputValue()).toBe("On Tuesday");
   await admin.getByRole("button", { name: "Save", exact: true }).click();
-  await said(recruiter, "On Tuesday").getByText("Edited").waitFor();
+  await commentWith(recruiter, "On Tuesday").getByText("Edited").waitFor();
 
   // Text that could not be sent stays in the field.
   await recruiter.route("**/api/comments*", (route) => route.abort());
@@ -83,11 +83,11 @@ journey("two people talk beside a candidate, and each sees at once what the othe
   await expect.poll(() => field.isEditable()).toBe(true);
   await recruiter.unroute("**/api/comments*");
   await field.press("Control+Enter");
-  await said(admin, "Tuesday it is").waitFor();
+  await commentWith(admin, "Tuesday it is").waitFor();
 
-  await choose(admin, "On Tuesday", "Delete");
+  await selectCommand(admin, "On Tuesday", "Delete");
   await admin.getByRole("dialog").getByRole("button", { name: "Delete" }).click();
-  await said(recruiter, "On Tuesday").waitFor({ state: "detached" });
+  await commentWith(recruiter, "On Tuesday").waitFor({ state: "detached" });
   await Promise.all([button(recruiter, 2).waitFor(), button(admin, 2).waitFor()]);
   expect(store.find(comment, "candidateId = ? ORDER BY _row", id).map(({ text }) => text)).toEqual([
     "Bakes like nobody else.\nWhen can she start?",
@@ -96,7 +96,7 @@ journey("two people talk beside a candidate, and each sees at once what the othe
 
   await recruiter.reload();
   await openThread(recruiter);
-  await said(recruiter, "Tuesday it is").waitFor();
+  await commentWith(recruiter, "Tuesday it is").waitFor();
 
   // The field is focused, and unfinished text is saved with its record.
   await expect.poll(() => field.evaluate((box) => box === document.activeElement)).toBe(true);
@@ -109,27 +109,27 @@ journey("two people talk beside a candidate, and each sees at once what the othe
   await expect.poll(() => field.inputValue()).toBe("And her rolls");
 });
 
-journey("a thread of a thousand comments is read back to its first one while others write", async ({ company }) => {
+journey("a thread of a thousand comments scrolls back to the first one while others write", async ({ company }) => {
   const store = storeOf(company);
   const id = store.insert(candidate, { firstName: "Остап", lastName: "Довгий" });
-  const { id: userId } = company.elsewhere("hr");
-  const paper = { name: "Recipe", originalName: "Recipe.txt", format: "txt", mimetype: "text/plain", size: 3, assignment: "file" as const };
+  const { id: userId } = company.api("hr");
+  const attachment = { name: "Recipe", originalName: "Recipe.txt", format: "txt", mimetype: "text/plain", size: 3, assignment: "file" as const };
   store.transaction(() => {
     for (let number = 0; number < 1000; number++) {
-      const written = store.insert(comment, { text: `No ${number}. ${"Flour ".repeat((number * 7) % 41)}`, userId, candidateId: id });
-      if (number === 400) store.run('INSERT INTO "comment.files" (owner, linked) VALUES (?, ?)', written, store.insert(file, paper));
+      const commentId = store.insert(comment, { text: `No ${number}. ${"Flour ".repeat((number * 7) % 41)}`, userId, candidateId: id });
+      if (number === 400) store.run('INSERT INTO "comment.files" (owner, linked) VALUES (?, ?)', commentId, store.insert(file, attachment));
     }
   });
-  const [page, other] = [await company.signIn("admin", `/candidates/${id}`), company.elsewhere("recruiter")];
+  const [page, other] = [await company.signIn("admin", `/candidates/${id}`), company.api("recruiter")];
   await openThread(page);
-  await said(page, "No 999.").waitFor();
+  await commentWith(page, "No 999.").waitFor();
   // Jumping to the first comment loads the preceding ones.
-  const drawn = async () => (await barOf(page).getByRole("article").allTextContents()).map((text) => Number(/No (\d+)\./.exec(text)?.[1]));
-  await said(page, "No 999.").hover();
+  const renderedNumbers = async () => (await barOf(page).getByRole("article").allTextContents()).map((text) => Number(/No (\d+)\./.exec(text)?.[1]));
+  await commentWith(page, "No 999.").hover();
   await expect
     .poll(async () => {
       await page.mouse.wheel(0, -5000);
-      return (await drawn())[0];
+      return (await renderedNumbers())[0];
     })
     .toBeLessThan(800);
 
@@ -137,37 +137,37 @@ journey("a thread of a thousand comments is read back to its first one while oth
   await barOf(page).getByRole("tab", { name: "Files" }).click();
   await barOf(page).getByRole("listitem").filter({ hasText: "Recipe" }).getByRole("button", { name: "Open menu" }).click();
   await page.getByRole("menuitem", { name: "Go to comment" }).click();
-  const found = said(page, "No 400.");
+  const found = commentWith(page, "No 400.");
   await found.waitFor();
   await expect.poll(async () => (await found.boundingBox())!.y).toBeGreaterThan(150);
   // The list may re-render until the position is final.
-  const placeOf = async () => Math.round((await found.boundingBox())?.y ?? 0);
-  let place = await placeOf();
-  await expect.poll(async () => place === (place = await placeOf()), { interval: 200 }).toBe(true);
+  const getTop = async () => Math.round((await found.boundingBox())?.y ?? 0);
+  let top = await getTop();
+  await expect.poll(async () => top === (top = await getTop()), { interval: 200 }).toBe(true);
   const above = store.find(comment, "candidateId = ? AND text LIKE 'No 398.%'", id)[0]!;
   await other.post("/comments", { text: "Fresh", entityType: "candidates", entityId: id });
-  await company.elsewhere("admin").delete(`/comments/${above.id}`);
-  await said(page, "No 398.").waitFor({ state: "detached" });
-  await expect.poll(placeOf).toBe(place);
+  await company.api("admin").delete(`/comments/${above.id}`);
+  await commentWith(page, "No 398.").waitFor({ state: "detached" });
+  await expect.poll(getTop).toBe(top);
 
-  const read = new Set<number>();
+  const seen = new Set<number>();
   await found.hover();
-  while (!read.has(0)) {
+  while (!seen.has(0)) {
     // Waits for each scroll event, because several at once could skip comments.
-    const turned = await page.evaluateHandle(() => ({
-      whole: new Promise((resolve) => addEventListener("wheel", resolve, { once: true, capture: true, passive: true })),
+    const wheelEvent = await page.evaluateHandle(() => ({
+      received: new Promise((resolve) => addEventListener("wheel", resolve, { once: true, capture: true, passive: true })),
     }));
     await page.mouse.wheel(0, -250);
-    await turned.evaluate(async ({ whole }) => {
-      await whole;
+    await wheelEvent.evaluate(async ({ received }) => {
+      await received;
       await new Promise((resolve) => requestAnimationFrame(() => requestAnimationFrame(resolve)));
     });
-    const numbers = await drawn();
+    const numbers = await renderedNumbers();
     expect(numbers).toEqual(numbers.toSorted((one, next) => one - next));
-    for (const number of numbers) read.add(number);
+    for (const number of numbers) seen.add(number);
   }
-  const missing = Array.from({ length: 400 }, (_, number) => number).filter((number) => !read.has(number));
+  const missing = Array.from({ length: 400 }, (_, number) => number).filter((number) => !seen.has(number));
   expect(missing.filter((number) => number !== 398)).toEqual([]);
   await barOf(page).getByRole("button", { name: "scroll down" }).click();
-  await said(page, "Fresh").waitFor();
+  await commentWith(page, "Fresh").waitFor();
 });

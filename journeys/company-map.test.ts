@@ -1,7 +1,7 @@
 import { expect } from "vitest";
 import { galleryTest as test } from "./support/gallery.ts";
 
-test("the map of a company opens by keyboard, and shows whoever has the focus", async ({ gallery }) => {
+test("the company map expands by keyboard, and scrolls to the focused person", async ({ gallery }) => {
   const page = await gallery.show("CompanyChart", { only: "Company" });
   const map = page.getByRole("group", { name: "Company Map" });
   const button = (name: string) => map.getByRole("button", { name, exact: true });
@@ -10,13 +10,13 @@ test("the map of a company opens by keyboard, and shows whoever has the focus", 
       const [map, card] = [document.querySelector("[role=group]")!, document.activeElement!].map((element) =>
         element.getBoundingClientRect(),
       );
-      const isSeen = card!.top >= map!.top && card!.bottom <= map!.bottom && card!.left >= map!.left && card!.right <= map!.right;
-      return { text: document.activeElement!.textContent, isSeen };
+      const isVisible = card!.top >= map!.top && card!.bottom <= map!.bottom && card!.left >= map!.left && card!.right <= map!.right;
+      return { text: document.activeElement!.textContent, isVisible };
     });
 
   await button("Engineering").press("Enter");
   await button("Load more...").press("Enter");
-  await expect.poll(focused).toMatchObject({ text: expect.stringContaining("@"), isSeen: true });
+  await expect.poll(focused).toMatchObject({ text: expect.stringContaining("@"), isVisible: true });
   expect(
     await map
       .getByRole("listitem")
@@ -30,7 +30,7 @@ test("the map of a company opens by keyboard, and shows whoever has the focus", 
   await expect.poll(() => map.getByRole("button", { name: "Platform" }).count()).toBe(0);
 });
 
-test("the map moves under a finger or the mouse, and a card that was dragged does not open", async ({ gallery }) => {
+test("the map can be dragged by touch or mouse, without opening a card", async ({ gallery }) => {
   const page = await gallery.show("CompanyChart", { only: "Company", touch: true });
   const head = page.getByRole("link", { name: "Tomasz Wrona" }).first();
   // The map is centred once its size is known.

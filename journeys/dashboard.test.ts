@@ -4,13 +4,13 @@ import { dashboardPanel } from "#common/records/dashboard.ts";
 import { journey, type Company, type Person } from "./support/journey.ts";
 
 const press = (page: Page, name: string) => page.getByRole("button", { name, exact: true }).click();
-const numberOf = (page: Page, name: string) => page.getByRole("region", { name, exact: true });
-const panelsOf = async (company: Company, name: Person): Promise<string[]> => {
-  const person = company.elsewhere(name);
+const numberWidget = (page: Page, name: string) => page.getByRole("region", { name, exact: true });
+const panelIdsOf = async (company: Company, name: Person): Promise<string[]> => {
+  const person = company.api(name);
   return (await person.get(`/dashboard/user/${person.id}`)).body.result;
 };
 
-async function command(page: Page, name: string) {
+async function selectCommand(page: Page, name: string) {
   await page.getByRole("button", { name: "Open menu" }).first().click();
   await page.getByRole("menuitem", { name }).click();
 }
@@ -24,9 +24,9 @@ async function addWidget(page: Page, type: string, fill?: (dialog: ReturnType<Pa
   await dialog.waitFor({ state: "detached" });
 }
 
-journey("somebody new puts a panel together, and it is all there after a reload", async ({ company }) => {
-  const person = company.elsewhere("employee");
-  for (const id of await panelsOf(company, "employee")) await person.delete(`/dashboard/${id}`);
+journey("a user creates a first panel, which is complete after a reload", async ({ company }) => {
+  const person = company.api("employee");
+  for (const id of await panelIdsOf(company, "employee")) await person.delete(`/dashboard/${id}`);
   const page = await company.signIn("employee");
   await page.getByRole("link", { name: "Add panel" }).click();
   await page.getByLabel("Name").fill("Morning");
@@ -38,14 +38,14 @@ journey("somebody new puts a panel together, and it is all there after a reload"
   await page.reload();
   await page.getByRole("heading", { name: "Employees: Birthdays" }).waitFor();
   const { data } = (await person.get("/users/widget/count-preview")).body;
-  await numberOf(page, "Colleagues").getByText(String(data), { exact: true }).waitFor();
+  await numberWidget(page, "Colleagues").getByText(String(data), { exact: true }).waitFor();
   expect(data).toBeGreaterThan(100);
 });
 
-journey("a number is narrowed where it stands, tells by what, and follows in another window", async ({ company }) => {
+journey("a number widget is filtered on the panel, lists its filters, and updates in another window", async ({ company }) => {
   const [page, other] = await Promise.all([company.signIn("owner"), company.signIn("owner")]);
-  const engineering = numberOf(page, "Engineering");
-  const before = await numberOf(other, "Engineering").locator("b").textContent();
+  const engineering = numberWidget(page, "Engineering");
+  const before = await numberWidget(other, "Engineering").locator("b").textContent();
   await engineering.getByRole("button").focus();
   await page.keyboard.press("Enter");
   await page.getByRole("menuitem", { name: "Settings" }).click();
@@ -57,19 +57,19 @@ journey("a number is narrowed where it stands, tells by what, and follows in ano
   await page.getByRole("option", { name: "Blocked" }).click();
   await press(page, "Save");
 
-  const person = company.elsewhere("owner");
+  const person = company.api("owner");
   const { data } = (await person.get("/users/widget/count-preview?status=blocked")).body;
-  await numberOf(other, "Sellers").getByText(String(data), { exact: true }).waitFor();
+  await numberWidget(other, "Sellers").getByText(String(data), { exact: true }).waitFor();
   expect(String(data)).not.toBe(before);
-  await numberOf(page, "Sellers").getByRole("button").click();
+  await numberWidget(page, "Sellers").getByRole("button").click();
   await page.getByRole("menuitem", { name: "Info" }).click();
   await page.getByRole("dialog").getByText("Status: Blocked").waitFor();
   expect(await page.getByRole("dialog").getByText("Departments").count()).toBe(0);
 });
 
-journey("what was put on a panel survives a draft, a refusal and a lost connection", async ({ company }) => {
+journey("changes to a panel survive a draft and a lost connection", async ({ company }) => {
   const page = await company.signIn("hr", "/dashboard");
-  await command(page, "Edit panel");
+  await selectCommand(page, "Edit panel");
   await page.getByRole("listitem", { name: "Invited" }).getByRole("button").click();
   await page.getByRole("dialog").getByRole("button", { name: "Delete" }).click();
   await addWidget(page, "Employees: number", (dialog) => dialog.getByLabel("Name").fill("New one"));
@@ -85,60 +85,60 @@ journey("what was put on a panel survives a draft, a refusal and a lost connecti
   await page.context().setOffline(false);
   await press(page, "Save");
   await page.getByRole("tab", { name: "People" }).waitFor();
-  await numberOf(page, "New one").waitFor();
-  expect(await numberOf(page, "Invited").count()).toBe(0);
-  const [panel] = await panelsOf(company, "hr");
-  const { data } = (await company.elsewhere("hr").get(`/dashboard/${panel}?relations=widgets`)).body;
+  await numberWidget(page, "New one").waitFor();
+  expect(await numberWidget(page, "Invited").count()).toBe(0);
+  const [panel] = await panelIdsOf(company, "hr");
+  const { data } = (await company.api("hr").get(`/dashboard/${panel}?relations=widgets`)).body;
   const stored = Object.values<{ name: string; coordinates: string[] }>(data.dashboardPanelsWidgets);
   expect(stored.find(({ name }) => name === "New one")!.coordinates[0]).toBe("1");
 });
 
-journey("of two panels with one name the chosen one is deleted; its address leads back", async ({ company }) => {
+journey("of two panels with the same name, the selected one is deleted, and its URL redirects to the dashboard", async ({ company }) => {
   const { store } = company.service.tenants.default!;
-  const { id: userId } = company.elsewhere("recruiter");
+  const { id: userId } = company.api("recruiter");
   const twin = store.insert(dashboardPanel, { name: "Team", userId });
   const page = await company.signIn("recruiter");
   await page.getByRole("tab", { name: "Team" }).nth(1).click();
   await page.getByRole("tab", { name: "Team", selected: true }).waitFor();
-  await command(page, "Delete panel");
+  await selectCommand(page, "Delete panel");
   await page.getByRole("dialog").getByRole("button", { name: "Delete" }).click();
   await page.getByRole("tab", { name: "Recruiting", selected: true }).waitFor();
   expect(store.get(dashboardPanel, twin)).toBeUndefined();
-  expect(await panelsOf(company, "recruiter")).toHaveLength(2);
+  expect(await panelIdsOf(company, "recruiter")).toHaveLength(2);
   await page.goto(`/dashboard/panel/${twin}/edit`);
   await page.waitForURL(/\/dashboard$/);
 });
 
-journey("what two windows change on a panel at once is all there", async ({ company }) => {
+journey("concurrent changes to a panel in two windows are merged", async ({ company }) => {
   const [page, other] = await Promise.all([company.signIn("admin"), company.signIn("admin")]);
-  await command(page, "Edit panel");
+  await selectCommand(page, "Edit panel");
   await page.getByRole("listitem", { name: "Sales" }).press("ArrowDown");
-  await numberOf(other, "On probation").getByRole("button").focus();
+  await numberWidget(other, "On probation").getByRole("button").focus();
   await other.keyboard.press("Enter");
   await other.getByRole("menuitem", { name: "Settings" }).click();
   await other.getByRole("dialog").getByLabel("Name").fill("New colleagues");
   await press(other, "Save");
-  await numberOf(other, "New colleagues").waitFor();
-  await command(other, "Edit panel");
+  await numberWidget(other, "New colleagues").waitFor();
+  await selectCommand(other, "Edit panel");
   await other.getByRole("listitem", { name: "Engineering" }).getByRole("button").click();
   await other.getByRole("dialog").getByRole("button", { name: "Delete" }).click();
   await press(other, "Save");
   await other.waitForURL(/\/dashboard$/);
 
   await press(page, "Save");
-  await numberOf(page, "New colleagues").waitFor();
-  await numberOf(page, "Sales").waitFor();
-  expect([await numberOf(page, "On probation").count(), await numberOf(page, "Engineering").count()]).toEqual([0, 0]);
+  await numberWidget(page, "New colleagues").waitFor();
+  await numberWidget(page, "Sales").waitFor();
+  expect([await numberWidget(page, "On probation").count(), await numberWidget(page, "Engineering").count()]).toEqual([0, 0]);
 });
 
-journey("what could not be counted without a connection comes with it", async ({ company }) => {
+journey("widgets that could not be loaded load when the connection returns", async ({ company }) => {
   const page = await company.signIn("owner", "/dashboard");
   await page.getByRole("img", { name: /Offer/ }).waitFor();
   await page.context().setOffline(true);
   await page.getByRole("tab", { name: "Recruiting" }).click();
   await page.getByText("This part could not be loaded").first().waitFor();
   await page.context().setOffline(false);
-  await numberOf(page, "Open vacancies")
+  await numberWidget(page, "Open vacancies")
     .getByText(/^[1-9]/)
     .waitFor();
   await page.getByRole("img", { name: /LinkedIn/ }).waitFor();

@@ -4,13 +4,13 @@ import { journey } from "./support/journey.ts";
 
 type Dictionary = {
   /** Name of one record in messages. */
-  one: string;
+  recordName: string;
   /** Fills required fields besides the name. */
-  complete?: (page: Page) => Promise<unknown>;
+  fillRequired?: (page: Page) => Promise<unknown>;
   /** Properties that are sent besides the changed ones. */
-  sends?: string[];
+  alwaysSent?: string[];
   /** Tests further functions of the list. */
-  first?: (page: Page) => Promise<unknown>;
+  testList?: (page: Page) => Promise<unknown>;
 };
 
 async function addRange(page: Page) {
@@ -41,14 +41,14 @@ async function dragLevels(page: Page) {
     ),
   ];
   await press(page, "Toggle sorting");
-  async function takeLead() {
+  async function pickUpLead() {
     // the handle reacts to keys once it is described as draggable
     await page.getByRole("button", { name: "Lead", exact: true }).and(page.locator("[aria-roledescription]")).focus();
     await page.keyboard.press("Space");
     // the row is picked up once its copy follows
     await expect.poll(() => page.getByRole("listitem").filter({ hasText: "Lead" }).count()).toBe(2);
   }
-  await takeLead();
+  await pickUpLead();
   await page.keyboard.press("ArrowDown");
   await expect.poll(shown).toEqual(["Senior", "Lead", "Middle", "Junior", "Trainee"]);
   await page.keyboard.press("ArrowDown");
@@ -58,16 +58,16 @@ async function dragLevels(page: Page) {
   await page.getByText("The position level 'Lead' is successfully updated").waitFor();
   expect(await shown()).toEqual(dragged);
 
-  const reply = page.waitForResponse((answer) => answer.url().includes("/api/levels?"));
+  const listResponse = page.waitForResponse((response) => response.url().includes("/api/levels?"));
   await press(page, "Reload position levels list");
-  const { result, data } = await (await reply).json();
+  const { result, data } = await (await listResponse).json();
   expect(result.map((id: string) => data.level[id].name)).toEqual(dragged);
 
   // a refused move is undone, or the next one would start from a wrong position
   await page.route("**/api/levels/*", (route) =>
     route.request().method() === "PATCH" ? route.fulfill({ status: 500 }) : route.continue(),
   );
-  await takeLead();
+  await pickUpLead();
   await page.keyboard.press("ArrowUp");
   await expect.poll(shown).toEqual(["Senior", "Lead", "Middle", "Junior", "Trainee"]);
   await page.keyboard.press("Space");
@@ -79,31 +79,31 @@ async function dragLevels(page: Page) {
   await search(page).fill("");
 }
 
-async function archiveHirings(page: Page) {
+async function addAutomation(page: Page) {
   await press(page, "Add automation");
   await press(page, "Archive");
 }
 
 /** By path. */
 const dictionaries: Record<string, Dictionary> = {
-  "/positions": { one: "position", sends: ["note"] },
-  "/employments": { one: "employment type", sends: ["note"] },
-  "/departments": { one: "department" },
-  "/levels": { one: "position level", first: dragLevels },
-  "/genders": { one: "gender" },
-  "/timetables": { one: "timetable" },
-  "/holidays": { one: "holidays", complete: addDay },
-  "/skills": { one: "skill", complete: addRange, sends: ["ranges"] },
-  "/tags": { one: "tag", sends: ["applications"] },
-  "/platforms": { one: "platform" },
-  "/steps": { one: "step", complete: archiveHirings },
-  "/leave/types": { one: "policy type" },
-  "/events-types": { one: "events type" },
-  "/fields": { one: "custom fields", complete: addField },
+  "/positions": { recordName: "position", alwaysSent: ["note"] },
+  "/employments": { recordName: "employment type", alwaysSent: ["note"] },
+  "/departments": { recordName: "department" },
+  "/levels": { recordName: "position level", testList: dragLevels },
+  "/genders": { recordName: "gender" },
+  "/timetables": { recordName: "timetable" },
+  "/holidays": { recordName: "holidays", fillRequired: addDay },
+  "/skills": { recordName: "skill", fillRequired: addRange, alwaysSent: ["ranges"] },
+  "/tags": { recordName: "tag", alwaysSent: ["applications"] },
+  "/platforms": { recordName: "platform" },
+  "/steps": { recordName: "step", fillRequired: addAutomation },
+  "/leave/types": { recordName: "policy type" },
+  "/events-types": { recordName: "events type" },
+  "/fields": { recordName: "custom fields", fillRequired: addField },
   "/templates": {
-    one: "template",
-    complete: (page) => page.getByRole("textbox", { name: "Text" }).fill("Hello {{Name}}"),
-    sends: ["text", "note", "status"],
+    recordName: "template",
+    fillRequired: (page) => page.getByRole("textbox", { name: "Text" }).fill("Hello {{Name}}"),
+    alwaysSent: ["text", "note", "status"],
   },
 };
 
@@ -119,8 +119,8 @@ const press = (page: Page, name: string) => page.getByRole("button", { name, exa
 const search = (page: Page) => page.getByRole("search").getByRole("textbox");
 // Nested rows can have names too.
 const nameOf = (page: Page) => page.getByLabel("Name").first();
-const holds = (field: Locator, value: string) => expect.poll(() => field.inputValue()).toBe(value);
-async function choose(page: Page, name: string, command: string) {
+const expectValue = (field: Locator, value: string) => expect.poll(() => field.inputValue()).toBe(value);
+async function selectCommand(page: Page, name: string, command: string) {
   await page
     .getByRole("listitem")
     .filter({ has: link(page, name) })
@@ -129,40 +129,40 @@ async function choose(page: Page, name: string, command: string) {
   await page.getByRole("menuitem", { name: command }).click();
 }
 
-const isDone = (page: Page, record: string, done: string) => page.getByText(`${record} is successfully ${done}`).waitFor();
+const waitForMessage = (page: Page, record: string, change: string) => page.getByText(`${record} is successfully ${change}`).waitFor();
 
 async function rename(page: Page, from: string, to: string) {
   await link(page, from).click();
-  await holds(nameOf(page), from);
+  await expectValue(nameOf(page), from);
   await nameOf(page).fill(to);
   const request = page.waitForRequest((sent) => sent.method() === "PATCH");
   await press(page, "Save");
   return Object.keys((await request).postDataJSON());
 }
 
-journey.for(Object.entries(dictionaries))("%s is filled, copied and changed", async ([path, dictionary], { company }) => {
-  const { one, complete, sends = [], first } = dictionary;
+journey.for(Object.entries(dictionaries))("%s: a record is created, copied and changed", async ([path, dictionary], { company }) => {
+  const { recordName, fillRequired, alwaysSent = [], testList } = dictionary;
   const page = await company.signIn("admin", path);
-  await first?.(page);
+  await testList?.(page);
   await page.getByRole("main").getByRole("link", { name: /^Add / }).click();
   await nameOf(page).fill("Ґанок");
-  await complete?.(page);
+  await fillRequired?.(page);
   await press(page, "Create");
-  await isDone(page, `${one} 'Ґанок'`, "created");
+  await waitForMessage(page, `${recordName} 'Ґанок'`, "created");
 
-  await choose(page, "Ґанок", "Copy");
-  await holds(nameOf(page), "Ґанок");
+  await selectCommand(page, "Ґанок", "Copy");
+  await expectValue(nameOf(page), "Ґанок");
   await nameOf(page).fill("Комора");
   await press(page, "Create");
-  await isDone(page, `${one} 'Комора'`, "created");
+  await waitForMessage(page, `${recordName} 'Комора'`, "created");
 
   // Dictionaries differ in their forms and requests.
-  expect((await rename(page, "Ґанок", "Їдальня")).sort()).toEqual(["name", ...sends].sort());
-  await isDone(page, `${one} 'Їдальня'`, "updated");
+  expect((await rename(page, "Ґанок", "Їдальня")).sort()).toEqual(["name", ...alwaysSent].sort());
+  await waitForMessage(page, `${recordName} 'Їдальня'`, "updated");
 });
 
-journey("the list of a dictionary follows a colleague, is searched and cleared", async ({ company }) => {
-  for (const name of ["Теслярня", "Комірчина"]) await company.elsewhere("admin").post("/positions", { name });
+journey("a dictionary shows a colleague's changes, and can be searched", async ({ company }) => {
+  for (const name of ["Теслярня", "Комірчина"]) await company.api("admin").post("/positions", { name });
   const page = await company.signIn("admin", "/positions");
   const colleague = await page.context().newPage();
   await colleague.goto("/positions");
@@ -173,25 +173,25 @@ journey("the list of a dictionary follows a colleague, is searched and cleared",
 
   await search(page).fill("сВІТЛ");
   await link(page, "Комірчина").waitFor({ state: "detached" });
-  await choose(page, "Світлиця", "Delete");
+  await selectCommand(page, "Світлиця", "Delete");
   await page.getByRole("dialog").getByRole("button", { name: "Delete" }).click();
-  await isDone(page, "position 'Світлиця'", "deleted");
+  await waitForMessage(page, "position 'Світлиця'", "deleted");
   await page.reload();
-  await holds(search(page), "сВІТЛ");
+  await expectValue(search(page), "сВІТЛ");
   await search(page).fill("");
   await link(page, "Комірчина").waitFor();
   expect(await link(page, "Світлиця").count()).toBe(0);
 });
 
-journey("what a colleague changes before the window listens reaches it too", async ({ company }) => {
-  const colleague = company.elsewhere("admin");
+journey("a page shows changes that were made before its event stream opened", async ({ company }) => {
+  const colleague = company.api("admin");
   const { result: id } = (await colleague.post("/positions", { name: "Гончарня" })).body;
   const page = await company.signIn("admin", "/dashboard");
-  const { promise: isRenamed, resolve: open } = Promise.withResolvers<void>();
-  await page.route("**/api/sse", (route) => isRenamed.then(() => route.continue()));
+  const { promise: released, resolve: release } = Promise.withResolvers<void>();
+  await page.route("**/api/sse", (route) => released.then(() => route.continue()));
   await page.goto("/positions");
   await link(page, "Гончарня").waitFor();
   await colleague.patch(`/positions/${id}`, { name: "Кузня" });
-  open();
+  release();
   await link(page, "Кузня").waitFor();
 });

@@ -9,7 +9,7 @@ const press = (page: Page, name: string) => page.getByRole("button", { name, exa
 const entry = (page: Page) => page.getByRole("navigation").getByRole("link", { name: /^Drafts/ });
 const count = async (page: Page) => (await entry(page).textContent())!.replace("Drafts", "");
 
-journey("a copy is one draft, also after a reload, and is no part of the next new record", async ({ company }) => {
+journey("a copy creates one draft, also after a reload, and does not fill the next new record", async ({ company }) => {
   const page = await company.signIn("owner", "/positions");
   const row = page.getByRole("listitem").filter({ hasText: "Backend engineer" });
   await row.getByRole("button", { name: "Open menu" }).click();
@@ -33,7 +33,7 @@ journey("a copy is one draft, also after a reload, and is no part of the next ne
   await expect.poll(() => count(page)).toBe("");
 });
 
-journey("what was left half done is found by a part of its name, and ends with the session", async ({ company }) => {
+journey("drafts can be found by a part of their name, and are deleted on sign-out", async ({ company }) => {
   const page = await company.signIn("owner", "/positions/new");
   await page.getByLabel("Name").fill("Translator");
   await press(page, "Save draft");
@@ -59,7 +59,7 @@ journey("what was left half done is found by a part of its name, and ends with t
   await expect.poll(stored).not.toContain("Translator");
 });
 
-journey("a browser without room says that a draft will not outlast the page", async ({ company }) => {
+journey("if the browser's storage is full, a message says that drafts last only as long as the page", async ({ company }) => {
   const page = await company.signIn("owner", "/positions/new");
   await page.evaluate(() => {
     Storage.prototype.setItem = () => {
@@ -72,8 +72,8 @@ journey("a browser without room says that a draft will not outlast the page", as
   await expect.poll(() => count(page)).toBe("1");
 });
 
-journey("what was typed over a record makes a new one when that is gone", async ({ company }) => {
-  const colleague = company.elsewhere("admin");
+journey("a draft of a deleted record creates a new one", async ({ company }) => {
+  const colleague = company.api("admin");
   const { body } = await colleague.post("/positions", { name: "Archivist", note: "Keeps the papers" });
   const page = await company.signIn("owner", `/positions/${body.result}/edit`);
   await expect.poll(() => nameOf(page)).toBe("Archivist");
@@ -91,41 +91,41 @@ journey("what was typed over a record makes a new one when that is gone", async 
   expect(store.find(position, "name = 'Head archivist'").map(({ note }) => note)).toEqual(["Keeps the papers"]);
 });
 
-journey("what is refused after somebody has gone on becomes a draft, and asks about nothing", async ({ company }) => {
+journey("if a save fails after the user has left the form, its input becomes a draft without confirmation", async ({ company }) => {
   const page = await company.signIn("owner", "/positions/new");
-  const { promise: isAnswered, resolve: answer } = Promise.withResolvers<void>();
+  const { promise: released, resolve: release } = Promise.withResolvers<void>();
   await page.route("**/api/positions*", (route) =>
-    route.request().method() === "POST" ? isAnswered.then(() => route.abort()) : route.continue(),
+    route.request().method() === "POST" ? released.then(() => route.abort()) : route.continue(),
   );
   await page.getByLabel("Name").fill("Falconer");
   await press(page, "Create");
   await page.getByRole("navigation").locator("a[href='/positions']").click();
   await page.getByPlaceholder("Search positions").waitFor();
-  answer();
+  release();
   await expect.poll(() => count(page)).toBe("1");
   await entry(page).click();
   await page.getByRole("link", { name: "Falconer" }).click();
   await expect.poll(() => nameOf(page)).toBe("Falconer");
 });
 
-journey("a draft shows what was written, also in a card that is mostly closed", async ({ company }) => {
+journey("a draft restores values, also in cards that are collapsed by default", async ({ company }) => {
   const page = await company.signIn("recruiter", "/candidates/new");
   const contacts = page.locator("section").filter({ has: page.getByRole("heading", { name: "Additional contacts" }) });
   const value = contacts.getByRole("textbox", { name: "Value" });
   await contacts.getByRole("button", { name: "Open dropdown" }).click();
   await press(page, "Add Contact");
   await value.fill("@yaryna");
-  const own = page.locator("section").filter({ has: page.getByRole("heading", { name: "About the application" }) });
-  await own.getByRole("button", { name: "Open dropdown" }).click();
-  await own.getByLabel("Notice period").fill("Two weeks");
+  const applicationCard = page.locator("section").filter({ has: page.getByRole("heading", { name: "About the application" }) });
+  await applicationCard.getByRole("button", { name: "Open dropdown" }).click();
+  await applicationCard.getByLabel("Notice period").fill("Two weeks");
   await press(page, "Save draft");
   await entry(page).click();
   await page.getByRole("link", { name: "Name not set" }).click();
   await expect.poll(() => value.inputValue()).toBe("@yaryna");
-  await expect.poll(() => own.getByLabel("Notice period").inputValue()).toBe("Two weeks");
+  await expect.poll(() => applicationCard.getByLabel("Notice period").inputValue()).toBe("Two weeks");
 });
 
-journey("Back asks as a link does, however often it is pressed, and goes once it may", async ({ company }) => {
+journey("Back asks for confirmation like a link, only once for several presses", async ({ company }) => {
   const page = await company.signIn("owner", "/positions");
   const open = (name: string) => page.getByRole("link", { name }).click();
   // Anchor links also add history entries.
@@ -149,11 +149,11 @@ journey("Back asks as a link does, however often it is pressed, and goes once it
   await page.getByRole("dialog").waitFor({ state: "detached" });
 });
 
-journey("whoever gets a new password meanwhile reads so, and finds what was being written after signing in again", async ({ company }) => {
+journey("a user whose password is changed sees a message, and finds unsaved input as a draft after signing in", async ({ company }) => {
   const page = await company.signIn("recruiter", "/candidates/new");
   await page.getByLabel("First name").fill("Yaryna");
-  const { id } = company.elsewhere("recruiter");
-  expect((await company.elsewhere("admin").patch(`/users/common/${id}`, { password: "another" })).status).toBe(200);
+  const { id } = company.api("recruiter");
+  expect((await company.api("admin").patch(`/users/common/${id}`, { password: "another" })).status).toBe(200);
 
   await page.getByText("Your password has been changed.").waitFor();
   await page.getByText("You will find what was not saved among your drafts.").waitFor();

@@ -2,13 +2,13 @@ import type { Page } from "playwright-core";
 import { expect } from "vitest";
 import { elementsOf, readDocument, textOf } from "#common/document/document.ts";
 import type { Element } from "#common/document/types.ts";
-import { rendered, galleryTest as test } from "./support/gallery.ts";
+import { waitForRender, galleryTest as test } from "./support/gallery.ts";
 
-const writing = (page: Page) => page.getByRole("textbox").first();
+const editor = (page: Page) => page.getByRole("textbox").first();
 const press = async (page: Page, ...keys: string[]) => {
   for (const key of keys) {
     await page.keyboard.press(key);
-    await rendered(page);
+    await waitForRender(page);
   }
 };
 
@@ -23,13 +23,13 @@ const items = async (page: Page) =>
   elementsOf(await stored(page, "Accordion")).map((item) => (item.props?.isExpanded ? "+" : "-") + elementsOf(item).map(textOf).join(": "));
 
 async function selectFrom(page: Page, first: string, last: string) {
-  const places = await Promise.all([first, last].map((text) => writing(page).getByText(text).boundingBox()));
-  const [from, to] = places.map((box) => ({ x: box!.x + 10, y: box!.y + 8 }));
+  const boxes = await Promise.all([first, last].map((text) => editor(page).getByText(text).boundingBox()));
+  const [from, to] = boxes.map((box) => ({ x: box!.x + 10, y: box!.y + 8 }));
   await page.mouse.move(from!.x, from!.y);
   await page.mouse.down();
   await page.mouse.move(to!.x, to!.y, { steps: 5 });
   await page.mouse.up();
-  await rendered(page);
+  await waitForRender(page);
 }
 
 test("columns and rows are added, moved and deleted by their menus", async ({ gallery }) => {
@@ -39,17 +39,17 @@ test("columns and rows are added, moved and deleted by their menus", async ({ ga
     await button.hover();
     await button.click();
   };
-  const choose = (...names: string[]) =>
-    names.reduce(async (before, name) => {
-      await before;
+  const selectItems = (...names: string[]) =>
+    names.reduce(async (previous, name) => {
+      await previous;
       await page.getByRole("menuitem", { name, exact: true }).click();
     }, Promise.resolve());
 
   await open("Column", 0);
   // The last column cannot move further, and the menu stays open.
-  await choose("Move right", "Move right", "Move right");
+  await selectItems("Move right", "Move right", "Move right");
   expect((await cells(page))[0]).toBe("With whom | What about | Day");
-  await choose("Move left", "Insert left");
+  await selectItems("Move left", "Insert left");
   await page.keyboard.type("Hour");
   expect((await cells(page)).slice(0, 2)).toEqual([
     "With whom | Hour | Day | What about",
@@ -57,9 +57,9 @@ test("columns and rows are added, moved and deleted by their menus", async ({ ga
   ]);
 
   await open("Column", 0);
-  await choose("Delete");
+  await selectItems("Delete");
   await open("Row", 1);
-  await choose("Move down", "Insert above");
+  await selectItems("Move down", "Insert above");
   await page.keyboard.type("New");
   expect(await cells(page)).toEqual([
     "Hour | Day | What about",
@@ -69,7 +69,7 @@ test("columns and rows are added, moved and deleted by their menus", async ({ ga
     " | Thursday | The instruments",
   ]);
   await open("Row", 0);
-  await choose("Delete row");
+  await selectItems("Delete row");
   expect((await cells(page))[0]).toBe(" | Tuesday | How the team works");
 
   await page.getByRole("tab", { name: "Preview" }).click();
@@ -77,9 +77,9 @@ test("columns and rows are added, moved and deleted by their menus", async ({ ga
   expect(await page.getByRole("button", { name: "Column", exact: true }).count()).toBe(0);
 });
 
-test("a table is written by keys alone", async ({ gallery }) => {
+test("a table can be edited by keyboard only", async ({ gallery }) => {
   const page = await gallery.show("Table", { only: "Writing" });
-  await writing(page).getByText("Sofiia Bondar").click();
+  await editor(page).getByText("Sofiia Bondar").click();
   await press(page, "End", "Enter");
   await page.keyboard.type("at ten");
   await press(page, "ArrowDown");
@@ -105,8 +105,8 @@ test("a table is written by keys alone", async ({ gallery }) => {
   expect((await cells(page)).slice(2)).toEqual(["Tuesday | Olha | How the team works", "below |  | ", "Thursday | Tour | The instruments"]);
 
   const pressExactly = (key: string) =>
-    writing(page).dispatchEvent("keydown", { key, ctrlKey: true, shiftKey: true, bubbles: true, cancelable: true });
-  const headers = () => writing(page).locator("th").allTextContents();
+    editor(page).dispatchEvent("keydown", { key, ctrlKey: true, shiftKey: true, bubbles: true, cancelable: true });
+  const headers = () => editor(page).locator("th").allTextContents();
   await pressExactly("V");
   expect(await headers()).toEqual(["Day", "With whom", "What about"]);
   await pressExactly("v");
@@ -119,30 +119,30 @@ test("a table is written by keys alone", async ({ gallery }) => {
   await press(page, "Tab", "Tab", "Tab");
   await page.keyboard.type("Below");
   expect((await cells(page)).at(-1)).toBe("Week | Tour | The instruments");
-  expect(await writing(page).locator(":scope > *").last().textContent()).toBe("Below");
-  await writing(page).getByText("Tour").click();
+  expect(await editor(page).locator(":scope > *").last().textContent()).toBe("Below");
+  await editor(page).getByText("Tour").click();
   await press(page, "Control+a", "Control+a", "Delete");
-  await expect.poll(() => writing(page).locator("table").count()).toBe(0);
+  await expect.poll(() => editor(page).locator("table").count()).toBe(0);
 });
 
 test("header row and column are switched in the menu of the table, which stays open", async ({ gallery }) => {
   const page = await gallery.show("Table", { only: "Writing" });
   const headers = () => page.locator("th").allTextContents();
-  const marked = async () =>
+  const headerTexts = async () =>
     elementsOf(await stored(page, "Table")).flatMap((row) => elementsOf(row).flatMap((cell) => (cell.props?.asHeader ? textOf(cell) : [])));
-  await writing(page).locator("table").hover();
+  await editor(page).locator("table").hover();
   await page.getByRole("button", { name: "Options" }).click();
   const column = page.getByRole("menuitemcheckbox", { name: "Header column" });
   await column.click();
   expect(await column.getAttribute("aria-checked")).toBe("true");
   expect(await headers()).toEqual(["Day", "With whom", "What about", "Monday", "Tuesday", "Thursday"]);
   // The corner cell belongs to both.
-  expect(await marked()).toEqual(["With whom", "What about", "Monday", "Tuesday", "Thursday"]);
+  expect(await headerTexts()).toEqual(["With whom", "What about", "Monday", "Tuesday", "Thursday"]);
   await page.getByRole("menuitemcheckbox", { name: "Header row" }).click();
   expect(await headers()).toEqual(["Day", "Monday", "Tuesday", "Thursday"]);
 });
 
-test("a column is widened in one step to undo", async ({ gallery }) => {
+test("resizing a column is a single undo step", async ({ gallery }) => {
   const page = await gallery.show("Table", { only: "Writing" });
   const widths = async () =>
     elementsOf(await stored(page, "Table")).map((row) =>
@@ -159,12 +159,12 @@ test("a column is widened in one step to undo", async ({ gallery }) => {
   await page.mouse.up();
   await page.mouse.move(x + 200, y);
   expect(await widths()).toEqual(Array(4).fill("200 230 200"));
-  expect((await writing(page).getByRole("columnheader").nth(1).boundingBox())!.width).toBe(230);
+  expect((await editor(page).getByRole("columnheader").nth(1).boundingBox())!.width).toBe(230);
 
   await edge.focus();
   await press(page, "ArrowLeft");
   expect((await widths())[0]).toBe("200 220 200");
-  await writing(page).focus();
+  await editor(page).focus();
   await press(page, "Control+z", "Control+z");
   expect(await widths()).toEqual(Array(4).fill("200 200 200"));
   expect(await page.getByLabel("Changed").textContent()).toBe("");
@@ -172,14 +172,14 @@ test("a column is widened in one step to undo", async ({ gallery }) => {
 
 /** Simulates dragging the selection. */
 const drag = (page: Page, from: string, to: string) =>
-  writing(page).evaluate(
+  editor(page).evaluate(
     (root, texts) => {
       const data = new DataTransfer();
       for (const [index, type] of ["dragstart", "drop"].entries()) {
         const cell = [...root.querySelectorAll("td > div")].find(({ textContent }) => textContent === texts[index])!;
         const { left, top } = cell.getBoundingClientRect();
-        const place = { clientX: left + 1, clientY: top + 8 };
-        cell.dispatchEvent(new DragEvent(type, { bubbles: true, cancelable: true, dataTransfer: data, ...place }));
+        const position = { clientX: left + 1, clientY: top + 8 };
+        cell.dispatchEvent(new DragEvent(type, { bubbles: true, cancelable: true, dataTransfer: data, ...position }));
       }
     },
     [from, to],
@@ -192,7 +192,7 @@ async function compose(page: Page, ...texts: string[]) {
   for (const text of texts) {
     await browser.send("Input.imeSetComposition", { text, selectionStart: text.length, selectionEnd: text.length });
     // Waits for rendering before the next character.
-    await page.evaluate(() => new Promise((drawn) => requestAnimationFrame(() => setTimeout(drawn, 20))));
+    await page.evaluate(() => new Promise((resolve) => requestAnimationFrame(() => setTimeout(resolve, 20))));
   }
   await browser.send("Input.insertText", { text: texts.at(-1)! });
 }
@@ -208,12 +208,12 @@ const changes: [name: string, change: (page: Page) => Promise<void>, text: strin
   ["composing", (page) => compose(page, "Н", "Но", "Нове"), "Нове"],
 ];
 
-test("whatever is done to several cells empties them, joins none, and can be undone", async ({ gallery }) => {
+test("changes to several selected cells empty them without merging, and can be undone", async ({ gallery }) => {
   const page = await gallery.show("Table", { only: "Writing" });
   const before = await cells(page);
   for (const [name, change, text] of changes) {
     await selectFrom(page, "Sofiia Bondar", "Tuesday");
-    const selected = writing(page).locator("[data-cell-selected=true]");
+    const selected = editor(page).locator("[data-cell-selected=true]");
     await expect.poll(() => selected.allTextContents()).toEqual(["Sofiia Bondar", "Contract, insurance", "Tuesday"]);
     await change(page);
     expect([name, ...(await cells(page))]).toEqual([
@@ -226,34 +226,34 @@ test("whatever is done to several cells empties them, joins none, and can be und
     await press(page, "Control+z");
     expect([name, ...(await cells(page))]).toEqual([name, ...before]);
     // Dragging selected text would move it.
-    await writing(page).getByText("Workshop").click();
+    await editor(page).getByText("Workshop").click();
   }
 });
 
-test("what is composed takes the place of marked words or a whole table, and of nothing else", async ({ gallery }) => {
+test("composed text replaces selected text or a whole table, but no divider", async ({ gallery }) => {
   const page = await gallery.show("Table", { only: "Writing" });
-  const words = () => writing(page).innerText();
-  const before = await words();
-  await writing(page).getByText("Workshop").click();
+  const readText = () => editor(page).innerText();
+  const before = await readText();
+  await editor(page).getByText("Workshop").click();
   await press(page, "Escape");
   await compose(page, "Н", "Но", "Нове");
-  await expect.poll(words).toBe("Days and people\n\nНове");
+  await expect.poll(readText).toBe("Days and people\n\nНове");
   await press(page, "Control+z");
-  await expect.poll(words).toBe(before);
+  await expect.poll(readText).toBe(before);
 
-  await writing(page).getByText("Workshop").click();
+  await editor(page).getByText("Workshop").click();
   await press(page, "Home", "Shift+ArrowRight", "Control+b", "Home", "Shift+End");
   await compose(page, "Н", "Но", "Нове");
-  await expect.poll(words).toBe(before.replace("Workshop", "Нове"));
+  await expect.poll(readText).toBe(before.replace("Workshop", "Нове"));
 
   // A selected divider is not replaced.
-  await writing(page).getByText("Days and people").click();
+  await editor(page).getByText("Days and people").click();
   await press(page, "End", "Enter");
   await page.keyboard.type("--- ");
   await press(page, "ArrowUp");
   await compose(page, "Н", "Но", "Нове");
-  await expect.poll(() => writing(page).locator("p").allTextContents()).toEqual(["Days and people", "Нове"]);
-  expect(await writing(page).locator("hr").count()).toBe(1);
+  await expect.poll(() => editor(page).locator("p").allTextContents()).toEqual(["Days and people", "Нове"]);
+  expect(await editor(page).locator("hr").count()).toBe(1);
 });
 
 test("cells that are dragged into another one leave empty cells behind", async ({ gallery }) => {
@@ -267,11 +267,11 @@ test("cells that are dragged into another one leave empty cells behind", async (
   ]);
 });
 
-test("cells that are copied are a table again", async ({ gallery }) => {
+test("copied cells are pasted as a table", async ({ gallery }) => {
   const page = await gallery.show("Table", { only: "Writing" });
   await selectFrom(page, "Monday", "How the team");
   await press(page, "Control+c");
-  await writing(page).getByText("Days and people").click();
+  await editor(page).getByText("Days and people").click();
   await press(page, "End", "Enter", "Control+v");
   expect(await cells(page)).toEqual(["Monday | Sofiia Bondar | Contract, insurance", "Tuesday | Your mentor | How the team works"]);
 });
@@ -280,9 +280,9 @@ test("every item of an accordion keeps its heading and its text", async ({ galle
   const page = await gallery.show("Accordion", { only: "Writing" });
   const bring = "+What do I bring on the first day?: An identity card and good shoes. We will walk through the workshop.";
   const park = "Where can I park?: Behind the second gate, on any free place.";
-  await writing(page).getByText("Where can I park?").click();
+  await editor(page).getByText("Where can I park?").click();
   await press(page, "End", "Delete", "Enter");
-  await writing(page).getByText("Behind the second gate").click();
+  await editor(page).getByText("Behind the second gate").click();
   await press(page, "End", "Enter");
   await page.keyboard.type("Who helps?");
   await press(page, "ArrowDown", "Backspace", "Delete");
@@ -298,7 +298,7 @@ test("every item of an accordion keeps its heading and its text", async ({ galle
   await press(page, "Control+x");
   expect(await items(page)).toEqual(["+W: ", "+: "]);
   await press(page, "Control+z");
-  const item = (name: string) => writing(page).locator("[data-heading]", { hasText: name });
+  const item = (name: string) => editor(page).locator("[data-heading]", { hasText: name });
   await item("Where can I park?").hover();
   await item("Where can I park?").getByRole("button", { name: "Delete item" }).click();
   await item("What do I bring").hover();
@@ -307,9 +307,9 @@ test("every item of an accordion keeps its heading and its text", async ({ galle
   expect(await items(page)).toEqual([bring, "+Next: "]);
 });
 
-test("the caret steps over what is closed", async ({ gallery }) => {
+test("the cursor skips collapsed texts", async ({ gallery }) => {
   const page = await gallery.show("Accordion", { only: "Writing" });
-  await writing(page).getByText("Where can I park?").click();
+  await editor(page).getByText("Where can I park?").click();
   await press(page, "End", "ArrowRight");
   await page.keyboard.type("Look: ");
   await press(page, "Home", "ArrowLeft");
@@ -318,7 +318,7 @@ test("the caret steps over what is closed", async ({ gallery }) => {
   expect(textOf(await stored(page, "Callout"))).toMatch(/^Look: Your mentor/);
 });
 
-test("readers open and close items, and nothing is written", async ({ gallery }) => {
+test("readers can open and close items without changing the document", async ({ gallery }) => {
   const page = await gallery.show("Accordion", { only: "Writing" });
   await page.getByRole("tab", { name: "Preview" }).click();
   const heading = page.getByRole("button", { name: "Where can I park?" });
@@ -328,10 +328,10 @@ test("readers open and close items, and nothing is written", async ({ gallery })
   await answer.waitFor();
   expect(await heading.getAttribute("aria-expanded")).toBe("true");
   // The text of a heading can be selected.
-  const words = (await page.getByText("Where can I park?").first().boundingBox())!;
-  await page.mouse.move(words.x + 1, words.y + 8);
+  const textBox = (await page.getByText("Where can I park?").first().boundingBox())!;
+  await page.mouse.move(textBox.x + 1, textBox.y + 8);
   await page.mouse.down();
-  await page.mouse.move(words.x + 100, words.y + 8, { steps: 5 });
+  await page.mouse.move(textBox.x + 100, textBox.y + 8, { steps: 5 });
   await page.mouse.up();
   expect(await page.evaluate(() => String(getSelection()))).toContain("Where");
   expect(await heading.getAttribute("aria-expanded")).toBe("true");
@@ -342,23 +342,23 @@ test("readers open and close items, and nothing is written", async ({ gallery })
   expect(await page.getByLabel("Changed").textContent()).toBe("");
 });
 
-test("a finger meets the buttons of the current cell or item, and no hidden ones", async ({ gallery }) => {
-  const look = { only: "Writing", width: 390, touch: true };
-  const table = await gallery.show("Table", look);
-  await writing(table).getByText("Sofiia Bondar").tap();
+test("on a touchscreen, the buttons of the current cell or item work, but no hidden ones", async ({ gallery }) => {
+  const options = { only: "Writing", width: 390, touch: true };
+  const table = await gallery.show("Table", options);
+  await editor(table).getByText("Sofiia Bondar").tap();
   await table.getByRole("button", { name: "Row", exact: true }).nth(1).tap();
   await table.getByRole("menuitem", { name: "Delete row" }).tap();
   await expect.poll(() => cells(table)).toHaveLength(3);
   expect(await table.evaluate(() => document.documentElement.scrollWidth)).toBe(390);
 
-  const accordion = await gallery.show("Accordion", look);
+  const accordion = await gallery.show("Accordion", options);
   const before = await items(accordion);
-  const remove = accordion.getByRole("button", { name: "Delete item" }).nth(1);
-  const { x, y, width, height } = (await remove.boundingBox())!;
+  const deleteButton = accordion.getByRole("button", { name: "Delete item" }).nth(1);
+  const { x, y, width, height } = (await deleteButton.boundingBox())!;
   const tap = () => accordion.touchscreen.tap(x + width / 2, y + height / 2);
   await tap();
   expect(await items(accordion)).toEqual(before);
-  await expect.poll(() => remove.evaluate((button) => getComputedStyle(button).opacity)).toBe("1");
+  await expect.poll(() => deleteButton.evaluate((button) => getComputedStyle(button).opacity)).toBe("1");
   await tap();
   await expect.poll(() => items(accordion)).toEqual(before.slice(0, 1));
 });

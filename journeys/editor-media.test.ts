@@ -5,7 +5,7 @@ import type { Page, Route } from "playwright-core";
 import { afterAll, expect } from "vitest";
 import { readDocument } from "#common/document/document.ts";
 import type { Properties } from "#common/document/types.ts";
-import { rendered, galleryTest as test } from "./support/gallery.ts";
+import { waitForRender, galleryTest as test } from "./support/gallery.ts";
 
 /** Simulates the script that renders posts, and tries what it must not be able to do. */
 const widgets = `
@@ -19,7 +19,7 @@ const widgets = `
 const picture = Buffer.from("iVBORw0KGgoAAAANSUhEUgAAAAEAAAABCAYAAAAfFcSJAAAADUlEQVR42mNk+M9QDwADhgGAWjR9awAAAABJRU5ErkJggg==", "base64");
 
 /** Simulates all external services. */
-function answer(route: Route) {
+function respond(route: Route) {
   const { pathname } = new URL(route.request().url());
   const headers = { "Access-Control-Allow-Origin": "*" };
   if (pathname === "/widgets.js") return route.fulfill({ headers, contentType: "text/javascript", body: widgets });
@@ -27,9 +27,9 @@ function answer(route: Route) {
   if (/\.(png|jpg)$/.test(pathname)) return route.fulfill({ contentType: "image/png", body: picture });
   return route.fulfill({ headers, contentType: "text/html", body: `<p>${pathname}</p>` });
 }
-async function showPlayers(gallery: { show: (piece: string, look: { only: string }) => Promise<Page> }, only: string) {
+async function showPlayers(gallery: { show: (component: string, options: { only: string }) => Promise<Page> }, only: string) {
   const page = await gallery.show("Media", { only: "Pictures" });
-  await page.route(/^https:/, answer);
+  await page.route(/^https:/, respond);
   await page.goto(page.url().replace("Pictures", only));
   await page.locator(`[data-example=${only}]`).waitFor();
   return page;
@@ -57,21 +57,21 @@ async function drop(page: Page, path: string, x: number, y: number) {
   for (const type of ["dragEnter", "dragOver", "drop"] as const) await browser.send("Input.dispatchDragEvent", { type, x, y, data });
 }
 
-test("a picture is taken from the device, and one that is refused can be tried again", async ({ gallery }) => {
+test("an image is uploaded from the device, and another one can be selected after an error", async ({ gallery }) => {
   const page = await gallery.show("Media", { only: "Empty" });
   const uploader = page.getByRole("group", { name: "Image" });
-  const choose = (path: string) => uploader.locator("input").setInputFiles(path);
-  const notice = uploader.getByRole("alert");
+  const selectFile = (path: string) => uploader.locator("input").setInputFiles(path);
+  const errorMessage = uploader.getByRole("alert");
 
-  await choose(file("fake.jpg", "no picture"));
-  await expect.poll(() => notice.getAttribute("class")).toContain("Error");
+  await selectFile(file("fake.jpg", "no picture"));
+  await expect.poll(() => errorMessage.getAttribute("class")).toContain("Error");
 
   const box = (await uploader.boundingBox())!;
   await drop(page, file("moving.gif", "GIF89a"), box.x + 40, box.y + 40);
   await uploader.getByRole("button").waitFor();
   expect(await pictures(page)).toEqual([null]);
 
-  await choose(file("view.png", picture));
+  await selectFile(file("view.png", picture));
   await expect.poll(() => pictures(page)).toEqual(["/files/view/file1"]);
   // The frame adopts the aspect ratio of the image.
   expect((await stored(page)).find(({ type }) => type === "Image")?.sizes).toEqual({ width: 300, height: 300 });
@@ -79,12 +79,12 @@ test("a picture is taken from the device, and one that is refused can be tried a
   await uploader.waitFor();
 });
 
-test("a form that is saved while a picture is on its way waits for it, also behind the preview", async ({ gallery }) => {
+test("saving a form waits for the upload of an image, also in the preview", async ({ gallery }) => {
   const page = await gallery.show("Media", { only: "Empty" });
   await page.evaluate(() => {
-    const read = fetch;
+    const originalFetch = fetch;
     const arrived = new Promise((arrive) => addEventListener("arrive", arrive));
-    globalThis.fetch = (...request) => arrived.then(() => read(...request));
+    globalThis.fetch = (...request) => arrived.then(() => originalFetch(...request));
   });
   const submits = () => page.getByLabel("Submits").textContent();
   await page.getByRole("group", { name: "Image" }).locator("input").setInputFiles(file("view.png", picture));
@@ -106,7 +106,7 @@ test("a form that is saved while a picture is on its way waits for it, also behi
   await expect.poll(submits).toBe("2");
 });
 
-test("pictures that are pasted or dropped into a text are stored, and no file takes the page's place", async ({ gallery }) => {
+test("pasted and dropped images are uploaded, and no dropped file replaces the page", async ({ gallery }) => {
   const page = await gallery.show("Media", { only: "Pictures" });
   const before = await pictures(page);
   await editor(page).getByText("The view from").click();
@@ -150,7 +150,7 @@ test("pictures that are pasted or dropped into a text are stored, and no file ta
   expect(page.context().pages()).toHaveLength(1);
 });
 
-test("a picture is pulled, moved and deleted with its file", async ({ gallery }) => {
+test("an image is resized, aligned and deleted with its file", async ({ gallery }) => {
   const page = await gallery.show("Media", { only: "Pictures" });
   const frame = (await editor(page).getByRole("img", { name: "Hills" }).boundingBox())!;
   const sizes = async () => (await stored(page))[1]!.sizes;
@@ -169,24 +169,24 @@ test("a picture is pulled, moved and deleted with its file", async ({ gallery })
   await page.keyboard.press("Control+z");
   expect(await changed(page)).toBe("");
 
-  const menu = async (name: string) => {
+  const selectCommand = async (name: string) => {
     await page.getByRole("button", { name: "Options" }).first().click();
     await page.getByRole("menuitem", { name }).click();
   };
-  await menu("Alignment");
+  await selectCommand("Alignment");
   await page.getByRole("menuitem", { name: "Alignment" }).click();
   expect((await stored(page))[1]!.align).toBe("left");
   await page.keyboard.press("Escape");
 
   // Both blocks show the same file.
-  await menu("Delete");
+  await selectCommand("Delete");
   expect(await page.getByLabel("Removed files").textContent()).toBe("");
-  await menu("Delete");
+  await selectCommand("Delete");
   expect(await page.getByLabel("Removed files").textContent()).toBe("view");
   expect(await pictures(page)).toEqual([]);
 });
 
-test("links become players, and a video's link has to lead to one", async ({ gallery }) => {
+test("links are embedded as players, and a video block accepts only links to videos", async ({ gallery }) => {
   const page = await showPlayers(gallery, "Empty");
   await page.getByRole("button", { name: "Click to add video" }).click();
   await page.keyboard.type("https://x.com/vorkan/status/5");
@@ -203,7 +203,7 @@ test("links become players, and a video's link has to lead to one", async ({ gal
   await editor(page).getByText("Below").click();
   await page.keyboard.press("End");
   for (const key of ["Enter", "/", "e", "m", "b", "e", "d", "Enter", "Enter"]) {
-    await rendered(page);
+    await waitForRender(page);
     await page.keyboard.press(key);
   }
   await page.keyboard.type(" javascript:top.document.title='taken'");
@@ -211,7 +211,7 @@ test("links become players, and a video's link has to lead to one", async ({ gal
   await page.getByRole("textbox", { name: "Link" }).waitFor({ state: "detached" });
   await page.keyboard.type("Next");
   await page.keyboard.press("Home");
-  await rendered(page);
+  await waitForRender(page);
   await page.keyboard.press("Backspace");
   await page.keyboard.type("Then");
   expect(await editor(page).locator("p").allTextContents()).toEqual(["Above", "Right Below", "Then", "Next"]);
@@ -223,7 +223,7 @@ test("links become players, and a video's link has to lead to one", async ({ gal
   ]);
 });
 
-test("players load near the view, and a post reaches neither the page nor what it stores", async ({ gallery }) => {
+test("players load near the viewport, and a post can access neither the page nor its storage", async ({ gallery }) => {
   const page = await showPlayers(gallery, "Players");
   const frames = page.locator("iframe");
   await page.frameLocator("[title='Embed Player'] >> nth=0").getByText("/embed/abcdefghijk").waitFor();

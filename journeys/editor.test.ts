@@ -1,7 +1,7 @@
 import type { Page } from "playwright-core";
 import { expect } from "vitest";
 import { readDocument, textOfBlock } from "#common/document/document.ts";
-import { rendered, galleryTest as test } from "./support/gallery.ts";
+import { waitForRender, galleryTest as test } from "./support/gallery.ts";
 
 const keys = async (page: Page, ...names: string[]) => {
   for (const name of names) await page.keyboard.press(name);
@@ -12,11 +12,11 @@ async function stored(page: Page): Promise<string[]> {
   return readDocument(text).map((block) => `${block.type}${block.meta.depth || ""}: ${textOfBlock(block)}`);
 }
 const changed = (page: Page) => page.getByLabel("Changed").textContent();
-const editor = (page: Page, place = 0) => page.getByRole("textbox").nth(place);
+const editor = (page: Page, index = 0) => page.getByRole("textbox").nth(index);
 
 /** Pastes HTML from another program. */
 async function paste(page: Page, html: string, text = "") {
-  await rendered(page);
+  await waitForRender(page);
   await editor(page).evaluate(
     (element, [html, text]) => {
       const clipboardData = new DataTransfer();
@@ -28,7 +28,7 @@ async function paste(page: Page, html: string, text = "") {
   );
 }
 
-test("a document is written, taken back and read by keyboard alone", async ({ gallery }) => {
+test("a document can be written and undone by keyboard only", async ({ gallery }) => {
   const page = await gallery.show("BlockEditor", { only: "Empty" });
   await editor(page).waitFor();
   await page.keyboard.type("# Welcome");
@@ -73,7 +73,7 @@ test("a document is written, taken back and read by keyboard alone", async ({ ga
   expect(await editor(page).evaluate((element) => element.contains(document.activeElement))).toBe(false);
 });
 
-test("a document that the form takes in replaces the other one, and undo never returns to that", async ({ gallery }) => {
+test("a document loaded by the form replaces the previous one, which undo does not restore", async ({ gallery }) => {
   const page = await gallery.show("BlockEditor", { only: "Loaded" });
   await editor(page).getByText("You have arrived").click();
   await page.keyboard.type("!");
@@ -125,7 +125,7 @@ test("whole blocks are selected, copied, moved and deleted", async ({ gallery })
   expect((await stored(page)).at(-1)).toBe("Paragraph: below");
 });
 
-test("the toolbar stands beside words, and not beside blanks", async ({ gallery }) => {
+test("the toolbar appears for selected words, but not for selected spaces", async ({ gallery }) => {
   const page = await gallery.show("BlockEditor", { only: "Empty" });
   const toolbar = page.getByRole("toolbar");
   await editor(page).waitFor();
@@ -166,7 +166,7 @@ test("the toolbar stands beside words, and not beside blanks", async ({ gallery 
   expect(await editor(page).locator("strong").allTextContents()).toEqual(["Read the   ", "handbook"]);
 });
 
-test("signs that were meant as such come back, and a code keeps its blanks", async ({ gallery }) => {
+test("undo restores typed Markdown characters, and code keeps its whitespace", async ({ gallery }) => {
   const page = await gallery.show("BlockEditor", { only: "Empty" });
   await editor(page).waitFor();
   await page.keyboard.type("- ");
@@ -179,7 +179,7 @@ test("signs that were meant as such come back, and a code keeps its blanks", asy
   expect(await stored(page)).toEqual(["Paragraph: - 5 degrees", "Code: if (a) {\n\n  b();"]);
 });
 
-test("a single cell of a spreadsheet is its text", async ({ gallery }) => {
+test("a single spreadsheet cell is pasted as text", async ({ gallery }) => {
   const page = await gallery.show("BlockEditor", { only: "Empty" });
   await editor(page).waitFor();
   await page.keyboard.type("We are  people");
@@ -200,7 +200,7 @@ b</pre></b><script>alert(1)</script>`;
 test.for([
   ["a word processor", fromWord, ["Paragraph: Plan for today", "NumberedList: First", "BulletedList1: Detail"]],
   ["a page", fromPage, ["HeadingTwo: News", "BulletedList: One", "BulletedList1: Two", "Paragraph: Ask us now", "Code: a\nb"]],
-] as const)("what comes from %s is made of blocks", async ([, html, blocks], { gallery }) => {
+] as const)("text from %s is pasted as blocks", async ([, html, blocks], { gallery }) => {
   const page = await gallery.show("BlockEditor", { only: "Empty" });
   await editor(page).waitFor();
   await paste(page, html);
@@ -234,9 +234,9 @@ test("readers get the same document without the editor's code", async ({ gallery
 });
 
 test.for([
-  ["all of an accordion", "[data-block-id]:has([data-heading])", "Accordion"],
-  ["a line of it", "[data-heading] > div", "Paragraph"],
-])("of %s readers copy just that", async ([, selected, type], { gallery }) => {
+  ["a whole accordion", "[data-block-id]:has([data-heading])", "Accordion"],
+  ["one line of an accordion", "[data-heading] > div", "Paragraph"],
+])("readers can copy %s", async ([, selected, type], { gallery }) => {
   const page = await gallery.show("Accordion", { only: "Reading" });
   await page
     .locator(selected!)
@@ -249,7 +249,7 @@ test.for([
   expect((await stored(page))[0]).toMatch(type!);
 });
 
-test("what this version does not know is shown as text and stays", async ({ gallery }) => {
+test("unknown blocks and marks are shown as text and preserved", async ({ gallery }) => {
   const page = await gallery.show("BlockEditor", { only: "Unknown blocks" });
   await editor(page).getByText("Tea or coffee?").waitFor();
   await editor(page).getByText("Known").click();
@@ -262,13 +262,13 @@ test("what this version does not know is shown as text and stays", async ({ gall
   ]);
 });
 
-test("what comes without a key joins no parts of a block either", async ({ gallery }) => {
+test("input without key events does not merge parts of a block either", async ({ gallery }) => {
   const page = await gallery.show("Accordion", { only: "Writing" });
   await editor(page).waitFor();
   const devtools = await page.context().newCDPSession(page);
   /** Simulates a command of phones and the browser's menu. */
   async function command(name: string) {
-    await rendered(page);
+    await waitForRender(page);
     await devtools.send("Input.dispatchKeyEvent", {
       type: "rawKeyDown",
       key: "Unidentified",
@@ -277,11 +277,11 @@ test("what comes without a key joins no parts of a block either", async ({ galle
     });
   }
   async function insert(text: string) {
-    await rendered(page);
+    await waitForRender(page);
     await page.keyboard.insertText(text);
   }
   const accordion = async () => (await stored(page))[1]!.split("\n").map((line) => line.slice(0, 20));
-  const whole = await accordion();
+  const initial = await accordion();
 
   for (const [change, question] of [
     [() => insert("Q"), "WhQ"],
@@ -290,7 +290,7 @@ test("what comes without a key joins no parts of a block either", async ({ galle
     await editor(page).getByText("What do I bring").click();
     await keys(page, "Home", "ArrowRight", "ArrowRight", "Shift+ArrowDown");
     await change();
-    expect(await accordion()).toEqual([`Accordion: ${question}`, "dentity card and goo", ...whole.slice(2)]);
+    expect(await accordion()).toEqual([`Accordion: ${question}`, "dentity card and goo", ...initial.slice(2)]);
     await keys(page, "Control+z");
   }
 
@@ -299,7 +299,7 @@ test("what comes without a key joins no parts of a block either", async ({ galle
   await command("DeleteBackward");
   await keys(page, "End");
   await command("DeleteForward");
-  expect(await accordion()).toEqual(whole);
+  expect(await accordion()).toEqual(initial);
   await command("DeleteBackward");
   expect((await accordion())[2]).toBe("Where can I park");
 

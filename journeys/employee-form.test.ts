@@ -25,7 +25,7 @@ async function tabTo(page: Page, target: Locator) {
     await page.keyboard.press("Tab");
 }
 
-journey("somebody is hired by keyboard; a refused save loses nothing, and the address tells whose it is", async ({ company }) => {
+journey("an employee is created by keyboard; a rejected save loses nothing, and a used email is reported", async ({ company }) => {
   const store = storeOf(company);
   setSetting(store, "users.defaultRoleId", store.find(role, "name = 'Employee'")[0]!.id);
   // In the admin's time zone, it is already tomorrow.
@@ -58,7 +58,7 @@ journey("somebody is hired by keyboard; a refused save loses nothing, and the ad
   await page.getByText("Test period", { exact: true }).first().waitFor();
 });
 
-journey("two people change somebody at once, and both changes stand", async ({ company }) => {
+journey("concurrent changes to an employee are both saved", async ({ company }) => {
   const { id } = byEmail(company, "daniel.novak@vorkan.test");
   const [mine, theirs] = [await company.signIn("admin", `/users/${id}/edit`), await company.signIn("owner", `/users/${id}/edit`)];
   const add = async (page: Page, contact: string) => {
@@ -81,7 +81,7 @@ journey("two people change somebody at once, and both changes stand", async ({ c
   expect(contacts.map(({ value }) => value)).toEqual(expect.arrayContaining(["@daniel_novak", "mine", "theirs"]));
 });
 
-journey("what a colleague adds is not deleted by a save, also where no event has told of it", async ({ company }) => {
+journey("a save keeps contacts that a colleague has added, even if no event has arrived", async ({ company }) => {
   const { id } = byEmail(company, "hr@vorkan.test");
   const page = await company.signIn("admin", "/dashboard");
   await page.route("**/api/sse", (route) => route.abort());
@@ -89,14 +89,14 @@ journey("what a colleague adds is not deleted by a save, also where no event has
   await open(page, "Additional contacts");
   await press(page, "Add Contact");
   await field(page, "Value").last().fill("mine");
-  await company.elsewhere("owner").patch(`/users/common/${id}`, { contacts: [{ type: "telegram", value: "theirs" }] });
+  await company.api("owner").patch(`/users/common/${id}`, { contacts: [{ type: "telegram", value: "theirs" }] });
   await press(page, "Save");
   await page.waitForURL(`**/users/${id}`);
   const contacts = storeOf(company).find(usersContact, "userId = ?", id);
   expect(contacts.map(({ value }) => value)).toEqual(expect.arrayContaining(["mine", "theirs"]));
 });
 
-journey("what was typed waits in a draft, and gives way to nobody unasked", async ({ company }) => {
+journey("a draft keeps its values until the user accepts a colleague's change", async ({ company }) => {
   const { id } = byEmail(company, "daniel.novak@vorkan.test");
   const page = await company.signIn("admin", `/users/${id}/edit`);
   await open(page, "Address");
@@ -104,7 +104,7 @@ journey("what was typed waits in a draft, and gives way to nobody unasked", asyn
   await page.getByRole("link", { name: "Back to employee" }).click();
   await page.getByRole("dialog").getByRole("button", { name: "Save draft" }).click();
   await page.waitForURL(`**/users/${id}`);
-  await company.elsewhere("owner").patch(`/users/common/${id}`, { city: "Yaremche" });
+  await company.api("owner").patch(`/users/common/${id}`, { city: "Yaremche" });
   await page.goto(`/users/${id}/edit`);
   await page.getByRole("group", { name: "“City” was changed by somebody else too" }).waitFor();
   await press(page, "Theirs");

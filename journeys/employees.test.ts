@@ -2,7 +2,7 @@ import { expect } from "vitest";
 import { userByEmail } from "#server/features/users/kind.ts";
 import { journey as test } from "./support/journey.ts";
 
-test("the company map leads to a person, to whoever leads them, and back", async ({ company }) => {
+test("the company map links to an employee, whose page links to leaders and back", async ({ company }) => {
   const page = await company.signIn("owner", "/departments");
   await page
     .getByRole("link", { name: "Company map" })
@@ -12,7 +12,7 @@ test("the company map leads to a person, to whoever leads them, and back", async
   const map = page.getByRole("group", { name: "Company Map" });
   await map.getByRole("button", { name: "Management", exact: true }).press("Enter");
   await map.getByRole("button", { name: "Engineering", exact: true }).press("Enter");
-  // the people of the departments around come at their own time
+  // Employees of the surrounding departments load separately.
   const department = map.getByRole("listitem").filter({ has: page.getByRole("button", { name: "Engineering", exact: true }) });
   const people = department.last().getByRole("link", { name: "@vorkan.test" });
   await people.nth(1).waitFor();
@@ -30,7 +30,7 @@ test("the company map leads to a person, to whoever leads them, and back", async
   await expect.poll(() => page.title()).toContain("| Employees |");
 });
 
-test("an employee's papers lie on a page of their own, where one opens, is loaded and thrown away", async ({ company }) => {
+test("an employee's files have their own page, where one is opened, downloaded and deleted", async ({ company }) => {
   const { id } = userByEmail(company.service.tenants.default!.store, "employee@vorkan.test")!;
   const page = await company.signIn("admin", `/users/${id}`);
   const box = page.locator("section").filter({ hasText: "Certificate of React course" });
@@ -47,10 +47,10 @@ test("an employee's papers lie on a page of their own, where one opens, is loade
   await page.waitForURL(`**/users/${id}/files`);
   await dialog.waitFor({ state: "detached" });
 
-  const paper = page.getByRole("listitem").filter({ hasText: "Contract" });
-  await paper.getByRole("button").first().click();
+  const contract = page.getByRole("listitem").filter({ hasText: "Contract" });
+  await contract.getByRole("button").first().click();
   await page.getByRole("menuitem", { name: "Move to trash" }).click();
   await dialog.getByRole("button", { name: "Delete" }).click();
   await page.getByText("File was moved to trash").waitFor();
-  await paper.waitFor({ state: "detached" });
+  await contract.waitFor({ state: "detached" });
 });

@@ -18,46 +18,46 @@ const card = (page: Page, name: string) => page.locator("section").filter({ has:
 const colleague = (company: Company, person: string) => storeOf(company).find(user, "email = ?", `${person}@vorkan.test`)[0]!;
 const nameOf = ({ firstName, lastName }: { firstName: string; lastName: string }) => `${firstName} ${lastName}`;
 
-/** Presses a field that opens a dialog, and chooses there. */
-async function pick(page: Page, field: string, choice: string, place: Pick<Page, "getByRole"> = page) {
-  await place.getByRole("button", { name: field }).click();
+/** Selects an option in the dialog of a field. */
+async function pick(page: Page, field: string, option: string, container: Pick<Page, "getByRole"> = page) {
+  await container.getByRole("button", { name: field }).click();
   const dialog = page.getByRole("dialog").last();
   const search = dialog.getByPlaceholder("Search");
-  await search.fill(choice);
-  await dialog.getByText(choice, { exact: true }).click();
+  await search.fill(option);
+  await dialog.getByText(option, { exact: true }).click();
   await search.waitFor({ state: "detached" });
 }
 
 const skills = ["SQL", "React", "Negotiation"];
 
-/** A form that asks how good somebody is at these skills. */
-async function addForm(company: Company, name: string, of: string[], verify = false) {
-  const fields = of.map((one, ordering) => ({
+/** Creates a form with a question about each skill. */
+async function addForm(company: Company, name: string, skillNames: string[], verify = false) {
+  const fields = skillNames.map((skillName, ordering) => ({
     fieldType: "evaluation",
-    question: `How is {{evaluatee}} at ${one}?`,
+    question: `How is {{evaluatee}} at ${skillName}?`,
     isRequired: true,
     verify,
     ordering,
-    skill: storeOf(company).find(skill, "name = ?", one)[0]!.id,
+    skill: storeOf(company).find(skill, "name = ?", skillName)[0]!.id,
   }));
-  const { body } = await company.elsewhere("hr").post("/surveys/common", { name, type: "evaluation", fields });
+  const { body } = await company.api("hr").post("/surveys/common", { name, type: "evaluation", fields });
   return body.result as string;
 }
 
-/** Opens the link of somebody who is asked, and gives these ratings, one for each question. */
+/** Answers the form of a respondent with one rating per question. */
 async function answer(company: Company, respondentId: string, ratings: number[]) {
   const [link] = storeOf(company).find(token, "respondentId = ?", respondentId);
-  const stranger = company.elsewhere("employee");
-  const { body } = await stranger.get(`/surveys/external/${link!.token}`);
-  const answers = body.data.fields.map(({ id }: { id: string }, place: number) => ({ fieldId: id, rating: ratings[place] }));
-  const sent = await stranger.post(`/surveys/external/${link!.token}`, { answers });
+  const visitor = company.api("employee");
+  const { body } = await visitor.get(`/surveys/external/${link!.token}`);
+  const answers = body.data.fields.map(({ id }: { id: string }, index: number) => ({ fieldId: id, rating: ratings[index] }));
+  const sent = await visitor.post(`/surveys/external/${link!.token}`, { answers });
   expect(sent.status).toBe(200);
 }
 
-const asked = (company: Company, run: string) =>
+const respondentsOf = (company: Company, run: string) =>
   storeOf(company).find(surveyEvaluationResultRespondent, "evaluationResultsId = ? ORDER BY ordering", run);
 
-journey("an evaluation comes to its end by itself, and three charts show what was answered", async ({ company }) => {
+journey("an evaluation completes with its last answer, and three charts show its results", async ({ company }) => {
   await addForm(company, "Seen by the lead", skills);
   await addForm(company, "Seen by a colleague", skills.slice(0, 2));
   const [evaluated, lead, peer] = ["employee", "admin", "recruiter"].map((person) => colleague(company, person));
@@ -69,10 +69,10 @@ journey("an evaluation comes to its end by itself, and three charts show what wa
   await page.getByText("Add at least 1 respondent to create Evaluation").waitFor();
   await page.getByText("Scale type is required field").waitFor();
   await press(page, "1-10 Scale");
-  for (const [index, [place, form]] of [["Lead", "Seen by the lead"] as const, ["Colleague", "Seen by a colleague"] as const].entries()) {
+  for (const [index, [respondent, form]] of [["Lead", "Seen by the lead"] as const, ["Colleague", "Seen by a colleague"] as const].entries()) {
     await press(page, "Add respondent");
     const box = page.getByRole("listitem").filter({ has: page.getByRole("heading", { name: `${index + 1}. Respondent` }) });
-    await box.getByRole("textbox", { name: "Name" }).fill(place);
+    await box.getByRole("textbox", { name: "Name" }).fill(respondent);
     await pick(page, "Form", form, box);
   }
   await press(page, "Create");
@@ -90,55 +90,55 @@ journey("an evaluation comes to its end by itself, and three charts show what wa
   await dialog.getByRole("button", { name: "To result" }).click();
   await title(page, nameOf(evaluated!));
 
-  const status = (word: string) => card(page, "Main information").getByText(word, { exact: true }).waitFor();
-  await status("Assigned");
+  const waitForStatus = (word: string) => card(page, "Main information").getByText(word, { exact: true }).waitFor();
+  await waitForStatus("Assigned");
   const [run] = storeOf(company).find(surveyEvaluationResult, "evaluateeId = ? ORDER BY createdAt DESC", evaluated!.id);
-  const [first, second] = asked(company, run!.id);
+  const [first, second] = respondentsOf(company, run!.id);
   await answer(company, first!.id, [1, 0.56, 0.11]);
-  await status("Started");
+  await waitForStatus("Started");
   await answer(company, second!.id, [0.56, 0.56]);
-  await status("Completed");
+  await waitForStatus("Completed");
 
   const result = card(page, "Overall result");
-  const shows = (chart: string) => result.getByRole("img", { name: chart, exact: true }).waitFor();
-  // of ten steps, and whoever has not rated a skill does not lower it
-  await shows("SQL: 8, React: 6, Negotiation: 2");
+  const waitForChart = (chart: string) => result.getByRole("img", { name: chart, exact: true }).waitFor();
+  // On a scale of ten. Missing ratings do not lower the average.
+  await waitForChart("SQL: 8, React: 6, Negotiation: 2");
   await result.getByRole("button", { name: "Column Chart" }).click();
-  await shows("SQL: 8, React: 6, Negotiation: 2");
+  await waitForChart("SQL: 8, React: 6, Negotiation: 2");
   await result.getByRole("button", { name: "Horizontal Chart" }).click();
   await page.reload();
   await result.getByRole("button", { name: nameOf(peer!) }).click();
-  await shows("SQL: 6, React: 6, Negotiation: not rated");
+  await waitForChart("SQL: 6, React: 6, Negotiation: not rated");
 });
 
-journey("an anonymous evaluation names nobody who was asked", async ({ company }) => {
-  const hr = company.elsewhere("hr");
+journey("an anonymous evaluation does not reveal its respondents", async ({ company }) => {
+  const hr = company.api("hr");
   const surveyId = await addForm(company, "Told in confidence", skills);
-  const made = await hr.post("/surveys/evaluations", {
+  const evaluation = await hr.post("/surveys/evaluations", {
     name: "In confidence",
     isAnonymous: true,
     scale: { type: "mood", payload: { checked: [0, 2, 4] } },
     respondents: ["One", "Other"].map((name, ordering) => ({ name, required: true, surveyId, ordering })),
   });
   const [evaluated, one, other] = ["employee", "admin", "recruiter"].map((person) => colleague(company, person));
-  const begun = await hr.post(`/surveys/evaluations/${made.body.result}`, {
+  const started = await hr.post(`/surveys/evaluations/${evaluation.body.result}`, {
     evaluable: { entityId: evaluated!.id, entityType: "evaluatee" },
     respondents: [one, other].map((person, ordering) => ({ surveyId, userId: person!.id, ordering })),
   });
-  const [run] = Object.keys(begun.body.data.surveyEvaluationResult);
-  for (const { id } of asked(company, run!)) await answer(company, id, [1, 0.5, 0]);
+  const [run] = Object.keys(started.body.data.surveyEvaluationResult);
+  for (const { id } of respondentsOf(company, run!)) await answer(company, id, [1, 0.5, 0]);
 
   const page = await company.signIn("hr", `/forms/evaluations/results/${run}`);
   await card(page, "Overall result").getByRole("button", { name: "Anonymous respondent 2" }).click();
   await card(page, "Forms").getByText("Anonymous respondent 1").waitFor();
   for (const person of [one, other]) expect(await page.locator("main").innerText()).not.toContain(person!.lastName);
-  const told = JSON.stringify((await hr.get(`/surveys/common/evaluations/results/${run}?relations=respondents,scale`)).body);
-  for (const person of [one, other]) expect(told).not.toContain(person!.id);
+  const response = JSON.stringify((await hr.get(`/surveys/common/evaluations/results/${run}?relations=respondents,scale`)).body);
+  for (const person of [one, other]) expect(response).not.toContain(person!.id);
 });
 
-journey("somebody has to rate what a form says is rated, and a colleague's change stays beside one's own", async ({ company }) => {
+journey("a form that is rated manually needs a responsible employee, and a save keeps a colleague's change", async ({ company }) => {
   const [plain, rated] = [await addForm(company, "Nobody rates this", skills), await addForm(company, "Rated by hand", skills, true)];
-  const admin = company.elsewhere("admin");
+  const admin = company.api("admin");
   const { body } = await admin.post("/surveys/evaluations", {
     name: "Trial",
     scale: { type: "choice", payload: { variants: "no-yes" } },
@@ -148,8 +148,8 @@ journey("somebody has to rate what a form says is rated, and a colleague's chang
   const stored = () => {
     const store = storeOf(company);
     const { name, responsibleId } = store.get(surveyEvaluation, body.result)!;
-    const places = store.find(surveyEvaluationRespondent, "evaluationId = ? ORDER BY ordering", body.result);
-    return { name, responsibleId, places: places.map((place) => [place.name, place.surveyId]) };
+    const respondents = store.find(surveyEvaluationRespondent, "evaluationId = ? ORDER BY ordering", body.result);
+    return { name, responsibleId, respondents: respondents.map((respondent) => [respondent.name, respondent.surveyId]) };
   };
 
   const page = await company.signIn("hr", `${path}/edit`);
@@ -160,15 +160,15 @@ journey("somebody has to rate what a form says is rated, and a colleague's chang
   await press(page, "Save");
   await page.getByText("Responsible is required field").waitFor();
   await admin.patch(`/surveys/evaluations/${body.result}`, { name: "Trial period" });
-  const judge = colleague(company, "recruiter");
-  await pick(page, "Select employee", nameOf(judge), card(page, "Responsible"));
+  const reviewer = colleague(company, "recruiter");
+  await pick(page, "Select employee", nameOf(reviewer), card(page, "Responsible"));
   await press(page, "Save");
   await page.waitForURL(`**${path}`);
-  const places = [
+  const respondents = [
     ["Second", rated],
     ["First", plain],
   ];
-  expect(stored()).toEqual({ name: "Trial period", responsibleId: judge.id, places });
+  expect(stored()).toEqual({ name: "Trial period", responsibleId: reviewer.id, respondents });
 
   await page.goto(`${path}/edit`);
   const first = page.getByRole("listitem").filter({ has: page.getByRole("heading", { name: "1. Respondent" }) });
@@ -179,7 +179,7 @@ journey("somebody has to rate what a form says is rated, and a colleague's chang
   await page.waitForURL(`**${path}`);
   expect(stored()).toMatchObject({
     responsibleId: null,
-    places: [
+    respondents: [
       ["Second", plain],
       ["First", plain],
     ],

@@ -9,22 +9,22 @@ import { journey, type Company, type Person } from "./support/journey.ts";
 const dialogOf = (page: Page) => page.getByRole("dialog").last();
 const press = (page: Page, name: string) => dialogOf(page).getByRole("button", { name, exact: true }).click();
 
-/** The Wednesday of this week, where the company is. */
+/** Returns this week's Wednesday in the company's time zone. */
 function wednesday(): string {
   const today = new Intl.DateTimeFormat("en-CA", { timeZone: "Europe/Kyiv" }).format(new Date());
   return addDays(today, 2 - weekdayOf(today));
 }
 
-async function writeMoment(page: Page, label: string, moment: string) {
+async function typeDateTime(page: Page, label: string, digits: string) {
   await page.getByRole("group", { name: label }).getByRole("spinbutton").first().click();
-  await page.keyboard.type(moment);
+  await page.keyboard.type(digits);
   await page.keyboard.press("Tab");
 }
 
-/** Chooses one entry of a list that opens from a field. */
-async function choose(page: Page, field: string, entry: string) {
+/** Selects an option in the list of a field. */
+async function selectOption(page: Page, field: string, option: string) {
   await page.getByText(field, { exact: true }).click();
-  await dialogOf(page).getByText(entry, { exact: true }).click();
+  await dialogOf(page).getByText(option, { exact: true }).click();
 }
 
 async function invite(page: Page, name: string) {
@@ -36,70 +36,69 @@ async function invite(page: Page, name: string) {
 
 const storeOf = ({ service }: Company) => service.tenants.default!.store;
 function nameOf(company: Company, person: Person) {
-  const { firstName, lastName } = storeOf(company).get(user, company.elsewhere(person).id)!;
+  const { firstName, lastName } = storeOf(company).get(user, company.api(person).id)!;
   return `${firstName} ${lastName}`;
 }
 
 const eventsNamed = (company: Company, ...titles: string[]) =>
   storeOf(company).find(event, "title IN (SELECT value FROM json_each(?)) ORDER BY start", JSON.stringify(titles));
 
-/** What the week view shows of an event. */
-const entry = (page: Page, title: string) => page.getByRole("link", { name: title });
+const eventLink = (page: Page, title: string) => page.getByRole("link", { name: title });
 
 async function showWeek(page: Page) {
   await page.getByRole("button", { name: "Month", exact: true }).click();
   await page.getByRole("menuitem", { name: "Week" }).click();
 }
-const later = (page: Page) => page.getByRole("button", { name: "Next date" }).click();
+const showNextWeek = (page: Page) => page.getByRole("button", { name: "Next date" }).click();
 
-journey("a weekly meeting is planned, one of them changed and the later ones deleted", async ({ company }) => {
+journey("a weekly meeting is created, one occurrence changed, and the following ones deleted", async ({ company }) => {
   const day = wednesday();
   const [admin, hr] = await Promise.all([company.signIn("admin", "/calendar"), company.signIn("hr")]);
   await showWeek(admin);
   await admin.getByRole("link", { name: "Add new event" }).click();
   await admin.getByLabel("Name Event").fill("Рада кухарів");
   const [year, month, date] = day.split("-");
-  await writeMoment(admin, "Start Event", `${date}${month}${year}0615`);
-  await choose(admin, "Does not repeat", "Weekly on Wednesday");
-  // the end has moved too
+  await typeDateTime(admin, "Start Event", `${date}${month}${year}0615`);
+  await selectOption(admin, "Does not repeat", "Weekly on Wednesday");
+  // The end moves with the start.
   await admin.getByText("Start date must be less").waitFor({ state: "detached" });
-  await choose(admin, "Select type of event", "Meeting");
+  await selectOption(admin, "Select type of event", "Meeting");
   await invite(admin, nameOf(company, "hr"));
-  await company.untilListening("hr");
+  await company.waitForEventStream("hr");
   await Promise.all([
     admin.getByText("The event 'Рада кухарів' is successfully created").waitFor(),
     hr.getByText("You are invited to the event").waitFor(),
     press(admin, "Create"),
   ]);
 
-  await entry(admin, "Рада кухарів").waitFor();
-  await later(admin);
-  await entry(admin, "Рада кухарів").click();
+  await eventLink(admin, "Рада кухарів").waitFor();
+  await showNextWeek(admin);
+  await eventLink(admin, "Рада кухарів").click();
   await press(admin, "Edit");
   await admin.getByLabel("Name Event").fill("Рада пекарів");
   await press(admin, "Save");
   await dialogOf(admin).getByLabel("This event").check();
   await press(admin, "Submit");
-  await entry(admin, "Рада пекарів").waitFor();
+  await eventLink(admin, "Рада пекарів").waitFor();
 
-  await later(admin);
-  await entry(admin, "Рада кухарів").click();
+  await showNextWeek(admin);
+  await eventLink(admin, "Рада кухарів").click();
   await press(admin, "Delete");
   await dialogOf(admin).getByLabel("This and following events").check();
   await press(admin, "Submit");
   await admin.getByText("is successfully deleted").waitFor();
-  await entry(admin, "Рада кухарів").waitFor({ state: "detached" });
+  await eventLink(admin, "Рада кухарів").waitFor({ state: "detached" });
 
   const [series, changed] = eventsNamed(company, "Рада кухарів", "Рада пекарів");
   expect(changed).toMatchObject({ title: "Рада пекарів", seriesId: series!.id });
   expect(series!.recurrence![0]).toContain("UNTIL=");
   await admin.reload();
   await showWeek(admin);
-  await entry(admin, "Рада кухарів").waitFor();
+  await eventLink(admin, "Рада кухарів").waitFor();
 });
 
-journey("what is typed into an event outlives a lost connection and a colleague's change", async ({ company }) => {
-  const [admin, store] = [company.elsewhere("admin"), storeOf(company)];
+journey("input in the form of an event survives a lost connection and a colleague's change", async ({ company }) => {
+  const [admin, store] = [company.api("admin"), storeOf(company)];
   const [guest] = store.find(candidate, "true LIMIT 1");
   const plan = {
     title: "Співбесіда з пекарем",
@@ -107,7 +106,7 @@ journey("what is typed into an event outlives a lost connection and a colleague'
     end: `${wednesday()} 13:00`,
     timezone: "Europe/Kyiv",
     typeId: store.find(eventType, "name = 'Interview'")[0]!.id,
-    members: [company.elsewhere("hr").id],
+    members: [company.api("hr").id],
     candidateId: guest!.id,
   };
   const { result: id } = (await admin.post("/events", plan)).body;
@@ -122,8 +121,8 @@ journey("what is typed into an event outlives a lost connection and a colleague'
   await page.getByText("Error", { exact: true }).first().waitFor();
   await page.context().setOffline(false);
   expect(await page.getByLabel("Name Event").inputValue()).toBe("Співбесіда з кухарем");
-  for (const leave of [() => page.goBack(), () => press(page, "Cancel")]) {
-    await leave();
+  for (const navigate of [() => page.goBack(), () => press(page, "Cancel")]) {
+    await navigate();
     await page.getByRole("dialog", { name: "Confirm navigation" }).getByRole("button", { name: "Cancel" }).click();
   }
   await press(page, "Save");
@@ -137,31 +136,31 @@ journey("what is typed into an event outlives a lost connection and a colleague'
   expect(store.get(event, id)).toBeUndefined();
 });
 
-journey("what is typed into a meeting goes along when a colleague moves it with all that follow", async ({ company }) => {
-  const [admin, store] = [company.elsewhere("admin"), storeOf(company)];
+journey("input in the form of a meeting is saved even if a colleague moves it with all following ones", async ({ company }) => {
+  const [admin, store] = [company.api("admin"), storeOf(company)];
   const plan = {
     title: "Нарада пекарів",
     start: `${wednesday()} 12:00`,
     end: `${wednesday()} 13:00`,
     timezone: "utc",
     typeId: store.find(eventType, "name = 'Meeting'")[0]!.id,
-    members: [company.elsewhere("hr").id],
+    members: [company.api("hr").id],
     recurrence: ["RRULE:FREQ=DAILY"],
   };
   const { result: id } = (await admin.post("/events", plan)).body;
-  const at = (after: number, time: string) => `${addDays(wednesday(), after)} ${time}`;
-  const address = new URLSearchParams({ start: at(2, "12:00"), end: at(2, "13:00") });
-  const open = (who: Person) => company.signIn(who, `/calendar/${id}?${address}`);
+  const dateTime = (days: number, time: string) => `${addDays(wednesday(), days)} ${time}`;
+  const query = new URLSearchParams({ start: dateTime(2, "12:00"), end: dateTime(2, "13:00") });
+  const open = (person: Person) => company.signIn(person, `/calendar/${id}?${query}`);
   const [page, hr] = await Promise.all([open("admin"), open("hr")]);
   await press(page, "Edit");
   await page.getByLabel("Name Event").fill("Нарада кухарів");
   await dialogOf(hr).getByText(plan.title).waitFor();
-  const later = { start: at(1, "15:00"), end: at(1, "16:00"), childrenStartDate: at(1, "12:00"), updateRecurrence: "thisAndFollowing" };
-  const { result: next } = (await admin.patch(`/events/${id}`, { ...plan, ...later, description: "Bring an apron" })).body;
+  const changes = { start: dateTime(1, "15:00"), end: dateTime(1, "16:00"), childrenStartDate: dateTime(1, "12:00"), updateRecurrence: "thisAndFollowing" };
+  const { result: nextSeriesId } = (await admin.patch(`/events/${id}`, { ...plan, ...changes, description: "Bring an apron" })).body;
   await dialogOf(hr).getByText("Bring an apron").waitFor();
   await press(page, "Save");
   await dialogOf(page).getByLabel("This event").check();
   await press(page, "Submit");
   await page.getByText("is successfully updated").waitFor();
-  expect(eventsNamed(company, "Нарада кухарів")).toMatchObject([{ seriesId: next, start: at(2, "15:00") }]);
+  expect(eventsNamed(company, "Нарада кухарів")).toMatchObject([{ seriesId: nextSeriesId, start: dateTime(2, "15:00") }]);
 });

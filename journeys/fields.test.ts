@@ -2,18 +2,18 @@ import { expect } from "vitest";
 import { field, fieldGroup, fieldOption } from "#common/records/field.ts";
 import { journey } from "./support/journey.ts";
 
-journey("a company asks its people what it wants to know, and changes the questions without losing them", async ({ company }) => {
+journey("custom fields are created, and keep their ids when they change", async ({ company }) => {
   const page = await company.signIn("admin", "/fields/new");
   const { store } = company.service.tenants.default!;
-  const press = (name: string, place = 0) => page.getByRole("button", { name, exact: true }).nth(place).click();
+  const press = (name: string, index = 0) => page.getByRole("button", { name, exact: true }).nth(index).click();
   const names = page.getByLabel("Name");
-  const option = (place: number) => page.getByRole("textbox", { name: `Option ${place}` });
+  const option = (number: number) => page.getByRole("textbox", { name: `Option ${number}` });
   const remove = () => page.getByRole("dialog").getByRole("button", { name: "Delete" }).click();
   /** Returns the fields in order, with their options. */
   const stored = (name: string) => {
     const [group] = store.find(fieldGroup, "name = ?", name);
-    return store.find(field, "groupId = ? ORDER BY ordering DESC", group!.id).map(({ id, name: asked, type }) => {
-      return { id, is: [asked, type, ...store.find(fieldOption, "fieldId = ? ORDER BY ordering", id).map(({ label }) => label)].join() };
+    return store.find(field, "groupId = ? ORDER BY ordering DESC", group!.id).map(({ id, name: fieldName, type }) => {
+      return { id, is: [fieldName, type, ...store.find(fieldOption, "fieldId = ? ORDER BY ordering", id).map(({ label }) => label)].join() };
     });
   };
 
@@ -28,9 +28,9 @@ journey("a company asks its people what it wants to know, and changes the questi
   await names.last().fill("Seat");
   await press("Create");
   await page.getByText("Options must have at least 1 option").waitFor();
-  for (const [place, label] of ["Aisle", "Window"].entries()) {
+  for (const [index, label] of ["Aisle", "Window"].entries()) {
     await press("Add option");
-    await option(place + 1).fill(label);
+    await option(index + 1).fill(label);
   }
   await press("Add field");
   await press("Text field");
@@ -68,13 +68,13 @@ journey("a company asks its people what it wants to know, and changes the questi
   await page.getByRole("button", { name: "Toggle filter" }).waitFor({ state: "detached" });
 });
 
-journey("what a colleague adds to a group of fields survives the save of an open form, without an event too", async ({ company }) => {
+journey("saving an open group of fields keeps a colleague's additions, even if no event has arrived", async ({ company }) => {
   const { store } = company.service.tenants.default!;
   const groupId = store.insert(fieldGroup, { name: "Parking", entity: "users" });
   const fieldId = store.insert(field, { groupId, name: "Car", type: "radio-group" });
   for (const label of ["Own", "Shared"]) store.insert(fieldOption, { fieldId, label });
-  const address = `/fields/${groupId}/edit`;
-  const [page, colleague] = [await company.signIn("admin", address), await company.signIn("owner", address)];
+  const path = `/fields/${groupId}/edit`;
+  const [page, colleague] = [await company.signIn("admin", path), await company.signIn("owner", path)];
   const addOption = async (form: typeof page, label: string) => {
     await form.getByRole("button", { name: "Add option" }).click();
     await form.getByRole("textbox", { name: "Option 3" }).fill(label);
@@ -86,16 +86,16 @@ journey("what a colleague adds to a group of fields survives the save of an open
   await colleague.getByRole("button", { name: "Text field" }).click();
   await colleague.getByLabel("Name").last().fill("Plate");
   const save = (form: typeof page) => form.getByRole("button", { name: "Save", exact: true }).click();
-  const stored = (form: typeof page) => form.getByText("The custom fields 'Parking' is successfully updated").waitFor();
+  const waitUntilSaved = (form: typeof page) => form.getByText("The custom fields 'Parking' is successfully updated").waitFor();
   await page.context().setOffline(true);
   await save(page);
   await page.getByText("Whatever you have typed is still here").waitFor();
   await expect.poll(() => page.evaluate(() => document.activeElement!.textContent)).toBe("Save");
   await save(colleague);
-  await stored(colleague);
+  await waitUntilSaved(colleague);
   await page.context().setOffline(false);
   await page.keyboard.press("Enter");
-  await stored(page);
+  await waitUntilSaved(page);
   expect(store.find(field, "groupId = ?", groupId).map(({ name }) => name)).toEqual(["Car", "Plate"]);
   const options = store.find(fieldOption, "fieldId = ?", fieldId).map(({ label }) => label);
   expect(options.toSorted()).toEqual(["Company's", "None", "Own", "Shared"]);

@@ -14,10 +14,10 @@ const openMenu = (page: Page, name: string) =>
     .getByRole("button")
     .first()
     .click();
-const command = (page: Page, name: string) => page.getByRole("menuitem", { name }).click();
+const selectCommand = (page: Page, name: string) => page.getByRole("menuitem", { name }).click();
 const pathOf = (page: Page) => new URL(page.url()).pathname;
 
-journey("files are sent to the folder that is shown, thrown away and brought back", async ({ company }) => {
+journey("files are uploaded to the current folder, moved to the trash and restored", async ({ company }) => {
   const { store } = company.service.tenants.default!;
   const stored = (name: string) => store.find(file, "name = ?", name)[0];
   const page = await company.signIn("admin", "/files/home");
@@ -38,10 +38,10 @@ journey("files are sent to the folder that is shown, thrown away and brought bac
 
   // The connection fails during the second upload, while the user opens another page.
   let isFirst = true;
-  const { promise: canArrive, resolve: arrive } = Promise.withResolvers<void>();
+  const { promise: released, resolve: release } = Promise.withResolvers<void>();
   await page.route("**/api/files/?*", async (route) => {
     if (route.request().postDataBuffer()?.includes("lost.pdf")) return route.abort();
-    if (isFirst) await canArrive;
+    if (isFirst) await released;
     isFirst = false;
     return route.continue();
   });
@@ -59,7 +59,7 @@ journey("files are sent to the folder that is shown, thrown away and brought bac
   // Closing the window requires a confirmation now.
   const asksBeforeLeaving = () => page.evaluate(() => !dispatchEvent(new Event("beforeunload", { cancelable: true })));
   expect(await asksBeforeLeaving()).toBe(true);
-  arrive();
+  release();
   await page.getByRole("alert").getByText("lost.pdf").waitFor();
   await expect.poll(() => stored("<b>Two")).toMatchObject({ directoryId: folder.id, location: "home" });
   await expect.poll(asksBeforeLeaving).toBe(false);
@@ -91,13 +91,13 @@ journey("files are sent to the folder that is shown, thrown away and brought bac
   await tile(page, "Patient").waitFor();
 
   await openMenu(page, "One");
-  await command(page, "Move to trash");
+  await selectCommand(page, "Move to trash");
   await page.getByRole("dialog").getByRole("button", { name: "Delete" }).click();
   await tile(page, "One").waitFor({ state: "detached" });
   await tile(colleague, "One").waitFor({ state: "detached" });
   await page.getByRole("link", { name: "Trash" }).click();
   await openMenu(page, "One");
-  await command(page, "Restore");
+  await selectCommand(page, "Restore");
   await tile(page, "One").waitFor({ state: "detached" });
   await page.goBack();
   await tile(page, "One").waitFor();
@@ -118,22 +118,22 @@ journey("files are sent to the folder that is shown, thrown away and brought bac
   expect(stored("Mine")).toMatchObject({ location: "personal", directoryId: null });
 });
 
-journey("pictures are stepped through, and the address tells which one is shown", async ({ company }) => {
-  const { contents, tenants } = company.service;
+journey("arrow keys browse images, and the URL contains the current one", async ({ company }) => {
+  const { fileStorage, tenants } = company.service;
   const tenant = tenants.default!;
   const { store } = tenant;
   const owner = store.find(user, "email = 'admin@vorkan.test'")[0]!;
   const [source] = store.find(file, "name = 'Office Kyiv'");
   const directoryId = store.insert(fileDirectory, { name: "Many", location: "personal", createdById: owner.id });
   for (let number = 10; number < 70; number += 1) {
-    const { name: _, id: __, createdAt: ___, updatedAt: ____, ...described } = source!;
-    const id = store.insert(file, { ...described, name: `Picture ${number}`, directoryId, location: "personal", createdById: owner.id });
-    await copyFile(contents.pathOf(tenant, source!.id), contents.pathOf(tenant, id));
+    const { name: _, id: __, createdAt: ___, updatedAt: ____, ...metadata } = source!;
+    const id = store.insert(file, { ...metadata, name: `Picture ${number}`, directoryId, location: "personal", createdById: owner.id });
+    await copyFile(fileStorage.pathOf(tenant, source!.id), fileStorage.pathOf(tenant, id));
   }
   const page = await company.signIn("admin", "/files/personal");
-  const asked: string[] = [];
+  const requestedPages: string[] = [];
   page.on("request", (request) => {
-    if (/\/api\/files\?/.test(request.url())) asked.push(new URL(request.url()).searchParams.get("page") ?? "one");
+    if (/\/api\/files\?/.test(request.url())) requestedPages.push(new URL(request.url()).searchParams.get("page") ?? "one");
   });
   await page.getByRole("button", { name: "Sort field" }).click();
   await page.getByRole("menuitem", { name: "Name" }).click();
@@ -145,10 +145,10 @@ journey("pictures are stepped through, and the address tells which one is shown"
   // From the first file backwards to the last, without loading the pages between.
   await page.keyboard.press("ArrowLeft");
   await caption("Picture 69");
-  expect(asked).not.toContain("2");
+  expect(requestedPages).not.toContain("2");
   const last = store.find(file, "name = 'Picture 69'")[0]!;
-  const address = `/files/folders/${directoryId}/${last.id}`;
-  await page.waitForURL(`**${address}`);
+  const path = `/files/folders/${directoryId}/${last.id}`;
+  await page.waitForURL(`**${path}`);
   await page.reload();
   await caption("Picture 69");
   await page.keyboard.press("ArrowLeft");
@@ -157,13 +157,13 @@ journey("pictures are stepped through, and the address tells which one is shown"
   await page.waitForURL(`**/files/folders/${directoryId}/`);
 
   // Other users get no hint that the file exists, regardless of their permissions.
-  const stranger = await company.signIn("owner", address);
-  await stranger.getByText("Page not found").waitFor();
+  const otherUser = await company.signIn("owner", path);
+  await otherUser.getByText("Page not found").waitFor();
 });
 
-journey("files are found and folders walked through by keyboard", async ({ company }) => {
+journey("files can be searched and folders opened by keyboard", async ({ company }) => {
   const page = await company.signIn("admin", "/files/personal");
-  const focused = (name: string) =>
+  const expectFocus = (name: string) =>
     expect.poll(() => page.evaluate(() => document.activeElement?.ariaLabel ?? document.activeElement?.textContent)).toBe(name);
   const add = async (name: string) => {
     await page.getByRole("button", { name: "Add folder" }).click();
@@ -174,31 +174,31 @@ journey("files are found and folders walked through by keyboard", async ({ compa
   };
   await add("Outer");
   await tile(page, "Outer").press("Enter");
-  await focused("Personal");
+  await expectFocus("Personal");
   await add("Inner");
   await page.getByRole("link", { name: "Personal" }).last().press("Enter");
-  await focused("Outer");
+  await expectFocus("Outer");
   await page.keyboard.press("Enter");
-  await focused("Inner");
+  await expectFocus("Inner");
   await page.keyboard.press("Enter");
-  await focused("Outer");
+  await expectFocus("Outer");
   await page.goBack();
-  await focused("Inner");
+  await expectFocus("Inner");
   await page.goBack();
-  await focused("Outer");
+  await expectFocus("Outer");
   await page.getByRole("button", { name: "Open menu Outer", exact: true }).waitFor();
 
   // Typing re-renders only the field.
   await page.getByRole("button", { name: "Search files" }).click();
   await page.getByRole("textbox", { name: "Search files" }).focus();
-  const changed = await page.evaluate(async () => {
+  const mutationCount = await page.evaluate(async () => {
     const tiles = document.querySelector("[id^=tile-]")!.closest("ul")!;
-    const watching = new MutationObserver(() => {});
-    watching.observe(tiles.parentElement!, { childList: true, subtree: true, attributes: true });
+    const observer = new MutationObserver(() => {});
+    observer.observe(tiles.parentElement!, { childList: true, subtree: true, attributes: true });
     document.execCommand("insertText", false, "meetin");
     await Promise.resolve();
-    return watching.takeRecords().length;
+    return observer.takeRecords().length;
   });
-  expect(changed).toBe(0);
+  expect(mutationCount).toBe(0);
   await tile(page, "Outer").waitFor({ state: "detached" });
 });

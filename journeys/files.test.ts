@@ -8,17 +8,17 @@ import { galleryTest as test } from "./support/gallery.ts";
 let vorkan: Testing;
 let person: SignedIn;
 beforeAll(async () => {
-  vorkan = await startTesting({ largestFile: 2000 });
+  vorkan = await startTesting({ maxFileSize: 2000 });
   person = vorkan.person(["files.module.read", "files.information.other.download"]);
 });
 afterAll(() => vorkan.close());
 
-/** Connects the gallery to a real service. Uploads wait for the result of `meanwhile`. */
-const connect = (page: Page, meanwhile: (name: string) => Promise<unknown> | void = () => {}) =>
+/** Connects the gallery to a real service. Uploads wait for `beforeUpload`. */
+const connect = (page: Page, beforeUpload: (name: string) => Promise<unknown> | void = () => {}) =>
   page.route("**/api/files/**", async (route) => {
     const request = route.request();
     const name = /filename="([^"]*)"/.exec(request.postDataBuffer()?.toString() ?? "")?.[1] ?? "";
-    await meanwhile(name);
+    await beforeUpload(name);
     if (name.startsWith("lost")) return route.abort();
     const { pathname, search } = new URL(request.url());
     const response = await route.fetch({ url: vorkan.url + pathname + search, headers: { ...request.headers(), ...person.headers } });
@@ -27,9 +27,9 @@ const connect = (page: Page, meanwhile: (name: string) => Promise<unknown> | voi
 
 const upload = (name: string, size = 10) => ({ name, mimeType: "application/pdf", buffer: Buffer.alloc(size, "x") });
 const names = async (page: Page) =>
-  JSON.parse((await page.getByLabel("Values").textContent())!).files.map((held: { name: string }) => held.name);
+  JSON.parse((await page.getByLabel("Values").textContent())!).files.map((attachment: { name: string }) => attachment.name);
 
-test("several files are attached at once; a refused one and a lost connection cost none of the others", async ({ gallery }) => {
+test("several files are attached at once; a rejected one and a lost connection do not affect the others", async ({ gallery }) => {
   const page = await gallery.show("Files", { only: "Empty" });
   await connect(page);
   await page.getByText("does not have any files").waitFor();
@@ -57,10 +57,10 @@ test("several files are attached at once; a refused one and a lost connection co
   expect(vorkan.store.find(file, "name = '<b>two'")).toHaveLength(1);
 });
 
-test("a form that is saved too early is sent once its files are there, and not when one was refused", async ({ gallery }) => {
+test("saving a form waits for its uploads, and is cancelled if one is rejected", async ({ gallery }) => {
   const page = await gallery.show("Files", { only: "Form" });
-  let { promise: canArrive, resolve: arrive } = Promise.withResolvers<void>();
-  await connect(page, () => canArrive);
+  let { promise: released, resolve: release } = Promise.withResolvers<void>();
+  await connect(page, () => released);
   const submits = () => page.getByLabel("Submits").textContent();
   const save = page.getByRole("button", { name: "Save" });
 
@@ -69,20 +69,20 @@ test("a form that is saved too early is sent once its files are there, and not w
   await save.click();
   await page.getByText("Saved as soon as all files are there").waitFor();
   expect(await submits()).toBe("0");
-  arrive();
+  release();
   await page.getByLabel("Submits").getByText("1").waitFor();
   expect(await names(page)).toContain("late");
 
-  ({ promise: canArrive, resolve: arrive } = Promise.withResolvers<void>());
+  ({ promise: released, resolve: release } = Promise.withResolvers<void>());
   await page.locator("input[type=file]").setInputFiles([upload("large.pdf", 3000)]);
   await save.click();
-  arrive();
+  release();
   await page.getByText("This is too much data to send at once").waitFor();
   await page.getByRole("progressbar").waitFor({ state: "detached" });
   expect(await submits()).toBe("1");
 });
 
-test("a square of a picture becomes somebody's face, as it was first shown or as it was moved", async ({ gallery }) => {
+test("a square of an image becomes an avatar, with the initial crop or an adjusted one", async ({ gallery }) => {
   const page = await gallery.show("Files", { only: "Picture" });
   await connect(page);
   const stored = () => vorkan.store.find(file, "assignment = 'avatar' ORDER BY createdAt");
@@ -90,15 +90,15 @@ test("a square of a picture becomes somebody's face, as it was first shown or as
     sharp({ create: { width, height, channels: 4, background: "#0000" } })
       .png()
       .toBuffer();
-  const choose = async (name: string, buffer: Buffer) =>
+  const selectFile = async (name: string, buffer: Buffer) =>
     page.getByRole("dialog").locator("input[type=file]").setInputFiles({ name, mimeType: "image/png", buffer });
   const submit = () => page.getByRole("button", { name: "Submit" }).click();
 
   await page.getByRole("button", { name: "Upload avatar" }).click();
-  await choose("cat.png", Buffer.from("GIF89a"));
+  await selectFile("cat.png", Buffer.from("GIF89a"));
   await page.getByRole("dialog").getByText("File must be an image").waitFor();
-  vorkan.service.settings.largestFile = 1;
-  await choose("you.png", await picture(60, 60));
+  vorkan.service.settings.maxFileSize = 1;
+  await selectFile("you.png", await picture(60, 60));
   const cropper = page.getByTestId("cropper");
   await cropper.waitFor();
   // Dropping another file replaces it.
@@ -122,19 +122,19 @@ test("a square of a picture becomes somebody's face, as it was first shown or as
   expect(stored()).toEqual([]);
 
   // The image is still stored.
-  vorkan.service.settings.largestFile = 2000;
+  vorkan.service.settings.maxFileSize = 2000;
   await submit();
   await page.getByRole("dialog").waitFor({ state: "detached" });
   expect(stored()).toMatchObject([{ name: "me", format: "jpg", width: 20, height: 20 }]);
   expect(await page.getByLabel("Saved picture").textContent()).toBe(stored()[0]!.id);
   // Transparent areas become white.
-  const content = vorkan.service.contents.pathOf(vorkan.tenant, stored()[0]!.id);
+  const content = vorkan.service.fileStorage.pathOf(vorkan.tenant, stored()[0]!.id);
   expect([...(await sharp(content).raw().toBuffer()).subarray(0, 3)]).toEqual([255, 255, 255]);
 
   await page.getByRole("button", { name: "Change avatar" }).click();
   await page.getByRole("slider", { name: "Zoom" }).press("End");
   await page.getByRole("button", { name: "Select new" }).click();
-  await choose("other.png", await picture(60, 90));
+  await selectFile("other.png", await picture(60, 90));
   await page.getByTestId("cropper").waitFor();
   await page.getByRole("slider", { name: "Zoom" }).press("End");
   await submit();

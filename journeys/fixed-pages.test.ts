@@ -1,7 +1,7 @@
 import { expect } from "vitest";
 import { journey } from "./support/journey.ts";
 
-journey("an error page leads home, and back only where one came from", async ({ company }) => {
+journey("an error page links home, and back only if there is a previous page", async ({ company }) => {
   const page = await company.visit("/forbidden");
   await page.getByRole("heading", { name: "Access Denied" }).waitFor();
   expect(await page.getByRole("button", { name: "Go back" }).count()).toBe(0);
@@ -15,20 +15,20 @@ journey("an error page leads home, and back only where one came from", async ({ 
   await guest.waitForURL("**/auth");
 });
 
-journey("the terms open without an account, and lead back", async ({ company }) => {
+journey("the terms open without an account, and have a button to go back", async ({ company }) => {
   const page = await company.visit("/terms-of-use");
   expect(await page.getByRole("link", { name: "vorkan.test" }).first().getAttribute("target")).toBe("_blank");
   await page.getByRole("button", { name: "Go back" }).click();
   await page.waitForURL("**/auth");
 });
 
-journey("a page that fails while it is drawn says why, and leads home", async ({ company }) => {
+journey("a page that fails to render shows the error, and links home", async ({ company }) => {
   const page = await company.signIn("admin", "/levels");
   await page.route(/\/api\/positions\?/, async (route) => {
-    const answer = await route.fetch();
-    const json = await answer.json();
+    const original = await route.fetch();
+    const json = await original.json();
     for (const position of Object.values<{ name: unknown }>(json.data.position)) position.name = {};
-    await route.fulfill({ response: answer, json });
+    await route.fulfill({ response: original, json });
   });
   await page.getByRole("link", { name: "Positions", exact: true }).click();
   await page.getByRole("heading", { name: "Something went wrong" }).waitFor();
@@ -36,15 +36,15 @@ journey("a page that fails while it is drawn says why, and leads home", async ({
   await page.getByRole("button", { name: "Go Home" }).click();
   await page.waitForURL("**/dashboard");
   await page.getByRole("button", { name: "Toggle menu" }).waitFor();
-  company.complaints.length = 0;
+  company.consoleErrors.length = 0;
 });
 
-journey("while the company's data are replaced, its pages say so, and begin anew after it", async ({ company }) => {
+journey("while demo data is loading, all pages show a message, and then the dashboard opens", async ({ company }) => {
   const { tenants, events } = company.service;
   const tenant = tenants.default!;
   const page = await company.signIn("admin", "/levels");
   await page.getByRole("heading", { name: "Position levels" }).waitFor();
-  await company.untilListening("admin");
+  await company.waitForEventStream("admin");
   tenants.update(tenant, { demoLoading: true });
   await page.getByRole("link", { name: "Skills", exact: true }).click();
   await page.getByRole("heading", { name: "Demo data processing" }).waitFor();

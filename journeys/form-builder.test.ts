@@ -6,39 +6,39 @@ import { journey, type Company } from "./support/journey.ts";
 
 const press = (page: Page, name: string) => page.getByRole("button", { name, exact: true }).click();
 const questions = (page: Page) => page.getByRole("textbox", { name: "Question" });
-const written = (page: Page) => questions(page).evaluateAll((all) => all.map((one) => (one as HTMLTextAreaElement).value));
+const questionTexts = (page: Page) => questions(page).evaluateAll((all) => all.map((one) => (one as HTMLTextAreaElement).value));
 const storeOf = ({ service }: Company) => service.tenants.default!.store;
-const asked = (company: Company, id: string) =>
+const storedQuestions = (company: Company, id: string) =>
   storeOf(company)
     .find(surveysField, "surveyId = ? ORDER BY ordering", id)
     .map(({ question }) => question);
 const text = (question: string) => ({ fieldType: "text", question });
 
-async function choose(page: Page, field: string, option: string) {
+async function selectOption(page: Page, field: string, option: string) {
   await page.getByRole("combobox", { name: field }).click();
   await page.getByRole("option", { name: option, exact: true }).click();
 }
-async function ask(page: Page, kind: string, question: string) {
+async function addQuestion(page: Page, type: string, question: string) {
   await press(page, "Add field");
-  await page.getByRole("main").getByRole("button", { name: kind, exact: true }).click();
+  await page.getByRole("main").getByRole("button", { name: type, exact: true }).click();
   await questions(page).last().fill(question);
 }
 
-journey("the cards in sight keep their fields when the list becomes long", async ({ company }) => {
-  const fields = Array.from({ length: 20 }, (_, place) => text(`Question ${place + 1}`));
-  const id = await makeForm(company.elsewhere("admin"), { name: "Exit interview", type: "data", fields });
+journey("visible cards keep their fields when the list becomes long enough to be virtualized", async ({ company }) => {
+  const fields = Array.from({ length: 20 }, (_, index) => text(`Question ${index + 1}`));
+  const id = await makeForm(company.api("admin"), { name: "Exit interview", type: "data", fields });
   const page = await company.signIn("hr", `/forms/${id}/edit`);
   await questions(page).last().fill("Question 20?");
-  await ask(page, "One from the list", "And the last one?");
-  expect((await written(page)).slice(-2)).toEqual(["Question 20?", "And the last one?"]);
+  await addQuestion(page, "One from the list", "And the last one?");
+  expect((await questionTexts(page)).slice(-2)).toEqual(["Question 20?", "And the last one?"]);
 });
 
-journey("a colleague's changes and one's own are both in the form", async ({ company }) => {
-  const colleague = company.elsewhere("admin");
+journey("a colleague's changes to a form are merged with the user's own", async ({ company }) => {
+  const colleague = company.api("admin");
   const id = await makeForm(colleague, { name: "Onboarding", type: "data", fields: [text("Who are you?"), text("What do you need?")] });
   const page = await company.signIn("hr", `/forms/${id}/edit`);
   await questions(page).first().fill("Who are you, and since when?");
-  await ask(page, "One from the list", "Which laptop?");
+  await addQuestion(page, "One from the list", "Which laptop?");
   await press(page, "Add option");
   await page.getByLabel("Answer 1").fill("The small one");
 
@@ -51,7 +51,7 @@ journey("a colleague's changes and one's own are both in the form", async ({ com
   await press(page, "Save");
   await page.getByText("The form 'Onboarding' is successfully updated").waitFor();
   const all = ["Who are you, and since when?", "What do you still need?", "Which laptop?", "Anything else?"];
-  expect(asked(company, id)).toEqual(all);
+  expect(storedQuestions(company, id)).toEqual(all);
 
   // Both changed the same question, so a version has to be selected.
   await page.goto(`/forms/${id}/edit`);
@@ -62,24 +62,24 @@ journey("a colleague's changes and one's own are both in the form", async ({ com
   await question.getByRole("button").first().click();
   await press(page, "Save");
   await page.getByText("The form 'Onboarding' is successfully updated").last().waitFor();
-  expect(asked(company, id)[0]).toBe("Your name?");
+  expect(storedQuestions(company, id)[0]).toBe("Your name?");
 });
 
-journey("nothing typed is lost: not by a cancelled change of type, a refused save or a draft", async ({ company }) => {
+journey("input survives a cancelled change of type, a rejected save and a draft", async ({ company }) => {
   const page = await company.signIn("hr", "/forms/new");
   await page.getByRole("textbox", { name: "Name" }).fill("How we meet");
-  await choose(page, "Type", "Survey");
+  await selectOption(page, "Type", "Survey");
   await press(page, "Custom Scale");
-  for (const [place, words] of ["Gladly", "If I must"].entries())
-    await page.getByRole("textbox", { name: String(place + 1), exact: true }).fill(words);
-  await ask(page, "Survey", "Do you like our meetings?");
-  await ask(page, "Text", "Why?");
+  for (const [index, label] of ["Gladly", "If I must"].entries())
+    await page.getByRole("textbox", { name: String(index + 1), exact: true }).fill(label);
+  await addQuestion(page, "Survey", "Do you like our meetings?");
+  await addQuestion(page, "Text", "Why?");
   await page.getByLabel("Rate after completion").check();
 
-  await choose(page, "Type", "Application");
+  await selectOption(page, "Type", "Application");
   // The form has a button with the same name.
   await page.getByRole("dialog").getByRole("button", { name: "Cancel" }).click();
-  await expect.poll(() => written(page)).toEqual(["Do you like our meetings?", "Why?"]);
+  await expect.poll(() => questionTexts(page)).toEqual(["Do you like our meetings?", "Why?"]);
   await page.getByRole("radio", { name: "Gladly" }).waitFor();
 
   await press(page, "Create");
@@ -99,16 +99,16 @@ journey("nothing typed is lost: not by a cancelled change of type, a refused sav
     .getByRole("link", { name: /^Drafts/ })
     .click();
   await page.getByRole("link", { name: "How we meet" }).click();
-  await expect.poll(() => written(page)).toEqual(["Do you like our meetings?", "Why?"]);
+  await expect.poll(() => questionTexts(page)).toEqual(["Do you like our meetings?", "Why?"]);
   await press(page, "Create");
   await page.getByText("The form 'How we meet' is successfully created").waitFor();
   const [form] = storeOf(company).find(survey, "name = 'How we meet'");
-  expect(form).toMatchObject({ type: "survey", responsibleId: company.elsewhere("owner").id });
+  expect(form).toMatchObject({ type: "survey", responsibleId: company.api("owner").id });
   const [scale] = storeOf(company).find(surveyScale, "surveyId = ?", form!.id);
   expect(scale!.payload.options!.map(({ label }) => label)).toEqual(["Gladly", "If I must"]);
 });
 
-journey("an application form says what it asks of people, and its copy says the same", async ({ company }) => {
+journey("an application form saves the settings of its blocks, as does its copy", async ({ company }) => {
   const page = await company.signIn("hr", "/forms/new");
   const { store } = company.service.tenants.default!;
   const blocks = (name: string) => {
@@ -119,18 +119,18 @@ journey("an application form says what it asks of people, and its copy says the 
   };
   await page.getByRole("textbox", { name: "Name" }).fill("Join us");
   await page.getByRole("switch", { name: "Anonymous form" }).check();
-  await choose(page, "Type", "Application");
+  await selectOption(page, "Type", "Application");
   const anonymous = page.getByRole("switch", { name: "Anonymous form" });
   await expect.poll(async () => [await anonymous.isChecked(), await anonymous.isDisabled()]).toEqual([false, true]);
   await page.getByRole("switch", { name: "Address" }).uncheck();
   await page.getByRole("button", { name: /Main information/ }).click();
   expect(await page.getByLabel("First name").isDisabled()).toBe(true);
   await page.getByRole("textbox", { name: "Description" }).nth(1).fill("As in your passport");
-  await ask(page, "Text", "Why us?");
+  await addQuestion(page, "Text", "Why us?");
   await press(page, "Create");
   await page.getByRole("heading", { level: 1, name: "Join us" }).waitFor();
-  const made = blocks("Join us");
-  expect([made.length, ...made.slice(0, 3)]).toEqual([
+  const createdBlocks = blocks("Join us");
+  expect([createdBlocks.length, ...createdBlocks.slice(0, 3)]).toEqual([
     10,
     "mainInfo,true,As in your passport",
     "address,false,",
@@ -142,16 +142,16 @@ journey("an application form says what it asks of people, and its copy says the 
   await page.getByRole("textbox", { name: "Name" }).first().fill("Join us again");
   await press(page, "Create");
   await page.getByRole("heading", { level: 1, name: "Join us again" }).waitFor();
-  expect(blocks("Join us again")).toEqual(made);
+  expect(blocks("Join us again")).toEqual(createdBlocks);
 });
 
-journey("in a form of many questions each is found, moved and told when it is wrong", async ({ company }) => {
-  const fields = Array.from({ length: 40 }, (_, place) => ({
+journey("in a long form, questions can be moved, and a save scrolls to an invalid one", async ({ company }) => {
+  const fields = Array.from({ length: 40 }, (_, index) => ({
     fieldType: "radio-group",
-    question: `Question ${place + 1}`,
+    question: `Question ${index + 1}`,
     options: [{ text: "Yes" }, { text: "No" }],
   }));
-  const id = await makeForm(company.elsewhere("admin"), { name: "Long", type: "data", fields });
+  const id = await makeForm(company.api("admin"), { name: "Long", type: "data", fields });
   const page = await company.signIn("hr", `/forms/${id}/edit`);
   await questions(page).first().waitFor();
   // Only questions near the viewport render.
@@ -162,17 +162,17 @@ journey("in a form of many questions each is found, moved and told when it is wr
   await page.keyboard.press("Space");
   // Dragging has started once the copy is visible.
   await page.locator("[data-dnd-overlay] > *").first().waitFor();
-  const placeOfFirst = async () => (await written(page)).slice(0, 3).indexOf("Question 1") + 1;
-  for (const [key, place] of [
+  const positionOfFirst = async () => (await questionTexts(page)).slice(0, 3).indexOf("Question 1") + 1;
+  for (const [key, position] of [
     ["ArrowDown", 2],
     ["ArrowDown", 3],
     ["ArrowUp", 2],
   ] as const) {
     await page.keyboard.press(key);
-    await expect.poll(placeOfFirst).toBe(place);
+    await expect.poll(positionOfFirst).toBe(position);
   }
   await page.keyboard.press("Space");
-  await expect.poll(async () => (await written(page)).slice(0, 2)).toEqual(["Question 2", "Question 1"]);
+  await expect.poll(async () => (await questionTexts(page)).slice(0, 2)).toEqual(["Question 2", "Question 1"]);
 
   await questions(page).first().fill("");
   await page.getByRole("heading", { name: /^40\. / }).scrollIntoViewIfNeeded();
@@ -183,14 +183,14 @@ journey("in a form of many questions each is found, moved and told when it is wr
   await page.keyboard.type("Question 2, in other words");
   await press(page, "Save");
   await page.getByText("The form 'Long' is successfully updated").waitFor();
-  expect(asked(company, id).slice(0, 3)).toEqual(["Question 2, in other words", "Question 1", "Question 3"]);
+  expect(storedQuestions(company, id).slice(0, 3)).toEqual(["Question 2, in other words", "Question 1", "Question 3"]);
   expect(storeOf(company).find(surveysOption, "fieldId IN (SELECT id FROM surveysField WHERE surveyId = ?)", id)).toHaveLength(80);
 });
 
-journey("the keyboard leads from a scale to its types, and from a new question into its text", async ({ company }) => {
+journey("the focus moves from a reset scale to its types, and from a new question to its text", async ({ company }) => {
   const page = await company.signIn("hr", "/forms/new");
   const hasFocus = (name: string) => page.getByRole("button", { name, exact: true }).evaluate((one) => one === document.activeElement);
-  await choose(page, "Type", "Survey");
+  await selectOption(page, "Type", "Survey");
   await page.getByRole("button", { name: "Slider", exact: true }).press("Enter");
   await page.getByRole("button", { name: "Reset scale setting" }).press("Enter");
   await expect.poll(() => hasFocus("Mood")).toBe(true);

@@ -2,7 +2,7 @@ import type { Page } from "playwright-core";
 import { expect } from "vitest";
 import { surveyResult, surveysAnswer } from "#common/records/surveyResult.ts";
 import type { SignedIn } from "#server/testing.ts";
-import { answer, assign, makeForm, openQuestion } from "#server/features/surveys/testing.ts";
+import { answerForm, assign, makeForm, openQuestion } from "#server/features/surveys/testing.ts";
 import { journey, type Company } from "./support/journey.ts";
 
 const press = (page: Page, name: string) => page.getByRole("button", { name, exact: true }).click();
@@ -17,18 +17,18 @@ const questions = [
 ];
 
 /** Creates a result for the recruiter, reviewed by an employee without permissions for forms. */
-async function fillIn(company: Company, by: SignedIn, values: object = {}) {
-  const [responsible, respondent] = [company.elsewhere("employee"), company.elsewhere("recruiter")];
+async function addResult(company: Company, by: SignedIn, values: object = {}) {
+  const [responsible, respondent] = [company.api("employee"), company.api("recruiter")];
   const form = await makeForm(by, { name: "First month aboard", responsible: responsible.id, fields: questions, ...values });
   const [link] = await assign(by, form, [respondent.id]);
-  const sent = await answer({ visitor: respondent }, link!, { survey: { rating: 0.75 }, text: { text: "The names" } });
+  const sent = await answerForm({ visitor: respondent }, link!, { survey: { rating: 0.75 }, text: { text: "The names" } });
   expect(sent.status).toBe(200);
   return { form, respondent, id: results(company, form)[0]!.id };
 }
 
-journey("whoever is responsible for a form rates its answers without any key to forms", async ({ company }) => {
-  const owner = company.elsewhere("owner");
-  const { form, id } = await fillIn(company, owner);
+journey("the responsible employee rates a form's answers without permission for forms", async ({ company }) => {
+  const owner = company.api("owner");
+  const { form, id } = await addResult(company, owner);
   const page = await company.signIn("employee", `/forms/results/${id}`);
   await title(page, "Sofia Kravets");
   await page.getByText("The names").waitFor();
@@ -53,23 +53,23 @@ journey("whoever is responsible for a form rates its answers without any key to 
   const stored = company.service.tenants.default!.store.find(surveysAnswer, "surveyResultId = ? ORDER BY ordering", id);
   expect(stored.map((one) => one.rating)).toEqual([0.75, 0.5, 1]);
 
-  const rater = company.elsewhere("employee");
-  const other = await fillIn(company, owner, { responsible: owner.id });
+  const reviewer = company.api("employee");
+  const other = await addResult(company, owner, { responsible: owner.id });
   const refused = [
-    await rater.get("/surveys/results"),
-    await rater.patch(`/surveys/results/${id}`, { status: "archived" }),
-    await rater.delete(`/surveys/results/${id}`),
-    await rater.get(`/surveys/results/${other.id}`),
-    await rater.patch(`/surveys/results/${other.id}`, { answers: [{ id: stored[1]!.id, rating: 1 }] }),
+    await reviewer.get("/surveys/results"),
+    await reviewer.patch(`/surveys/results/${id}`, { status: "archived" }),
+    await reviewer.delete(`/surveys/results/${id}`),
+    await reviewer.get(`/surveys/results/${other.id}`),
+    await reviewer.patch(`/surveys/results/${other.id}`, { answers: [{ id: stored[1]!.id, rating: 1 }] }),
   ];
   expect(refused.map(({ status }) => status)).toEqual([403, 403, 403, 403, 403]);
   expect(results(company, form)).toMatchObject([{ status: "active", reviewStatus: "completed" }]);
 });
 
-journey("of two who rate the same answers at once, nobody overwrites the other unseen", async ({ company }) => {
-  const { id } = await fillIn(company, company.elsewhere("owner"), { name: "Rated twice" });
+journey("concurrent ratings of the same answers are shown as conflicts", async ({ company }) => {
+  const { id } = await addResult(company, company.api("owner"), { name: "Rated twice" });
   const page = await company.signIn("employee", `/forms/results/${id}/verify`);
-  const other = company.elsewhere("owner");
+  const other = company.api("owner");
   const { data } = (await other.get(`/surveys/results/${id}?relations=answers`)).body;
   const toRate = Object.values<{ id: string; verify: boolean }>(data.surveysAnswer).filter(({ verify }) => verify);
   // The other review arrives while this one is being sent.
@@ -81,9 +81,9 @@ journey("of two who rate the same answers at once, nobody overwrites the other u
   await card(page, openQuestion.question).getByRole("radio", { name: "2" }).check();
   await card(page, "Who helped?").getByRole("radio", { name: "2" }).check();
   await press(page, "Submit");
-  const questions = page.locator(".ContestedField");
-  await questions.nth(1).waitFor();
-  const [first, second] = [questions.nth(0), questions.nth(1)];
+  const conflicts = page.locator(".ContestedField");
+  await conflicts.nth(1).waitFor();
+  const [first, second] = [conflicts.nth(0), conflicts.nth(1)];
   await first.getByRole("button", { name: "Yours" }).click();
   await second.getByRole("button", { name: "Theirs" }).click();
   await page.unroute(`**/api/surveys/results/${id}*`);
@@ -94,9 +94,9 @@ journey("of two who rate the same answers at once, nobody overwrites the other u
 });
 
 journey(
-  "results are found by their form, archived, brought back and deleted, and stand on the page of who answered",
+  "results are found by their form, archived, restored and deleted, and appear on the respondent's page",
   async ({ company }) => {
-    const { form, respondent } = await fillIn(company, company.elsewhere("owner"), { name: "Second month aboard" });
+    const { form, respondent } = await addResult(company, company.api("owner"), { name: "Second month aboard" });
     const page = await company.signIn("owner", `/users/${respondent.id}`);
     await page.getByRole("link", { name: "Second month aboard" }).click();
     await title(page, "Sofia Kravets");
@@ -106,15 +106,15 @@ journey(
     await page.getByPlaceholder("Search forms results").fill("second month");
     const row = page.getByRole("row").filter({ hasText: "Second month aboard" });
     await expect.poll(() => page.getByRole("row").getByRole("button", { name: "Open menu" }).count()).toBe(1);
-    const choose = async (name: string) => {
+    const selectCommand = async (name: string) => {
       await row.getByRole("button", { name: "Open menu" }).click();
       await page.getByRole("menuitem", { name }).click();
     };
-    await choose("Archive");
+    await selectCommand("Archive");
     await expect.poll(() => results(company, form)[0]!.status).toBe("archived");
-    await choose("Activate");
+    await selectCommand("Activate");
     await expect.poll(() => results(company, form)[0]!.status).toBe("active");
-    await choose("Delete");
+    await selectCommand("Delete");
     await page.getByRole("dialog").getByRole("button", { name: "Delete" }).click();
     await row.waitFor({ state: "detached" });
     expect(results(company, form)).toEqual([]);

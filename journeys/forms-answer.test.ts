@@ -10,7 +10,7 @@ import { watchScripts } from "./support/scripts.ts";
 const phone = { width: 390, height: 844 };
 const storeOf = ({ service }: Company) => service.tenants.default!.store;
 const colleague = (company: Company, person: Person) => storeOf(company).find(user, "email = ?", `${person}@vorkan.test`)[0]!;
-const press = (place: Pick<Page, "getByRole">, name: string) => place.getByRole("button", { name, exact: true }).click();
+const press = (container: Pick<Page, "getByRole">, name: string) => container.getByRole("button", { name, exact: true }).click();
 
 const options = (...texts: string[]) => texts.map((text, index) => ({ text, ordering: texts.length - index }));
 const lines = (...labels: string[]) => labels.map((label, index) => ({ label, ordering: index + 1 }));
@@ -27,7 +27,7 @@ const questions = [
 ];
 
 /** Creates a form whose last answer is reviewed by the admin. */
-async function addForm(company: Company, name: string, more: object = {}) {
+async function addForm(company: Company, name: string, values: object = {}) {
   const form = {
     name,
     type: "survey",
@@ -36,19 +36,19 @@ async function addForm(company: Company, name: string, more: object = {}) {
     responsible: colleague(company, "admin").id,
     fields: questions.map((question, ordering) => ({ ...question, ordering })),
   };
-  const { body } = await company.elsewhere("hr").post("/surveys/common", { ...form, ...more });
+  const { body } = await company.api("hr").post("/surveys/common", { ...form, ...values });
   return body.result as string;
 }
 
 /** Selects an entry in the dialog of a field. */
-async function pick(page: Page, choice: string) {
+async function pick(page: Page, option: string) {
   const dialog = page.getByRole("dialog").last();
-  await dialog.getByPlaceholder("Search").fill(choice);
-  await dialog.getByText(choice, { exact: true }).click();
+  await dialog.getByPlaceholder("Search").fill(option);
+  await dialog.getByText(option, { exact: true }).click();
 }
 
 journey(
-  "a form goes through three windows: it is handed out, answered on a phone without an account, and waits to be rated",
+  "a form is assigned, answered on a phone without an account, and sent to its reviewer",
   async ({ company }) => {
     const id = await addForm(company, "First days");
     const { firstName, lastName } = colleague(company, "employee");
@@ -70,15 +70,15 @@ journey(
     await pick(hr, name);
     await press(hr, "Select");
     await dialog.getByText("Respondents must have at least 1 respondent").waitFor({ state: "detached" });
-    for (const person of ["employee", "admin"] as const) await company.untilListening(person);
+    for (const person of ["employee", "admin"] as const) await company.waitForEventStream(person);
     // Messages disappear automatically, so each window waits for its own in advance.
-    const isAssigned = employee.getByText("You have been assigned to the form 'First days'").waitFor();
+    const assignedMessage = employee.getByText("You have been assigned to the form 'First days'").waitFor();
     await press(dialog, "Assign form");
     await press(dialog, "Show links");
     const row = hr.getByRole("row").filter({ hasText: name });
     await row.waitFor();
 
-    await isAssigned;
+    await assignedMessage;
     await employee.getByRole("button", { name: "Notifications" }).click();
     const link = await employee.getByRole("listitem").filter({ hasText: "First days" }).getByRole("link").first().getAttribute("href");
 
@@ -86,8 +86,8 @@ journey(
     await page.goto(new URL(link!).pathname);
     await page.getByRole("heading", { name: "First days", exact: true }).waitFor();
     await press(page, "Submit");
-    const missing = page.getByRole("alert");
-    await expect.poll(() => missing.count()).toBe(4);
+    const errors = page.getByRole("alert");
+    await expect.poll(() => errors.count()).toBe(4);
     await page.getByRole("radio").nth(2).press("Space");
     await page.getByLabel("My mentor").check();
     await page.getByLabel("Handbook: Daily").check();
@@ -95,20 +95,20 @@ journey(
     await page.getByRole("textbox").fill("More tea");
     await page.getByText("You must select the lest one item in each row").waitFor();
     await page.getByLabel("Chat: Once").check();
-    await expect.poll(() => missing.count()).toBe(0);
+    await expect.poll(() => errors.count()).toBe(0);
 
     await page.context().setOffline(true);
     await press(page, "Submit");
     await page.getByText("Your answers are still here").waitFor();
     await page.context().setOffline(false);
     expect(await page.getByRole("textbox").inputValue()).toBe("More tea");
-    const isAnswered = admin.getByText("You need verify form 'First days'").waitFor();
+    const reviewMessage = admin.getByText("You need verify form 'First days'").waitFor();
     await press(page, "Submit");
     await page.getByRole("heading", { name: "Thank you!" }).waitFor();
     await page.reload();
     await page.getByText("Page not found").waitFor();
 
-    await isAnswered;
+    await reviewMessage;
     await row.waitFor({ state: "detached" });
   },
 );
@@ -116,22 +116,22 @@ journey(
 /** Creates a public form and returns its URL. */
 async function addOpenForm(company: Company, name: string) {
   const id = await addForm(company, name, { description: "With a [link](https://vorkan.test)" });
-  await company.elsewhere("hr").post("/surveys/common/links", { surveyId: id, reusableLink: true });
+  await company.api("hr").post("/surveys/common/links", { surveyId: id, reusableLink: true });
   return `/qna-form/${storeOf(company).find(token, "surveyId = ?", id)[0]!.token}`;
 }
 
-journey("strangers fetch nothing of the staff's pages for a form", async ({ company }) => {
+journey("visitors load no code of staff pages for a form", async ({ company }) => {
   const page = await company.visit("/favicon.png", phone);
-  const seeLittleCode = watchScripts(page);
+  const expectLittleCode = watchScripts(page);
   await page.clock.install();
   await page.goto(await addOpenForm(company, "Open to all"));
   await page.getByRole("link", { name: "link" }).waitFor();
   await page.clock.runFor(10_000); // Preloading starts after a delay.
   await page.getByRole("button", { name: /Change theme/ }).waitFor();
-  await seeLittleCode();
+  await expectLittleCode();
 });
 
-journey("a session that has expired keeps nobody from answering", async ({ company }) => {
+journey("a form can be answered with an expired session", async ({ company }) => {
   const page = await company.signIn("employee", "/favicon.png");
   await page.evaluate(() => {
     const state = JSON.parse(localStorage.state!);
@@ -147,19 +147,19 @@ journey("a session that has expired keeps nobody from answering", async ({ compa
   await page.getByRole("heading", { name: "Thank you!" }).waitFor();
 });
 
-journey("questions that change while somebody answers them cost nothing of what was typed", async ({ company }) => {
-  const address = await addOpenForm(company, "In the making");
-  const page = await company.visit(address, phone);
+journey("answers survive a change of the questions", async ({ company }) => {
+  const url = await addOpenForm(company, "In the making");
+  const page = await company.visit(url, phone);
   await page.getByRole("radio").first().press("Space");
   await page.getByLabel("The whole team").check();
   for (const row of ["Handbook", "Chat"]) await page.getByLabel(`${row}: Daily`).check();
   await page.getByRole("textbox").fill("A longer answer");
   // A swipe back asks for confirmation.
-  const question = page.waitForEvent("dialog");
+  const confirmation = page.waitForEvent("dialog");
   await page.evaluate(() => void setTimeout(() => location.reload()));
-  await (await question).dismiss();
+  await (await confirmation).dismiss();
 
-  const hr = company.elsewhere("hr");
+  const hr = company.api("hr");
   const { id } = storeOf(company).find(survey, "name = 'In the making'")[0]!;
   const fields = storeOf(company).find(surveysField, "surveyId = ? ORDER BY ordering", id);
   const added = { fieldType: "text", question: "And what else?", isRequired: true, ordering: 4 };
@@ -174,7 +174,7 @@ journey("questions that change while somebody answers them cost nothing of what 
   expect(texts.map(({ text }) => text).sort()).toEqual(["A longer answer", "One more answer"]);
 });
 
-journey("somebody is given a form from their own page, where its link can be copied and taken back", async ({ company }) => {
+journey("a form is assigned on an employee's page, where its link can be copied and deleted", async ({ company }) => {
   await addForm(company, "About the canteen");
   const { id } = colleague(company, "recruiter");
   const page = await company.signIn("hr", `/users/${id}`);
@@ -196,9 +196,9 @@ journey("somebody is given a form from their own page, where its link can be cop
   await press(dialog, "Show link");
   // Colleagues see the form, but not the link, with which they could answer for the other person.
   const reader = await company.signIn("employee", `/users/${id}/assign`);
-  const seen = reader.getByRole("row").filter({ hasText: "About the canteen" });
-  await seen.waitFor();
-  expect(await seen.getByRole("button").count()).toBe(0);
+  const readerRow = reader.getByRole("row").filter({ hasText: "About the canteen" });
+  await readerRow.waitFor();
+  expect(await readerRow.getByRole("button").count()).toBe(0);
   const row = page.getByRole("row").filter({ hasText: "About the canteen" });
   await row.getByRole("button").last().click();
   await page.getByRole("menuitem", { name: "Delete" }).click();

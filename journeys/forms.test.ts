@@ -8,19 +8,19 @@ const title = (page: Page, name: string) => page.getByRole("heading", { level: 1
 const storeOf = ({ service }: Company) => service.tenants.default!.store;
 const formsCalled = (company: Company, name: string) => storeOf(company).find(survey, "name = ?", name);
 
-async function command(page: Page, name: string) {
+async function selectCommand(page: Page, name: string) {
   await press(page, "Open menu");
   await page.getByRole("menuitem", { name, exact: true }).click();
 }
 
 /** Adds a question of a type. */
-async function ask(page: Page, kind: string, question: string) {
+async function addQuestion(page: Page, type: string, question: string) {
   await press(page, "Add field");
-  await page.getByRole("main").getByRole("button", { name: kind, exact: true }).click();
+  await page.getByRole("main").getByRole("button", { name: type, exact: true }).click();
   await page.getByRole("textbox", { name: "Question" }).last().fill(question);
 }
 
-journey("HR builds a form, tries it out, makes a copy, and takes the old one out of use", async ({ company }) => {
+journey("HR creates, previews and copies a form, then blocks and deletes the original", async ({ company }) => {
   const page = await company.signIn("hr", "/forms");
   await page.getByRole("link", { name: "Add form" }).click();
   await title(page, "Add Form");
@@ -28,8 +28,8 @@ journey("HR builds a form, tries it out, makes a copy, and takes the old one out
   await page.getByRole("combobox", { name: "Type" }).click();
   await page.getByRole("option", { name: "Survey" }).click();
   await press(page, "Mood");
-  await ask(page, "Survey", "How do you feel?");
-  await ask(page, "One from the list", "Who helped **most**?");
+  await addQuestion(page, "Survey", "How do you feel?");
+  await addQuestion(page, "One from the list", "Who helped **most**?");
   for (const answer of ["My buddy", "Nobody"]) {
     await press(page, "Add option");
     // The new line has the focus.
@@ -44,23 +44,23 @@ journey("HR builds a form, tries it out, makes a copy, and takes the old one out
   await title(page, "Перший тиждень");
   await page.getByText("How do you feel?").waitFor();
 
-  await command(page, "Preview");
+  await selectCommand(page, "Preview");
   await page.getByRole("radio", { name: "Good", exact: true }).click({ force: true });
   await page.getByRole("radio", { name: "My buddy" }).check();
   expect(await page.getByRole("button", { name: "Submit" }).count()).toBe(0);
   await page.getByRole("link", { name: "Back to form" }).click();
 
-  await command(page, "Copy");
+  await selectCommand(page, "Copy");
   await page.getByRole("textbox", { name: "Name" }).fill("Другий тиждень");
   await press(page, "Create");
   await title(page, "Другий тиждень");
-  const [made, copy] = ["Перший тиждень", "Другий тиждень"].map((name) => formsCalled(company, name)[0]!);
+  const [original, copy] = ["Перший тиждень", "Другий тиждень"].map((name) => formsCalled(company, name)[0]!);
   const questions = storeOf(company).find(surveysField, "surveyId = ? ORDER BY ordering", copy!.id);
   expect(questions.map(({ question }) => question)).toEqual(["How do you feel?", "Who helped **most**?"]);
   expect(storeOf(company).find(surveysOption, "fieldId = ?", questions[1]!.id)).toHaveLength(2);
 
-  await page.goto(`/forms/${made!.id}`);
-  await command(page, "Block");
+  await page.goto(`/forms/${original!.id}`);
+  await selectCommand(page, "Block");
   await page.getByText("Blocked").waitFor();
   await press(page, "Open menu");
   await page.getByRole("menuitem", { name: "Delete" }).waitFor();

@@ -7,17 +7,17 @@ import { journey, type Company } from "./support/journey.ts";
 const storeOf = ({ service }: Company) => service.tenants.default!.store;
 
 /** Adds somebody by the menu of the current group. */
-async function add(page: Page, as: "Add head" | "Add member", name: string) {
+async function add(page: Page, command: "Add head" | "Add member", name: string) {
   await page.locator("header").getByRole("button", { name: "Open menu" }).click();
   await page.getByRole("menuitem", { name: "Add", exact: true }).click();
-  await page.getByRole("menuitem", { name: as }).click();
+  await page.getByRole("menuitem", { name: command }).click();
   const dialog = page.getByRole("dialog");
   await dialog.getByPlaceholder("Search").fill(name);
   await dialog.getByText(name, { exact: true }).click();
   await dialog.getByRole("button", { name: "Select", exact: true }).click();
 }
 
-journey("HR founds a group, its head writes on its wall, and a member answers", async ({ company }) => {
+journey("HR creates a group, its head posts on its wall, and a member comments", async ({ company }) => {
   const hr = await company.signIn("hr", "/groups/new");
   await hr.getByRole("button", { name: "Create", exact: true }).click();
   await hr.getByText("Group name is required").waitFor();

@@ -19,8 +19,8 @@ const storeOf = ({ service }: Company) => service.tenants.default!.store;
 const title = (page: Page, name: string) => page.getByRole("heading", { level: 1, name, exact: true }).waitFor();
 
 /** Creates a candidate at the first step of these vacancies. */
-async function applicant(company: Company, lastName: string, ...vacancies: string[]) {
-  const recruiter = company.elsewhere("recruiter");
+async function addApplicant(company: Company, lastName: string, ...vacancies: string[]) {
+  const recruiter = company.api("recruiter");
   const id = (await recruiter.post("/candidates/common", { firstName: "Нестор", lastName, email: `${lastName}@ship.test` })).body
     .result as Id;
   async function apply(name: string) {
@@ -37,16 +37,16 @@ async function applicant(company: Company, lastName: string, ...vacancies: strin
 }
 
 /** Selects a command in the menu of the page or of a card. */
-async function choose(page: Page, command: string, place = page.locator("body")) {
-  await place.getByRole("button", { name: "Open menu" }).first().press("Enter");
+async function selectCommand(page: Page, command: string, container = page.locator("body")) {
+  await container.getByRole("button", { name: "Open menu" }).first().press("Enter");
   await page.getByRole("menuitem", { name: command, exact: true }).press("Enter");
 }
 
-journey("whoever is archived has come to an end in each hiring, and those that begin meanwhile are not lost", async ({ company }) => {
-  const { id, name, apply, hirings } = await applicant(company, "Sailor", "Backend engineer");
+journey("archiving a candidate ends each hiring, and archives those that have started meanwhile", async ({ company }) => {
+  const { id, name, apply, hirings } = await addApplicant(company, "Sailor", "Backend engineer");
   const page = await company.signIn("recruiter", `/candidates/${id}`);
   await title(page, name);
-  await choose(page, "Archive");
+  await selectCommand(page, "Archive");
   const dialog = page.getByRole("dialog");
   await dialog.getByRole("combobox", { name: "Active step status: New application" }).press("Enter");
   await page.getByRole("option", { name: "Step rejected" }).press("Enter");
@@ -60,36 +60,36 @@ journey("whoever is archived has come to an end in each hiring, and those that b
   await page.getByText("Archived vacancies").waitFor();
   expect(hirings()).toEqual(["Backend engineer: archived rejected", "QA engineer: archived null"]);
 
-  await choose(page, "Activate");
+  await selectCommand(page, "Activate");
   await page.getByText("Active", { exact: true }).waitFor();
   await page.reload();
   await page.getByText("Active", { exact: true }).waitFor();
 });
 
-journey("a hiring is archived and taken up again from its menu", async ({ company }) => {
-  const { id, name, hirings } = await applicant(company, "Pilot", "Backend engineer");
+journey("a hiring is archived, activated and deleted from its menu", async ({ company }) => {
+  const { id, name, hirings } = await addApplicant(company, "Pilot", "Backend engineer");
   const page = await company.signIn("recruiter", `/candidates/${id}`);
   await title(page, name);
   const hiring = page.getByRole("listitem").filter({ has: page.getByRole("heading", { name: "Backend engineer" }) });
-  await choose(page, "Archive hiring", hiring);
+  await selectCommand(page, "Archive hiring", hiring);
   await page.getByRole("heading", { name: "Archived vacancies" }).waitFor();
   expect(hirings()).toEqual(["Backend engineer: archived null"]);
   // The focus follows the hiring to its new position.
   await hiring.locator(":focus").waitFor();
-  await choose(page, "Active hiring", hiring);
+  await selectCommand(page, "Active hiring", hiring);
   await page.getByRole("heading", { name: "Vacancies", exact: true }).waitFor();
   await hiring.locator(":focus").waitFor();
-  await choose(page, "Delete hiring", hiring);
+  await selectCommand(page, "Delete hiring", hiring);
   await page.getByRole("button", { name: "Delete" }).press("Enter");
   await hiring.waitFor({ state: "detached" });
   expect(hirings()).toEqual([]);
 });
 
-journey("a candidate becomes an employee, and each page names the other", async ({ company }) => {
-  const { id, name } = await applicant(company, "Newcomer", "Backend engineer");
+journey("a candidate becomes an employee, and their pages link to each other", async ({ company }) => {
+  const { id, name } = await addApplicant(company, "Newcomer", "Backend engineer");
   const page = await company.signIn("admin", `/candidates/${id}`);
   await title(page, name);
-  await choose(page, "Create employee");
+  await selectCommand(page, "Create employee");
   await page.getByRole("dialog").getByRole("button", { name: "Submit" }).click();
   await title(page, "Add Employee");
   await expect.poll(() => page.getByLabel("Last name").inputValue()).toBe("Newcomer");
@@ -106,28 +106,28 @@ journey("a candidate becomes an employee, and each page names the other", async 
   expect(await page.getByRole("menuitem", { name: "Create employee" }).count()).toBe(0);
 });
 
-journey("a candidate who is deleted over a board leaves it", async ({ company }) => {
-  const { id, name } = await applicant(company, "Ghost", "Backend engineer");
+journey("a candidate who is deleted in a dialog above the board disappears from it", async ({ company }) => {
+  const { id, name } = await addApplicant(company, "Ghost", "Backend engineer");
   const [opening] = storeOf(company).find(vacancy, "name = 'Backend engineer'");
   const page = await company.signIn("recruiter", `/kanban/${opening!.id}`);
   const card = page.getByRole("article").filter({ hasText: name });
   await card.getByRole("button", { name, exact: true }).press("Enter");
   await page.waitForURL(`**/${id}`);
-  await choose(page, "Delete", page.getByRole("dialog"));
+  await selectCommand(page, "Delete", page.getByRole("dialog"));
   await page.getByRole("button", { name: "Delete" }).press("Enter");
   await page.waitForURL(`**/kanban/${opening!.id}`);
   await card.waitFor({ state: "detached" });
 });
 
-journey("a refused deletion leads nowhere", async ({ company }) => {
-  const { id, name } = await applicant(company, "Stayer");
+journey("the page stays open after a rejected deletion", async ({ company }) => {
+  const { id, name } = await addApplicant(company, "Stayer");
   const page = await company.signIn("recruiter", `/candidates/${id}`);
   await title(page, name);
   const store = storeOf(company);
-  const { roleId } = store.get(user, company.elsewhere("recruiter").id)!;
+  const { roleId } = store.get(user, company.api("recruiter").id)!;
   const { permissions } = store.get(role, roleId!)!;
   store.update(role, roleId!, { permissions: permissions.filter((key) => key !== "candidates.archive.delete") });
-  await choose(page, "Delete");
+  await selectCommand(page, "Delete");
   await page.getByRole("button", { name: "Delete" }).press("Enter");
   await page.getByRole("alert").waitFor();
   await title(page, name);
@@ -139,17 +139,17 @@ async function openSteps(page: Page) {
   await page.getByRole("button", { name: /: Expand more$/ }).press("Enter");
   return {
     current: page.locator("[aria-current=step]"),
-    async choose(step: string, ...moves: string[]) {
-      const head = page.getByRole("button", { name: step });
-      if ((await head.getAttribute("aria-expanded")) === "false") await head.press("Enter");
+    async select(step: string, ...moves: string[]) {
+      const header = page.getByRole("button", { name: step });
+      if ((await header.getAttribute("aria-expanded")) === "false") await header.press("Enter");
       // The next move has to wait until the previous one is saved.
       for (const move of moves) await page.getByRole("button", { name: move, exact: true }).and(page.locator(":enabled")).press("Enter");
     },
   };
 }
 
-journey("somebody is taken along the steps to an end and back, and all pages tell the same of it", async ({ company }) => {
-  const { id, name, hirings } = await applicant(company, "Climber", "Backend engineer");
+journey("a candidate moves along the steps to a final one and back, and all pages show the same history", async ({ company }) => {
+  const { id, name, hirings } = await addApplicant(company, "Climber", "Backend engineer");
   const page = await company.signIn("recruiter", `/candidates/${id}`);
   await title(page, name);
   const steps = await openSteps(page);
@@ -158,8 +158,8 @@ journey("somebody is taken along the steps to an end and back, and all pages tel
   // The second click of a double click does not revert the first one.
   await page.mouse.down({ clickCount: 2 });
   await page.mouse.up({ clickCount: 2 });
-  await steps.choose("CV review", "Activate step", "Accept");
-  await steps.choose("Hired", "Successful");
+  await steps.select("CV review", "Activate step", "Accept");
+  await steps.select("Hired", "Successful");
   const dialog = page.getByRole("dialog");
   await dialog.getByRole("textbox").fill("Begins in **May**");
   await dialog.getByRole("button", { name: "Submit" }).press("Enter");
@@ -168,31 +168,31 @@ journey("somebody is taken along the steps to an end and back, and all pages tel
   expect(hirings()).toEqual(["Backend engineer: active successful"]);
 
   await page.reload();
-  await (await openSteps(page)).choose("Hired", "Reset step");
+  await (await openSteps(page)).select("Hired", "Reset step");
   await steps.current.getByText("CV review").waitFor();
   await page.reload();
   await openSteps(page);
   await steps.current.getByText("CV review").waitFor();
 
-  await choose(page, "Hiring history", page.getByRole("listitem").filter({ has: page.getByRole("heading", { name: "Backend engineer" }) }));
+  await selectCommand(page, "Hiring history", page.getByRole("listitem").filter({ has: page.getByRole("heading", { name: "Backend engineer" }) }));
   await dialog.getByText(/^In hiring process \(\d+ minutes?\)$/).waitFor();
   await dialog.getByRole("button", { name: "Hired" }).click();
   for (const event of ["Hiring completion date", "Reset date"]) await dialog.getByRole("img", { name: event }).waitFor();
   await dialog.getByText("Begins in May").waitFor();
   await page.keyboard.press("Escape");
   await dialog.waitFor({ state: "detached" });
-  await choose(page, "History");
+  await selectCommand(page, "History");
   await title(page, `History of ${name}`);
   await page.getByText("Hired").nth(1).waitFor();
   expect(await page.getByText("Hired").count()).toBe(2);
 });
 
-journey("what could not be saved is kept, with all that was typed", async ({ company }) => {
-  const { id, name } = await applicant(company, "Writer", "Backend engineer");
+journey("a failed save keeps the current step and the input", async ({ company }) => {
+  const { id, name } = await addApplicant(company, "Writer", "Backend engineer");
   const page = await company.signIn("recruiter", `/candidates/${id}`);
   await title(page, name);
   const steps = await openSteps(page);
-  await steps.choose("New application", "Reject");
+  await steps.select("New application", "Reject");
   const dialog = page.getByRole("dialog");
   const reason = dialog.getByRole("textbox");
   const tooLong = "Late again. ".repeat(500);
@@ -203,23 +203,23 @@ journey("what could not be saved is kept, with all that was typed", async ({ com
   await reason.fill("Late");
   await dialog.getByRole("button", { name: "Confirm" }).press("Enter");
   await dialog.waitFor({ state: "detached" });
-  await steps.choose("New application", "Comment");
+  await steps.select("New application", "Comment");
   await dialog.getByText("Late", { exact: true }).waitFor();
   await page.keyboard.press("Escape");
   await dialog.waitFor({ state: "detached" });
 
   const move = "**/api/candidates/vacancies/*";
   await page.route(move, (route) => route.abort("internetdisconnected"));
-  await steps.choose("New application", "Reset step");
+  await steps.select("New application", "Reset step");
   await page.getByText("There is no connection.").waitFor();
   await steps.current.getByRole("img", { name: "Rejected" }).waitFor();
   await page.unroute(move);
-  await steps.choose("New application", "Reset step");
+  await steps.select("New application", "Reset step");
   await steps.current.getByRole("img", { name: "In progress" }).waitFor();
 });
 
-journey("open dialogs follow what a colleague writes of a step, and where the candidate is put meanwhile", async ({ company }) => {
-  const { id, name, hirings } = await applicant(company, "Rower", "Backend engineer");
+journey("open dialogs show a colleague's note, and the step to which the candidate was moved", async ({ company }) => {
+  const { id, name, hirings } = await addApplicant(company, "Rower", "Backend engineer");
   const page = await company.signIn("recruiter", `/candidates/${id}`);
   await title(page, name);
   const steps = await openSteps(page);
@@ -233,18 +233,18 @@ journey("open dialogs follow what a colleague writes of a step, and where the ca
   const store = storeOf(company);
   const [hiring] = store.find(candidatesVacancy, "candidateId = ?", id);
   const [first, next] = store.find(vacancyStep, "vacancyId = ? ORDER BY ordering", hiring!.vacancyId);
-  const tell = (step: object) => company.elsewhere("admin").patch(`/candidates/vacancies/${hiring!.id}`, { steps: [step] });
-  await steps.choose("New application", "Add comment");
+  const updateStep = (step: object) => company.api("admin").patch(`/candidates/vacancies/${hiring!.id}`, { steps: [step] });
+  await steps.select("New application", "Add comment");
   const note = dialog.getByRole("textbox");
   await note.fill("Kind");
-  await tell({ stepId: first!.stepId, note: "Punctual" });
+  await updateStep({ stepId: first!.stepId, note: "Punctual" });
   await expect.poll(() => note.inputValue()).toBe("Punctual\n\nKind");
   await dialog.getByRole("button", { name: "Confirm" }).press("Enter");
   await dialog.waitFor({ state: "detached" });
 
-  await choose(page, "Finish hiring", page.getByRole("listitem").filter({ has: page.getByRole("heading", { name: "Backend engineer" }) }));
+  await selectCommand(page, "Finish hiring", page.getByRole("listitem").filter({ has: page.getByRole("heading", { name: "Backend engineer" }) }));
   await dialog.getByRole("combobox", { name: "Active step status: New application" }).waitFor();
-  await tell({ stepId: next!.stepId, status: "pending" });
+  await updateStep({ stepId: next!.stepId, status: "pending" });
   await dialog.getByRole("combobox", { name: "Active step status: CV review" }).press("Enter");
   await page.getByRole("option", { name: "Step completed successfully" }).press("Enter");
   await dialog.getByRole("button", { name: "Final step of hiring" }).press("Enter");
@@ -259,8 +259,8 @@ journey("open dialogs follow what a colleague writes of a step, and where the ca
   expect(hirings()).toEqual(["Backend engineer: active successful"]);
 });
 
-journey("what happens by itself on a step is asked before somebody gets there", async ({ company }) => {
-  const { id, name, hirings } = await applicant(company, "Guest", "QA engineer");
+journey("the automations of a step are confirmed before a candidate is moved there", async ({ company }) => {
+  const { id, name, hirings } = await addApplicant(company, "Guest", "QA engineer");
   const store = storeOf(company);
   const [opening] = store.find(vacancy, "name = 'QA engineer'");
   const [, next] = store.find(vacancyStep, "vacancyId = ? ORDER BY ordering", opening!.id);
@@ -270,8 +270,8 @@ journey("what happens by itself on a step is asked before somebody gets there", 
   await title(page, name);
   const steps = await openSteps(page);
   const { name: step } = store.get(stepRecord, next!.stepId)!;
-  await steps.choose("New application", "Accept");
-  await steps.choose(step, "Activate step");
+  await steps.select("New application", "Accept");
+  await steps.select(step, "Activate step");
   await page.getByRole("dialog").getByRole("button", { name: "Apply", exact: true }).press("Enter");
   await page.getByRole("heading", { name: "Archived vacancies" }).waitFor();
   expect(hirings()).toEqual(["QA engineer: archived null"]);
@@ -279,58 +279,58 @@ journey("what happens by itself on a step is asked before somebody gets there", 
 });
 
 const handedOut = [
-  { type: "form", record: survey, usual: "type = 'data' AND status = 'enable'", made: { name: "About the office", type: "survey" } },
-  { type: "test", record: quiz, usual: "status = 'active'", made: { name: "About the office" } },
+  { type: "form", record: survey, where: "type = 'data' AND status = 'enable'", values: { name: "About the office", type: "survey" } },
+  { type: "test", record: quiz, where: "status = 'active'", values: { name: "About the office" } },
 ] as const;
 
-journey.for(handedOut)("a step hands a $type out, and whoever moves the candidate may choose another one", async (kind, { company }) => {
-  const { type, record, usual: condition, made } = kind;
-  const { id, name } = await applicant(company, type === "form" ? "Writer" : "Reader", "QA engineer");
+journey.for(handedOut)("a step assigns a $type, and the user who moves the candidate can select another one", async (kind, { company }) => {
+  const { type, record, where: condition, values } = kind;
+  const { id, name } = await addApplicant(company, type === "form" ? "Writer" : "Reader", "QA engineer");
   const store = storeOf(company);
   const [opening] = store.find(vacancy, "name = 'QA engineer'");
   const [, next] = store.find(vacancyStep, "vacancyId = ? ORDER BY ordering", opening!.id);
-  const [usual] = store.find<typeof survey | typeof quiz>(record, condition);
-  const other = store.insert<typeof survey | typeof quiz>(record, made);
+  const [defaultRecord] = store.find<typeof survey | typeof quiz>(record, condition);
+  const other = store.insert<typeof survey | typeof quiz>(record, values);
   // Tests without questions cannot be assigned.
   if (type === "test") store.insert(quizQuizQuestion, { quizId: other, questionId: store.find(quizQuestion, "true LIMIT 1")[0]!.id });
-  const member = `${record.kind}Id` as const;
-  const automationId = store.insert(automation, { vacancyStepId: next!.id, type, [member]: usual!.id });
+  const property = `${record.kind}Id` as const;
+  const automationId = store.insert(automation, { vacancyStepId: next!.id, type, [property]: defaultRecord!.id });
   const page = await company.signIn("recruiter", `/candidates/${id}`);
   await title(page, name);
   const steps = await openSteps(page);
-  await steps.choose("New application", "Accept");
-  await steps.choose(store.get(stepRecord, next!.stepId)!.name, "Activate step");
+  await steps.select("New application", "Accept");
+  await steps.select(store.get(stepRecord, next!.stepId)!.name, "Activate step");
   const dialog = page.getByRole("dialog", { name: "Automation" });
   await dialog.getByText(`A ${type} will be assigned to the candidate ${name}`).waitFor();
   await page.keyboard.press("Escape");
-  await dialog.getByRole("button", { name: usual!.name }).press("Enter");
+  await dialog.getByRole("button", { name: defaultRecord!.name }).press("Enter");
   await page.getByRole("dialog").last().getByText("About the office").click();
   await dialog.getByRole("button", { name: "Apply", exact: true }).press("Enter");
   await page.getByRole("link", { name: /About the office/ }).waitFor();
-  expect(store.find(token, "candidateId = ?", id).map((held) => held[member])).toEqual([other]);
+  expect(store.find(token, "candidateId = ?", id).map((link) => link[property])).toEqual([other]);
   store.remove(automation, automationId);
 });
 
-journey("a candidate is put into a vacancy once, and a lost answer costs nothing of what was typed", async ({ company }) => {
-  const { id, name, hirings } = await applicant(company, "Baker", "Backend engineer");
+journey("a candidate is added to a vacancy only once, and a lost response keeps the input", async ({ company }) => {
+  const { id, name, hirings } = await addApplicant(company, "Baker", "Backend engineer");
   const store = storeOf(company);
   // In the recruiter's time zone, it is already tomorrow.
   setSetting(store, "main.timezone", "Pacific/Pago_Pago");
   store.update(user, store.find(user, "email = 'recruiter@vorkan.test'")[0]!.id, { timezone: "Pacific/Kiritimati" });
-  const ofHired = "vacancyId IN (SELECT id FROM vacancy WHERE name = ?) AND stepId IN (SELECT id FROM step WHERE name = 'Hired')";
-  const [hired] = store.find(vacancyStep, ofHired, "Product manager");
+  const hiredStepCondition = "vacancyId IN (SELECT id FROM vacancy WHERE name = ?) AND stepId IN (SELECT id FROM step WHERE name = 'Hired')";
+  const [hired] = store.find(vacancyStep, hiredStepCondition, "Product manager");
   const automationId = store.insert(automation, { vacancyStepId: hired!.id, type: "archivation" });
   store.insert(automationArchivation, { automationId, rule: "immediately" });
 
   const page = await company.signIn("recruiter", `/candidates/${id}`);
   await title(page, name);
-  await choose(page, "Add");
+  await selectCommand(page, "Add");
   await page.getByRole("menuitem", { name: "Add vacancy" }).press("Enter");
   const dialog = page.getByRole("dialog");
   const salary = dialog.getByRole("textbox", { name: "Salary" });
-  async function pick(field: string, choice: string) {
+  async function pick(field: string, option: string) {
     await dialog.getByRole("button", { name: field }).press("Enter");
-    await dialog.last().getByText(choice, { exact: true }).click();
+    await dialog.last().getByText(option, { exact: true }).click();
   }
   await pick("Select vacancy", "Backend engineer");
   await dialog.getByText("already in active hiring").waitFor();

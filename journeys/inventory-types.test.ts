@@ -7,7 +7,7 @@ import { role } from "#common/records/role.ts";
 import { user } from "#common/records/user.ts";
 import { journey, type Company } from "./support/journey.ts";
 
-const press = (place: Pick<Page, "getByRole">, name: string | RegExp) => place.getByRole("button", { name, exact: true }).click();
+const press = (container: Pick<Page, "getByRole">, name: string | RegExp) => container.getByRole("button", { name, exact: true }).click();
 
 /** Returns the stored blocks with their fields. */
 function storedBlocks({ service }: Company, name: string): { id: Id; blocks: [string, string[]][] } {
@@ -22,19 +22,19 @@ function storedBlocks({ service }: Company, name: string): { id: Id; blocks: [st
   return { id, blocks };
 }
 
-journey("HR describes cameras, mends what was refused, and is warned before values of items go", async ({ company }) => {
+journey("HR creates a type, corrects errors, and is warned before values of items are deleted", async ({ company }) => {
   const page = await company.signIn("hr", "/inventory/types/new");
   await page.getByLabel("Name").first().fill("Camera");
   await press(page, "Add block");
   await press(page, "Fields group");
   await page.locator("[id='blocks.0.name']").fill("Hardware");
-  for (const [place, [kind, name]] of Object.entries([
+  for (const [index, [type, name]] of Object.entries([
     ["Text field", "Serial number"],
     ["Price", "Paid"],
   ])) {
     await press(page, "Add field");
-    await press(page, kind!);
-    await page.locator(`[id='blocks.0.fields.${place}.name']`).fill(name!);
+    await press(page, type!);
+    await page.locator(`[id='blocks.0.fields.${index}.name']`).fill(name!);
   }
   await press(page, /^Currency/);
   const currencies = page.getByRole("dialog");
@@ -67,7 +67,7 @@ journey("HR describes cameras, mends what was refused, and is warned before valu
   await serial.getByRole("button", { name: "Delete" }).click();
   await press(page.getByRole("dialog"), "Delete");
   // Meanwhile, a colleague renames the type.
-  await company.elsewhere("admin").patch(`/inventories/types/${id}`, { name: "Film camera" });
+  await company.api("admin").patch(`/inventories/types/${id}`, { name: "Film camera" });
   await press(page, "Save");
   await press(page.getByRole("dialog"), "Submit");
   // The form shows the new name.
@@ -76,9 +76,9 @@ journey("HR describes cameras, mends what was refused, and is warned before valu
   expect(storedBlocks(company, "Film camera").blocks[0]).toEqual(["Hardware", ["Paid"]]);
 });
 
-journey("what is asked of things changes under the hands of whoever fills it in, also without a right to types", async ({ company }) => {
+journey("open item forms show new fields of the type, even without permission for types", async ({ company }) => {
   const { store } = company.service.tenants.default!;
-  const keeper = company.elsewhere("employee");
+  const keeper = company.api("employee");
   const permissions = ["inventories.module.read", "inventories.module.write"];
   store.update(user, keeper.id, { roleId: store.insert(role, { name: "Keeper", permissions }) });
   const { id, typeId } = store.find(inventory, "name = 'Old projector'")[0]!;
@@ -92,7 +92,7 @@ journey("what is asked of things changes under the hands of whoever fills it in,
   await hr.getByRole("dialog").getByText("Projector", { exact: true }).click();
   await hr.getByLabel("Serial number").fill("C7-10");
   const changed = [{ ...blocks[0], fields: [{ name: "Colour", type: "TEXT" }, ...fields] }, ...blocks.slice(1)];
-  await company.elsewhere("admin").patch(`/inventories/types/${typeId}`, { blocks: changed });
+  await company.api("admin").patch(`/inventories/types/${typeId}`, { blocks: changed });
   for (const [window, colour, button] of [
     [page, "Black", "Save"],
     [hr, "White", "Create"],
@@ -101,6 +101,6 @@ journey("what is asked of things changes under the hands of whoever fills it in,
     await press(window, button);
     await window.getByText(colour).waitFor();
   }
-  const held = store.find(inventoryFieldValue, "value IN ('Black', 'C7-9', 'White', 'C7-10')");
-  expect(held.map(({ value }) => value).toSorted()).toEqual(["Black", "C7-10", "C7-9", "White"]);
+  const savedValues = store.find(inventoryFieldValue, "value IN ('Black', 'C7-9', 'White', 'C7-10')");
+  expect(savedValues.map(({ value }) => value).toSorted()).toEqual(["Black", "C7-10", "C7-9", "White"]);
 });

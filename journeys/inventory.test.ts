@@ -7,26 +7,26 @@ import { journey, type Company } from "./support/journey.ts";
 
 const storeOf = ({ service }: Company) => service.tenants.default!.store;
 const idOf = (company: Company, name: string): Id => storeOf(company).find(inventory, "name = ?", name)[0]!.id;
-const press = (place: Pick<Page, "getByRole">, name: string) => place.getByRole("button", { name, exact: true }).click();
+const press = (container: Pick<Page, "getByRole">, name: string) => container.getByRole("button", { name, exact: true }).click();
 
 /** Selects a command of the current item, and returns its dialog. */
-async function choose(page: Page, command: string) {
+async function selectCommand(page: Page, command: string) {
   await page.locator("header").getByRole("button", { name: "Open menu" }).click();
   await page.getByRole("menuitem", { name: command, exact: true }).click();
   return page.getByRole("dialog");
 }
 
-async function chooseFrom(page: Page, field: string, name: string) {
+async function selectOption(page: Page, field: string, name: string) {
   await page.getByText(field).click();
   const dialog = page.getByRole("dialog").last();
   await dialog.getByPlaceholder("Search").fill(name);
   await dialog.getByText(name, { exact: true }).click();
 }
 
-journey("HR records a laptop, hands it out, takes it back and archives it, and its holder follows", async ({ company }) => {
+journey("HR creates, assigns, returns and archives a laptop, and its holder sees the changes", async ({ company }) => {
   const [hr, employee] = await Promise.all([company.signIn("hr", "/inventory/new"), company.signIn("employee", "/profile")]);
   await hr.getByLabel("Name").fill("Laptop of the trainee");
-  await chooseFrom(hr, "Select inventory type", "Laptop");
+  await selectOption(hr, "Select inventory type", "Laptop");
   await hr.getByLabel("Serial number").fill("C7-2204");
   await hr.getByRole("combobox", { name: "Memory" }).click();
   await hr.getByRole("option", { name: "32 GB" }).click();
@@ -40,47 +40,47 @@ journey("HR records a laptop, hands it out, takes it back and archives it, and i
   await hr.getByText("32 GB").waitFor();
   const id = idOf(company, "Laptop of the trainee");
 
-  const dialog = await choose(hr, "Assing");
+  const dialog = await selectCommand(hr, "Assing");
   await press(dialog, "Assign");
   await dialog.getByText("Employee is required field").waitFor();
-  await chooseFrom(hr, "Select employee", "Marko Lysenko");
+  await selectOption(hr, "Select employee", "Marko Lysenko");
   await dialog.getByRole("textbox", { name: "Notes" }).fill("Until the **summer**");
   // The response is lost. Submitting again must not assign the item twice.
-  const address = `**/api/inventories/${id}?*`;
-  await hr.route(address, async (route) => {
+  const itemUrl = `**/api/inventories/${id}?*`;
+  await hr.route(itemUrl, async (route) => {
     if (route.request().method() === "GET") return route.fallback();
     await route.fetch();
     await route.abort();
   });
   await press(dialog, "Assign");
   await hr.getByText("There is no connection").first().waitFor();
-  await hr.unroute(address);
+  await hr.unroute(itemUrl);
   await press(dialog, "Assign");
   await hr.getByRole("link", { name: "Marko Lysenko" }).waitFor();
   await employee.getByRole("tab", { name: "Inventories" }).click();
   await employee.getByText("Laptop of the trainee").waitFor();
 
-  await press(await choose(hr, "Return"), "Revoke");
+  await press(await selectCommand(hr, "Return"), "Revoke");
   await employee.getByText("Laptop of the trainee").waitFor({ state: "detached" });
-  await press(await choose(hr, "Archive"), "Archive");
+  await press(await selectCommand(hr, "Archive"), "Archive");
   await hr.getByText("Archived").waitFor();
-  const told = storeOf(company).find(inventoryHistory, "inventoryId = ? ORDER BY _row", id);
+  const history = storeOf(company).find(inventoryHistory, "inventoryId = ? ORDER BY _row", id);
   // Changes by one person within a minute are displayed as one.
-  storeOf(company).update(inventoryHistory, told[0]!.id, { changeDate: "2026-02-09T08:30:00.000Z" });
+  storeOf(company).update(inventoryHistory, history[0]!.id, { changeDate: "2026-02-09T08:30:00.000Z" });
   await hr.reload();
   await hr.locator("header").getByRole("button", { name: "Open menu" }).click();
   await hr.getByRole("menuitem", { name: "History" }).click();
   await hr.getByText("Until the summer").waitFor();
-  expect(told.map(({ status, note }) => [status, note])).toEqual([
+  expect(history.map(({ status, note }) => [status, note])).toEqual([
     ["inUse", "Until the **summer**"],
     ["available", null],
     ["archived", null],
   ]);
 });
 
-journey("what a colleague does to an item meanwhile is neither lost nor done twice", async ({ company }) => {
+journey("a colleague's concurrent changes to an item are neither lost nor repeated", async ({ company }) => {
   const id = idOf(company, "Second projector");
-  const colleague = company.elsewhere("admin");
+  const colleague = company.api("admin");
   const hr = await company.signIn("hr", `/inventory/${id}/edit`);
   await hr.getByLabel("Serial number").fill("C7-1");
   const { fieldValues } = (await colleague.get(`/inventories/${id}`)).body.data.inventory[id];
@@ -90,8 +90,8 @@ journey("what a colleague does to an item meanwhile is neither lost nor done twi
   await hr.getByRole("heading", { name: "Second projector, new lamp" }).waitFor();
   await hr.getByText("C7-1").waitFor();
 
-  const dialog = await choose(hr, "Assing");
-  await chooseFrom(hr, "Select employee", "Marko Lysenko");
+  const dialog = await selectCommand(hr, "Assing");
+  await selectOption(hr, "Select employee", "Marko Lysenko");
   await colleague.patch(`/inventories/${id}`, { status: "inUse", userId: colleague.id });
   await press(dialog, "Assign");
   await hr.getByText("Somebody else has changed this meanwhile").waitFor();
@@ -100,18 +100,18 @@ journey("what a colleague does to an item meanwhile is neither lost nor done twi
   await hr.getByRole("link", { name: "Oleh Bondar" }).waitFor();
 });
 
-journey("the form of an employee hands things out, and takes them back", async ({ company }) => {
+journey("items are assigned and returned in an employee's form", async ({ company }) => {
   const store = storeOf(company);
   const { id } = userByEmail(store, "employee@vorkan.test")!;
-  const held = () => store.find(inventory, "userId = ? ORDER BY name_key", id).map(({ name }) => name);
-  const [first] = held();
+  const assignedNames = () => store.find(inventory, "userId = ? ORDER BY name_key", id).map(({ name }) => name);
+  const [first] = assignedNames();
   const hr = await company.signIn("hr", `/users/${id}/edit`);
   await hr.getByRole("heading", { name: "Inventories", exact: true }).click();
   await press(hr, `Delete ${first}`);
-  await chooseFrom(hr, "1 selected", "Projector");
+  await selectOption(hr, "1 selected", "Projector");
   await press(hr.getByRole("dialog"), "Select");
   await press(hr, "Save");
   await hr.getByRole("link", { name: "Projector" }).waitFor();
-  expect(held()).toContain("Projector");
-  expect(held()).not.toContain(first);
+  expect(assignedNames()).toContain("Projector");
+  expect(assignedNames()).not.toContain(first);
 });

@@ -11,7 +11,7 @@ const openingOf = (company: Company, name: string) => storeOf(company).find(vaca
 const title = (page: Page, name: string) => page.getByRole("heading", { level: 1, name, exact: true }).waitFor();
 const column = (page: Page, name: string) => page.getByRole("region", { name, exact: true });
 
-journey("a recruiter finds a board, looks at somebody there and comes back the way they came", async ({ company }) => {
+journey("a recruiter finds a board, opens a candidate there, and returns with the browser's Back button", async ({ company }) => {
   const page = await company.signIn("recruiter", "/kanban");
   const other = page.getByRole("link", { name: "Customer support specialist" });
   await other.waitFor();
@@ -46,9 +46,9 @@ journey("a recruiter finds a board, looks at somebody there and comes back the w
   await title(page, "Kanban");
 });
 
-journey("somebody known and somebody new come onto the board; what could not be sent is still there", async ({ company }) => {
+journey("existing and new candidates are added to a board, and input survives a lost connection", async ({ company }) => {
   const id = openingOf(company, "Technical writer");
-  await company.elsewhere("recruiter").post("/candidates/common", { firstName: "Остап", lastName: "Літописець" });
+  await company.api("recruiter").post("/candidates/common", { firstName: "Остап", lastName: "Літописець" });
   const page = await company.signIn("recruiter", `/kanban/${id}/add`);
   const dialog = page.getByRole("dialog");
   await dialog.getByRole("button", { name: "Candidate Select candidate" }).press("Enter");
@@ -56,11 +56,11 @@ journey("somebody known and somebody new come onto the board; what could not be 
   await dialog.getByText("Остап Літописець").click();
   await dialog.getByText("New application").waitFor();
   // The message disappears automatically.
-  const isSaved = page.getByText("is successfully updated").waitFor();
+  const savedMessage = page.getByText("is successfully updated").waitFor();
   await dialog.getByRole("button", { name: "Submit" }).press("Enter");
   await column(page, "New application").getByText("Остап Літописець").waitFor();
   await page.waitForURL(`**/kanban/${id}`);
-  await isSaved;
+  await savedMessage;
 
   await page.getByRole("link", { name: "Add new candidate" }).press("Enter");
   await dialog.getByLabel("First name").fill("Марко");
@@ -85,11 +85,11 @@ journey("somebody known and somebody new come onto the board; what could not be 
   await expect.poll(() => names.allInnerTexts()).toEqual(["Остап Літописець"]);
 });
 
-journey("a board tells that its vacancy was closed, and that it is deleted, also to whoever comes later", async ({ company }) => {
+journey("a board shows that its vacancy was closed or deleted, also after a reload", async ({ company }) => {
   const id = openingOf(company, "Mobile engineer");
   const page = await company.signIn("recruiter", `/kanban/${id}`);
   await column(page, "New application").waitFor();
-  const colleague = company.elsewhere("admin");
+  const colleague = company.api("admin");
   await colleague.patch(`/vacancies/common/${id}`, { status: "close" });
   await page.getByRole("heading", { name: "Mobile engineer Closed" }).waitFor();
   await colleague.delete(`/vacancies/common/${id}`);
@@ -100,9 +100,9 @@ journey("a board tells that its vacancy was closed, and that it is deleted, also
   await title(page, "Kanban");
 });
 
-journey("whoever may only look at boards is offered nothing else there", async ({ company }) => {
+journey("with read permission only, a board offers no other commands", async ({ company }) => {
   const store = storeOf(company);
-  const colleague = company.elsewhere("employee");
+  const colleague = company.api("employee");
   const before = store.get(user, colleague.id)!.roleId;
   const permissions = ["candidates.information.main.read", "vacancies.module.read", "steps.module.read", "kanban.module"];
   store.update(user, colleague.id, { roleId: store.insert(role, { name: "Looks at boards", permissions }) });

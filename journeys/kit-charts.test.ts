@@ -1,7 +1,7 @@
 import { expect } from "vitest";
 import { galleryTest as test } from "./support/gallery.ts";
 
-test("a bar tells its value under the pointer, and its axes count and cut as they should", async ({ gallery }) => {
+test("a hovered bar shows its value, and axes have whole steps and shortened names", async ({ gallery }) => {
   const page = await gallery.show("Charts");
   const bars = page.getByRole("region", { name: "Bars", exact: true });
   await bars.locator("rect").nth(2).hover();
@@ -15,7 +15,7 @@ test("a bar tells its value under the pointer, and its axes count and cut as the
   expect(await few.locator("text").allTextContents()).toEqual(["0", "1", "2"]);
 });
 
-test("a slice and its entry in the legend belong together, in one chart only", async ({ gallery }) => {
+test("hovering a slice highlights its legend entry, only in the same chart", async ({ gallery }) => {
   const page = await gallery.show("Charts");
   const pie = (name: string) => page.getByRole("region", { name, exact: true });
   const bold = (name: string) => pie(name).locator("li.font-bold").allTextContents();
@@ -30,16 +30,16 @@ test("a slice and its entry in the legend belong together, in one chart only", a
   expect(await pie("Pie of nothing").locator("li").allTextContents()).toEqual(["One:0(0.0%)", "Two:0(0.0%)"]);
 });
 
-test("values can be read without a mouse: by keys and by fingers", async ({ gallery }) => {
+test("values can also be read by keyboard and touch", async ({ gallery }) => {
   const page = await gallery.show("Charts", { touch: true, width: 390 });
-  const told = page.getByRole("status");
+  const status = page.getByRole("status");
   await page.getByRole("region", { name: "Funnel" }).getByRole("img").focus();
   await page.keyboard.press("ArrowDown");
   await page.keyboard.press("ArrowDown");
-  expect(await told.textContent()).toBe("Phone screen3125.00%");
+  expect(await status.textContent()).toBe("Phone screen3125.00%");
 
   await page.getByRole("region", { name: "Shares of a total" }).locator("i").nth(1).tap();
-  await expect.poll(() => told.textContent()).toBe("11.2 GB");
+  await expect.poll(() => status.textContent()).toBe("11.2 GB");
   await page.getByRole("heading", { name: "Charts" }).tap();
-  await told.waitFor({ state: "detached" });
+  await status.waitFor({ state: "detached" });
 });

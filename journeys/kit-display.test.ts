@@ -4,25 +4,25 @@ import { galleryTest as test } from "./support/gallery.ts";
 
 const focused = (page: Page) => page.evaluate(() => document.activeElement?.textContent);
 
-test("texts are cut by the width of their box, and tell the rest", async ({ gallery }) => {
+test("texts are truncated to the width of their container, and can be expanded", async ({ gallery }) => {
   const page = await gallery.show("Texts", { only: "Cut" });
   const width = page.getByRole("slider", { name: "Width" });
-  const [line, more] = [page.getByText("Lead product designer"), page.getByRole("button", { name: "Show more" })];
+  const [line, showMore] = [page.getByText("Lead product designer"), page.getByRole("button", { name: "Show more" })];
   await line.hover();
-  expect([await more.count(), await page.getByRole("tooltip").count()]).toEqual([0, 0]);
+  expect([await showMore.count(), await page.getByRole("tooltip").count()]).toEqual([0, 0]);
 
   // Only the container changes its size, without re-rendering the texts.
   await width.press("Home");
-  await more.waitFor();
+  await showMore.waitFor();
   await line.hover();
   await page.getByRole("tooltip", { name: "Lead product designer, Kyiv" }).waitFor();
 
-  await more.click();
+  await showMore.click();
   await page.getByRole("button", { name: "Show less" }).click();
   await page.getByText("Presses that reached the card: 0").waitFor();
 });
 
-test("closed cards keep what was typed, out of reach of the keyboard", async ({ gallery }) => {
+test("collapsed cards keep their input, and cannot be reached by keyboard", async ({ gallery }) => {
   const page = await gallery.show("CardBox", { only: "Form" });
   const name = page.getByLabel("First name").first();
   await name.fill("Olha");
@@ -37,7 +37,7 @@ test("closed cards keep what was typed, out of reach of the keyboard", async ({ 
   expect(await name.inputValue()).toBe("Olha");
 });
 
-test("of several dialogs the last one is seen, the others keep their place and their text", async ({ gallery }) => {
+test("only the last of several dialogs is visible; the others keep their focus and input", async ({ gallery }) => {
   const page = await gallery.show("Modal", { only: "Stack" });
   const [dialog, opener] = [page.getByRole("dialog"), page.getByRole("button", { name: "Open window 2" })];
   await page.getByRole("button", { name: "Open window 1" }).click();
@@ -62,9 +62,9 @@ test("of several dialogs the last one is seen, the others keep their place and t
 
 test("on a phone Back closes dialogs one after the other before it leaves the page", async ({ gallery }) => {
   const page = await gallery.show("CardList");
-  const piece = (title: string) => page.getByRole("heading", { name: title, level: 1 }).waitFor();
+  const waitForTitle = (title: string) => page.getByRole("heading", { name: title, level: 1 }).waitFor();
   await page.getByRole("link", { name: "Modal", exact: true }).click();
-  await piece("Dialogs and the popover");
+  await waitForTitle("Dialogs and the popover");
   await page.setViewportSize({ width: 390, height: 844 });
   await page.getByRole("button", { name: "Open window 1" }).click();
   await page.getByLabel("Note 1").fill("kept");
@@ -76,19 +76,19 @@ test("on a phone Back closes dialogs one after the other before it leaves the pa
   expect(await page.getByLabel("Note 1").inputValue()).toBe("kept");
   await page.goBack();
   await page.getByRole("dialog").waitFor({ state: "detached" });
-  await piece("Dialogs and the popover");
+  await waitForTitle("Dialogs and the popover");
   await page.goBack();
-  await piece("Lists of cards");
+  await waitForTitle("Lists of cards");
   await page.goForward();
-  await piece("Dialogs and the popover");
+  await waitForTitle("Dialogs and the popover");
 });
 
-test("a dialog asks before it acts, and one at work cannot be closed", async ({ gallery }) => {
+test("a dialog asks for confirmation, and cannot be closed while it submits", async ({ gallery }) => {
   const page = await gallery.show("Modal");
-  const ask = page.getByRole("button", { name: "Ask" });
-  await ask.click();
+  const askButton = page.getByRole("button", { name: "Ask" });
+  await askButton.click();
   await page.getByRole("button", { name: "Close" }).click();
-  await ask.click();
+  await askButton.click();
   await page.getByRole("button", { name: "Delete" }).click();
   await page.getByText("Deleted: 1").waitFor();
 
@@ -107,7 +107,7 @@ test("a dialog asks before it acts, and one at work cannot be closed", async ({ 
   await dialog.waitFor({ state: "detached" });
 });
 
-test("the popover tells once that it was dismissed, and not when its content closes it", async ({ gallery }) => {
+test("the popover reports a dismissal once, and none if its content closes it", async ({ gallery }) => {
   const page = await gallery.show("Modal", { only: "Popover" });
   await page.getByRole("button", { name: "Drop" }).click();
   await page.getByRole("button", { name: "passed" }).press("Escape");
@@ -122,7 +122,7 @@ test.for([
   { only: "ListPage", name: "Filter", width: 700, isOverlay: true },
   { only: "RecordPage", name: "Comments", width: 1300, isOverlay: false },
   { only: "RecordPage", name: "Comments", width: 1250, isOverlay: true },
-])("at $width px the drawer $name lies over the page: $isOverlay", async ({ only, name, width, isOverlay }, { gallery }) => {
+])("at $width px, the drawer $name covers the page: $isOverlay", async ({ only, name, width, isOverlay }, { gallery }) => {
   const page = await gallery.show("PageWithDrawer", { only, width });
   const drawer = page.getByRole(isOverlay ? "dialog" : "complementary", { name });
   const toggle = page.getByRole("button", { name: only === "ListPage" ? "Toggle filter panel" : name });
@@ -149,7 +149,7 @@ const attacks = `<script>hurt()</script><img src=x onerror="hurt()"><svg onload=
 <noscript><p title="</noscript><img src=x onerror=hurt()>"> <details open ontoggle=hurt()><summary>six</summary></details>
 <base href="https://example.com"><meta http-equiv="refresh" content="0;url=https://example.com"><object data="javascript:hurt()"></object>`;
 
-test("nothing that a text in markdown holds can act or cover the page", async ({ gallery }) => {
+test("Markdown can neither run scripts nor cover the page", async ({ gallery }) => {
   const page = await gallery.show("MarkdownViewer", { only: "Typed" });
   await page.evaluate(() => Object.assign(globalThis, { hurts: 0, hurt: () => Object.assign(globalThis, { hurts: 1 }) }));
   await page.getByLabel("Markdown").fill(attacks);
@@ -164,7 +164,7 @@ test("nothing that a text in markdown holds can act or cover the page", async ({
       ...[...attributes].map(({ name, value }) => (name === "class" || name === "href" ? `${name}=${value}` : name)),
     ]),
   );
-  const harmless = [
+  const allowed = [
     "p",
     "br",
     "a",
@@ -184,13 +184,13 @@ test("nothing that a text in markdown holds can act or cover the page", async ({
     "disabled",
     "aria-label",
   ];
-  expect(found.filter((part) => !harmless.includes(part) && !part.startsWith("class=hljs-"))).toEqual([]);
+  expect(found.filter((part) => !allowed.includes(part) && !part.startsWith("class=hljs-"))).toEqual([]);
   expect(await page.evaluate(() => (globalThis as unknown as { hurts: number }).hurts)).toBe(0);
   // Only the broken images cause errors.
-  gallery.complaints.length = 0;
+  gallery.consoleErrors.length = 0;
 });
 
-test("a link counts as copied only once it is on the clipboard", async ({ gallery }) => {
+test("a link is reported as copied only if it is on the clipboard", async ({ gallery }) => {
   const page = await gallery.show("Controls", { only: "Buttons" });
   const copy = page.getByRole("button", { name: "Copy link" });
   await page.evaluate(() => Object.assign(navigator.clipboard, { writeText: () => Promise.reject(new Error("refused")) }));
@@ -206,7 +206,7 @@ test("a link counts as copied only once it is on the clipboard", async ({ galler
   expect(await page.title()).toBe("https://northbeam.com/jobs");
 });
 
-test("an error goes once the form is sent again, and comes back if that fails too", async ({ gallery }) => {
+test("an error disappears when the form is submitted again, and returns if that fails too", async ({ gallery }) => {
   const page = await gallery.show("Controls", { only: "Messages" });
   const [error, success] = [page.getByRole("alert"), page.getByText("successfully created")];
   await page.getByRole("button", { name: "success" }).click();

@@ -6,36 +6,36 @@ import { waitUntilDraggable } from "./support/rows.ts";
 const values = async (page: Page) => JSON.parse((await page.getByLabel("Values").textContent())!);
 const changed = (page: Page) => page.getByLabel("Changed").textContent();
 const button = (page: Page, name: string) => page.getByRole("button", { name, exact: true });
-const answer = (page: Page, name: "Delete" | "Cancel") => page.getByRole("dialog").getByRole("button", { name, exact: true }).click();
+const pressInDialog = (page: Page, name: "Delete" | "Cancel") => page.getByRole("dialog").getByRole("button", { name, exact: true }).click();
 
 /** Drags a row by its handle and keeps it over another position. */
-async function hold(page: Page, handle: Locator, down: number) {
+async function dragRow(page: Page, handle: Locator, distance: number) {
   await waitUntilDraggable(handle);
   const { x, y, width, height } = (await handle.boundingBox())!;
   const [left, top] = [x + width / 2, y + height / 2];
   await page.mouse.move(left, top);
   await page.mouse.down();
-  await page.mouse.move(left, top + Math.sign(down) * 10);
-  await page.mouse.move(left, top + down, { steps: 5 });
+  await page.mouse.move(left, top + Math.sign(distance) * 10);
+  await page.mouse.move(left, top + distance, { steps: 5 });
 }
 
-test("a deleted row stays a change, an added one that goes again leaves no trace", async ({ gallery }) => {
+test("deleting a saved row is a change; deleting an added one is not", async ({ gallery }) => {
   const page = await gallery.show("DynamicArrayField", { only: "Languages" });
   const names = page.getByRole("textbox", { name: "Language" });
-  const remove = (place: number) => button(page, "Delete language").nth(place).click();
+  const remove = (index: number) => button(page, "Delete language").nth(index).click();
 
   await button(page, "Add language").click();
   await names.nth(2).fill("Polish");
   await remove(2);
-  await answer(page, "Delete");
+  await pressInDialog(page, "Delete");
   await expect.poll(() => changed(page)).toBe("");
   expect(await page.getByText(/^Removed/).count()).toBe(0);
 
   await remove(0);
-  await answer(page, "Cancel");
+  await pressInDialog(page, "Cancel");
   await expect.poll(() => names.count()).toBe(2);
   await remove(0);
-  await answer(page, "Delete");
+  await pressInDialog(page, "Delete");
   await page.getByText("Removed : 1").waitFor();
   // The focus moves to the next row.
   await expect.poll(() => page.locator(":focus").getAttribute("aria-label")).toBe("Delete language");
@@ -49,26 +49,26 @@ test("a deleted row stays a change, an added one that goes again leaves no trace
   expect(await changed(page)).toBe("languages");
 });
 
-test("typing draws the field, not its list", async ({ gallery }) => {
+test("typing re-renders the field, but not its list", async ({ gallery }) => {
   const page = await gallery.show("DynamicArrayField", { only: "Languages" });
-  const drawn = () => page.locator("[data-drawn]").evaluateAll((rows) => rows.map((row) => row.getAttribute("data-drawn")));
+  const renderCounts = () => page.locator("[data-drawn]").evaluateAll((rows) => rows.map((row) => row.getAttribute("data-drawn")));
   const fill = (name: string, text: string) => page.getByRole("textbox", { name }).first().fill(text);
   await fill("Language", "Crimean Tatar");
-  const before = await drawn();
+  const before = await renderCounts();
   await fill("Language", "Hungarian");
   await fill("Level", "Basic");
-  expect(await drawn()).toEqual(before);
+  expect(await renderCounts()).toEqual(before);
   await button(page, "Add language").click();
-  expect(await drawn()).not.toEqual(before);
+  expect(await renderCounts()).not.toEqual(before);
 });
 
-test("an option is moved by pointer and keyboard, and its copy shows what was typed", async ({ gallery }) => {
+test("an option is moved by pointer and keyboard, and its drag copy shows unsaved input", async ({ gallery }) => {
   const page = await gallery.show("DynamicOptionEditField", { only: "Skill levels" });
   const order = async () => (await values(page)).ranges.map(({ id }: { id: string }) => id).join(" ");
   const handles = button(page, "Drag");
   await page.getByLabel("Name").first().fill("First steps");
 
-  await hold(page, handles.first(), 90);
+  await dragRow(page, handles.first(), 90);
   const copy = page.locator("[data-dnd-overlay]").getByRole("textbox");
   await expect.poll(() => copy.inputValue()).toBe("First steps");
   // The other rows have moved.
@@ -77,7 +77,7 @@ test("an option is moved by pointer and keyboard, and its copy shows what was ty
   await expect.poll(order).toBe("advanced expert basic");
   expect((await values(page)).ranges[2].range).toBe("First steps");
 
-  await hold(page, handles.first(), 5);
+  await dragRow(page, handles.first(), 5);
   await page.mouse.up();
   await copy.waitFor({ state: "detached" });
   expect(await order()).toBe("advanced expert basic");
@@ -91,10 +91,10 @@ test("an option is moved by pointer and keyboard, and its copy shows what was ty
   await expect.poll(order).toBe("expert advanced basic");
 });
 
-test("a row dragged in a dialog lies above the dialog", async ({ gallery }) => {
+test("a row dragged in a dialog is displayed above the dialog", async ({ gallery }) => {
   const page = await gallery.show("DynamicOptionEditField", { only: "In a dialog" });
   await button(page, "Open").click();
-  await hold(page, button(page, "Drag").first(), 40);
+  await dragRow(page, button(page, "Drag").first(), 40);
   // Rendered in the browser's top layer.
   await page.locator("[data-dnd-overlay]:popover-open").waitFor();
   await expect.poll(() => page.locator("[role=dialog]").getByLabel("Name").first().inputValue()).toBe("Advanced");
@@ -102,7 +102,7 @@ test("a row dragged in a dialog lies above the dialog", async ({ gallery }) => {
   await expect.poll(async () => (await values(page)).ranges[0].id).toBe("advanced");
 });
 
-test("a list that must not be empty comes into view with every submit", async ({ gallery }) => {
+test("every submit scrolls to a required list that is empty", async ({ gallery }) => {
   const page = await gallery.show("DynamicOptionEditField", { only: "Required" });
   const message = page.getByText("Ranges is required field");
   for (let submit = 0; submit < 2; submit++) {
@@ -117,39 +117,39 @@ test("a list that must not be empty comes into view with every submit", async ({
 test("cards are moved, opened and deleted by their buttons, with the editors inside them", async ({ gallery }) => {
   const page = await gallery.show("DynamicBoxEditField", { only: "On the page" });
   const order = async () => (await values(page)).questions.map(({ type }: { type: string }) => type).join(" ");
-  const tool = (title: string, label: string) =>
+  const cardButton = (title: string, label: string) =>
     page.locator("li", { has: page.getByRole("heading", { name: title }) }).locator(`[aria-label="${label}"]`);
 
-  expect(await tool("1. Text", "Move up").isDisabled()).toBe(true);
-  expect(await tool("3. Several from the list", "Move down").isDisabled()).toBe(true);
-  await tool("1. Text", "Move down").click();
+  expect(await cardButton("1. Text", "Move up").isDisabled()).toBe(true);
+  expect(await cardButton("3. Several from the list", "Move down").isDisabled()).toBe(true);
+  await cardButton("1. Text", "Move down").click();
   await expect.poll(order).toBe("radio-group text check-group");
   // A card that has reached the end keeps the focus.
-  await tool("2. Text", "Move down").press("Enter");
+  await cardButton("2. Text", "Move down").press("Enter");
   await expect.poll(() => page.locator(":focus").getAttribute("aria-label")).toBe("Move up");
   await page.keyboard.press("Enter");
   await expect.poll(order).toBe("radio-group text check-group");
 
   await page.getByRole("textbox", { name: "Option 1" }).first().fill("My lead");
   const first = page.locator("li li").first();
-  await hold(page, first.getByRole("button", { name: "Drag" }), 45);
+  await dragRow(page, first.getByRole("button", { name: "Drag" }), 45);
   await expect.poll(() => first.getByRole("textbox").inputValue()).toBe("The whole team");
   await page.mouse.up();
   const options = async () => (await values(page)).questions[0].options.map(({ text }: { text: string }) => text);
   await expect.poll(options).toEqual(["The whole team", "My lead", "I found my own way"]);
 
-  await tool("1. One from the list", "Move down").click();
+  await cardButton("1. One from the list", "Move down").click();
   await expect.poll(order).toBe("text radio-group check-group");
   expect(await page.getByRole("textbox", { name: "Option 2" }).inputValue()).toBe("My lead");
 
   await button(page, "Expand less").first().click();
   await page.getByLabel("Question").first().waitFor({ state: "hidden" });
   await button(page, "Delete").first().click();
-  await answer(page, "Delete");
+  await pressInDialog(page, "Delete");
   await expect.poll(order).toBe("radio-group check-group");
 });
 
-test("a tick that ends a period empties and locks its end", async ({ gallery }) => {
+test("marking a period as current clears and disables its end", async ({ gallery }) => {
   const page = await gallery.show("PersonLists", { only: "Filled" });
   const end = page.getByLabel("End year (YYYY)").first();
   const studies = page.getByLabel("Currently studying").first();
@@ -166,7 +166,7 @@ test("a tick that ends a period empties and locks its end", async ({ gallery }) 
   await expect.poll(async () => (await values(page)).experiences[1].endDate).toBeNull();
 });
 
-test("a contact counts as copied once it is on the clipboard", async ({ gallery }) => {
+test("a contact is reported as copied only if it is on the clipboard", async ({ gallery }) => {
   const page = await gallery.show("PersonBoxes", { only: "Record" });
   await page.evaluate(() => {
     const copied: string[] = [];
@@ -182,7 +182,7 @@ test("a contact counts as copied once it is on the clipboard", async ({ gallery 
   expect(await page.getByText("Contact copied").count()).toBeLessThan(2);
 });
 
-test("a phone tells the note of a contact", async ({ gallery }) => {
+test("on a phone, a tap shows the note of a contact", async ({ gallery }) => {
   const page = await gallery.show("PersonBoxes", { only: "Record", width: 390, touch: true });
   // The code of tooltips loads while the browser is idle.
   await expect
@@ -193,7 +193,7 @@ test("a phone tells the note of a contact", async ({ gallery }) => {
     .toEqual(["Husband, Oleh"]);
 });
 
-test("a grid question is answered by keyboard, and its message goes with the last row", async ({ gallery }) => {
+test("a grid question is answered by keyboard, and its error disappears with the last answer", async ({ gallery }) => {
   const page = await gallery.show("GridField", { only: "Answer" });
   const cell = (row: string, column: string) => page.getByLabel(`${row}: ${column}`);
   const message = page.getByText("Answer every row");
@@ -207,7 +207,7 @@ test("a grid question is answered by keyboard, and its message goes with the las
   await message.waitFor({ state: "detached" });
 });
 
-test("many columns scroll under the names of the rows", async ({ gallery }) => {
+test("row names stay visible while many columns scroll", async ({ gallery }) => {
   const page = await gallery.show("GridField", { only: "Answer", width: 390 });
   const name = page.getByRole("rowheader", { name: "Mentor" }).nth(1);
   const before = await name.boundingBox();
@@ -215,26 +215,26 @@ test("many columns scroll under the names of the rows", async ({ gallery }) => {
   expect(await name.boundingBox()).toEqual(before);
 });
 
-test("the rows and columns of a grid question are written once it has a grid", async ({ gallery }) => {
+test("rows and columns of a grid question can be edited after its type is selected", async ({ gallery }) => {
   const page = await gallery.show("GridField", { only: "Creator" });
   const rows = page.getByRole("region", { name: "rows" });
   await expect.poll(() => rows.count()).toBe(1);
   await button(page, "Choose the kind").click();
-  const fresh = rows.nth(1);
-  await fresh.getByRole("textbox").fill("Mentor");
-  expect(await fresh.getByRole("button", { name: "Drag" }).count()).toBe(0);
-  await fresh.getByRole("button", { name: "Add row" }).click();
-  expect(await fresh.getByRole("button", { name: "Drag" }).count()).toBe(2);
+  const newRows = rows.nth(1);
+  await newRows.getByRole("textbox").fill("Mentor");
+  expect(await newRows.getByRole("button", { name: "Drag" }).count()).toBe(0);
+  await newRows.getByRole("button", { name: "Add row" }).click();
+  expect(await newRows.getByRole("button", { name: "Drag" }).count()).toBe(2);
   await expect
     .poll(async () => (await values(page)).question.grid)
     .toEqual({ rows: [{ label: "Mentor" }, { label: "" }], columns: [{ label: "" }] });
 });
 
-test("what a person can do is chosen once, and begins with the highest level", async ({ gallery }) => {
+test("a skill can be selected only once, and starts with the highest level", async ({ gallery }) => {
   const page = await gallery.show("Abilities", { only: "Editor" });
   const row = (title: string) => page.getByRole("dialog").getByText(title, { exact: true });
   const addSkill = button(page, "Add skill").first();
-  const held = async () => (await values(page)).skills.map((skill: object) => Object.values(skill));
+  const skillValues = async () => (await values(page)).skills.map((skill: object) => Object.values(skill));
 
   await addSkill.click();
   await row("React").click();
@@ -245,20 +245,20 @@ test("what a person can do is chosen once, and begins with the highest level", a
     ["react", ""],
     ["figma", ""],
   ];
-  await expect.poll(held).toEqual([["sql", "sql-1"], ["talks", null], ...added]);
+  await expect.poll(skillValues).toEqual([["sql", "sql-1"], ["talks", null], ...added]);
 
   await button(page, "Delete skill").first().click();
-  await answer(page, "Delete");
-  await expect.poll(held).toEqual([["talks", null], ...added]);
+  await pressInDialog(page, "Delete");
+  await expect.poll(skillValues).toEqual([["talks", null], ...added]);
   await page.getByRole("button", { name: /^Skill Talks/ }).click();
   await row("SQL").waitFor();
   expect(await row("Figma").count()).toBe(0);
   await row("SQL").click();
-  await expect.poll(held).toEqual([["sql", "sql-0"], ...added]);
+  await expect.poll(skillValues).toEqual([["sql", "sql-0"], ...added]);
   expect(await changed(page)).toBe("skills");
 });
 
-test("languages have the names that the user knows, and a changed one begins with the lowest level", async ({ gallery }) => {
+test("language names are translated, and a changed language starts with the lowest level", async ({ gallery }) => {
   const page = await gallery.show("Languages", { language: "UA" });
   const box = page.locator("[data-example]").last().getByRole("listitem");
   await expect.poll(() => box.allInnerTexts()).toEqual(["Українська\nРідна", "Англійська\nB2", "Польська\nНе вибрано"]);

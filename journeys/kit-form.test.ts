@@ -4,10 +4,10 @@ import { galleryTest as test } from "./support/gallery.ts";
 
 const values = async (page: Page) => JSON.parse((await page.getByLabel("Values").textContent())!);
 const changed = (page: Page) => page.getByLabel("Changed", { exact: true }).textContent();
-/** Waits for another page of the gallery, to which the form's links lead. */
-const away = (page: Page) => page.getByRole("button", { name: "Ask" }).waitFor();
+/** Waits for another page of the gallery, to which the form's links point. */
+const waitForNextPage = (page: Page) => page.getByRole("button", { name: "Ask" }).waitFor();
 
-test("Enter submits from the button alone, unless a form lets it, and writes lines where lines are written", async ({ gallery }) => {
+test("Enter submits only on the button unless a form allows more, and inserts lines in multiline fields", async ({ gallery }) => {
   const page = await gallery.show("InputTextField", { only: "Person" });
   await page.getByLabel("First name").press("Enter");
   await page.getByLabel("Note").fill("One");
@@ -54,13 +54,13 @@ test.for([
   ["UA", "Balance", "1 234,5", "1234.5"],
   ["EN", "Balance", "1,000.5", "1000.5"],
   ["EN", "Hours a day", "1,5", "1.5"],
-] as const)("in %s the %s %o are %s, typed or pasted", async ([language, label, text, number], { gallery }) => {
+] as const)("in %s, the %s %o is saved as %s, typed or pasted", async ([language, label, text, number], { gallery }) => {
   const page = await gallery.show("InputNumberField", { language });
   const input = page.getByLabel(label);
-  const member = label === "Balance" ? "balance" : "hours";
+  const property = label === "Balance" ? "balance" : "hours";
   await input.fill("");
   await input.pressSequentially(text);
-  expect((await values(page))[member]).toBe(number);
+  expect((await values(page))[property]).toBe(number);
 
   await input.fill("");
   await page.evaluate((copied) => {
@@ -70,10 +70,10 @@ test.for([
     document.execCommand("copy");
   }, text);
   await input.press("ControlOrMeta+v");
-  expect((await values(page))[member]).toBe(number);
+  expect((await values(page))[property]).toBe(number);
 });
 
-test("a hidden choice takes its value along, an excluded one still shows", async ({ gallery }) => {
+test("hiding a field removes its value; an excluded option is still displayed if it is selected", async ({ gallery }) => {
   const page = await gallery.show("InputSelectField", { only: "Statuses" });
   await page.getByRole("button", { name: "Hide" }).click();
   await expect.poll(() => values(page)).not.toHaveProperty("hideable");
@@ -90,7 +90,7 @@ test("a hidden choice takes its value along, an excluded one still shows", async
   await page.getByRole("listbox", { name: "Next status" }).waitFor();
 });
 
-test("west of Greenwich a day is the same day, typed or picked, and the old one set back is no change", async ({ gallery }) => {
+test("west of Greenwich, a typed or selected date keeps its day, and restoring the initial one is no change", async ({ gallery }) => {
   const page = await gallery.show("DateField", { only: "Days", timezoneId: "America/New_York" });
   const hired = page.getByRole("group", { name: "Hire date" });
   const shown = () => hired.getByRole("spinbutton").allTextContents();
@@ -128,42 +128,42 @@ test("west of Greenwich a day is the same day, typed or picked, and the old one 
   expect(await changed(page)).toBe("birthDate");
 });
 
-test("a date that was half typed or lies in the year 91 is refused, not taken for none or for an old one", async ({ gallery }) => {
+test("an incomplete date and the year 91 are rejected, not saved as empty or as they are", async ({ gallery }) => {
   const page = await gallery.show("RecordForm");
   const press = (name: string) => page.getByRole("button", { name, exact: true }).click();
   const since = page.getByRole("group", { name: "In force since" });
-  const part = (name: string) => since.getByRole("spinbutton", { name }).click();
+  const clickSection = (name: string) => since.getByRole("spinbutton", { name }).click();
   const shown = async () => (await since.getByRole("spinbutton").allTextContents()).join("/");
-  const refusal = page.getByText("The value is not valid");
+  const errorMessage = page.getByText("The value is not valid");
   const sent = async () => JSON.parse((await page.getByLabel("Sent").textContent())!);
   await press("The record arrives");
 
-  await part("Month");
+  await clickSection("Month");
   await page.keyboard.press("Backspace");
   await press("Save");
-  await refusal.waitFor();
+  await errorMessage.waitFor();
   expect(await shown()).toBe("10/MM/2024");
 
-  await part("Month");
+  await clickSection("Month");
   await page.keyboard.type("030091");
   await press("Save");
-  await refusal.waitFor();
+  await errorMessage.waitFor();
   expect([await shown(), await page.getByLabel("Sent").textContent()]).toEqual(["10/03/0091", ""]);
 
-  await part("Year");
+  await clickSection("Year");
   await page.keyboard.type("1991");
   await press("Save");
   await expect.poll(sent).toEqual({ since: "1991-03-10" });
-  expect(await refusal.count()).toBe(0);
+  expect(await errorMessage.count()).toBe(0);
 
-  await part("Day");
+  await clickSection("Day");
   await page.keyboard.press("Control+a");
   await page.keyboard.press("Delete");
   await press("Save");
   await expect.poll(sent).toEqual({ since: null });
 });
 
-test("a yearly day is cut to its month, and only what differs counts as changed", async ({ gallery }) => {
+test("a yearly day is limited to the length of its month, and only a different value is a change", async ({ gallery }) => {
   const page = await gallery.show("DaysMonthsPicker");
   await page.getByRole("button", { name: /^Yearly review/ }).click();
   await page.getByRole("combobox", { name: "Month" }).click();
@@ -177,27 +177,27 @@ test("a yearly day is cut to its month, and only what differs counts as changed"
   await expect.poll(async () => (await values(page)).start).toEqual({ day: "1", month: "1" });
 });
 
-test("a record form follows its record until it is saved, and asks whose version stays of what both have changed", async ({ gallery }) => {
+test("a record form adopts changes by others, and asks which version to keep if both have changed a field", async ({ gallery }) => {
   const page = await gallery.show("RecordForm");
   const press = (name: string) => page.getByRole("button", { name, exact: true }).click();
   const [name, note] = [page.getByRole("textbox", { name: "Name" }), page.getByLabel("Note", { exact: true })];
-  const draws = () => page.getByLabel("Drawn").textContent();
+  const renderCount = () => page.getByLabel("Drawn").textContent();
   const leave = () => page.getByRole("link", { name: "Leave" }).click();
 
   await press("The record arrives");
   await expect.poll(() => name.inputValue()).toBe("Vacation");
-  const before = await draws();
+  const before = await renderCount();
   await name.fill("Holidays and bridge days");
-  expect(await draws()).toBe(before);
+  expect(await renderCount()).toBe(before);
 
   await press("A colleague changes it");
   await expect.poll(() => values(page)).toMatchObject({ name: "Holidays and bridge days", days: 28 });
   expect(await changed(page)).toBe("name");
 
-  const choice = page.getByRole("group", { name: "“Name” was changed by somebody else too" });
-  const isAsked = () => choice.getByRole("button", { name: "Yours" }).evaluate((button) => button === document.activeElement);
+  const conflict = page.getByRole("group", { name: "“Name” was changed by somebody else too" });
+  const isConflictFocused = () => conflict.getByRole("button", { name: "Yours" }).evaluate((button) => button === document.activeElement);
   await press("Save");
-  await expect.poll(isAsked).toBe(true);
+  await expect.poll(isConflictFocused).toBe(true);
   await page.getByText("Choose “Yours” or “Theirs”, then save again").waitFor();
   expect(await page.getByLabel("Sent").textContent()).toBe("");
   await press("Theirs");
@@ -214,22 +214,22 @@ test("a record form follows its record until it is saved, and asks whose version
   await page.getByRole("dialog").getByRole("button", { name: "Cancel" }).click();
   await press("Save");
   await leave();
-  await away(page);
+  await waitForNextPage(page);
 });
 
-test("a draft lies over the record once, an emptied field included, and goes with its mark", async ({ gallery }) => {
+test("a draft overrides the record, including cleared fields, until its badge is clicked", async ({ gallery }) => {
   const page = await gallery.show("RecordForm");
   const press = (name: string) => page.getByRole("button", { name, exact: true }).click();
   const [name, note] = [page.getByLabel("Name"), page.getByLabel("Note", { exact: true })];
-  const comeBack = () => page.getByRole("link", { name: "RecordForm" }).click();
+  const returnToForm = () => page.getByRole("link", { name: "RecordForm" }).click();
 
   await press("The record arrives");
   await expect.poll(() => note.inputValue()).not.toBe("");
   await note.fill("");
   await page.getByRole("link", { name: "Leave" }).click();
   await page.getByRole("dialog").getByRole("button", { name: "Save draft" }).click();
-  await away(page);
-  await comeBack();
+  await waitForNextPage(page);
+  await returnToForm();
   await press("The record arrives");
   await expect.poll(() => changed(page)).toBe("note");
   expect(await note.inputValue()).toBe("");
@@ -240,14 +240,14 @@ test("a draft lies over the record once, an emptied field included, and goes wit
   await expect.poll(() => changed(page)).toBe("");
 });
 
-test("nobody has changed a new record that has just begun, with presets or as a copy; only the copy is guarded", async ({ gallery }) => {
+test("a new record has no changes, with presets or as a copy; only leaving the copy needs confirmation", async ({ gallery }) => {
   const page = await gallery.show("RecordForm");
   const press = (name: string) => page.getByRole("button", { name, exact: true }).click();
   await press("copy");
   expect([await changed(page), (await values(page)).name]).toEqual(["", "Vacation"]);
   await page.getByRole("link", { name: "Leave" }).click();
   await press("Confirm");
-  await away(page);
+  await waitForNextPage(page);
 
   await page.getByRole("link", { name: "RecordForm" }).click();
   await press("create");
@@ -255,10 +255,10 @@ test("nobody has changed a new record that has just begun, with presets or as a 
   await page.getByLabel("Days a year").fill("2");
   await page.getByLabel("Days a year").fill("24");
   await page.getByRole("link", { name: "Leave" }).click();
-  await away(page);
+  await waitForNextPage(page);
 });
 
-test("a form makes one record, also when it is sent again while the next page loads", async ({ gallery }) => {
+test("a form creates one record, even if it is submitted again while the next page loads", async ({ gallery }) => {
   const page = await gallery.show("RecordForm");
   const press = (name: string) => page.getByRole("button", { name, exact: true }).click();
   const sent = async () => JSON.parse((await page.getByLabel("Sent").textContent())!).name;
@@ -271,16 +271,16 @@ test("a form makes one record, also when it is sent again while the next page lo
   }
 });
 
-test("each refused save opens the cards that are wrong and leads to the first field, or tells what has none", async ({ gallery }) => {
+test("each rejected save expands invalid cards and focuses the first field, or shows errors without a field", async ({ gallery }) => {
   const page = await gallery.show("FormTools", { only: "Folded" });
   const save = () => page.getByRole("button", { name: "Save" }).click();
   const [office, phone] = [page.getByRole("combobox", { name: "Office" }), page.getByRole("textbox", { name: "Phone" })];
-  const isReached = (field: Locator) => expect.poll(() => field.evaluate((input) => input === document.activeElement)).toBe(true);
+  const expectFocus = (field: Locator) => expect.poll(() => field.evaluate((input) => input === document.activeElement)).toBe(true);
   expect(await phone.count()).toBe(0);
 
   for (let times = 0; times < 2; times++) {
     await save();
-    await isReached(office);
+    await expectFocus(office);
     expect(await phone.isVisible()).toBe(true);
     await page.getByRole("button", { name: "Close" }).last().click();
     await phone.waitFor({ state: "hidden" });
@@ -288,7 +288,7 @@ test("each refused save opens the cards that are wrong and leads to the first fi
   await office.press("ArrowDown");
   await page.getByRole("option", { name: "Kyiv" }).click();
   await save();
-  await isReached(phone);
+  await expectFocus(phone);
   // The page may still be scrolling.
   await expect.poll(() => phone.boundingBox()).toMatchObject({ y: expect.toSatisfy((y) => y > 0 && y < 900) });
   await phone.fill("+380 44 123 45 67");
@@ -296,7 +296,7 @@ test("each refused save opens the cards that are wrong and leads to the first fi
   await page.getByRole("alert").getByText("Nobody has agreed").waitFor();
 });
 
-test("a search tells of every change, a check waits for a pause, and filters begin with those in force", async ({ gallery }) => {
+test("a search reports every change, a check is debounced, and filters start with the current values", async ({ gallery }) => {
   const search = await gallery.show("SearchField", { only: "On a list" });
   const field = search.getByLabel("Search positions", { exact: true }).last();
   await field.fill("design lead");
@@ -310,15 +310,15 @@ test("a search tells of every change, a check waits for a pause, and filters beg
   // Types without pauses, even on busy machines.
   await tools.getByLabel("Email").evaluate((field) => {
     field.focus();
-    for (const letter of "ada") document.execCommand("insertText", false, letter);
+    for (const character of "ada") document.execCommand("insertText", false, character);
   });
   await tools.getByLabel("Checked").getByText("ada").waitFor();
   expect(await tools.getByLabel("Checked").textContent()).toBe("ada");
 
-  const chosen = async () => JSON.parse((await tools.getByLabel("Chosen").textContent())!);
-  expect(await chosen()).toEqual({ departments: ["design", "finance", "legal"], status: "active" });
+  const selectedFilters = async () => JSON.parse((await tools.getByLabel("Chosen").textContent())!);
+  expect(await selectedFilters()).toEqual({ departments: ["design", "finance", "legal"], status: "active" });
   expect(await tools.getByLabel("Remaining").textContent()).toBe("16");
   await tools.getByRole("button", { name: "Reset" }).click();
-  expect(await chosen()).toEqual({});
+  expect(await selectedFilters()).toEqual({});
   expect(await tools.getByRole("combobox", { name: "Status" }).textContent()).toBe("Select status");
 });

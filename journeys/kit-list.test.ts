@@ -8,8 +8,8 @@ const namesOf = (list: Locator) => list.getByRole("listitem").allInnerTexts();
 const reportOf = (page: Page) => page.locator("output").first().innerText();
 
 /** Phones are detected by their user agent. */
-async function showOnPhone(gallery: { show: (piece: string, look: object) => Promise<Page> }, piece: string, only: string) {
-  const page = await gallery.show(piece, { only, width: 390, height: 844, touch: true });
+async function showOnPhone(gallery: { show: (component: string, options: object) => Promise<Page> }, component: string, only: string) {
+  const page = await gallery.show(component, { only, width: 390, height: 844, touch: true });
   await page.evaluate(() => Object.defineProperty(navigator, "userAgent", { value: "Mozilla/5.0 (Linux; Android 16) Mobile" }));
   return page;
 }
@@ -18,17 +18,17 @@ async function dragTo(page: Page, from: Locator, to: Locator) {
   await waitUntilDraggable(from);
   const [start, end] = [(await from.boundingBox())!, (await to.boundingBox())!];
   const x = start.x + 20;
-  const way = end.y > start.y ? 1 : -1;
+  const direction = end.y > start.y ? 1 : -1;
   await page.mouse.move(x, start.y + 5);
   await page.mouse.down();
-  await page.mouse.move(x, start.y + 5 + way * 10, { steps: 2 });
+  await page.mouse.move(x, start.y + 5 + direction * 10, { steps: 2 });
   await page.mouse.move(x, end.y + end.height / 2, { steps: 10 });
 }
 
-describe("rows that can be moved", () => {
+describe("sortable rows", () => {
   const start = ["Screening", "Interview", "Test task", "Offer", "Hired"];
 
-  galleryTest("a row dropped on another takes its place; one dropped where it was stays", async ({ gallery }) => {
+  galleryTest("a row dropped on another one takes its position; one dropped on itself stays", async ({ gallery }) => {
     const page = await gallery.show("SortableList", { only: "Movable" });
     const row = (name: string) => page.getByRole("button", { name, exact: true });
     const list = page.getByRole("list");
@@ -48,11 +48,11 @@ describe("rows that can be moved", () => {
     expect(JSON.parse(await reportOf(page))).toEqual(moved);
   });
 
-  galleryTest("by keyboard a row goes where the arrows lead it, or back where it was", async ({ gallery }) => {
+  galleryTest("by keyboard, a row moves with the arrow keys, and returns with Escape", async ({ gallery }) => {
     const page = await gallery.show("SortableList", { only: "Movable" });
     const row = page.getByRole("button", { name: "Interview", exact: true });
     const list = page.getByRole("list").first();
-    const isFocused = () => expect.poll(() => row.evaluate((element) => element === document.activeElement)).toBe(true);
+    const expectFocus = () => expect.poll(() => row.evaluate((element) => element === document.activeElement)).toBe(true);
     await waitUntilDraggable(row);
     await row.focus();
     const press = async (key: string, order: string[]) => {
@@ -64,19 +64,19 @@ describe("rows that can be moved", () => {
     await press("ArrowDown", ["Screening", "Test task", "Interview", "Offer", "Hired"]);
     await press("Escape", start);
     await waitUntilDraggable(row);
-    await isFocused();
+    await expectFocus();
 
     await page.keyboard.press("Space");
     await expect.poll(() => page.getByRole("listitem").filter({ hasText: "Interview" }).count()).toBe(2);
     await press("ArrowUp", ["Interview", "Screening", "Test task", "Offer", "Hired"]);
     await page.keyboard.press("Space");
     await expect.poll(() => reportOf(page)).toContain('"overId":"screening"');
-    await isFocused();
+    await expectFocus();
   });
 });
 
-describe("rows that open something", () => {
-  galleryTest("all of a row opens the record, in a new tab too, except what answers by itself", async ({ gallery }) => {
+describe("rows with links", () => {
+  galleryTest("a click anywhere in a row opens the record, also in a new tab, except on buttons", async ({ gallery }) => {
     const page = await gallery.show("CommonTable", { only: "Employees" });
     const row = page.getByRole("row").filter({ hasText: "Amara Okafor" });
     const [tab] = await Promise.all([page.context().waitForEvent("page"), row.getByText("Recruiter").click({ modifiers: ["Control"] })]);
@@ -92,7 +92,7 @@ describe("rows that open something", () => {
     await page.waitForURL(/#\/users\/person-2$/);
   });
 
-  galleryTest("a thousand rows scroll to the last one, and a search narrows them and begins at their top", async ({ gallery }) => {
+  galleryTest("a thousand rows scroll to the last one, and a search returns to the top", async ({ gallery }) => {
     const page = await gallery.show("CommonTable", { only: "Thousand" });
     const table = page.getByRole("table");
     await table.getByText("Oksana Marchenko", { exact: true }).hover();
@@ -109,19 +109,19 @@ describe("rows that open something", () => {
   });
 });
 
-galleryTest("only the row whose record changed is drawn again", async ({ gallery }) => {
+galleryTest("only the row of a changed record re-renders", async ({ gallery }) => {
   const page = await gallery.show("CommonTable", { only: "Live" });
-  const ask = page.getByRole("button", { name: "Which were drawn?" });
+  const reportButton = page.getByRole("button", { name: "Which were drawn?" });
   await page.getByRole("link", { name: "Oksana Marchenko" }).waitFor();
-  await ask.click();
+  await reportButton.click();
   await expect.poll(() => reportOf(page)).toBe("Oksana Marchenko, Jonas Lindqvist, Amara Okafor, Tomasz Wrona");
   await page.getByRole("button", { name: "Rename the second" }).click();
   await page.getByRole("link", { name: "Jonas Berg" }).waitFor();
-  await ask.click();
+  await reportButton.click();
   await expect.poll(() => reportOf(page)).toBe("Jonas Berg");
 });
 
-galleryTest("a list that could not be loaded loads again at a press", async ({ gallery }) => {
+galleryTest("a list that could not be loaded can be reloaded", async ({ gallery }) => {
   const page = await gallery.show("SortableList", { only: "States" });
   await page.getByText("The list could not be loaded").waitFor();
   await page.getByRole("button", { name: "Reload" }).click();
@@ -129,7 +129,7 @@ galleryTest("a list that could not be loaded loads again at a press", async ({ g
 });
 
 describe("the menu of a record", () => {
-  galleryTest("by keyboard it leads into submenus and back, skips what is disabled and asks before it deletes", async ({ gallery }) => {
+  galleryTest("opens submenus by keyboard, skips disabled entries and confirms deletions", async ({ gallery }) => {
     const page = await gallery.show("ActionsMenu", { only: "Record" });
     const focused = (name: string) => page.locator(":focus").filter({ hasText: name }).waitFor();
     const press = async (key: string, name: string) => {
@@ -156,7 +156,7 @@ describe("the menu of a record", () => {
     await page.getByRole("dialog").waitFor({ state: "detached" });
   });
 
-  galleryTest("a picker in an entry keeps the menu until somebody is chosen", async ({ gallery }) => {
+  galleryTest("stays open until a person is selected in the dialog of an entry", async ({ gallery }) => {
     const page = await gallery.show("ActionsMenu", { only: "Picker" });
     await page.getByRole("button", { name: "Open menu" }).click();
     await page.getByRole("menuitem", { name: "Add" }).hover();
@@ -170,7 +170,7 @@ describe("the menu of a record", () => {
     await expect.poll(() => page.getByRole("menu").count()).toBe(0);
   });
 
-  galleryTest("on a phone it is a sheet whose submenu opens in place; the question lies above it", async ({ gallery }) => {
+  galleryTest("is a sheet on phones, with submenus in place and the confirmation above it", async ({ gallery }) => {
     const page = await showOnPhone(gallery, "ActionsMenu", "Record");
     await page.getByRole("button", { name: "Open menu" }).click();
     await page.getByRole("menuitem", { name: "Assign", exact: true }).click();
@@ -184,7 +184,7 @@ describe("the menu of a record", () => {
   });
 });
 
-galleryTest("the page of a list sorts, pages and filters, and shows cards on a phone", async ({ gallery }) => {
+galleryTest("a list page sorts, paginates and filters, and shows cards on a phone", async ({ gallery }) => {
   const page = await gallery.show("ListPage");
   const first = () => page.getByRole("row").nth(1).innerText();
   await page.getByRole("button", { name: "Name" }).click();
@@ -208,13 +208,13 @@ galleryTest("the page of a list sorts, pages and filters, and shows cards on a p
   expect(await page.getByRole("table").count()).toBe(0);
 });
 
-galleryTest("a panel stands beside its column, and over it where both have no room", async ({ gallery }) => {
+galleryTest("a panel is next to its column, or covers it if there is not enough space", async ({ gallery }) => {
   const page = await gallery.show("ColumnDrawer", { only: "Messages" });
   const chat = page.getByText("Shall we meet on Monday?");
   const widthOf = async () => (await chat.boundingBox())!.width;
-  const wide = await widthOf();
+  const initialWidth = await widthOf();
   await page.getByRole("button", { name: "Toggle menu" }).click();
-  await expect.poll(widthOf).toBeCloseTo(wide - 384, -1);
+  await expect.poll(widthOf).toBeCloseTo(initialWidth - 384, -1);
   expect(await page.getByRole("button", { name: "Close" }).count()).toBe(0);
 
   await page.setViewportSize({ width: 800, height: 900 });

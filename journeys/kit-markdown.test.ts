@@ -6,13 +6,13 @@ const values = async (page: Page) => JSON.parse((await page.getByLabel("Values")
 const changed = (page: Page) => page.getByLabel("Changed").textContent();
 const press = (page: Page, name: string) => page.getByRole("button", { name, exact: true }).click();
 
-test("a text is written by keys, tools and the menu of a right click, and undo takes back all of it and nothing else", async ({
+test("text is formatted by keys, toolbar and context menu, and undo reverts exactly these changes", async ({
   gallery,
 }) => {
   const page = await gallery.show("TextEditor", { only: "Letter" });
   const message = page.getByLabel("Message");
-  const written = async () => (await values(page)).message;
-  const first = await written();
+  const readMessage = async () => (await values(page)).message;
+  const initial = await readMessage();
 
   await message.press("Control+a");
   await page.keyboard.type("- badge");
@@ -22,27 +22,27 @@ test("a text is written by keys, tools and the menu of a right click, and undo t
   await page.keyboard.press("Control+b");
   await press(page, "Strikethrough");
   await page.keyboard.type("phone");
-  expect(await written()).toBe("- badge\n- **~~phone~~**");
+  expect(await readMessage()).toBe("- badge\n- **~~phone~~**");
 
   await message.click({ button: "right" });
   await page.getByRole("menuitem", { name: "Code" }).click();
   await page.keyboard.type("VPN");
-  expect(await written()).toBe("- badge\n- **~~phone~~**`VPN`");
+  expect(await readMessage()).toBe("- badge\n- **~~phone~~**`VPN`");
   expect(await changed(page)).toBe("message");
 
   await page.getByLabel("Subject").fill("First week");
   await page.getByRole("tab", { name: "Preview" }).click();
   await page.getByRole("tabpanel").getByText("VPN", { exact: true }).waitFor();
   await page.getByRole("tab", { name: "Editor" }).click();
-  while ((await written()) !== first) await press(page, "Undo");
+  while ((await readMessage()) !== initial) await press(page, "Undo");
   await press(page, "Undo");
-  expect(await values(page)).toEqual({ subject: "First week", message: first });
+  expect(await values(page)).toEqual({ subject: "First week", message: initial });
   expect(await changed(page)).toBe("subject");
   await message.press("Control+Shift+z");
-  expect(await written()).toMatch(/^-/);
+  expect(await readMessage()).toMatch(/^-/);
 });
 
-test("a field is inserted at the cursor, twice in a row, but not behind the preview", async ({ gallery }) => {
+test("a placeholder is inserted at the cursor, also twice in a row, but not during the preview", async ({ gallery }) => {
   const page = await gallery.show("TextEditor", { only: "Letter" });
   const message = page.getByLabel("Message");
   const start = async () => (await values(page)).message.split("\n")[0];
@@ -63,7 +63,7 @@ test("a field is inserted at the cursor, twice in a row, but not behind the prev
   expect(await start()).toBe("{{FullName}}Dear {{FullName}}{{FullName}},");
 });
 
-test("a form brings tools of its own, hides others with their keys, and hears Ctrl+Enter", async ({ gallery }) => {
+test("a form can add tools, hide others with their shortcuts, and receives Ctrl+Enter", async ({ gallery }) => {
   const page = await gallery.show("TextEditor", { only: "Letter" });
   const message = page.getByLabel("Message");
   const tools = page.getByRole("toolbar").getByRole("button");
@@ -80,7 +80,7 @@ test("a form brings tools of its own, hides others with their keys, and hears Ct
   expect(await changed(page)).toBe("");
 });
 
-test("what formats a text is fetched for the first preview, not for the field", async ({ gallery }) => {
+test("the Markdown renderer loads with the first preview, not with the field", async ({ gallery }) => {
   const page = await gallery.show("TextEditor", { only: "Letter" });
   const fetched: string[] = [];
   page.on("request", (request) => fetched.push(request.url()));
@@ -91,30 +91,30 @@ test("what formats a text is fetched for the first preview, not for the field", 
   expect(fetched.join()).toContain("RenderedMarkdown");
 });
 
-test("a link to a heading leads there and nowhere else", async ({ gallery }) => {
+test("a link to a heading scrolls there without changing the URL", async ({ gallery }) => {
   const page = await gallery.show("MarkdownViewer", { only: "Article", height: 300 });
-  const address = page.url();
+  const url = page.url();
   await page.getByRole("link", { name: "what helps" }).click();
-  const isSeen = () => {
+  const isVisible = () => {
     const { top } = document.getElementById("what-helps")!.getBoundingClientRect();
     return top > 0 && top < innerHeight;
   };
-  await page.waitForFunction(isSeen);
-  expect(page.url()).toBe(address);
+  await page.waitForFunction(isVisible);
+  expect(page.url()).toBe(url);
 });
 
-test("a read-only text takes no key and no click until it is opened for writing", async ({ gallery }) => {
+test("a read-only text ignores keys and clicks until editing is enabled", async ({ gallery }) => {
   const page = await gallery.show("TextEditor", { only: "Lockable" });
-  const own = page.getByRole("button", { name: "Own description" });
-  await own.focus();
+  const editButton = page.getByRole("button", { name: "Own description" });
+  await editButton.focus();
   await page.keyboard.press("Shift+Tab");
   expect(await page.evaluate(() => !!document.activeElement?.closest("[data-example]"))).toBe(false);
-  await own.click();
+  await editButton.click();
   await page.getByLabel("Description").fill("Leads the design.");
   expect(await changed(page)).toBe("description");
 });
 
-test("a text that was put together is read first, and rewritten only on purpose", async ({ gallery }) => {
+test("a generated text opens in the preview, and changes only with Save", async ({ gallery }) => {
   const page = await gallery.show("TextRecraftButton", { only: "Automation" });
   const dialog = page.getByRole("dialog", { name: "Automation" });
   const buttons = () => dialog.locator(".MuiDialogActions-root button").allTextContents();
@@ -146,7 +146,7 @@ test("a text that was put together is read first, and rewritten only on purpose"
   expect(await page.locator("strong", { hasText: "Friday" }).count()).toBe(1);
 });
 
-test("a text that cannot be drawn is shown as it was written", async ({ gallery }) => {
+test("text that cannot be rendered is displayed as typed", async ({ gallery }) => {
   const page = await gallery.show("MarkdownViewer", { only: "Typed" });
   for (const text of [`${">".repeat(5000)} deep`, `${"<div>".repeat(1000)}**words**`.repeat(5)]) {
     await page.getByLabel("Markdown").fill(text);
@@ -155,5 +155,5 @@ test("a text that cannot be drawn is shown as it was written", async ({ gallery 
   await page.getByLabel("Markdown").fill("**fine**");
   await page.getByRole("article").getByText("fine", { exact: true }).waitFor();
   // The rendering error is expected in the console.
-  gallery.complaints.length = 0;
+  gallery.consoleErrors.length = 0;
 });

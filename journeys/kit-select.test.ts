@@ -7,16 +7,16 @@ const opener = (page: Page, name: string) => page.getByRole("button", { name: ne
 const rows = (page: Page) => page.getByRole("option");
 const row = (page: Page, name: string) => page.getByRole("option", { name: new RegExp(`^${name}`) });
 const press = (page: Page, name: string) => page.getByRole("button", { name, exact: true }).click();
-const isClosed = (page: Page) => page.getByRole("dialog").waitFor({ state: "detached" });
+const waitForClose = (page: Page) => page.getByRole("dialog").waitFor({ state: "detached" });
 
-test("one record is found and chosen by keyboard alone", async ({ gallery }) => {
+test("a record is found and selected by keyboard only", async ({ gallery }) => {
   const page = await gallery.show("SelectModalField", { only: "One" });
   await opener(page, "Tag").press("Space");
   expect(await row(page, "Remote").getAttribute("aria-selected")).toBe("true");
   await page.keyboard.type("re");
   await page.keyboard.press("ArrowDown");
   await page.keyboard.press("Enter");
-  await isClosed(page);
+  await waitForClose(page);
   expect((await values(page)).tag).toBe("core");
   expect(await page.getByLabel("Changed").textContent()).toBe("tag");
   await expect.poll(() => opener(page, "Tag").evaluate((button) => button === document.activeElement)).toBe(true);
@@ -25,20 +25,20 @@ test("one record is found and chosen by keyboard alone", async ({ gallery }) => 
   expect(await rows(page).count()).toBeLessThan(100);
   await page.keyboard.press("ArrowUp");
   await page.keyboard.press("Enter");
-  await isClosed(page);
+  await waitForClose(page);
   expect((await values(page)).person).toBe("person-933");
 });
 
-test("a dialog goes with the page from which it was opened", async ({ gallery }) => {
+test("a dialog closes with the page from which it was opened", async ({ gallery }) => {
   const page = await gallery.show("CardList");
   await page.getByRole("link", { name: "CountrySelectField" }).click();
   await opener(page, "Country").first().click();
   await page.getByRole("dialog").waitFor();
   await page.goBack();
-  await isClosed(page);
+  await waitForClose(page);
 });
 
-test("several are stored in the order ticked, up to the limit, and not at all by Cancel", async ({ gallery }) => {
+test("several records are saved in the order of selection, up to the limit; Cancel saves none", async ({ gallery }) => {
   const page = await gallery.show("SelectModalField", { only: "Filter" });
   await opener(page, "Tags").click();
   await row(page, "Remote").click();
@@ -52,7 +52,7 @@ test("several are stored in the order ticked, up to the limit, and not at all by
   await row(page, "Mentor").click();
   await row(page, "Referral").click();
   await press(page, "Select");
-  await isClosed(page);
+  await waitForClose(page);
   expect((await values(page)).tags).toEqual(["remote", "first-aid", "core", "referral"]);
 
   await press(page, "Delete First aid");
@@ -64,14 +64,14 @@ test("several are stored in the order ticked, up to the limit, and not at all by
   expect(await opener(page, "Skills").isDisabled()).toBe(true);
 });
 
-test("what was unticked stays so when more records arrive; a failed list can be loaded again", async ({ gallery }) => {
+test("deselected records stay deselected when more records load; a failed list can be reloaded", async ({ gallery }) => {
   const page = await gallery.show("SelectModal", { only: "Refreshed" });
   await opener(page, "Grows").click();
   await row(page, "Oksana Marchenko").click();
   await press(page, "Load more...");
   await row(page, "Lucía Wrona").click();
   await press(page, "Select");
-  await isClosed(page);
+  await waitForClose(page);
   expect((await values(page)).people).toEqual(["person-1", "person-34"]);
 
   await opener(page, "Fails at first").click();
@@ -81,7 +81,7 @@ test("what was unticked stays so when more records arrive; a failed list can be 
   expect((await values(page)).late).toBe("referral");
 });
 
-test("the dialog is narrowed by filters of the caller's, and its body may be another one", async ({ gallery }) => {
+test("callers can add filters to the dialog, or replace its content", async ({ gallery }) => {
   const page = await gallery.show("SelectModal", { only: "Tools" });
   await opener(page, "Tags").click();
   await row(page, "First aid").click({ force: true });
@@ -91,26 +91,26 @@ test("the dialog is narrowed by filters of the caller's, and its body may be ano
   await page.keyboard.press("Escape");
   await row(page, "Relocated").click();
   await press(page, "Select");
-  await isClosed(page);
+  await waitForClose(page);
 
   await opener(page, "From a tree").click();
   await press(page, "Kyiv / Podil");
-  await isClosed(page);
+  await waitForClose(page);
   expect(await values(page)).toMatchObject({ tags: ["relocated"], place: "Kyiv / Podil" });
 });
 
-test("a form that holds records is told of every change and writes them itself", async ({ gallery }) => {
+test("a form can save selected records in its own format", async ({ gallery }) => {
   const page = await gallery.show("CurrenciesSelectField");
   await opener(page, "Prices in").click();
   await page.getByRole("dialog").waitFor();
   await page.keyboard.type("hryvnia");
   await page.keyboard.press("Enter");
   await press(page, "Select");
-  await isClosed(page);
+  await waitForClose(page);
   expect((await values(page)).prices).toEqual([{ code: "EUR" }, { code: "UAH" }]);
 });
 
-test("pickers share one list, searched and paged by the service, and find chosen records by id", async ({ gallery }) => {
+test("pickers share one list, which the service searches and paginates, and load selected records by id", async ({ gallery }) => {
   const page = await gallery.show("recordPickers", { only: "Paged" });
   const requests = () => page.getByLabel("Requests").locator("li").allTextContents();
   const first = "/people?page=1&perPage=25";
@@ -135,7 +135,7 @@ test("pickers share one list, searched and paged by the service, and find chosen
   await row(page, "Amara Okafor 9").waitFor();
   await expect.poll(() => page.getByRole("combobox").getAttribute("aria-activedescendant")).toBeTruthy();
   await page.keyboard.press("Enter");
-  await isClosed(page);
+  await waitForClose(page);
 
   await opener(page, "Team lead Amara Okafor").click();
   await press(page, "Load more...");
@@ -144,7 +144,7 @@ test("pickers share one list, searched and paged by the service, and find chosen
   await opener(page, "Team lead Hannah Okafor 3").waitFor();
 });
 
-test("a picker that goes leaves the list to the others, and a failure stays with the field", async ({ gallery }) => {
+test("removing a picker keeps the list for the others, and a field can reload a failed list", async ({ gallery }) => {
   const page = await gallery.show("recordPickers", { only: "Whole" });
   const requests = page.getByLabel("Requests").locator("li");
   await opener(page, "Tag of the first row Mentor").waitFor();
@@ -152,7 +152,7 @@ test("a picker that goes leaves the list to the others, and a failure stays with
   expect(await requests.count()).toBe(1);
   await opener(page, "Tag of the second row").click();
   await row(page, "Core team").click();
-  await isClosed(page);
+  await waitForClose(page);
 
   const late = await gallery.show("recordPickers", { only: "Down" });
   await late.getByText("The list could not be loaded").waitFor();

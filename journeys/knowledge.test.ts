@@ -12,36 +12,36 @@ const idOf = ({ service }: Company, name: string) => service.tenants.default!.st
 const picture = Buffer.from("iVBORw0KGgoAAAANSUhEUgAAAAEAAAABCAYAAAAfFcSJAAAADUlEQVR42mNk+M9QDwADhgGAWjR9awAAAABJRU5ErkJggg==", "base64");
 
 /** By keyboard only, because on busy machines the editor moves the cursor later than the next key press. */
-async function beginText(page: Page) {
+async function focusStart(page: Page) {
   await text(page).focus();
   await page.keyboard.press("Control+Home");
 }
 
-async function command(page: Page, name: string) {
+async function selectCommand(page: Page, name: string) {
   await page.getByRole("article").waitFor();
   await page.getByRole("button", { name: "Open menu" }).last().click();
   await page.getByRole("menuitem", { name }).click();
 }
 
 journey(
-  "an article is written with a picture, found by its words and shared; two authors do not overwrite each other",
+  "an article with an image is created, found by its text and shared; two authors do not overwrite each other",
   async ({ company }) => {
     const reader = await company.signIn("employee", "/knowledge");
     const page = await company.signIn("admin", "/knowledge");
     // The editor does not take the focus from another field when it finishes loading.
-    const { promise: canCome, resolve: come } = Promise.withResolvers<void>();
-    await page.context().route(/WritingSurface/, (route) => canCome.then(() => route.continue()));
+    const { promise: released, resolve: release } = Promise.withResolvers<void>();
+    await page.context().route(/WritingSurface/, (route) => released.then(() => route.continue()));
     await page.reload();
     await page.getByRole("link", { name: "Add article" }).click();
     await title(page, "Add article");
     await page.getByLabel("Name").pressSequentially("Park");
-    come();
+    release();
     await text(page).waitFor();
     await page.keyboard.type("ing");
     expect(await page.getByLabel("Name").inputValue()).toBe("Parking");
     await page.getByText("Select article").click();
     await page.getByRole("dialog").getByRole("button", { name: "Offices", exact: true }).click();
-    await beginText(page);
+    await focusStart(page);
     await page.keyboard.type("Cars stand behind the bakery.\n/image");
     await page.getByRole("option", { name: "Image" }).click();
     const file = { name: "yard.png", mimeType: "image/png", buffer: picture };
@@ -49,18 +49,18 @@ journey(
     await press(page, "Create");
     await title(page, "Parking");
     await tree(page, "Parking").waitFor();
-    const written = (words: string) => page.getByRole("article").getByText(words).waitFor();
-    await written("Cars stand behind the bakery.");
+    const waitForText = (content: string) => page.getByRole("article").getByText(content).waitFor();
+    await waitForText("Cars stand behind the bakery.");
 
     await press(reader, "Search is carried out only by article names");
     await reader.getByRole("search").getByRole("textbox").fill("bakery stand");
     await reader.getByRole("link", { name: "Parking" }).click();
     await title(reader, "Parking");
-    const shown = reader.locator("article img");
-    await expect.poll(() => shown.evaluate((image: HTMLImageElement) => image.naturalWidth)).toBeGreaterThan(0);
+    const articleImage = reader.locator("article img");
+    await expect.poll(() => articleImage.evaluate((image: HTMLImageElement) => image.naturalWidth)).toBeGreaterThan(0);
     expect(await reader.getByRole("link", { name: "Edit" }).count()).toBe(0);
 
-    await command(page, "Access");
+    await selectCommand(page, "Access");
     const dialog = page.getByRole("dialog", { name: "Access to the document" });
     await dialog.getByRole("button", { name: "Employees" }).click();
     await dialog.getByText("Select employees").click();
@@ -71,28 +71,28 @@ journey(
 
     // The reader's page updates automatically.
     await reader.getByRole("link", { name: "Edit" }).click();
-    await beginText(reader);
+    await focusStart(reader);
     await reader.keyboard.type("Mine: ");
     await page.getByRole("link", { name: "Edit" }).click();
-    await beginText(page);
+    await focusStart(page);
     await page.keyboard.type("Theirs: ");
     await press(page, "Save");
     await reader.getByRole("group", { name: "“Text” was changed by somebody else too" }).waitFor();
     await reader.getByText("Mine: Cars stand").waitFor();
-    await written("Theirs: Cars stand");
+    await waitForText("Theirs: Cars stand");
 
     // Changes to different blocks are merged.
     await press(reader, "Theirs");
     await reader.getByText("Theirs: Cars stand").waitFor();
-    await beginText(reader);
+    await focusStart(reader);
     await reader.keyboard.press("Control+End");
     await reader.keyboard.type("\nBicycles stand inside.");
     await page.getByRole("link", { name: "Edit" }).click();
     await text(page).getByText("Theirs:").waitFor();
-    await beginText(page);
+    await focusStart(page);
     await page.keyboard.type("All of ");
     await press(page, "Save");
-    await written("All of Theirs: Cars stand");
+    await waitForText("All of Theirs: Cars stand");
     await press(reader, "Save");
     await title(reader, "Parking");
     await reader.getByRole("article").getByText("All of Theirs: Cars stand").waitFor();
@@ -100,7 +100,7 @@ journey(
   },
 );
 
-journey("articles keep the places that they are given; what is closed is not there", async ({ company }) => {
+journey("articles keep their order, and are hidden without access", async ({ company }) => {
   const page = await company.signIn("admin", `/knowledge/${idOf(company, "Lviv")}`);
   await title(page, "Lviv");
   const offices = async () => {
@@ -110,9 +110,9 @@ journey("articles keep the places that they are given; what is closed is not the
   await expect.poll(offices).toEqual(["Kyiv", "Lviv", "Guests"]);
   await press(page, "Toggle sorting");
   // A branch moves as a whole, and keeps its expanded state.
-  const held = page.getByRole("button", { name: "Drag Offices" });
-  await waitUntilDraggable(held);
-  await held.focus();
+  const dragHandle = page.getByRole("button", { name: "Drag Offices" });
+  await waitUntilDraggable(dragHandle);
+  await dragHandle.focus();
   await page.keyboard.press("Space");
   await page
     .getByRole("listitem")
@@ -122,7 +122,7 @@ journey("articles keep the places that they are given; what is closed is not the
   await page.keyboard.press("Escape");
   await expect.poll(offices).toEqual(["Kyiv", "Lviv", "Guests"]);
   // The focus returns shortly afterwards.
-  await expect.poll(() => held.evaluate((handle) => handle === document.activeElement)).toBe(true);
+  await expect.poll(() => dragHandle.evaluate((handle) => handle === document.activeElement)).toBe(true);
   await page.getByRole("button", { name: "Drag Guests" }).focus();
   await page.keyboard.press("Space");
   await expect.poll(() => page.getByRole("listitem").filter({ hasText: "Guests" }).count()).toBe(2);
@@ -135,7 +135,7 @@ journey("articles keep the places that they are given; what is closed is not the
 
   await tree(page, "Offices").click();
   await title(page, "Offices");
-  await command(page, "Delete");
+  await selectCommand(page, "Delete");
   await page.getByText(/This also deletes: \d articles/).waitFor();
   await press(page, "Cancel");
   await page.goBack();
@@ -153,11 +153,11 @@ journey("articles keep the places that they are given; what is closed is not the
   const guests = idOf(company, "Guests");
   await Promise.all([reader.waitForResponse(/\/api\/sse/), reader.goto(`/knowledge/${guests}`)]);
   await title(reader, "Guests");
-  await company.elsewhere("admin").delete(`/knowledge/common/${guests}`);
+  await company.api("admin").delete(`/knowledge/common/${guests}`);
   await title(reader, "Content");
 });
 
-journey("an article that is written for few is never open to all", async ({ company }) => {
+journey("a private article is never visible to others", async ({ company }) => {
   const page = await company.signIn("admin", "/knowledge/new");
   await page.getByLabel("Name").fill("Severance");
   await page.getByLabel("Public").uncheck();
@@ -170,7 +170,7 @@ journey("an article that is written for few is never open to all", async ({ comp
   await reader.getByText("Page not found").waitFor();
 });
 
-journey("a post that others draw shows in an article, while the page runs no script but its own", async ({ company }) => {
+journey("an embedded post is displayed in an article, while the page blocks foreign scripts", async ({ company }) => {
   const provider = { type: "twitter", id: "12345", url: "https://x.com/vorkan/status/12345" };
   const block = {
     id: "post",
@@ -178,19 +178,19 @@ journey("a post that others draw shows in an article, while the page runs no scr
     value: [{ id: "1", type: "embed", children: [{ text: "" }], props: { provider } }],
     meta: { order: 0 },
   };
-  const { body } = await company.elsewhere("admin").post("/knowledge/common", { name: "Posts", text: JSON.stringify({ post: block }) });
+  const { body } = await company.api("admin").post("/knowledge/common", { name: "Posts", text: JSON.stringify({ post: block }) });
   const page = await company.signIn("admin");
-  const draw = "twttr = { ready: (run) => run(), widgets: { createTweet: async (id, box) => void (box.textContent = `Post ${id}`) } }";
+  const widgetScript = "twttr = { ready: (run) => run(), widgets: { createTweet: async (id, box) => void (box.textContent = `Post ${id}`) } }";
   await page
     .context()
-    .route("https://platform.twitter.com/widgets.js", (route) => route.fulfill({ contentType: "text/javascript", body: draw }));
+    .route("https://platform.twitter.com/widgets.js", (route) => route.fulfill({ contentType: "text/javascript", body: widgetScript }));
   await page.goto(`/knowledge/${body.result}`);
   await page.frameLocator("[title=Post]").frameLocator("iframe").getByText("Post 12345").waitFor();
 
-  const { complaints } = company;
+  const { consoleErrors } = company;
   await page.evaluate(() =>
     document.body.append(Object.assign(document.createElement("script"), { textContent: "document.title = 'taken'" })),
   );
-  await expect.poll(() => complaints.splice(0).join()).toContain("Content Security Policy");
+  await expect.poll(() => consoleErrors.splice(0).join()).toContain("Content Security Policy");
   expect(await page.title()).not.toBe("taken");
 });

@@ -15,7 +15,7 @@ async function signOut(page: Page) {
   await page.waitForURL("**/auth");
 }
 
-journey("on a wide window the menu folds to its icons, until the user signs out", async ({ company }) => {
+journey("in a wide window, the menu collapses to icons until the user signs out", async ({ company }) => {
   const page = await company.signIn("owner", "/positions");
   const entry = page.getByRole("link", { name: "Positions", exact: true });
   await entry.waitFor();
@@ -44,7 +44,7 @@ journey("on a wide window the menu folds to its icons, until the user signs out"
   await expect.poll(() => menuWidth(page)).toBe(250);
 });
 
-journey("the keyboard passes the menu in one step, and goes on from the page that was chosen in it", async ({ company }) => {
+journey("the keyboard skips the menu in one step, and the focus moves to a page opened from it", async ({ company }) => {
   const page = await company.signIn("owner", "/positions");
   const search = page.getByRole("textbox", { name: "Search" });
   await search.waitFor();
@@ -66,7 +66,7 @@ journey("the keyboard passes the menu in one step, and goes on from the page tha
 journey.for([
   { width: 700, menu: 250 },
   { width: 400, menu: 320 },
-])("at $width px the menu lies over the page and goes when it has done its work", async ({ width, menu }, { company }) => {
+])("at $width px, the menu covers the page and closes after navigation", async ({ width, menu }, { company }) => {
   const page = await company.signIn("owner", "/users", { width });
   const drawer = page.getByRole("dialog", { name: "Main menu" });
   await toggle(page);
@@ -82,7 +82,7 @@ journey.for([
   await drawer.waitFor({ state: "hidden" });
 });
 
-journey("language and theme are chosen with the keyboard and outlive a reload; signing out keeps the language", async ({ company }) => {
+journey("language and theme are selected by keyboard and survive a reload; signing out keeps only the language", async ({ company }) => {
   const page = await company.signIn("owner", "/positions");
   const isDark = () => page.evaluate(() => document.documentElement.classList.contains("dark"));
 
@@ -108,7 +108,7 @@ journey("language and theme are chosen with the keyboard and outlive a reload; s
   await expect.poll(isDark).toBe(false);
 });
 
-journey("on a phone the tools fold into one panel, which stays open for the next choice", async ({ company }) => {
+journey("on a phone, the tools are in a panel that stays open after a selection", async ({ company }) => {
   const page = await company.signIn("owner", "/positions", { width: 400 });
   const panel = page.getByRole("dialog", { name: "Toggle dashboard" });
   await button(page, "Toggle dashboard").waitFor();
@@ -120,7 +120,7 @@ journey("on a phone the tools fold into one panel, which stays open for the next
   await page.getByRole("menuitemradio", { name: "Темная" }).waitFor();
 });
 
-journey("who signs in with a password that somebody else chose is asked for one of their own", async ({ company }) => {
+journey("a user with a temporary password is asked for a new one", async ({ company }) => {
   const { store } = company.service.tenants.default!;
   const { id } = userByEmail(store, "employee@vorkan.test")!;
   store.update(user, id, { isTmpPassword: true });
@@ -137,7 +137,7 @@ journey("who signs in with a password that somebody else chose is asked for one 
   expect(store.get(user, id)!.isTmpPassword).toBe(false);
 });
 
-journey("the owner of a demo company may clear it, and can leave when the service refuses", async ({ company }) => {
+journey("only the owner can delete demo data, and the dialog can be closed after an error", async ({ company }) => {
   const { tenants } = company.service;
   tenants.update(tenants.default!, { demoMode: true });
   const [owner, admin] = await Promise.all([company.signIn("owner", "/positions"), company.signIn("admin", "/positions")]);

@@ -9,18 +9,18 @@ import { journey, type Company } from "./support/journey.ts";
 const storeOf = ({ service }: Company) => service.tenants.default!.store;
 const employeeOf = (company: Company) => storeOf(company).find(user, "email = 'employee@vorkan.test'")[0]!;
 /** Returns the balance of an employee under a policy. */
-function daysUnder(company: Company, name: string) {
+function balanceOf(company: Company, name: string) {
   const { id } = storeOf(company).find(leavePolicy, "name = ?", name)[0]!;
-  const [held] = storeOf(company).find(leavePolicyAssign, "userId = ? AND policyId = ? AND endedAt IS NULL", employeeOf(company).id, id);
-  return held?.daysCount;
+  const [assignment] = storeOf(company).find(leavePolicyAssign, "userId = ? AND policyId = ? AND endedAt IS NULL", employeeOf(company).id, id);
+  return assignment?.daysCount;
 }
-const press = (place: Page | Locator, name: string) => place.getByRole("button", { name, exact: true }).click();
+const press = (container: Page | Locator, name: string) => container.getByRole("button", { name, exact: true }).click();
 
-journey("a balance is corrected by hand, and its history follows in a colleague's window", async ({ company }) => {
+journey("a balance is adjusted manually, and its history updates in a colleague's window", async ({ company }) => {
   const { id } = employeeOf(company);
   const [hr, admin] = await Promise.all([company.signIn("hr", `/users/${id}`), company.signIn("admin", `/users/${id}/accruals-history`)]);
   await admin.getByRole("heading", { name: "Time off accruals history" }).waitFor();
-  const before = daysUnder(company, "Vacation, full time")!;
+  const before = balanceOf(company, "Vacation, full time")!;
 
   await hr.getByRole("button", { name: "Open menu" }).first().click();
   await hr.getByText("Change time off balance").click();
@@ -40,18 +40,18 @@ journey("a balance is corrected by hand, and its history follows in a colleague'
     .first()
     .waitFor();
   await admin.getByText("Adjustment").first().waitFor();
-  expect(daysUnder(company, "Vacation, full time")).toBe(before + 2.5);
+  expect(balanceOf(company, "Vacation, full time")).toBe(before + 2.5);
 });
 
-journey("one policy takes the place of another with what is left, in the employee's form and on the policy's page", async ({ company }) => {
+journey("a new policy takes over the previous one's balance, in the employee's form and on the policy's page", async ({ company }) => {
   const { id, firstName, lastName } = employeeOf(company);
-  const before = daysUnder(company, "Vacation, full time")!;
+  const before = balanceOf(company, "Vacation, full time")!;
   // In the HR manager's time zone, it is already tomorrow. Accruals that are due are booked at once.
   const store = storeOf(company);
   setSetting(store, "main.timezone", "Pacific/Pago_Pago");
   store.update(user, store.find(user, "email = 'hr@vorkan.test'")[0]!.id, { timezone: "Pacific/Kiritimati" });
   const hr = await company.signIn("hr", `/users/${id}/edit`);
-  async function choose(from: string, to: string) {
+  async function selectPolicy(from: string, to: string) {
     await hr.getByText(from, { exact: true }).first().click();
     await hr.getByRole("dialog").getByText(to, { exact: true }).click();
     await hr.getByRole("dialog").waitFor({ state: "hidden" });
@@ -61,27 +61,27 @@ journey("one policy takes the place of another with what is left, in the employe
     await hr.waitForURL(`**/users/${id}`);
   }
   await hr.getByText("Time-offs Policies").click();
-  await choose("Vacation, full time", "Vacation, research");
+  await selectPolicy("Vacation, full time", "Vacation, research");
   await hr.getByRole("spinbutton", { name: /First accrual amount/ }).fill("");
   // Selecting the first policy again removes the fields of the other one.
-  await choose("Vacation, research", "Vacation, full time");
+  await selectPolicy("Vacation, research", "Vacation, full time");
   await hr.getByRole("textbox", { name: "Phone" }).fill("+380501112233");
   await save();
-  expect(daysUnder(company, "Vacation, full time")).toBe(before);
+  expect(balanceOf(company, "Vacation, full time")).toBe(before);
 
   await hr.getByRole("link", { name: "Edit" }).click();
   await hr.getByText("Time-offs Policies").click();
-  await choose("Vacation, full time", "Vacation, research");
+  await selectPolicy("Vacation, full time", "Vacation, research");
   await hr.getByLabel("New Policy from Current State").check();
   // Days used meanwhile are not restored.
-  const [held] = store.find(leavePolicyAssign, "userId = ? AND endedAt IS NULL AND daysCount = ?", id, before);
-  await company.elsewhere("hr").patch("/leave/accruals/counts", { accruals: [{ id: held!.id, change: -3 }] });
+  const [assignment] = store.find(leavePolicyAssign, "userId = ? AND endedAt IS NULL AND daysCount = ?", id, before);
+  await company.api("hr").patch("/leave/accruals/counts", { accruals: [{ id: assignment!.id, change: -3 }] });
   await hr
     .getByText(`${before - 3} days`)
     .first()
     .waitFor();
   await save();
-  expect([daysUnder(company, "Vacation, full time"), daysUnder(company, "Vacation, research")]).toEqual([undefined, before - 3]);
+  expect([balanceOf(company, "Vacation, full time"), balanceOf(company, "Vacation, research")]).toEqual([undefined, before - 3]);
 
   const policy = storeOf(company).find(leavePolicy, "name = 'Vacation, part time'")[0]!;
   await hr.goto(`/leave/policies/${policy.id}/assignments`);
@@ -91,5 +91,5 @@ journey("one policy takes the place of another with what is left, in the employe
   await hr.getByText("Policy change", { exact: true }).waitFor();
   await press(hr, "Submit");
   await hr.getByRole("link", { name: `${firstName} ${lastName}` }).waitFor();
-  expect([daysUnder(company, "Vacation, research"), daysUnder(company, "Vacation, part time")]).toEqual([undefined, 12]);
+  expect([balanceOf(company, "Vacation, research"), balanceOf(company, "Vacation, part time")]).toEqual([undefined, 12]);
 });

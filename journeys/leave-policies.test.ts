@@ -4,24 +4,24 @@ import { leavePoliciesResponsibles, leavePolicy, leavePolicyType } from "#common
 import { journey } from "./support/journey.ts";
 
 const press = (page: Page, name: string) => page.getByRole("button", { name, exact: true }).click();
-async function choose(page: Page, field: string, option: string, place = -1) {
-  await page.getByRole("combobox", { name: field }).nth(place).click();
+async function selectOption(page: Page, field: string, option: string, index = -1) {
+  await page.getByRole("combobox", { name: field }).nth(index).click();
   await page.getByRole("option", { name: option, exact: true }).click();
 }
 /** Selects an entry in the dialog of a field. */
-async function pick(page: Page, field: string | RegExp, entry: string) {
+async function pick(page: Page, field: string | RegExp, option: string) {
   await page.getByRole("button", { name: field }).last().click();
-  await page.getByRole("dialog").getByText(entry, { exact: true }).click();
+  await page.getByRole("dialog").getByText(option, { exact: true }).click();
   await page.getByRole("dialog").waitFor({ state: "hidden" });
 }
 
 journey(
-  "somebody who keeps the policies makes a type and a policy, is told what is missing, and copies the policy",
+  "a type and a policy are created after validation errors, and the policy is copied",
   async ({ company }) => {
     const { store } = company.service.tenants.default!;
     const page = await company.signIn("owner", "/leave/types/new");
     await page.getByLabel("Name").fill("Parents");
-    await choose(page, "Icon", "Leaf");
+    await selectOption(page, "Icon", "Leaf");
     await press(page, "Create");
     await page.getByText("The policy type 'Parents' is successfully created").waitFor();
     expect(store.find(leavePolicyType, "name = ?", "Parents")[0]!.icon).toBe("selfImprovement");
@@ -31,15 +31,15 @@ journey(
     await press(page, "Create");
     await page.getByText("To create a policy, add at least one responsible employee using button below").waitFor();
     await pick(page, "Policy type", "Parents");
-    await choose(page, "Period metric", "Month");
+    await selectOption(page, "Period metric", "Month");
     await page.getByRole("spinbutton", { name: "Accrual date" }).fill("15");
-    await choose(page, "When to make the first accrual", "With delay (from hire date)");
-    await choose(page, "Delay metric", "Week");
+    await selectOption(page, "When to make the first accrual", "With delay (from hire date)");
+    await selectOption(page, "Delay metric", "Week");
 
     await press(page, "Add renewal period");
-    await choose(page, "Period metric", "Week");
-    await choose(page, "Period start day", "Friday");
-    await choose(page, "Transfer to the next period", "Transfer %");
+    await selectOption(page, "Period metric", "Week");
+    await selectOption(page, "Period start day", "Friday");
+    await selectOption(page, "Transfer to the next period", "Transfer %");
 
     await press(page, "Add responsible");
     await press(page, "Immediate Supervisor");
@@ -53,26 +53,26 @@ journey(
 
     await press(page, "Add rule");
     await pick(page, /^Rule/, "Allow partial request");
-    await choose(page, "Metric", "Number of hours");
+    await selectOption(page, "Metric", "Number of hours");
     await press(page, "Create");
     await page.getByText("The policy 'Young families' is successfully created").waitFor();
     await page.getByText("Transfer %: 1, Without limit, Standard rounding, Step (Day): 1").waitFor();
     await page.getByText("Allow partial request: Step - 1").waitFor();
 
-    const [made] = store.find(leavePolicy, "name = ?", "Young families");
-    expect(made).toMatchObject({ accrualPeriodDetail: "15", delayPeriodMetric: "weekly", transferPeriodDetail: "4", maxDaysValue: 1 });
-    const steps = () => store.find(leavePoliciesResponsibles, "policyId = ? ORDER BY ordering", made!.id).map(({ type }) => type);
+    const [created] = store.find(leavePolicy, "name = ?", "Young families");
+    expect(created).toMatchObject({ accrualPeriodDetail: "15", delayPeriodMetric: "weekly", transferPeriodDetail: "4", maxDaysValue: 1 });
+    const steps = () => store.find(leavePoliciesResponsibles, "policyId = ? ORDER BY ordering", created!.id).map(({ type }) => type);
     expect(steps()).toEqual(["supervisor", "particular"]);
 
     await page.reload();
     await page.getByRole("link", { name: "Edit" }).click();
     // Moves the last step up.
     await page.getByRole("button", { name: "Move up" }).last().click();
-    await choose(page, "When to make the first accrual", "At the hire date");
+    await selectOption(page, "When to make the first accrual", "At the hire date");
     await press(page, "Save");
     await page.getByText("The policy 'Young families' is successfully updated").waitFor();
     expect(steps()).toEqual(["particular", "supervisor"]);
-    expect(store.get(leavePolicy, made!.id)).toMatchObject({ delayPeriodMetric: null, transferActionValue: 1, rules: made!.rules });
+    expect(store.get(leavePolicy, created!.id)).toMatchObject({ delayPeriodMetric: null, transferActionValue: 1, rules: created!.rules });
     await page.getByRole("heading", { name: "Young families" }).waitFor();
     await page.locator("header").getByRole("button", { name: "Open menu" }).click();
     await page.getByRole("menuitem", { name: "Copy" }).click();
@@ -87,7 +87,7 @@ journey(
   },
 );
 
-journey("what a colleague changes in a policy meanwhile stands beside one's own changes", async ({ company }) => {
+journey("a save keeps a colleague's concurrent changes to a policy", async ({ company }) => {
   const { store } = company.service.tenants.default!;
   const [policy] = store.find(leavePolicy, "name = ?", "Sick leave");
   const page = await company.signIn("owner", `/leave/policies/${policy!.id}/edit`);
@@ -96,7 +96,7 @@ journey("what a colleague changes in a policy meanwhile stands beside one's own 
   await pick(page, /^Rule/, "Note required");
 
   const rules = [...policy!.rules, { name: "maxDaysPerRequest", value: "9" }];
-  await company.elsewhere("admin").patch(`/leave/policy/${policy!.id}`, { rules, accrualPeriodDetail: "03-05" });
+  await company.api("admin").patch(`/leave/policy/${policy!.id}`, { rules, accrualPeriodDetail: "03-05" });
   await page.getByText("5 of march").waitFor();
   await press(page, "Save");
   await page.getByText("The policy 'Illness' is successfully updated").waitFor();
@@ -107,7 +107,7 @@ journey("what a colleague changes in a policy meanwhile stands beside one's own 
   );
 });
 
-journey("a draft keeps the days of both periods, and only who changes a period loses its day", async ({ company }) => {
+journey("a draft keeps the days of both periods, and changing a period clears only its own day", async ({ company }) => {
   const { store } = company.service.tenants.default!;
   const page = await company.signIn("owner", "/leave/policies");
   await page
@@ -124,13 +124,13 @@ journey("a draft keeps the days of both periods, and only who changes a period l
   await page.getByRole("link", { name: "Sabbatical" }).click();
   await expect.poll(() => page.getByText("1 of january").count()).toBe(2);
 
-  await choose(page, "Period metric", "Month", 0);
+  await selectOption(page, "Period metric", "Month", 0);
   await expect.poll(() => page.getByText("1 of january").count()).toBe(1);
   await press(page, "Create");
   await page.getByText("Accrual period detail is required field").waitFor();
   await page.getByRole("spinbutton", { name: "Accrual date" }).fill("7");
   await press(page, "Create");
   await page.getByText("The policy 'Sabbatical' is successfully created").waitFor();
-  const [made] = store.find(leavePolicy, "name = ?", "Sabbatical");
-  expect(made).toMatchObject({ accrualPeriodDetail: "7", transferPeriodDetail: "01-01" });
+  const [created] = store.find(leavePolicy, "name = ?", "Sabbatical");
+  expect(created).toMatchObject({ accrualPeriodDetail: "7", transferPeriodDetail: "01-01" });
 });

@@ -5,56 +5,56 @@ import { countLeaveDays } from "#common/leaveDays.ts";
 import { leaveAccrualsHistory } from "#common/records/leaveAccrual.ts";
 import { leaveRequest } from "#common/records/leaveRequest.ts";
 import { user } from "#common/records/user.ts";
-import { workOf } from "#server/features/leave/requests/judge.ts";
+import { workScheduleOf } from "#server/features/leave/requests/judge.ts";
 import { journey, type Company, type Person } from "./support/journey.ts";
 
 const storeOf = ({ service }: Company) => service.tenants.default!.store;
 const personOf = (company: Company, person: Person) => storeOf(company).find(user, "email = ?", `${person}@vorkan.test`)[0]!;
-const press = (place: Pick<Page, "getByRole">, name: string) => place.getByRole("button", { name, exact: true }).click();
+const press = (container: Pick<Page, "getByRole">, name: string) => container.getByRole("button", { name, exact: true }).click();
 
 /** Returns a Friday followed by a free weekend and a working Monday. */
 function fridayFor(company: Company, person: Person): string {
-  const work = workOf(storeOf(company), personOf(company, person));
+  const work = workScheduleOf(storeOf(company), personOf(company, person));
   let day = addDays(new Date().toISOString().slice(0, 10), 7);
   while (weekdayOf(day) !== 4 || countLeaveDays({ from: day, to: addDays(day, 3), ...work }) !== 2) day = addDays(day, 1);
   return day;
 }
 
 /** Deletes the demo's requests, because the same days cannot be requested twice. */
-function forgetRequests(company: Company, person: Person) {
+function deleteRequests(company: Company, person: Person) {
   const store = storeOf(company);
   for (const { id } of store.find(leaveRequest, "userId = ?", personOf(company, person).id)) store.remove(leaveRequest, id);
 }
 
-async function writeDay(page: Page, label: string, day: string) {
+async function typeDate(page: Page, label: string, day: string) {
   const [year = "", month = "", date = ""] = day.split("-");
   await page.getByRole("group", { name: label }).getByRole("spinbutton").first().click();
   await page.keyboard.type(`${date}${month}${year}`);
   await page.keyboard.press("Tab");
 }
 
-async function chooseType(page: Page, type: string) {
+async function selectType(page: Page, type: string) {
   await page.getByText("Select type", { exact: true }).click();
   await page.getByRole("dialog").getByText(type, { exact: true }).click();
 }
 
-journey("somebody asks for Friday to Monday, and both sides follow what is decided", async ({ company }) => {
+journey("an employee requests Friday to Monday, and all windows show the decision", async ({ company }) => {
   const { id: userId, firstName, lastName } = personOf(company, "employee");
-  forgetRequests(company, "employee");
+  deleteRequests(company, "employee");
   const friday = fridayFor(company, "employee");
   const [employee, hr] = await Promise.all([company.signIn("employee"), company.signIn("hr")]);
   await press(employee, "Time off request");
-  await chooseType(employee, "Sick leave");
-  await writeDay(employee, "Start date", friday);
+  await selectType(employee, "Sick leave");
+  await typeDate(employee, "Start date", friday);
   // The end date has followed the start date.
   await employee.getByText("Request created for 1 day").waitFor();
   expect(await employee.getByText("Start date must be less then end date").count()).toBe(0);
-  await writeDay(employee, "End date", addDays(friday, 3));
+  await typeDate(employee, "End date", addDays(friday, 3));
   await employee.getByText("Request created for 2 days").waitFor();
-  const left = (await employee.getByText(/^Remaining \d+ days?$/).textContent())!.match(/\d+/)![0];
+  const remaining = (await employee.getByText(/^Remaining \d+ days?$/).textContent())!.match(/\d+/)![0];
   await employee.getByRole("textbox", { name: "Notes" }).fill("Surgery");
   // Messages disappear automatically.
-  const isTold = hr.getByText(/^The time off request "Sick leave, \d.+" is assigned to you$/).waitFor();
+  const assignedMessage = hr.getByText(/^The time off request "Sick leave, \d.+" is assigned to you$/).waitFor();
   // The response is lost. Submitting again must not create a second request.
   await employee.route("**/api/leave/request?*", async (route) => {
     await route.fetch();
@@ -63,13 +63,13 @@ journey("somebody asks for Friday to Monday, and both sides follow what is decid
   await press(employee, "Create");
   await employee.getByText("There is no connection").first().waitFor();
   await employee.unroute("**/api/leave/request?*");
-  const isCreated = employee.getByText(/^The time off request 'Sick leave, \d.+' is successfully created$/).waitFor();
+  const createdMessage = employee.getByText(/^The time off request 'Sick leave, \d.+' is successfully created$/).waitFor();
   await press(employee, "Create");
-  await isCreated;
+  await createdMessage;
   await employee.getByText("Surgery").waitFor();
   await employee.getByText("Pending").first().waitFor();
 
-  await isTold;
+  await assignedMessage;
   // The button's name includes the number of unread notifications.
   await hr.getByRole("button", { name: "Notifications" }).click();
   await hr
@@ -98,24 +98,24 @@ journey("somebody asks for Friday to Monday, and both sides follow what is decid
   const request = store.find(leaveRequest, "userId = ? AND startDate = ?", userId, friday)[0]!;
   const booked = store.find(leaveAccrualsHistory, "accrualId = ? ORDER BY _row DESC LIMIT 2", request.accrualId!);
   expect(booked.map(({ description, change, balance }) => [description, change, balance])).toEqual([
-    ["rejected", 2, Number(left) + 2],
-    ["request", -2, Number(left)],
+    ["rejected", 2, Number(remaining) + 2],
+    ["request", -2, Number(remaining)],
   ]);
 });
 
-journey("a request that breaks rules says which, and HR creates it all the same", async ({ company }) => {
+journey("a request that violates rules lists them, and HR can create it anyway", async ({ company }) => {
   const today = new Date().toISOString().slice(0, 10);
   const monday = addDays(today, 28 - weekdayOf(today));
-  forgetRequests(company, "hr");
+  deleteRequests(company, "hr");
   const hr = await company.signIn("hr", "/leave/new");
-  await chooseType(hr, "Vacation");
-  await writeDay(hr, "End date", addDays(monday, 45));
-  await writeDay(hr, "Start date", monday);
+  await selectType(hr, "Vacation");
+  await typeDate(hr, "End date", addDays(monday, 45));
+  await typeDate(hr, "Start date", monday);
   await press(hr, "Create");
   await hr.getByText("Maximum allowed number of days per request: 14").waitFor();
   await hr.getByRole("button", { name: "Create anyway" }).waitFor();
   // Changed days are validated again.
-  await writeDay(hr, "End date", addDays(monday, 40));
+  await typeDate(hr, "End date", addDays(monday, 40));
   await hr.getByText("Maximum allowed number of days per request: 14").waitFor({ state: "detached" });
   await press(hr, "Create");
   await press(hr, "Create anyway");

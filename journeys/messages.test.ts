@@ -13,22 +13,22 @@ import { journey, type Company } from "./support/journey.ts";
 const dialogOf = (page: Page) => page.getByRole("dialog").last();
 const storeOf = ({ service }: Company) => service.tenants.default!.store;
 
-async function choose(page: Page, field: string, entry: string) {
+async function selectOption(page: Page, field: string, option: string) {
   await page.getByText(field, { exact: true }).click();
-  await dialogOf(page).getByPlaceholder("Search").fill(entry);
-  await dialogOf(page).getByRole("option", { name: entry }).click();
+  await dialogOf(page).getByPlaceholder("Search").fill(option);
+  await dialogOf(page).getByRole("option", { name: option }).click();
 }
 
 /** Simulates an incoming email from the mailbox's provider. */
-async function receive({ service }: Company, from: string, subject: string, html: string) {
+async function receiveEmail({ service }: Company, from: string, subject: string, html: string) {
   const inbox = join(service.settings.data!, "inbox");
-  const head = [`From: ${from}`, "To: talent@vorkan.test", `Subject: ${subject}`, "Content-Type: text/html; charset=utf-8"];
-  await writeFile(join(inbox, "mail.part"), [...head, "", html].join("\r\n"));
+  const headers = [`From: ${from}`, "To: talent@vorkan.test", `Subject: ${subject}`, "Content-Type: text/html; charset=utf-8"];
+  await writeFile(join(inbox, "mail.part"), [...headers, "", html].join("\r\n"));
   await utimes(join(inbox, "mail.part"), 1, 1);
   await rename(join(inbox, "mail.part"), join(inbox, "mail.eml"));
 }
 
-journey("a mailbox is connected, a candidate written to, and the hostile answer does no harm", async ({ company }) => {
+journey("a mailbox is connected, a candidate receives an email, and a malicious reply is sanitized", async ({ company }) => {
   const admin = await company.signIn("admin", "/settings/messages-accounts");
   async function connect() {
     await admin.getByRole("button", { name: "Add Google Account" }).click();
@@ -41,11 +41,11 @@ journey("a mailbox is connected, a candidate written to, and the hostile answer 
   await admin.getByRole("button", { name: "Allow" }).click();
   await admin.getByText("talent@vorkan.test").waitFor();
 
-  const [somebody] = storeOf(company).find(candidate, "email IS NOT NULL AND chattedAt IS NULL AND status = 'active' LIMIT 1");
+  const [recipient] = storeOf(company).find(candidate, "email IS NOT NULL AND chattedAt IS NULL AND status = 'active' LIMIT 1");
   const recruiter = await company.signIn("recruiter", "/messages/candidates/new");
   await dialogOf(recruiter).getByLabel("Subject").fill("Welcome to the bakery");
-  await choose(recruiter, "Select candidate", `${somebody!.firstName} ${somebody!.lastName}`);
-  await choose(recruiter, "Select Account", "talent@vorkan.test");
+  await selectOption(recruiter, "Select candidate", `${recipient!.firstName} ${recipient!.lastName}`);
+  await selectOption(recruiter, "Select Account", "talent@vorkan.test");
   await dialogOf(recruiter).getByRole("button", { name: "Confirm" }).click();
 
   await recruiter.getByRole("button", { name: "Write letter" }).click();
@@ -54,23 +54,23 @@ journey("a mailbox is connected, a candidate written to, and the hostile answer 
   await recruiter.locator("input[type=file]").setInputFiles(map);
   await recruiter.getByRole("button", { name: "Remove map.txt" }).waitFor();
   await recruiter.getByRole("button", { name: "Send message" }).dblclick();
-  const letters = recruiter.locator("[data-message]");
-  await letters.getByText("welcome").waitFor();
-  await letters.getByRole("img", { name: "Sent" }).or(letters.getByLabel("Sent")).first().waitFor();
-  expect(await company.letterTo(somebody!.email!)).toBe("Hello, **welcome**");
+  const emails = recruiter.locator("[data-message]");
+  await emails.getByText("welcome").waitFor();
+  await emails.getByRole("img", { name: "Sent" }).or(emails.getByLabel("Sent")).first().waitFor();
+  expect(await company.latestEmailTo(recipient!.email!)).toBe("Hello, **welcome**");
 
-  const evil =
+  const maliciousHtml =
     '<div>Thank <b onclick="bad=1">you</b><script>bad=1</script><img src=x onerror="bad=1"><a href="javascript:bad=1">here</a></div>';
   await Promise.all([
     recruiter.getByText("You have a new message from Welcome to the bakery").waitFor(),
-    receive(company, somebody!.email!, "Re: Welcome to the bakery", evil),
+    receiveEmail(company, recipient!.email!, "Re: Welcome to the bakery", maliciousHtml),
   ]);
-  await letters.getByText("Thank you").waitFor();
-  expect(await letters.last().locator("script, img, a").count()).toBe(0);
+  await emails.getByText("Thank you").waitFor();
+  expect(await emails.last().locator("script, img, a").count()).toBe(0);
   expect(await recruiter.evaluate(() => "bad" in window)).toBe(false);
 
   await recruiter.reload();
-  await letters.getByText("Thank you").waitFor();
+  await emails.getByText("Thank you").waitFor();
   const [chat] = storeOf(company).find(messageChat, "name = 'Welcome to the bakery'");
   expect(storeOf(company).find(message, "chatId = ? ORDER BY _row", chat!.id)).toMatchObject([
     { status: "success" },
@@ -78,23 +78,23 @@ journey("a mailbox is connected, a candidate written to, and the hostile answer 
   ]);
 });
 
-journey("letters that could not be sent wait for whoever wrote them", async ({ company }) => {
+journey("emails that could not be sent stay in the field", async ({ company }) => {
   const [chat] = storeOf(company).find(messageChat, "type = 'candidates' AND status = 'active' AND accountId IS NOT NULL LIMIT 1");
   const page = await company.signIn("recruiter", `/messages/candidates/${chat!.id}`);
   await page.getByRole("button", { name: "Write letter" }).click();
   const text = page.getByRole("textbox", { name: "Message" });
   const send = page.getByRole("button", { name: "Send message" });
   await text.fill("Do not lose me");
-  const written = Promise.withResolvers<void>();
+  const gate = Promise.withResolvers<void>();
   // The response is lost.
   await page.route("**/api/messages", async (route) => {
-    await written.promise;
+    await gate.promise;
     await route.fetch();
     await route.abort();
   });
   await send.click();
   await text.fill("Nor me");
-  written.resolve();
+  gate.resolve();
   await page.getByRole("alert").filter({ hasText: "Error" }).first().waitFor();
   expect(await text.inputValue()).toBe("Nor me");
   // The text is not visible in other chats.
@@ -107,22 +107,22 @@ journey("letters that could not be sent wait for whoever wrote them", async ({ c
 
   await page.unroute("**/api/messages");
   // The message disappears automatically.
-  const isSent = page.getByText("is on its way").waitFor();
+  const sentMessage = page.getByText("is on its way").waitFor();
   await send.click();
   await expect.poll(() => text.inputValue()).toBe("Nor me");
-  await isSent;
+  await sentMessage;
   expect(storeOf(company).find(message, "chatId = ? AND message LIKE '%me'", chat!.id)).toHaveLength(1);
 });
 
-journey("what a hiring step writes is looked over, and stands with the candidate among other letters", async ({ company }) => {
+journey("the email of a hiring step is reviewed before sending, and appears on the candidate's page", async ({ company }) => {
   const store = storeOf(company);
   const [opening] = store.find(vacancy, "name = 'QA engineer'");
   const [first, next] = store.find(vacancyStep, "vacancyId = ? ORDER BY ordering", opening!.id);
-  const [account, usual] = [store.find(messageAccount, "email = 'jobs@vorkan.test'")[0], store.find(template, "name = 'Offer'")[0]];
-  const letter = { theme: "Come and see us", templateId: usual!.id, messageAccountId: account!.id };
-  const automationId = store.insert(automation, { vacancyStepId: next!.id, type: "mail", ...letter });
+  const [account, offerTemplate] = [store.find(messageAccount, "email = 'jobs@vorkan.test'")[0], store.find(template, "name = 'Offer'")[0]];
+  const email = { theme: "Come and see us", templateId: offerTemplate!.id, messageAccountId: account!.id };
+  const automationId = store.insert(automation, { vacancyStepId: next!.id, type: "mail", ...email });
   const person = { firstName: "Vira", lastName: "Letter", email: "vira@mail.test" };
-  const recruiter = company.elsewhere("recruiter");
+  const recruiter = company.api("recruiter");
   const id = (await recruiter.post("/candidates/common", person)).body.result as string;
   const steps = [{ stepId: first!.stepId, status: "success" }];
   await recruiter.post("/candidates/vacancies", { candidateId: id, vacancyId: opening!.id, steps });
@@ -142,7 +142,7 @@ journey("what a hiring step writes is looked over, and stands with the candidate
   await dialogOf(page).getByRole("textbox").fill("Dear {{FullName}}, we wait for you");
   await dialogOf(page).getByRole("button", { name: "Save" }).click();
   await dialog.getByRole("button", { name: "Apply", exact: true }).dblclick();
-  expect(await company.letterTo("vira@mail.test")).toBe("Dear Vira Letter, we wait for you");
+  expect(await company.latestEmailTo("vira@mail.test")).toBe("Dear Vira Letter, we wait for you");
   store.remove(automation, automationId);
 
   // The page updates automatically, and the candidate's menu starts another chat.
@@ -151,7 +151,7 @@ journey("what a hiring step writes is looked over, and stands with the candidate
   await page.getByRole("menuitem", { name: "Add", exact: true }).press("Enter");
   await page.getByRole("menuitem", { name: "Add chat" }).press("Enter");
   await dialogOf(page).getByLabel("Subject").fill("Your way to us");
-  await choose(page, "Select Account", "jobs@vorkan.test");
+  await selectOption(page, "Select Account", "jobs@vorkan.test");
   await dialogOf(page).getByRole("button", { name: "Submit" }).click();
   await page.getByRole("button", { name: "Write letter" }).waitFor();
   await page.getByRole("link", { name: "Come on Monday" }).click();

@@ -6,7 +6,7 @@ import { journey } from "./support/journey.ts";
 
 const picture = join(import.meta.dirname, "../server/demo/files/posters/Peaks.jpg");
 
-journey("HR tells the company something with a picture, and everybody's answers show in both windows", async ({ company }) => {
+journey("HR publishes a post with an image, and reactions and comments appear in both windows", async ({ company }) => {
   const [hr, employee] = await Promise.all([company.signIn("hr", "/posts/new"), company.signIn("employee", "/posts")]);
   const store = company.service.tenants.default!.store;
   const press = (name: string) => hr.getByRole("button", { name, exact: true }).click();
@@ -22,41 +22,41 @@ journey("HR tells the company something with a picture, and everybody's answers 
   await dialog.getByRole("button", { name: "Submit" }).click();
   await dialog.waitFor({ state: "detached" });
   // Messages disappear automatically.
-  await company.untilListening("employee");
-  const isTold = employee.getByText("New publication").waitFor();
+  await company.waitForEventStream("employee");
+  const newPostMessage = employee.getByText("New publication").waitFor();
   await press("Create");
 
-  const wall = (page: typeof hr) => page.locator("article[aria-labelledby]", { hasText: "The office opens at noon" });
-  await wall(hr).getByRole("img", { name: "Poster" }).waitFor();
-  const [written] = store.find(post, "text LIKE '**Snow!**%'");
-  expect(written).toMatchObject({ posterAspectRatio: "3:1", posterSize: "100", poster: expect.any(String) });
+  const postOn = (page: typeof hr) => page.locator("article[aria-labelledby]", { hasText: "The office opens at noon" });
+  await postOn(hr).getByRole("img", { name: "Poster" }).waitFor();
+  const [created] = store.find(post, "text LIKE '**Snow!**%'");
+  expect(created).toMatchObject({ posterAspectRatio: "3:1", posterSize: "100", poster: expect.any(String) });
 
   // Open walls show a message and the post.
-  await isTold;
-  await wall(employee).getByRole("button", { name: "Add reaction" }).click();
+  await newPostMessage;
+  await postOn(employee).getByRole("button", { name: "Add reaction" }).click();
   await employee.getByRole("dialog").getByPlaceholder("Search").fill("snowman");
   await employee.getByRole("button", { name: "snowman", exact: true }).click();
-  const chip = (page: typeof hr, count: number) => wall(page).getByRole("button", { name: `☃️ ${count}` });
+  const chip = (page: typeof hr, count: number) => postOn(page).getByRole("button", { name: `☃️ ${count}` });
   await chip(hr, 1).click();
   await chip(employee, 2).waitFor();
   // A second click removes the reaction.
   await chip(employee, 2).click();
   await chip(hr, 1).waitFor();
-  await expect.poll(() => store.find(reaction, "postId = ?", written!.id)).toHaveLength(1);
+  await expect.poll(() => store.find(reaction, "postId = ?", created!.id)).toHaveLength(1);
 
-  await wall(hr).getByRole("button", { name: "Comments" }).click();
+  await postOn(hr).getByRole("button", { name: "Comments" }).click();
   await hr.getByPlaceholder("Enter message").fill("Bring a carrot");
   await hr.getByPlaceholder("Enter message").press("Control+Enter");
-  await wall(employee).getByRole("button", { name: "Comments: 1" }).click();
+  await postOn(employee).getByRole("button", { name: "Comments: 1" }).click();
   await employee.getByText("Bring a carrot").waitFor();
 
   await hr.reload();
   await chip(hr, 1).waitFor();
-  await wall(hr).getByRole("button", { name: "Open menu" }).click();
+  await postOn(hr).getByRole("button", { name: "Open menu" }).click();
   await hr.getByRole("menuitem", { name: "Delete" }).click();
   await hr.getByRole("dialog").getByRole("button", { name: "Delete" }).click();
-  await wall(hr).waitFor({ state: "detached" });
-  await wall(employee).waitFor({ state: "detached" });
+  await postOn(hr).waitFor({ state: "detached" });
+  await postOn(employee).waitFor({ state: "detached" });
   await employee.getByPlaceholder("Enter message").waitFor({ state: "detached" });
-  expect(store.find(reaction, "postId = ?", written!.id)).toEqual([]);
+  expect(store.find(reaction, "postId = ?", created!.id)).toEqual([]);
 });

@@ -10,7 +10,7 @@ const title = (page: Page, name: string) => page.getByRole("heading", { level: 1
 const storeOf = ({ service }: Company) => service.tenants.default!.store;
 const idOf = (company: Company, name: string) => storeOf(company).find(location, "name = ?", name)[0]!.id;
 
-journey("a new office stands in the company's country; its page shows what is changed and which holidays it keeps", async ({ company }) => {
+journey("a new office is preset to the company's country, and its page shows changes and holidays", async ({ company }) => {
   const page = await company.signIn("admin", "/locations");
   await page.getByRole("link", { name: "Add office" }).click();
   await title(page, "Add office");
@@ -46,20 +46,20 @@ journey("a new office stands in the company's country; its page shows what is ch
   await colleague.waitForURL("**/locations");
 });
 
-journey("what a colleague deletes leaves the list, and a form over it keeps what was typed there", async ({ company }) => {
+journey("an office that a colleague deletes disappears from the list, and its open form keeps the input", async ({ company }) => {
   const id = storeOf(company).insert(location, { name: "Сіни", country: "UA" });
   const list = await company.signIn("admin", "/locations");
   const form = await list.context().newPage();
   await form.goto(`/locations/${id}/edit`);
   await form.getByLabel("City").fill("Яремче");
   await list.getByRole("link", { name: "Сіни" }).waitFor();
-  await company.elsewhere("owner").delete(`/locations/${id}`);
+  await company.api("owner").delete(`/locations/${id}`);
   await list.getByRole("link", { name: "Сіни" }).waitFor({ state: "detached" });
   await form.getByText("This record does not exist or has been deleted").waitFor();
   expect(await form.getByLabel("City").inputValue()).toBe("Яремче");
 });
 
-journey("the list of offices is paged, and what was looked for is still there after a reload", async ({ company }) => {
+journey("the list of offices is paginated, and keeps its filters after a reload", async ({ company }) => {
   const store = storeOf(company);
   for (let count = store.find(location, "true").length; count < 28; count++)
     store.insert(location, { name: `Branch ${count}`, country: "UA" });
@@ -77,7 +77,7 @@ journey("the list of offices is paged, and what was looked for is still there af
   await expect.poll(() => rows.count()).toBe(1);
 });
 
-journey("whoever may change only the own office is led away from the forms of others", async ({ company }) => {
+journey("with permission for the own office only, forms of others redirect to the list", async ({ company }) => {
   const store = storeOf(company);
   const [employee] = store.find(role, "name = 'Employee'");
   store.update(role, employee!.id, { permissions: ["locations.module.self.read", "locations.module.self.write"] });
@@ -91,7 +91,7 @@ journey("whoever may change only the own office is led away from the forms of ot
   expect(await page.getByText("Lviv", { exact: true }).count()).toBe(0);
 });
 
-journey("what a colleague changes in the very moment of a save stays, or is asked about", async ({ company }) => {
+journey("changes by a colleague during a save are kept, or shown as a conflict", async ({ company }) => {
   const store = storeOf(company);
   const id = store.insert(location, { name: "Хата", country: "UA" });
   const page = await company.signIn("admin", `/locations/${id}/edit`);
@@ -99,7 +99,7 @@ journey("what a colleague changes in the very moment of a save stays, or is aske
   const changes = [{ city: "Чернігів" }, { name: "Садиба" }];
   await page.route(`**/api/locations/${id}*`, async (route) => {
     const change = route.request().method() === "PATCH" && changes.shift();
-    if (change) expect((await company.elsewhere("owner").patch(`/locations/${id}`, change)).status).toBe(200);
+    if (change) expect((await company.api("owner").patch(`/locations/${id}`, change)).status).toBe(200);
     await route.continue();
   });
   await press(page, "Save");
@@ -110,7 +110,7 @@ journey("what a colleague changes in the very moment of a save stays, or is aske
   expect(store.get(location, id)).toMatchObject({ name: "Наша хата", city: "Чернігів" });
 });
 
-journey("a 29 February outlives the changes of a common year", async ({ company }) => {
+journey("a holiday on 29 February survives changes in a common year", async ({ company }) => {
   const store = storeOf(company);
   const [calendar] = store.find(holiday, "name = 'Company days'");
   const stored = () => store.find(holidayDay, "holidayId = ? ORDER BY day", calendar!.id).map(({ day, workingDay }) => [day, workingDay]);

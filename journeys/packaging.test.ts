@@ -16,12 +16,12 @@ beforeAll(async () => {
 });
 afterAll(() => rm(folder, { recursive: true }));
 
-test("the packed application holds the client and its host, nothing else, and opens", async () => {
-  const { status: isBuilt } = spawnSync("node", ["packaging/build.ts"], { stdio: "inherit" });
-  expect(isBuilt).toBe(0);
+test("the packaged application contains only the client and its host, and starts", async () => {
+  const { status: buildStatus } = spawnSync("node", ["packaging/build.ts"], { stdio: "inherit" });
+  expect(buildStatus).toBe(0);
   const options = ["--linux", "dir", "--x64", "--publish", "never"];
-  const places = [`-c.electronDist=${join(folder, "framework")}`, `-c.directories.output=${join(folder, "out")}`];
-  const { status, stderr } = spawnSync("electron-builder", [...options, ...places], { encoding: "utf8" });
+  const paths = [`-c.electronDist=${join(folder, "framework")}`, `-c.directories.output=${join(folder, "out")}`];
+  const { status, stderr } = spawnSync("electron-builder", [...options, ...paths], { encoding: "utf8" });
   expect([status, stderr]).toEqual([0, ""]);
 
   const archive = join(folder, "out/linux-unpacked/resources/app.asar");

@@ -13,20 +13,20 @@ function addPositions(company: Company) {
 }
 
 /** Returns the scroll position of the page's scroll container. */
-const depth = (page: Page) =>
+const scrollPosition = (page: Page) =>
   page.evaluate(() => Math.max(...[...document.querySelectorAll("#app-layout-box, main *")].map(({ scrollTop }) => scrollTop)));
 
 async function scroll(page: Page, by: number) {
   await page.mouse.move(600, 300);
   await page.mouse.wheel(0, by);
-  await expect.poll(() => depth(page)).toBe(by);
+  await expect.poll(() => scrollPosition(page)).toBe(by);
 }
 
 journey.for([
   { window: "high", height: 900 },
   { window: "low", height: 450 },
 ])(
-  "in a $window window one comes back to a list and its row where it was left; a new visit begins at its top",
+  "in a $window window, Back restores a list's scroll position and focus; a new visit starts at the top",
   async ({ height }, { company }) => {
     addPositions(company);
     const page = await company.signIn("admin", "/positions", { height });
@@ -35,8 +35,8 @@ journey.for([
       await rows(page).getByText(name, { exact: true }).click();
       await cancel.waitFor();
     };
-    const isThere = () => expect.poll(() => depth(page)).toBe(2500);
-    const isFocused = () => page.getByRole("link", { name, exact: true }).and(focused(page)).waitFor();
+    const expectPosition = () => expect.poll(() => scrollPosition(page)).toBe(2500);
+    const expectFocus = () => page.getByRole("link", { name, exact: true }).and(focused(page)).waitFor();
     await rows(page).first().waitFor();
     await scroll(page, 2500);
     // Row under the pointer, after it has rendered.
@@ -45,28 +45,28 @@ journey.for([
 
     await open();
     await page.goBack();
-    await isFocused();
-    await isThere();
+    await expectFocus();
+    await expectPosition();
     await open();
     await cancel.click();
-    await isFocused();
-    await isThere();
+    await expectFocus();
+    await expectPosition();
 
-    const { promise: canCome, resolve: come } = Promise.withResolvers<void>();
-    await page.route("**/api/positions?**", (route) => canCome.then(() => route.continue()));
+    const { promise: released, resolve: release } = Promise.withResolvers<void>();
+    await page.route("**/api/positions?**", (route) => released.then(() => route.continue()));
     await page.reload();
     await page.getByRole("heading", { name: "Positions" }).waitFor();
-    come();
-    await isThere();
+    release();
+    await expectPosition();
 
     await open();
     await page.getByRole("link", { name: "Positions", exact: true }).click();
     await rows(page).first().waitFor();
-    expect(await depth(page)).toBe(0);
+    expect(await scrollPosition(page)).toBe(0);
   },
 );
 
-journey("a reload keeps the page of a list; its filters take the keyboard, and give it back", async ({ company }) => {
+journey("a reload keeps the page of a list; opening its filters moves the focus, and closing them returns it", async ({ company }) => {
   for (let count = 0; count < 30; count++) storeOf(company).insert(location, { name: `Branch ${count}`, country: "UA" });
   const page = await company.signIn("admin", "/locations");
   await page.getByRole("button", { name: "Go to next page" }).click();
@@ -81,7 +81,7 @@ journey("a reload keeps the page of a list; its filters take the keyboard, and g
   await expect.poll(() => opener.evaluate((button) => button === document.activeElement)).toBe(true);
 });
 
-journey("a list is printed alone, whole and light", async ({ company }) => {
+journey("a list is printed with all rows, in light colours and without the menu", async ({ company }) => {
   addPositions(company);
   const page = await company.signIn("admin", "/positions", { dark: true });
   await rows(page).first().waitFor();
@@ -89,8 +89,8 @@ journey("a list is printed alone, whole and light", async ({ company }) => {
     const count = () => void (document.body.dataset.printed = String(document.querySelectorAll("main li").length));
     matchMedia("print").addEventListener("change", count, { once: true });
   });
-  const sheets = (await page.pdf()).toString("latin1").match(/\/Type\s*\/Page\b/g);
-  expect(sheets!.length).toBeGreaterThan(4);
+  const printedPages = (await page.pdf()).toString("latin1").match(/\/Type\s*\/Page\b/g);
+  expect(printedPages!.length).toBeGreaterThan(4);
   expect(Number(await page.locator("body").getAttribute("data-printed"))).toBeGreaterThan(100);
 
   await page.emulateMedia({ media: "print" });

@@ -17,7 +17,7 @@ journey("a renamed position shows its new name in a colleague's window and after
   expect(owner.url()).toMatch(/\/positions$/);
 });
 
-journey("a window that nobody looked at gives its event stream up and catches up afterwards", async ({ company }) => {
+journey("a hidden window closes its event stream, and updates when it is visible again", async ({ company }) => {
   const [owner, admin] = await Promise.all([company.signIn("owner", "/positions"), company.visit("/auth")]);
   await admin.clock.install();
   await admin.getByLabel("Email").fill("admin@vorkan.test");
@@ -27,12 +27,12 @@ journey("a window that nobody looked at gives its event stream up and catches up
   await admin.goto("/positions");
   await admin.getByRole("link", { name: "Legal counsel" }).waitFor();
 
-  const look = (state: "hidden" | "visible") =>
+  const setVisibility = (state: "hidden" | "visible") =>
     admin.evaluate((value) => {
       Object.defineProperty(document, "visibilityState", { configurable: true, value });
       document.dispatchEvent(new Event("visibilitychange"));
     }, state);
-  await look("hidden");
+  await setVisibility("hidden");
   await admin.clock.runFor(11_000);
 
   await owner.getByRole("link", { name: "Legal counsel" }).click();
@@ -41,20 +41,20 @@ journey("a window that nobody looked at gives its event stream up and catches up
   await owner.getByText("The position 'Company lawyer' is successfully updated").waitFor();
   expect(await admin.getByRole("link", { name: "Company lawyer" }).count()).toBe(0);
 
-  await look("visible");
+  await setVisibility("visible");
   await admin.getByRole("link", { name: "Company lawyer" }).waitFor();
 });
 
-journey("a form takes nothing in while it is saved, and goes on where the user was when that fails", async ({ company }) => {
+journey("a form ignores input while it is saved, and restores the focus if that fails", async ({ company }) => {
   const page = await company.signIn("owner", "/positions");
   await page.getByRole("link", { name: "Product designer" }).click();
   const name = page.getByLabel("Name");
   const save = () => page.getByRole("button", { name: "Save", exact: true }).click();
   let fail = () => {};
-  const isTold = new Promise<void>((goOn) => (fail = goOn));
+  const released = new Promise<void>((resolve) => (fail = resolve));
   await page.route("**/api/positions/*", async (route) => {
     if (route.request().method() !== "PATCH") return route.continue();
-    await isTold;
+    await released;
     await route.abort();
   });
   await name.fill("Writer");

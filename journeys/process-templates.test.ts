@@ -17,36 +17,36 @@ async function addTread(page: Page, type: string, name: string) {
   await expect.poll(() => names(page).last().inputValue()).toBe("");
   await names(page).last().fill(name);
 }
-async function pick(page: Page, field: RegExp, entry: string) {
+async function pick(page: Page, field: RegExp, option: string) {
   await page.getByRole("main").getByRole("button", { name: field }).last().click();
   const dialog = page.getByRole("dialog");
-  await dialog.getByText(entry, { exact: true }).click();
+  await dialog.getByText(option, { exact: true }).click();
   const select = dialog.getByRole("button", { name: "Select", exact: true });
   if (await select.isVisible()) await select.click();
   await dialog.waitFor({ state: "hidden" });
 }
-async function addResponsible(page: Page, kind: string) {
+async function addResponsible(page: Page, type: string) {
   await press(page, "Add responsible");
   await page.getByRole("combobox", { name: "Select type" }).last().click();
-  await page.getByRole("option", { name: kind, exact: true }).click();
+  await page.getByRole("option", { name: type, exact: true }).click();
 }
 
 /** Returns a template in which ids replace the contents of its steps. */
-async function read(by: SignedIn, id: string) {
+async function readTemplate(by: SignedIn, id: string) {
   const { data } = (await by.get(`/processes/${id}?relations=treads`)).body;
-  const all = (kind: string, ids: string[] = []) => ids.map((one) => data[kind][one]);
-  return all("processTread", data.process[id].treads).map(({ name, type, selfApproved, responsible, surveys, quizzes, checklist }) => ({
+  const recordsOf = (kind: string, ids: string[] = []) => ids.map((one) => data[kind][one]);
+  return recordsOf("processTread", data.process[id].treads).map(({ name, type, selfApproved, responsible, surveys, quizzes, checklist }) => ({
     name,
     type,
     selfApproved,
-    responsible: all("processTreadResponsible", responsible).map((row) => row.type),
-    asks: [...all("survey", surveys), ...all("quiz", quizzes)].map((one) => one.name),
-    options: all("processTreadChecklistOption", data.processTreadChecklist?.[checklist]?.options).map((option) => option.text),
+    responsible: recordsOf("processTreadResponsible", responsible).map((row) => row.type),
+    materials: [...recordsOf("survey", surveys), ...recordsOf("quiz", quizzes)].map((one) => one.name),
+    options: recordsOf("processTreadChecklistOption", data.processTreadChecklist?.[checklist]?.options).map((option) => option.text),
   }));
 }
 
-journey("HR writes down what happens when somebody moves, is told what is missing, and copies it", async ({ company }) => {
-  const hr = company.elsewhere("hr");
+journey("HR creates a process with all types of steps after validation errors, and copies it", async ({ company }) => {
+  const hr = company.api("hr");
   const idOf = (name: string) => storeOf(company).find(process, "name = ?", name)[0]!.id;
   const page = await company.signIn("hr", "/processes/new");
   await names(page).first().fill("Moving in");
@@ -71,9 +71,9 @@ journey("HR writes down what happens when somebody moves, is told what is missin
   await addResponsible(page, "Head of Group");
   await press(page, "Create");
   await page.getByText("Field must have at least 1 option").waitFor();
-  for (const [place, text] of ["Lamp", "Plant"].entries()) {
+  for (const [index, text] of ["Lamp", "Plant"].entries()) {
     await press(page, "Add option");
-    await page.getByRole("textbox", { name: `Option ${place + 1}` }).fill(text);
+    await page.getByRole("textbox", { name: `Option ${index + 1}` }).fill(text);
   }
   await page.context().setOffline(true);
   await press(page, "Create");
@@ -83,17 +83,17 @@ journey("HR writes down what happens when somebody moves, is told what is missin
   await page.getByRole("button", { name: "Move up" }).last().click();
   await press(page, "Create");
   await page.getByText("The process 'Moving in' is successfully created").waitFor();
-  const made = await read(hr, idOf("Moving in"));
-  expect(made).toEqual([
-    { name: "Say hello", type: "text", selfApproved: true, responsible: [], asks: [], options: [] },
-    { name: "Tell us", type: "form", selfApproved: false, responsible: ["supervisor"], asks: ["Equipment for your desk"], options: [] },
-    { name: "Take with you", type: "checklist", selfApproved: false, responsible: ["groupHead"], asks: [], options: ["Lamp", "Plant"] },
+  const created = await readTemplate(hr, idOf("Moving in"));
+  expect(created).toEqual([
+    { name: "Say hello", type: "text", selfApproved: true, responsible: [], materials: [], options: [] },
+    { name: "Tell us", type: "form", selfApproved: false, responsible: ["supervisor"], materials: ["Equipment for your desk"], options: [] },
+    { name: "Take with you", type: "checklist", selfApproved: false, responsible: ["groupHead"], materials: [], options: ["Lamp", "Plant"] },
     {
       name: "Show that you know it",
       type: "test",
       selfApproved: false,
       responsible: ["particular", "departmentHead"],
-      asks: ["Security, every year"],
+      materials: ["Security, every year"],
       options: [],
     },
   ]);
@@ -114,11 +114,11 @@ journey("HR writes down what happens when somebody moves, is told what is missin
   await page.getByRole("textbox", { name: "Checklist name" }).waitFor();
   await press(page, "Create");
   await page.getByText("The process 'Moving out' is successfully created").waitFor();
-  expect(await read(hr, idOf("Moving out"))).toEqual(made);
+  expect(await readTemplate(hr, idOf("Moving out"))).toEqual(created);
 });
 
-journey("what a colleague does in the same step stays, and a process that is shown again is approved anew", async ({ company }) => {
-  const [colleague, store] = [company.elsewhere("admin"), storeOf(company)];
+journey("a save keeps a colleague's changes to the same steps, and hiding a process resets self-approval", async ({ company }) => {
+  const [colleague, store] = [company.api("admin"), storeOf(company)];
   const forms = store.find(survey, "name IN (?, ?) ORDER BY name", "Equipment for your desk", "Розмір футболки").map(({ id }) => id);
   const checklist = { name: "Ready", options: [{ text: "Laptop" }] };
   const treads = [
@@ -132,10 +132,10 @@ journey("what a colleague does in the same step stays, and a process that is sho
   await names(page).nth(1).fill("Prepare the desk");
   await press(page, "Add option");
   await names(page).nth(2).fill("Ask what is needed");
-  const known = (await colleague.get(`/processes/${id}?relations=treads`)).body.data.processTreadChecklistOption;
+  const checklistOptions = (await colleague.get(`/processes/${id}?relations=treads`)).body.data.processTreadChecklistOption;
   const changed = await colleague.patch(`/processes/${id}`, {
     treads: [
-      { id: prepare!.id, checklist: { options: [{ id: Object.keys(known)[0], text: "Laptop" }, { text: "Badge" }] } },
+      { id: prepare!.id, checklist: { options: [{ id: Object.keys(checklistOptions)[0], text: "Laptop" }, { text: "Badge" }] } },
       { id: ask!.id, surveyIds: forms, responsible: [{ type: "supervisor" }] },
     ],
   });
@@ -143,11 +143,11 @@ journey("what a colleague does in the same step stays, and a process that is sho
   await page.getByRole("textbox", { name: "Option 2" }).fill("Chair");
   await press(page, "Save");
   await page.getByText("The process 'First day' is successfully updated").waitFor();
-  const [first, second] = await read(colleague, id);
+  const [first, second] = await readTemplate(colleague, id);
   expect(first).toMatchObject({ name: "Prepare the desk", selfApproved: true });
   expect(first!.options.toSorted()).toEqual(["Badge", "Chair", "Laptop"]);
   expect(second).toMatchObject({ name: "Ask what is needed", responsible: ["supervisor"], selfApproved: true });
-  expect(second!.asks).toHaveLength(2);
+  expect(second!.materials).toHaveLength(2);
 
   await page.goto(`/processes/${id}/edit`);
   const hidden = page.getByRole("switch", { name: "Hidden process" });
@@ -157,7 +157,7 @@ journey("what a colleague does in the same step stays, and a process that is sho
   await page.getByRole("switch", { name: "Self approved" }).first().check();
   await press(page, "Save");
   await page.getByText("The process 'First day' is successfully updated").last().waitFor();
-  expect((await read(colleague, id)).map(({ selfApproved }) => selfApproved)).toEqual([true, false]);
+  expect((await readTemplate(colleague, id)).map(({ selfApproved }) => selfApproved)).toEqual([true, false]);
 
   await page.goto(`/processes/${id}/edit`);
   const approved = page.getByRole("switch", { name: "Self approved" }).first();
@@ -175,7 +175,7 @@ journey("what a colleague does in the same step stays, and a process that is sho
       .evaluate((field) => field === document.activeElement),
   ).toBe(true);
   await press(page, "Save");
-  const stored = { name: "Prepare all", responsible: ["supervisor"], selfApproved: false };
-  await expect.poll(async () => (await read(colleague, id))[0]).toMatchObject(stored);
-  expect((await read(colleague, id)).map(({ name }) => name).at(-1)).toBe("Greet");
+  const expected = { name: "Prepare all", responsible: ["supervisor"], selfApproved: false };
+  await expect.poll(async () => (await readTemplate(colleague, id))[0]).toMatchObject(expected);
+  expect((await readTemplate(colleague, id)).map(({ name }) => name).at(-1)).toBe("Greet");
 });

@@ -14,20 +14,20 @@ const personOf = (company: Company, person: Person) => storeOf(company).find(use
 const press = (page: Page, name: string) => page.getByRole("button", { name, exact: true }).first().click();
 
 /** Opens the latest notification. */
-async function follow(page: Page, title: string) {
+async function openNotification(page: Page, title: string) {
   await page.getByRole("button", { name: /^Notifications/ }).click();
   await page.getByRole("listitem").filter({ hasText: title }).getByRole("link").first().click();
 }
 
 journey(
-  "a process goes through three windows: it is assigned, done on a phone, and completed by whoever leads the team",
+  "a process is assigned, worked on with a phone, and completed by the head of the department",
   async ({ company }) => {
     const store = storeOf(company);
     const { id: newcomer, departmentId } = personOf(company, "employee");
     // A user without permissions for processes.
     store.update(department, departmentId!, { headUserId: personOf(company, "recruiter").id });
-    const hand = company.elsewhere("hr");
-    const form = await makeForm(hand, {
+    const hrClient = company.api("hr");
+    const form = await makeForm(hrClient, {
       name: "How do you like it?",
       fields: [{ fieldType: "text", question: "What is missing?", isRequired: true }],
     });
@@ -37,7 +37,7 @@ journey(
       stepOf([], { name: "Tell us", type: "form", surveyIds: [form] }),
       stepOf(["departmentHead"], { name: "Have lunch together" }),
     ];
-    const template = await makeTemplate(hand, steps, { name: "Warm welcome", strict: true });
+    const template = await makeTemplate(hrClient, steps, { name: "Warm welcome", strict: true });
 
     const [hr, phone, head] = await Promise.all([
       company.signIn("hr", `/processes/${template}`),
@@ -51,7 +51,7 @@ journey(
       .getByRole("button", { name: /^Employee/ })
       .click();
     await hr.getByRole("dialog").last().getByText("Marko Lysenko").click();
-    await company.untilListening("employee");
+    await company.waitForEventStream("employee");
     await Promise.all([
       hr.getByText("The process 'Warm welcome' is successfully assigned to employee").waitFor(),
       phone.getByText("You have been assigned to the process: Warm welcome").waitFor(),
@@ -73,37 +73,37 @@ journey(
     await phone.getByRole("checkbox", { name: "Plant" }).uncheck();
     await hr.getByRole("checkbox", { name: "Keys", checked: true }).waitFor();
     await press(phone, "Complete");
-    const answering = phone.context().waitForEvent("page");
+    const openedPage = phone.context().waitForEvent("page");
     await phone.getByRole("button", { name: /How do you like it/ }).click();
-    const questions = await answering;
+    const questions = await openedPage;
     await questions.getByRole("textbox").fill("A coat hook");
     await press(questions, "Submit");
     await expect.poll(() => store.find(surveyResult, "surveyId = ? AND userId = ?", form, newcomer)).toHaveLength(1);
     await phone.getByRole("button", { name: /How do you like it/ }).waitFor({ state: "hidden" });
     await Promise.all([press(phone, "Complete"), head.getByText("Step: Have lunch together").waitFor()]);
-    await follow(head, "New process step activated: Responsible");
+    await openNotification(head, "New process step activated: Responsible");
     await press(head, "Complete");
     await Promise.all([hr, phone, head].map((page) => page.getByText("Finished", { exact: true }).waitFor()));
 
     // An older response has not reverted the checkbox.
     expect(await phone.locator("[data-changes]").getAttribute("data-changes")).toBe("1");
-    const done = store.find(processAssignTread, "assignId = ? ORDER BY ordering", process!.id);
-    expect(done.map(({ closedById }) => closedById)).toEqual([newcomer, newcomer, personOf(company, "recruiter").id]);
-    const ticked = store.find(processAssignTreadChecklistOption, "status = 1 AND text IN ('Lamp', 'Plant', 'Keys')");
-    expect(ticked.map(({ text }) => text)).toEqual(["Lamp", "Keys"]);
+    const completed = store.find(processAssignTread, "assignId = ? ORDER BY ordering", process!.id);
+    expect(completed.map(({ closedById }) => closedById)).toEqual([newcomer, newcomer, personOf(company, "recruiter").id]);
+    const checked = store.find(processAssignTreadChecklistOption, "status = 1 AND text IN ('Lamp', 'Plant', 'Keys')");
+    expect(checked.map(({ text }) => text)).toEqual(["Lamp", "Keys"]);
     await phone.reload();
     await phone.getByRole("checkbox", { name: "Lamp", checked: true }).waitFor();
   },
 );
 
 journey(
-  "who answers for steps without any key to the list is told why one is refused, and finds the way out of a deleted process",
+  "without permission for the list, a responsible employee sees why a step is rejected, and is redirected after deleting a process",
   async ({ company }) => {
     const store = storeOf(company);
     const { id: helper, roleId } = personOf(company, "recruiter");
     store.update(role, roleId!, { permissions: [...store.get(role, roleId!)!.permissions, "processes.module.write"] });
     const { id, steps } = await startProcess(
-      company.elsewhere("hr"),
+      company.api("hr"),
       personOf(company, "employee").id,
       [stepOf([helper], { name: "Order a laptop" }), stepOf([helper], { name: "Set it up" })],
       { name: "New laptop", strict: true },

@@ -9,21 +9,21 @@ const storeOf = ({ service }: Company) => service.tenants.default!.store;
 const personOf = (company: Company, person: Person) => storeOf(company).find(user, "email = ?", `${person}@vorkan.test`)[0]!;
 const press = (page: Page, name: string) => page.getByRole("button", { name, exact: true }).click();
 const tab = (page: Page, name: string) => page.getByRole("tab", { name: new RegExp(`^${name}`) }).click();
-const paper = (name: string) => ({ name, mimeType: "text/plain", buffer: Buffer.from(name) });
+const textFile = (name: string) => ({ name, mimeType: "text/plain", buffer: Buffer.from(name) });
 
 /** Returns the names of a person's files. */
-function papersOf(company: Company, id: string) {
+function fileNames(company: Company, id: string) {
   const store = storeOf(company);
-  const held = pairsOf(store, "user", "files", store.kinds.get("user")!.record.relations.files!, [id]).map(({ to }) => to);
+  const fileIds = pairsOf(store, "user", "files", store.kinds.get("user")!.record.relations.files!, [id]).map(({ to }) => to);
   return store
-    .all<{ name: string }>("SELECT name FROM file WHERE id IN (SELECT value FROM json_each(?)) ORDER BY name", JSON.stringify(held))
+    .all<{ name: string }>("SELECT name FROM file WHERE id IN (SELECT value FROM json_each(?)) ORDER BY name", JSON.stringify(fileIds))
     .map(({ name }) => name);
 }
 
-journey("an employee changes a phone number and adds papers, and nothing of what others do meanwhile is lost", async ({ company }) => {
+journey("an employee changes a phone number and adds files, without losing concurrent changes by others", async ({ company }) => {
   const { id } = personOf(company, "employee");
-  const before = papersOf(company, id);
-  const hr = company.elsewhere("hr");
+  const before = fileNames(company, id);
+  const hr = company.api("hr");
   const page = await company.signIn("employee", "/profile");
   await page.getByRole("link", { name: "Edit profile" }).click();
   await page.getByRole("textbox", { name: "Phone" }).fill("+380441234567");
@@ -32,30 +32,30 @@ journey("an employee changes a phone number and adds papers, and nothing of what
   await page.getByText("Profile data updated successfully").waitFor();
   await page.getByText("+380441234567").waitFor();
   expect(personOf(company, "employee")).toMatchObject({ phone: "+380441234567", middleName: "Petrovych" });
-  expect(papersOf(company, id)).toEqual(before);
+  expect(fileNames(company, id)).toEqual(before);
 
   await tab(page, "Files");
   await page.getByText("Contract.pdf").waitFor();
   const chooser = page.locator("input[type=file]");
   // Selects further files while the first ones are uploading.
-  await chooser.setInputFiles([paper("Insurance.txt"), paper("Licence.txt")]);
-  await chooser.setInputFiles([paper("Passport.txt")]);
+  await chooser.setInputFiles([textFile("Insurance.txt"), textFile("Licence.txt")]);
+  await chooser.setInputFiles([textFile("Passport.txt")]);
   await page.getByText("Passport.txt").waitFor();
   // The connection fails while the list reloads.
   await page.route(/\/api\/profile\?/, (route) => (route.request().method() === "GET" ? route.abort() : route.continue()), { times: 1 });
-  await chooser.setInputFiles([paper("Visa.txt")]);
+  await chooser.setInputFiles([textFile("Visa.txt")]);
   await page.getByText("Visa.txt").waitFor();
-  expect(papersOf(company, id)).toEqual([...before, "Insurance", "Licence", "Passport", "Visa"].sort());
+  expect(fileNames(company, id)).toEqual([...before, "Insurance", "Licence", "Passport", "Visa"].sort());
 
   await page.reload();
   // A reload restores the selected tab.
   await page.getByText("Insurance.txt").click();
   await page.getByRole("dialog").getByRole("button", { name: "Delete" }).click();
-  await expect.poll(() => papersOf(company, id)).toEqual([...before, "Licence", "Passport", "Visa"].sort());
+  await expect.poll(() => fileNames(company, id)).toEqual([...before, "Licence", "Passport", "Visa"].sort());
   await page.getByText("Insurance.txt").waitFor({ state: "detached" });
 });
 
-journey("what waits for somebody stands on the own card, and what one is told of is one's own choice", async ({ company }) => {
+journey("the profile lists open tasks, and its settings change notifications, time zone and password", async ({ company }) => {
   const { id } = personOf(company, "employee");
   const page = await company.signIn("employee", "/profile");
   await tab(page, "Tests");
@@ -72,11 +72,11 @@ journey("what waits for somebody stands on the own card, and what one is told of
   await tab(page, "Notifications");
   await page.getByRole("switch", { name: "Form assigned" }).click();
   await page.getByRole("switch", { name: "Assignment of test" }).click();
-  const choices = () =>
+  const disabledTypes = () =>
     storeOf(company)
       .find(notificationSetting, "userId = ? AND NOT state", id)
       .map(({ type }) => type);
-  await expect.poll(choices).toHaveLength(2);
+  await expect.poll(disabledTypes).toHaveLength(2);
   await page.reload();
   await expect.poll(() => page.getByRole("switch", { name: "Form assigned" }).isChecked()).toBe(false);
 
@@ -97,6 +97,6 @@ journey("what waits for somebody stands on the own card, and what one is told of
   await page.getByRole("textbox", { name: "Password" }).fill(" my own words ");
   await press(page, "Save");
   await page.waitForURL("**/profile");
-  const visitor = company.elsewhere("employee");
+  const visitor = company.api("employee");
   expect((await visitor.post("/auth", { email: "employee@vorkan.test", password: "my own words" })).status).toBe(200);
 });

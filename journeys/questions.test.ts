@@ -18,7 +18,7 @@ async function write(page: Page, field: string, text: string) {
   await page.keyboard.type(text);
 }
 
-journey("a question is filed in a new collection, copied, changed by two people and found again", async ({ company }) => {
+journey("a question is created in a new collection, changed by two users and found again", async ({ company }) => {
   const page = await company.signIn("admin", "/tests/questions");
   await press(page, "Add collection");
   await page.getByLabel("Title").fill("Ovens");
@@ -72,23 +72,23 @@ journey("a question is filed in a new collection, copied, changed by two people 
   expect(storeOf(company).find(quizQuestion, "name LIKE 'How hot%'")).toMatchObject([{ type: "variants", shuffle: true }]);
 });
 
-journey("collections are put elsewhere by pointer and by keyboard, for everybody", async ({ company }) => {
+journey("collections are moved by pointer and keyboard, also in other windows", async ({ company }) => {
   const [page, other] = [await company.signIn("admin", "/tests/questions"), await company.signIn("owner", "/tests/questions")];
   await other.getByRole("button", { name: "Sales", exact: true }).waitFor();
   await press(page, "Toggle sorting");
-  const grip = page.getByRole("button", { name: "Drag Sales" });
-  const { x, y } = (await grip.boundingBox())!;
+  const dragHandle = page.getByRole("button", { name: "Drag Sales" });
+  const { x, y } = (await dragHandle.boundingBox())!;
   const target = (await page.getByRole("button", { name: "Drag Working here" }).boundingBox())!;
   await page.mouse.move(x + 4, y + 4);
   await page.mouse.down();
   await page.mouse.move(x + 10, y - 12, { steps: 4 });
   await page.mouse.move(x + 22, target.y + 4, { steps: 6 });
   // The row follows the pointer with a delay.
-  const lies = async () => {
-    const place = (await grip.first().boundingBox())!;
-    return [place.x > x + 10, Math.abs(place.y - target.y) < 4];
+  const isAtTarget = async () => {
+    const box = (await dragHandle.first().boundingBox())!;
+    return [box.x > x + 10, Math.abs(box.y - target.y) < 4];
   };
-  await expect.poll(lies).toEqual([true, true]);
+  await expect.poll(isAtTarget).toEqual([true, true]);
   await page.mouse.up();
   // One level deeper, below the previous row.
   await expect.poll(() => titlesIn(company, "Languages")).toEqual(["English", "Polish", "Sales"]);
@@ -99,12 +99,12 @@ journey("collections are put elsewhere by pointer and by keyboard, for everybody
 
   // Into a collapsed collection, which expands.
   await press(page, "Expand less Languages");
-  const grips = page.getByRole("button", { name: "Drag Working here" });
-  const left = async () => (await grips.first().boundingBox())!.x;
-  await grips.focus();
+  const handles = page.getByRole("button", { name: "Drag Working here" });
+  const left = async () => (await handles.first().boundingBox())!.x;
+  await handles.focus();
   await page.keyboard.press("Space");
   // Dragging has started once the copy is visible.
-  await expect.poll(() => grips.count()).toBe(2);
+  await expect.poll(() => handles.count()).toBe(2);
   const before = await left();
   await page.keyboard.press("ArrowRight");
   await expect.poll(left).toBeGreaterThan(before + 10);
@@ -112,5 +112,5 @@ journey("collections are put elsewhere by pointer and by keyboard, for everybody
   await expect.poll(() => titlesIn(company, null)).toEqual(["Engineering", "Customer care", "Languages"]);
   expect(titlesIn(company, "Languages")).toContain("Working here");
   await expect.poll(() => other.getByRole("button", { name: "Working here", exact: true }).count()).toBe(1);
-  await expect.poll(() => grips.evaluateAll((all) => all.map((grip) => grip === document.activeElement))).toEqual([true]);
+  await expect.poll(() => handles.evaluateAll((all) => all.map((handle) => handle === document.activeElement))).toEqual([true]);
 });

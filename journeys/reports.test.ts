@@ -3,17 +3,17 @@ import { analyticReport, analyticSectionFieldValue } from "#common/records/analy
 import { user } from "#common/records/user.ts";
 import { journey } from "./support/journey.ts";
 
-journey("figures are picked and ordered, come by themselves, and outlive what they were counted by", async ({ company }) => {
+journey("a report is calculated automatically, and survives the deletion of its schema", async ({ company }) => {
   const { store } = company.service.tenants.default!;
   const page = await company.signIn("hr", "/analytics/schemas/new");
   const press = (name: string | RegExp) => page.getByRole("button", { name, exact: true }).first().click();
-  const choose = (name: string) => page.getByRole("dialog").getByText(name, { exact: true }).click();
+  const select = (name: string) => page.getByRole("dialog").getByText(name, { exact: true }).click();
 
   await page.getByRole("textbox", { name: "Name" }).fill("Who has come");
   await press("Add section");
   await page.getByRole("textbox", { name: "Section title" }).fill("Newcomers");
   await press(/^Property/);
-  await choose("Number of new employees during the period");
+  await select("Number of new employees during the period");
   await press("Create");
   await page.getByRole("heading", { name: "Number of new employees during the period" }).waitFor();
 
@@ -21,12 +21,12 @@ journey("figures are picked and ordered, come by themselves, and outlive what th
   await page.getByRole("textbox", { name: "Report name" }).fill("This month");
   await press("Add block");
   await press(/^Schema/);
-  await choose("Who has come");
+  await select("Who has come");
   // On slow connections, the results arrive before the response of the order.
   await page.route(/analytics\/reports\?/, async (route) => {
-    const isReady = page.getByText("The report 'This month' is ready").waitFor();
+    const readyMessage = page.getByText("The report 'This month' is ready").waitFor();
     const response = await route.fetch();
-    await isReady;
+    await readyMessage;
     await route.fulfill({ response });
   });
   await press("Create");
@@ -35,8 +35,8 @@ journey("figures are picked and ordered, come by themselves, and outlive what th
   const [report] = store.find(analyticReport, "name = 'This month'");
   const [value] = store.find(analyticSectionFieldValue, "blockId IN (SELECT id FROM analyticBlock WHERE reportId = ?)", report!.id);
   const newcomers = store.find(user, "hireDate BETWEEN ? AND ?", value!.start!.slice(0, 10), value!.end!.slice(0, 10));
-  const counted = new RegExp(`: *${newcomers.length}$`);
-  await expect.poll(async () => (await figure.textContent())?.trim()).toMatch(counted);
+  const expectedValue = new RegExp(`: *${newcomers.length}$`);
+  await expect.poll(async () => (await figure.textContent())?.trim()).toMatch(expectedValue);
 
   await page.goto("/analytics/schemas");
   await page.getByRole("row").filter({ hasText: "Who has come" }).getByRole("button", { name: "Open menu" }).click();
@@ -46,19 +46,19 @@ journey("figures are picked and ordered, come by themselves, and outlive what th
   await page.goto(`/analytics/reports/${report!.id}`);
   await page.getByText("Deleted schema").waitFor();
   await page.getByRole("heading", { name: "Newcomers" }).waitFor();
-  await expect.poll(async () => (await figure.textContent())?.trim()).toMatch(counted);
+  await expect.poll(async () => (await figure.textContent())?.trim()).toMatch(expectedValue);
 });
 
-journey("a diagram is drawn in another way, and only whoever looks at one fetches the code for it", async ({ company }) => {
+journey("a diagram can switch its type, and its code loads only when one is displayed", async ({ company }) => {
   const page = await company.signIn("hr", "/analytics/reports", { width: 390, height: 844 });
-  const fetched = () =>
+  const hasLoadedCharts = () =>
     page.evaluate(() => performance.getEntriesByType("resource").some(({ name }) => /PlainChart|DiagramBlock/.test(name)));
   await page.getByRole("link", { name: "Employees by department" }).waitFor();
-  expect(await fetched()).toBe(false);
+  expect(await hasLoadedCharts()).toBe(false);
   await page.getByText("Employees by department").click();
   const chart = page.getByRole("img", { name: /Customer care: \d+/ });
   await chart.locator("path").first().waitFor();
-  expect(await fetched()).toBe(true);
+  expect(await hasLoadedCharts()).toBe(true);
   await page.getByRole("button", { name: "Bar chart" }).click();
   await chart.locator("rect").first().waitFor();
 });

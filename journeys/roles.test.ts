@@ -3,20 +3,20 @@ import { expect } from "vitest";
 import { role } from "#common/records/role.ts";
 import { journey, type Company } from "./support/journey.ts";
 
-const keysOf = ({ service }: Company, name: string) => {
+const roleOf = ({ service }: Company, name: string) => {
   const { store } = service.tenants.default!;
   return store.find(role, "name = ?", name)[0]!;
 };
 /** Sets the permissions of the recruiter's role. */
-function allow(company: Company, ...permissions: string[]) {
+function setPermissions(company: Company, ...permissions: string[]) {
   const { store } = company.service.tenants.default!;
-  store.update(role, keysOf(company, "Recruiter").id, { permissions });
+  store.update(role, roleOf(company, "Recruiter").id, { permissions });
 }
 const group = (page: Page, name: string) => page.getByRole("button", { name, exact: true, expanded: false });
 const box = (page: Page, name: string) => page.getByRole("checkbox", { name, exact: true });
 const save = (page: Page, name = "Save") => page.getByRole("button", { name, exact: true }).click();
 
-journey("a new role gets what its permissions need, and is the same after a reload", async ({ company }) => {
+journey("a new role includes the permissions that others require, also after a reload", async ({ company }) => {
   const page = await company.signIn("admin", "/roles/new");
   await page.getByLabel("Name").fill(" Team lead ");
   await box(page, "Recruiter ( access for recruiters permissions )").check();
@@ -31,7 +31,7 @@ journey("a new role gets what its permissions need, and is the same after a relo
   await question.getByRole("button", { name: "Confirm" }).click();
   await save(page, "Create");
   await page.getByText("The role 'Team lead' is successfully created").waitFor();
-  expect(keysOf(company, "Team lead").permissions).toEqual(["recruiter", "positions.module.write", "positions.module.read"]);
+  expect(roleOf(company, "Team lead").permissions).toEqual(["recruiter", "positions.module.write", "positions.module.read"]);
 
   await page.getByRole("link", { name: "Team lead" }).click();
   await page.waitForURL("**/edit");
@@ -44,10 +44,10 @@ journey("a new role gets what its permissions need, and is the same after a relo
   await expect.poll(() => box(page, "Positions").isChecked()).toBe(false);
 });
 
-journey("a changed role takes effect on the open pages of those who hold it, also on the page that changed it", async ({ company }) => {
-  allow(company, "roles.module.read", "roles.module.write", "positions.module.read");
+journey("a changed role takes effect on open pages of its users, including the page that changed it", async ({ company }) => {
+  setPermissions(company, "roles.module.read", "roles.module.write", "positions.module.read");
   const [owner, holder] = await Promise.all([
-    company.signIn("owner", `/roles/${keysOf(company, "Recruiter").id}/edit`),
+    company.signIn("owner", `/roles/${roleOf(company, "Recruiter").id}/edit`),
     company.signIn("recruiter", "/positions"),
   ]);
   await holder.getByText("Data analyst").waitFor();
@@ -66,8 +66,8 @@ journey("a changed role takes effect on the open pages of those who hold it, als
   await holder.getByRole("link", { name: "Positions", exact: true }).waitFor({ state: "detached" });
 });
 
-journey("what was ticked stays when a colleague saves the same role, and is not left without a question", async ({ company }) => {
-  const path = `/roles/${keysOf(company, "Employee").id}/edit`;
+journey("unsaved permissions survive a colleague's save of the role, and leaving asks for confirmation", async ({ company }) => {
+  const path = `/roles/${roleOf(company, "Employee").id}/edit`;
   const [owner, admin] = await Promise.all([company.signIn("owner", path), company.signIn("admin", path)]);
   await group(admin, "Roles").click();
   await box(admin, "Roles, view").check();
@@ -84,8 +84,8 @@ journey("what was ticked stays when a colleague saves the same role, and is not 
   await expect.poll(() => box(admin, "Roles, view").isChecked()).toBe(true);
 });
 
-journey("who may not do everything cannot let others do so", async ({ company }) => {
-  allow(company, "roles.module.read", "roles.module.write");
+journey("users cannot grant permissions that they do not have", async ({ company }) => {
+  setPermissions(company, "roles.module.read", "roles.module.write");
   const page = await company.signIn("recruiter", "/roles");
   const row = (name: string) => page.getByRole("listitem").filter({ hasText: name });
   await row("Administrator").waitFor();

@@ -1,7 +1,7 @@
 import { expect } from "vitest";
 import { journey } from "./support/journey.ts";
 
-journey("three letters find a colleague from every page, and lead there", async ({ company }) => {
+journey("three letters find a person from every page, and a link opens their page", async ({ company }) => {
   const page = await company.signIn("admin", "/files/home");
   await page.getByRole("button", { name: "Search", exact: true }).click();
   const bar = page.getByRole("dialog", { name: "Search" });
@@ -16,10 +16,10 @@ journey("three letters find a colleague from every page, and lead there", async 
   await page.getByRole("button", { name: "Search", exact: true }).click();
   await page.context().setOffline(true);
   await bar.getByPlaceholder("Search").fill("nobody");
-  const again = bar.getByRole("button", { name: "Reload" });
-  await again.waitFor();
+  const reloadButton = bar.getByRole("button", { name: "Reload" });
+  await reloadButton.waitFor();
   await page.context().setOffline(false);
-  await again.click();
+  await reloadButton.click();
   await bar.getByText("Not found").waitFor();
   await page.keyboard.press("Escape");
   await bar.waitFor({ state: "detached" });

@@ -22,7 +22,7 @@ async function openTab(page: Page, name: string) {
   await page.getByRole("link", { name: "Settings" }).click();
   await tab(page, name).click();
 }
-const addressOf = ({ url }: Company, label: string) => url.replace("localhost", `${label}.localhost`);
+const urlOf = ({ url }: Company, label: string) => url.replace("localhost", `${label}.localhost`);
 
 function addPerson({ store }: Tenant, firstName: string, permissions: string[]) {
   const roleId = store.insert(role, { name: permissions.includes("owner") ? "Owner" : "Clerk", permissions });
@@ -31,11 +31,11 @@ function addPerson({ store }: Tenant, firstName: string, permissions: string[]) 
 }
 
 /** Creates a company with only a name and an owner, and signs in. */
-async function found(company: Company, label: string): Promise<{ tenant: Tenant; owner: Page }> {
+async function createCompany(company: Company, label: string): Promise<{ tenant: Tenant; owner: Page }> {
   const tenant = company.service.tenants.create(label);
   setSetting(tenant.store, "main.name", "Nova <b>& Sons</b>");
   await addPerson(tenant, "Petro", ["owner"]);
-  const owner = await company.visit(addressOf(company, label));
+  const owner = await company.visit(urlOf(company, label));
   await signIn(owner, "Petro@nova.test");
   await dialog(owner, "Welcome to Vorkan!").waitFor();
   return { tenant, owner };
@@ -44,7 +44,7 @@ async function found(company: Company, label: string): Promise<{ tenant: Tenant;
 /** Waits for the request, because leaving immediately would show the question again. */
 const startEmpty = (owner: Page) => Promise.all([owner.waitForResponse("**/api/tenants/demo"), button(owner, "Start Empty").click()]);
 
-journey("the company's name is changed under the eyes of a colleague, who is about to change the country", async ({ company }) => {
+journey("two users change the company's name and country at the same time", async ({ company }) => {
   const [admin, owner] = await Promise.all([company.signIn("admin", "/settings"), company.signIn("owner", "/settings")]);
   const name = (page: Page) => page.getByLabel("Company name");
   await opener(owner, "Country").click();
@@ -60,7 +60,7 @@ journey("the company's name is changed under the eyes of a colleague, who is abo
   await admin.getByText("Settings updated").waitFor();
   await expect.poll(() => name(owner).inputValue()).toBe("Vorkan Lab");
   await name(owner).fill("Vorkan Labs");
-  await company.elsewhere("admin").put("/settings", { data: [{ key: "main.name", value: "Vorkan Works" }] });
+  await company.api("admin").put("/settings", { data: [{ key: "main.name", value: "Vorkan Works" }] });
   await owner.getByRole("group", { name: "“Company name” was changed" }).getByRole("button", { name: "Theirs" }).click();
   await button(owner, "Save").click();
   await owner.getByText("Settings updated").waitFor();
@@ -86,7 +86,7 @@ journey("the search finds a tab by the fields in its pane", async ({ company }) 
   await page.waitForURL("**/settings/main");
 });
 
-journey("the settings are closed to those who may not change any", async ({ company }) => {
+journey("without permission for any setting, the settings redirect to the dashboard", async ({ company }) => {
   const page = await company.signIn("employee", "/settings/main");
   await page.waitForURL("**/dashboard");
 });
@@ -102,8 +102,8 @@ journey("settings that could not be loaded are not overwritten", async ({ compan
   await expect.poll(() => button(page, "Save").isEnabled()).toBe(true);
 });
 
-journey("the owner hands the company over and goes on as a colleague", async ({ company }) => {
-  const { tenant, owner } = await found(company, "heirs");
+journey("the owner transfers the company and continues as an employee", async ({ company }) => {
+  const { tenant, owner } = await createCompany(company, "heirs");
   await addPerson(tenant, "Ada", ["settings.main.write"]);
   await startEmpty(owner);
   await openTab(owner, "Owner");
@@ -129,13 +129,13 @@ journey("the owner hands the company over and goes on as a colleague", async ({ 
   await tab(owner, "Main").waitFor();
   expect(await tab(owner, "Owner").count()).toBe(0);
 
-  const heir = await company.visit(addressOf(company, "heirs"));
-  await signIn(heir, "Ada@nova.test");
-  await openTab(heir, "Owner");
+  const newOwner = await company.visit(urlOf(company, "heirs"));
+  await signIn(newOwner, "Ada@nova.test");
+  await openTab(newOwner, "Owner");
 });
 
-journey("a new company begins with demo data, and gives them up again", async ({ company }) => {
-  const { tenant, owner } = await found(company, "fresh");
+journey("a new company starts with demo data, which can be deleted", async ({ company }) => {
+  const { tenant, owner } = await createCompany(company, "fresh");
   await owner.keyboard.press("Escape");
   await button(owner, "Start with Demo Data").click();
   await owner.route("**/api/tenants/demo", (route) => route.abort());
@@ -153,7 +153,7 @@ journey("a new company begins with demo data, and gives them up again", async ({
   await button(owner, "Confirm").click();
   await button(owner, "Delete demo data").waitFor();
 
-  const colleague = await company.visit(addressOf(company, "fresh"));
+  const colleague = await company.visit(urlOf(company, "fresh"));
   await signIn(colleague, "admin@vorkan.test");
   await colleague.waitForURL("**/dashboard");
   await button(owner, "Delete demo data").click();
@@ -164,10 +164,10 @@ journey("a new company begins with demo data, and gives them up again", async ({
   await openTab(owner, "Demo data");
 });
 
-journey("a renamed company is found at its new address", async ({ company }) => {
-  const { tenant, owner } = await found(company, "former");
+journey("a renamed company moves to its new URL", async ({ company }) => {
+  const { tenant, owner } = await createCompany(company, "former");
   await addPerson(tenant, "Ada", ["settings.main.write"]);
-  const colleague = await company.visit(addressOf(company, "former"));
+  const colleague = await company.visit(urlOf(company, "former"));
   await signIn(colleague, "Ada@nova.test");
   await colleague.waitForURL("**/dashboard");
 
@@ -180,13 +180,13 @@ journey("a renamed company is found at its new address", async ({ company }) => 
   await name.fill("present-day");
   await owner.getByText("Subdomain is valid").waitFor();
   await button(owner, "Save").click();
-  await owner.waitForURL(`${addressOf(company, "present-day")}/auth`);
+  await owner.waitForURL(`${urlOf(company, "present-day")}/auth`);
   await button(colleague, "Login").waitFor();
   await signIn(owner, "Petro@nova.test");
   await owner.waitForURL("**/dashboard");
 });
 
-journey("a save that failed is repeated, also once the connection is back, and undoes nothing of a colleague's", async ({ company }) => {
+journey("a failed save can be repeated, without reverting a colleague's changes", async ({ company }) => {
   const { store } = company.service.tenants.default!;
   const page = await company.signIn("owner", "/settings/main");
   await page.getByLabel("Company name").fill("Vorkan Hub");
@@ -201,7 +201,7 @@ journey("a save that failed is repeated, also once the connection is back, and u
   await page.context().setOffline(true);
   await button(page, "Save").click();
   await page.getByText("There is no connection").waitFor();
-  await company.elsewhere("admin").put("/settings", { data: [{ key: "main.currency", value: "EUR" }] });
+  await company.api("admin").put("/settings", { data: [{ key: "main.currency", value: "EUR" }] });
   await page.context().setOffline(false);
   await page.getByText("EUR", { exact: true }).waitFor();
   await button(page, "Save").click();

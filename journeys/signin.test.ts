@@ -13,9 +13,9 @@ import { startServer } from "#server/start.ts";
 import { journey, password, type Company, type Person } from "./support/journey.ts";
 
 const tenantOf = (company: Company) => company.service.tenants.default!;
-const employee = (company: Company, person: Person) => userByEmail(tenantOf(company).store, `${person}@vorkan.test`)!;
+const userOf = (company: Company, person: Person) => userByEmail(tenantOf(company).store, `${person}@vorkan.test`)!;
 const endSession = (company: Company, person: Person) =>
-  company.service.sessions.end(tenantOf(company).store, employee(company, person).id, "password");
+  company.service.sessions.end(tenantOf(company).store, userOf(company, person).id, "password");
 const expireTokens = ({ service: { clock } }: Company) => clock.moveTo(new Date(clock.now().getTime() + 20 * minute));
 
 const login = (page: Page) => page.getByRole("button", { name: "Login" });
@@ -39,23 +39,23 @@ journey("a reload returns to the same page, also with an expired access token an
   expect(new URL(page.url()).pathname + new URL(page.url()).search).toBe("/positions?view=all");
 });
 
-journey("seven tabs of one browser all work and hear of changes, also after the one has gone that listens", async ({ company }) => {
+journey("seven tabs of one browser all receive updates, also after the one with the event stream is closed", async ({ company }) => {
   const first = await company.signIn("owner", "/vacancies");
   const tabs = [first, ...(await Promise.all(Array.from({ length: 6 }, () => first.context().newPage())))];
   await Promise.all(tabs.slice(1).map((tab) => tab.goto("/vacancies")));
   const [opening] = tenantOf(company).store.find(vacancy, "status = 'open'");
   await Promise.all(tabs.map((tab) => tab.getByText(opening!.name).first().waitFor()));
-  async function hearOf(name: string) {
-    await company.untilListening("owner");
-    await company.elsewhere("admin").patch(`/vacancies/common/${opening!.id}`, { name });
+  async function expectUpdate(name: string) {
+    await company.waitForEventStream("owner");
+    await company.api("admin").patch(`/vacancies/common/${opening!.id}`, { name });
     await Promise.all(tabs.map((tab) => tab.getByText(name).first().waitFor()));
   }
-  await hearOf("Diver");
+  await expectUpdate("Diver");
   await Promise.all(tabs.splice(0, 4).map((tab) => tab.close()));
-  await hearOf("Baker");
+  await expectUpdate("Baker");
 });
 
-journey("what was typed in two tabs is there again after the service has ended their session", async ({ company }) => {
+journey("if the service ends a session, input in two tabs is restored as drafts", async ({ company }) => {
   const page = await company.signIn("owner", "/positions/new");
   const other = await page.context().newPage();
   await other.goto("/tags/new");
@@ -63,7 +63,7 @@ journey("what was typed in two tabs is there again after the service has ended t
   await other.getByLabel("Name").fill("Deep water");
   await page.getByRole("navigation").getByRole("link", { name: "Offices", exact: true }).click();
   await page.getByRole("dialog").waitFor();
-  company.service.endSessions(tenantOf(company), employee(company, "owner").id, "password");
+  company.service.endSessions(tenantOf(company), userOf(company, "owner").id, "password");
   await Promise.all([login(page).waitFor(), login(other).waitFor()]);
   expect(await page.getByRole("dialog").count()).toBe(0);
   await signIn(page);
@@ -76,7 +76,7 @@ journey("what was typed in two tabs is there again after the service has ended t
   await page.getByRole("link", { name: "Deep water" }).waitFor();
 });
 
-journey("signing out and in again counts for the other tabs too", async ({ company }) => {
+journey("signing out and in also applies to other tabs", async ({ company }) => {
   const page = await company.signIn("owner", "/positions");
   const other = await page.context().newPage();
   await other.goto("/positions");
@@ -88,10 +88,10 @@ journey("signing out and in again counts for the other tabs too", async ({ compa
   await other.getByRole("button", { name: /Bondar/ }).waitFor();
 });
 
-journey("whoever signs in next at the same tab finds nothing of a copied colleague on the way back", async ({ company }) => {
-  const { id, lastName } = employee(company, "hr");
+journey("the next user of a tab cannot go back to the data of a copied employee", async ({ company }) => {
+  const { id, lastName } = userOf(company, "hr");
   const page = await company.signIn("admin", "/users");
-  const kept = () => page.evaluate(() => JSON.stringify([history.state, localStorage.state]));
+  const storedState = () => page.evaluate(() => JSON.stringify([history.state, localStorage.state]));
   await page.goto(`/users/${id}`);
   await page.locator("header").getByRole("button", { name: "Open menu" }).click();
   await page.getByRole("menuitem", { name: "Copy" }).click();
@@ -106,20 +106,20 @@ journey("whoever signs in next at the same tab finds nothing of a copied colleag
   await signIn(page, "employee@vorkan.test");
   await page.waitForURL("**/dashboard");
   await page.goBack();
-  await expect.poll(kept).not.toContain(lastName);
+  await expect.poll(storedState).not.toContain(lastName);
 });
 
-journey("a form left open when its user signed out in another tab keeps its text and says why", async ({ company }) => {
+journey("after signing out in another tab, an open form keeps its input and shows the reason", async ({ company }) => {
   const page = await company.signIn("owner", "/positions/new");
   const other = await page.context().newPage();
   await other.goto("/positions");
   await page.getByLabel("Name").click();
   await page.keyboard.type("Diver");
   page.on("dialog", (dialog) => dialog.dismiss());
-  const asked = page.waitForEvent("dialog");
+  const confirmation = page.waitForEvent("dialog");
   await other.getByRole("button", { name: /Marchenko/ }).click();
   await other.getByRole("menuitem", { name: "Exit" }).click();
-  await asked;
+  await confirmation;
   await page.getByRole("button", { name: "Create" }).click();
   await page.getByText("You have signed out in another tab").waitFor();
   await page.getByRole("button", { name: "Save draft" }).click();
@@ -127,7 +127,7 @@ journey("a form left open when its user signed out in another tab keeps its text
   expect(await page.getByLabel("Name").inputValue()).toBe("Diver");
 });
 
-journey("who asks for a page without a session signs in first; a link fills in the address", async ({ company }) => {
+journey("without a session, a page opens the sign-in form, which takes the email from the link", async ({ company }) => {
   const page = await company.visit("/positions?token=x&email=owner@vorkan.test");
   await login(page).waitFor();
   expect(await page.getByLabel("Email").inputValue()).toBe("owner@vorkan.test");
@@ -137,16 +137,16 @@ journey("who asks for a page without a session signs in first; a link fills in t
   await page.waitForURL("**/dashboard");
 });
 
-journey("a blocked account is told apart from a wrong password", async ({ company }) => {
+journey("a blocked account shows another message than a wrong password", async ({ company }) => {
   const { store } = tenantOf(company);
-  const { id } = employee(company, "employee");
+  const { id } = userOf(company, "employee");
   store.update(user, id, { status: "blocked" });
   const page = await company.visit("/auth");
   await signIn(page, "employee@vorkan.test");
   await page.getByText("Your account is unavailable.").waitFor();
 });
 
-journey("without an answer from the service a session is kept, and the page returns with the connection", async ({ company }) => {
+journey("if the service does not respond, the session is kept, and the page loads when the connection returns", async ({ company }) => {
   const page = await company.signIn("admin", "/positions");
   await page.route("**/api/**", (route) => route.abort());
   await page.reload();
@@ -157,7 +157,7 @@ journey("without an answer from the service a session is kept, and the page retu
   await page.waitForURL("**/positions");
 });
 
-journey("a restarted service goes on with the sessions it had", async ({ company }) => {
+journey("sessions survive a restart of the service", async ({ company }) => {
   const data = await mkdtemp(join(tmpdir(), "vorkan-"));
   const start = (port?: number) => startServer({ data, port });
   let running = await start();
@@ -190,7 +190,7 @@ journey("two companies in one browser have their own sessions", async ({ company
   await positions(page).waitFor();
 });
 
-journey("a link for a new password works in a browser that holds an ended session", async ({ company }) => {
+journey("a password reset link works in a browser with an ended session", async ({ company }) => {
   const page = await company.signIn("recruiter");
   endSession(company, "recruiter");
   await page.reload();
@@ -202,7 +202,7 @@ journey("a link for a new password works in a browser that holds an ended sessio
   await page.getByText("A password recovery link has been sent to your email").waitFor();
   await login(page).waitFor();
 
-  const link = /http\S+/.exec(await company.letterTo("recruiter@vorkan.test"))![0];
+  const link = /http\S+/.exec(await company.latestEmailTo("recruiter@vorkan.test"))![0];
   await signIn(page, "recruiter@vorkan.test");
   await page.waitForURL("**/dashboard");
   endSession(company, "recruiter");
@@ -216,19 +216,19 @@ journey("a link for a new password works in a browser that holds an ended sessio
   await page.waitForURL("**/dashboard");
 
   await other.getByRole("button", { name: "Restore Password" }).click();
-  for (const late of [other, await company.visit(link)]) {
-    await late.getByRole("heading", { name: "Forgot password" }).waitFor();
-    await expect.poll(() => late.getByText("This link is not valid any more.").count()).toBe(1);
+  for (const expiredPage of [other, await company.visit(link)]) {
+    await expiredPage.getByRole("heading", { name: "Forgot password" }).waitFor();
+    await expect.poll(() => expiredPage.getByText("This link is not valid any more.").count()).toBe(1);
   }
 });
 
-journey("an invited person signs up, and what was typed survives a look at the terms", async ({ company }) => {
-  const { roleId } = employee(company, "employee");
+journey("an invited person signs up, and opening the terms keeps the input", async ({ company }) => {
+  const { roleId } = userOf(company, "employee");
   const link = invite(company.service, tenantOf(company), {
     email: "new@vorkan.test",
     roleId,
     hireDate: "2026-01-12",
-    invitedBy: employee(company, "admin").id,
+    invitedBy: userOf(company, "admin").id,
   });
   const page = await company.visit(link);
   await page.getByText("new@vorkan.test").waitFor();
@@ -252,9 +252,9 @@ journey("an invited person signs up, and what was typed survives a look at the t
   await page.waitForURL("**/dashboard");
   expect(userByEmail(tenantOf(company).store, "new@vorkan.test")).toMatchObject({ firstName: "Yaryna", lastName: "Hnatiuk" });
 
-  const late = await company.visit(link);
-  await late.locator("form").getByText("This invitation is not valid any more.").waitFor();
-  expect(await late.getByRole("button", { name: "Registration" }).isDisabled()).toBe(true);
+  const expiredPage = await company.visit(link);
+  await expiredPage.locator("form").getByText("This invitation is not valid any more.").waitFor();
+  expect(await expiredPage.getByRole("button", { name: "Registration" }).isDisabled()).toBe(true);
 });
 
 journey("a native shell first asks for the company and remembers it", async ({ company }) => {

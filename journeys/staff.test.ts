@@ -9,28 +9,28 @@ import { journey, type Company } from "./support/journey.ts";
 const storeOf = ({ service }: Company) => service.tenants.default!.store;
 const inDays = ({ service }: Company, days: number) => new Date(service.clock.now().getTime() + days * day);
 
-const list = (page: Page) => page.locator("tbody tr");
+const rows = (page: Page) => page.locator("tbody tr");
 const search = (page: Page, text: string) => page.getByPlaceholder("Search employees").fill(text);
-async function command(page: Page, name: string, entry: string) {
+async function selectCommand(page: Page, name: string, command: string) {
   await page.getByRole("row", { name }).getByRole("button", { name: "Open menu" }).click();
-  await page.getByRole("menuitem", { name: entry, exact: true }).click();
+  await page.getByRole("menuitem", { name: command, exact: true }).click();
 }
 const submit = (page: Page) => page.getByRole("dialog").getByRole("button", { name: "Submit" }).click();
 
 /** Types a date section by section. */
-async function pickDay(page: Page, label: string, date: Date) {
+async function typeDate(page: Page, label: string, date: Date) {
   const [year, month, dayOfMonth] = date.toISOString().slice(0, 10).split("-") as [string, string, string];
   await page.getByRole("dialog").getByRole("group", { name: label }).getByRole("spinbutton").first().click();
   await page.keyboard.type(dayOfMonth + month + year);
 }
 
-journey("from the invitation to the last day, and back", async ({ company }) => {
+journey("an employee is invited, blocked, dismissed and hired again", async ({ company }) => {
   const email = "zoriana@vorkan.test";
   const hr = await company.signIn("hr", "/users");
   await hr.getByRole("button", { name: "Invite employee" }).click();
   await hr.getByRole("button", { name: "Invite", exact: true }).click();
   await hr.getByText("Hire date is required field").waitFor();
-  await pickDay(hr, "Hire date", new Date("2024-12-11"));
+  await typeDate(hr, "Hire date", new Date("2024-12-11"));
   await hr.getByLabel("Email").fill("admin@vorkan.test");
   await hr.getByRole("button", { name: "Invite", exact: true }).click();
   await hr.locator("[aria-invalid=true][type=email]").fill(email);
@@ -38,7 +38,7 @@ journey("from the invitation to the last day, and back", async ({ company }) => 
   await hr.getByText("Invitation successfully sent to email").waitFor();
   await hr.getByRole("dialog").getByRole("button", { name: "Close", exact: true }).last().click();
 
-  const newcomer = await company.visit(/\/auth\/registration\S+/.exec(await company.letterTo(email))![0]);
+  const newcomer = await company.visit(/\/auth\/registration\S+/.exec(await company.latestEmailTo(email))![0]);
   await newcomer.getByLabel("First name").fill("Зоряна");
   await newcomer.getByLabel("Last name").fill("Їжак");
   await newcomer.getByLabel("Password", { exact: true }).fill("a long secret");
@@ -47,22 +47,22 @@ journey("from the invitation to the last day, and back", async ({ company }) => 
   await newcomer.waitForURL("**/dashboard");
 
   await search(hr, "їжак зор");
-  await expect.poll(() => list(hr).count()).toBe(1);
+  await expect.poll(() => rows(hr).count()).toBe(1);
   await hr.getByRole("row", { name: "Їжак" }).getByText("Active").waitFor();
-  await command(hr, "Їжак", "Block");
+  await selectCommand(hr, "Їжак", "Block");
   await newcomer.getByRole("button", { name: "Login" }).waitFor();
-  await command(hr, "Їжак", "Activate");
+  await selectCommand(hr, "Їжак", "Activate");
   await hr.getByRole("row", { name: "Їжак" }).getByText("Active").waitFor();
 
   const stored = () => userByEmail(storeOf(company), email)!;
-  await command(hr, "Їжак", "Dismiss");
-  await pickDay(hr, "Choose a dismissal date", inDays(company, 5));
+  await selectCommand(hr, "Їжак", "Dismiss");
+  await typeDate(hr, "Choose a dismissal date", inDays(company, 5));
   await submit(hr);
   await hr.getByText("The employee will be dismissed, dismissal date").waitFor();
   expect(stored()).toMatchObject({ status: "active", dismissalDate: inDays(company, 5).toISOString().slice(0, 10) });
   await hr.getByRole("dialog").getByRole("button").click();
 
-  await command(hr, "Їжак", "Dismiss");
+  await selectCommand(hr, "Їжак", "Dismiss");
   await hr.getByText("You can change the date of dismissal or cancel").waitFor();
   await hr.getByRole("dialog").getByRole("button", { name: "cancel dismissal" }).click();
   await submit(hr);
@@ -70,7 +70,7 @@ journey("from the invitation to the last day, and back", async ({ company }) => 
   expect(stored()).toMatchObject({ status: "active", dismissalDate: null, dismissalType: null });
   await hr.getByRole("dialog").getByRole("button").click();
 
-  await command(hr, "Їжак", "Dismiss");
+  await selectCommand(hr, "Їжак", "Dismiss");
   await submit(hr);
   await hr.getByText("The employee has been dismissed").waitFor();
   await hr.getByRole("dialog").getByRole("button").click();
@@ -79,30 +79,30 @@ journey("from the invitation to the last day, and back", async ({ company }) => 
   await hr.getByRole("button", { name: "Toggle filter panel" }).click();
   await hr.getByRole("combobox", { name: "Status" }).click();
   await hr.getByRole("option", { name: "Dismiss" }).click();
-  await command(hr, "Їжак", "Activate");
+  await selectCommand(hr, "Їжак", "Activate");
   await hr.getByLabel("Resume previous hire").check();
   await submit(hr);
   await hr.getByRole("dialog").waitFor({ state: "detached" });
   expect(stored()).toMatchObject({ status: "active", dismissalDate: null, hireDate: "2024-12-11" });
 });
 
-journey("the list is found as it was left, and goes by names as the company writes them", async ({ company }) => {
+journey("the list keeps its search after a reload, and sorts by the company's name format", async ({ company }) => {
   const page = await company.signIn("hr", "/users");
   await search(page, "енко");
   await page.getByRole("button", { name: "Name", exact: true }).click();
   await page.getByRole("button", { name: "Toggle filter panel" }).click();
   await page.getByRole("combobox", { name: "Status" }).click();
-  const asked = ["енко", "first_middle_last", "active"];
-  const reply = page.waitForResponse((response) => asked.every((part) => decodeURIComponent(response.url()).includes(part)));
+  const queryParts = ["енко", "first_middle_last", "active"];
+  const listResponse = page.waitForResponse((response) => queryParts.every((part) => decodeURIComponent(response.url()).includes(part)));
   await page.getByRole("option", { name: "Active", exact: true }).click();
-  const { result } = (await (await reply).json()) as { result: string[] };
+  const { result } = (await (await listResponse).json()) as { result: string[] };
   // The previous rows stay until the new ones render.
   const shown = () =>
-    list(page)
+    rows(page)
       .locator("[data-cover]")
       .evaluateAll((links) => links.map((link) => link.getAttribute("href")));
   await expect.poll(shown).toEqual(result.map((id) => `/users/${id}`));
-  const names = () => list(page).locator("td:first-child .font-semibold").allTextContents();
+  const names = () => rows(page).locator("td:first-child .font-semibold").allTextContents();
   const before = await names();
   expect(before.length).toBeGreaterThan(3);
   await page.reload();
@@ -110,7 +110,7 @@ journey("the list is found as it was left, and goes by names as the company writ
   expect(await page.getByPlaceholder("Search employees").inputValue()).toBe("енко");
 });
 
-journey("a refused command says so each time, and a clerk has none, nor columns without a word", async ({ company }) => {
+journey("each rejected command shows an error, and without permissions, commands and columns are hidden", async ({ company }) => {
   const store = storeOf(company);
   const page = await company.signIn("hr", "/users");
   await search(page, "Fischer");
@@ -119,25 +119,25 @@ journey("a refused command says so each time, and a clerk has none, nor columns 
   const manager = store.get(user, userByEmail(store, "hr@vorkan.test")!.id)!;
   const { permissions } = store.get(role, manager.roleId!)!;
   store.update(role, manager.roleId!, { permissions: permissions.filter((key) => key !== "users.block.archived.other.write") });
-  await command(page, "Mia Fischer", "Block");
+  await selectCommand(page, "Mia Fischer", "Block");
   const alerts = page.getByRole("alert");
   const first = (await alerts.elementHandle())!;
-  await command(page, "Mia Fischer", "Block");
+  await selectCommand(page, "Mia Fischer", "Block");
   await expect.poll(async () => [await alerts.count(), await first.evaluate(({ isConnected }) => isConnected)]).toEqual([1, false]);
   await page.getByRole("row", { name: "Mia Fischer" }).getByText("Active").waitFor();
   store.update(role, manager.roleId!, { permissions });
 
   const { roleId } = store.get(user, userByEmail(store, "employee@vorkan.test")!.id)!;
   const headings = async (reader: Page) => (await reader.getByRole("columnheader").allTextContents()).filter(Boolean);
-  const clerk = await company.signIn("employee", "/users");
-  await list(clerk).getByText("Active").first().waitFor();
-  expect(await headings(clerk)).toEqual(["Name", "Department", "Status", "Updated"]);
-  const { permissions: held } = store.get(role, roleId!)!;
+  const employee = await company.signIn("employee", "/users");
+  await rows(employee).getByText("Active").first().waitFor();
+  expect(await headings(employee)).toEqual(["Name", "Department", "Status", "Updated"]);
+  const { permissions: previousPermissions } = store.get(role, roleId!)!;
   store.update(role, roleId!, { permissions: ["users.module.read"] });
-  await clerk.reload();
-  await list(clerk).getByText("Active").first().waitFor();
-  expect(await headings(clerk)).toEqual(["Name", "Status", "Updated"]);
-  expect(await list(clerk).getByRole("button").count()).toBe(0);
-  expect(await clerk.getByRole("button", { name: /View selection|filter|Invite/ }).count()).toBe(0);
-  store.update(role, roleId!, { permissions: held });
+  await employee.reload();
+  await rows(employee).getByText("Active").first().waitFor();
+  expect(await headings(employee)).toEqual(["Name", "Status", "Updated"]);
+  expect(await rows(employee).getByRole("button").count()).toBe(0);
+  expect(await employee.getByRole("button", { name: /View selection|filter|Invite/ }).count()).toBe(0);
+  store.update(role, roleId!, { permissions: previousPermissions });
 });

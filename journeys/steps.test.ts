@@ -5,24 +5,24 @@ import { step } from "#common/records/step.ts";
 import { journey } from "./support/journey.ts";
 
 const press = (page: Page, name: string) => page.getByRole("button", { name, exact: true }).click();
-async function choose(page: Page, field: string, option: string) {
+async function selectOption(page: Page, field: string, option: string) {
   await page.getByRole("combobox", { name: field }).click();
   await page.getByRole("option", { name: option }).click();
 }
 const names = (page: Page) => page.locator('li a[href$="/edit"]').allTextContents();
 
 journey(
-  "a recruiter gives a step its type and its rule for archiving, changes the rule and finds the step by its type",
+  "a recruiter creates a step with an archiving rule, filters by its type and changes the rule",
   async ({ company }) => {
     const { store } = company.service.tenants.default!;
     const page = await company.signIn("recruiter", "/steps/new");
     await page.getByLabel("Name").fill("Пробний день");
-    await choose(page, "Type", "Withdrawn");
+    await selectOption(page, "Type", "Withdrawn");
     await press(page, "Add automation");
     await press(page, "Create");
     await page.getByText("Automation type is required field").waitFor();
     await press(page, "Archive");
-    await choose(page, "Archiving rules", "Archive on selected date");
+    await selectOption(page, "Archiving rules", "Archive on selected date");
     const days = page.getByRole("spinbutton", { name: "Date" });
     await days.fill("45");
     await expect.poll(() => days.inputValue()).toBe("31");
@@ -35,20 +35,20 @@ journey(
     await page.getByText("The step 'Пробний день' is successfully created").waitFor();
     await page.waitForURL("**/steps");
 
-    const [made] = store.find(step, "name = ?", "Пробний день");
+    const [created] = store.find(step, "name = ?", "Пробний день");
     const stored = () => {
-      const [{ id } = { id: "" }] = store.find(automation, "stepId = ?", made!.id);
+      const [{ id } = { id: "" }] = store.find(automation, "stepId = ?", created!.id);
       return [id, ...store.find(automationArchivation, "automationId = ?", id)] as const;
     };
     const [id, rule] = stored();
-    expect([made!.type, rule]).toMatchObject(["withdrawn", { rule: "inDate", frequency: "months", days: 15 }]);
+    expect([created!.type, rule]).toMatchObject(["withdrawn", { rule: "inDate", frequency: "months", days: 15 }]);
 
     await page.reload();
     await press(page, "Toggle filter panel");
-    await choose(page, "Type", "Withdrawn");
+    await selectOption(page, "Type", "Withdrawn");
     await expect.poll(() => names(page)).toEqual(["Пробний день", "Declined by the candidate"]);
     await page.getByRole("link", { name: "Пробний день" }).click();
-    await choose(page, "Frequency", "Annually");
+    await selectOption(page, "Frequency", "Annually");
     await press(page, "Save");
     await page.getByText("The step 'Пробний день' is successfully updated").waitFor();
     expect(stored()).toMatchObject([id, { id: rule!.id, frequency: "years", days: 15, months: 1 }]);

@@ -5,12 +5,12 @@ import { journey } from "./support/journey.ts";
 
 const press = (page: Page, name: string) => page.getByRole("button", { name, exact: true }).click();
 const row = (page: Page, name: string) => page.getByRole("listitem").filter({ has: page.getByRole("link", { name, exact: true }) });
-async function choose(page: Page, name: string, command: string) {
+async function selectCommand(page: Page, name: string, command: string) {
   await row(page, name).getByRole("button", { name: "Open menu" }).click();
   await page.getByRole("menuitem", { name: command }).click();
 }
 
-journey("a letter gets fields where the cursor stands, goes into the archive and comes back as a copy", async ({ company }) => {
+journey("a template gets placeholders at the cursor, and is archived and copied", async ({ company }) => {
   const page = await company.signIn("admin", "/templates/new");
   const stored = () =>
     company.service.tenants.default!.store.find(template, "name = ?", "Greeting").map(({ text, status }) => ({ text, status }));
@@ -29,12 +29,12 @@ journey("a letter gets fields where the cursor stands, goes into the archive and
   await press(page, "Toggle filter panel");
   await page.getByRole("combobox", { name: "Status" }).click();
   await page.getByRole("option", { name: "Active" }).click();
-  await choose(page, "Greeting", "Archive");
+  await selectCommand(page, "Greeting", "Archive");
   await row(page, "Greeting").waitFor({ state: "detached" });
   await press(page, "Reset");
   await row(page, "Greeting").getByRole("img", { name: "Archive" }).waitFor();
 
-  await choose(page, "Greeting", "Copy");
+  await selectCommand(page, "Greeting", "Copy");
   await expect.poll(() => text.inputValue()).toContain("rather");
   await press(page, "Create");
   await row(page, "Greeting").nth(1).waitFor();

@@ -12,16 +12,16 @@ const nameOf = (company: Company, person: Person) => {
   const { firstName, lastName } = storeOf(company).find(user, "email = ?", `${person}@vorkan.test`)[0]!;
   return `${firstName} ${lastName}`;
 };
-const press = (place: Pick<Page, "getByRole">, name: string) => place.getByRole("button", { name, exact: true }).click();
+const press = (container: Pick<Page, "getByRole">, name: string) => container.getByRole("button", { name, exact: true }).click();
 const title = (page: Page, name: string) => page.getByRole("heading", { name, exact: true }).waitFor();
 
 /** Selects an entry in the dialog of a field. */
-async function pick(page: Page, choice: string) {
+async function pick(page: Page, option: string) {
   const dialog = page.getByRole("dialog").last();
-  await dialog.getByPlaceholder("Search").fill(choice);
+  await dialog.getByPlaceholder("Search").fill(option);
   // Waits for the filtered list, because the remaining rows move.
   await expect.poll(() => dialog.getByRole("option").count()).toBe(1);
-  await dialog.getByText(choice, { exact: true }).click();
+  await dialog.getByText(option, { exact: true }).click();
 }
 
 /** Creates a test from the question bank. */
@@ -46,7 +46,7 @@ async function buildTest(page: Page, name: string, questions: string[], responsi
   await page.getByText("66.5%", { exact: true }).waitFor();
 }
 
-journey("a test goes through three windows: put together and handed out, taken on a phone, and judged", async ({ company }) => {
+journey("a test is created and assigned, taken on a phone, and reviewed", async ({ company }) => {
   const name = nameOf(company, "employee");
   const [hr, employee, admin] = await Promise.all([company.signIn("hr", "/tests"), company.signIn("employee"), company.signIn("admin")]);
   await buildTest(hr, "First month", ["Screen lock", "Slow query"], nameOf(company, "admin"));
@@ -58,13 +58,13 @@ journey("a test goes through three windows: put together and handed out, taken o
   await pick(hr, name);
   await press(hr, "Select");
   // Messages disappear automatically, so each window waits for its own in advance.
-  const isAssigned = employee.getByText('You have been assigned a test "First month"').waitFor();
+  const assignedMessage = employee.getByText('You have been assigned a test "First month"').waitFor();
   await press(dialog, "Assign test");
   await press(dialog, "Show links");
-  const waiting = hr.getByRole("row").filter({ hasText: name });
-  await waiting.waitFor();
+  const linkRow = hr.getByRole("row").filter({ hasText: name });
+  await linkRow.waitFor();
 
-  await isAssigned;
+  await assignedMessage;
   await employee.getByRole("button", { name: /^Notifications/ }).click();
   const link = await employee.getByRole("listitem").filter({ hasText: "First month" }).getByRole("link").first().getAttribute("href");
   const page = await company.visit("/favicon.png", phone);
@@ -82,14 +82,14 @@ journey("a test goes through three windows: put together and handed out, taken o
   page.once("dialog", (question) => question.accept());
   await page.reload();
   await expect.poll(() => page.getByRole("textbox").inputValue()).toBe("Measure first");
-  const isFinished = admin.getByText(`${name} finished the test"First month"`).waitFor();
+  const finishedMessage = admin.getByText(`${name} finished the test"First month"`).waitFor();
   await press(page, "Finish");
   await title(page, "Thank you!");
   await page.reload();
   await page.getByText("Page not found").or(page.getByRole("status")).first().waitFor();
-  await waiting.waitFor({ state: "detached" });
+  await linkRow.waitFor({ state: "detached" });
 
-  await isFinished;
+  await finishedMessage;
   await admin.getByRole("button", { name: /^Notifications/ }).click();
   await admin.getByRole("listitem").filter({ hasText: "First month" }).getByRole("link").first().click();
   await admin.getByText("In review").waitFor();
@@ -109,22 +109,22 @@ journey("a test goes through three windows: put together and handed out, taken o
 });
 
 journey(
-  "an attempt survives a double click, a step back and lost replies, and its end of time counts what is ticked",
+  "an attempt survives a double click, Back and lost responses, and counts selected answers when the time is up",
   async ({ company }) => {
     const store = storeOf(company);
     const { id: quizId } = store.find(quiz, "name = 'Security, every year'")[0]!;
     const { id: userId } = store.find(user, "email = 'hr@vorkan.test'")[0]!;
-    const given = await company
-      .elsewhere("owner")
+    const response = await company
+      .api("owner")
       .post("/quizzes/links", { quizId, respondents: [{ entityType: "users", entityIds: [userId] }] });
     const page = await company.visit("/favicon.png", { ...phone });
-    const seeLittleCode = watchScripts(page);
+    const expectLittleCode = watchScripts(page);
     await page.clock.install();
-    await page.goto(new URL(given.body.data[0].link).pathname);
+    await page.goto(new URL(response.body.data[0].link).pathname);
     await press(page, "Start");
     await page.getByText("Time left: 15 min").waitFor();
     await page.clock.runFor(10_000); // Preloading starts after a delay.
-    await seeLittleCode();
+    await expectLittleCode();
     const next = page.getByRole("button", { name: "Next", exact: true });
     await page.getByLabel("Report it, and touch nothing in it").check();
     // A double click does not skip the next question.
@@ -132,19 +132,19 @@ journey(
     await page.getByText("2/3").waitFor();
     expect(await page.getByRole("dialog").count()).toBe(0);
 
-    const question = page.waitForEvent("dialog");
+    const confirmation = page.waitForEvent("dialog");
     await page.evaluate(() => history.back());
-    await (await question).dismiss();
+    await (await confirmation).dismiss();
     await page.getByLabel("Whenever I leave it").check();
     await press(page, "Back");
     await page.getByText("1/3").waitFor();
     expect(await page.getByLabel("Report it, and touch nothing in it").isChecked()).toBe(true);
 
     // The request may arrive although its response is lost.
-    let lost = 0;
+    let lostResponses = 0;
     await page.route("**/quizzes/external/*", async (route) => {
-      if (lost >= 2) return route.continue();
-      lost += 1;
+      if (lostResponses >= 2) return route.continue();
+      lostResponses += 1;
       await route.fetch();
       await route.abort();
     });
@@ -152,21 +152,21 @@ journey(
     await expect.poll(async () => (await page.clock.runFor(2000), page.getByRole("heading", { name: "Your time is up." }).count())).toBe(1);
     await page.getByText("You answered 66.67% of the questions correctly").waitFor();
     const results = store.find(quizResult, "quizId = ? AND userId = ? ORDER BY createdAt DESC", quizId, userId);
-    expect([lost, results[0]]).toMatchObject([2, { status: "failed", grade: 0.6667 }]);
+    expect([lostResponses, results[0]]).toMatchObject([2, { status: "failed", grade: 0.6667 }]);
   },
 );
 
-journey("a test that is tried out begins again when a colleague deletes the question on the screen", async ({ company }) => {
+journey("the preview of a test restarts when a colleague deletes the current question", async ({ company }) => {
   const store = storeOf(company);
   const { id } = store.find(quiz, "name = 'Security, every year'")[0]!;
   const last = store.find(quizQuizQuestion, "quizId = ? ORDER BY ordering DESC", id)[0]!;
   const page = await company.signIn("admin", `/tests/${id}/preview`);
-  for (const place of ["1/3", "2/3"]) {
-    await page.getByText(place).waitFor();
+  for (const progress of ["1/3", "2/3"]) {
+    await page.getByText(progress).waitFor();
     await page.getByRole("radio").first().check();
     await press(page, "Next");
   }
   await page.getByText("3/3").waitFor();
-  await company.elsewhere("owner").delete(`/quizzes/questions/${last.questionId}`);
+  await company.api("owner").delete(`/quizzes/questions/${last.questionId}`);
   await page.getByText("1/2").waitFor();
 });

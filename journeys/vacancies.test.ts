@@ -7,29 +7,29 @@ import { journey, type Company } from "./support/journey.ts";
 
 const press = (page: Page, name: string) => page.getByRole("button", { name, exact: true }).click();
 const title = (page: Page, name: string) => page.getByRole("heading", { level: 1, name, exact: true }).waitFor();
-const stage = (page: Page, name: string) => page.getByRole("listitem").filter({ hasText: name });
-const unfold = (page: Page, name: string) => stage(page, name).getByRole("heading").first().click();
+const stepItem = (page: Page, name: string) => page.getByRole("listitem").filter({ hasText: name });
+const expandStep = (page: Page, name: string) => stepItem(page, name).getByRole("heading").first().click();
 const storeOf = ({ service }: Company) => service.tenants.default!.store;
-const named = (company: Company, name: string) => storeOf(company).find(vacancy, "name = ?", name)[0]!;
+const vacancyNamed = (company: Company, name: string) => storeOf(company).find(vacancy, "name = ?", name)[0]!;
 
 /** Returns the settings of a vacancy's steps that differ from the dictionary. */
-function ownSteps(company: Company, name: string) {
+function adaptedSteps(company: Company, name: string) {
   const store = storeOf(company);
-  return store.find(vacancyStep, "vacancyId = ? ORDER BY ordering", named(company, name).id).map(({ id, description }) => {
+  return store.find(vacancyStep, "vacancyId = ? ORDER BY ordering", vacancyNamed(company, name).id).map(({ id, description }) => {
     const days = store
       .find(automation, "vacancyStepId = ?", id)
-      .flatMap((own) => store.find(automationArchivation, "automationId = ?", own.id).map((rule) => rule.days));
+      .flatMap((record) => store.find(automationArchivation, "automationId = ?", record.id).map((rule) => rule.days));
     return [description, ...days];
   });
 }
 
-journey("a vacancy begins with the usual steps, does one of them its own way, is copied and closed", async ({ company }) => {
+journey("a vacancy starts with the default steps, adapts one of them, and is copied and closed", async ({ company }) => {
   const dictionary = () => [storeOf(company).find(step, "true"), storeOf(company).find(automation, "stepId IS NOT NULL")];
   const before = dictionary();
   const page = await company.signIn("recruiter", "/vacancies/new");
   await page.getByLabel("Name").fill("Ship's carpenter");
-  const call = stage(page, "3. Call with a recruiter");
-  await unfold(page, "3. Call with a recruiter");
+  const call = stepItem(page, "3. Call with a recruiter");
+  await expandStep(page, "3. Call with a recruiter");
   await call.getByLabel("Use an adapted description").check();
   await call.getByRole("textbox", { name: "Description" }).fill("Ask for a **knot**");
   await call.getByLabel("Use adapted automation").check();
@@ -50,8 +50,8 @@ journey("a vacancy begins with the usual steps, does one of them its own way, is
   await press(page, "Open menu");
   await page.getByRole("menuitem", { name: "Copy" }).click();
   await page.getByLabel("Name").fill("Ship's cook");
-  const hired = stage(page, "6. Hired");
-  await unfold(page, "6. Hired");
+  const hired = stepItem(page, "6. Hired");
+  await expandStep(page, "6. Hired");
   await hired.getByLabel("Use adapted automation").check();
   await hired.getByRole("button", { name: "Open menu" }).click();
   await page.getByRole("menuitem", { name: "Delete" }).click();
@@ -66,8 +66,8 @@ journey("a vacancy begins with the usual steps, does one of them its own way, is
   await page.getByPlaceholder("Search vacancies").fill("ship's");
   await first.getByText("Closed").waitFor();
 
-  const own = [[null], [null], ["Ask for a **knot**", 12], ...Array.from({ length: 5 }, () => [null])];
-  for (const name of ["Ship's carpenter", "Ship's cook"]) expect(ownSteps(company, name)).toEqual(own);
+  const expectedSteps = [[null], [null], ["Ask for a **knot**", 12], ...Array.from({ length: 5 }, () => [null])];
+  for (const name of ["Ship's carpenter", "Ship's cook"]) expect(adaptedSteps(company, name)).toEqual(expectedSteps);
   expect(dictionary()).toEqual(before);
   await page.getByRole("link", { name: "Ship's cook" }).press("Enter");
   await title(page, "Ship's cook");
@@ -76,18 +76,18 @@ journey("a vacancy begins with the usual steps, does one of them its own way, is
   await page.getByRole("dialog").getByText("archived after 12 days").waitFor();
 });
 
-journey("a refused save opens what is wrong, and what a colleague changes leaves alone what was typed", async ({ company }) => {
-  const { id } = named(company, "Data analyst");
+journey("a rejected save expands invalid cards, and a colleague's changes keep unsaved input", async ({ company }) => {
+  const { id } = vacancyNamed(company, "Data analyst");
   const page = await company.signIn("recruiter", `/vacancies/${id}/edit`);
   const card = page.locator("section").filter({ has: page.getByRole("heading", { name: "Publication" }) });
-  const application = stage(page, "1. New application");
-  const [teaser, words] = [card, application].map((place) => place.getByRole("textbox")) as [Locator, Locator];
+  const application = stepItem(page, "1. New application");
+  const [shortDescription, stepDescription] = [card, application].map((container) => container.getByRole("textbox")) as [Locator, Locator];
   await page.getByRole("heading", { name: "Publication" }).click();
-  await teaser.fill("Numbers! ".repeat(40));
+  await shortDescription.fill("Numbers! ".repeat(40));
   await page.getByRole("heading", { name: "Publication" }).click();
-  await unfold(page, "1. New application");
+  await expandStep(page, "1. New application");
   await application.getByLabel("Use an adapted description").check();
-  await words.fill("");
+  await stepDescription.fill("");
   await application.getByRole("button", { name: "Expand less" }).first().click();
 
   const colleague = await company.signIn("owner", `/vacancies/${id}/edit`);
@@ -98,24 +98,24 @@ journey("a refused save opens what is wrong, and what a colleague changes leaves
   await press(page, "Save");
   await application.getByText("Description is required field").waitFor();
   await card.getByText("must not exceed 300 characters").waitFor();
-  await words.fill("Thank them");
-  await teaser.fill("Numbers!");
+  await stepDescription.fill("Thank them");
+  await shortDescription.fill("Numbers!");
   await press(page, "Save");
   await page.getByText("The vacancy 'Data analyst' is successfully updated").waitFor();
-  expect(named(company, "Data analyst")).toMatchObject({ publicShortDescription: "Numbers!", note: "Ask Iryna first" });
-  expect(ownSteps(company, "Data analyst")[0]).toEqual(["Thank them"]);
+  expect(vacancyNamed(company, "Data analyst")).toMatchObject({ publicShortDescription: "Numbers!", note: "Ask Iryna first" });
+  expect(adaptedSteps(company, "Data analyst")[0]).toEqual(["Thank them"]);
 });
 
-journey("a step that somebody deletes leaves an open vacancy too, with a word about it", async ({ company }) => {
-  const owner = company.elsewhere("owner");
+journey("a step that is deleted meanwhile disappears from an open form, with a message", async ({ company }) => {
+  const owner = company.api("owner");
   const { body } = await owner.post("/steps", { name: "Trial day", type: "process", default: true });
   const page = await company.signIn("recruiter", "/vacancies/new");
   await page.getByLabel("Name").fill("Pastry cook");
-  await unfold(page, "Trial day");
-  await stage(page, "Trial day").getByLabel("Use an adapted description").check();
+  await expandStep(page, "Trial day");
+  await stepItem(page, "Trial day").getByLabel("Use an adapted description").check();
   await owner.delete(`/steps/${body.result}`);
   await page.getByRole("status").filter({ hasText: "Trial day" }).waitFor();
   await press(page, "Create");
   await title(page, "Pastry cook");
-  expect(ownSteps(company, "Pastry cook")).toHaveLength(storeOf(company).find(step, '"default"').length);
+  expect(adaptedSteps(company, "Pastry cook")).toHaveLength(storeOf(company).find(step, '"default"').length);
 });

@@ -2,11 +2,11 @@ import { CacheProvider } from "@emotion/react";
 import { ThemeProvider } from "@mui/material/styles";
 import { useEffect, useMemo, useState, type ReactNode } from "react";
 import { CoreTranslationsProvider } from "#core/i18n/CoreWords.tsx";
-import { MissingPart } from "#core/lazy.ts";
+import { LoadErrorContext } from "#core/lazy.ts";
 import { LoadErrorMessage } from "./feedback/PartFailed.tsx";
 import { noop } from "#core/requests/errors.ts";
 import { SnackbarHost } from "./feedback/SnackbarHost.tsx";
-import { TipHost } from "./feedback/tips.tsx";
+import { TooltipHost } from "./feedback/tips.tsx";
 import { ModalManager } from "./modal/ModalManager.tsx";
 import { PopoverProvider } from "./modal/Popover.tsx";
 import { controlStyles } from "./theme/controlStyles.ts";
@@ -38,14 +38,14 @@ export function KitProviders({ controlLocale, children }: { controlLocale?: stri
     <CacheProvider value={controlStyles}>
       <ThemeProvider theme={theme}>
         <CoreTranslationsProvider>
-          <MissingPart value={LoadErrorMessage}>
+          <LoadErrorContext value={LoadErrorMessage}>
             <SnackbarHost>
               <ModalManager>
                 <PopoverProvider>{children}</PopoverProvider>
               </ModalManager>
             </SnackbarHost>
-            <TipHost />
-          </MissingPart>
+            <TooltipHost />
+          </LoadErrorContext>
         </CoreTranslationsProvider>
       </ThemeProvider>
     </CacheProvider>

@@ -1,16 +1,16 @@
 /** Checks whether a cached response belongs to the current build. File names contain a hash, so older ones are unused. */
-export function isFresh(answer: { headers: { get(name: string): string | null } }, builtAt: number) {
-  return Date.parse(answer.headers.get("date") ?? "") > builtAt;
+export function isFresh(response: { headers: { get(name: string): string | null } }, builtAt: number) {
+  return Date.parse(response.headers.get("date") ?? "") > builtAt;
 }
 
 /**
  * Updates the date of a response that the browser had cached earlier, since the current build still refers to it. Uses at least the build's
  * date, because a device's clock may be slow.
  */
-export function datedNow({ body, status, statusText, headers }: Response, builtAt: number): Response {
-  const dated = new Headers(headers);
-  dated.set("date", new Date(Math.max(Date.now(), builtAt + 1000)).toUTCString());
-  return new Response(body, { status, statusText, headers: dated });
+export function withCurrentDate({ body, status, statusText, headers }: Response, builtAt: number): Response {
+  const updatedHeaders = new Headers(headers);
+  updatedHeaders.set("date", new Date(Math.max(Date.now(), builtAt + 1000)).toUTCString());
+  return new Response(body, { status, statusText, headers: updatedHeaders });
 }
 
 const isPrecache = (name: string) => name.includes("-precache-");
@@ -18,9 +18,9 @@ const isPrecache = (name: string) => name.includes("-precache-");
 /** Deletes the cache with an outdated response for a request. */
 export async function purgeFor(request: Request, storage: CacheStorage, builtAt: number) {
   for (const name of await storage.keys()) {
-    const answer = await (await storage.open(name)).match(request);
-    if (!answer) continue;
-    if (!isPrecache(name) && !isFresh(answer, builtAt)) await storage.delete(name);
+    const cached = await (await storage.open(name)).match(request);
+    if (!cached) continue;
+    if (!isPrecache(name) && !isFresh(cached, builtAt)) await storage.delete(name);
     return;
   }
 }
@@ -31,8 +31,8 @@ export async function purgeAll(storage: CacheStorage, builtAt: number) {
     if (isPrecache(name)) continue;
     const cache = await storage.open(name);
     for (const request of await cache.keys()) {
-      const answer = await cache.match(request);
-      if (!answer || isFresh(answer, builtAt)) continue;
+      const cached = await cache.match(request);
+      if (!cached || isFresh(cached, builtAt)) continue;
       await storage.delete(name);
       break;
     }

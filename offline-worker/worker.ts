@@ -7,17 +7,17 @@ import { ExpirationPlugin } from "workbox-expiration";
 import { cleanupOutdatedCaches, precacheAndRoute } from "workbox-precaching";
 import { registerRoute } from "workbox-routing";
 import { StaleWhileRevalidate } from "workbox-strategies";
-import { datedNow, purgeAll, purgeFor } from "./purge.ts";
+import { withCurrentDate, purgeAll, purgeFor } from "./purge.ts";
 
 declare const self: ServiceWorkerGlobalScope;
 declare const __BUILT_AT__: number;
 declare const __PRECACHE__: { url: string; revision: null }[];
 
-const good = [
+const basePlugins = [
   new CacheableResponsePlugin({ statuses: [200] }),
-  { cacheWillUpdate: async ({ response }: { response: Response }) => datedNow(response, __BUILT_AT__) },
+  { cacheWillUpdate: async ({ response }: { response: Response }) => withCurrentDate(response, __BUILT_AT__) },
 ];
-const bounded = () => new ExpirationPlugin({ maxEntries: 50, maxAgeSeconds: 30 * 24 * 60 * 60 });
+const expiration = () => new ExpirationPlugin({ maxEntries: 50, maxAgeSeconds: 30 * 24 * 60 * 60 });
 
 self.addEventListener("fetch", ({ request }) => void purgeFor(request, caches, __BUILT_AT__));
 clientsClaim();
@@ -26,14 +26,14 @@ precacheAndRoute(__PRECACHE__, { ignoreURLParametersMatching: [/^utm_/, /^fbclid
 
 registerRoute(
   ({ request }) => ["font", "style", "script"].includes(request.destination),
-  new StaleWhileRevalidate({ cacheName: "assets", plugins: good }),
+  new StaleWhileRevalidate({ cacheName: "assets", plugins: basePlugins }),
 );
 registerRoute(
   // Excludes stored files, whose access the service checks for each request.
   ({ request, url }) => request.destination === "image" && !url.pathname.includes("/files/view/"),
-  new StaleWhileRevalidate({ cacheName: "images", plugins: [...good, bounded()] }),
+  new StaleWhileRevalidate({ cacheName: "images", plugins: [...basePlugins, expiration()] }),
 );
-registerRoute(({ url }) => url.pathname.endsWith(".json"), new StaleWhileRevalidate({ cacheName: "json", plugins: [...good, bounded()] }));
+registerRoute(({ url }) => url.pathname.endsWith(".json"), new StaleWhileRevalidate({ cacheName: "json", plugins: [...basePlugins, expiration()] }));
 
 self.addEventListener("install", () => void self.skipWaiting());
 self.addEventListener("message", ({ data }) => {

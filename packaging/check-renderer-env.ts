@@ -5,7 +5,7 @@ import { desktopFile, pageSettings, prefix, type Settings } from "./settings.ts"
 
 const mustBeEmpty = ["DEFAULT_EMAIL", "DEFAULT_PASSWORD", "EMULATE_SETTINGS", "EMULATE_MOBILE_APP"];
 
-function faultOf(settings: Settings): string | undefined {
+function findError(settings: Settings): string | undefined {
   const valueOf = (name: string) => settings[prefix + name] ?? "";
   const [api, multi, environment] = [valueOf("API"), valueOf("MULTI"), valueOf("ENV")];
   if (!api.startsWith("https://")) return `${prefix}API must be an absolute https:// URL, got "${api}"`;
@@ -18,10 +18,10 @@ function faultOf(settings: Settings): string | undefined {
 
 const root = join(import.meta.dirname, "..");
 const settings = pageSettings(root, process.env);
-const fault = existsSync(join(root, desktopFile))
-  ? faultOf(settings)
+const error = existsSync(join(root, desktopFile))
+  ? findError(settings)
   : `${desktopFile} is missing — the desktop bundle would inherit dev values from .env`;
-if (fault) {
-  console.error(`✗ renderer env check failed: ${fault}\n  Fix: cp .env.desktop.production ${desktopFile}`);
+if (error) {
+  console.error(`✗ renderer env check failed: ${error}\n  Fix: cp .env.desktop.production ${desktopFile}`);
   process.exitCode = 1;
 } else console.log(`✓ renderer env OK — API ${settings[`${prefix}API`]}`);

@@ -28,7 +28,7 @@ function run(script: string, args: string[] = [], env: Record<string, string> = 
 }
 
 describe("the settings of a desktop build", () => {
-  const good = { VITE_API: "https://api.vorkan.test/api", VITE_MULTI: "true", VITE_ENV: "production" };
+  const validSettings = { VITE_API: "https://api.vorkan.test/api", VITE_MULTI: "true", VITE_ENV: "production" };
   const lines = (settings: Record<string, string>) =>
     Object.entries(settings)
       .map(([name, value]) => `${name}=${value}`)
@@ -44,21 +44,21 @@ describe("the settings of a desktop build", () => {
     [{ VITE_DEFAULT_PASSWORD: "s3cret" }, "VITE_DEFAULT_PASSWORD must be empty in a shipped build, but has a value"],
     [{ VITE_EMULATE_MOBILE_APP: "1" }, "VITE_EMULATE_MOBILE_APP must be empty in a shipped build, but has a value"],
   ])("%j is refused", (changed, reason) => {
-    write(".env.desktop", lines({ ...good, ...changed }));
+    write(".env.desktop", lines({ ...validSettings, ...changed }));
     const { status, stdout, stderr } = check();
     expect([status, stdout]).toEqual([1, ""]);
     expect(stderr).toMatch(/\n {2}Fix: cp \.env\.desktop\.production \.env\.desktop\n$/);
     expect(stderr.split("\n")[0]).toBe(`✗ renderer env check failed: ${reason}`);
   });
 
-  test("without their own file nothing else counts", () => {
-    expect(check(good)).toMatchObject({ status: 1, stderr: expect.stringContaining(".env.desktop is missing — the desktop bundle") });
+  test("the file for desktop builds is required", () => {
+    expect(check(validSettings)).toMatchObject({ status: 1, stderr: expect.stringContaining(".env.desktop is missing — the desktop bundle") });
   });
 
-  test("they count before the environment, and that before the usual files", () => {
+  test("they override the environment, which overrides the general files", () => {
     write(".env", lines({ VITE_MULTI: "false", VITE_ENV: "development", VITE_DEFAULT_EMAIL: "dev@vorkan.test" }));
     write(".env.local", lines({ VITE_MULTI: "true", VITE_ENV: "test" }));
-    write(".env.desktop", lines({ VITE_API: good.VITE_API }));
+    write(".env.desktop", lines({ VITE_API: validSettings.VITE_API }));
     const env = { VITE_API: "http://localhost", VITE_ENV: "production", VITE_DEFAULT_EMAIL: "" };
     expect(check(env)).toEqual({ status: 0, stdout: "✓ renderer env OK — API https://api.vorkan.test/api\n", stderr: "" });
   });
@@ -68,9 +68,9 @@ describe("packing for a system", () => {
   /** Installs a fake packager that records its arguments and exits with a given status. */
   function installPackager() {
     const packager = "node_modules/.bin/electron-builder";
-    const told =
+    const reportedValues =
       "{ args: process.argv.slice(2), secret: process.env.SECRET, kept: process.env.KEPT, csc: process.env.CSC_IDENTITY_AUTO_DISCOVERY }";
-    write(packager, `#!${process.execPath}\nconsole.log(JSON.stringify(${told}));\nprocess.exit(Number(process.env.STATUS));\n`);
+    write(packager, `#!${process.execPath}\nconsole.log(JSON.stringify(${reportedValues}));\nprocess.exit(Number(process.env.STATUS));\n`);
     chmodSync(join(root, packager), 0o755);
   }
   const pack = (target: string, env: Record<string, string> = {}) => {
@@ -92,7 +92,7 @@ describe("packing for a system", () => {
       expect(pack("win")).toEqual({ status: 0, args: ["--win", "zip", "--x64", "-c.win.signAndEditExecutable=false", ...never] });
   });
 
-  test("a Mac's build without a certificate is not signed, unless somebody wants the machine's", () => {
+  test("a Mac build without a certificate is not signed, unless the search for one is enabled", () => {
     installPackager();
     expect(pack("mac")).toEqual({ status: 0, args: ["--mac", "--universal", ...never], csc: "false" });
     expect(pack("mac", { CSC_IDENTITY_AUTO_DISCOVERY: "true" }).csc).toBe("true");
@@ -105,7 +105,7 @@ describe("packing for a system", () => {
     expect(run("dist.ts", ["linux"], { PATH: ["/usr/bin", "/bin"].join(delimiter) }).status).not.toBe(0);
   });
 
-  test("manifests with lists in place of dependencies are put right, once", () => {
+  test("manifests with lists instead of dependencies are repaired once", () => {
     const [broken, fine] = ["node_modules/a/node_modules/@b/c/package.json", "node_modules/d/package.json"];
     write(broken, '{"name":"c","dependencies":[],"files":["x"],"peerDependencies":[]}');
     write(fine, '{"name":"d","dependencies":{"c":"1"}}');

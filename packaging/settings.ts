@@ -7,7 +7,7 @@ export type Settings = Record<string, string | undefined>;
 /** Prefix of settings that the build includes in the page. */
 export const prefix = "VITE_";
 export const desktopFile = ".env.desktop";
-const usualFiles = [".env.production.local", ".env.local", ".env.production", ".env"];
+const defaultFiles = [".env.production.local", ".env.local", ".env.production", ".env"];
 
 const read = (root: string, name: string): Settings => {
   const file = join(root, name);
@@ -16,7 +16,7 @@ const read = (root: string, name: string): Settings => {
 
 /** Returns the settings of the desktop build. Its own file has priority, then the environment, then the general files. */
 export function pageSettings(root: string, env: Settings): Settings {
-  const given = Object.entries(env).filter(([name]) => name.toUpperCase().startsWith(prefix));
-  const usual = usualFiles.toReversed().map((name) => read(root, name));
-  return Object.assign({}, ...usual, Object.fromEntries(given), read(root, desktopFile));
+  const fromEnvironment = Object.entries(env).filter(([name]) => name.toUpperCase().startsWith(prefix));
+  const fromFiles = defaultFiles.toReversed().map((name) => read(root, name));
+  return Object.assign({}, ...fromFiles, Object.fromEntries(fromEnvironment), read(root, desktopFile));
 }

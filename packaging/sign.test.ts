@@ -4,7 +4,7 @@ import { delimiter, join } from "node:path";
 import { afterEach, beforeEach, expect, test, vi } from "vitest";
 
 let folder: string;
-let written: string[];
+let logged: string[];
 let sign: typeof import("./sign.ts").sign;
 
 const credentials = {
@@ -44,8 +44,8 @@ beforeEach(async () => {
   vi.stubEnv("TMPDIR", join(folder, "tmp"));
   vi.stubEnv("PATH", join(folder, "bin") + delimiter + process.env.PATH);
   vi.useFakeTimers({ toFake: ["setTimeout"] });
-  written = [];
-  for (const way of ["log", "warn"] as const) vi.spyOn(console, way).mockImplementation((text) => void written.push(text));
+  logged = [];
+  for (const method of ["log", "warn"] as const) vi.spyOn(console, method).mockImplementation((text) => void logged.push(text));
   vi.resetModules();
   ({ sign } = await import("./sign.ts"));
 });
@@ -70,12 +70,12 @@ async function signPatiently() {
   return { early, outcome: await outcome };
 }
 
-test("the signed copy takes the file's place", async () => {
+test("the signed copy replaces the file", async () => {
   installTool('write("signed")', 'write("signed twice")');
   await sign({ path: file() });
   await sign({ path: file() });
   expect(readFileSync(file(), "utf8")).toBe("signed twice");
-  expect(written.map((line) => line.replace(/ via .* \(/, " ("))).toEqual([
+  expect(logged.map((line) => line.replace(/ via .* \(/, " ("))).toEqual([
     "  • signed Vorkan Setup.exe (1 file(s) this build)",
     "  • signed Vorkan Setup.exe (2 file(s) this build)",
   ]);
@@ -102,14 +102,14 @@ test("a build without all credentials stays unsigned and says so once", async ()
   vi.stubEnv("WINDOWS_SIGN_USER_TOTP", undefined);
   await sign({ path: file() });
   await sign({ path: file() });
-  expect(written).toEqual(["  • Windows code signing skipped — WINDOWS_SIGN_USER_NAME, WINDOWS_SIGN_USER_TOTP not set"]);
+  expect(logged).toEqual(["  • Windows code signing skipped — WINDOWS_SIGN_USER_NAME, WINDOWS_SIGN_USER_TOTP not set"]);
   expect(readFileSync(file(), "utf8")).toBe("unsigned");
 });
 
-test("what fails is tried once more after a while, and tells nobody the credentials", async () => {
+test("a failed attempt is repeated once after a delay, and no credentials are logged", async () => {
   installTool("process.exit(2)", 'write("signed")');
   expect(await signPatiently()).toEqual({ early: 1, outcome: "signed" });
-  expect(written).toEqual([
+  expect(logged).toEqual([
     expect.stringMatching(/^ {2}• signing Vorkan Setup\.exe failed \(.*-password=<redacted> .*\), retrying in 15s…$/),
     expect.stringContaining("signed Vorkan Setup.exe"),
   ]);
@@ -118,13 +118,13 @@ test("what fails is tried once more after a while, and tells nobody the credenti
   rmSync(join(folder, "calls"));
   installTool("process.exit(2)", "process.exit(3)");
   const { outcome } = await signPatiently();
-  const told = JSON.stringify([written, outcome, Object.getOwnPropertyNames(outcome).map((name) => (outcome as never)[name])]);
-  expect(told).toContain("status 3");
-  for (const secret of Object.values(credentials)) expect(told).not.toContain(JSON.stringify(secret).slice(1, -1));
+  const output = JSON.stringify([logged, outcome, Object.getOwnPropertyNames(outcome).map((name) => (outcome as never)[name])]);
+  expect(output).toContain("status 3");
+  for (const secret of Object.values(credentials)) expect(output).not.toContain(JSON.stringify(secret).slice(1, -1));
   expect(readFileSync(file(), "utf8")).toBe("unsigned");
 });
 
-test("a tool that ends well without a signed file has failed", async () => {
+test("a tool that exits successfully without a signed file has failed", async () => {
   installTool("", "");
   expect((await signPatiently()).outcome).toEqual(new Error("CodeSignTool produced no signed file for Vorkan Setup.exe"));
 });
@@ -132,9 +132,9 @@ test("a tool that ends well without a signed file has failed", async () => {
 test.each([
   ["nowhere", /^CodeSignTool not found at .*nowhere — download it from https:\S+ and set CODESIGNTOOL_DIR to the unpacked folder$/],
   ["bin", /^no code_sign_tool\*\.jar found under .*bin$/],
-])("a tool folder like %s fails, after a second look", async (name, message) => {
+])("a tool folder like %s fails after the second attempt", async (name, message) => {
   vi.stubEnv("CODESIGNTOOL_DIR", join(folder, name));
   const [outcome] = await Promise.allSettled([sign({ path: file() }), vi.advanceTimersByTimeAsync(15_000)]);
   expect(outcome).toMatchObject({ status: "rejected", reason: { message: expect.stringMatching(message) } });
-  expect(written).toHaveLength(1);
+  expect(logged).toHaveLength(1);
 });

@@ -4,7 +4,7 @@ import { candidatesStep, candidatesVacancy } from "#common/records/candidateHiri
 import type { Store } from "#server/engine/data/store.ts";
 
 /** Creates copies of the existing candidates, each with a hiring for an open vacancy. */
-export function inviteCandidates(store: Store, number: number): void {
+export function insertCandidates(store: Store, number: number): void {
   const models = store.find(candidate, "true");
   const vacancies = store.all<{ id: Id }>("SELECT id FROM vacancy WHERE id IN (SELECT vacancyId FROM vacancyStep) LIMIT 100 OFFSET 2");
   const offices = store.all<{ id: Id }>("SELECT id FROM location");
@@ -14,14 +14,14 @@ export function inviteCandidates(store: Store, number: number): void {
       store.all<{ stepId: Id }>("SELECT stepId FROM vacancyStep WHERE vacancyId = ?", id).map(({ stepId }) => stepId),
     ]),
   );
-  for (let place = models.length; place < number; place += 1) {
-    const { id: _, createdAt, updatedAt, avatar, ...like } = models[place % models.length]!;
-    const [lastName, email] = [`${models[(place * 7) % models.length]!.lastName} ${place}`, `candidate${place}@mail.test`];
-    const candidateId = store.insert(candidate, { ...like, lastName, email, phone: `+38067${1_000_000 + place}` });
-    const vacancyId = vacancies[place % vacancies.length]!.id;
-    const status = place % 4 === 0 ? "archived" : "active";
-    const locationId = offices[place % (offices.length + 2)]?.id ?? null;
-    const path = steps.get(vacancyId)!.slice(0, 1 + (place % 5));
+  for (let index = models.length; index < number; index += 1) {
+    const { id: _, createdAt, updatedAt, avatar, ...model } = models[index % models.length]!;
+    const [lastName, email] = [`${models[(index * 7) % models.length]!.lastName} ${index}`, `candidate${index}@mail.test`];
+    const candidateId = store.insert(candidate, { ...model, lastName, email, phone: `+38067${1_000_000 + index}` });
+    const vacancyId = vacancies[index % vacancies.length]!.id;
+    const status = index % 4 === 0 ? "archived" : "active";
+    const locationId = offices[index % (offices.length + 2)]?.id ?? null;
+    const path = steps.get(vacancyId)!.slice(0, 1 + (index % 5));
     const currentStepId = path.at(-1)!;
     const candidateVacancyId = store.insert(candidatesVacancy, { candidateId, vacancyId, currentStepId, status, locationId });
     for (const stepId of path) {
@@ -32,7 +32,7 @@ export function inviteCandidates(store: Store, number: number): void {
         current,
         status: current ? "pending" : "success",
         boardId: current && status === "active" ? vacancyId : null,
-        ordering: place,
+        ordering: index,
       });
     }
   }

@@ -11,7 +11,7 @@ const slowdown = 4;
 type Request = { at: number; kind?: string; bytes: number };
 
 /** Records the time and size of every request. */
-async function noteRequests(session: CDPSession) {
+async function recordRequests(session: CDPSession) {
   const requests = new Map<string, Request>();
   await session.send("Network.enable");
   session.on("Network.requestWillBeSent", ({ requestId, request, wallTime }) => {
@@ -27,7 +27,7 @@ async function noteRequests(session: CDPSession) {
 type Fiber = { tag: number; flags: number; child: Fiber | null; sibling: Fiber | null; alternate: Fiber | null };
 
 /** Counts rendered components by React's developer tools hook. */
-function countDrawn() {
+function countRendered() {
   const counted = [0, 11, 14, 15];
   let count = 0;
   function walk(first: Fiber | null, isWithinNew: boolean) {
@@ -51,37 +51,37 @@ function countDrawn() {
 const takeDrawn = (page: Page) => page.evaluate(() => (globalThis as unknown as { takeDrawn: () => number }).takeDrawn());
 
 /** Waits until an element appears, and reports time, requests and bytes so far. */
-async function tellStart(page: Page, requests: Map<string, Request>, selector: string) {
-  const drawn = await page.waitForFunction(
-    (wanted) => document.querySelector(wanted) && { at: performance.timeOrigin + performance.now(), time: performance.now() },
+async function measureStart(page: Page, requests: Map<string, Request>, selector: string) {
+  const appeared = await page.waitForFunction(
+    (target) => document.querySelector(target) && { at: performance.timeOrigin + performance.now(), time: performance.now() },
     selector,
     { polling: "raf" },
   );
-  const { at, time } = (await drawn.jsonValue())!;
+  const { at, time } = (await appeared.jsonValue())!;
   const paint = await page.evaluate(() => performance.getEntriesByName("first-contentful-paint")[0]?.startTime ?? 0);
   await page.waitForTimeout(1000);
-  const needed = [...requests.values()].filter((request) => request.at <= at);
-  const size = (kind: string) => Math.round(needed.reduce((sum, request) => sum + (request.kind === kind ? request.bytes : 0), 0) / 1000);
-  return `${needed.length} requests, scripts ${size("Script")} KB, styles ${size("Stylesheet")} KB, first paint ${Math.round(paint)} ms, drawn ${Math.round(time)} ms`;
+  const loaded = [...requests.values()].filter((request) => request.at <= at);
+  const size = (kind: string) => Math.round(loaded.reduce((sum, request) => sum + (request.kind === kind ? request.bytes : 0), 0) / 1000);
+  return `${loaded.length} requests, scripts ${size("Script")} KB, styles ${size("Stylesheet")} KB, first paint ${Math.round(paint)} ms, drawn ${Math.round(time)} ms`;
 }
 
-const tell = (what: string, figures: string) => console.log(`  ${what.padEnd(25)}${figures}`);
+const print = (label: string, figures: string) => console.log(`  ${label.padEnd(25)}${figures}`);
 
 /** Returns the time from clicking a link until its page has painted. */
-async function timeClick(page: Page, address: string, shown: string) {
+async function timeClick(page: Page, path: string, target: string) {
   await takeDrawn(page);
   const time = await page.evaluate(
     ([href, selector]) =>
       new Promise<number>((done) => {
         const start = performance.now();
-        const look = () => {
+        const check = () => {
           if (document.querySelector(selector!)) setTimeout(() => done(performance.now() - start));
-          else requestAnimationFrame(look);
+          else requestAnimationFrame(check);
         };
         document.querySelector<HTMLElement>(`a[href='${href}']`)!.click();
-        requestAnimationFrame(look);
+        requestAnimationFrame(check);
       }),
-    [address, shown],
+    [path, target],
   );
   await page.waitForTimeout(1000);
   return `${Math.round(time)} ms, ${await takeDrawn(page)} components`;
@@ -91,17 +91,17 @@ async function timeClick(page: Page, address: string, shown: string) {
   const running = await startServer();
   await createDemo(running.service, "demo");
   const { store } = running.service.tenants.default!;
-  for (let place = 1; place <= 25; place++) store.insert(location, { name: `Office ${place}`, country: "PL", city: "Warsaw" });
+  for (let number = 1; number <= 25; number++) store.insert(location, { name: `Office ${number}`, country: "PL", city: "Warsaw" });
   const browser = await chromium.launch({ executablePath: findBrowser() });
   const page = await browser.newPage({ baseURL: running.url });
-  await page.addInitScript(countDrawn);
+  await page.addInitScript(countRendered);
   const session = await page.context().newCDPSession(page);
-  const requests = await noteRequests(session);
+  const requests = await recordRequests(session);
   await session.send("Emulation.setCPUThrottlingRate", { rate: slowdown });
 
   console.log(`Client, processor slowed ${slowdown} times`);
   await page.goto("/auth", { waitUntil: "commit" });
-  tell("to the sign-in form", await tellStart(page, requests, "button[type=submit]"));
+  print("to the sign-in form", await measureStart(page, requests, "button[type=submit]"));
 
   await page.getByLabel("Email").fill("owner@vorkan.test");
   await page.getByLabel("Password", { exact: true }).fill("demo");
@@ -111,13 +111,13 @@ async function timeClick(page: Page, address: string, shown: string) {
   await session.send("Network.setBypassServiceWorker", { bypass: true });
   requests.clear();
   await page.goto("/positions", { waitUntil: "commit" });
-  tell("to the first list", await tellStart(page, requests, "[data-cover]"));
+  print("to the first list", await measureStart(page, requests, "[data-cover]"));
 
   await page.waitForTimeout(5000);
-  tell("click to a list", await timeClick(page, "/locations", "tbody [data-cover]"));
-  tell("click to its form", await timeClick(page, "/locations/new", "#postalCode"));
+  print("click to a list", await timeClick(page, "/locations", "tbody [data-cover]"));
+  print("click to its form", await timeClick(page, "/locations/new", "#postalCode"));
   await timeClick(page, "/positions", "a[href='/positions/new']");
-  tell("click to the list again", await timeClick(page, "/locations", "tbody [data-cover]"));
+  print("click to the list again", await timeClick(page, "/locations", "tbody [data-cover]"));
 
   await browser.close();
   await running.close();

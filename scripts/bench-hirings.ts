@@ -16,21 +16,21 @@ export function fillBoards({ service, tenant }: Cause): Boards {
   const vacancySteps = store.find(step, '"default" ORDER BY ordering DESC').map(({ id }) => ({ stepId: id }));
   const [few, many] = ["Few", "Many"].map((name) => writeChange(store, vacancy, readChange(store, vacancy, { name, vacancySteps })));
   const page = store.find(vacancy, "true ORDER BY createdAt, id LIMIT 25 OFFSET 475").map(({ id }) => id);
-  const meet = (place: number) => store.insert(candidate, { firstName: "Ada", lastName: `Byron ${place}` });
+  const insertCandidate = (index: number) => store.insert(candidate, { firstName: "Ada", lastName: `Byron ${index}` });
   for (const [vacancyId, number] of [
     [few!, 300],
     [many!, 5000],
   ] as const) {
     const steps = store.find(vacancyStep, "vacancyId = ? ORDER BY ordering", vacancyId);
-    for (let place = 0; place < number; place += 1) {
-      const entry = { stepId: steps[place % steps.length]!.stepId, ordering: Math.floor(place / steps.length) };
-      writeHiring({ service, tenant, store, at: store.now(), author: null }, { candidateId: meet(place), vacancyId, steps: [entry] });
+    for (let index = 0; index < number; index += 1) {
+      const entry = { stepId: steps[index % steps.length]!.stepId, ordering: Math.floor(index / steps.length) };
+      writeHiring({ service, tenant, store, at: store.now(), author: null }, { candidateId: insertCandidate(index), vacancyId, steps: [entry] });
     }
   }
   const people = store.all<{ id: Id }>("SELECT id FROM candidate");
-  for (let place = 0; place < 100_000; place += 1) {
-    const candidateId = people[place % people.length]!.id;
-    store.insert(candidatesVacancy, { candidateId, vacancyId: page[place % page.length]!, status: "archived" });
+  for (let index = 0; index < 100_000; index += 1) {
+    const candidateId = people[index % people.length]!.id;
+    store.insert(candidatesVacancy, { candidateId, vacancyId: page[index % page.length]!, status: "archived" });
   }
   return { few: few!, many: many! };
 }

@@ -3,28 +3,28 @@ import { inventory, inventoryStates } from "#common/records/inventory.ts";
 import type { Store } from "#server/engine/data/store.ts";
 
 /** Adds inventory items up to a number. A third of them are assigned. */
-export function buyThings(store: Store, number: number): void {
+export function insertInventories(store: Store, number: number): void {
   const ids = (sql: string) => store.all<{ id: Id }>(sql).map(({ id }) => id);
   const types = ids("SELECT id FROM inventoryType WHERE name IN ('Access card', 'Headphones')");
   const people = ids("SELECT id FROM user LIMIT 5000");
   const total = store.first<{ total: number }>("SELECT count(*) AS total FROM inventory")!.total;
-  for (let place = total; place < number; place += 1) {
-    const createdAt = new Date(Date.UTC(2020, 0, 1) + place * 1_800_000).toISOString();
-    const isOut = place % 3 === 0;
+  for (let index = total; index < number; index += 1) {
+    const createdAt = new Date(Date.UTC(2020, 0, 1) + index * 1_800_000).toISOString();
+    const isAssigned = index % 3 === 0;
     store.insert(inventory, {
-      name: `Картка ${(place * 7919) % number}`,
-      typeId: types[place % types.length]!,
-      status: isOut ? "inUse" : place % 4 === 1 ? "archived" : "available",
-      state: inventoryStates[place % 11 === 5 ? 1 + (place % 2) : 0]!,
-      userId: isOut ? people[(place * 13) % people.length]! : null,
+      name: `Картка ${(index * 7919) % number}`,
+      typeId: types[index % types.length]!,
+      status: isAssigned ? "inUse" : index % 4 === 1 ? "archived" : "available",
+      state: inventoryStates[index % 11 === 5 ? 1 + (index % 2) : 0]!,
+      userId: isAssigned ? people[(index * 13) % people.length]! : null,
       createdAt,
       updatedAt: createdAt,
     });
   }
   // Every item has a row per field and option of its type.
-  const copy = (table: string, property: string, of: string) => `
+  const copy = (table: string, property: string, source: string) => `
     INSERT INTO ${table} (id, createdAt, updatedAt, inventoryId, ${property})
-    SELECT lower(hex(randomblob(16))), item.createdAt, item.updatedAt, item.id, ${of}
+    SELECT lower(hex(randomblob(16))), item.createdAt, item.updatedAt, item.id, ${source}
     JOIN inventoryTypeBlock AS block ON block.id = part.blockId JOIN inventory AS item ON item.typeId = block.inventoryTypeId
     WHERE item._row > ${total}`;
   store.exec(

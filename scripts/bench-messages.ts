@@ -7,12 +7,12 @@ export function insertEmails(store: Store, number: number): void {
   const accountId = store.insert(messageAccount, { email: "bench@vorkan.test" });
   const candidates = store.all<{ id: Id; email: string }>("SELECT id, email FROM candidate WHERE email IS NOT NULL");
   const first = Date.now() - 365 * 86_400_000;
-  for (let place = 0; place < number; place += 1) {
-    const person = place % 10 ? candidates[(place * 7) % candidates.length] : undefined;
-    const lastLetterAt = new Date(first + place * 300_000).toISOString();
-    const address = person?.email ?? `stranger${place}@mail.test`;
+  for (let index = 0; index < number; index += 1) {
+    const person = index % 10 ? candidates[(index * 7) % candidates.length] : undefined;
+    const lastLetterAt = new Date(first + index * 300_000).toISOString();
+    const address = person?.email ?? `stranger${index}@mail.test`;
     const type = person ? "candidates" : "unknown";
-    const chatId = store.insert(messageChat, { name: `Питання ${place}`, type, address, accountId, lastLetterAt });
+    const chatId = store.insert(messageChat, { name: `Питання ${index}`, type, address, accountId, lastLetterAt });
     if (person) {
       store.run(`INSERT INTO "messageChat.candidates" (owner, linked) VALUES (?, ?)`, chatId, person.id);
       store.run("UPDATE candidate SET chattedAt = ? WHERE id = ?", lastLetterAt, person.id);

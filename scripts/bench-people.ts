@@ -5,20 +5,20 @@ import { readChange, writeChange } from "#server/engine/data/change.ts";
 import type { Store } from "#server/engine/data/store.ts";
 
 /** Adds copies of the existing employees up to a number. There is still one owner. */
-export function hirePeople(store: Store, number: number): void {
+export function insertPeople(store: Store, number: number): void {
   const { owner } = store.first<{ owner: string }>("SELECT roleId AS owner FROM user WHERE email = 'owner@vorkan.test'")!;
   const models = store.find(user, "roleId <> ?", owner);
   const [tags, skills] = [store.find(tag, "true"), store.find(skill, "true")];
   const total = store.first<{ total: number }>("SELECT count(*) AS total FROM user")!.total;
-  for (let place = total; place < number; place += 1) {
-    const { id: _, createdAt, updatedAt, avatar, ...like } = models[place % models.length]!;
-    const more = {
-      lastName: `${models[(place * 7) % models.length]!.lastName} ${place}`,
-      email: `person${place}@vorkan.test`,
-      tags: [tags[place % tags.length]!.id],
-      skills: [0, 1, 2].map((step) => ({ skillId: skills[(place + step) % skills.length]!.id })),
-      contacts: [{ type: "telegram", value: `@person${place}` }],
+  for (let index = total; index < number; index += 1) {
+    const { id: _, createdAt, updatedAt, avatar, ...model } = models[index % models.length]!;
+    const overrides = {
+      lastName: `${models[(index * 7) % models.length]!.lastName} ${index}`,
+      email: `person${index}@vorkan.test`,
+      tags: [tags[index % tags.length]!.id],
+      skills: [0, 1, 2].map((step) => ({ skillId: skills[(index + step) % skills.length]!.id })),
+      contacts: [{ type: "telegram", value: `@person${index}` }],
     };
-    writeChange(store, user, readChange(store, user, { ...like, ...more }));
+    writeChange(store, user, readChange(store, user, { ...model, ...overrides }));
   }
 }

@@ -8,33 +8,33 @@ import type { Store } from "#server/engine/data/store.ts";
 const emojis = ["👏", "🎉", "❤️", "🚀"];
 
 /** Creates posts on the news wall, each with thirty reactions and five comments. */
-export function writePosts(store: Store, number: number): void {
+export function insertPosts(store: Store, number: number): void {
   const people = store.all<{ id: Id }>("SELECT id FROM user LIMIT 5000").map(({ id }) => id);
-  const somebody = (place: number) => people[place % people.length]!;
-  for (let place = 0; place < number; place += 1) {
-    const createdAt = new Date(Date.UTC(2020, 0, 1) + place * 3_600_000).toISOString();
-    const moment = { createdAt, updatedAt: createdAt };
-    const postId = store.insert(post, { text: `Новина ${(place * 7919) % number}`, userId: somebody(place), ...moment });
-    for (let giver = 0; giver < 30; giver += 1)
-      store.insert(reaction, { text: emojis[giver % emojis.length]!, postId, userId: somebody(place + giver), ...moment });
-    for (let turn = 0; turn < 5; turn += 1)
-      store.insert(comment, { text: "Чудово!", postId, userId: somebody(place * 3 + turn), ...moment });
+  const personAt = (index: number) => people[index % people.length]!;
+  for (let index = 0; index < number; index += 1) {
+    const createdAt = new Date(Date.UTC(2020, 0, 1) + index * 3_600_000).toISOString();
+    const timestamps = { createdAt, updatedAt: createdAt };
+    const postId = store.insert(post, { text: `Новина ${(index * 7919) % number}`, userId: personAt(index), ...timestamps });
+    for (let reactionIndex = 0; reactionIndex < 30; reactionIndex += 1)
+      store.insert(reaction, { text: emojis[reactionIndex % emojis.length]!, postId, userId: personAt(index + reactionIndex), ...timestamps });
+    for (let commentIndex = 0; commentIndex < 5; commentIndex += 1)
+      store.insert(comment, { text: "Чудово!", postId, userId: personAt(index * 3 + commentIndex), ...timestamps });
   }
 }
 
 /** Publishes a post with notifications for all employees, and reports how long other requests wait. */
-export async function publish({ url, token }: { url: string; token: string }): Promise<void> {
+export async function timePublishing({ url, token }: { url: string; token: string }): Promise<void> {
   const headers = { Authorization: `Bearer ${token}` };
-  for (const turn of ["first", "second"]) {
+  for (const attempt of ["first", "second"]) {
     const publishing = fetch(`${url}/api/posts`, { method: "POST", headers, body: JSON.stringify({ text: "Everybody hears of this" }) });
     let longest = 0;
     for (const end = performance.now() + 3000; performance.now() < end;) {
-      const asked = performance.now();
+      const startedAt = performance.now();
       await (await fetch(`${url}/api/positions?page=1&perPage=25&orderBy=updated_at&orderDir=DESC`, { headers })).text();
-      longest = Math.max(longest, performance.now() - asked);
+      longest = Math.max(longest, performance.now() - startedAt);
       await wait(3);
     }
     if (!(await publishing).ok) throw new Error("The post was refused");
-    console.log(`  ${turn} one told      others waited ${longest.toFixed(1)} ms at most`);
+    console.log(`  ${attempt} one told      others waited ${longest.toFixed(1)} ms at most`);
   }
 }

@@ -4,21 +4,21 @@ import { processAssign, processAssignTread, processAssignTreadResponsible } from
 import type { Store } from "#server/engine/data/store.ts";
 
 /** Creates processes of ten steps, each with two responsible people. */
-export function runProcesses(store: Store, number: number): void {
+export function insertProcesses(store: Store, number: number): void {
   const people = store.all<{ id: Id }>("SELECT id FROM user LIMIT 5000").map(({ id }) => id);
-  const personAt = (place: number) => people[place % people.length]!;
+  const personAt = (index: number) => people[index % people.length]!;
   const templates = store.all<{ id: Id }>(`SELECT id FROM "${process.kind}"`).map(({ id }) => id);
   const first = Date.now() - 2 * 365 * 86_400_000;
-  for (let place = 0; place < number; place += 1) {
-    const done = place % 11;
+  for (let index = 0; index < number; index += 1) {
+    const doneSteps = index % 11;
     const assignId = store.insert(processAssign, {
-      name: `Process ${place % 50}`,
-      strict: place % 2 === 0,
-      isHidden: place % 10 === 9,
-      status: done === 10 ? "finished" : "started",
-      userId: personAt(place * 7),
-      processId: templates[place % templates.length]!,
-      createdAt: new Date(first + place * 3_000_000).toISOString(),
+      name: `Process ${index % 50}`,
+      strict: index % 2 === 0,
+      isHidden: index % 10 === 9,
+      status: doneSteps === 10 ? "finished" : "started",
+      userId: personAt(index * 7),
+      processId: templates[index % templates.length]!,
+      createdAt: new Date(first + index * 3_000_000).toISOString(),
     });
     for (let ordering = 0; ordering < 10; ordering += 1) {
       const assignTreadId = store.insert(processAssignTread, {
@@ -27,10 +27,10 @@ export function runProcesses(store: Store, number: number): void {
         tread: { id: assignId, ordering },
         name: `Step ${ordering}`,
         type: "text",
-        status: ordering < done ? "success" : ordering === done ? "pending" : "unset",
+        status: ordering < doneSteps ? "success" : ordering === doneSteps ? "pending" : "unset",
       });
-      for (const turn of [0, 1])
-        store.insert(processAssignTreadResponsible, { assignTreadId, userId: personAt(place * 3 + ordering + turn * 17) });
+      for (const personIndex of [0, 1])
+        store.insert(processAssignTreadResponsible, { assignTreadId, userId: personAt(index * 3 + ordering + personIndex * 17) });
     }
   }
 }

@@ -4,28 +4,28 @@ import { quizResult, quizResultStatuses } from "#common/records/quizResult.ts";
 import type { Store } from "#server/engine/data/store.ts";
 
 /** Adds questions and results to the demo company's tests. */
-export function takeTests(store: Store, questions: number, results: number): void {
+export function insertQuizResults(store: Store, questions: number, results: number): void {
   const ids = (sql: string) => store.all<{ id: Id }>(sql).map(({ id }) => id);
-  const filed = Array.from({ length: 500 }, (_, place) =>
-    store.insert(quizQuestionCollection, { title: `Збірка ${place}`, ordering: 10 + place }),
+  const collections = Array.from({ length: 500 }, (_, index) =>
+    store.insert(quizQuestionCollection, { title: `Збірка ${index}`, ordering: 10 + index }),
   );
-  for (let place = 0; place < questions; place += 1) {
-    const values = { name: `Питання ${(place * 7919) % questions}`, text: "Чому?", type: "open" } as const;
+  for (let index = 0; index < questions; index += 1) {
+    const values = { name: `Питання ${(index * 7919) % questions}`, text: "Чому?", type: "open" } as const;
     store.run(
       `INSERT INTO "quizQuestion.collections" (owner, linked) VALUES (?, ?)`,
       store.insert(quizQuestion, values),
-      filed[place % 500]!,
+      collections[index % 500]!,
     );
   }
   const tests = ids("SELECT id FROM quiz");
   const [users, candidates] = [ids("SELECT id FROM user LIMIT 5000"), ids("SELECT id FROM candidate LIMIT 5000")];
-  for (let place = 0; place < results; place += 1) {
-    const createdAt = new Date(Date.UTC(2020, 0, 1) + place * 3_000_000).toISOString();
+  for (let index = 0; index < results; index += 1) {
+    const createdAt = new Date(Date.UTC(2020, 0, 1) + index * 3_000_000).toISOString();
     store.insert(quizResult, {
-      quizId: tests[(place * 7) % tests.length]!,
-      status: quizResultStatuses[(place >> 1) % 4]!,
-      userId: place % 2 ? users[(place * 13) % users.length]! : null,
-      candidateId: place % 2 ? null : candidates[(place * 13) % candidates.length]!,
+      quizId: tests[(index * 7) % tests.length]!,
+      status: quizResultStatuses[(index >> 1) % 4]!,
+      userId: index % 2 ? users[(index * 13) % users.length]! : null,
+      candidateId: index % 2 ? null : candidates[(index * 13) % candidates.length]!,
       createdAt,
       updatedAt: createdAt,
     });

@@ -4,19 +4,19 @@ import { surveyResult, surveysAnswer } from "#common/records/surveyResult.ts";
 import type { Store } from "#server/engine/data/store.ts";
 
 /** Adds results to the demo company's forms, up to a number. */
-export function fillInForms(store: Store, number: number): void {
+export function insertSurveyResults(store: Store, number: number): void {
   const ids = (sql: string) => store.all<{ id: Id }>(sql).map(({ id }) => id);
   const forms = ids("SELECT id FROM survey WHERE type IN ('data', 'survey', 'enps')");
   const [users, candidates] = [ids("SELECT id FROM user LIMIT 5000"), ids("SELECT id FROM candidate LIMIT 5000")];
   const total = store.first<{ total: number }>("SELECT count(*) AS total FROM surveyResult")!.total;
-  for (let place = total; place < number; place += 1) {
-    const createdAt = new Date(Date.UTC(2020, 0, 1) + place * 3_000_000).toISOString();
+  for (let index = total; index < number; index += 1) {
+    const createdAt = new Date(Date.UTC(2020, 0, 1) + index * 3_000_000).toISOString();
     const id = store.insert(surveyResult, {
-      surveyId: forms[(place * 7) % forms.length]!,
-      reviewStatus: (["new", "completed", "inReview"] as const)[place % 3]!,
-      status: place % 9 === 0 ? "archived" : "active",
-      userId: place % 3 === 0 ? users[(place * 13) % users.length]! : null,
-      candidateId: place % 3 === 1 ? candidates[(place * 13) % candidates.length]! : null,
+      surveyId: forms[(index * 7) % forms.length]!,
+      reviewStatus: (["new", "completed", "inReview"] as const)[index % 3]!,
+      status: index % 9 === 0 ? "archived" : "active",
+      userId: index % 3 === 0 ? users[(index * 13) % users.length]! : null,
+      candidateId: index % 3 === 1 ? candidates[(index * 13) % candidates.length]! : null,
       createdAt,
       updatedAt: createdAt,
     });

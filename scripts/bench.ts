@@ -12,23 +12,23 @@ import { position } from "#common/records/position.ts";
 import { vacancy } from "#common/records/vacancy.ts";
 import { createDemo } from "#server/demo/index.ts";
 import { startServer } from "#server/start.ts";
-import { inviteCandidates } from "./bench-candidates.ts";
-import { talk } from "./bench-comments.ts";
-import { planEvents } from "./bench-events.ts";
+import { insertCandidates } from "./bench-candidates.ts";
+import { insertComments } from "./bench-comments.ts";
+import { insertEvents } from "./bench-events.ts";
 import { fillBoards, type Boards } from "./bench-hirings.ts";
-import { buyThings } from "./bench-inventories.ts";
+import { insertInventories } from "./bench-inventories.ts";
 import { insertEmails } from "./bench-messages.ts";
-import { hirePeople } from "./bench-people.ts";
-import { publish, writePosts } from "./bench-posts.ts";
-import { runProcesses } from "./bench-processes.ts";
-import { takeTests } from "./bench-quizzes.ts";
-import { orderReport } from "./bench-reports.ts";
-import { fillInForms } from "./bench-surveys.ts";
+import { insertPeople } from "./bench-people.ts";
+import { timePublishing, insertPosts } from "./bench-posts.ts";
+import { insertProcesses } from "./bench-processes.ts";
+import { insertQuizResults } from "./bench-quizzes.ts";
+import { timeReport } from "./bench-reports.ts";
+import { insertSurveyResults } from "./bench-surveys.ts";
 
 const folder = mkdtempSync(join(tmpdir(), "vorkan-bench-"));
 const articles: string[] = [];
 let boards!: Boards;
-let talked!: ReturnType<typeof talk>;
+let commentIds!: ReturnType<typeof insertComments>;
 const database = await fill();
 const service = await start("../server/main.ts", [], { PORT: "0", VORKAN_DATA: folder, DEMO_PASSWORD: "bench" });
 const bare = await start("bench-bare.ts", [database]);
@@ -47,7 +47,7 @@ console.log("A list page of 25 out of 100,000 records, one request at a time:");
 for (const [name, query] of Object.entries(lists)) {
   const ours = timer((round) => `${service.url}/api/positions?page=1&perPage=25&${query(round)}`, { Authorization: `Bearer ${token}` });
   const theirs = timer((round) => `${bare.url}/?${query(round)}`, {});
-  for (let round = 0; round < 40; round += 1) for (const side of round % 2 ? [ours, theirs] : [theirs, ours]) await side.run(50);
+  for (let round = 0; round < 40; round += 1) for (const server of round % 2 ? [ours, theirs] : [theirs, ours]) await server.run(50);
   const [mine, base] = [ours.result(), theirs.result()];
   console.log(
     `  ${name.padEnd(16)}${mine.perSecond.toFixed(0).padStart(6)}/s   p50 ${mine.p50.toFixed(2)} ms   p99 ${mine.p99.toFixed(2)} ms` +
@@ -109,7 +109,7 @@ await measure("usual order", () => latestResults);
 await measure("sorted by form", () => `${results}&orderBy=survey&orderDir=ASC`);
 await measure("searched", (round) => `${latestResults}&search=${encodeURIComponent(`їжак ${100 + (round % 900)}`)}`);
 await measure("of one form", () => `${latestResults}&surveysIds=${pulse}`);
-await handOut(pulse);
+await timeFormLinks(pulse);
 
 const month = new Date().toISOString().slice(0, 7);
 const days = `today=${month}-01,${month}-28&relations=type,members,candidate,children`;
@@ -150,7 +150,7 @@ const wall = "posts?page=1&perPage=25&relations=user,reactions,comments&orderBy=
 console.log("Out of 10,000 posts with 300,000 reactions:");
 await measure("news wall", () => wall);
 await measure("searched", (round) => `${wall}&search=${encodeURIComponent(`новина ${100 + (round % 900)}`)}`);
-await publish({ url: service.url, token });
+await timePublishing({ url: service.url, token });
 
 const running = "processes/assign?page=1&perPage=25&relations=user,process,assign_treads";
 const latestRunning = `${running}&orderBy=created_at&orderDir=DESC`;
@@ -161,11 +161,11 @@ await measure("searched", (round) => `${latestRunning}&search=${encodeURICompone
 await measure("active ones", () => `${latestRunning}&processStatus=started`);
 
 const word = (round: number) => encodeURIComponent(`відпустку ${100 + (round % 900)}`);
-const comments = `comments?entityType=vacancies&entityId=${talked.vacancy}&relations=user,files`;
+const comments = `comments?entityType=vacancies&entityId=${commentIds.vacancy}&relations=user,files`;
 console.log("Out of 100,000 comments, half of them beside one vacancy:");
 await measure("newest ones", () => comments);
 await measure("later pages", (round) => `${comments}&page=${2 + (round % 1900)}`);
-await measure("around one", () => `${comments}&id=${talked.middle}`);
+await measure("around one", () => `${comments}&id=${commentIds.middle}`);
 
 console.log("Out of 2,000 articles:");
 await measure("top of the tree", () => "knowledge/common?parentIds=null&relations=parent");
@@ -176,7 +176,7 @@ await measure(
 );
 
 console.log("A report over 10,000 employees and 100,000 candidates:");
-await orderReport({ url: service.url, token });
+await timeReport({ url: service.url, token });
 
 await service.stop();
 await bare.stop();
@@ -194,43 +194,43 @@ async function measure(name: string, path: (round: number) => string, rounds = 5
 
 /** Alternates between both, so that a busy machine affects both equally. */
 async function compare(name: string, path: () => string, otherName: string, otherPath: () => string): Promise<void> {
-  const [one, other] = [path, otherPath].map((asked) => timer(() => `${service.url}/api/${asked()}`, { Authorization: `Bearer ${token}` }));
-  for (let round = 0; round < 40; round += 1) for (const side of round % 2 ? [one!, other!] : [other!, one!]) await side.run(10);
+  const [one, other] = [path, otherPath].map((getPath) => timer(() => `${service.url}/api/${getPath()}`, { Authorization: `Bearer ${token}` }));
+  for (let round = 0; round < 40; round += 1) for (const server of round % 2 ? [one!, other!] : [other!, one!]) await server.run(10);
   const [first, second] = [one!.result().p50, other!.result().p50];
   console.log(`  ${name}   p50 ${first.toFixed(2)} ms   ${otherName} ${second.toFixed(2)} ms   ratio ${(first / second).toFixed(2)}`);
 }
 
 async function idOfOffer(): Promise<string> {
-  const reply = await fetch(`${service.url}/api/steps`, { headers: { Authorization: `Bearer ${token}` } });
-  const { data } = (await reply.json()) as { data: { step: Record<string, { name: string }> } };
+  const response = await fetch(`${service.url}/api/steps`, { headers: { Authorization: `Bearer ${token}` } });
+  const { data } = (await response.json()) as { data: { step: Record<string, { name: string }> } };
   return Object.entries(data.step).find(([, { name }]) => name === "Offer")![0];
 }
 
 async function idOfForm(name: string): Promise<string> {
-  const reply = await fetch(`${service.url}/api/surveys/common?search=${encodeURIComponent(name)}`, {
+  const response = await fetch(`${service.url}/api/surveys/common?search=${encodeURIComponent(name)}`, {
     headers: { Authorization: `Bearer ${token}` },
   });
-  return ((await reply.json()) as { result: string[] }).result[0]!;
+  return ((await response.json()) as { result: string[] }).result[0]!;
 }
 
 /** Assigns a form to all employees, and lists the links. */
-async function handOut(surveyId: string): Promise<void> {
+async function timeFormLinks(surveyId: string): Promise<void> {
   const headers = { Authorization: `Bearer ${token}` };
   const body = JSON.stringify({ surveyId, respondents: [{ entityType: "allUsers", entityIds: [] }] });
   const times = [performance.now()];
-  const given = (await (await fetch(`${service.url}/api/surveys/common/links`, { method: "POST", headers, body })).json()) as {
+  const created = (await (await fetch(`${service.url}/api/surveys/common/links`, { method: "POST", headers, body })).json()) as {
     data: object[];
   };
   times.push(performance.now());
   await (await fetch(`${service.url}/api/surveys/common/${surveyId}?relations=tokens`, { headers })).json();
   times.push(performance.now());
-  const [made, listed] = [times[1]! - times[0]!, times[2]! - times[1]!].map((time) => time.toFixed(0));
-  console.log(`  ${given.data.length} links     made in ${made} ms   listed in ${listed} ms`);
+  const [creation, listing] = [times[1]! - times[0]!, times[2]! - times[1]!].map((time) => time.toFixed(0));
+  console.log(`  ${created.data.length} links     made in ${creation} ms   listed in ${listing} ms`);
 }
 
 async function idOfPerson(): Promise<string> {
-  const reply = await fetch(`${service.url}/api/users/email/person5000@vorkan.test`, { headers: { Authorization: `Bearer ${token}` } });
-  return ((await reply.json()) as { result: string }).result;
+  const response = await fetch(`${service.url}/api/users/email/person5000@vorkan.test`, { headers: { Authorization: `Bearer ${token}` } });
+  return ((await response.json()) as { result: string }).result;
 }
 
 /** Creates a company with 100,000 positions, 10,000 employees and 5,000 files, and returns its database file. */
@@ -256,7 +256,7 @@ async function fill(): Promise<string> {
   store.transaction(() => {
     for (let number = 0; number < 100_000; number += 1)
       store.insert(position, { name: `${words[number % 13]} ${words[(number * 7 + 3) % 11]} ${(number * 7919) % 100_000}` });
-    hirePeople(store, 10_000);
+    insertPeople(store, 10_000);
     for (let number = 0; number < 10_000; number += 1) {
       const status = (["open", "close", "archive"] as const)[number % 3]!;
       store.insert(vacancy, {
@@ -265,18 +265,18 @@ async function fill(): Promise<string> {
         isPublished: number % 5 === 0,
       });
     }
-    inviteCandidates(store, 95_000);
+    insertCandidates(store, 95_000);
     boards = fillBoards({ service, tenant: service.tenants.default! });
-    fillInForms(store, 100_000);
-    planEvents(store, 100_000, 5000);
+    insertSurveyResults(store, 100_000);
+    insertEvents(store, 100_000, 5000);
     insertEmails(store, 100_000);
-    runProcesses(store, 20_000);
-    takeTests(store, 10_000, 100_000);
-    buyThings(store, 100_000);
-    writePosts(store, 10_000);
-    talked = talk(store, 100_000);
-    const paper = { format: "pdf", mimetype: "application/pdf", size: 1000, assignment: "direct", location: "home" } as const;
-    for (let number = 0; number < 5000; number += 1) store.insert(file, { ...paper, name: `Звіт ${number}` });
+    insertProcesses(store, 20_000);
+    insertQuizResults(store, 10_000, 100_000);
+    insertInventories(store, 100_000);
+    insertPosts(store, 10_000);
+    commentIds = insertComments(store, 100_000);
+    const pdf = { format: "pdf", mimetype: "application/pdf", size: 1000, assignment: "direct", location: "home" } as const;
+    for (let number = 0; number < 5000; number += 1) store.insert(file, { ...pdf, name: `Звіт ${number}` });
     for (let number = 0; number < 2000; number += 1) {
       const text = `Як оформити відпустку ${number}, лікарняний чи відрядження. ${`${words[number % 13]} ${words[number % 11]} `.repeat(100)}`;
       const contentId = store.insert(knowledgeContent, { text, words: text });
@@ -306,37 +306,37 @@ async function start(file: string, values: string[], env: Record<string, string>
 }
 
 async function signIn(): Promise<string> {
-  const reply = await fetch(`${service.url}/api/auth`, {
+  const response = await fetch(`${service.url}/api/auth`, {
     method: "POST",
     body: JSON.stringify({ email: "owner@vorkan.test", password: "bench" }),
   });
-  return ((await reply.json()) as { data: { token: string } }).data.token;
+  return ((await response.json()) as { data: { token: string } }).data.token;
 }
 
-function timer(address: (round: number) => string, headers: Record<string, string>) {
+function timer(urlOf: (round: number) => string, headers: Record<string, string>) {
   const agent = new Agent({ keepAlive: true, maxSockets: 1 });
   const times: number[] = [];
-  const ask = (url: string) =>
-    new Promise<void>((done, failed) => {
+  const sendRequest = (url: string) =>
+    new Promise<void>((resolve, reject) => {
       get(url, { agent, headers }, (response) => {
-        if (response.statusCode !== 200) failed(new Error(`${url} answered ${response.statusCode}`));
-        response.resume().on("end", done);
-      }).on("error", failed);
+        if (response.statusCode !== 200) reject(new Error(`${url} answered ${response.statusCode}`));
+        response.resume().on("end", resolve);
+      }).on("error", reject);
     });
   return {
     async run(count: number) {
       for (let number = 0; number < count; number += 1) {
-        const url = address(times.length);
+        const url = urlOf(times.length);
         const start = performance.now();
-        await ask(url);
+        await sendRequest(url);
         times.push(performance.now() - start);
       }
     },
     /** Excludes the first tenth as warm-up. */
     result() {
       const sorted = times.slice(times.length / 10).sort((a, b) => a - b);
-      const at = (share: number) => sorted[Math.floor(sorted.length * share)]!;
-      return { p50: at(0.5), p99: at(0.99), perSecond: 1000 / (sorted.reduce((sum, time) => sum + time, 0) / sorted.length) };
+      const percentile = (share: number) => sorted[Math.floor(sorted.length * share)]!;
+      return { p50: percentile(0.5), p99: percentile(0.99), perSecond: 1000 / (sorted.reduce((sum, time) => sum + time, 0) / sorted.length) };
     },
   };
 }

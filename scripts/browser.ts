@@ -3,7 +3,7 @@ import { findBrowser } from "../journeys/support/browser.ts";
 import { installPackage } from "./packages.mjs";
 
 /** Installs a browser for the journeys if there is none: the system's package, or the library's download. */
-export function provideBrowser() {
+export function installBrowser() {
   if (findBrowser()) return;
   console.log("Installing a browser …");
   if (installPackage("chromium-headless-shell", "chromium") && findBrowser()) return;

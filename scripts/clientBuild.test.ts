@@ -5,7 +5,7 @@ import { tmpdir } from "node:os";
 import { join } from "node:path";
 import { pathToFileURL } from "node:url";
 import { afterEach, beforeEach, expect, test, vi } from "vitest";
-import { startBuild, endBuild, foreignIn, isFresh, readSources } from "./clientBuild.ts";
+import { startBuild, endBuild, findForeignEntries, isFresh, readSources } from "./clientBuild.ts";
 
 let folder: string;
 beforeEach(() => void (folder = mkdtempSync(join(tmpdir(), "client-"))));
@@ -22,18 +22,18 @@ function build() {
   endBuild(folder, readSources());
 }
 
-test("only what builds have put into a folder makes room for the next one", () => {
-  expect(foreignIn(folder)).toEqual([]);
+test("a new build only replaces files of earlier builds", () => {
+  expect(findForeignEntries(folder)).toEqual([]);
   write("thesis.txt");
-  expect(foreignIn(folder)).toEqual(["thesis.txt"]);
+  expect(findForeignEntries(folder)).toEqual(["thesis.txt"]);
   rmSync(join(folder, "thesis.txt"));
   build();
-  expect(foreignIn(folder)).toEqual([]);
+  expect(findForeignEntries(folder)).toEqual([]);
   write("notes.txt");
-  expect(foreignIn(folder)).toEqual(["notes.txt"]);
+  expect(findForeignEntries(folder)).toEqual(["notes.txt"]);
 });
 
-test("a build is fresh while it is whole, of the same sources and with the same settings", () => {
+test("a build is current while it is complete, with the same sources and settings", () => {
   build();
   expect(isFresh(folder)).toBe(true);
   vi.stubEnv("VITE_PAGE_TITLE", "Nova");
@@ -45,10 +45,10 @@ test("a build is fresh while it is whole, of the same sources and with the same 
   // An interrupted build is incomplete, and the next one can continue.
   startBuild(folder, ["index.html", "main.js"]);
   write("main.js");
-  expect([isFresh(folder), foreignIn(folder)]).toEqual([false, []]);
+  expect([isFresh(folder), findForeignEntries(folder)]).toEqual([false, []]);
 });
 
-test("a program that is run gets the signals that are sent here, and its status comes back", async () => {
+test("forwards signals to a program, and returns its exit status", async () => {
   const program = `process.on("SIGTERM", () => process.exit(7)); console.log("ready"); setInterval(() => {}, 1000)`;
   const runner = `import { runProgram } from ${JSON.stringify(pathToFileURL("scripts/runProgram.mjs").href)};
     process.exit(await runProgram(process.execPath, ["-e", ${JSON.stringify(program)}]));`;

@@ -4,7 +4,7 @@ import { globSync, mkdirSync, readdirSync, readFileSync, rmSync, statSync, write
 import { join, resolve } from "node:path";
 import { loadEnv } from "vite";
 
-const note = ".build.json";
+const metadataFile = ".build.json";
 
 type Build = {
   /** Top-level files and folders. */
@@ -26,20 +26,20 @@ const sources = [
 /** Returns a hash of all sources and settings of the build. */
 export function readSources(): string {
   const { VITE_CACHE_DIR: _, ...settings } = loadEnv("production", ".", "VITE_");
-  const mark = createHash("sha256").update(JSON.stringify(Object.entries(settings).toSorted()));
+  const sourceHash = createHash("sha256").update(JSON.stringify(Object.entries(settings).toSorted()));
   const files = globSync(sources, { withFileTypes: true }).filter((entry) => entry.isFile() && !entry.name.includes(".test."));
-  for (const file of files.map(({ parentPath, name }) => join(parentPath, name)).toSorted()) mark.update(file).update(readFileSync(file));
-  return mark.digest("hex");
+  for (const file of files.map(({ parentPath, name }) => join(parentPath, name)).toSorted()) sourceHash.update(file).update(readFileSync(file));
+  return sourceHash.digest("hex");
 }
 
 function readBuild(folder: string): Build | undefined {
   try {
-    return JSON.parse(readFileSync(join(folder, note), "utf8"));
+    return JSON.parse(readFileSync(join(folder, metadataFile), "utf8"));
   } catch {
     return undefined;
   }
 }
-const writeBuild = (folder: string, build: Build) => writeFileSync(join(folder, note), JSON.stringify(build));
+const writeBuild = (folder: string, build: Build) => writeFileSync(join(folder, metadataFile), JSON.stringify(build));
 
 const listFolder = (folder: string) => {
   try {
@@ -51,29 +51,29 @@ const listFolder = (folder: string) => {
 
 export function isFresh(folder: string): boolean {
   const { madeOf, files = {} } = readBuild(folder) ?? {};
-  const isThere = ([name, size]: [string, number]) => statSync(join(folder, name), { throwIfNoEntry: false })?.size === size;
-  return madeOf !== undefined && Object.entries(files).every(isThere) && madeOf === readSources();
+  const isUnchanged = ([name, size]: [string, number]) => statSync(join(folder, name), { throwIfNoEntry: false })?.size === size;
+  return madeOf !== undefined && Object.entries(files).every(isUnchanged) && madeOf === readSources();
 }
 
 /** Earlier versions did not write metadata. */
-const usual = resolve("build/client");
+const defaultFolder = resolve("build/client");
 
 /** Returns files in the folder that no build has created, and that a new one would delete. */
-export function foreignIn(folder: string): string[] {
+export function findForeignEntries(folder: string): string[] {
   const own = readBuild(folder)?.entries;
-  return listFolder(folder).filter((name) => (own ? name !== note && !own.includes(name) : folder !== usual));
+  return listFolder(folder).filter((name) => (own ? name !== metadataFile && !own.includes(name) : folder !== defaultFolder));
 }
 
 /** Empties the folder for a new build, and records its top-level entries, so that an interrupted build can be repeated. */
 export function startBuild(folder: string, entries: string[]): void {
   mkdirSync(folder, { recursive: true });
   writeBuild(folder, { entries: [...listFolder(folder), ...entries] });
-  for (const name of listFolder(folder)) if (name !== note) rmSync(join(folder, name), { recursive: true });
+  for (const name of listFolder(folder)) if (name !== metadataFile) rmSync(join(folder, name), { recursive: true });
 }
 
 export function endBuild(folder: string, madeOf: string): void {
   const names = globSync("**/*", { cwd: folder, withFileTypes: true }).flatMap((entry) =>
-    entry.isFile() && entry.name !== note ? [join(entry.parentPath, entry.name)] : [],
+    entry.isFile() && entry.name !== metadataFile ? [join(entry.parentPath, entry.name)] : [],
   );
   const files = Object.fromEntries(names.map((file) => [file.slice(folder.length + 1), statSync(file).size]));
   writeBuild(folder, { entries: listFolder(folder), madeOf, files });

@@ -23,6 +23,6 @@ const program = spawnSync("node", ["node_modules/electron/install.js"], { stdio:
 if (program.status === 0) process.exit(await runProgram("electron", ["."]));
 
 console.log("The desktop program is not available here, so a window of the system's browser is used.");
-const standIn = pathToFileURL(resolve("desktop/chromiumProgram.ts")).href;
-registerHooks({ resolve: (name, context, next) => (name === "electron" ? { url: standIn, shortCircuit: true } : next(name, context)) });
+const replacement = pathToFileURL(resolve("desktop/chromiumProgram.ts")).href;
+registerHooks({ resolve: (name, context, next) => (name === "electron" ? { url: replacement, shortCircuit: true } : next(name, context)) });
 await import(pathToFileURL(resolve("build/desktop/host.js")).href);

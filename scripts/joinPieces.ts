@@ -4,109 +4,109 @@ export type Chunk = {
   /** Size in bytes. */
   size: number;
   /** Visits that need it, including those that have already loaded it. */
-  there: Uint32Array;
+  neededBy: Uint32Array;
   /** Visits that load it. */
-  paying: Uint32Array;
+  loadedBy: Uint32Array;
   /** Chunks that have to load first. */
-  needs: Set<Chunk>;
+  dependencies: Set<Chunk>;
 };
 
 /** Cost of an additional file, in bytes. */
 const fileCost = 4000;
 
 function countBits(bits: number) {
-  let left = bits - ((bits >>> 1) & 0x55555555);
-  left = (left & 0x33333333) + ((left >>> 2) & 0x33333333);
-  return (((left + (left >>> 4)) & 0x0f0f0f0f) * 0x01010101) >>> 24;
+  let count = bits - ((bits >>> 1) & 0x55555555);
+  count = (count & 0x33333333) + ((count >>> 2) & 0x33333333);
+  return (((count + (count >>> 4)) & 0x0f0f0f0f) * 0x01010101) >>> 24;
 }
 /** Returns the number of visits that load one chunk and need the other one too, or do not. */
-function countVisits({ paying }: Chunk, { there }: Chunk, haveBoth: boolean) {
+function countVisits({ loadedBy }: Chunk, { neededBy }: Chunk, haveBoth: boolean) {
   let count = 0;
-  for (let place = 0; place < paying.length; place++) count += countBits(paying[place]! & (haveBoth ? there[place]! : ~there[place]!));
+  for (let index = 0; index < loadedBy.length; index++) count += countBits(loadedBy[index]! & (haveBoth ? neededBy[index]! : ~neededBy[index]!));
   return count;
 }
 
 /** Adds the visits of another chunk after merging. */
-function comeWith(piece: Chunk, { there, paying }: Chunk) {
-  for (let place = 0; place < paying.length; place++) {
-    const free = (piece.there[place]! & ~piece.paying[place]!) | (there[place]! & ~paying[place]!);
-    piece.paying[place] = (piece.paying[place]! | paying[place]!) & ~free;
-    piece.there[place]! |= there[place]!;
+function addVisits(chunk: Chunk, { neededBy, loadedBy }: Chunk) {
+  for (let index = 0; index < loadedBy.length; index++) {
+    const alreadyLoaded = (chunk.neededBy[index]! & ~chunk.loadedBy[index]!) | (neededBy[index]! & ~loadedBy[index]!);
+    chunk.loadedBy[index] = (chunk.loadedBy[index]! | loadedBy[index]!) & ~alreadyLoaded;
+    chunk.neededBy[index]! |= neededBy[index]!;
   }
 }
 
 /** Returns all direct and indirect dependencies, except for one path. */
-function allBehind(piece: Chunk, except?: Chunk) {
+function dependenciesOf(chunk: Chunk, except?: Chunk) {
   const found = new Set<Chunk>();
-  const next = [...piece.needs].filter((needed) => needed !== except);
-  for (let needed = next.pop(); needed; needed = next.pop()) {
-    if (found.has(needed)) continue;
-    found.add(needed);
-    next.push(...needed.needs);
+  const next = [...chunk.dependencies].filter((dependency) => dependency !== except);
+  for (let dependency = next.pop(); dependency; dependency = next.pop()) {
+    if (found.has(dependency)) continue;
+    found.add(dependency);
+    next.push(...dependency.dependencies);
   }
   return found;
 }
 
 /** Returns the cost of dependencies for the added visits. Chunks with an indirect dependency on each other cannot be merged. */
-function costBehind(one: Chunk, other: Chunk) {
-  const [behindOne, behindOther] = [allBehind(one, other), allBehind(other, one)];
+function dependencyCost(one: Chunk, other: Chunk) {
+  const [behindOne, behindOther] = [dependenciesOf(one, other), dependenciesOf(other, one)];
   if (behindOne.has(other) || behindOther.has(one)) return Infinity;
   let cost = 0;
-  for (const piece of behindOne) cost += countVisits(other, piece, false) * piece.size;
-  for (const piece of behindOther) cost += countVisits(one, piece, false) * piece.size;
+  for (const dependency of behindOne) cost += countVisits(other, dependency, false) * dependency.size;
+  for (const dependency of behindOther) cost += countVisits(one, dependency, false) * dependency.size;
   return cost;
 }
 
 /** Merges chunks as long as that reduces the total cost. */
-export function mergeChunks(pieces: Set<Chunk>): Set<Chunk> {
-  const places = new Map([...pieces].map((piece, place) => [piece, place]));
-  const count = pieces.size;
+export function mergeChunks(chunks: Set<Chunk>): Set<Chunk> {
+  const indexes = new Map([...chunks].map((chunk, index) => [chunk, index]));
+  const count = chunks.size;
   const pairOf = (one: Chunk, other: Chunk) => {
-    const [first, second] = [places.get(one)!, places.get(other)!];
+    const [first, second] = [indexes.get(one)!, indexes.get(other)!];
     return first < second ? first * count + second : second * count + first;
   };
   /** Calculated only for promising pairs, because it is slow. */
   const costs = new Map<number, number>();
-  const best = new Map<Chunk, { other: Chunk; win: number }>();
+  const best = new Map<Chunk, { other: Chunk; saving: number }>();
 
-  function look(one: Chunk, other: Chunk) {
+  function updateBest(one: Chunk, other: Chunk) {
     if (one === other) return;
     const files = Math.max(countVisits(one, other, true), countVisits(other, one, true)) * fileCost;
-    const known = best.get(one)?.win ?? 0;
-    if (files <= known) return;
+    const bestSaving = best.get(one)?.saving ?? 0;
+    if (files <= bestSaving) return;
     const bytes = countVisits(one, other, false) * other.size + countVisits(other, one, false) * one.size;
-    const win = files - bytes - (costs.get(pairOf(one, other)) ?? 0);
-    if (win > known) best.set(one, { other, win });
+    const saving = files - bytes - (costs.get(pairOf(one, other)) ?? 0);
+    if (saving > bestSaving) best.set(one, { other, saving });
   }
-  function choose(one: Chunk) {
+  function findBest(one: Chunk) {
     best.delete(one);
-    for (const other of pieces) look(one, other);
+    for (const other of chunks) updateBest(one, other);
   }
 
-  for (const piece of pieces) choose(piece);
+  for (const chunk of chunks) findBest(chunk);
   while (best.size) {
-    const [one, { other }] = [...best].reduce((first, second) => (second[1].win > first[1].win ? second : first));
-    const cost = costBehind(one, other);
+    const [one, { other }] = [...best].reduce((first, second) => (second[1].saving > first[1].saving ? second : first));
+    const cost = dependencyCost(one, other);
     if (cost > (costs.get(pairOf(one, other)) ?? 0)) {
       costs.set(pairOf(one, other), cost);
-      choose(one);
-      choose(other);
+      findBest(one);
+      findBest(other);
       continue;
     }
     one.ids.push(...other.ids);
     one.size += other.size;
-    for (const piece of other.needs) one.needs.add(piece);
-    pieces.delete(other);
+    for (const dependency of other.dependencies) one.dependencies.add(dependency);
+    chunks.delete(other);
     best.delete(other);
-    for (const piece of pieces) if (piece.needs.delete(other)) piece.needs.add(one);
-    one.needs.delete(one);
-    comeWith(one, other);
-    for (const piece of allBehind(one)) comeWith(piece, one);
-    for (const piece of pieces) {
-      const chosen = best.get(piece)?.other;
-      if (piece === one || chosen === one || chosen === other) choose(piece);
-      else look(piece, one);
+    for (const chunk of chunks) if (chunk.dependencies.delete(other)) chunk.dependencies.add(one);
+    one.dependencies.delete(one);
+    addVisits(one, other);
+    for (const dependency of dependenciesOf(one)) addVisits(dependency, one);
+    for (const chunk of chunks) {
+      const partner = best.get(chunk)?.other;
+      if (chunk === one || partner === one || partner === other) findBest(chunk);
+      else updateBest(chunk, one);
     }
   }
-  return pieces;
+  return chunks;
 }

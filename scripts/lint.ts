@@ -24,8 +24,8 @@ const featureBorders = {
       const path = from.startsWith(".") ? resolve(dirname(context.filename), from) : resolve(root, from.slice(1));
       const other = featureOf(path);
       if (other === undefined || other === own || path === resolve(features, other, "public.ts")) return;
-      const way = "What a feature above this one has to do is told by service.tell (server/README.md).";
-      context.report({ node, message: `Of "${other}" only server/features/${other}/public.ts may be used. ${way}` });
+      const hint = "Features that depend on this one handle the events of service.emit (server/README.md).";
+      context.report({ node, message: `Of "${other}" only server/features/${other}/public.ts may be used. ${hint}` });
     }
     return { ImportDeclaration: check, ExportNamedDeclaration: check, ExportAllDeclaration: check };
   },

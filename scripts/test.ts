@@ -1,5 +1,5 @@
 // Runs all checks: types, lint, unit tests, and browser journeys with the built client.
-import { provideBrowser } from "./browser.ts";
+import { installBrowser } from "./browser.ts";
 import { buildClient } from "./build.ts";
 import { runProgram } from "./runProgram.mjs";
 
@@ -9,7 +9,7 @@ async function step(title: string, command: string, ...args: string[]) {
   if (status !== 0) process.exit(status);
 }
 
-provideBrowser();
+installBrowser();
 await step("Types", "tsc", "-p", ".");
 await step("Lint", "oxlint", "--deny-warnings");
 await step("Format", "oxfmt", "--check");

@@ -5,7 +5,7 @@ import { expect, it } from "vitest";
 import { clientFolder, readEnvironment } from "./environment.ts";
 import { startServer } from "./start.ts";
 
-it("reads what is set, and takes an empty setting for none", () => {
+it("reads the variables that are set, and ignores empty ones", () => {
   const set = {
     PORT: "0",
     CLIENT_DIR: "",

@@ -10,25 +10,25 @@ function closeOnSignals({ close }: RunningService) {
 }
 
 await reportStartError(async () => {
-  const set = readEnvironment();
+  const environment = readEnvironment();
   const running = await startServer({
-    port: set.PORT ?? 3000,
-    host: set.HOST,
-    data: set.VORKAN_DATA ?? "data",
-    client: set.CLIENT_DIR,
-    origins: set.VORKAN_ORIGINS,
-    tenant: set.VORKAN_TENANT,
-    web: set.VORKAN_WEB,
-    storage: set.VORKAN_STORAGE && set.VORKAN_STORAGE * 2 ** 30,
-    cvScans: set.VORKAN_CV_SCANS,
-    accounts: set.VORKAN_ACCOUNTS,
-    accessMinutes: set.VORKAN_ACCESS_MINUTES,
-    test: set.VORKAN_TEST,
-    log: set.VORKAN_LOG ? console.log : undefined,
+    port: environment.PORT ?? 3000,
+    host: environment.HOST,
+    data: environment.VORKAN_DATA ?? "data",
+    client: environment.CLIENT_DIR,
+    origins: environment.VORKAN_ORIGINS,
+    tenant: environment.VORKAN_TENANT,
+    web: environment.VORKAN_WEB,
+    maxStorage: environment.VORKAN_STORAGE && environment.VORKAN_STORAGE * 2 ** 30,
+    maxCvScans: environment.VORKAN_CV_SCANS,
+    accountProvider: environment.VORKAN_ACCOUNTS,
+    accessMinutes: environment.VORKAN_ACCESS_MINUTES,
+    test: environment.VORKAN_TEST,
+    log: environment.VORKAN_LOG ? console.log : undefined,
   });
   closeOnSignals(running);
   const { service } = running;
-  const help = await service.reserve.use(() => openDemo(service, set.DEMO_PASSWORD));
-  const addresses = service.tenants.all().map((tenant) => service.webAddress(tenant));
-  console.log(`\nVorkan runs at ${addresses.join(" and ")}\n\n${help}\n`);
+  const signInHint = await service.reserve.use(() => openDemo(service, environment.DEMO_PASSWORD));
+  const urls = service.tenants.all().map((tenant) => service.webUrl(tenant));
+  console.log(`\nVorkan runs at ${urls.join(" and ")}\n\n${signInHint}\n`);
 });

@@ -1,7 +1,7 @@
 import { createServer } from "node:http";
 import type { AddressInfo } from "node:net";
 import type { Feature } from "./engine/feature.ts";
-import { answerRequests } from "./engine/http/server.ts";
+import { createRequestHandler } from "./engine/http/server.ts";
 import { Service, type Settings } from "./engine/service.ts";
 import { StartError } from "./engine/startFault.ts";
 import { clientFolder } from "./environment.ts";
@@ -15,17 +15,17 @@ const defaults = {
   origins: [],
   tenant: "vorkan",
   accessMinutes: 15,
-  largestFile: 50 * 2 ** 20,
-  storage: 10 * 2 ** 30,
-  cvScans: 100,
-  accounts: "",
+  maxFileSize: 50 * 2 ** 20,
+  maxStorage: 10 * 2 ** 30,
+  maxCvScans: 100,
+  accountProvider: "",
   test: false,
 };
 
 /** In bytes. A list filtered by a thousand selected records has all their ids in its address. */
-const longestHead = 2 ** 17;
+const maxHeaderSize = 2 ** 17;
 
-function whyNot({ code, message }: NodeJS.ErrnoException, port: number, host: string): string {
+function explainListenError({ code, message }: NodeJS.ErrnoException, port: number, host: string): string {
   if (code === "EADDRINUSE") return `Port ${port} is taken, perhaps by another service. Stop that one, or name another port in PORT.`;
   if (code === "EACCES") return `Port ${port} is not open to this user. Name another one in PORT, mostly above 1023.`;
   return `The service cannot listen at "${host}" (${message}). Name an address of this machine in HOST.`;
@@ -36,26 +36,26 @@ export async function startServer(
   { port = 0, host = "127.0.0.1", ...settings }: StartOptions = {},
   extra: Feature[] = [],
 ): Promise<RunningService> {
-  const server = createServer({ maxHeaderSize: longestHead });
-  await new Promise<void>((done, failed) => {
-    server.once("error", (error) => failed(new StartError(whyNot(error, port, host), { cause: error }))).listen(port, host, done);
+  const server = createServer({ maxHeaderSize });
+  await new Promise<void>((resolve, reject) => {
+    server.once("error", (error) => reject(new StartError(explainListenError(error, port, host), { cause: error }))).listen(port, host, resolve);
   });
-  const taken = (server.address() as AddressInfo).port;
-  const given = Object.fromEntries(Object.entries(settings).filter(([, value]) => value !== undefined)) as Partial<Settings>;
-  const service = new Service({ ...defaults, web: `http://{tenant}.localhost:${taken}`, ...given }, [...features, ...extra]);
-  server.on("request", answerRequests(service));
+  const boundPort = (server.address() as AddressInfo).port;
+  const givenSettings = Object.fromEntries(Object.entries(settings).filter(([, value]) => value !== undefined)) as Partial<Settings>;
+  const service = new Service({ ...defaults, web: `http://{tenant}.localhost:${boundPort}`, ...givenSettings }, [...features, ...extra]);
+  server.on("request", createRequestHandler(service));
   void service.jobs.runDue();
   return {
-    url: `http://${host.includes(":") ? `[${host}]` : host}:${taken}`,
+    url: `http://${host.includes(":") ? `[${host}]` : host}:${boundPort}`,
     service,
     async close() {
       service.events.close();
-      service.heavy.close();
+      service.processPool.close();
       void service.jobs.close();
       const closed = new Promise((done) => server.close(done));
-      const patience = setTimeout(() => server.closeAllConnections(), 1000);
+      const timeout = setTimeout(() => server.closeAllConnections(), 1000);
       await closed;
-      clearTimeout(patience);
+      clearTimeout(timeout);
       await service.close();
     },
   };

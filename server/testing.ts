@@ -15,14 +15,14 @@ import { startServer } from "./start.ts";
 export const key = (name: string) => name as Permission;
 
 // oxlint-disable-next-line typescript/no-explicit-any -- tests read arbitrary response properties
-export type Answer = { status: number; headers: Headers; body: any };
-type Headed = Record<string, string>;
+export type ApiResponse = { status: number; headers: Headers; body: any };
+type RequestHeaders = Record<string, string>;
 
 cost.N = 2;
 durability.synchronous = "OFF";
 
 // Numbers of equal length sort in order of creation.
-let people = 1000;
+let personCount = 1000;
 
 export async function startTesting(settings: Partial<Settings> = {}, extra: Feature[] = []) {
   const { url, service, close } = await startServer({ test: true, ...settings }, extra);
@@ -37,7 +37,7 @@ export async function startTesting(settings: Partial<Settings> = {}, extra: Feat
     visitor: new Client(url, service, tenant),
     /** Signed-in client with these permissions. */
     person(permissions: string[] = [], values: Partial<User> = {}, company: Tenant = tenant): SignedIn {
-      return new SignedIn(url, service, company, addPerson(company.store, permissions, values));
+      return new SignedIn(url, service, company, insertPerson(company.store, permissions, values));
     },
     moveClock: (milliseconds: number) => service.clock.moveTo(new Date(service.clock.now().getTime() + milliseconds)),
   };
@@ -45,43 +45,43 @@ export async function startTesting(settings: Partial<Settings> = {}, extra: Feat
 
 export type Testing = Awaited<ReturnType<typeof startTesting>>;
 
-function addPerson(store: Store, permissions: string[], values: Partial<User>): string {
-  people += 1;
-  const roleId = store.insert(role, { name: `Role ${people}`, permissions });
-  return store.insert(user, { firstName: "Olha", lastName: `Koval ${people}`, email: `person${people}@vorkan.test`, roleId, ...values });
+function insertPerson(store: Store, permissions: string[], values: Partial<User>): string {
+  personCount += 1;
+  const roleId = store.insert(role, { name: `Role ${personCount}`, permissions });
+  return store.insert(user, { firstName: "Olha", lastName: `Koval ${personCount}`, email: `person${personCount}@vorkan.test`, roleId, ...values });
 }
 
 export class Client {
-  readonly headers: Headed;
+  readonly headers: RequestHeaders;
   readonly #url: string;
   protected readonly service: Service;
   protected readonly tenant: Tenant;
 
-  constructor(url: string, service: Service, tenant: Tenant, headers: Headed = {}) {
+  constructor(url: string, service: Service, tenant: Tenant, headers: RequestHeaders = {}) {
     this.#url = url;
     this.service = service;
     this.tenant = tenant;
     this.headers = { "x-client": tenant.name, ...headers };
   }
 
-  get = (path: string, headers?: Headed) => this.send("GET", path, undefined, headers);
-  post = (path: string, body: unknown = {}, headers?: Headed) => this.send("POST", path, body, headers);
-  put = (path: string, body: unknown = {}, headers?: Headed) => this.send("PUT", path, body, headers);
-  patch = (path: string, body: unknown = {}, headers?: Headed) => this.send("PATCH", path, body, headers);
-  delete = (path: string, headers?: Headed) => this.send("DELETE", path, undefined, headers);
+  get = (path: string, headers?: RequestHeaders) => this.send("GET", path, undefined, headers);
+  post = (path: string, body: unknown = {}, headers?: RequestHeaders) => this.send("POST", path, body, headers);
+  put = (path: string, body: unknown = {}, headers?: RequestHeaders) => this.send("PUT", path, body, headers);
+  patch = (path: string, body: unknown = {}, headers?: RequestHeaders) => this.send("PATCH", path, body, headers);
+  delete = (path: string, headers?: RequestHeaders) => this.send("DELETE", path, undefined, headers);
 
-  async send(method: string, path: string, body?: unknown, headers: Headed = {}): Promise<Answer> {
+  async send(method: string, path: string, body?: unknown, headers: RequestHeaders = {}): Promise<ApiResponse> {
     const sent = body === undefined ? {} : { body: typeof body === "string" ? body : JSON.stringify(body) };
-    const reply = await fetch(`${this.#url}/api${path}`, { method, headers: { ...this.headers, ...headers }, ...sent });
-    const text = await reply.text();
-    return { status: reply.status, headers: reply.headers, body: text && JSON.parse(text) };
+    const response = await fetch(`${this.#url}/api${path}`, { method, headers: { ...this.headers, ...headers }, ...sent });
+    const text = await response.text();
+    return { status: response.status, headers: response.headers, body: text && JSON.parse(text) };
   }
 
   /** Opens the event stream of a page. */
   async page(id: string): Promise<Page> {
-    const reply = await fetch(`${this.#url}/api/sse`, { headers: { ...this.headers, "x-sse-id": id } });
-    if (!reply.ok) throw new Error(`The stream was refused with ${reply.status}`);
-    return new Page(reply, this.service, this.tenant);
+    const response = await fetch(`${this.#url}/api/sse`, { headers: { ...this.headers, "x-sse-id": id } });
+    if (!response.ok) throw new Error(`The stream was refused with ${response.status}`);
+    return new Page(response, this.service, this.tenant);
   }
 }
 
@@ -103,8 +103,8 @@ export class Page {
   readonly #tenant: Tenant;
   #text = "";
 
-  constructor(reply: Response, service: Service, tenant: Tenant) {
-    this.#reader = reply.body!.pipeThrough(new TextDecoderStream()).getReader();
+  constructor(response: Response, service: Service, tenant: Tenant) {
+    this.#reader = response.body!.pipeThrough(new TextDecoderStream()).getReader();
     this.#service = service;
     this.#tenant = tenant;
   }
@@ -131,7 +131,7 @@ export class Page {
 }
 
 /** Returns the errors that a form displays at its fields. */
-export const faultsOf = ({ status, body }: Answer) => ({
+export const errorsOf = ({ status, body }: ApiResponse) => ({
   status,
   name: (body as ErrorBody).name,
   fields: Object.keys((body as ErrorBody).fields ?? {}),

@@ -12,7 +12,7 @@ import { BuildInfo } from "./BuildInfo.tsx";
 const isAtBottom = ({ scrollTop, scrollHeight, clientHeight }: Element) =>
   Math.round((scrollTop / (scrollHeight - clientHeight)) * 10) === 10;
 
-const scrolling = () => ({ behavior: matchMedia("(prefers-reduced-motion: reduce)").matches ? "auto" : "smooth" }) as const;
+const scrollOptions = () => ({ behavior: matchMedia("(prefers-reduced-motion: reduce)").matches ? "auto" : "smooth" }) as const;
 
 /** Scrollable area of the page. */
 export function ContentBox({ children }: { children: ReactNode }) {
@@ -25,27 +25,27 @@ export function ContentBox({ children }: { children: ReactNode }) {
   // Tracks the state instead of reading the scroll position, which would force a layout.
   const isScrolled = useRef(false);
   useEffect(() => {
-    const note = () => void (isScrolled.current = true);
-    addEventListener("scroll", note, { capture: true, passive: true });
-    return () => removeEventListener("scroll", note, { capture: true });
+    const markScrolled = () => void (isScrolled.current = true);
+    addEventListener("scroll", markScrolled, { capture: true, passive: true });
+    return () => removeEventListener("scroll", markScrolled, { capture: true });
   }, []);
   useEffect(() => {
     if (!isScrolled.current || isScrollRestored()) return;
-    box.current!.scrollIntoView(scrolling());
+    box.current!.scrollIntoView(scrollOptions());
     if (!allowScroll) return;
-    box.current!.scrollTo({ top: 0, ...scrolling() });
+    box.current!.scrollTo({ top: 0, ...scrollOptions() });
     isScrolled.current = false;
   }, [pathname, allowScroll]);
 
   useEffect(() => {
     const element = box.current!;
     let last: boolean | undefined;
-    function follow() {
+    function updateScrollPosition() {
       const next = isAtBottom(element);
       if (next !== last) dispatch(layoutsSlice.actions.setScrollPosition((last = next)));
     }
-    element.addEventListener("scroll", follow, { passive: true });
-    return () => element.removeEventListener("scroll", follow);
+    element.addEventListener("scroll", updateScrollPosition, { passive: true });
+    return () => element.removeEventListener("scroll", updateScrollPosition);
   }, [dispatch]);
 
   return (

@@ -8,7 +8,7 @@ import { buildSettings } from "#core/settings.ts";
 import { ClampedTooltip } from "#kit/feedback/ClampedTooltip.tsx";
 import { LogoGraphic } from "#kit/icons/LogoGraphic.tsx";
 import { WordmarkGraphic } from "#kit/icons/WordmarkGraphic.tsx";
-import { Tip } from "#kit/list/Tip.tsx";
+import { DescriptionTooltip } from "#kit/list/Tip.tsx";
 import { WinterSeasonOnly } from "#kit/page/WinterSeasonOnly.tsx";
 
 export function DrawerHeader({ isSmall }: { isSmall: boolean }) {
@@ -38,11 +38,11 @@ function SnowSwitch() {
   const { snowAnimationEnabled, toggleSnowAnimation } = useSnowAnimation();
   const name = t("layouts:navMenu.snow");
   return (
-    <Tip title={name}>
+    <DescriptionTooltip title={name}>
       <span className="flex items-center text-muted folded:hidden">
         <TreeEvergreenRegular fontSize={20} />
         <Switch checked={snowAnimationEnabled} onChange={toggleSnowAnimation} slotProps={{ input: { "aria-label": name } }} />
       </span>
-    </Tip>
+    </DescriptionTooltip>
   );
 }

@@ -10,9 +10,9 @@ export function InstallAppButton() {
   const [isInstalled, setInstalled] = useState(false);
   useEffect(() => {
     const query = matchMedia("(display-mode: standalone)");
-    const follow = () => query.matches && setInstalled(true);
-    query.addEventListener("change", follow);
-    return () => query.removeEventListener("change", follow);
+    const updateInstalled = () => query.matches && setInstalled(true);
+    query.addEventListener("change", updateInstalled);
+    return () => query.removeEventListener("change", updateInstalled);
   }, []);
 
   if (isInstalled) return null;

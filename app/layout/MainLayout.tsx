@@ -6,7 +6,7 @@ import { useMenu } from "#core/layout/useLayout.ts";
 import { registry } from "#core/registry.ts";
 import { onPageClosed } from "#core/session/farewell.ts";
 import { useSnackbarInitiator } from "#kit/feedback/SnackbarHost.tsx";
-import { FieldsAhead } from "#kit/form/FieldsAhead.tsx";
+import { PrerenderedFields } from "#kit/form/FieldsAhead.tsx";
 import { ContentBox } from "./ContentBox.tsx";
 import { NavigationDrawer } from "./NavigationDrawer.tsx";
 import { SkipLink } from "./SkipLink.tsx";
@@ -23,7 +23,7 @@ export const MainLayout = () => (
       ),
       <Frame>
         <SkipLink />
-        <FieldsAhead />
+        <PrerenderedFields />
         <TopBar />
         <NavigationDrawer />
         <ContentBox>

@@ -30,17 +30,17 @@ export function NavigationDrawer() {
   const { t } = useTranslation("layouts");
 
   // Closes the overlay menu after a navigation, and ignores one that was open before a reload.
-  const place = `${pathname} ${isDocked}`;
-  const [openedAt, setOpenedAt] = useState("");
+  const context = `${pathname} ${isDocked}`;
+  const [lastContext, setLastContext] = useState("");
   useChangeEffect(() => {
     if (menu.open && !isDocked) toggle();
-    setOpenedAt(place);
-  }, [place]);
+    setLastContext(context);
+  }, [context]);
 
   if (isDocked) return <DockedMenu isSmall={menu.variant === MenuVariant.SMALL} />;
   return (
     <OverlayDrawer
-      open={menu.open && openedAt === place}
+      open={menu.open && lastContext === context}
       onClose={toggle}
       slotProps={{
         paper: { role: "dialog", "aria-label": t("layouts:navMenu.label"), className: "w-80 bg-canvas shadow-float sm:w-[250px]" },
@@ -51,18 +51,18 @@ export function NavigationDrawer() {
   );
 }
 
-const noteKeyboard = ({ currentTarget, target }: FocusEvent) =>
+const markKeyboardFocus = ({ currentTarget, target }: FocusEvent) =>
   void currentTarget.toggleAttribute("data-focused", target.matches(":focus-visible"));
 /** Keeps the menu expanded while the focus is inside, because collapsing hides some of its elements. */
-const forgetKeyboard = ({ currentTarget, relatedTarget }: FocusEvent) =>
+const clearKeyboardFocus = ({ currentTarget, relatedTarget }: FocusEvent) =>
   currentTarget.contains(relatedTarget) || currentTarget.removeAttribute("data-focused");
 
 /** Collapsed to icons, and expanded above the page on hover and focus. */
 const DockedMenu = memo(({ isSmall }: { isSmall: boolean }) => (
   <aside
     data-folded={isSmall || undefined}
-    onFocus={noteKeyboard}
-    onBlur={forgetKeyboard}
+    onFocus={markKeyboardFocus}
+    onBlur={clearKeyboardFocus}
     className={`fixed inset-y-0 left-0 z-[1100] flex w-(--menu-width) flex-col overflow-hidden border-r border-line bg-canvas ${
       isSmall
         ? "hover:w-64 hover:shadow-float hover:transition-[width] hover:duration-120 has-focus-visible:w-64 has-focus-visible:shadow-float"

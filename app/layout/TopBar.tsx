@@ -50,7 +50,7 @@ function DeleteDemoDataButton() {
   const isOffered = useAppSelector(({ auth }) => auth.demoMode && auth.permissions.includes("owner"));
   if (!isOffered) return null;
 
-  const ask = () =>
+  const confirmDeletion = () =>
     open({
       title: t("layouts:modals.deleteDemoData.title"),
       component: (
@@ -64,7 +64,7 @@ function DeleteDemoDataButton() {
       ],
     });
   return (
-    <Button variant="contained" onClick={ask}>
+    <Button variant="contained" onClick={confirmDeletion}>
       {t("layouts:buttons.deleteDemoData")}
     </Button>
   );

@@ -10,7 +10,7 @@ addEventListener("beforeinstallprompt", (event) => {
 
 /** Shows the browser's installation dialog, if available. An event can be used once. */
 export function promptInstall() {
-  const asked = offer;
+  const currentOffer = offer;
   offer = undefined;
-  return asked?.prompt();
+  return currentOffer?.prompt();
 }

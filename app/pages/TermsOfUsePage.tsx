@@ -10,31 +10,31 @@ import { PageWrapper } from "#kit/page/PageWrapper.tsx";
 import { ThemeExternalToolItem } from "../layout/tray/choiceTools.tsx";
 import { termsOfUse, type TermsParagraph, type TermsPart, type TermsSegment } from "./termsOfUse.ts";
 
-function Piece({ piece }: { piece: TermsSegment }) {
-  if (typeof piece === "string") return piece;
-  if ("bold" in piece) return <strong className="font-semibold text-ink">{piece.text}</strong>;
+function Segment({ segment }: { segment: TermsSegment }) {
+  if (typeof segment === "string") return segment;
+  if ("bold" in segment) return <strong className="font-semibold text-ink">{segment.text}</strong>;
   return (
-    <a href={piece.href} target="_blank" rel="noreferrer" className="font-semibold text-accent-ink">
-      {piece.text}
+    <a href={segment.href} target="_blank" rel="noreferrer" className="font-semibold text-accent-ink">
+      {segment.text}
     </a>
   );
 }
 
-const Pieces = ({ of }: { of: TermsParagraph }) => of.map((piece, index) => <Piece key={index} piece={piece} />);
+const ParagraphText = ({ paragraph }: { paragraph: TermsParagraph }) => paragraph.map((segment, index) => <Segment key={index} segment={segment} />);
 
 const Part = ({ part: { heading, paragraphs = [], list } }: { part: TermsPart }) => (
   <>
     {heading && <h4 className="mt-6 text-base font-semibold text-ink">{heading}</h4>}
     {paragraphs.map((paragraph, index) => (
       <p key={index} className="mt-2">
-        <Pieces of={paragraph} />
+        <ParagraphText paragraph={paragraph} />
       </p>
     ))}
     {list && (
       <ul className="mt-2 list-disc pl-5">
         {list.map((item, index) => (
           <li key={index}>
-            <Pieces of={item} />
+            <ParagraphText paragraph={item} />
           </li>
         ))}
       </ul>
@@ -74,7 +74,7 @@ export function TermsOfUsePage() {
               <p className="mt-2 text-center text-xs text-muted">{updated}</p>
               <p className="mt-6 font-semibold text-ink">{greeting}</p>
               <p className="mt-2">
-                <Pieces of={introduction} />
+                <ParagraphText paragraph={introduction} />
               </p>
               {sections.map(({ heading, parts }) => (
                 <section key={heading}>

@@ -32,12 +32,12 @@ export function ErrorNumber({ code, alt }: { code: 403 | 404 | 500; alt: string 
 /** Buttons to go back, if possible, and to the start page. */
 export function ErrorActions({ back, home }: { back?: string; home: string }) {
   const navigate = useNavigate();
-  const isFromHere = !!historyIndex();
+  const hasClientHistory = !!historyIndex();
   // Without a previous client page, going back would leave the client.
-  const goBack = () => void (isFromHere || history.length > 2 ? navigate(-1) : navigate("/"));
+  const goBack = () => void (hasClientHistory || history.length > 2 ? navigate(-1) : navigate("/"));
   return (
     <>
-      {back && (isFromHere || document.referrer) && (
+      {back && (hasClientHistory || document.referrer) && (
         <Button variant="outlined" size="large" startIcon={<ArrowLeftRegular />} onClick={goBack}>
           {back}
         </Button>

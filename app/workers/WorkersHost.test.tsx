@@ -50,13 +50,13 @@ test.each<[string, string[], TenantModule[], string]>([
   ["an owner", ["owner"], ["surveys"], "auth core sse socket levels messages kanban surveys"],
   ["an owner in a company without the module", ["owner"], ["hr"], "auth core sse socket levels messages kanban"],
   [
-    "a user with some rights",
+    "a user with some permissions",
     ["levels.module.read", "messages.module.users.read"],
     ["surveys"],
     "auth core sse socket levels messages surveys",
   ],
-  ["a user without rights", [], ["surveys"], "auth core"],
-])("%s gets the workers that may run, and signing out ends them", async (_who, permissions, modules, expected) => {
+  ["a user without permissions", [], ["surveys"], "auth core"],
+])("%s gets the permitted workers, and signing out ends them", async (_who, permissions, modules, expected) => {
   fetched.clear();
   const store = createAppStore([]);
   const root = createRoot(document.createElement("div"));

@@ -25,8 +25,8 @@ async function loadWorker(entry: WorkerEntry): Promise<ActiveWorker | undefined>
   }
 }
 
-async function loadWorkers(isWanted: (entry: WorkerEntry) => boolean): Promise<ActiveWorker[]> {
-  const loaded = await Promise.all((registry.workers ?? []).filter(isWanted).map(loadWorker));
+async function loadWorkers(shouldLoad: (entry: WorkerEntry) => boolean): Promise<ActiveWorker[]> {
+  const loaded = await Promise.all((registry.workers ?? []).filter(shouldLoad).map(loadWorker));
   return loaded.filter((worker) => !!worker).sort(byOrdering);
 }
 
@@ -39,7 +39,7 @@ export async function preloadWorkers() {
 type Session = Pick<AuthState, "id" | "permissions" | "modules">;
 
 /** Checks whether a worker runs in a session. Those with `preload` handle all requests and always run. */
-export function isAdmitted({ preload, permissions = [], compare, modules = [] }: WorkerEntry, session: Session) {
+export function canRun({ preload, permissions = [], compare, modules = [] }: WorkerEntry, session: Session) {
   if (preload) return true;
   return (
     !!session.id && modules.every((name) => session.modules.includes(name)) && can(session.permissions, { required: permissions, compare })
@@ -56,28 +56,28 @@ export function WorkersHost() {
   const session = { id, permissions, modules };
 
   // The session may have changed while the code was loading.
-  const admit = useEffectEvent((loaded: ActiveWorker[]) =>
+  const activate = useEffectEvent((loaded: ActiveWorker[]) =>
     setActive((current) => {
-      const known = new Set(current.map((worker) => worker.id));
-      const all = [...current, ...loaded.filter((worker) => !known.has(worker.id))];
-      return all.filter((worker) => isAdmitted(worker, session));
+      const activeIds = new Set(current.map((worker) => worker.id));
+      const all = [...current, ...loaded.filter((worker) => !activeIds.has(worker.id))];
+      return all.filter((worker) => canRun(worker, session));
     }),
   );
 
-  const start = useEffectEvent(async (isTurn: (entry: WorkerEntry) => boolean) => {
+  const startWorkers = useEffectEvent(async (shouldStart: (entry: WorkerEntry) => boolean) => {
     const running = new Set(active.map((worker) => worker.id));
-    admit(await loadWorkers((entry) => isTurn(entry) && !running.has(entry.id) && isAdmitted(entry, session)));
+    activate(await loadWorkers((entry) => shouldStart(entry) && !running.has(entry.id) && canRun(entry, session)));
   });
 
   useEffect(() => {
-    void start(({ early }) => !!early);
-    void waitForIdle().then(() => start(() => true));
+    void startWorkers(({ early }) => !!early);
+    void waitForIdle().then(() => startWorkers(() => true));
   }, [id, permissions, modules]);
 
   useEffect(() => {
-    const again = () => void start(() => true);
-    addEventListener("online", again);
-    return () => removeEventListener("online", again);
+    const startAll = () => void startWorkers(() => true);
+    addEventListener("online", startAll);
+    return () => removeEventListener("online", startAll);
   }, []);
 
   return active.map(({ id: key, component: Worker }) => (

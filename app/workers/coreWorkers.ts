@@ -10,7 +10,7 @@ import { dependentsOf } from "#core/records/dependents.ts";
 import { forgetRecords } from "#core/records/recordsSlice.ts";
 import { registry } from "#core/registry.ts";
 import { getTenantName } from "#core/requests/address.ts";
-import { noteDeletions } from "#core/requests/ask.ts";
+import { registerDeletions } from "#core/requests/ask.ts";
 import { addHttpInterceptors, removeHttpInterceptors } from "#core/requests/http.ts";
 import type { HttpFailure } from "#core/requests/HttpClient.ts";
 import { authActions } from "#core/session/authSlice.ts";
@@ -56,7 +56,7 @@ export function useCoreWorker() {
         return config;
       },
       response(response) {
-        sseClient.noteReply(response.headers["x-event"]);
+        sseClient.checkMissedEvents(response.headers["x-event"]);
         const clientId = response.headers["x-client-id"];
         if (clientId && clientId !== getState().core.clientId) dispatch(setClientId(clientId));
         return response;
@@ -80,9 +80,9 @@ export function useDeletionsWorker() {
   useServerEvents({
     "records:item.delete"(data) {
       const { kind, id } = (data as { data: { kind: string; id: string } }).data;
-      for (const gone of [{ kind, ids: [id] }, ...dependentsOf(getState().records, kind, id)]) {
-        noteDeletions(gone.ids);
-        dispatch(forgetRecords(gone));
+      for (const deleted of [{ kind, ids: [id] }, ...dependentsOf(getState().records, kind, id)]) {
+        registerDeletions(deleted.ids);
+        dispatch(forgetRecords(deleted));
       }
     },
   });
@@ -97,7 +97,7 @@ export function useSseWorker() {
     const { dispatch, getState } = store;
     const stopWatching = sseClient.watch(() => {
       dispatch(touchId(sseClient.xSseId));
-      dispatch(touchReady(sseClient.getReady));
+      dispatch(touchReady(sseClient.isReady));
     });
     // Refreshes the session, since the token may have expired and permissions may have changed.
     const check = () => dispatch(authActions.check({ view: getState().auth.view }));

@@ -15,8 +15,8 @@ test.each([
     { a: paragraph("3", 9), b: paragraph("1", -2), c: paragraph("4", 9), d: paragraph("2", 0) },
     "1234",
   ],
-  ["blocks without a place last", { a: paragraph("2"), b: paragraph("1", 5) }, "12"],
-  ["nothing of entries that are no blocks", { a: null, b: 5, c: { type: "Paragraph" }, d: [paragraph("x")], e: paragraph("1", 0) }, "1"],
+  ["blocks without `order` last", { a: paragraph("2"), b: paragraph("1", 5) }, "12"],
+  ["no entries that are not blocks", { a: null, b: 5, c: { type: "Paragraph" }, d: [paragraph("x")], e: paragraph("1", 0) }, "1"],
   ["no blocks in a list", [paragraph("1", 0)], ""],
   ["no blocks in a number", 7, ""],
   ["no blocks in null", null, ""],
@@ -24,13 +24,13 @@ test.each([
   expect(readDocument(JSON.stringify(stored)).map(textOfBlock).join("")).toBe(expected);
 });
 
-test("a text that is no document has no words and no files", () => {
+test("text that is not a document has no searchable text and no files", () => {
   for (const text of ["", "plain words", "{", null, undefined]) {
     expect([documentToText(text), filesOfDocument(text)]).toEqual(["", []]);
   }
 });
 
-test("one document has one text, with its members in the agreed sequence", () => {
+test("equal documents have equal text, with properties in a fixed order", () => {
   const block = {
     more: 1,
     meta: { align: "left", depth: 1, order: 8, zoom: 2 },
@@ -44,7 +44,7 @@ test("one document has one text, with its members in the agreed sequence", () =>
   );
 });
 
-test("the search sees the words, and the service the files", () => {
+test("returns the searchable text and the ids of stored files", () => {
   const cell = (text: string) => ({ id: text, type: "table-data-cell", children: [{ text }] });
   const picture = (src: unknown) => ({ type: "Image", value: [{ id: "i", type: "image", children: [{ text: "" }], props: { src } }] });
   const text = JSON.stringify({

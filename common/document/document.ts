@@ -5,7 +5,7 @@ const isProperties = (value: unknown): value is Properties => typeof value === "
 const isBlock = (entry: unknown): entry is Properties =>
   isProperties(entry) && typeof entry.type === "string" && Array.isArray(entry.value);
 
-const placeOf = ({ meta }: Properties) => (isProperties(meta) && typeof meta.order === "number" ? meta.order : Infinity);
+const orderOf = ({ meta }: Properties) => (isProperties(meta) && typeof meta.order === "number" ? meta.order : Infinity);
 
 /**
  * Parses a stored text into its blocks, sorted by position. Text without blocks returns an empty document. Unknown block content is
@@ -21,23 +21,23 @@ export function readDocument(text: string | null | undefined): Block[] {
   if (!isProperties(stored)) return [];
   const entries = Object.entries(stored).filter((entry): entry is [string, Properties] => isBlock(entry[1]));
   // Blocks with the same position keep their stored order.
-  entries.sort(([, a], [, b]) => (placeOf(a) === placeOf(b) ? 0 : placeOf(a) - placeOf(b)));
+  entries.sort(([, a], [, b]) => (orderOf(a) === orderOf(b) ? 0 : orderOf(a) - orderOf(b)));
   return entries.map(([id, entry]) => ({ ...entry, id, meta: isProperties(entry.meta) ? entry.meta : {} }) as unknown as Block);
 }
 
 /** Sorts properties into a fixed order, unknown ones last, so that equal documents have equal text. */
-function inSequence(names: readonly string[], properties: Properties): Properties {
-  const known = names.filter((name) => properties[name] !== undefined).map((name) => [name, properties[name]]);
-  return { ...Object.fromEntries(known), ...properties };
+function sortProperties(names: readonly string[], properties: Properties): Properties {
+  const sorted = names.filter((name) => properties[name] !== undefined).map((name) => [name, properties[name]]);
+  return { ...Object.fromEntries(sorted), ...properties };
 }
 
 const elementProperties = ["id", "type", "children", "props"];
 const textProperties = ["text", ...marks];
 
-function tidy(child: unknown): unknown {
+function normalize(child: unknown): unknown {
   if (!isProperties(child)) return child;
-  if (typeof child.text === "string") return inSequence(textProperties, child);
-  return inSequence(elementProperties, Array.isArray(child.children) ? { ...child, children: child.children.map(tidy) } : child);
+  if (typeof child.text === "string") return sortProperties(textProperties, child);
+  return sortProperties(elementProperties, Array.isArray(child.children) ? { ...child, children: child.children.map(normalize) } : child);
 }
 
 /** Serializes further properties, with the closing brace. */
@@ -49,10 +49,10 @@ function writeRest(properties: Properties) {
 /** Serialized block, split at its position, which is the only part that changes when blocks are inserted above. */
 export type WrittenBlock = { id: string; before: string; after: string };
 
-export function writeBlock({ id, type, value, meta, ...more }: Block): WrittenBlock {
+export function writeBlock({ id, type, value, meta, ...rest }: Block): WrittenBlock {
   const { order: _, ...metaRest } = meta;
-  const before = `${JSON.stringify({ id, type, value: value.map(tidy) }).slice(0, -1)},"meta":{"order":`;
-  return { id, before, after: writeRest(inSequence(["depth", "align"], metaRest)) + writeRest(more) };
+  const before = `${JSON.stringify({ id, type, value: value.map(normalize) }).slice(0, -1)},"meta":{"order":`;
+  return { id, before, after: writeRest(sortProperties(["depth", "align"], metaRest)) + writeRest(rest) };
 }
 
 export const joinBlocks = (blocks: readonly WrittenBlock[]) =>
@@ -75,12 +75,12 @@ const isDeeper = (element: Element, levels: number): boolean =>
 export const isTooDeep = (text: string | null | undefined): boolean =>
   readDocument(text).some(({ value }) => isDeeper({ id: "", type: "", children: value }, 100));
 
-const standsAlone = (child: Child) => !isText(child) && child.type !== "link";
+const isBlockLevel = (child: Child) => !isText(child) && child.type !== "link";
 
 /** Returns the text of an element, with a line per nested block. */
 export function textOf(element: Element): string {
   const children = childrenOf(element);
-  return children.map((child) => (isText(child) ? child.text : textOf(child))).join(children.some(standsAlone) ? "\n" : "");
+  return children.map((child) => (isText(child) ? child.text : textOf(child))).join(children.some(isBlockLevel) ? "\n" : "");
 }
 
 export const textOfBlock = (block: Pick<Block, "value">): string => textOf({ id: "", type: "", children: block.value });

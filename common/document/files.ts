@@ -4,7 +4,7 @@ import { isText, type Element } from "./types.ts";
 const filePath = /\/files\/view\/([^/?#]+)/;
 
 /** Returns the id of the stored file at a URL, on any host. */
-export const fileIdOf = (address: unknown): string | undefined => (typeof address === "string" ? filePath.exec(address)?.[1] : undefined);
+export const fileIdOf = (url: unknown): string | undefined => (typeof url === "string" ? filePath.exec(url)?.[1] : undefined);
 
 function collect(element: Element, ids: Set<string>) {
   const id = fileIdOf(element.props?.src);

@@ -16,8 +16,8 @@ const moment = (time: string) => ({ moment: `${time.replace(" ", "T")}Z` });
 
 /** Sent to people who are invited to an event. */
 export const eventPlanned = declareNotification<EventNotification>("events:item.notification.new", {
-  words: "events:notices.new",
-  leadsTo: ({ eventId }) => `/calendar/${eventId}`,
-  tells: ({ eventName, timezone, from, to }) => [eventName, timezone, moment(from), moment(to)],
+  translationKey: "events:notices.new",
+  linkTo: ({ eventId }) => `/calendar/${eventId}`,
+  lines: ({ eventName, timezone, from, to }) => [eventName, timezone, moment(from), moment(to)],
   message: () => "on",
 });

@@ -3,7 +3,7 @@ import { declareNotification } from "../notification.ts";
 
 /** Sent when a post is published on a group's wall. */
 export const groupPostPublished = declareNotification<{ id: Id; groupName: string }>("posts:group.item.notification.create", {
-  words: "groups:notices.post",
-  leadsTo: ({ id }) => `/groups/${id}`,
-  tells: () => [{ text: "message" }],
+  translationKey: "groups:notices.post",
+  linkTo: ({ id }) => `/groups/${id}`,
+  lines: () => [{ text: "message" }],
 });

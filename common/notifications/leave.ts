@@ -12,28 +12,28 @@ export type LeaveNotification = {
   name: string;
 };
 
-const told = ({ leaveType, from, to, name }: LeaveNotification) => [leaveType, { days: [from, to] as const }, name];
-const leadsTo = ({ leaveRequestId }: LeaveNotification) => `/leave/${leaveRequestId}`;
+const leaveLines = ({ leaveType, from, to, name }: LeaveNotification) => [leaveType, { days: [from, to] as const }, name];
+const linkTo = ({ leaveRequestId }: LeaveNotification) => `/leave/${leaveRequestId}`;
 const message = () => "on";
 
 export const leaveApproved = declareNotification<LeaveNotification>("leave:request.notification.approve", {
-  words: "leave:notices.approve",
-  leadsTo,
-  tells: told,
+  translationKey: "leave:notices.approve",
+  linkTo,
+  lines: leaveLines,
   message,
 });
 
 export const leaveRejected = declareNotification<LeaveNotification>("leave:request.notification.reject", {
-  words: "leave:notices.reject",
-  leadsTo,
-  tells: told,
+  translationKey: "leave:notices.reject",
+  linkTo,
+  lines: leaveLines,
   message,
 });
 
 /** Sent to the approvers of a leave request. */
 export const leaveApprovalRequested = declareNotification<LeaveNotification>("leave:request.notification.responsible", {
-  words: "leave:notices.responsible",
-  leadsTo,
-  tells: (data) => [data.userName, ...told(data)],
+  translationKey: "leave:notices.responsible",
+  linkTo,
+  lines: (data) => [data.userName, ...leaveLines(data)],
   message,
 });

@@ -6,9 +6,9 @@ import type { ChatType } from "../records/message.ts";
 export const emailReceived = declareNotification<{ type: ChatType; chat_id: Id; from: string; subject: string }>(
   "messages:common.notification.income",
   {
-    words: "messages:notices.income",
-    leadsTo: ({ type, chat_id }) => `/messages/${type}/${chat_id}`,
-    tells: ({ from, subject }) => [from, subject],
+    translationKey: "messages:notices.income",
+    linkTo: ({ type, chat_id }) => `/messages/${type}/${chat_id}`,
+    lines: ({ from, subject }) => [from, subject],
     message: () => "on",
   },
 );
@@ -17,11 +17,11 @@ export const emailReceived = declareNotification<{ type: ChatType; chat_id: Id; 
 export const emailFailed = declareNotification<{ id: Id; type: ChatType; chat_id: Id; to: string; subject: string }>(
   "messages:common.notification.failed",
   {
-    words: "messages:notices.failed",
+    translationKey: "messages:notices.failed",
     // People who move candidates to a step that sends emails may have no access to messages.
-    leadsTo: ({ id, type, chat_id }, can) =>
+    linkTo: ({ id, type, chat_id }, can) =>
       type !== "unknown" && can(`messages.module.${type}.read`) ? `/messages/${type}/${chat_id}?letter=${id}` : undefined,
-    tells: ({ to, subject }) => [to, subject],
+    lines: ({ to, subject }) => [to, subject],
     message: () => "on",
   },
 );

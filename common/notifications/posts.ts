@@ -3,7 +3,7 @@ import { declareNotification } from "../notification.ts";
 
 /** Sent when a post is published on the news wall. */
 export const postPublished = declareNotification<{ id: Id; userName: string }>("posts:item.notification.create", {
-  words: "posts:notices.published",
-  leadsTo: () => "/posts",
-  tells: ({ userName }) => [{ text: "author", values: { author: userName } }],
+  translationKey: "posts:notices.published",
+  linkTo: () => "/posts",
+  lines: ({ userName }) => [{ text: "author", values: { author: userName } }],
 });

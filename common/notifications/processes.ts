@@ -11,28 +11,28 @@ export type ProcessNotification = {
   processUserName: string;
 };
 
-const leadsTo = ({ processId }: ProcessNotification) => `/processes/active/${processId}`;
+const linkTo = ({ processId }: ProcessNotification) => `/processes/active/${processId}`;
 const message = (values: object) => ({ text: "message", values });
 
 /** Sent to an employee whose process has started. */
 export const processAssigned = declareNotification<ProcessNotification>("process:assign.notification.process", {
-  words: "processes:notices.process",
-  leadsTo,
-  tells: ({ name }) => [message({ name })],
+  translationKey: "processes:notices.process",
+  linkTo,
+  lines: ({ name }) => [message({ name })],
 });
 
 /** Sent to an employee when the next step becomes active. */
 export const stepActivated = declareNotification<ProcessNotification>("process:assign.notification.active_step", {
-  words: "processes:notices.activeStep",
-  leadsTo,
-  tells: ({ name, stepName }) => [message({ name, stepName })],
+  translationKey: "processes:notices.activeStep",
+  linkTo,
+  lines: ({ name, stepName }) => [message({ name, stepName })],
 });
 
 /** Sent to the people responsible for the next step. */
 export const responsibleStepActivated = declareNotification<ProcessNotification>("process:assign.notification.responsible.active_step", {
-  words: "processes:notices.responsibleStep",
-  leadsTo,
-  tells: ({ processUserName, name, stepName }) => [
+  translationKey: "processes:notices.responsibleStep",
+  linkTo,
+  lines: ({ processUserName, name, stepName }) => [
     processUserName,
     { text: "message" },
     { text: "process", values: { name } },
@@ -43,15 +43,15 @@ export const responsibleStepActivated = declareNotification<ProcessNotification>
 
 /** Nobody is left who could complete a step. Sent to everybody who may complete any step. */
 export const stepAbandoned = declareNotification<ProcessNotification>("process:assign.notification.abandoned_step", {
-  words: "processes:notices.abandonedStep",
-  leadsTo,
-  tells: ({ processUserName, name, stepName }) => [processUserName, message({ name, stepName })],
+  translationKey: "processes:notices.abandonedStep",
+  linkTo,
+  lines: ({ processUserName, name, stepName }) => [processUserName, message({ name, stepName })],
 });
 
 /** The user is responsible for steps of a new process. */
 export const responsibleAssigned = declareNotification<ProcessNotification>("process:assign.notification.responsible.assigned", {
-  words: "processes:notices.responsible",
-  leadsTo,
-  tells: ({ processUserName, name }) => [processUserName, message({ name })],
+  translationKey: "processes:notices.responsible",
+  linkTo,
+  lines: ({ processUserName, name }) => [processUserName, message({ name })],
   message: () => "on",
 });

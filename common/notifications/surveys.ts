@@ -1,16 +1,16 @@
 import type { Id } from "../api.ts";
 import { declareNotification } from "../notification.ts";
 
-type Told = { surveyName: string; userName?: string };
-const tells = ({ surveyName, userName }: Told) => [{ text: "message", values: { name: surveyName } }, userName];
+type SurveyData = { surveyName: string; userName?: string };
+const lines = ({ surveyName, userName }: SurveyData) => [{ text: "message", values: { name: surveyName } }, userName];
 
 /** Sent to people who are assigned a form, which may evaluate a colleague or a candidate. */
 export const surveyAssigned = declareNotification<{ surveyName: string; link: string; evaluatee?: string }>(
   "surveys:common.notification.assigned",
   {
-    words: "surveys:notices.assigned",
-    leadsTo: ({ link }) => link,
-    tells: ({ surveyName, evaluatee }) => [
+    translationKey: "surveys:notices.assigned",
+    linkTo: ({ link }) => link,
+    lines: ({ surveyName, evaluatee }) => [
       { text: "message", values: { name: surveyName } },
       evaluatee ? { text: "evaluatee", values: { name: evaluatee } } : null,
     ],
@@ -18,15 +18,15 @@ export const surveyAssigned = declareNotification<{ surveyName: string; link: st
 );
 
 /** Sent to the reviewer when an evaluation starts. */
-export const evaluationAssigned = declareNotification<Told & { resultId: Id }>("surveys:evaluation.notification.responsible", {
-  words: "surveys:notices.evaluation",
-  leadsTo: ({ resultId }) => `/forms/evaluations/results/${resultId}`,
-  tells,
+export const evaluationAssigned = declareNotification<SurveyData & { resultId: Id }>("surveys:evaluation.notification.responsible", {
+  translationKey: "surveys:notices.evaluation",
+  linkTo: ({ resultId }) => `/forms/evaluations/results/${resultId}`,
+  lines,
 });
 
 /** Sent to the reviewer when answers are submitted. */
-export const surveyAnswered = declareNotification<Told & { resultId: Id }>("surveys:common.notification.responsible", {
-  words: "surveys:notices.responsible",
-  leadsTo: ({ resultId }) => `/forms/results/${resultId}`,
-  tells,
+export const surveyAnswered = declareNotification<SurveyData & { resultId: Id }>("surveys:common.notification.responsible", {
+  translationKey: "surveys:notices.responsible",
+  linkTo: ({ resultId }) => `/forms/results/${resultId}`,
+  lines,
 });

@@ -7,11 +7,11 @@ const stateOf = ({ isPublished }: { isPublished: boolean }) => (isPublished ? "p
 export const vacancyPublished = declareNotification<{ id: Id; name: string; isPublished: boolean }>(
   "vacancies:common.notification.isPublished",
   {
-    words: "vacancies:notices.publication",
-    leadsTo: ({ id }) => `/vacancies/${id}`,
-    tells: (data) => [data.name, { text: `${stateOf(data)}.title` }],
+    translationKey: "vacancies:notices.publication",
+    linkTo: ({ id }) => `/vacancies/${id}`,
+    lines: (data) => [data.name, { text: `${stateOf(data)}.title` }],
     message: stateOf,
-    isOff: true,
+    isOffByDefault: true,
   },
 );
 
@@ -20,11 +20,11 @@ export type CareerChange = "activated" | "deactivated" | "descriptionChanged";
 /** Sent when the settings of the career page change. */
 export const careerPageChanged = declareNotification<{ settings: CareerChange[] }>("vacancies:common.notification.updateCareer", {
   icon: "site",
-  words: "vacancies:notices.careerPage",
-  leadsTo({ settings }, can) {
+  translationKey: "vacancies:notices.careerPage",
+  linkTo({ settings }, can) {
     if (can("settings.modules.write")) return "/settings/career.general";
     return settings.includes("deactivated") ? undefined : "/x/career";
   },
-  tells: ({ settings }) => [{ text: settings }],
-  isOff: true,
+  lines: ({ settings }) => [{ text: settings }],
+  isOffByDefault: true,
 });

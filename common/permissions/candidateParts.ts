@@ -1,9 +1,9 @@
-import { formKeys, type Part } from "./parts.ts";
+import { formKeys, type RecordSection } from "./parts.ts";
 
 const information = "candidates.information";
 
 /** Permissions for each section of a candidate. Features that extend candidates add their own entries. */
-export const candidateParts: Part[] = [
+export const candidateSections: RecordSection[] = [
   {
     properties: ["firstName", "lastName", "middleName", "email", "phone", "genderId", "birthDate", "note", "avatar"],
     read: [`${information}.main.read`],
@@ -14,15 +14,15 @@ export const candidateParts: Part[] = [
     read: [`${information}.address.read`],
     write: [`${information}.main.write`],
   },
-  { properties: ["status"], write: ["candidates.archive.delete"], apart: true },
+  { properties: ["status"], write: ["candidates.archive.delete"], isOutsideForm: true },
   {
     properties: ["contacts"],
     read: [`${information}.additional.contacts.read`],
     write: [`${information}.additional.contacts.write`],
   },
-  { properties: ["portfolios"], read: [`${information}.portfolios.read`], write: [`${information}.portfolios.write`], apart: true },
+  { properties: ["portfolios"], read: [`${information}.portfolios.read`], write: [`${information}.portfolios.write`], isOutsideForm: true },
   { properties: ["educations"], read: [`${information}.education.read`], write: [`${information}.education.write`] },
-  { properties: ["experiences"], read: [`${information}.experience.read`], write: [`${information}.experience.write`], apart: true },
+  { properties: ["experiences"], read: [`${information}.experience.read`], write: [`${information}.experience.write`], isOutsideForm: true },
   { properties: ["languages"], read: [`${information}.languages.read`], write: [`${information}.languages.write`] },
   { properties: ["skills"], read: [`${information}.skills.read`], write: [`${information}.skills.write`] },
   { properties: ["tags"], read: [`${information}.tags.read`], write: [`${information}.tags.write`] },
@@ -39,7 +39,7 @@ export const candidateParts: Part[] = [
 ];
 
 /** Permissions for each section of a hiring, for people who can see hirings. */
-export const hiringParts: Part[] = [
+export const hiringSections: RecordSection[] = [
   {
     properties: ["candidateCashSalary", "candidateCashCurrency"],
     read: [`${information}.salary.read`],
@@ -53,4 +53,4 @@ export const hiringParts: Part[] = [
 ];
 
 /** Any of these permissions opens the form of a candidate. */
-export const candidateFormKeys = formKeys([...candidateParts, ...hiringParts]);
+export const candidateFormKeys = formKeys([...candidateSections, ...hiringSections]);

@@ -1,7 +1,7 @@
 import type { Permission } from "./index.ts";
 
 /** Each of these permissions opens everybody's requests. Approvers for others have to see what they approve. */
-export const opensRequests: Permission[] = ["leaves.requests.other.read", "leaves.requests.other.approve"];
+export const requestReadKeys: Permission[] = ["leaves.requests.other.read", "leaves.requests.other.approve"];
 
 declare module "./index.ts" {
   interface Permissions {

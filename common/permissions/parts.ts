@@ -12,43 +12,43 @@ type Access = {
   write?: readonly Permission[] | "anybody";
 };
 
-export type Part = Access & {
+export type RecordSection = Access & {
   properties: readonly string[];
   /** Overrides for one's own record. */
   own?: Access;
   /** These permissions alone do not open the form, because the section has its own commands. */
-  apart?: boolean;
+  isOutsideForm?: boolean;
 };
 
 /** Checks whether the user has one of the permissions. */
 export type HasAnyPermission = (keys: readonly Permission[]) => boolean;
 
-const access = (part: Part, isOwn: boolean): Access => (isOwn && part.own) || part;
+const access = (section: RecordSection, isOwn: boolean): Access => (isOwn && section.own) || section;
 
-export function canRead(part: Part, isOwn: boolean, holds: HasAnyPermission): boolean {
-  const { read } = access(part, isOwn);
-  return !read || holds(read) || canWrite(part, isOwn, holds);
+export function canRead(section: RecordSection, isOwn: boolean, hasAny: HasAnyPermission): boolean {
+  const { read } = access(section, isOwn);
+  return !read || hasAny(read) || canWrite(section, isOwn, hasAny);
 }
 
-export function canWrite(part: Part, isOwn: boolean, holds: HasAnyPermission): boolean {
-  const { write } = access(part, isOwn);
-  return write === "anybody" || (!!write && holds(write));
+export function canWrite(section: RecordSection, isOwn: boolean, hasAny: HasAnyPermission): boolean {
+  const { write } = access(section, isOwn);
+  return write === "anybody" || (!!write && hasAny(write));
 }
 
 /** Returns the permissions that allow changing some part of the record. */
-export const writeKeys = (parts: readonly Part[], isOwn = false): Permission[] => [
-  ...new Set(parts.flatMap((part) => access(part, isOwn).write ?? []).filter((key) => key !== "anybody")),
+export const writeKeys = (sections: readonly RecordSection[], isOwn = false): Permission[] => [
+  ...new Set(sections.flatMap((section) => access(section, isOwn).write ?? []).filter((key) => key !== "anybody")),
 ];
 
 /** Returns the permissions that allow reading a property in all records; undefined if none is needed. */
-export function keysToRead(parts: readonly Part[], property: string): readonly Permission[] | undefined {
-  const { read, write } = parts.find(({ properties }) => properties.includes(property))!;
+export function keysToRead(sections: readonly RecordSection[], property: string): readonly Permission[] | undefined {
+  const { read, write } = sections.find(({ properties }) => properties.includes(property))!;
   return read && [...read, ...(write === "anybody" ? [] : (write ?? []))];
 }
 
 /** Returns the permissions that open the form. */
-export const formKeys = (parts: readonly Part[], isOwn = false): Permission[] =>
+export const formKeys = (sections: readonly RecordSection[], isOwn = false): Permission[] =>
   writeKeys(
-    parts.filter((part) => !part.apart),
+    sections.filter((section) => !section.isOutsideForm),
     isOwn,
   );

@@ -52,10 +52,10 @@ export function isGrantable(key: string, keys: readonly string[], isSuperUser: b
   return keys.includes("recruiter") || !recruiterOnlyPermissions.includes(key);
 }
 
-const doesAll = (keys: readonly string[] = []) => keys.includes("all") || keys.includes("owner");
+const hasAllPermissions = (keys: readonly string[] = []) => keys.includes("all") || keys.includes("owner");
 
-/** Checks whether another user's role is a super user's and the own one is not. Such accounts can be neither entered nor blocked. */
-export const outranks = (held: readonly string[] | undefined, own: readonly string[]) => doesAll(held) && !doesAll(own);
+/** Checks whether only the other user is a super user. The current one can then neither take over nor block that account. */
+export const outranks = (otherKeys: readonly string[] | undefined, ownKeys: readonly string[]) => hasAllPermissions(otherKeys) && !hasAllPermissions(ownKeys);
 
 /** Checks whether a role grants access to anything. "recruiter" alone does not. */
-export const opensSomething = (keys: readonly string[]) => keys.some((key) => key !== "recruiter");
+export const grantsAnyAccess = (keys: readonly string[]) => keys.some((key) => key !== "recruiter");

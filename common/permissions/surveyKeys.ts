@@ -21,7 +21,7 @@ export const runKeys = {
 export type Subject = { userId?: Id | null; candidateId?: Id | null };
 
 /** Returns the permissions for a subject, any of which is sufficient. Without a known subject, both kinds apply. */
-export const keysTo = ({ users, candidates }: KeysByKind, { userId, candidateId }: Subject): Permission[] =>
+export const keysForSubject = ({ users, candidates }: KeysByKind, { userId, candidateId }: Subject): Permission[] =>
   userId ? [users] : candidateId ? [candidates] : [users, candidates];
 
 /** Returns the person that an evaluation is about. */

@@ -1,7 +1,7 @@
-import type { Part } from "./parts.ts";
+import type { RecordSection } from "./parts.ts";
 
 /** Permissions for each section of an employee. Features that extend employees add their own entries. */
-export const userParts: Part[] = [
+export const userSections: RecordSection[] = [
   {
     properties: ["firstName", "lastName", "middleName"],
     write: ["users.information.general.other.write"],
@@ -16,10 +16,10 @@ export const userParts: Part[] = [
   {
     properties: ["email"],
     read: ["users.information.general.other.read", "users.information.general.other.write"],
-    // the address receives new passwords, so changing it gives access to the account
+    // New passwords are sent to the email, so changing it gives access to the account.
     write: ["users.module.write", "users.other.password"],
     own: { write: ["profile.module.write"] },
-    apart: true,
+    isOutsideForm: true,
   },
   {
     properties: ["timezone"],
@@ -120,7 +120,7 @@ export const userParts: Part[] = [
   { properties: ["linkedEvents"], read: ["users.information.events.other.read"], own: {} },
   // The service filters these to what concerns the viewer.
   { properties: ["leaveAccruals", "leaveRequests", "groups"] },
-  { properties: ["accruals"], write: ["leaves.policies.users.other.assign"], apart: true },
+  { properties: ["accruals"], write: ["leaves.policies.users.other.assign"], isOutsideForm: true },
   {
     properties: ["note"],
     read: ["users.information.note.other.read"],
@@ -131,21 +131,21 @@ export const userParts: Part[] = [
     properties: ["avatar"],
     write: ["users.avatar.other.write"],
     own: { write: ["profile.avatar.change.write", "users.avatar.other.write"] },
-    apart: true,
+    isOutsideForm: true,
   },
   {
     properties: ["hireDate"],
     read: ["users.information.job.other.read"],
     write: ["users.information.job.other.write", "users.block.archived.other.write"],
     own: { write: ["profile.information.job.write"] },
-    apart: true,
+    isOutsideForm: true,
   },
   {
     properties: ["dismissalDate"],
     read: ["users.information.dismissal.date.other.read"],
     write: ["users.information.job.other.write", "users.block.archived.other.write"],
     own: { read: ["profile.information.dismissal.date.read"] },
-    apart: true,
+    isOutsideForm: true,
   },
   {
     properties: ["dismissalType", "dismissalComment"],
@@ -153,11 +153,11 @@ export const userParts: Part[] = [
     write: ["users.information.job.other.write", "users.block.archived.other.write"],
     // Employees may not be informed of their dismissal yet.
     own: { read: ["all"] },
-    apart: true,
+    isOutsideForm: true,
   },
-  { properties: ["status"], write: ["users.block.archived.other.write"], own: {}, apart: true },
-  { properties: ["roleId"], read: ["users.role.other.read"], write: ["users.role.other.write"], own: {}, apart: true },
-  { properties: ["isTmpPassword"], read: ["users.other.password"], write: ["users.other.password"], own: {}, apart: true },
+  { properties: ["status"], write: ["users.block.archived.other.write"], own: {}, isOutsideForm: true },
+  { properties: ["roleId"], read: ["users.role.other.read"], write: ["users.role.other.write"], own: {}, isOutsideForm: true },
+  { properties: ["isTmpPassword"], read: ["users.other.password"], write: ["users.other.password"], own: {}, isOutsideForm: true },
   {
     properties: ["candidateId"],
     read: ["users.information.general.other.read"],

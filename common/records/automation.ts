@@ -10,7 +10,7 @@ export type ArchivationRule = (typeof archivationRules)[number];
 export const archivationFrequencies = ["months", "years"] as const;
 export type ArchivationFrequency = (typeof archivationFrequencies)[number];
 
-const activated = "candidates.candidate_steps.activate";
+const activationEvent = "candidates.candidate_steps.activate";
 
 /** Belongs to a step, or to a step of a vacancy, where it replaces the automations of the step. */
 export const automation = declareRecord(
@@ -19,7 +19,7 @@ export const automation = declareRecord(
     stepId: link("step", { owner: true }),
     vacancyStepId: link("vacancyStep", { owner: true }),
     type: choice(automationTypes, { required: true }),
-    event: choice([activated], { required: true, default: activated }),
+    event: choice([activationEvent], { required: true, default: activationEvent }),
     ordering: number({ integer: true }),
     theme: text({ max: 190 }),
     templateId: link("template"),
@@ -46,17 +46,17 @@ export const automationArchivation = declareRecord("automationArchivation", {
 export type Automation = RecordOf<typeof automation>;
 export type AutomationArchivation = RecordOf<typeof automationArchivation>;
 
-type When = { rule?: unknown; frequency?: unknown; months?: unknown };
+type ArchivationTiming = { rule?: unknown; frequency?: unknown; months?: unknown };
 
 /** Returns the properties that a rule requires besides its name. */
-export function archivationNeeds({ rule, frequency }: When): ("frequency" | "months" | "days")[] {
+export function requiredArchivationFields({ rule, frequency }: ArchivationTiming): ("frequency" | "months" | "days")[] {
   if (rule === "afterTime") return ["days"];
   if (rule !== "inDate") return [];
   return frequency === "years" ? ["frequency", "months", "days"] : ["frequency", "days"];
 }
 
 /** Returns the maximum of `days` for a rule. 29 February is valid. */
-export function lastArchivationDay({ rule, frequency, months }: When): number {
+export function maxArchivationDays({ rule, frequency, months }: ArchivationTiming): number {
   if (rule !== "inDate") return 500;
   return frequency === "years" ? new Date(Date.UTC(2000, Number(months) || 1, 0)).getUTCDate() : 31;
 }

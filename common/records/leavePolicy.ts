@@ -62,9 +62,9 @@ export const leavePolicyType = declareRecord(
 );
 
 const days = number({ min: 0 });
-/** Maximum number of days, weeks, months or years. */
-export const longestLeavePeriod = 366;
-const range = number({ integer: true, min: 1, max: longestLeavePeriod });
+/** In days, weeks, months or years. */
+export const maxLeavePeriod = 366;
+const range = number({ integer: true, min: 1, max: maxLeavePeriod });
 
 /** Leave policy: accrual of days off, and rules for requests. */
 export const leavePolicy = declareRecord(
@@ -74,7 +74,7 @@ export const leavePolicy = declareRecord(
     description: text({ max: 5000 }),
     typeId: link("leavePolicyType", { required: true }),
     accrualPeriodMetric: choice(periodMetrics, { required: true, default: "yearly" }),
-    accrualPeriodRange: number({ required: true, default: 1, integer: true, min: 1, max: longestLeavePeriod }),
+    accrualPeriodRange: number({ required: true, default: 1, integer: true, min: 1, max: maxLeavePeriod }),
     /** Day of accrual: weekday ("0" is Monday), day of the month, or "MM-dd". */
     accrualPeriodDetail: text({ max: 5 }),
     /** Uses the day of the hire date. */

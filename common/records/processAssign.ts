@@ -80,7 +80,7 @@ export const processAssignTreadResponsible = declareRecord("processAssignTreadRe
 });
 
 /** Link for the employee, as long as it is valid. */
-type Opening = { link: string | null };
+type PersonalLink = { link: string | null };
 
 /** Form assigned to the employee, with a personal link. */
 export const processAssignTreadSurvey = declareRecord(
@@ -93,7 +93,7 @@ export const processAssignTreadSurvey = declareRecord(
     tokenId: link("token"),
   },
   {},
-  calculated<Opening>(),
+  calculated<PersonalLink>(),
 );
 
 export const processAssignTreadQuiz = declareRecord(
@@ -105,7 +105,7 @@ export const processAssignTreadQuiz = declareRecord(
     tokenId: link("token"),
   },
   {},
-  calculated<Opening>(),
+  calculated<PersonalLink>(),
 );
 
 export const processAssignTreadChecklist = declareRecord(

@@ -14,7 +14,7 @@ export type SurveyEvaluationRespondentStatus = (typeof surveyEvaluationResponden
 export const surveyEvaluateeFields = ["evaluatee", "evaluatee_candidate"] as const;
 export type SurveyEvaluateeField = (typeof surveyEvaluateeFields)[number];
 
-const about = {
+const evaluationFields = {
   name: text({ required: true, max: 190, folded: true }),
   description: text({ max: 5000 }),
   /** Hides the names of respondents. */
@@ -26,7 +26,7 @@ const about = {
 /** Reusable evaluation: several forms about one person. */
 export const surveyEvaluation = declareRecord(
   "surveyEvaluation",
-  { ...about, status: choice(surveyEvaluationStatuses, { required: true, default: "enable" }) },
+  { ...evaluationFields, status: choice(surveyEvaluationStatuses, { required: true, default: "enable" }) },
   {
     scale: ownedOne("surveyScale", "evaluationId"),
     respondents: owned("surveyEvaluationRespondent", "evaluationId", "ordering"),
@@ -55,7 +55,7 @@ export const surveyEvaluationRespondent = declareRecord("surveyEvaluationRespond
 export const surveyEvaluationResult = declareRecord(
   "surveyEvaluationResult",
   {
-    ...about,
+    ...evaluationFields,
     evaluationId: link("surveyEvaluation"),
     status: choice(surveyEvaluationResultStatuses, { required: true, default: "assigned" }),
     evaluateeId: link("user", { guards: true }),

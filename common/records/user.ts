@@ -4,13 +4,13 @@ import { nameFields, addressFields, type SpokenLanguage } from "./personRows.ts"
 export const userStatuses = ["active", "inactive", "invited", "blocked", "archived"] as const;
 export type UserStatus = (typeof userStatuses)[number];
 /** Checks whether an employee was dismissed. Invited and blocked ones still belong to the company. */
-export const hasLeft = (status: UserStatus | undefined) => status === "archived";
+export const isDismissed = (status: UserStatus | undefined) => status === "archived";
 /** Checks whether the account is closed. */
-export const isShutOut = (status: UserStatus | undefined) => status === "blocked" || hasLeft(status);
+export const isAccountClosed = (status: UserStatus | undefined) => status === "blocked" || isDismissed(status);
 
 /** Statuses of current and future employees. Others manage nobody, are assigned nothing and are not counted. */
-export const presentStatuses: readonly UserStatus[] = ["active", "invited"];
-export const isPresent = (status: string | null | undefined) => presentStatuses.some((present) => present === status);
+export const currentStatuses: readonly UserStatus[] = ["active", "invited"];
+export const isCurrentEmployee = (status: string | null | undefined) => currentStatuses.some((current) => current === status);
 
 export const dismissalTypes = ["dismissed", "resigned", "mutualAgreement"] as const;
 

@@ -71,13 +71,13 @@ export const platformsVacancy = declareRecord("platformsVacancy", {
 export type Vacancy = RecordOf<typeof vacancy>;
 
 /** Details on the career site, by the flag that makes them public. */
-const publicFacts = {
+const publicDetails = {
   publicSalary: ["cashSalaryMin", "cashSalaryMax", "cashCurrency"],
   publicExperience: ["experienceFrom", "experienceTo"],
   publicEmploymentType: ["employments"],
   publicOffice: ["locations", "country", "city"],
 } as const;
-type PublicFlag = keyof typeof publicFacts;
+type PublicFlag = keyof typeof publicDetails;
 
 /** Returns the properties that are public. */
 export const publicProperties = (vacancy: { [F in PublicFlag]?: unknown }): string[] => [
@@ -85,9 +85,9 @@ export const publicProperties = (vacancy: { [F in PublicFlag]?: unknown }): stri
   "description",
   "publicShortDescription",
   "updatedAt",
-  ...(Object.keys(publicFacts) as PublicFlag[]).flatMap((flag) => [flag, ...(vacancy[flag] ? publicFacts[flag] : [])]),
+  ...(Object.keys(publicDetails) as PublicFlag[]).flatMap((flag) => [flag, ...(vacancy[flag] ? publicDetails[flag] : [])]),
 ];
 
-const isGiven = (value: unknown) => value !== null && value !== undefined && value !== "";
+const hasValue = (value: unknown) => value !== null && value !== undefined && value !== "";
 /** Checks whether the upper limit is below the lower one. Empty limits are valid; "0" counts as a value. */
-export const isReversed = (from: unknown, to: unknown) => isGiven(from) && isGiven(to) && Number(to) < Number(from);
+export const isReversed = (from: unknown, to: unknown) => hasValue(from) && hasValue(to) && Number(to) < Number(from);

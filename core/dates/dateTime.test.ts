@@ -19,7 +19,7 @@ test.each([
   ["the start of a day", toDayStart("2024-05-01T23:30-02:00"), "2024-05-02T00:00:00.000Z"],
 ])("reads %s", (_, read, text) => expect(read.toISO()).toBe(text));
 
-test("nothing is now, and date-times stay as they are", () => {
+test("an empty value means now, and date-times are returned unchanged", () => {
   const before = Date.now();
   const read = toDateTime("").toMillis();
   expect([read >= before, read <= Date.now()]).toEqual([true, true]);
@@ -54,10 +54,10 @@ test.each([
   expect(weekOfMonth(iso(day))).toEqual({ weekNumber, isLast }),
 );
 
-test("the first moment of 2100 can still be chosen, wherever the computer stands", () =>
+test("the last selectable time is the start of 2100 in UTC, in any local time zone", () =>
   expect(MAX_DATE.toISO()).toBe("2100-01-01T00:00:00.000Z"));
 
-test("dates are written in the language that is spoken", async () => {
+test("dates are formatted in the current language", async () => {
   await i18next.init({ lng: "uk-UA" });
   expect(toDateTime("2024-05-01").toFormat("d MMMM")).toBe("1 травня");
   await i18next.changeLanguage("en-GB");

@@ -17,8 +17,8 @@ export function toDateTime(value?: DateValue, format?: string, options?: DateTim
   if (DateTime.isDateTime(value)) return value;
   if (value instanceof Date) return DateTime.fromJSDate(value);
   if (format) return DateTime.fromFormat(value, format, options);
-  const read = DateTime.fromISO(value, options);
-  return keepZone ? read : read.toUTC();
+  const parsed = DateTime.fromISO(value, options);
+  return keepZone ? parsed : parsed.toUTC();
 }
 
 export const toDayStart = (...args: Parameters<typeof toDateTime>) => toDateTime(...args).startOf("day");
@@ -26,12 +26,12 @@ export const toDayStart = (...args: Parameters<typeof toDateTime>) => toDateTime
 /** Checks whether both dates are in the same day, month or year of their time zones. */
 export const isSamePeriod = (a: DateValue, b: DateValue, unit: DateTimeUnit) => toDateTime(a).hasSame(toDateTime(b), unit);
 
-const days = (a: DateTime, b: DateTime) => a.diff(b, "days").days;
+const diffInDays = (a: DateTime, b: DateTime) => a.diff(b, "days").days;
 
-export const daysBetween = (a: DateTime, b: DateTime) => Math.round(Math.abs(days(a, b)));
+export const daysBetween = (a: DateTime, b: DateTime) => Math.round(Math.abs(diffInDays(a, b)));
 
 /** Half a day counts as one. */
-export const isLaterDay = (a: DateTime, b: DateTime) => Math.round(days(a, b)) > 0;
+export const isLaterDay = (a: DateTime, b: DateTime) => Math.round(diffInDays(a, b)) > 0;
 
 /** Returns the number of calendar months between two dates: 31 January and 1 February are one month apart. */
 export const monthsBetween = (from: DateTime, to: DateTime) => (to.year - from.year) * 12 + to.month - from.month;

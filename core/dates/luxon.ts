@@ -5,10 +5,10 @@ import { DateTime, Settings } from "luxon";
 // Dates without a time zone are parsed as UTC. Components convert them to the user's time zone.
 Settings.defaultZone = "utc";
 
-const speak = (language: string) => {
+const setLocale = (language: string) => {
   Settings.defaultLocale = language;
 };
-if (i18next.language) speak(i18next.language);
-i18next.on("languageChanged", speak);
+if (i18next.language) setLocale(i18next.language);
+i18next.on("languageChanged", setLocale);
 
 export { DateTime };

@@ -8,5 +8,5 @@ test.each([
   ["Asia/Kolkata", /^Asia\/Kolkata \(GMT\+5:30\)$/],
 ])("%s is shown with its offset", (zone, name) => expect(formatTimeZoneName(zone)).toMatch(name));
 
-test("every zone of the host can be chosen", () =>
+test("lists all time zones of the platform", () =>
   expect(listTimeZones()).toContainEqual({ id: "Asia/Tokyo", name: "Asia/Tokyo (GMT+9)" }));

@@ -1,5 +1,5 @@
-type ShellMarks = { cordova?: { platformId?: string }; desktopShell?: unknown };
-const shellMarks = () => globalThis as ShellMarks;
+type ShellGlobals = { cordova?: { platformId?: string }; desktopShell?: unknown };
+const shellGlobals = () => globalThis as ShellGlobals;
 
 export type DeviceType = "tablet" | "mobile" | "desktop";
 
@@ -10,10 +10,10 @@ export function getDeviceType(userAgent = navigator.userAgent): DeviceType {
   return "desktop";
 }
 
-export const isPhoneApp = () => !!shellMarks().cordova?.platformId;
+export const isPhoneApp = () => !!shellGlobals().cordova?.platformId;
 
 /** Checks for the phone app or the desktop window, whose pages have no public URL. */
-export const isNativeShell = () => isPhoneApp() || !!shellMarks().desktopShell || /electron/i.test(navigator.userAgent);
+export const isNativeShell = () => isPhoneApp() || !!shellGlobals().desktopShell || /electron/i.test(navigator.userAgent);
 
 /** Recent iPads identify as a Mac, and are treated as one. */
 export const isIosDevice = () => /^(iPad|iPhone|iPod)( Simulator)?$/.test(navigator.platform);

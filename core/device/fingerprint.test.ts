@@ -14,7 +14,7 @@ test.each([
   ["\u0474est", 0xba6bd213], // Only the low byte of "Ѵ" is hashed, which equals that of "t".
 ])("the hash of %o is MurmurHash3's", (text, hash) => expect(new DeviceFingerprint(nothing).murmurhash332GC(text)).toBe(hash));
 
-test("only what the host has is collected, in a fixed order", () => {
+test("collects only existing properties, in a fixed order", () => {
   vi.stubGlobal("navigator", { vendor: "", platform: "Linux", doNotTrack: null });
   vi.stubGlobal("window", { devicePixelRatio: 2 });
   vi.stubGlobal("document", {

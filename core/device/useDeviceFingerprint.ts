@@ -4,7 +4,7 @@ import { noop } from "../requests/errors.ts";
 import { coreSlice } from "../state/coreSlice.ts";
 import { useAppDispatch, useAppSelector } from "../state/hooks.ts";
 
-let known: number | undefined;
+let cached: number | undefined;
 
 /**
  * Returns the device's fingerprint, calculated once per start and kept after signing out. The calculation starts after the first screen is
@@ -16,18 +16,18 @@ export function useDeviceFingerprint() {
 
   useEffect(() => {
     if (fingerPrint !== null) return;
-    const store = (value: number) => void dispatch(coreSlice.actions.setFingerPrintOption(value));
-    if (known !== undefined) return store(known);
-    let isWanted = true;
-    async function make() {
+    const save = (value: number) => void dispatch(coreSlice.actions.setFingerPrintOption(value));
+    if (cached !== undefined) return save(cached);
+    let isMounted = true;
+    async function calculate() {
       const { DeviceFingerprint, defaultFingerprintOptions } = await import("./fingerprint.ts");
-      if (!isWanted) return;
-      known ??= new DeviceFingerprint(defaultFingerprintOptions).generate();
-      store(known);
+      if (!isMounted) return;
+      cached ??= new DeviceFingerprint(defaultFingerprintOptions).generate();
+      save(cached);
     }
     // If loading fails, the next visit calculates it.
-    void waitForIdle().then(make).catch(noop);
-    return () => void (isWanted = false);
+    void waitForIdle().then(calculate).catch(noop);
+    return () => void (isMounted = false);
   }, [fingerPrint, dispatch]);
 
   return { fingerPrint };

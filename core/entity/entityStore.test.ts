@@ -39,8 +39,8 @@ beforeEach(async () => {
   await store.dispatch(authActions.login({ email: "owner@vorkan.test", password: "demo", rememberMe: true }));
 });
 
-test("a record lives through list, change and deletion, and each step can be told to the user", async () => {
-  const made = await store.dispatch(create({ values: { name: "  Архітектор " } })).unwrap();
+test("creating, changing and deleting a record update the list, each with a message for the user", async () => {
+  const created = await store.dispatch(create({ values: { name: "  Архітектор " } })).unwrap();
   expect(state().item).toMatchObject({
     status: { _create_: "success" },
     response: { type: "success", data: { name: "create", message: "Архітектор" } },
@@ -48,17 +48,17 @@ test("a record lives through list, change and deletion, and each step can be tol
 
   await load();
   expect(names()).toContain("Архітектор");
-  await store.dispatch(update({ id: made.result, values: { name: "Архітекторка" } }));
+  await store.dispatch(update({ id: created.result, values: { name: "Архітекторка" } }));
   expect(names()).toContain("Архітекторка");
 
   const { total } = state().list;
-  await store.dispatch(remove({ id: made.result }));
+  await store.dispatch(remove({ id: created.result }));
   expect(names()).not.toContain("Архітекторка");
   expect(state().list.total).toBe(total - 1);
   expect(state().item.response).toEqual({ type: "success", data: { name: "delete", message: "Архітекторка" } });
 });
 
-test("a refused change keeps the record and says what was wrong", async () => {
+test("a rejected change keeps the record and returns the invalid fields", async () => {
   await load();
   const id = state().list.ids[0]!;
   const before = records()[id];
@@ -70,7 +70,7 @@ test("a refused change keeps the record and says what was wrong", async () => {
   expect(records()[id]).toBe(before);
 });
 
-test("only the newest request of a list counts", async () => {
+test("a list only applies the response to its latest request", async () => {
   store.dispatch(positions.list.actions.touchOrder({ field: "name", direction: "asc" }));
   const older = load();
   store.dispatch(positions.list.actions.touchOrder({ field: "name", direction: "desc" }));
@@ -79,14 +79,14 @@ test("only the newest request of a list counts", async () => {
   expect(state()).toMatchObject({ list: { status: "success" }, item: { response: null } });
 });
 
-test.each(["a change", "a change and a newer answer"])("an answer that was overtaken by %s on its way undoes nothing", async (by) => {
+test.each(["a change", "a change and a newer response"])("a response that was overtaken by %s reverts nothing", async (by) => {
   await load();
   const id = state().list.ids[0]!;
   const late = Promise.withResolvers<void>();
-  const held = addHttpInterceptors({ response: async (reply) => (await late.promise, reply) });
+  const interceptors = addHttpInterceptors({ response: async (response) => (await late.promise, response) });
   const older = store.dispatch(item({ id }));
   await expect.poll(() => state().item.status[id]).toBe("loading");
-  removeHttpInterceptors(held);
+  removeHttpInterceptors(interceptors);
   await store.dispatch(update({ id, values: { note: by } }));
   if (by !== "a change") await store.dispatch(item({ id }));
   late.resolve();
@@ -94,7 +94,7 @@ test.each(["a change", "a change and a newer answer"])("an answer that was overt
   expect(records()[id]).toMatchObject({ note: by });
 });
 
-test("what a list has brought of a record counts as a part until the record itself has come", async () => {
+test("a record from a list is incomplete until its own request succeeds", async () => {
   await load();
   const [id = ""] = state().list.ids;
   const read = () => store.dispatch(item({ id }));
@@ -107,13 +107,13 @@ test("what a list has brought of a record counts as a part until the record itse
   expect(state().item.failed).toEqual({});
 });
 
-test("a missing record leaves its error under its own id", async () => {
+test("the error of a missing record is stored under its id", async () => {
   await store.dispatch(item({ id: "nowhere" }));
   expect(state().item).toMatchObject({ status: { nowhere: "error" }, response: { type: "error", data: { code: 404 } } });
 });
 
-test("a picker's list holds only what the picker is for, also when it loads it by itself", async () => {
-  const picker = sharedSelect({ ...fields, part: fields.select, read: (state) => fields.read(state).select })(store, () => ({
+test("a picker's list applies the picker's filters, also if it loads without opening", async () => {
+  const picker = sharedSelect({ ...fields, slice: fields.select, read: (state) => fields.read(state).select })(store, () => ({
     filters: { entity: "candidates" },
   }));
   await picker.load();
@@ -121,27 +121,27 @@ test("a picker's list holds only what the picker is for, also when it loads it b
   expect(select.ids.map((id) => store.getState().records.fieldGroup![id]!.name)).toEqual(["About the application"]);
 });
 
-test("whoever comes to choose again finds what was added meanwhile", async () => {
+test("a reopened picker includes records that were added meanwhile", async () => {
   const read = (root: RootState) => positions.read(root).select;
-  const picker = sharedSelect({ ...positions, part: positions.select, read })(store, () => ({ filters: {} }));
-  const offered = () => read(store.getState() as RootState);
-  picker.take();
-  await expect.poll(() => offered().status).toBe("success");
+  const picker = sharedSelect({ ...positions, slice: positions.select, read })(store, () => ({ filters: {} }));
+  const pickerState = () => read(store.getState() as RootState);
+  picker.refresh();
+  await expect.poll(() => pickerState().status).toBe("success");
   const { result } = await store.dispatch(create({ values: { name: "Gardener" } })).unwrap();
-  picker.take();
-  expect(offered().ids).not.toHaveLength(0);
-  await expect.poll(() => offered().ids).toContain(result);
+  picker.refresh();
+  expect(pickerState().ids).not.toHaveLength(0);
+  await expect.poll(() => pickerState().ids).toContain(result);
 });
 
-test("a list stays where there are rows, and shows none that answer another question", async () => {
+test("a list stays on an existing page, and shows no rows of another query", async () => {
   const list = () => offices.read(store.getState() as RootState).list;
   const { touchPagination, touchSearch, touchOrder } = offices.list.actions;
-  const ask = () => store.dispatch(offices.list.load(list()));
+  const loadOffices = () => store.dispatch(offices.list.load(list()));
   store.dispatch(touchOrder({ field: "name", direction: "asc" }));
-  await ask();
+  await loadOffices();
   const last = Math.ceil(list().total / 5) - 1;
   store.dispatch(touchPagination({ page: last }));
-  await ask();
+  await loadOffices();
   // Offices that are in use cannot be deleted.
   for (const table of ["user", "candidatesVacancy"]) running.service.tenants.default!.store.run(`UPDATE ${table} SET locationId = NULL`);
   for (const id of list().ids) await store.dispatch(offices.item.requests.remove({ id }));
@@ -150,16 +150,16 @@ test("a list stays where there are rows, and shows none that answer another ques
   // Phone keyboards append a space to completed words.
   store.dispatch(touchSearch("Lviv "));
   store.dispatch(touchPagination({ page: 0 }));
-  await ask();
+  await loadOffices();
   expect(list().ids).toHaveLength(1);
 
   const { send } = httpClient;
   httpClient.send = () => Promise.reject(new Error("no connection"));
   store.dispatch(touchPagination({ perPage: 25 }));
-  await ask();
+  await loadOffices();
   expect(list().ids).toHaveLength(1);
   store.dispatch(touchSearch("Kyiv"));
-  await ask();
+  await loadOffices();
   httpClient.send = send;
   expect(list()).toMatchObject({ status: "error", ids: [] });
 });

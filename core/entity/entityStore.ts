@@ -2,9 +2,9 @@ import { isAnyOf } from "@reduxjs/toolkit";
 import type { Joins } from "../records/join.ts";
 import type { RootState } from "../state/hooks.ts";
 import type { SavedPaths } from "../state/saved.ts";
-import { addToStore, partReader } from "../state/stores.ts";
-import { itemPart, type ItemState } from "./itemPart.ts";
-import { listPart, type Filters, type ListState } from "./listPart.ts";
+import { addToStore, sliceReader } from "../state/stores.ts";
+import { createItemSlice, type ItemState } from "./itemPart.ts";
+import { createListSlice, type Filters, type ListState } from "./listPart.ts";
 
 export type EntityStoreOptions = {
   /** Key in the root store, such as "loans.list". It contains the item, the list and the picker's list. */
@@ -21,13 +21,13 @@ export type EntityStoreOptions = {
   /** Whether the service paginates, searches and filters the list. */
   paged?: boolean;
   /** Whether further pages are appended to the list. */
-  grows?: boolean;
+  appendsPages?: boolean;
   /** Delays reloading, so that several changes cause one request. Paginated lists always do. */
-  waits?: boolean;
+  isDebounced?: boolean;
   list?: Partial<ListState>;
   select?: Partial<ListState>;
   /** Filters a completely loaded list in the browser. Without it, the service filters. */
-  fits?: (record: any, filters: Filters) => boolean;
+  matches?: (record: any, filters: Filters) => boolean;
   /** State of the list that is saved across reloads, and the condition for saving it. */
   saved?: { list: (keyof ListState)[]; when: SavedPaths["when"] };
   /** Returns the record's name in messages and titles, if it is not `name`. */
@@ -41,24 +41,24 @@ type EntityState = { item: ItemState; list: ListState; select: ListState };
  * these parts directly.
  */
 export function entityStore({ key, name = key, path, entity, saved, ...options }: EntityStoreOptions) {
-  const { paged = false, waits = paged, relations = {}, joins = {}, fits, nameOf = (record) => String(record.name ?? "") } = options;
-  const item = itemPart({ name, path, entity, nameOf });
+  const { paged = false, isDebounced = paged, relations = {}, joins = {}, matches, nameOf = (record) => String(record.name ?? "") } = options;
+  const item = createItemSlice({ name, path, entity, nameOf });
   const isRemoval = item.requests.remove.fulfilled.match;
   const isChange = isAnyOf(item.requests.create.fulfilled, item.requests.update.fulfilled);
-  const list = listPart({ type: `${name}/list`, path, paged, isRemoval, isChange, grows: options.grows, initial: options.list });
-  const select = listPart({ type: `${name}/select`, path, paged, isRemoval, grows: true, initial: options.select });
+  const list = createListSlice({ type: `${name}/list`, path, paged, isRemoval, isChange, appendsPages: options.appendsPages, initial: options.list });
+  const select = createListSlice({ type: `${name}/select`, path, paged, isRemoval, appendsPages: true, initial: options.select });
 
   addToStore({ key: `${key}.item`, reducer: item.reducer });
   addToStore({ key: `${key}.list`, reducer: list.reducer, saved: saved && { paths: saved.list, when: saved.when } });
   addToStore({ key: `${key}.select`, reducer: select.reducer });
   const initial = { item: item.getInitialState(), list: list.getInitialState(), select: select.getInitialState() };
-  const readParts = partReader<EntityState>(key);
+  const readParts = sliceReader<EntityState>(key);
   /** All three are added together, possibly after other slices of the feature. */
   function read(state: RootState) {
-    const held = readParts(state);
-    return held?.item ? held : initial;
+    const slices = readParts(state);
+    return slices?.item ? slices : initial;
   }
-  return { name, path, entity, relations, joins, waits, fits, nameOf, read, item, list, select };
+  return { name, path, entity, relations, joins, isDebounced, matches, nameOf, read, item, list, select };
 }
 
 export type EntityStore = ReturnType<typeof entityStore>;

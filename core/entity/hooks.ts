@@ -1,11 +1,11 @@
 import { useCallback, useMemo } from "react";
 import type { Id } from "#common/api.ts";
-import { asksWithAdded } from "../records/additions.ts";
+import { allRequestRelations } from "../records/additions.ts";
 import { dependentsOf } from "../records/dependents.ts";
 import { joinRecord } from "../records/join.ts";
 import { forgetRecords } from "../records/recordsSlice.ts";
 import { useRecord } from "../records/useRecords.ts";
-import { noteDeletions } from "../requests/ask.ts";
+import { registerDeletions } from "../requests/ask.ts";
 import { noop } from "../requests/errors.ts";
 import { useAppDispatch, useAppSelector, useAppStore } from "../state/hooks.ts";
 import type { EntityStore } from "./entityStore.ts";
@@ -15,55 +15,55 @@ import { selectHooks } from "./selectHooks.ts";
 
 /** Returns the React hooks of an entity store. */
 export function entityHooks<T extends { id: Id }>(store: EntityStore) {
-  const { entity, joins, read, relations, waits, fits } = store;
+  const { entity, joins, read, relations, isDebounced, matches } = store;
   const useList = listHook<T>({
-    part: store.list,
+    slice: store.list,
     read: (state) => read(state).list,
-    fail: (dispatch, data) => void dispatch(store.item.actions.touchResponse({ type: "error", data })),
+    onError: (dispatch, data) => void dispatch(store.item.actions.touchResponse({ type: "error", data })),
     relations: relations.list,
     entity,
     joins,
-    waits,
-    fits,
+    isDebounced,
+    matches,
   });
   const { touchClear } = store.list.actions;
 
   /** Returns operations on records, without subscribing to any. */
-  function useOperations(named: string[] = relations.item ?? []) {
+  function useOperations(relationNames: string[] = relations.item ?? []) {
     const appStore = useAppStore();
-    const names = named.join();
+    const joinedNames = relationNames.join();
     return useMemo(() => {
-      const asks = asksWithAdded(entity, names ? names.split(",") : []);
+      const requestRelations = allRequestRelations(entity, joinedNames ? joinedNames.split(",") : []);
       const { dispatch, getState } = appStore;
       const { requests, actions } = store.item;
-      const create = (values: Values) => dispatch(requests.create({ values, relations: asks })).unwrap();
-      const update = (id: Id, values: Values, over?: string) => dispatch(requests.update({ id, values, over, relations: asks })).unwrap();
-      const isGone = (id: Id) => id in read(getState()).item.gone;
+      const create = (values: Values) => dispatch(requests.create({ values, relations: requestRelations })).unwrap();
+      const update = (id: Id, values: Values, baseVersion?: string) => dispatch(requests.update({ id, values, baseVersion, relations: requestRelations })).unwrap();
+      const isDeleted = (id: Id) => id in read(getState()).item.deletedIds;
       const operations = {
-        /** `background` means that the address does not refer to this record. */
+        /** `background` means that the page's URL does not refer to this record. */
         load: (id: Id, { background = true } = {}) =>
-          dispatch(requests.item({ id, background, relations: asks }))
+          dispatch(requests.item({ id, background, relations: requestRelations }))
             .unwrap()
             .catch(noop),
         create: (values: Values) => create(values).catch(noop),
         async update(id: Id, values: Values) {
-          const reply = await update(id, values).catch(noop);
+          const response = await update(id, values).catch(noop);
           // after an error or a lost response, the record may be out of date
-          if (!reply && !isGone(id)) void operations.load(id);
-          return reply;
+          if (!response && !isDeleted(id)) void operations.load(id);
+          return response;
         },
-        /** For forms, which show errors at their fields: rejects with the service's error, also if the record has changed since `over`. */
-        save: (values: Values, id?: Id, over?: string) => (id ? update(id, values, over) : create(values)),
+        /** For forms, which show errors at their fields. Rejects on errors, also if the record has changed since `baseVersion`. */
+        save: (values: Values, id?: Id, baseVersion?: string) => (id ? update(id, values, baseVersion) : create(values)),
         /** Resolves with undefined if the record was not deleted. It is then reloaded, since it may be out of date. */
         async remove(id: Id) {
           const removed = await dispatch(requests.remove({ id })).unwrap().catch(noop);
           // the response to this request or the previous one may have been lost
-          if (!removed && !isGone(id)) await operations.load(id);
-          if (!removed && !isGone(id)) return undefined;
+          if (!removed && !isDeleted(id)) await operations.load(id);
+          if (!removed && !isDeleted(id)) return undefined;
           const own = removed ? [] : [{ kind: entity, ids: [id] }];
-          for (const gone of [...dependentsOf(getState().records, entity, id), ...own]) {
-            noteDeletions(gone.ids);
-            dispatch(forgetRecords(gone));
+          for (const deleted of [...dependentsOf(getState().records, entity, id), ...own]) {
+            registerDeletions(deleted.ids);
+            dispatch(forgetRecords(deleted));
           }
           return removed ?? { id };
         },
@@ -73,7 +73,7 @@ export function entityHooks<T extends { id: Id }>(store: EntityStore) {
         setId: (id: Id | null) => void dispatch(actions.touchItemId(id)),
       };
       return operations;
-    }, [appStore, names]);
+    }, [appStore, joinedNames]);
   }
 
   /** Returns a record, the status of its last request, whether it is missing or incomplete, and a function to reload it. */
@@ -81,21 +81,21 @@ export function entityHooks<T extends { id: Id }>(store: EntityStore) {
     const item = useRecord<T>(entity, id, joins) ?? null;
     // Subscribes only to the status of this record.
     const status = useAppSelector((root) => (id ? read(root).item.status[id] : undefined)) ?? "unset";
-    const isGone = useAppSelector((root) => !!id && id in read(root).item.gone);
+    const isDeleted = useAppSelector((root) => !!id && id in read(root).item.deletedIds);
     const hasFailed = useAppSelector((root) => !!id && id in read(root).item.failed);
     const { load: loadOne } = useOperations();
     const load = useCallback(async (options?: { background: boolean }) => (id ? loadOne(id, options) : undefined), [id, loadOne]);
-    return { id, item, status, isGone, hasFailed, load };
+    return { id, item, status, isDeleted, hasFailed, load };
   }
 
   return {
     useList,
     ...selectHooks<T>({
       ...store,
-      part: store.select,
+      slice: store.select,
       read: (state) => read(state).select,
       // Dialogs search complete lists themselves, so only the page's search has to be cleared.
-      endSearch: store.select.paged ? undefined : touchClear,
+      clearSearch: store.select.paged ? undefined : touchClear,
     }),
 
     useItemById,

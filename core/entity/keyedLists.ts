@@ -6,11 +6,11 @@ type Keyed = Record<string, ListState>;
 type Meta = { list?: string; arg?: { list?: string } };
 
 /**
- * Keeps a separate list per key named in an action. Actions without a key, such as deletions, apply to all lists. `known` lists exist from
- * the start.
+ * Keeps a separate list per key named in an action. Actions without a key, such as deletions, apply to all lists. Those with
+ * `initialKeys` exist from the start.
  */
-export function keyedLists(reducer: Reducer<ListState>, known: readonly string[] = []): Reducer<Keyed> {
-  const initial = Object.fromEntries(known.map((name) => [name, reducer(undefined, { type: "@@start" })]));
+export function keyedLists(reducer: Reducer<ListState>, initialKeys: readonly string[] = []): Reducer<Keyed> {
+  const initial = Object.fromEntries(initialKeys.map((name) => [name, reducer(undefined, { type: "@@start" })]));
   return (state = initial, action: UnknownAction & { meta?: Meta }) => {
     if (clear.match(action)) return initial;
     const key = action.meta?.list ?? action.meta?.arg?.list;

@@ -4,9 +4,9 @@ import { isSame } from "../lib/same.ts";
 import { forgetRecords } from "../records/recordsSlice.ts";
 import { isAbortedRequest } from "../requests/aborted.ts";
 import { requestAction } from "../requests/action.ts";
-import { below, get, separateEntities, type Path } from "../requests/ask.ts";
+import { toPath, get, separateEntities, type Path } from "../requests/ask.ts";
 import type { RequestStatus } from "../requests/errors.ts";
-import { newest } from "../requests/newest.ts";
+import { latestOnly } from "../requests/newest.ts";
 import { listParams, type OrderDirection } from "../requests/query.ts";
 import { clear } from "../state/coreSlice.ts";
 
@@ -26,11 +26,11 @@ export type ListState = {
   /** Id of the latest request; older responses are ignored. */
   request?: string;
   /** Query that the ids belong to. */
-  answered?: string;
+  loadedQuery?: string;
   /** Whether a record was added or changed since, which may move it. */
   isOutdated?: boolean;
   /** Number of rows removed from a page since it was loaded, while following pages have rows that belong there now. */
-  lacking?: number;
+  missingRows?: number;
 };
 
 export type ListOptions = {
@@ -43,10 +43,10 @@ export type ListOptions = {
   /** Whether the service searches and paginates. Otherwise, all filtered records load at once and are searched in the browser. */
   paged?: boolean;
   /** Whether further pages are appended, for pickers with infinite scrolling. */
-  grows?: boolean;
+  appendsPages?: boolean;
   initial?: Partial<ListState>;
   /** Whether the records are cached separately. */
-  isApart?: boolean;
+  isSeparate?: boolean;
   /** Matches actions that delete a record, which removes it from the list. */
   isRemoval?: (action: UnknownAction) => action is UnknownAction & { meta: { arg: { id: Id } } };
   /** Matches actions by which the user adds or changes a record. */
@@ -70,54 +70,54 @@ const initialList: ListState = {
   status: "unset",
 };
 
-export function listPart({
+export function createListSlice({
   type,
   path,
   params: paramsOf,
   paged = false,
-  grows = false,
+  appendsPages = false,
   initial,
-  isApart = false,
+  isSeparate = false,
   isRemoval = (_action): _action is never => false,
   isChange = (_action): _action is never => false,
 }: ListOptions) {
   const initialState: ListState = { ...initialList, ...initial };
   /** Returns the query to send. Phone keyboards append a space to completed words. */
-  const askedOf = ({ page, perPage, search, filters, orderBy, orderDir }: ListState) =>
+  const queryToSend = ({ page, perPage, search, filters, orderBy, orderDir }: ListState) =>
     paged ? { page, perPage, search: search.trim(), filters, orderBy, orderDir } : { filters, orderBy, orderDir };
   /** Serializes a query for comparison. The number of rows does not matter. */
-  const describe = (query: ListState) => JSON.stringify({ ...askedOf(query), perPage: undefined });
+  const serializeQuery = (query: ListState) => JSON.stringify({ ...queryToSend(query), perPage: undefined });
   /** Checks whether the cached ids match the current query. */
-  const holds = (query: ListState) => query.ids.length > 0 && !query.isOutdated && query.answered === describe(query);
+  const hasCachedRows = (query: ListState) => query.ids.length > 0 && !query.isOutdated && query.loadedQuery === serializeQuery(query);
 
   const request = requestAction(type, async ({ query, relations, background = false, list = "" }: Argument, signal) => {
-    const params = { ...listParams(askedOf(query)), ...paramsOf?.(list), relations };
-    const reply = await get<Id[]>(typeof path === "string" ? below(path) : path(list), { params, signal, background });
-    return isApart ? separateEntities(reply) : reply;
+    const params = { ...listParams(queryToSend(query)), ...paramsOf?.(list), relations };
+    const response = await get<Id[]>(typeof path === "string" ? toPath(path) : path(list), { params, signal, background });
+    return isSeparate ? separateEntities(response) : response;
   });
 
   /** Goes to the last page if the current one no longer exists after deletions. */
-  const stayInside = (state: ListState) => {
+  const clampPage = (state: ListState) => {
     const last = Math.max(0, Math.ceil(state.total / state.perPage) - 1);
-    if (paged && !grows && state.page > last) state.page = last;
+    if (paged && !appendsPages && state.page > last) state.page = last;
   };
   /** Removes deleted records. */
-  function drop(state: ListState, isGone: (id: Id) => boolean) {
-    const left = state.ids.filter((id) => !isGone(id));
-    const count = state.ids.length - left.length;
-    state.ids = left;
+  function removeRows(state: ListState, isDeleted: (id: Id) => boolean) {
+    const remaining = state.ids.filter((id) => !isDeleted(id));
+    const count = state.ids.length - remaining.length;
+    state.ids = remaining;
     return count;
   }
   /** Marks the page as incomplete after a deletion: the next rows move up, and the next page would skip them. */
-  function noteGone(state: ListState, count: number) {
+  function markIncomplete(state: ListState, count: number) {
     const isLast = state.page * state.perPage + state.ids.length >= state.total;
-    if (paged && count > 0 && !isLast) state.lacking = (state.lacking ?? 0) + count;
-    stayInside(state);
+    if (paged && count > 0 && !isLast) state.missingRows = (state.missingRows ?? 0) + count;
+    clampPage(state);
   }
   /** Returns to the first page; an infinite list starts again. */
-  const restart = (state: ListState) => {
+  const resetPage = (state: ListState) => {
     state.page = 0;
-    if (grows) state.ids = [];
+    if (appendsPages) state.ids = [];
   };
 
   const slice = createSlice({
@@ -127,19 +127,19 @@ export function listPart({
       touchSearch(state, { payload }: PayloadAction<string>) {
         if (state.search === payload) return;
         // Phone keyboards append a space to completed words, which must not cause a reload.
-        const isOther = state.search.trim() !== payload.trim();
+        const hasChanged = state.search.trim() !== payload.trim();
         state.search = payload;
-        if (isOther) restart(state);
+        if (hasChanged) resetPage(state);
       },
       touchFilters(state, { payload }: PayloadAction<Filters>) {
         if (isSame(state.filters, payload)) return;
         state.filters = payload;
-        restart(state);
+        resetPage(state);
       },
       touchOrder(state, { payload: { field, direction } }: PayloadAction<Order>) {
         if (field) state.orderBy = field;
         if (direction) state.orderDir = direction;
-        if (grows && (field || direction)) restart(state);
+        if (appendsPages && (field || direction)) resetPage(state);
       },
       touchPagination(state, { payload: { page, perPage } }: PayloadAction<{ page?: number; perPage?: number }>) {
         if (typeof page === "number") state.page = page;
@@ -147,7 +147,7 @@ export function listPart({
       },
       touchClear(state) {
         state.search = "";
-        restart(state);
+        resetPage(state);
       },
     },
     extraReducers: (builder) =>
@@ -158,35 +158,35 @@ export function listPart({
           if (state.request !== meta.requestId) return;
           const ids = payload.result ?? [];
           state.total = payload.meta?.total ?? 0;
-          state.ids = grows && state.page > 0 ? [...new Set([...state.ids, ...ids])] : ids;
+          state.ids = appendsPages && state.page > 0 ? [...new Set([...state.ids, ...ids])] : ids;
           state.status = "success";
-          state.answered = describe(meta.arg.query);
+          state.loadedQuery = serializeQuery(meta.arg.query);
           state.isOutdated = false;
-          state.lacking = 0;
-          stayInside(state);
+          state.missingRows = 0;
+          clampPage(state);
         })
         .addCase(request.rejected, (state, { error, meta }) => {
           if (state.request !== meta.requestId || isAbortedRequest(error)) return;
           state.status = "error";
           // Removes rows of another query, which would look like the new result.
-          if (!grows && state.answered !== describe(meta.arg.query)) state.ids = [];
+          if (!appendsPages && state.loadedQuery !== serializeQuery(meta.arg.query)) state.ids = [];
         })
         .addCase(forgetRecords, (state, { payload }) => {
-          const count = drop(state, (id) => payload.ids.includes(id));
+          const count = removeRows(state, (id) => payload.ids.includes(id));
           state.total -= count;
-          noteGone(state, count);
+          markIncomplete(state, count);
         })
         .addMatcher(isChange, (state) => void (state.isOutdated = true))
         .addMatcher(isRemoval, (state, { meta }) => {
-          const count = drop(state, (id) => id === meta.arg.id);
+          const count = removeRows(state, (id) => id === meta.arg.id);
           state.total = Math.max(0, state.total - 1);
-          noteGone(state, count);
+          markIncomplete(state, count);
         }),
   });
 
-  const ask = newest(request, ({ list }) => list);
+  const requestLatest = latestOnly(request, ({ list }) => list);
   /** Loads the list according to its state. */
-  const load = (query: ListState, options: LoadOptions & { list?: string } = {}) => ask({ query, ...options });
+  const load = (query: ListState, options: LoadOptions & { list?: string } = {}) => requestLatest({ query, ...options });
 
-  return { ...slice, request, load, holds, paged, grows };
+  return { ...slice, request, load, hasCachedRows, paged, appendsPages };
 }

@@ -7,7 +7,7 @@ import { vacancy } from "#common/records/vacancy.ts";
 import { forgetRecords } from "../records/recordsSlice.ts";
 import { sseClient, streamReopened } from "../live/SseClient.ts";
 import { httpClient } from "../requests/http.ts";
-import { addressOfRequest, HttpFailure, noNetwork } from "../requests/HttpClient.ts";
+import { requestUrl, HttpFailure, noNetwork } from "../requests/HttpClient.ts";
 import { authSlice } from "../session/authSlice.ts";
 import { createAppStore } from "../state/createAppStore.ts";
 import { entityStore } from "./entityStore.ts";
@@ -15,42 +15,42 @@ import { entityHooks } from "./hooks.ts";
 import { useAppStore } from "../state/hooks.ts";
 import { declareList } from "./lists.ts";
 
-const useOpenings = declareList({ key: "openings", path: "/openings", record: vacancy, paged: true, waits: false });
+const useOpenings = declareList({ key: "openings", path: "/openings", record: vacancy, paged: true, isDebounced: false });
 
 /** Renders a component with list hooks for a signed-in user, right after loading the page. */
-function draw(useLists: () => void) {
-  const Follower = () => (useLists(), null);
+function renderLists(useLists: () => void) {
+  const TestComponent = () => (useLists(), null);
   const root = createRoot(document.createElement("div"));
   const store = createAppStore();
   store.dispatch(authSlice.actions.touchToken({ token: "t", view: "v" }));
   root.render(
     <Provider store={store}>
-      <Follower />
+      <TestComponent />
     </Provider>,
   );
   return root;
 }
 
-test("a list that grows asks once for all that shows, and goes on to follow a search", async () => {
-  const asked: string[] = [];
+test("loading more requests all visible rows at once, and a later search still reloads the list", async () => {
+  const requests: string[] = [];
   httpClient.send = async (config) => {
-    const { searchParams } = new URL(addressOfRequest(config), "http://localhost");
-    asked.push(`${searchParams.get("perPage")} ${searchParams.get("search") ?? ""}`);
+    const { searchParams } = new URL(requestUrl(config), "http://localhost");
+    requests.push(`${searchParams.get("perPage")} ${searchParams.get("search") ?? ""}`);
     const result = Array.from({ length: Number(searchParams.get("perPage")) }, (_, number) => String(number));
     return { config, status: 200, headers: {}, data: { data: {}, result, meta: { total: 60 } } };
   };
   let list: ReturnType<typeof useOpenings>;
-  const root = draw(() => void (list = useOpenings({ autoload: true })));
-  const holds = (count: number) => expect.poll(() => list).toMatchObject({ status: "success", ids: { length: count }, hasMore: true });
-  await holds(25);
+  const root = renderLists(() => void (list = useOpenings({ autoload: true })));
+  const expectRows = (count: number) => expect.poll(() => list).toMatchObject({ status: "success", ids: { length: count }, hasMore: true });
+  await expectRows(25);
   void list!.loadMore();
-  await holds(50);
+  await expectRows(50);
   list!.updateSearch("baker");
-  await expect.poll(() => asked).toEqual(["25 ", "50 ", "50 baker"]);
+  await expect.poll(() => requests).toEqual(["25 ", "50 ", "50 baker"]);
   root.unmount();
 });
 
-test("rows of the next page move up to where others were deleted", async () => {
+test("rows of the next page replace deleted ones", async () => {
   let rows = Array.from({ length: 30 }, (_, number) => String(number));
   httpClient.send = async (config) => ({
     config,
@@ -60,19 +60,19 @@ test("rows of the next page move up to where others were deleted", async () => {
   });
   let list: ReturnType<typeof useOpenings>;
   let store: ReturnType<typeof useAppStore>;
-  const root = draw(() => {
+  const root = renderLists(() => {
     store = useAppStore();
     list = useOpenings({ autoload: true });
   });
   await expect.poll(() => list.ids).toHaveLength(25);
-  const gone = rows.slice(0, 25);
+  const deletedIds = rows.slice(0, 25);
   rows = rows.slice(25);
-  store!.dispatch(forgetRecords({ kind: "vacancy", ids: gone }));
+  store!.dispatch(forgetRecords({ kind: "vacancy", ids: deletedIds }));
   await expect.poll(() => list).toMatchObject({ ids: rows, total: 5 });
   root.unmount();
 });
 
-test("a list on the screen loads again after a while without events", async () => {
+test("a visible list reloads after the event stream was interrupted", async () => {
   let count = 0;
   httpClient.send = async (config) => ({
     config,
@@ -81,42 +81,42 @@ test("a list on the screen loads again after a while without events", async () =
     data: { data: {}, result: [String(++count)], meta: { total: 1 } },
   });
   let list: ReturnType<typeof useOpenings>;
-  const root = draw(() => void (list = useOpenings({ autoload: true })));
+  const root = renderLists(() => void (list = useOpenings({ autoload: true })));
   await expect.poll(() => list.ids).toEqual(["1"]);
-  sseClient.hear({ name: streamReopened, payload: null });
+  sseClient.receive({ name: streamReopened, payload: null });
   await expect.poll(() => list.ids).toEqual(["2"]);
   root.unmount();
-  sseClient.hear({ name: streamReopened, payload: null });
+  sseClient.receive({ name: streamReopened, payload: null });
   expect(count).toBe(2);
 });
 
-test("of lists that are told apart each keeps its own search over a reload", async () => {
+test("lists with different keys keep their own search across a reload", async () => {
   const useChats = declareList({
     key: "chats",
     record: messageChat,
     path: "/chats",
     paged: true,
-    saved: { of: ["candidates", "users"], properties: ["search"], when: undefined },
+    saved: { lists: ["candidates", "users"], properties: ["search"], when: undefined },
   });
   let lists: ReturnType<typeof useChats>[] = [];
   const useBoth = () => void (lists = [useChats({ list: "candidates" }), useChats({ list: "users" })]);
   const searches = () => expect.poll(() => lists.map(({ search, orderDir }) => [search, orderDir]));
-  const left = draw(useBoth);
+  const firstRoot = renderLists(useBoth);
   await searches().toEqual([
     ["", "desc"],
     ["", "desc"],
   ]);
   lists[1]!.updateSearch("ana");
-  left.unmount();
+  firstRoot.unmount();
   lists = [];
-  draw(useBoth);
+  renderLists(useBoth);
   await searches().toEqual([
     ["", "desc"],
     ["ana", "desc"],
   ]);
 });
 
-test("a change or a deletion shows also where its answer was lost", async () => {
+test("a change or a deletion is displayed although its response was lost", async () => {
   const offices = entityHooks<{ id: string; name: string }>(entityStore({ key: "offices", path: "/offices", entity: "location" }));
   const stored: Record<string, { id: string; name: string }> = { a: { id: "a", name: "Kyiv" }, b: { id: "b", name: "Lviv" } };
   httpClient.send = async (config) => {
@@ -130,7 +130,7 @@ test("a change or a deletion shows also where its answer was lost", async () => 
   };
   let list: ReturnType<typeof offices.useList>;
   let operations: ReturnType<typeof offices.useOperations>;
-  const root = draw(() => {
+  const root = renderLists(() => {
     list = offices.useList();
     operations = offices.useOperations();
   });

@@ -6,16 +6,16 @@ import { expect, test } from "vitest";
 import type { Records } from "#common/api.ts";
 import { vacancy } from "#common/records/vacancy.ts";
 import { httpClient } from "../requests/http.ts";
-import { addressOfRequest } from "../requests/HttpClient.ts";
+import { requestUrl } from "../requests/HttpClient.ts";
 import { createAppStore } from "../state/createAppStore.ts";
 import { declarePublic } from "./publicRecords.ts";
 
 const openings = declarePublic({ key: "openings", path: "/openings", record: vacancy, relations: ["locations"] });
 
-test("strangers' records lie apart from all others, and what is hidden goes with the next reply", async () => {
-  const replies: Record<string, object> = {};
-  const answer = (address: string, result: string | string[], properties: object) =>
-    (replies[address] = {
+test("public records are cached separately, and the next response removes hidden properties", async () => {
+  const responses: Record<string, object> = {};
+  const setResponse = (path: string, result: string | string[], properties: object) =>
+    (responses[path] = {
       data: {
         vacancy: { a: { id: "a", ...properties } },
         location: { k: { id: "k", name: "Kyiv" } },
@@ -24,9 +24,9 @@ test("strangers' records lie apart from all others, and what is hidden goes with
       result,
       meta: { total: 1 },
     });
-  httpClient.send = async (config) => ({ config, status: 200, headers: {}, data: replies[addressOfRequest(config).split("/api")[1]!] });
-  answer("/openings?page=1&perPage=10", ["a"], { name: "Baker", cashSalaryMin: 900, locations: ["k"] });
-  answer("/openings/a", "a", { name: "Baker" });
+  httpClient.send = async (config) => ({ config, status: 200, headers: {}, data: responses[requestUrl(config).split("/api")[1]!] });
+  setResponse("/openings?page=1&perPage=10", ["a"], { name: "Baker", cashSalaryMin: 900, locations: ["k"] });
+  setResponse("/openings/a", "a", { name: "Baker" });
 
   let list: (ReturnType<typeof openings.useList> & { company?: string }) | undefined;
   let one: ReturnType<typeof openings.useItem> | undefined;
@@ -39,17 +39,17 @@ test("strangers' records lie apart from all others, and what is hidden goes with
     return null;
   }
   const store = createAppStore();
-  const known = { vacancy: { a: { id: "a", name: "Baker", note: "Secret" } } } as unknown as Records;
-  store.dispatch({ type: "staff/fulfilled", payload: { entities: known }, meta: { requestStatus: "fulfilled", requestId: "1" } });
+  const cached = { vacancy: { a: { id: "a", name: "Baker", note: "Secret" } } } as unknown as Records;
+  store.dispatch({ type: "staff/fulfilled", payload: { entities: cached }, meta: { requestStatus: "fulfilled", requestId: "1" } });
   const root = createRoot(document.createElement("div"));
-  const draw = (page: ReactNode) => root.render(<Provider store={store}>{page}</Provider>);
+  const renderPage = (page: ReactNode) => root.render(<Provider store={store}>{page}</Provider>);
 
-  draw(<List />);
+  renderPage(<List />);
   await expect.poll(() => list).toMatchObject({ status: "success", total: 1, company: "Acme" });
   expect(list!.list).toEqual([{ id: "a", name: "Baker", cashSalaryMin: 900, locations: [{ id: "k", name: "Kyiv" }] }]);
-  draw(<One />);
+  renderPage(<One />);
   await expect.poll(() => one).toMatchObject({ status: "success", item: { id: "a", name: "Baker" } });
   expect(one!.item).not.toHaveProperty("cashSalaryMin");
-  expect(store.getState().records).toEqual(known);
+  expect(store.getState().records).toEqual(cached);
   root.unmount();
 });

@@ -7,12 +7,12 @@ import { joinRecord } from "../records/join.ts";
 import { joinsOf, type PathOf, type RecordWith } from "../records/joined.ts";
 import { isAbortedRequest } from "../requests/aborted.ts";
 import { firstError, requestAction } from "../requests/action.ts";
-import { below, get, separateEntities } from "../requests/ask.ts";
+import { toPath, get, separateEntities } from "../requests/ask.ts";
 import type { RequestStatus } from "../requests/errors.ts";
 import { useAppSelector, useAppStore, type RootState } from "../state/hooks.ts";
-import { addToStore, partReader } from "../state/stores.ts";
+import { addToStore, sliceReader } from "../state/stores.ts";
 import { listHook } from "./listHook.ts";
-import { listPart } from "./listPart.ts";
+import { createListSlice } from "./listPart.ts";
 
 type PublicOptions<K extends Kind, P extends string> = {
   /** Key in the store, such as "vacancies.public". */
@@ -25,8 +25,8 @@ type PublicOptions<K extends Kind, P extends string> = {
 };
 
 /** Status of single records, and all loaded records. "gone" records are not public. */
-type Seen = { statuses: Record<Id, RequestStatus | "gone">; records: Records };
-const nothing: Seen = { statuses: {}, records: {} };
+type PublicState = { statuses: Record<Id, RequestStatus | "gone">; records: Records };
+const emptyState: PublicState = { statuses: {}, records: {} };
 
 /**
  * Declares records for public pages. They are cached separately from those of staff pages, so that signed-in users see exactly what
@@ -34,15 +34,15 @@ const nothing: Seen = { statuses: {}, records: {} };
  */
 export function declarePublic<K extends Kind, const P extends PathOf<K> = never>(options: PublicOptions<K, P>) {
   const { key, path, record, relations = [], perPage = 10 } = options;
-  type Shown = { id: Id } & Partial<RecordWith<K, P>>;
+  type PublicRecord = { id: Id } & Partial<RecordWith<K, P>>;
   const joins = joinsOf(record.kind, relations);
   // Ordered by the service.
-  const part = listPart({ type: `${key}/list`, path, paged: true, isApart: true, initial: { perPage, orderBy: "", orderDir: undefined } });
-  const item = requestAction(`${key}/item`, async (id: Id, signal) => separateEntities(await get(below(path, id), { signal })));
+  const listSlice = createListSlice({ type: `${key}/list`, path, paged: true, isSeparate: true, initial: { perPage, orderBy: "", orderDir: undefined } });
+  const item = requestAction(`${key}/item`, async (id: Id, signal) => separateEntities(await get(toPath(path, id), { signal })));
 
   const slice = createSlice({
     name: key,
-    initialState: nothing,
+    initialState: emptyState,
     reducers: {},
     extraReducers: (builder) =>
       builder
@@ -55,24 +55,24 @@ export function declarePublic<K extends Kind, const P extends PathOf<K> = never>
           // The settings, such as the company's name, are available even if the record is not.
           if (fields?.settings) state.records.settings = fields.settings as Records["settings"];
         })
-        .addMatcher(isAnyOf(part.request.fulfilled, item.fulfilled), ({ records }, { payload }) => {
+        .addMatcher(isAnyOf(listSlice.request.fulfilled, item.fulfilled), ({ records }, { payload }) => {
           // Replaces cached records completely, because properties may no longer be public.
           for (const [kind, found] of Object.entries((payload as ReturnType<typeof separateEntities>).apart))
             records[kind] = kind === "settings" ? found : { ...records[kind], ...found };
         }),
   });
-  addToStore({ key: `${key}.list`, reducer: part.reducer });
+  addToStore({ key: `${key}.list`, reducer: listSlice.reducer });
   addToStore({ key: `${key}.seen`, reducer: slice.reducer });
-  const [readList, readSeen] = [partReader<ReturnType<typeof part.reducer>>(`${key}.list`), partReader<Seen>(`${key}.seen`)];
-  const seen = (state: RootState) => readSeen(state) ?? nothing;
-  const records = (state: RootState) => seen(state).records;
-  const useList = listHook<Shown>({
-    part,
-    read: (state) => readList(state) ?? part.getInitialState(),
+  const [readList, readSeen] = [sliceReader<ReturnType<typeof listSlice.reducer>>(`${key}.list`), sliceReader<PublicState>(`${key}.seen`)];
+  const stateOf = (state: RootState) => readSeen(state) ?? emptyState;
+  const records = (state: RootState) => stateOf(state).records;
+  const useList = listHook<PublicRecord>({
+    slice: listSlice,
+    read: (state) => readList(state) ?? listSlice.getInitialState(),
     records,
     entity: record.kind,
     joins,
-    waits: false,
+    isDebounced: false,
   });
 
   return {
@@ -81,8 +81,8 @@ export function declarePublic<K extends Kind, const P extends PathOf<K> = never>
     /** Returns a record, which loads with its page. */
     useItem(id: Id) {
       const { dispatch } = useAppStore();
-      const found = useAppSelector((state) => joinRecord(records(state), record.kind, id, joins)) as Shown | undefined;
-      const status = useAppSelector((state) => seen(state).statuses[id]) ?? "unset";
+      const found = useAppSelector((state) => joinRecord(records(state), record.kind, id, joins)) as PublicRecord | undefined;
+      const status = useAppSelector((state) => stateOf(state).statuses[id]) ?? "unset";
       const load = useCallback(() => void dispatch(item(id)), [dispatch, id]);
       useEffect(load, [load]);
       return { item: found, status, load };

@@ -16,14 +16,14 @@ export type SelectOptions = Partial<SelectQuery> & {
 
 /** Returns the hooks of pickers: for the dialog with the list, and for the closed field with the selected records. */
 export function selectHooks<T extends { id: Id }>(source: SelectSource & { entity: string; joins: Joins }) {
-  const { entity, joins, read, part } = source;
-  const takeUp = sharedSelect(source);
+  const { entity, joins, read, slice } = source;
+  const createOperations = sharedSelect(source);
 
-  function useOperations({ relations, filters = part.getInitialState().filters }: SelectOptions) {
+  function useOperations({ relations, filters = slice.getInitialState().filters }: SelectOptions) {
     const appStore = useAppStore();
     const query = useRef({ relations, filters });
     query.current = { relations, filters };
-    return useMemo(() => takeUp(appStore, () => query.current), [appStore]);
+    return useMemo(() => createOperations(appStore, () => query.current), [appStore]);
   }
 
   return {
@@ -31,21 +31,21 @@ export function selectHooks<T extends { id: Id }>(source: SelectSource & { entit
     useSelect(options: SelectOptions = {}) {
       const state = useAppSelector(read);
       const list = useRecords<T>(entity, state.ids, joins);
-      const { join, take, search, clear, load, updateFilters, updateOrder, changePage, changeRowsPerPage } = useOperations(options);
+      const { register, refresh, search, clear, load, updateFilters, updateOrder, changePage, changeRowsPerPage } = useOperations(options);
       const timer = useRef<ReturnType<typeof setTimeout>>(undefined);
 
       const { autoload } = options;
       useLayoutEffect(() => {
-        const leave = join();
+        const unregister = register();
         return () => {
           clearTimeout(timer.current);
-          leave();
+          unregister();
         };
-      }, [join]);
+      }, [register]);
       // Runs before the first paint, which then shows a loading list instead of an empty one.
       useLayoutEffect(() => {
-        if (autoload) take();
-      }, [autoload, take]);
+        if (autoload) refresh();
+      }, [autoload, refresh]);
 
       return {
         ...state,
@@ -56,8 +56,8 @@ export function selectHooks<T extends { id: Id }>(source: SelectSource & { entit
         changeRowsPerPage,
         list,
         /** Whether the service searches, sorts and paginates the list. Otherwise, it is loaded completely. */
-        isPaged: part.paged,
-        hasMore: part.paged && state.ids.length < state.total,
+        isPaged: slice.paged,
+        hasMore: slice.paged && state.ids.length < state.total,
         updateSearch(text: string) {
           clearTimeout(timer.current);
           timer.current = setTimeout(search, text ? searchDelay : 0, text);
@@ -72,41 +72,41 @@ export function selectHooks<T extends { id: Id }>(source: SelectSource & { entit
     /**
      * Returns the selected records for a closed picker. Records that the loaded list lacks are requested one by one, once for all pickers.
      */
-    useChosen(ids: Id[], options: SelectOptions = {}) {
+    useSelected(ids: Id[], options: SelectOptions = {}) {
       const records = useRecords<T>(entity, ids, joins);
-      const { join, prepare, find, load, status: statusNow } = useOperations(options);
-      const known = new Set(records.map(({ id }) => id));
-      const missing = ids.filter((id) => !known.has(id));
-      const wanted = missing.join();
-      const bringsAll = !!options.autoload && !part.paged;
-      const status = useAppSelector((root) => (bringsAll && wanted ? read(root).status : "success"));
-      const [answer, setAnswer] = useState<{ to: string; isWhole: boolean }>();
+      const { register, prefetch, find, load, status: getStatus } = useOperations(options);
+      const cachedIds = new Set(records.map(({ id }) => id));
+      const missing = ids.filter((id) => !cachedIds.has(id));
+      const missingKey = missing.join();
+      const loadsAll = !!options.autoload && !slice.paged;
+      const status = useAppSelector((root) => (loadsAll && missingKey ? read(root).status : "success"));
+      const [lookup, setLookup] = useState<{ key: string; isComplete: boolean }>();
 
       const { autoload } = options;
-      useEffect(() => join(), [join]);
+      useEffect(() => register(), [register]);
       useEffect(() => {
-        if (autoload) prepare();
-      }, [autoload, prepare]);
+        if (autoload) prefetch();
+      }, [autoload, prefetch]);
 
-      const isAnswered = answer?.to === wanted;
+      const isLookedUp = lookup?.key === missingKey;
       useEffect(() => {
         // The effect above may have just requested the list.
-        if (!wanted || isAnswered || status !== "success" || (bringsAll && statusNow() !== "success")) return;
+        if (!missingKey || isLookedUp || status !== "success" || (loadsAll && getStatus() !== "success")) return;
         let isCurrent = true;
-        void Promise.all(wanted.split(",").map(find)).then(
-          (found) => isCurrent && setAnswer({ to: wanted, isWhole: !found.includes(false) }),
+        void Promise.all(missingKey.split(",").map(find)).then(
+          (found) => isCurrent && setLookup({ key: missingKey, isComplete: !found.includes(false) }),
         );
         return () => void (isCurrent = false);
-      }, [wanted, isAnswered, status, bringsAll, statusNow, find]);
+      }, [missingKey, isLookedUp, status, loadsAll, getStatus, find]);
 
-      const hasFailed = status === "error" || (isAnswered && !answer.isWhole);
+      const hasFailed = status === "error" || (isLookedUp && !lookup.isComplete);
       return {
         records,
         /** Ids of records that were deleted or that the user cannot read. */
-        gone: isAnswered && answer.isWhole ? missing : [],
+        deletedIds: isLookedUp && lookup.isComplete ? missing : [],
         /** Status of the missing records. Deleted ones do not count as loading. */
-        status: !wanted ? "success" : hasFailed ? "error" : isAnswered ? "success" : "loading",
-        reload: () => (status === "error" ? void load() : setAnswer(undefined)),
+        status: !missingKey ? "success" : hasFailed ? "error" : isLookedUp ? "success" : "loading",
+        reload: () => (status === "error" ? void load() : setLookup(undefined)),
       } as const;
     },
   };

@@ -1,10 +1,10 @@
 import type { Id } from "#common/api.ts";
 import { firstError, requestAction } from "../requests/action.ts";
-import { below, get } from "../requests/ask.ts";
+import { toPath, get } from "../requests/ask.ts";
 import { hasStatus, noop } from "../requests/errors.ts";
 import { toggleOrderDirection, type OrderDirection } from "../requests/query.ts";
 import type { AppDispatch, RootState } from "../state/hooks.ts";
-import type { Filters, listPart, ListState } from "./listPart.ts";
+import type { Filters, createListSlice, ListState } from "./listPart.ts";
 
 /** Relations and filters of a picker's list. */
 export type SelectQuery = { relations?: string[]; filters: Filters };
@@ -13,92 +13,92 @@ export type SelectSource = {
   /** Prefix of the action types. */
   name: string;
   path: string;
-  part: ReturnType<typeof listPart>;
+  slice: ReturnType<typeof createListSlice>;
   read: (state: RootState) => ListState;
   /** Action that clears the search, if it differs from the picker's own. */
-  endSearch?: () => { type: string };
+  clearSearch?: () => { type: string };
 };
 
 /** Manages the list that all pickers of a kind share. It is removed with the last picker, and changes only for the open one. */
-export function sharedSelect({ read, path, name, part, endSearch }: SelectSource) {
-  const { actions } = part;
+export function sharedSelect({ read, path, name, slice, clearSearch }: SelectSource) {
+  const { actions } = slice;
   let pickers = 0;
   /** Query that the stored list matches, or will match once its request completes. */
-  let asked = "";
+  let loadedQuery = "";
 
-  const lookup = requestAction(`${name}/lookup`, (id: Id, signal) => get(below(path, id), { signal }));
+  const lookup = requestAction(`${name}/lookup`, (id: Id, signal) => get(toPath(path, id), { signal }));
   const lookups = new Map<Id, Promise<boolean>>();
 
   /** Returns the operations of one picker. */
   return ({ dispatch, getState }: { dispatch: AppDispatch; getState: () => RootState }, query: () => SelectQuery) => {
     const current = () => read(getState());
-    const describe = ({ search, filters, page, perPage, orderBy, orderDir } = current()) =>
-      JSON.stringify([query().relations, filters, orderBy, orderDir, part.paged && [search, page, perPage]]);
+    const serializeQuery = ({ search, filters, page, perPage, orderBy, orderDir } = current()) =>
+      JSON.stringify([query().relations, filters, orderBy, orderDir, slice.paged && [search, page, perPage]]);
 
     function load() {
       // Pickers always apply their own filters.
       dispatch(actions.touchFilters({ ...current().filters, ...query().filters }));
-      asked = describe();
-      return dispatch(part.load(current(), { relations: query().relations, background: true }))
+      loadedQuery = serializeQuery();
+      return dispatch(slice.load(current(), { relations: query().relations, background: true }))
         .unwrap()
         .catch(noop);
     }
     /** Loads the list unless it is loaded or loading. */
-    function ensure() {
-      if (asked !== describe() || !hasStatus(current().status, ["loading", "success"])) void load();
+    function loadIfNeeded() {
+      if (loadedQuery !== serializeQuery() || !hasStatus(current().status, ["loading", "success"])) void load();
     }
     return {
       load,
       status: () => current().status,
       /** Loads the list ahead, unless another picker uses it. */
-      prepare() {
-        if (asked && current().status !== "error") return;
+      prefetch() {
+        if (loadedQuery && current().status !== "error") return;
         dispatch(actions.touchFilters(query().filters));
-        ensure();
+        loadIfNeeded();
       },
       /** Reloads the list for this picker, since records may have been added. */
-      take() {
+      refresh() {
         dispatch(actions.touchFilters(query().filters));
         dispatch(actions.touchPagination({ page: 0 }));
-        if (asked !== describe() || current().status !== "loading") void load();
+        if (loadedQuery !== serializeQuery() || current().status !== "loading") void load();
       },
-      join() {
+      register() {
         pickers++;
         return () => {
           pickers--;
           // The next page may mount its own pickers in the same tick.
           queueMicrotask(() => {
             if (pickers) return;
-            asked = "";
+            loadedQuery = "";
             dispatch(actions.touchClear());
           });
         };
       },
       clear() {
-        if (endSearch) dispatch(endSearch());
+        if (clearSearch) dispatch(clearSearch());
         else if (current().search) dispatch(actions.touchClear());
       },
       search(text: string) {
         dispatch(actions.touchSearch(text));
-        ensure();
+        loadIfNeeded();
       },
       updateFilters(next: Filters) {
         dispatch(actions.touchFilters(next));
-        ensure();
+        loadIfNeeded();
       },
       /** Selecting another field sorts ascending; selecting the same field reverses the order. */
       updateOrder({ field, direction }: { field: string; direction?: OrderDirection }) {
         const { orderBy, orderDir } = current();
         dispatch(actions.touchOrder({ field, direction: direction ?? (field === orderBy ? toggleOrderDirection(orderDir) : "asc") }));
-        ensure();
+        loadIfNeeded();
       },
       changePage(page: number) {
         dispatch(actions.touchPagination({ page }));
-        ensure();
+        loadIfNeeded();
       },
       changeRowsPerPage(perPage: number) {
         dispatch(actions.touchPagination({ page: 0, perPage }));
-        ensure();
+        loadIfNeeded();
       },
       /** Resolves to true if the record was loaded or does not exist, and to false if the request failed. */
       find(id: Id) {

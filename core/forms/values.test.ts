@@ -13,7 +13,7 @@ const vacancy = {
   vacancySteps: [{ id: "s", step: { id: "t", name: "Offer" } }],
 };
 
-test("a copy keeps the ids of the records that it refers to, and loses its own", () => {
+test("a copy keeps the ids of referenced records, and loses its own", () => {
   expect(stripIds({ obj: vacancy, whitelist: ["department", "locations[]", "vacancySteps[].step"] })).toEqual({
     openedAt: new Date(0),
     department: { id: "d", head: {} },
@@ -25,7 +25,7 @@ test("a copy keeps the ids of the records that it refers to, and loses its own",
   expect(vacancy.id).toBe("v");
 });
 
-test("changed fields are picked whole", async () => {
+test("returns the complete values of changed fields", async () => {
   const defaultValues = { name: "Ann", address: { city: "Kyiv", zip: "01001" }, phones: ["1", "2"], note: "" };
   let form!: UseFormReturn<typeof defaultValues>;
   const Form = () => {
@@ -44,7 +44,7 @@ test("changed fields are picked whole", async () => {
   expect(pickDirtyValues(form)).toEqual({ address: { city: "Lviv", zip: "01001" }, phones: ["1"] });
 });
 
-test("empty values are told from absent ones", () => {
+test("distinguishes empty values from missing ones", () => {
   const double = (value: number) => value * 2;
   expect(["", null, undefined, 0, "a"].map(emptyToNull)).toEqual([null, null, undefined, 0, "a"]);
   expect([null, "", undefined, 0, 2].map((value) => mapNullable(value as number | null, double))).toEqual([null, null, undefined, 0, 4]);

@@ -27,13 +27,13 @@ export function stripIds<T>({ obj, whitelist = [] }: { obj: T; whitelist?: reado
 }
 
 /** Checks whether a field, or any field in a group, is dirty. */
-export const hasDirtyField = (mark: unknown): boolean =>
-  mark === true || (typeof mark === "object" && mark !== null && Object.values(mark).some(hasDirtyField));
+export const hasDirtyField = (dirty: unknown): boolean =>
+  dirty === true || (typeof dirty === "object" && dirty !== null && Object.values(dirty).some(hasDirtyField));
 
 /** Returns the complete values of all dirty fields. The form has to read `formState.dirtyFields` during rendering to track changes. */
 export function pickDirtyValues<V extends FieldValues>(form: Pick<UseFormReturn<V>, "getValues" | "formState">): Partial<V> {
   const values = form.getValues();
-  const changed = Object.entries(form.formState.dirtyFields).filter(([, mark]) => hasDirtyField(mark));
+  const changed = Object.entries(form.formState.dirtyFields).filter(([, dirty]) => hasDirtyField(dirty));
   return Object.fromEntries(changed.map(([name]) => [name, values[name]])) as Partial<V>;
 }
 
@@ -42,7 +42,7 @@ export const emptyToNull = <T>(value: T) => (value === "" ? null : value);
 /** Converts a value to send: null and an empty string clear it, undefined leaves it unchanged, and others are transformed. */
 export function mapNullable<T>(value: T): T | null;
 export function mapNullable<T, R>(value: T, transform: (value: NonNullable<T>) => R): R | null | Extract<T, undefined>;
-export function mapNullable<T>(value: T, transform: (value: NonNullable<T>) => unknown = (given) => given) {
+export function mapNullable<T>(value: T, transform: (value: NonNullable<T>) => unknown = (input) => input) {
   if (value === undefined) return undefined;
   return value === null || value === "" ? null : transform(value as NonNullable<T>);
 }

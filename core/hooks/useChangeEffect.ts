@@ -6,7 +6,7 @@ import { useEffect, useEffectEvent, type EffectCallback } from "react";
  */
 export function useChangeEffect(effect: EffectCallback, changes: readonly unknown[]) {
   const run = useEffectEvent(effect);
-  // oxlint-disable-next-line react-hooks/exhaustive-deps -- the caller names what starts it
+  // oxlint-disable-next-line react-hooks/exhaustive-deps -- the caller lists the dependencies
   useEffect(() => run(), changes);
 }
 

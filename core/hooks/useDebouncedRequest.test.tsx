@@ -38,7 +38,7 @@ function open(disableRequest = false) {
   return { log, type, wait, close: () => act(async () => root.unmount()) };
 }
 
-test("a search is sent at once, then whenever it has settled on something new, and the older one is given up", async () => {
+test("sends the first search at once, later ones debounced, and cancels the previous request", async () => {
   const { log, type, wait, close } = open();
   await type("a");
   expect(log.splice(0)).toEqual(["a"]);
@@ -57,7 +57,7 @@ test("a search is sent at once, then whenever it has settled on something new, a
   expect(log).toEqual([`ann: ${AbortReason.ABORT_PREVIOUS_REQUEST}`]);
 });
 
-test("a search that is switched off sends nothing", async () => {
+test("a disabled search sends nothing", async () => {
   const { log, type, wait, close } = open(true);
   await type("a");
   await type("b");

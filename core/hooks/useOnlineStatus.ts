@@ -1,11 +1,11 @@
 import { useSyncExternalStore } from "react";
 
-function subscribe(follow: () => void) {
-  addEventListener("online", follow);
-  addEventListener("offline", follow);
+function subscribe(listener: () => void) {
+  addEventListener("online", listener);
+  addEventListener("offline", listener);
   return () => {
-    removeEventListener("online", follow);
-    removeEventListener("offline", follow);
+    removeEventListener("online", listener);
+    removeEventListener("offline", listener);
   };
 }
 

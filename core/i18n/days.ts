@@ -2,4 +2,4 @@ import i18next from "i18next";
 import { daySpan } from "#common/daySpan.ts";
 
 /** Formats a period from one "yyyy-MM-dd" to another in the user's language. */
-export const writeDaySpan = (first: string, last: string): string => daySpan(i18next.language, first, last);
+export const formatDaySpan = (first: string, last: string): string => daySpan(i18next.language, first, last);

@@ -4,7 +4,7 @@ import { createRoot } from "react-dom/client";
 import { useTranslation } from "react-i18next";
 import { expect, test, vi } from "vitest";
 import type { TextLanguage, Texts } from "../feature.ts";
-import { writeDecimals, writeNumber } from "./numbers.ts";
+import { localizeDecimals, formatNumber } from "./numbers.ts";
 import { changeI18n, loadNamespaces, startTranslator, translate } from "./translator.ts";
 
 vi.stubGlobal("IS_REACT_ACT_ENVIRONMENT", true);
@@ -28,14 +28,14 @@ const loaders = Object.fromEntries(
 );
 loaders.never = () => new Promise(() => {});
 
-test("only what is read is fetched, English fills the gaps, and texts that come later redraw nobody else", async () => {
+test("loads only required texts, falls back to English, and further texts re-render no other component", async () => {
   await startTranslator(loaders, "uk-UA");
   expect(new Set(fetched)).toEqual(new Set(["core uk"]));
 
-  let drawn = 0;
+  let renderCount = 0;
   const Buttons = () => {
     const { t } = useTranslation("core");
-    drawn++;
+    renderCount++;
     return `${t("core:save")} ${t("core:new")}`;
   };
   const Levels = () => useTranslation("levels").t("levels:count", { count: 3 });
@@ -45,9 +45,9 @@ test("only what is read is fetched, English fills the gaps, and texts that come 
   expect(box.textContent).toBe("Зберегти New here");
   expect(new Set(fetched)).toEqual(new Set(["core uk", "core en"]));
 
-  drawn = 0;
+  renderCount = 0;
   await act(() => loadNamespaces("levels", "unknown"));
-  expect(drawn).toBe(0);
+  expect(renderCount).toBe(0);
 
   await act(async () =>
     root.render(
@@ -63,7 +63,7 @@ test("only what is read is fetched, English fills the gaps, and texts that come 
     "Додати тип",
     "Оновити",
   ]);
-  expect([translate("levels:count", { count: 1.5 }), writeNumber(25, 1), writeDecimals("12.5%")]).toEqual(["1,5 рівня", "25,0", "12,5%"]);
+  expect([translate("levels:count", { count: 1.5 }), formatNumber(25, 1), localizeDecimals("12.5%")]).toEqual(["1,5 рівня", "25,0", "12,5%"]);
   await act(() => changeI18n("en-GB"));
   expect(box.textContent).toBe("3 levels Save New here");
   await act(async () => root.unmount());

@@ -4,98 +4,98 @@ import type { Texts, TextsLoader } from "../feature.ts";
 import { fetchCode } from "../lazy.ts";
 import { noop } from "../requests/errors.ts";
 import { defaultLanguage, textLanguage } from "./languages.ts";
-import { writeNumber } from "./numbers.ts";
+import { formatNumber } from "./numbers.ts";
 
 const loaders = new Map<string, TextsLoader>();
 /** Namespaces can be nested: "leave.types" contains the texts below `types` in "leave". */
 const loaderOf = (namespace: string) => loaders.get(namespace.split(".")[0]!);
-const isKnown = (namespace: string) => !!loaderOf(namespace);
+const hasLoader = (namespace: string) => !!loaderOf(namespace);
 const separator = ":";
 
 /** Fallback namespace with texts that all sections share. */
-const shared = "core.sections";
+const sharedNamespace = "core.sections";
 
 /** English loads only if it is the user's language, or if another language lacks a text. */
-let target = defaultLanguage;
+let currentLanguage = defaultLanguage;
 
-const tries = 3;
-const connection = (wait: number) =>
+const maxAttempts = 3;
+const waitForConnection = (delay: number) =>
   new Promise((resolve) => {
     if (globalThis.navigator?.onLine === false) addEventListener("online", resolve, { once: true });
-    else setTimeout(resolve, wait);
+    else setTimeout(resolve, delay);
   });
 
 /** Loads texts, and retries when the connection is back. Language changes wait for it too. */
 async function loadTexts(tag: string, namespace: string) {
-  for (let count = 1; ; count++) {
+  for (let attempt = 1; ; attempt++) {
     try {
       const load = loaderOf(namespace);
       const texts = load && (await fetchCode(() => load(textLanguage(tag)))).default;
       return namespace
         .split(".")
         .slice(1)
-        .reduce<Texts | undefined>((held, name) => held?.[name] as Texts | undefined, texts);
+        .reduce<Texts | undefined>((node, name) => node?.[name] as Texts | undefined, texts);
     } catch (failure) {
-      if (count >= tries) throw failure;
-      await connection(count * 1000);
+      if (attempt >= maxAttempts) throw failure;
+      await waitForConnection(attempt * 1000);
     }
   }
 }
 
-const englishCame = "englishCame";
+const englishLoaded = "englishCame";
 
 async function fillFromEnglish(namespace: string) {
-  const isThere = () => i18next.hasResourceBundle(defaultLanguage, namespace);
-  const texts = isThere() ? undefined : await loadTexts(defaultLanguage, namespace);
-  if (!texts || isThere()) return;
+  const isLoaded = () => i18next.hasResourceBundle(defaultLanguage, namespace);
+  const texts = isLoaded() ? undefined : await loadTexts(defaultLanguage, namespace);
+  if (!texts || isLoaded()) return;
   i18next.addResourceBundle(defaultLanguage, namespace, texts);
-  i18next.emit(englishCame);
+  i18next.emit(englishLoaded);
 }
 
-type Find = typeof i18next.getFixedT;
+type GetFixedT = typeof i18next.getFixedT;
 
 /** Caches translations until texts load or the language changes, because the lookup is slow for rows of lists. */
-function rememberTexts() {
-  const find = i18next.getFixedT.bind(i18next);
-  const askers = new Map<string, ReturnType<Find>>();
-  const texts = new Map<string, string>();
-  const forget = () => [askers, texts].forEach((held) => held.clear());
-  for (const news of ["languageChanged", "loaded", englishCame]) i18next.on(news, forget);
+function cacheTranslations() {
+  const getFixedT = i18next.getFixedT.bind(i18next);
+  const translators = new Map<string, ReturnType<GetFixedT>>();
+  const translations = new Map<string, string>();
+  const clearCaches = () => [translators, translations].forEach((cache) => cache.clear());
+  for (const event of ["languageChanged", "loaded", englishLoaded]) i18next.on(event, clearCaches);
 
-  i18next.getFixedT = ((...place: Parameters<Find>) => {
-    const name = JSON.stringify(place);
-    const held = askers.get(name);
-    if (held) return held;
-    const ask = find(...place);
-    const recall = (...question: Parameters<typeof ask>) => {
-      const [key] = question;
-      if (question.length > 1 || typeof key !== "string") return ask(...question);
-      const known = texts.get(name + key);
-      if (known !== undefined) return known;
-      const text = ask(key);
-      texts.set(name + key, text);
+  i18next.getFixedT = ((...scope: Parameters<GetFixedT>) => {
+    const cacheKey = JSON.stringify(scope);
+    const cached = translators.get(cacheKey);
+    if (cached) return cached;
+    const lookUp = getFixedT(...scope);
+    const translateCached = (...args: Parameters<typeof lookUp>) => {
+      const [key] = args;
+      if (args.length > 1 || typeof key !== "string") return lookUp(...args);
+      const translation = translations.get(cacheKey + key);
+      if (translation !== undefined) return translation;
+      const text = lookUp(key);
+      translations.set(cacheKey + key, text);
       return text;
     };
-    const asker = Object.assign(recall, ask) as typeof ask;
-    askers.set(name, asker);
-    return asker;
-  }) as Find;
+    const translator = Object.assign(translateCached, lookUp) as typeof lookUp;
+    translators.set(cacheKey, translator);
+    return translator;
+  }) as GetFixedT;
 }
 
 /**
  * Configures the translator with a loader per namespace, and loads the first ones. `useTranslation("positions")` suspends until that
  * namespace is loaded; others load on demand.
  */
-export async function startTranslator(texts: Record<string, TextsLoader>, language: string, first = ["core"]) {
-  for (const [namespace, loader] of Object.entries(texts)) loaders.set(namespace, loader);
-  target = language;
+export async function startTranslator(textLoaders: Record<string, TextsLoader>, language: string, initialNamespaces = ["core"]) {
+  for (const [namespace, loader] of Object.entries(textLoaders)) loaders.set(namespace, loader);
+  currentLanguage = language;
   i18next.on("languageChanged", (tag) => void (globalThis.document && (document.documentElement.lang = tag)));
-  rememberTexts();
+  cacheTranslations();
   await i18next
     .use({
       type: "backend",
       read: (tag: string, namespace: string, done: (error: unknown, texts?: object | null) => void) => {
-        if (tag === defaultLanguage && target !== defaultLanguage) return done(null, null);
+        if (tag === defaultLanguage && currentLanguage !== defaultLanguage) return done(null, null);
         loadTexts(tag, namespace).then(
           (found) => done(null, found),
           (error) => done(error, null),
@@ -107,27 +107,27 @@ export async function startTranslator(texts: Record<string, TextsLoader>, langua
       init: noop,
       add: noop,
       addCached: noop,
-      format: (value: unknown) => (typeof value === "number" && !Number.isInteger(value) ? writeNumber(value) : value),
+      format: (value: unknown) => (typeof value === "number" && !Number.isInteger(value) ? formatNumber(value) : value),
     })
     .use(initReactI18next)
     .init({
       lng: language,
       fallbackLng: defaultLanguage,
       load: "currentOnly",
-      ns: [...first, shared].filter(isKnown),
-      fallbackNS: shared,
+      ns: [...initialNamespaces, sharedNamespace].filter(hasLoader),
+      fallbackNS: sharedNamespace,
       defaultNS: false,
       partialBundledLanguages: true,
       interpolation: { escapeValue: false, alwaysFormat: true },
       // Re-renders only components that wait for the loaded texts, except when English fills a visible gap.
-      react: { bindI18n: `languageChanged ${englishCame}` },
+      react: { bindI18n: `languageChanged ${englishLoaded}` },
       appendNamespaceToMissingKey: true,
-      parseMissingKeyHandler: (key, standIn?: string) => {
-        if (standIn !== undefined) return standIn;
+      parseMissingKeyHandler: (key, defaultValue?: string) => {
+        if (defaultValue !== undefined) return defaultValue;
         const [namespace = ""] = key.split(separator);
-        if (!isKnown(namespace)) return key;
-        if (i18next.hasResourceBundle(defaultLanguage, namespace)) console.error(`No language has words for "${key}"`);
-        else if (target !== defaultLanguage) void fillFromEnglish(namespace);
+        if (!hasLoader(namespace)) return key;
+        if (i18next.hasResourceBundle(defaultLanguage, namespace)) console.error(`No language has a text for "${key}"`);
+        else if (currentLanguage !== defaultLanguage) void fillFromEnglish(namespace);
         return key;
       },
     });
@@ -135,14 +135,14 @@ export async function startTranslator(texts: Record<string, TextsLoader>, langua
 
 /** Changes the language of texts and dates after its texts are loaded. */
 export async function changeI18n(tag: string) {
-  if (tag === target) return;
-  target = tag;
+  if (tag === currentLanguage) return;
+  currentLanguage = tag;
   await i18next.changeLanguage(tag);
 }
 
 /** Loads namespaces before they are needed. */
 export async function loadNamespaces(...namespaces: string[]) {
-  const missing = namespaces.filter((namespace) => isKnown(namespace) && !i18next.hasLoadedNamespace(namespace));
+  const missing = namespaces.filter((namespace) => hasLoader(namespace) && !i18next.hasLoadedNamespace(namespace));
   // Loads only missing ones, because the library would also wait for all pending namespaces.
   if (missing.length) await i18next.loadNamespaces(missing);
 }

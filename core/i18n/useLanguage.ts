@@ -17,8 +17,8 @@ export function useLanguage() {
   return useMemo(
     () => ({
       ...option,
-      list: languageOptions.filter((known) => isOffered(list, known)),
-      set: (chosen: LanguageOption) => void dispatch(coreSlice.actions.setLanguageOption(chosen)),
+      list: languageOptions.filter((supported) => isOffered(list, supported)),
+      set: (selected: LanguageOption) => void dispatch(coreSlice.actions.setLanguageOption(selected)),
       changeI18n,
     }),
     [option, list, dispatch],

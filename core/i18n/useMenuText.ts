@@ -6,5 +6,5 @@ import { useTranslation } from "react-i18next";
  */
 export function useMenuText() {
   const { t } = useTranslation("menu");
-  return (title: string, filledIn?: Record<string, unknown>) => t(`menu:${title.replace(":", ".")}`, filledIn ?? {});
+  return (title: string, values?: Record<string, unknown>) => t(`menu:${title.replace(":", ".")}`, values ?? {});
 }

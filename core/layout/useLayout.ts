@@ -34,14 +34,14 @@ export function useMenu() {
   return { menu, toggle };
 }
 
-function followWindow(follow: () => void) {
-  addEventListener("resize", follow);
-  return () => removeEventListener("resize", follow);
+function subscribeToResize(listener: () => void) {
+  addEventListener("resize", listener);
+  return () => removeEventListener("resize", listener);
 }
 
 export function useWindowSize() {
-  const width = useSyncExternalStore(followWindow, () => innerWidth);
-  const height = useSyncExternalStore(followWindow, () => innerHeight);
+  const width = useSyncExternalStore(subscribeToResize, () => innerWidth);
+  const height = useSyncExternalStore(subscribeToResize, () => innerHeight);
   return useMemo(() => ({ width, height }), [width, height]);
 }
 

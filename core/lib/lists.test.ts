@@ -1,7 +1,7 @@
 import { expect, test } from "vitest";
 import { containsAll, firstOf, flattenUniqueValues, insertAt, sortedInsertIndex, toArray } from "./lists.ts";
 
-test("single values and lists stand in for each other", () => {
+test("converts between single values and lists", () => {
   expect([["a", "b"], "a", 0, "", null, undefined].map((value) => toArray<unknown>(value))).toEqual([["a", "b"], ["a"], [0], [], [], []]);
   expect([["a", "b"], [], "a", null].map((value) => firstOf<unknown>(value))).toEqual(["a", undefined, "a", null]);
 });
@@ -14,7 +14,7 @@ test.each([
   [[], [], true, true],
 ])("%o all occur in %o (exactly: %s): %s", (items, target, exact, contained) => expect(containsAll(items, target, exact)).toBe(contained));
 
-test("the lists of a record become one list without repetitions", () =>
+test("returns the unique elements of all lists in a record", () =>
   expect(flattenUniqueValues({ a: [2, 1], b: [], c: [1, 3] })).toEqual([2, 1, 3]));
 
 test.each([
@@ -26,5 +26,5 @@ test.each([
   expect(insertAt(["a", "b", "c"], index, value, grow)).toEqual(result),
 );
 
-test("a value belongs before its equals", () =>
+test("returns the index before equal values", () =>
   expect([0, 2, 9].map((value) => sortedInsertIndex([1, 2, 2, 10], value))).toEqual([0, 1, 3]));

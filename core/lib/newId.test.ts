@@ -1,7 +1,7 @@
 import { expect, test, vi } from "vitest";
 import { newId } from "./newId.ts";
 
-test("ids are UUIDs also where the page came over plain HTTP", () => {
+test("ids are UUIDs also on pages loaded over plain HTTP", () => {
   vi.stubGlobal("crypto", { getRandomValues: crypto.getRandomValues.bind(crypto) });
   const ids = Array.from({ length: 100 }, newId);
   vi.unstubAllGlobals();

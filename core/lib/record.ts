@@ -5,21 +5,21 @@ export function isRecord(value: unknown): value is Record<string, unknown> {
   return prototype === Object.prototype || prototype === null;
 }
 
-type Join = (held: unknown, incoming: unknown) => unknown;
+type Join = (current: unknown, incoming: unknown) => unknown;
 
-const byPosition: Join = (held, incoming) =>
-  Array.isArray(held) && Array.isArray(incoming)
-    ? Array.from({ length: Math.max(held.length, incoming.length) }, (_, index) => mergeDeep(held[index], incoming[index]))
+const byPosition: Join = (current, incoming) =>
+  Array.isArray(current) && Array.isArray(incoming)
+    ? Array.from({ length: Math.max(current.length, incoming.length) }, (_, index) => mergeDeep(current[index], incoming[index]))
     : incoming;
 
 /**
  * Merges objects recursively; undefined values change nothing. `join` merges values that are not objects. By default, lists are merged by
  * index, and other values are replaced.
  */
-export function mergeDeep<T>(held: T, incoming: unknown, join: Join = byPosition): T {
-  if (incoming === undefined) return held;
-  if (!isRecord(held) || !isRecord(incoming)) return join(held, incoming) as T;
-  const merged: Record<string, unknown> = { ...held };
+export function mergeDeep<T>(current: T, incoming: unknown, join: Join = byPosition): T {
+  if (incoming === undefined) return current;
+  if (!isRecord(current) || !isRecord(incoming)) return join(current, incoming) as T;
+  const merged: Record<string, unknown> = { ...current };
   for (const [name, value] of Object.entries(incoming)) merged[name] = mergeDeep(merged[name], value, join);
   return merged as T;
 }

@@ -1,5 +1,5 @@
 import { expect, test } from "vitest";
-import { holdsSearched, matchesSearch } from "./search.ts";
+import { nameMatchesSearch, matchesSearch } from "./search.ts";
 
 test.each([
   ["", ["anything"], false],
@@ -29,4 +29,4 @@ test.each([
   ["иод", "Йод", false],
   ["v. 2", "Survey v. 2", true],
   ["survey 3", "Survey v. 2", false],
-])("a list searched for %o shows %o: %s", (search, name, isShown) => expect(holdsSearched(name, search)).toBe(isShown));
+])("a list searched for %o shows %o: %s", (search, name, isShown) => expect(nameMatchesSearch(name, search)).toBe(isShown));

@@ -23,7 +23,7 @@ export function matchesSearch<T = string>(search: string, values: readonly T[], 
 }
 
 /** Checks whether a name contains the search text, or all its words in any order. */
-export function holdsSearched(name: string, search: string): boolean {
-  const wanted = fold(search).trim();
-  return !wanted || fold(name).includes(wanted) || matchesSearch(wanted, [name]);
+export function nameMatchesSearch(name: string, search: string): boolean {
+  const query = fold(search).trim();
+  return !query || fold(name).includes(query) || matchesSearch(query, [name]);
 }

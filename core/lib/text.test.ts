@@ -2,7 +2,7 @@ import { expect, test } from "vitest";
 import { randomString } from "#common/randomString.ts";
 import { ensureUrlScheme, isJson, parseJsonOr } from "./text.ts";
 
-test("random strings use every sign evenly", () => {
+test("random strings use all characters evenly", () => {
   const text = randomString(70_000);
   const counts = Object.values(Object.groupBy(text, (sign) => sign)).map((signs) => signs!.length);
   expect(text).toMatch(/^[\w$.!?@#-]{70000}$/);
@@ -19,7 +19,7 @@ test.each([
   ["https://a.test", "https://a.test"],
   ["a.test/http://", "https://a.test/http://"],
   ["Https://A.test", "https://A.test"],
-])("the address %o becomes %o", (url, whole) => expect(ensureUrlScheme(url)).toBe(whole));
+])("the URL %o becomes %o", (url, result) => expect(ensureUrlScheme(url)).toBe(result));
 
 test.each([
   ['{"a":[1]}', true, { a: [1] }],

@@ -42,7 +42,7 @@ async function newestStream(count: number) {
   return streams.at(-1)!;
 }
 
-test("every event arrives, several in one read and one cut within a letter", async () => {
+test("receives several events in one chunk, and one that is split within a character", async () => {
   await client.connect();
   const { response, id } = await newestStream(1);
   expect(client.xSseId).toBe(id);
@@ -60,50 +60,50 @@ test("every event arrives, several in one read and one cut within a letter", asy
   ]);
 });
 
-test("an event waits for code that loads after it, whoever has heard it already, and is heard once", async () => {
+test("passes recent events to listeners that subscribe later, once each", async () => {
   await client.connect();
   const { response } = await newestStream(1);
   response.write(frame("a:item.update", 1) + frame("b:item.update", 2));
   await expect.poll(() => events).toHaveLength(2);
-  const heard: unknown[] = [];
-  const follow = (name: string, data: unknown) => void (name === "a:item.update" && heard.push(data));
-  client.catchUp(follow);
-  client.catchUp(follow);
-  expect(heard).toEqual([1]);
+  const received: unknown[] = [];
+  const listener = (name: string, data: unknown) => void (name === "a:item.update" && received.push(data));
+  client.catchUp(listener);
+  client.catchUp(listener);
+  expect(received).toEqual([1]);
 });
 
 test.each([
-  ["came before an event that the stream missed", [6], [], 1],
+  ["was sent before an event that the stream missed", [6], [], 1],
   ["is as new as the stream", [7], [8], 0],
-  ["was on its way while the stream opened", [], [6], 1],
-])("what %s is out of date or not", async (_what, before, after, told) => {
-  before.forEach((newest) => client.noteReply(newest));
+  ["was pending while the stream opened", [], [6], 1],
+])("a response that %s reports missed events or not", async (_what, before, after, expectedCount) => {
+  before.forEach((newest) => client.checkMissedEvents(newest));
   await client.connect();
-  after.forEach((newest) => client.noteReply(newest));
+  after.forEach((newest) => client.checkMissedEvents(newest));
   const late: string[] = [];
   client.catchUp((name) => void late.push(name));
-  const expected = Array.from({ length: told }, () => streamReopened);
+  const expected = Array.from({ length: expectedCount }, () => streamReopened);
   expect([events.map(([name]) => name), late]).toEqual([expected, expected]);
 });
 
-test("a subscriber that fails keeps nothing from the others", async () => {
+test("a failing listener does not affect the others", async () => {
   const report = vi.spyOn(console, "error").mockImplementation(() => {});
   const failing = new SseClient();
-  const heard: string[] = [];
+  const received: string[] = [];
   failing.subscribe(() => {
     throw new Error("no such record");
   });
-  failing.subscribe((name) => heard.push(name));
+  failing.subscribe((name) => received.push(name));
   await failing.connect();
   const { response } = await newestStream(1);
   response.write(frame("a", 1) + frame("b", 2));
-  await expect.poll(() => heard).toHaveLength(2);
+  await expect.poll(() => received).toHaveLength(2);
   expect(report).toHaveBeenCalledTimes(2);
   expect(streams).toHaveLength(1);
   failing.disconnect();
 });
 
-test("a stream that has fallen silent opens again", async () => {
+test("a silent stream is reopened", async () => {
   vi.useFakeTimers({ toFake: ["setTimeout", "clearTimeout"] });
   try {
     await client.connect();
@@ -122,21 +122,21 @@ test("a stream that has fallen silent opens again", async () => {
   }
 });
 
-test("a stream that gets no answer is asked for again", async () => {
+test("a request without a response is repeated", async () => {
   vi.useFakeTimers({ toFake: ["setTimeout", "clearTimeout"] });
   try {
     unanswered = 1;
     void client.connect();
     await vi.waitUntil(() => unanswered === 0);
     vi.advanceTimersByTime(61_000);
-    await vi.waitUntil(() => client.getReady);
+    await vi.waitUntil(() => client.isReady);
     expect(streams).toHaveLength(1);
   } finally {
     vi.useRealTimers();
   }
 });
 
-test("an ended stream opens again under a new id and says that events may be missing", async () => {
+test("an ended stream is reopened with a new id, and reports that events may be missing", async () => {
   await client.connect();
   const first = await newestStream(1);
   first.response.end();
@@ -151,23 +151,23 @@ test("an ended stream opens again under a new id and says that events may be mis
 });
 
 test.each([
-  ["is refused", () => ({ status: 503 })],
-  ["ends before it has said anything", () => ({ status: 200, data: new Blob().stream() })],
-])("a stream that %s is asked for less and less often", async (_how, answer) => {
+  ["is rejected", () => ({ status: 503 })],
+  ["ends without data", () => ({ status: 200, data: new Blob().stream() })],
+])("a stream that %s is retried with increasing delays", async (_how, response) => {
   vi.useFakeTimers();
-  const asked: number[] = [];
-  const get = vi.spyOn(streamClient, "get").mockImplementation(async () => (asked.push(Date.now()), answer() as never));
+  const requestTimes: number[] = [];
+  const get = vi.spyOn(streamClient, "get").mockImplementation(async () => (requestTimes.push(Date.now()), response() as never));
   await client.connect();
   await vi.advanceTimersByTimeAsync(60 * 60_000);
   client.disconnect();
   vi.useRealTimers();
   get.mockRestore();
-  const pauses = asked.slice(1).map((time, index) => time - asked[index]!);
+  const pauses = requestTimes.slice(1).map((time, index) => time - requestTimes[index]!);
   expect(pauses.slice(0, 4)).toEqual([0, 1500, 3000, 4500]);
   expect(pauses.slice(59, 63)).toEqual([88_500, 90_000, 90_000, 90_000]);
 });
 
-test("a refusal renews the session first and counts as a failed attempt", async () => {
+test("a 401 refreshes the session first and counts as a failed attempt", async () => {
   status = 401;
   const renew = vi.fn(async () => void (status = 200));
   await client.connect(renew);
@@ -175,7 +175,7 @@ test("a refusal renews the session first and counts as a failed attempt", async 
   expect(renew).toHaveBeenCalledTimes(1);
 });
 
-test("after leaving, no waiting attempt opens a stream any more", async () => {
+test("disconnecting cancels pending attempts", async () => {
   vi.useFakeTimers({ toFake: ["setTimeout", "clearTimeout"] });
   status = 503;
   await client.connect();

@@ -4,14 +4,14 @@ import { newId } from "../lib/newId.ts";
 
 type EventListener = (name: string, payload: unknown) => void;
 export type LiveEvent = SseFrame["data"];
-type Recent = { name: string; payload: unknown; at: number; heardBy: Set<EventListener> };
+type Recent = { name: string; payload: unknown; receivedAt: number; receivedBy: Set<EventListener> };
 
 const retryStep = 1500;
 /** How long events are kept for listeners that load later, in milliseconds. On slow machines, code loads well after the first page. */
-const patience = 30_000;
+const recentLifetime = 30_000;
 /** The service responds immediately and sends a message every 25 seconds. A broken connection may stay silent without ever closing. */
-const longestSilence = 60_000;
-const tell = (text: string, failure: unknown) => console.warn(text, failure instanceof Error ? failure.message : String(failure));
+const maxSilence = 60_000;
+const warn = (text: string, failure: unknown) => console.warn(text, failure instanceof Error ? failure.message : String(failure));
 
 /** Event of the client itself: the stream was interrupted, so events may be missing. */
 export const streamReopened = "stream.reopened";
@@ -24,19 +24,19 @@ export class SseClient {
   xSseId = newId();
   /** Forwards events to other tabs, which have no stream. */
   relay?: (event: LiveEvent) => void;
-  getReady = false;
+  isReady = false;
   countReconnect = 0;
   readonly maxReconnect = 90_000;
 
   private wasOpen = false;
   /** Number of the service's latest event when the stream opened, and the lowest one in responses since the last check. */
-  private opened = 0;
-  private oldest = Infinity;
+  private openingEvent = 0;
+  private lowestEvent = Infinity;
   private reader?: ReadableStreamDefaultReader<Uint8Array>;
   /** Aborts a request that has no response yet. */
   private request?: AbortController;
   private timer?: ReturnType<typeof setTimeout>;
-  private silence?: ReturnType<typeof setTimeout>;
+  private silenceTimer?: ReturnType<typeof setTimeout>;
   /** Increases with every connect and disconnect, so that outdated callbacks can be ignored. */
   private attempt = 0;
   private listeners = new Set<EventListener>();
@@ -56,38 +56,38 @@ export class SseClient {
 
   /** Passes recent events to a new listener. */
   catchUp(listener: EventListener) {
-    this.recent = this.recent.filter(({ at }) => Date.now() - at < patience);
-    for (const { name, payload, heardBy } of this.recent) {
-      if (heardBy.has(listener)) continue;
-      heardBy.add(listener);
+    this.recent = this.recent.filter(({ receivedAt }) => Date.now() - receivedAt < recentLifetime);
+    for (const { name, payload, receivedBy } of this.recent) {
+      if (receivedBy.has(listener)) continue;
+      receivedBy.add(listener);
       listener(name, payload);
     }
   }
 
   /** Responses contain the number of the latest event. If it is lower than the stream's first one, events in between were missed. */
-  noteReply(newest: unknown) {
-    this.oldest = Math.min(this.oldest, Number(newest) || Infinity);
-    if (this.getReady) this.tellMissed();
+  checkMissedEvents(latestEvent: unknown) {
+    this.lowestEvent = Math.min(this.lowestEvent, Number(latestEvent) || Infinity);
+    if (this.isReady) this.reportMissedEvents();
   }
 
-  private tellMissed() {
-    const isMissed = this.oldest < this.opened;
-    this.oldest = Infinity;
-    if (isMissed) this.announce(streamReopened, null);
+  private reportMissedEvents() {
+    const isMissed = this.lowestEvent < this.openingEvent;
+    this.lowestEvent = Infinity;
+    if (isMissed) this.broadcast(streamReopened, null);
   }
 
   /** Follows a stream in another tab. One that opens here later may have missed events. */
-  follow() {
+  followOtherTab() {
     this.wasOpen = true;
   }
 
   /** Handles an event from any source. The page's own changes are ignored. */
-  hear({ name, payload, page }: LiveEvent) {
-    if (page !== this.xSseId) this.announce(name, payload);
+  receive({ name, payload, page }: LiveEvent) {
+    if (page !== this.xSseId) this.broadcast(name, payload);
   }
 
   /** Returns recent events. */
-  latest = (): LiveEvent[] => this.recent.filter(({ at }) => Date.now() - at < patience).map(({ name, payload }) => ({ name, payload }));
+  recentEvents = (): LiveEvent[] => this.recent.filter(({ receivedAt }) => Date.now() - receivedAt < recentLifetime).map(({ name, payload }) => ({ name, payload }));
 
   /** Calls the watcher whenever the stream opens or closes. */
   watch(watcher: () => void) {
@@ -101,7 +101,7 @@ export class SseClient {
     const attempt = this.attempt;
     const id = newId();
     const request = (this.request = new AbortController());
-    this.awaitSign();
+    this.restartSilenceTimer();
     try {
       const response = await streamClient.get<ReadableStream<Uint8Array>>("/sse", {
         params: { shared: !!this.relay || undefined },
@@ -115,16 +115,16 @@ export class SseClient {
       this.request = undefined;
       this.reader = response.data.getReader();
       this.xSseId = id;
-      this.opened = Number(response.headers["x-event"]) || 0;
+      this.openingEvent = Number(response.headers["x-event"]) || 0;
       this.setReady(true);
       this.relay?.({ name: streamReopened, payload: null });
-      if (this.wasOpen) this.tellListeners(streamReopened, null);
-      else this.tellMissed();
+      if (this.wasOpen) this.notifyListeners(streamReopened, null);
+      else this.reportMissedEvents();
       this.wasOpen = true;
       void this.readData(attempt);
     } catch (failure) {
       if (attempt !== this.attempt) return;
-      tell("Error connecting", failure);
+      warn("Error connecting", failure);
       this.retry();
     }
   }
@@ -132,23 +132,23 @@ export class SseClient {
   disconnect() {
     this.attempt++;
     clearTimeout(this.timer);
-    clearTimeout(this.silence);
+    clearTimeout(this.silenceTimer);
     const { reader, request } = this;
     this.reader = undefined;
     this.request = undefined;
     request?.abort();
     this.recent = [];
     this.setReady(false);
-    reader?.cancel().catch((failure) => tell("Error disconnecting", failure));
+    reader?.cancel().catch((failure) => warn("Error disconnecting", failure));
   }
 
-  private awaitSign() {
-    clearTimeout(this.silence);
-    this.silence = setTimeout(() => void this.connect(), longestSilence);
+  private restartSilenceTimer() {
+    clearTimeout(this.silenceTimer);
+    this.silenceTimer = setTimeout(() => void this.connect(), maxSilence);
   }
 
   private retry() {
-    clearTimeout(this.silence);
+    clearTimeout(this.silenceTimer);
     this.setReady(false);
     const delay = Math.min(retryStep * this.countReconnect, this.maxReconnect);
     this.countReconnect++;
@@ -170,41 +170,41 @@ export class SseClient {
       }
     } catch (failure) {
       if (attempt !== this.attempt) return;
-      tell("Error reading data", failure);
+      warn("Error reading data", failure);
     }
     this.retry();
   }
 
   private read(line: string) {
-    if (line === ": ping") this.awaitSign();
+    if (line === ": ping") this.restartSilenceTimer();
     if (!line.startsWith("data:")) return;
     const text = line.slice("data:".length).trim();
     if (!text) return;
     const { data } = JSON.parse(text) as SseFrame;
     this.relay?.(data);
-    this.hear(data);
+    this.receive(data);
   }
 
   /** Notifies listeners, and keeps the event for those that load later. */
-  private announce(name: string, payload: unknown) {
-    this.recent = [...this.recent, { name, payload, at: Date.now(), heardBy: new Set(this.listeners) }].slice(-100);
-    this.tellListeners(name, payload);
+  private broadcast(name: string, payload: unknown) {
+    this.recent = [...this.recent, { name, payload, receivedAt: Date.now(), receivedBy: new Set(this.listeners) }].slice(-100);
+    this.notifyListeners(name, payload);
   }
 
-  private tellListeners(name: string, payload: unknown) {
+  private notifyListeners(name: string, payload: unknown) {
     for (const listener of this.listeners) {
       try {
         listener(name, payload);
-      } catch (fault) {
+      } catch (error) {
         // A failing listener must not stop the others or the stream.
-        console.error(fault);
+        console.error(error);
       }
     }
   }
 
   private setReady(ready: boolean) {
-    if (ready === this.getReady) return;
-    this.getReady = ready;
+    if (ready === this.isReady) return;
+    this.isReady = ready;
     for (const watcher of this.watchers) watcher();
   }
 }
@@ -212,14 +212,14 @@ export class SseClient {
 export const sseClient = new SseClient();
 
 /** Calls back when events may have been missed. */
-export const onStreamReopened = (goOn: () => void) => sseClient.subscribe((name) => name === streamReopened && goOn());
+export const onStreamReopened = (callback: () => void) => sseClient.subscribe((name) => name === streamReopened && callback());
 
 /** Calls back when the service may be reachable again. */
-export function onConnectionBack(goOn: () => void) {
-  const unsubscribe = onStreamReopened(goOn);
-  addEventListener("online", goOn);
+export function onReconnect(callback: () => void) {
+  const unsubscribe = onStreamReopened(callback);
+  addEventListener("online", callback);
   return () => {
     unsubscribe();
-    removeEventListener("online", goOn);
+    removeEventListener("online", callback);
   };
 }

@@ -1,19 +1,19 @@
 import { streamReopened, type LiveEvent, type SseClient } from "./SseClient.ts";
 import { newId } from "../lib/newId.ts";
 
-type Said = { from: string } & (
+type TabMessage = { from: string } & (
   | { says: "who leads" | "I lead" | "I am gone" }
   /** Response to a question for the leader, with recent events. */
   | { says: "I am here"; to: string; recent: LiveEvent[] }
   | ({ says: "event" } & LiveEvent)
 );
-type Message = Said extends infer One ? (One extends { from: string } ? Omit<One, "from"> : never) : never;
+type OutgoingMessage = TabMessage extends infer One ? (One extends { from: string } ? Omit<One, "from"> : never) : never;
 
 /** Delay before a hidden tab releases the stream, in milliseconds. */
 const releaseDelay = 10_000;
-const answerDelay = 300;
+const responseDelay = 300;
 /** Heartbeat interval of the leading tab, and the timeout of the others, in milliseconds. */
-const [pulse, patience] = [20_000, 50_000];
+const [heartbeatInterval, heartbeatTimeout] = [20_000, 50_000];
 
 /**
  * Shares one event stream between all tabs of a session, because browsers allow only about six connections per host. One visible tab leads:
@@ -24,87 +24,87 @@ export function shareStream(client: SseClient, session: string, connect: () => u
   const id = newId();
   const channel = new BroadcastChannel(`live ${session}`);
   let isLeading = false;
-  let isAway = false;
-  let next: ReturnType<typeof setTimeout> | undefined;
-  let release: ReturnType<typeof setTimeout> | undefined;
+  let wasReleased = false;
+  let timer: ReturnType<typeof setTimeout> | undefined;
+  let releaseTimer: ReturnType<typeof setTimeout> | undefined;
 
-  const isSeen = () => document.visibilityState !== "hidden";
+  const isVisible = () => document.visibilityState !== "hidden";
   // eslint-disable-next-line unicorn/require-post-message-target-origin -- a channel has none
-  const say = (message: Message) => channel.postMessage({ ...message, from: id });
-  const after = (delay: number, work: () => void) => {
-    clearTimeout(next);
-    next = setTimeout(work, delay);
+  const send = (message: OutgoingMessage) => channel.postMessage({ ...message, from: id });
+  const schedule = (delay: number, callback: () => void) => {
+    clearTimeout(timer);
+    timer = setTimeout(callback, delay);
   };
 
   function lead() {
     isLeading = true;
-    isAway = false;
-    say({ says: "I lead" });
-    client.relay = (event) => say({ says: "event", ...event });
+    wasReleased = false;
+    send({ says: "I lead" });
+    client.relay = (event) => send({ says: "event", ...event });
     void connect();
-    const beat = () => {
-      say({ says: "I lead" });
-      after(pulse, beat);
+    const sendHeartbeat = () => {
+      send({ says: "I lead" });
+      schedule(heartbeatInterval, sendHeartbeat);
     };
-    after(pulse, beat);
+    schedule(heartbeatInterval, sendHeartbeat);
   }
   function stopLeading() {
     isLeading = false;
     client.relay = undefined;
     client.disconnect();
   }
-  function seek() {
-    if (isLeading || !isSeen()) return;
-    say({ says: "who leads" });
-    after(answerDelay, lead);
+  function findLeader() {
+    if (isLeading || !isVisible()) return;
+    send({ says: "who leads" });
+    schedule(responseDelay, lead);
   }
 
-  channel.addEventListener("message", ({ data }: MessageEvent<Said>) => {
+  channel.addEventListener("message", ({ data }: MessageEvent<TabMessage>) => {
     if (data.says === "who leads") {
-      if (isLeading && isSeen()) say({ says: "I am here", to: data.from, recent: client.latest() });
-    } else if (data.says === "I am gone") seek();
+      if (isLeading && isVisible()) send({ says: "I am here", to: data.from, recent: client.recentEvents() });
+    } else if (data.says === "I am gone") findLeader();
     else if (isLeading) {
       if (data.says !== "I lead") return;
-      if (isSeen() && id > data.from) return void say({ says: "I lead" });
+      if (isVisible() && id > data.from) return void send({ says: "I lead" });
       stopLeading();
-      after(patience, seek);
+      schedule(heartbeatTimeout, findLeader);
     } else {
-      after(patience, seek);
-      client.follow();
-      if (data.says === "event" && !isAway) client.hear(data);
+      schedule(heartbeatTimeout, findLeader);
+      client.followOtherTab();
+      if (data.says === "event" && !wasReleased) client.receive(data);
       if (data.says !== "I am here" || data.to !== id) return;
-      for (const event of isAway ? [{ name: streamReopened, payload: null }] : data.recent) client.hear(event);
-      isAway = false;
+      for (const event of wasReleased ? [{ name: streamReopened, payload: null }] : data.recent) client.receive(event);
+      wasReleased = false;
     }
   });
 
-  function leave() {
-    isAway = true;
+  function releaseStream() {
+    wasReleased = true;
     if (!isLeading) return;
     stopLeading();
-    say({ says: "I am gone" });
+    send({ says: "I am gone" });
   }
-  function look() {
-    clearTimeout(release);
-    if (isSeen()) return seek();
-    release = setTimeout(leave, releaseDelay);
+  function updateVisibility() {
+    clearTimeout(releaseTimer);
+    if (isVisible()) return findLeader();
+    releaseTimer = setTimeout(releaseStream, releaseDelay);
   }
   // Reconnects, because a lost connection may hang without an error.
-  const renew = () => isLeading && void connect();
+  const reconnect = () => isLeading && void connect();
 
-  look();
-  document.addEventListener("visibilitychange", look);
-  addEventListener("online", renew);
-  addEventListener("pagehide", leave);
-  addEventListener("pageshow", look);
+  updateVisibility();
+  document.addEventListener("visibilitychange", updateVisibility);
+  addEventListener("online", reconnect);
+  addEventListener("pagehide", releaseStream);
+  addEventListener("pageshow", updateVisibility);
   return () => {
-    leave();
-    clearTimeout(next);
-    clearTimeout(release);
+    releaseStream();
+    clearTimeout(timer);
+    clearTimeout(releaseTimer);
     channel.close();
-    document.removeEventListener("visibilitychange", look);
-    removeEventListener("online", renew);
-    removeEventListener("pagehide", leave);
-    removeEventListener("pageshow", look);
+    document.removeEventListener("visibilitychange", updateVisibility);
+    removeEventListener("online", reconnect);
+    removeEventListener("pagehide", releaseStream);
+    removeEventListener("pageshow", updateVisibility);
   };
 }

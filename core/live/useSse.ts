@@ -32,9 +32,9 @@ export type EventHandlers = Record<string, (data: unknown) => void>;
 export function useServerEvents(handlers: EventHandlers) {
   const handle = useEffectEvent((name: string, data: unknown) => handlers[name]?.(data));
   useEffect(() => {
-    const leave = sseClient.subscribe(handle);
+    const unsubscribe = sseClient.subscribe(handle);
     sseClient.catchUp(handle);
-    return leave;
+    return unsubscribe;
   }, []);
 }
 

@@ -7,7 +7,7 @@ type PageLinkProps = Omit<ComponentProps<"a">, "href"> & { /** Path that begins 
 export function PageLink({ to, state, target, onClick, children, ...props }: PageLinkProps) {
   const { navigator } = use(NavigationContext);
 
-  function open(event: MouseEvent<HTMLAnchorElement>) {
+  function handleClick(event: MouseEvent<HTMLAnchorElement>) {
     onClick?.(event);
     const { defaultPrevented, button, metaKey, altKey, ctrlKey, shiftKey, currentTarget } = event;
     // The browser handles new tabs, new windows and downloads.
@@ -16,7 +16,7 @@ export function PageLink({ to, state, target, onClick, children, ...props }: Pag
     navigator[currentTarget.href === location.href ? "replace" : "push"](to, state);
   }
   return (
-    <a {...props} href={navigator.createHref(to)} target={target} onClick={open}>
+    <a {...props} href={navigator.createHref(to)} target={target} onClick={handleClick}>
       {children}
     </a>
   );

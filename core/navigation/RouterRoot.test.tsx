@@ -47,25 +47,25 @@ afterEach(() => unmount());
 
 const click = (text: string) =>
   act(async () => [...document.querySelectorAll<HTMLElement>("a, button")].find((element) => element.textContent === text)!.click());
-const isHeldOnClose = () => !window.dispatchEvent(new Event("beforeunload", { cancelable: true }));
+const asksBeforeClosing = () => !window.dispatchEvent(new Event("beforeunload", { cancelable: true }));
 
-test.each(["link", "code", "redirect"])("a changed form holds a navigation by %s until it lets it go", async (way) => {
-  let goOn = () => {};
-  const release = block((next) => (goOn = next));
+test.each(["link", "code", "redirect"])("a changed form blocks a navigation by %s until it continues", async (way) => {
+  let continueNavigation = () => {};
+  const release = block((next) => (continueNavigation = next));
   await click(way);
   expect(router.state.location.pathname).toBe("/form");
 
-  await act(async () => goOn());
+  await act(async () => continueNavigation());
   expect(router.state.location.pathname).toBe(`/${way}`);
   release();
 });
 
-test("a page that only leads on leaves no trace in the history", async () => {
+test("a page that only redirects leaves no history entry", async () => {
   await click("moved");
   expect([router.state.location.pathname, router.state.historyAction]).toEqual(["/here", "REPLACE"]);
 });
 
-test("the form changed last is asked first, and while it refuses nobody else is asked", async () => {
+test("the latest blocker is called first, and others only if it continues", async () => {
   const older = vi.fn<NavigationBlocker>((next) => next());
   const newer = vi.fn<NavigationBlocker>();
   const releases = [block(older), block(newer)];
@@ -78,15 +78,15 @@ test("the form changed last is asked first, and while it refuses nobody else is 
   releases.pop()!();
 });
 
-test("closing the window is held exactly while a form is changed", () => {
+test("closing the window asks for confirmation only while a form is changed", () => {
   const releases = [block(() => {}), block(() => {})];
-  expect(isHeldOnClose()).toBe(true);
+  expect(asksBeforeClosing()).toBe(true);
   releases.pop()!();
-  expect(isHeldOnClose()).toBe(true);
+  expect(asksBeforeClosing()).toBe(true);
   releases.pop()!();
-  expect(isHeldOnClose()).toBe(false);
+  expect(asksBeforeClosing()).toBe(false);
 
   block(() => {});
   releaseAll();
-  expect(isHeldOnClose()).toBe(false);
+  expect(asksBeforeClosing()).toBe(false);
 });

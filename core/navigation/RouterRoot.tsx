@@ -12,44 +12,44 @@ export const NavigationBlockContext = createContext<{
   /** Removes all blockers, because the page's content is no longer needed. */
   releaseAll: () => void;
   /** Makes Back close an overlay, the latest first, instead of leaving the page. */
-  cover: (close: () => void) => () => void;
-}>({ block: () => () => {}, releaseAll: () => {}, cover: () => () => {} });
+  registerOverlay: (close: () => void) => () => void;
+}>({ block: () => () => {}, releaseAll: () => {}, registerOverlay: () => () => {} });
 
 /** Delay in milliseconds before a loading indicator appears. Most pages render sooner. */
-const patience = 400;
+const indicatorDelay = 400;
 
-type Coming = { subscribe: (listener: () => void) => () => void; isComing: () => boolean };
-const PageComingContext = createContext<Coming>({ subscribe: () => () => {}, isComing: () => false });
+type PendingNavigation = { subscribe: (listener: () => void) => () => void; isPending: () => boolean };
+const PendingNavigationContext = createContext<PendingNavigation>({ subscribe: () => () => {}, isPending: () => false });
 
 /** Returns whether a navigation has been pending for a moment. */
 export function useIsNavigating() {
-  const { subscribe, isComing } = use(PageComingContext);
-  return useSyncExternalStore(subscribe, isComing);
+  const { subscribe, isPending } = use(PendingNavigationContext);
+  return useSyncExternalStore(subscribe, isPending);
 }
 
-const isOnTheWay = ({ navigation }: Router["state"]) => navigation.state !== "idle";
+const isNavigating = ({ navigation }: Router["state"]) => navigation.state !== "idle";
 
 /** Watches for slow navigations. */
-function watchComing(router: Pick<Router, "subscribe">): Coming {
+function watchNavigation(router: Pick<Router, "subscribe">): PendingNavigation {
   const listeners = new Set<() => void>();
   let isLate = false;
   let timer: ReturnType<typeof setTimeout> | undefined;
-  function tell(next: boolean) {
+  function setLate(next: boolean) {
     if (next === isLate) return;
     isLate = next;
     for (const listener of listeners) listener();
   }
   router.subscribe((state) => {
     clearTimeout(timer);
-    if (isOnTheWay(state)) timer = setTimeout(tell, patience, true);
-    else tell(false);
+    if (isNavigating(state)) timer = setTimeout(setLate, indicatorDelay, true);
+    else setLate(false);
   });
   return {
     subscribe(listener) {
       listeners.add(listener);
       return () => void listeners.delete(listener);
     },
-    isComing: () => isLate,
+    isPending: () => isLate,
   };
 }
 
@@ -57,28 +57,28 @@ function watchComing(router: Pick<Router, "subscribe">): Coming {
  * Notifies pages only of completed navigations, which avoids re-rendering them when one starts. The new page renders synchronously, before
  * the browser paints the old one again.
  */
-function muteDepartures(router: Pick<Router, "subscribe">) {
+function skipNavigationStarts(router: Pick<Router, "subscribe">) {
   const subscribe = router.subscribe.bind(router);
   router.subscribe = (listener) =>
     subscribe((state, options) => {
       // Pages can navigate as soon as they render, so the router has to complete this navigation first.
-      if (!isOnTheWay(state)) queueMicrotask(() => listener(state, { ...options, flushSync: true }));
+      if (!isNavigating(state)) queueMicrotask(() => listener(state, { ...options, flushSync: true }));
     });
 }
 
 export function RouterRoot({ router }: { router: Router }) {
-  const [{ chain, coming }] = useState(() => {
-    const held = { chain: createNavigationChain(router), coming: watchComing(router) };
+  const [{ chain, pending }] = useState(() => {
+    const created = { chain: createNavigationChain(router), pending: watchNavigation(router) };
     restoreScroll(router);
-    muteDepartures(router);
-    return held;
+    skipNavigationStarts(router);
+    return created;
   });
   return (
     <NavigationBlockContext value={chain}>
-      <PageComingContext value={coming}>
+      <PendingNavigationContext value={pending}>
         {/* Renders pages in one pass, which is faster than interruptible rendering. */}
         <RouterProvider router={router} useTransitions={false} />
-      </PageComingContext>
+      </PendingNavigationContext>
     </NavigationBlockContext>
   );
 }

@@ -5,25 +5,25 @@ import { RequirePermissions } from "../session/gates.tsx";
 
 type Guard = Pick<RouteDescriptor, "permissions" | "compare">;
 /** Data of a matched route: its guard and content. */
-export type RouteHandle = Guard & Pick<RouteDescriptor, "element" | "prepare" | "texts">;
+export type RouteHandle = Guard & Pick<RouteDescriptor, "element" | "prefetch" | "texts">;
 
 /** Checks the permissions of the current URL, for pages that stay mounted while their path grows. */
-function RequireAddress({ children }: { children: ReactNode }) {
+function RequireRoutePermissions({ children }: { children: ReactNode }) {
   const guard = useMatches().at(-1)?.handle as Guard | undefined;
   return <RequirePermissions {...guard}>{children}</RequirePermissions>;
 }
 
 /** Checks for a child without content, which only makes a longer path valid. Its parent has no outlet for a guard. */
-const onlyLengthens = ({ element, children }: RouteDescriptor) => !element && !children;
+const isPathOnly = ({ element, children }: RouteDescriptor) => !element && !children;
 
 /** Converts route descriptors to routes of the router, with guards for routes that have permissions. */
 export function applyRouteGuards(routes: RouteDescriptor[]): RouteObject[] {
-  return routes.map(({ permissions, compare, prepare, texts, children, element = <Outlet />, ...route }, index) => {
+  return routes.map(({ permissions, compare, prefetch, texts, children, element = <Outlet />, ...route }, index) => {
     const guard: Guard | undefined = permissions && { permissions, compare };
-    const page = children?.some(onlyLengthens) ? <RequireAddress>{element}</RequireAddress> : element;
+    const page = children?.some(isPathOnly) ? <RequireRoutePermissions>{element}</RequireRoutePermissions> : element;
     return {
       ...route,
-      handle: { ...guard, element, prepare, texts },
+      handle: { ...guard, element, prefetch, texts },
       // The key remounts guarded siblings, so that a record's form does not keep the state of its page.
       element: guard ? (
         <RequirePermissions key={`${route.path ?? ""}-${index}`} {...guard}>

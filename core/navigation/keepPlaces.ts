@@ -6,11 +6,11 @@ import { readPersisted } from "../state/saved.ts";
 
 type Router = Pick<ReturnType<typeof createBrowserRouter>, "state" | "subscribe">;
 /** Scroll position of an element, identified by its classes and its index among elements with the same ones. */
-type Place = { classes: string; index: number; left: number; top: number };
+type ScrollPosition = { classes: string; index: number; left: number; top: number };
 /** Saved state of a visit to a page. */
 type Visit = {
   /** User of the session. */ of?: string;
-  places: Place[];
+  places: ScrollPosition[];
   /** Page number of its list, zero-based. */ page?: number;
   tab?: string;
   /** URL that was opened from it. */ opened?: string;
@@ -18,22 +18,22 @@ type Visit = {
 
 const storageKey = "visits";
 /** Time limit for restoring positions, in milliseconds. */
-const patience = 10_000;
-const ownScrolling = ["wheel", "touchmove", "pointerdown", "keydown"];
+const maxRestoreTime = 10_000;
+const userScrollEvents = ["wheel", "touchmove", "pointerdown", "keydown"];
 
-const boxesLike = (classes: string) => [...document.getElementsByClassName(classes)];
-const boxOf = ({ classes, index }: Place) => boxesLike(classes)[index];
-const placeOf = (box: Element): Place => ({
+const elementsWithClasses = (classes: string) => [...document.getElementsByClassName(classes)];
+const elementOf = ({ classes, index }: ScrollPosition) => elementsWithClasses(classes)[index];
+const scrollPositionOf = (box: Element): ScrollPosition => ({
   classes: box.className,
-  index: boxesLike(box.className).indexOf(box),
+  index: elementsWithClasses(box.className).indexOf(box),
   left: box.scrollLeft,
   top: box.scrollTop,
 });
 /** Checks that an element belongs to the page and not to the menu. */
-const isOfPage = (box: Element) => !!box.closest("main") || !!box.querySelector("main");
+const isPageElement = (box: Element) => !!box.closest("main") || !!box.querySelector("main");
 
 /** Identifies a visit. The path is included, because the first visits of all tabs have the same key. */
-const nameOf = ({ key, pathname }: Location) => `${key} ${pathname}`;
+const visitKeyOf = ({ key, pathname }: Location) => `${key} ${pathname}`;
 
 function readVisits(): Map<string, Visit> {
   try {
@@ -42,7 +42,7 @@ function readVisits(): Map<string, Visit> {
     return new Map(); // Storage is disabled, so reloads start at the top.
   }
 }
-function keepVisits() {
+function saveVisits() {
   try {
     sessionStorage.setItem(storageKey, JSON.stringify([...visits]));
   } catch {
@@ -55,56 +55,56 @@ let visits = new Map<string, Visit>();
 let current: Visit = { places: [] };
 
 /** Focuses the link to a URL, unless another element has the focus. */
-function focusLink(address: string) {
-  const link = document.querySelector<HTMLElement>(`main a[href="${CSS.escape(address)}"]`);
+function focusLink(url: string) {
+  const link = document.querySelector<HTMLElement>(`main a[href="${CSS.escape(url)}"]`);
   if (link && link !== document.activeElement && document.activeElement?.contains(link)) link.focus({ preventScroll: true });
 }
 
 /**
  * Restores scroll positions, and focuses the link that was followed. Retries while rows and images load, until the user scrolls or types.
  */
-function putBack(places: Place[], opened?: string) {
+function restorePositions(positions: ScrollPosition[], opened?: string) {
   const controller = new AbortController();
   const { signal } = controller;
   const stop = () => controller.abort();
-  for (const type of ownScrolling) addEventListener(type, stop, { capture: true, passive: true, signal });
-  const end = performance.now() + patience;
+  for (const type of userScrollEvents) addEventListener(type, stop, { capture: true, passive: true, signal });
+  const end = performance.now() + maxRestoreTime;
 
-  function look() {
+  function restore() {
     if (signal.aborted) return;
-    for (const place of places) {
-      const box = boxOf(place);
+    for (const position of positions) {
+      const box = elementOf(position);
       const before = box?.scrollTop;
-      box?.scrollTo({ left: place.left, top: place.top, behavior: "instant" });
+      box?.scrollTo({ left: position.left, top: position.top, behavior: "instant" });
       // Renders the rows of a virtual list before the next paint.
       if (box && box.scrollTop !== before) flushSync(() => box.dispatchEvent(new Event("scroll")));
     }
     if (opened) focusLink(opened);
-    if (performance.now() < end) requestAnimationFrame(look);
+    if (performance.now() < end) requestAnimationFrame(restore);
     else stop();
   }
-  requestAnimationFrame(look);
-  return { stop, isOnTheWay: () => !signal.aborted };
+  requestAnimationFrame(restore);
+  return { stop, isRestoring: () => !signal.aborted };
 }
 
 /** Navigation state that restores the page as it was left, although the navigation is a new history entry. */
 export const backNavigation = { isWayBack: true };
 
-const readHolder = () => readPersisted<string | null>("state.auth.holder") ?? undefined;
+const readUserId = () => readPersisted<string | null>("state.auth.holder") ?? undefined;
 
 /**
  * Removes the navigation state of other users. The browser's history outlives a session, so the next user may go back to entries whose
  * state contains names.
  */
 function dropForeignState(location: Location) {
-  if (!location.state || visits.get(nameOf(location))?.of === readHolder()) return;
+  if (!location.state || visits.get(visitKeyOf(location))?.of === readUserId()) return;
   location.state = null;
   history.replaceState({ ...history.state, usr: null }, "");
 }
 
-let isKept = false;
+let isRestored = false;
 /** Checks whether the current page was restored to its scroll position. */
-export const isScrollRestored = () => isKept;
+export const isScrollRestored = () => isRestored;
 
 /**
  * Saves the scroll positions of each visit, and restores them after Back, Forward, a reload or a link back. The focus returns to the
@@ -114,60 +114,60 @@ export function restoreScroll(router: Router) {
   visits = readVisits();
   let scrolled = new Set<Element>();
   let { location } = router.state;
-  let coming: ReturnType<typeof putBack> | undefined;
+  let restoration: ReturnType<typeof restorePositions> | undefined;
 
-  function leave() {
+  function saveScrollPositions() {
     scrolled = new Set([...scrolled].filter(({ isConnected }) => isConnected));
     // Skips pages whose positions are still being restored.
-    if (!coming?.isOnTheWay()) current.places = [...scrolled].map(placeOf).filter(({ left, top }) => left || top);
-    coming?.stop();
+    if (!restoration?.isRestoring()) current.places = [...scrolled].map(scrollPositionOf).filter(({ left, top }) => left || top);
+    restoration?.stop();
   }
-  function arrive(name: string, visit: Visit = { places: [] }) {
-    current = { ...visit, of: readHolder() };
+  function startVisit(name: string, visit: Visit = { places: [] }) {
+    current = { ...visit, of: readUserId() };
     visits.delete(name);
     visits.set(name, current);
   }
-  function returnToPlaces(opened?: string) {
+  function restoreVisit(opened?: string) {
     const { places } = current;
     // Elements that both pages share may have been at their top.
-    const others = [...scrolled].filter((box) => !places.some((place) => boxOf(place) === box));
+    const others = [...scrolled].filter((box) => !places.some((position) => elementOf(position) === box));
     requestAnimationFrame(() => others.forEach((box) => box.scrollTo({ left: 0, top: 0, behavior: "instant" })));
-    coming = putBack(places, opened);
+    restoration = restorePositions(places, opened);
   }
 
-  const remember = ({ target }: Event) => void (target instanceof Element && isOfPage(target) && scrolled.add(target));
-  addEventListener("scroll", remember, { capture: true, passive: true });
+  const trackScrolled = ({ target }: Event) => void (target instanceof Element && isPageElement(target) && scrolled.add(target));
+  addEventListener("scroll", trackScrolled, { capture: true, passive: true });
   addEventListener("pagehide", () => {
-    leave();
-    keepVisits();
+    saveScrollPositions();
+    saveVisits();
   });
 
   const [start] = performance.getEntriesByType("navigation") as PerformanceNavigationTiming[];
-  const isFresh = start?.type === "navigate";
+  const isNewVisit = start?.type === "navigate";
   dropForeignState(location);
-  arrive(nameOf(location), isFresh ? undefined : visits.get(nameOf(location)));
-  if (!isFresh) returnToPlaces();
+  startVisit(visitKeyOf(location), isNewVisit ? undefined : visits.get(visitKeyOf(location)));
+  if (!isNewVisit) restoreVisit();
 
   // Runs before the next page renders.
   router.subscribe(({ location: next, historyAction, preventScrollReset }) => {
     if (next === location) return;
-    leave();
+    saveScrollPositions();
     location = next;
-    const isStep = historyAction === "POP";
-    if (isStep) dropForeignState(next);
-    const isWayBack = !isStep && !!(next.state as Partial<typeof backNavigation> | null)?.isWayBack;
-    if (!isStep && !isWayBack) current.opened = createPath(next);
-    const name = isWayBack ? [...visits.keys()].findLast((name) => name.endsWith(` ${next.pathname}`)) : nameOf(next);
-    arrive(nameOf(next), name === undefined ? undefined : visits.get(name));
-    isKept = isStep || isWayBack || preventScrollReset;
-    if (isStep || isWayBack) returnToPlaces(current.opened);
+    const isTraversal = historyAction === "POP";
+    if (isTraversal) dropForeignState(next);
+    const isWayBack = !isTraversal && !!(next.state as Partial<typeof backNavigation> | null)?.isWayBack;
+    if (!isTraversal && !isWayBack) current.opened = createPath(next);
+    const name = isWayBack ? [...visits.keys()].findLast((name) => name.endsWith(` ${next.pathname}`)) : visitKeyOf(next);
+    startVisit(visitKeyOf(next), name === undefined ? undefined : visits.get(name));
+    isRestored = isTraversal || isWayBack || preventScrollReset;
+    if (isTraversal || isWayBack) restoreVisit(current.opened);
   });
 }
 
 /** Restores the page number of a list. */
-export function useRestoredPage(page: number, turn: (page: number) => void) {
+export function useRestoredPage(page: number, setPage: (page: number) => void) {
   useMountEffect(() => {
-    if (current.page !== undefined && current.page !== page) turn(current.page);
+    if (current.page !== undefined && current.page !== page) setPage(current.page);
   });
   useEffect(() => void (current.page = page), [page]);
 }
@@ -179,12 +179,12 @@ export function useRestoredTab<T extends string>(first: T) {
   return [tab, setTab] as const;
 }
 
-/** Restores a list with appended pages. `more` loads the next one, if there is any. */
-export function useRestoredPages(page: number, more: (() => unknown) | undefined) {
+/** Restores a list with appended pages. `loadMore` loads the next one, if there is any. */
+export function useRestoredPages(page: number, loadMore: (() => unknown) | undefined) {
   const last = useRef<{ visit?: Visit; page: number }>({ page: 0 });
   useEffect(() => {
     if (last.current.visit !== current) last.current = { visit: current, page: current.page ?? 0 };
     current.page = Math.max(page, last.current.page);
-    if (page < last.current.page) more?.();
+    if (page < last.current.page) loadMore?.();
   });
 }

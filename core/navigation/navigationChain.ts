@@ -12,94 +12,94 @@ const askBeforeUnload = (event: BeforeUnloadEvent) => {
 
 /** Lets pages block navigations; the latest blocker is called first. While an overlay is open, Back closes it without calling blockers. */
 export function createNavigationChain(router: Pick<Router, "navigate" | "subscribe">) {
-  let chain: { blocker?: NavigationBlocker }[] = [];
-  let covers: { close: () => void }[] = [];
+  let blockers: { blocker?: NavigationBlocker }[] = [];
+  let overlays: { close: () => void }[] = [];
   const navigate = router.navigate.bind(router) as (...args: unknown[]) => Promise<void>;
-  const isHeld = () => covers.length > 0 || chain.some(({ blocker }) => blocker);
-  const ask = (goOn: () => unknown) =>
-    chain.reduce<() => unknown>((next, { blocker }) => (blocker ? () => blocker(() => void next()) : next), goOn)();
-  const letGo = holdTraversals(router, isHeld, (steps, goOn) => {
-    const top = steps < 0 && covers.at(-1);
-    if (top) top.close();
-    else void ask(goOn);
+  const isBlocked = () => overlays.length > 0 || blockers.some(({ blocker }) => blocker);
+  const runBlockers = (continueNavigation: () => unknown) =>
+    blockers.reduce<() => unknown>((next, { blocker }) => (blocker ? () => blocker(() => void next()) : next), continueNavigation)();
+  const allowNextStep = interceptTraversals(router, isBlocked, (steps, continueNavigation) => {
+    const overlay = steps < 0 && overlays.at(-1);
+    if (overlay) overlay.close();
+    else void runBlockers(continueNavigation);
   });
 
   router.navigate = (async (...args: unknown[]) => {
-    if (!isHeld()) return navigate(...args);
-    await ask(() => {
-      if (typeof args[0] === "number") letGo();
+    if (!isBlocked()) return navigate(...args);
+    await runBlockers(() => {
+      if (typeof args[0] === "number") allowNextStep();
       return navigate(...args);
     });
   }) as Router["navigate"];
 
-  const keep = (held: typeof chain) => {
-    chain = held;
-    if (!chain.length) window.removeEventListener("beforeunload", askBeforeUnload, true);
+  const setBlockers = (next: typeof blockers) => {
+    blockers = next;
+    if (!blockers.length) window.removeEventListener("beforeunload", askBeforeUnload, true);
   };
   const block = (blocker?: NavigationBlocker) => {
-    if (!chain.length) window.addEventListener("beforeunload", askBeforeUnload, true);
-    const own = { blocker };
-    chain = [...chain, own];
-    return () => keep(chain.filter((held) => held !== own));
+    if (!blockers.length) window.addEventListener("beforeunload", askBeforeUnload, true);
+    const entry = { blocker };
+    blockers = [...blockers, entry];
+    return () => setBlockers(blockers.filter((one) => one !== entry));
   };
-  const cover = (close: () => void) => {
-    const own = { close };
-    covers = [...covers, own];
-    return () => void (covers = covers.filter((held) => held !== own));
+  const registerOverlay = (close: () => void) => {
+    const entry = { close };
+    overlays = [...overlays, entry];
+    return () => void (overlays = overlays.filter((one) => one !== entry));
   };
-  return { block, cover, releaseAll: () => keep([]) };
+  return { block, registerOverlay, releaseAll: () => setBlockers([]) };
 }
 
-let heed = (_event: PopStateEvent) => {};
+let handlePopState = (_event: PopStateEvent) => {};
 // Registered before the router's listener, which must not receive reverted steps.
-globalThis.window?.addEventListener("popstate", (event) => heed(event));
+globalThis.window?.addEventListener("popstate", (event) => handlePopState(event));
 
 /** Returns the router's index of the current history entry, which is the number of client pages before it. */
 export const historyIndex = () => (history.state as { idx?: number } | null)?.idx;
 
 /** Time in milliseconds to wait for further presses of Back. */
-const pause = 50;
+const traversalDelay = 50;
 
 /**
  * Handles Back, Forward and swipes, which leave the page before a blocker can run. The browser returns to the page, and repeats the steps
  * once the blocker continues. The returned function lets the next step pass.
  */
-function holdTraversals({ subscribe }: Pick<Router, "subscribe">, isHeld: () => boolean, ask: (steps: number, goOn: () => void) => void) {
-  let place = historyIndex();
-  let shown: unknown;
-  let isLetGo = false;
+function interceptTraversals({ subscribe }: Pick<Router, "subscribe">, isBlocked: () => boolean, onTraversal: (steps: number, continueNavigation: () => void) => void) {
+  let currentIndex = historyIndex();
+  let currentLocation: unknown;
+  let isNextAllowed = false;
   let steps = 0;
   let timer: ReturnType<typeof setTimeout> | undefined;
-  const letGo = () => void (isLetGo = true);
+  const allowNextStep = () => void (isNextAllowed = true);
 
   subscribe(({ location }) => {
-    if (location === shown) return;
-    shown = location;
-    place = historyIndex();
+    if (location === currentLocation) return;
+    currentLocation = location;
+    currentIndex = historyIndex();
   });
 
-  function settle() {
+  function finishTraversal() {
     timer = undefined;
-    const away = historyIndex()! - place!;
-    if (away) return history.go(-away);
-    ask(steps, () => {
-      letGo();
+    const distance = historyIndex()! - currentIndex!;
+    if (distance) return history.go(-distance);
+    onTraversal(steps, () => {
+      allowNextStep();
       history.go(steps);
     });
   }
-  function hold(event: PopStateEvent) {
-    const now = historyIndex();
+  function interceptStep(event: PopStateEvent) {
+    const newIndex = historyIndex();
     // Anchor links create history entries without an index, which would look like a step back.
-    if (now === undefined && place !== undefined) return history.replaceState({ ...history.state, idx: place + 1 }, "");
-    if (isLetGo || !isHeld() || now === undefined || place === undefined) return void (isLetGo = false);
+    if (newIndex === undefined && currentIndex !== undefined) return history.replaceState({ ...history.state, idx: currentIndex + 1 }, "");
+    if (isNextAllowed || !isBlocked() || newIndex === undefined || currentIndex === undefined) return void (isNextAllowed = false);
     event.stopImmediatePropagation();
-    if (now !== place) {
-      steps = now - place;
+    if (newIndex !== currentIndex) {
+      steps = newIndex - currentIndex;
       if (!timer) history.go(-steps);
     }
     clearTimeout(timer);
-    timer = setTimeout(settle, pause);
+    timer = setTimeout(finishTraversal, traversalDelay);
   }
-  heed = hold;
-  return letGo;
+  handlePopState = interceptStep;
+  return allowNextStep;
 }

@@ -7,12 +7,12 @@ import { prefetchPage } from "./preparePage.ts";
 const location = { pathname: "/levels" } as Location;
 const store = { getState: () => ({ auth: { permissions: ["levels.module.read"] } }) } as unknown as AppStore;
 
-test("a page waits a moment for its data, and no longer", async () => {
+test("a page waits for its data for a limited time", async () => {
   vi.useFakeTimers();
-  const prepare = vi.fn((_: PageVisit) => new Promise(() => {}));
+  const prefetch = vi.fn((_: PageVisit) => new Promise(() => {}));
   const ready = vi.fn();
-  void prefetchPage([{ params: { id: "7" }, handle: { prepare } }], location, store).ready.then(ready);
-  expect(prepare.mock.calls[0]![0].params).toEqual({ id: "7" });
+  void prefetchPage([{ params: { id: "7" }, handle: { prefetch } }], location, store).ready.then(ready);
+  expect(prefetch.mock.calls[0]![0].params).toEqual({ id: "7" });
   await vi.advanceTimersByTimeAsync(300);
   expect(ready).not.toHaveBeenCalled();
   await vi.advanceTimersByTimeAsync(300);
@@ -20,12 +20,12 @@ test("a page waits a moment for its data, and no longer", async () => {
   vi.useRealTimers();
 });
 
-test("whoever may not see a page asks for nothing of it", async () => {
-  const prepare = vi.fn();
-  const places = [
+test("prefetches nothing for users without permission", async () => {
+  const prefetch = vi.fn();
+  const matches = [
     { params: {}, handle: { permissions: ["levels.module.write"] } },
-    { params: {}, handle: { prepare } },
+    { params: {}, handle: { prefetch } },
   ];
-  await prefetchPage(places, location, store).whole;
-  expect(prepare).not.toHaveBeenCalled();
+  await prefetchPage(matches, location, store).complete;
+  expect(prefetch).not.toHaveBeenCalled();
 });

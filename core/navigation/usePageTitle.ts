@@ -26,8 +26,8 @@ export function usePageTitle() {
     const text = (key: string) => (i18n.exists(`menu:${key}`) ? t(`menu:${key}`) : "");
     if (!segment) return "";
     if (segment === "auth" && pathname.includes("registration")) return text("auth.helmetRegistration");
-    const own = ownTitles[segment];
-    return own ? text(own.join(".")) : join(text(`${segment}.helmet`), buildSettings.pageTitle);
+    const ownTitle = ownTitles[segment];
+    return ownTitle ? text(ownTitle.join(".")) : join(text(`${segment}.helmet`), buildSettings.pageTitle);
   }, [parts, name, pathname, t, i18n]);
 
   const setTitle = useCallback(

@@ -1,12 +1,12 @@
 import { expect, test } from "vitest";
 import { extend, link, many } from "#common/record.ts";
 import { tag } from "#common/records/tag.ts";
-import { add, asksWithAdded } from "./additions.ts";
+import { registerExtension, allRequestRelations } from "./additions.ts";
 import { joinRecord } from "./join.ts";
 import { joinsOf } from "./joined.ts";
 
-test("what a feature adds to records is asked for and joined as deep as it says, with the rows that belong to it", () => {
-  add(extend(tag, { vacancyId: link("vacancy"), experts: many("user", "positionId") }, ["vacancy.department.headUser"]));
+test("relations added by a feature are requested and joined, with nested ones and owned rows", () => {
+  registerExtension(extend(tag, { vacancyId: link("vacancy"), experts: many("user", "positionId") }, ["vacancy.department.headUser"]));
   const records = {
     tag: { 1: { id: "1", vacancy: "2", experts: ["3"] } },
     vacancy: { 2: { id: "2", name: "Baker", department: "4", vacancySteps: ["5"] } },
@@ -19,7 +19,7 @@ test("what a feature adds to records is asked for and joined as deep as it says,
     vacancy: { id: "2", name: "Baker", department: { id: "4", headUser: records.user[3] }, vacancySteps: [records.vacancyStep[5]] },
     experts: [records.user[3]],
   });
-  expect([asksWithAdded("tag", ["vacancy", "users"]), asksWithAdded("level", ["users"])]).toEqual([
+  expect([allRequestRelations("tag", ["vacancy", "users"]), allRequestRelations("level", ["users"])]).toEqual([
     ["vacancy", "users", "experts"],
     ["users"],
   ]);

@@ -1,7 +1,7 @@
 import { expect, test } from "vitest";
 import { dependentsOf } from "./dependents.ts";
 
-test("what goes along with a deleted record goes at any depth, and what only names it stays", () => {
+test("returns dependents of any depth, without records that only refer to the deleted one", () => {
   const records = {
     leaveRequest: { asked: { id: "asked", userId: "ada" }, other: { id: "other", userId: "bo" } },
     leaveResponsibleUser: {

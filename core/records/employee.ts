@@ -1,4 +1,4 @@
-import { addedTo } from "./additions.ts";
+import { additionsOf } from "./additions.ts";
 import { joinsOf, type RecordInside, type RecordWith } from "./joined.ts";
 
 /** Employee inside another record, with the formatted name. */
@@ -31,8 +31,8 @@ export type Employee = RecordWith<"user", (typeof employeeRelations)[number]>;
 export const employeeJoins = joinsOf("user", employeeRelations);
 
 /** Relations requested for an employee's page or form, including those added by features. */
-export const employeeAsks = addedTo("user").asks;
-employeeAsks.push(
+export const employeeRequestRelations = additionsOf("user").requestRelations;
+employeeRequestRelations.push(
   "role",
   "position",
   "level",

@@ -11,8 +11,8 @@ export type Joins = { [member: string]: string | { kind?: string; joins: Joins }
 export type Joined<T, R extends { [member in keyof R]: object | object[] }> = Omit<T, keyof R> & { [M in keyof R]?: R[M] | null };
 
 type Row = Record<string, unknown>;
-type Memory = { parts: unknown[]; view: object };
-const memories = new WeakMap<Joins, WeakMap<object, Memory>>();
+type CachedJoin = { dependencies: unknown[]; result: object };
+const cache = new WeakMap<Joins, WeakMap<object, CachedJoin>>();
 
 const isSameList = (a: unknown[], b: unknown[]) => a.length === b.length && a.every((part, index) => part === b[index]);
 
@@ -30,25 +30,25 @@ function joinProperties(records: Records, record: Row, joins: Joins): object {
   const present = Object.entries(joins).filter(([property]) => record[property] !== undefined);
   if (!present.length) return record;
 
-  function one(to: Joins[string], held: unknown) {
-    if (typeof to === "string") return records[to]?.[held as Id];
-    return to.kind ? join(records, to.kind, held as Id, to.joins) : joinProperties(records, held as Row, to.joins);
+  function joinOne(to: Joins[string], value: unknown) {
+    if (typeof to === "string") return records[to]?.[value as Id];
+    return to.kind ? join(records, to.kind, value as Id, to.joins) : joinProperties(records, value as Row, to.joins);
   }
   const values = present.map(([property, to]) => {
-    const held = record[property];
-    return Array.isArray(held)
-      ? held.map((entry) => one(to, entry)).filter((found) => !!found)
-      : held === null
+    const value = record[property];
+    return Array.isArray(value)
+      ? value.map((entry) => joinOne(to, entry)).filter((found) => !!found)
+      : value === null
         ? null
-        : (one(to, held) ?? null);
+        : (joinOne(to, value) ?? null);
   });
 
-  let memory = memories.get(joins);
-  if (!memory) memories.set(joins, (memory = new WeakMap()));
-  const parts = values.flatMap((value) => (Array.isArray(value) ? [value.length, ...value] : [value]));
-  const known = memory.get(record);
-  if (known && isSameList(known.parts, parts)) return known.view;
-  const view = { ...record, ...Object.fromEntries(present.map(([property], index) => [property, values[index]])) };
-  memory.set(record, { parts, view });
-  return view;
+  let byRecord = cache.get(joins);
+  if (!byRecord) cache.set(joins, (byRecord = new WeakMap()));
+  const dependencies = values.flatMap((value) => (Array.isArray(value) ? [value.length, ...value] : [value]));
+  const cached = byRecord.get(record);
+  if (cached && isSameList(cached.dependencies, dependencies)) return cached.result;
+  const result = { ...record, ...Object.fromEntries(present.map(([property], index) => [property, values[index]])) };
+  byRecord.set(record, { dependencies, result });
+  return result;
 }

@@ -22,28 +22,28 @@ type Owned<K extends Kind> = Declared<K>["relations"] extends infer R
   : never;
 
 /** People have a formatted name. */
-type Shown<K extends Kind> = RecordOf<Declared<K>> &
+type NamedRecord<K extends Kind> = RecordOf<Declared<K>> &
   (K extends "user" ? { name: string; readonly?: boolean } : K extends "candidate" ? { name: string } : unknown);
 
 type Joined<K extends Kind, P extends string> = [P] extends [never]
-  ? Shown<K>
-  : Omit<Shown<K>, Head<P>> & {
+  ? NamedRecord<K>
+  : Omit<NamedRecord<K>, Head<P>> & {
       [H in Head<P>]?: [One<K, H>] extends [never]
-        ? Held<Declared<K>["relations"], H, With<Many<K, H>, Tail<P, H>>> | null
+        ? OneOrMany<Declared<K>["relations"], H, With<Many<K, H>, Tail<P, H>>> | null
         : With<One<K, H>, Tail<P, H>> | null;
     };
 
-type Held<Relations, M extends string, R> = M extends keyof Relations ? (Relations[M] extends { single: true } ? R : R[]) : R[];
+type OneOrMany<Relations, M extends string, R> = M extends keyof Relations ? (Relations[M] extends { single: true } ? R : R[]) : R[];
 
 type With<K extends Kind, P extends string> = { id: string } & Joined<K, P | Owned<K>>;
 
 type Extended<K extends Kind, E = Extensions[keyof Extensions]> = E extends { kind: K } ? E : never;
 type NameOf<M, N extends string> = M extends { type: "many" | "links" | "owned" } ? N : N extends `${infer Link}Id` ? Link : never;
 type FromExtensions<E> = E extends { properties: infer M; shown: readonly (infer P extends string)[] }
-  ? { [N in keyof M & string as KindOf<M[N]> extends never ? never : NameOf<M[N], N>]?: Follow<M[N], Tail<P, NameOf<M[N], N>>> | null }
+  ? { [N in keyof M & string as KindOf<M[N]> extends never ? never : NameOf<M[N], N>]?: LinkedRecords<M[N], Tail<P, NameOf<M[N], N>>> | null }
   : never;
-type Follow<M, P extends string> = M extends { type: "link" } | { single: true } ? With<KindOf<M>, P> : With<KindOf<M>, P>[];
-type All<U> = (U extends unknown ? (property: U) => void : never) extends (member: infer I) => void ? I : never;
+type LinkedRecords<M, P extends string> = M extends { type: "link" } | { single: true } ? With<KindOf<M>, P> : With<KindOf<M>, P>[];
+type UnionToIntersection<U> = (U extends unknown ? (property: U) => void : never) extends (member: infer I) => void ? I : never;
 
 /** Properties that features add without an extension, such as "user.fieldsValues". */
 export interface AddedProperties {}
@@ -51,7 +51,7 @@ type Added<K extends Kind> = { [M in keyof AddedProperties as M extends `${K}.${
   Extended<K>,
 ] extends [never]
   ? unknown
-  : All<FromExtensions<Extended<K>>>);
+  : UnionToIntersection<FromExtensions<Extended<K>>>);
 
 /** Record with joined relations: `RecordWith<"location", "users" | "holidays.days">`. */
 export type RecordWith<K extends Kind, P extends string = never> = { id: string } & Omit<With<K, P>, keyof Added<K>> & Added<K>;
@@ -65,7 +65,7 @@ export type PathOf<K extends Kind> = PropertyOf<K> | `${PropertyOf<K>}.${string}
 
 /** Returns the joins for `joinRecord`. */
 export function joinsOf(kind: Kind, paths: readonly string[]): Joins {
-  const { leads, owned } = relations[kind];
+  const { targets, owned } = relations[kind];
   const properties = new Map<string, string[]>();
   for (const path of [...paths, ...owned]) {
     const [property = "", ...rest] = path.split(".");
@@ -73,7 +73,7 @@ export function joinsOf(kind: Kind, paths: readonly string[]): Joins {
   }
   return Object.fromEntries(
     [...properties].map(([property, inner]) => {
-      const to = leads[property];
+      const to = targets[property];
       if (!to) throw new Error(`A ${kind} has no relation "${property}"`);
       return [property, joinTo(to, inner)];
     }),

@@ -3,35 +3,35 @@ import { expect, test } from "vitest";
 import { mergeEntities } from "./mergeEntities.ts";
 
 type Person = { id: string; name: string; tags?: string[]; manager?: { id: string } | null; shown?: string };
-const known: Record<string, Person> = {
+const cached: Record<string, Person> = {
   1: { id: "1", name: "Ann", tags: ["a", "b"], manager: { id: "2" } },
   2: { id: "2", name: "Bob", tags: ["a"] },
 };
 const merge = (...[incoming, extra]: [Record<string, Partial<Person>>, ((record: Partial<Person>) => Partial<Person>)?]) =>
-  createNextState(known, (draft) => void mergeEntities(draft, incoming, extra));
+  createNextState(cached, (draft) => void mergeEntities(draft, incoming, extra));
 
-test("incoming members are laid over the known ones, lists whole", () => {
+test("merges incoming properties into cached ones, and replaces lists", () => {
   const merged = merge({ 1: { name: "Anna", tags: ["c"], manager: null }, 3: { id: "3", name: "Cid" } }, ({ name }) => ({
     shown: `${name}!`,
   }));
   expect(merged).toEqual({
     1: { id: "1", name: "Anna", tags: ["c"], manager: null, shown: "Anna!" },
-    2: known[2],
+    2: cached[2],
     3: { id: "3", name: "Cid", shown: "Cid!" },
   });
 });
 
-test("records that bring nothing new stay the same objects", () => {
-  expect(merge(structuredClone(known))).toBe(known);
-  const renamed = merge({ ...structuredClone(known), 1: { name: "Anna", tags: ["a", "b"] } });
-  expect(renamed[2]).toBe(known[2]);
-  expect(renamed[1]!.tags).toBe(known[1]!.tags);
+test("unchanged records keep their identity", () => {
+  expect(merge(structuredClone(cached))).toBe(cached);
+  const renamed = merge({ ...structuredClone(cached), 1: { name: "Anna", tags: ["a", "b"] } });
+  expect(renamed[2]).toBe(cached[2]);
+  expect(renamed[1]!.tags).toBe(cached[1]!.tags);
 });
 
-test("a second merge builds on what the first one changed", () => {
-  const merged = createNextState(known, (draft) => {
+test("a second merge includes the changes of the first", () => {
+  const merged = createNextState(cached, (draft) => {
     mergeEntities(draft, { 2: { name: "Rob" }, 3: { id: "3", name: "Cid" } });
     mergeEntities(draft, { 2: { tags: [] }, 3: { tags: ["c"] } });
   });
-  expect(merged).toEqual({ ...known, 2: { id: "2", name: "Rob", tags: [] }, 3: { id: "3", name: "Cid", tags: ["c"] } });
+  expect(merged).toEqual({ ...cached, 2: { id: "2", name: "Rob", tags: [] }, 3: { id: "3", name: "Cid", tags: ["c"] } });
 });

@@ -11,13 +11,13 @@ export function mergeEntities<T extends object>(
   extra?: (record: Partial<T>) => Partial<T>,
 ): Record<string, T> {
   // Comparing thousands of records through Immer's draft is several times slower.
-  const known = isDraft(entities) ? (current(entities as object) as Record<string, T>) : entities;
+  const cached = isDraft(entities) ? (current(entities as object) as Record<string, T>) : entities;
   for (const [id, record] of Object.entries(incoming)) {
-    const old = known[id];
-    const news = Object.entries({ ...record, ...extra?.({ ...old, ...record } as Partial<T>) }).filter(
+    const old = cached[id];
+    const changes = Object.entries({ ...record, ...extra?.({ ...old, ...record } as Partial<T>) }).filter(
       ([property, value]) => !old || !Object.hasOwn(old, property) || !isSame(old[property as keyof T], value),
     );
-    if (!old || news.length) entities[id] = { ...old, ...Object.fromEntries(news) } as T;
+    if (!old || changes.length) entities[id] = { ...old, ...Object.fromEntries(changes) } as T;
   }
   return entities;
 }

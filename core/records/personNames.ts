@@ -7,7 +7,7 @@ const formats: Record<string, string> = { user: "users.formatName", candidate: "
 export const namedKinds = Object.keys(formats);
 
 /** Returns a function that adds the formatted name to people. Other kinds have their own name. */
-export function naming(kind: string, settings: Records[string] = {}) {
+export function nameFormatter(kind: string, settings: Records[string] = {}) {
   const setting = formats[kind];
   if (!setting) return undefined;
   const format = String(settings[setting]?.value);
@@ -15,5 +15,5 @@ export function naming(kind: string, settings: Records[string] = {}) {
 }
 
 /** Updates the formatted names of cached people. */
-export const rename = (people: Records[string] = {}, name: ReturnType<typeof naming>) =>
-  mergeEntities(people, Object.fromEntries(Object.keys(people).map((id) => [id, {}])), name);
+export const updateNames = (people: Records[string] = {}, addName: ReturnType<typeof nameFormatter>) =>
+  mergeEntities(people, Object.fromEntries(Object.keys(people).map((id) => [id, {}])), addName);

@@ -1,9 +1,9 @@
 import { createSlice, isFulfilled, type PayloadAction } from "@reduxjs/toolkit";
 import type { Id, Records } from "#common/api.ts";
-import type { Reply } from "../requests/ask.ts";
+import type { ApiResponse } from "../requests/ask.ts";
 import { clear } from "../state/coreSlice.ts";
 import { mergeEntities } from "./mergeEntities.ts";
-import { namedKinds, naming, rename } from "./personNames.ts";
+import { namedKinds, nameFormatter, updateNames } from "./personNames.ts";
 
 /**
  * Cache of all loaded records, by kind and id. Every response updates it and all components that show the record: a user's response with a
@@ -14,8 +14,8 @@ export type RecordsState = Records & { [K in "user" | "candidate"]?: Record<Id, 
 type Changes = { [K in keyof Records]?: Record<Id, Partial<NonNullable<Records[K]>[Id]>> };
 
 /** Older records only add missing properties. */
-const fillGaps = (known: Record<Id, object>, incoming: Record<Id, object>, older: ReadonlySet<Id>) =>
-  Object.fromEntries(Object.entries(incoming).map(([id, record]) => [id, older.has(id) ? { ...record, ...known[id] } : record]));
+const fillGaps = (cached: Record<Id, object>, incoming: Record<Id, object>, older: ReadonlySet<Id>) =>
+  Object.fromEntries(Object.entries(incoming).map(([id, record]) => [id, older.has(id) ? { ...record, ...cached[id] } : record]));
 
 export const recordsSlice = createSlice({
   name: "records",
@@ -35,14 +35,14 @@ export const recordsSlice = createSlice({
     builder
       .addCase(clear, () => ({}))
       .addMatcher(isFulfilled, (state, action) => {
-        const { entities = {}, older } = (action.payload as Partial<Reply> | undefined) ?? {};
+        const { entities = {}, outdatedIds } = (action.payload as Partial<ApiResponse> | undefined) ?? {};
         for (const [kind, incoming] of Object.entries(entities)) {
-          const known = (state[kind] ??= {});
-          const news = older?.size ? fillGaps(known, incoming, older) : incoming;
-          mergeEntities(known, news, naming(kind, entities.settings ?? state.settings));
+          const cached = (state[kind] ??= {});
+          const changes = outdatedIds?.size ? fillGaps(cached, incoming, outdatedIds) : incoming;
+          mergeEntities(cached, changes, nameFormatter(kind, entities.settings ?? state.settings));
         }
         // A new name format applies at once.
-        if (entities.settings) for (const kind of namedKinds) rename(state[kind], naming(kind, entities.settings));
+        if (entities.settings) for (const kind of namedKinds) updateNames(state[kind], nameFormatter(kind, entities.settings));
       }),
 });
 

@@ -3,23 +3,23 @@ import { records, type Kind } from "#common/records/index.ts";
 
 type Relations = {
   /** Kind that each relation refers to. */
-  leads: { [member: string]: Kind };
+  targets: { [member: string]: Kind };
   /** Relations with rows that belong to the record. */
   owned: string[];
   /** Links whose deletion deletes the record. */
-  goesWith: { [member: string]: Kind };
+  deletedWith: { [member: string]: Kind };
 };
 
 function relationsOf({ fields, relations }: { fields: Record<string, Field>; relations: Record<string, Relation> }): Relations {
   const links = Object.entries(fields).flatMap(([name, field]) => (field.type === "link" ? [[name.replace(/Id$/, ""), field.kind]] : []));
-  const needed = Object.entries(fields).flatMap(([name, field]) =>
+  const requiredLinks = Object.entries(fields).flatMap(([name, field]) =>
     field.type === "link" && isDeletedWithLinked(field) ? [[name, field.kind]] : [],
   );
   const others = Object.entries(relations).map(([name, { kind }]) => [name, kind]);
   return {
-    leads: Object.fromEntries([...links, ...others]),
+    targets: Object.fromEntries([...links, ...others]),
     owned: Object.keys(relations).filter((name) => relations[name]!.type === "owned"),
-    goesWith: Object.fromEntries(needed),
+    deletedWith: Object.fromEntries(requiredLinks),
   };
 }
 

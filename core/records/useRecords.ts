@@ -5,11 +5,11 @@ import type { Id, Records } from "#common/api.ts";
 import { useAppSelector, useAppStore, type RootState } from "../state/hooks.ts";
 import { joinRecord, type Joins } from "./join.ts";
 
-const none: Joins = {};
+const noJoins: Joins = {};
 const fromAll = ({ records }: RootState) => records;
 
 /** Returns the cached records with these ids, in order. Re-renders only when one of them changes. */
-export function useRecords<T>(kind: string, ids: Id[], joins: Joins = none, from: (state: RootState) => Records = fromAll) {
+export function useRecords<T>(kind: string, ids: Id[], joins: Joins = noJoins, from: (state: RootState) => Records = fromAll) {
   const select = useMemo(
     () => createSelector([from], (records) => ids.map((id) => joinRecord(records, kind, id, joins)).filter((record) => !!record)),
     [kind, ids, joins, from],
@@ -17,11 +17,11 @@ export function useRecords<T>(kind: string, ids: Id[], joins: Joins = none, from
   return useAppSelector(select, shallowEqual) as T[];
 }
 
-export const useRecord = <T>(kind: string, id: Id | null | undefined, joins: Joins = none) =>
+export const useRecord = <T>(kind: string, id: Id | null | undefined, joins: Joins = noJoins) =>
   useAppSelector((state) => joinRecord(state.records, kind, id, joins)) as T | undefined;
 
 /** Returns a function that reads the current record, without subscribing to it. */
-export function useRecordLookup<T>(kind: string, joins: Joins = none) {
+export function useRecordLookup<T>(kind: string, joins: Joins = noJoins) {
   const store = useAppStore();
   return useCallback(
     (id: Id | null | undefined) => joinRecord(store.getState().records, kind, id, joins) as T | undefined,

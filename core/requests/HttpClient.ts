@@ -44,7 +44,7 @@ export type HttpHooks = {
   error?: (failure: unknown) => unknown;
 };
 
-export const addressOfRequest = ({ url, params }: Pick<HttpRequest, "url" | "params">) => getApiUrl() + url + toQueryString(params);
+export const requestUrl = ({ url, params }: Pick<HttpRequest, "url" | "params">) => getApiUrl() + url + toQueryString(params);
 
 /** Sends a request with `fetch`. Only network errors reject. */
 export async function fetchRequest(request: HttpRequest): Promise<Response> {
@@ -52,7 +52,7 @@ export async function fetchRequest(request: HttpRequest): Promise<Response> {
   const isJson = data !== undefined && !(data instanceof FormData);
   if (isJson) headers.set("content-type", "application/json");
   try {
-    return await fetch(addressOfRequest(request), {
+    return await fetch(requestUrl(request), {
       method: method.toUpperCase(),
       headers,
       body: isJson ? JSON.stringify(data) : data,
@@ -71,12 +71,12 @@ export const toHttpResponse = ({ status, headers }: Response, config: HttpReques
 });
 
 /** Parses JSON. Other text, such as a network's login page, is returned unchanged. */
-export async function readResponse(answer: Response, config: HttpRequest): Promise<HttpResponse> {
-  const text = await answer.text();
+export async function readResponse(response: Response, config: HttpRequest): Promise<HttpResponse> {
+  const text = await response.text();
   try {
-    return toHttpResponse(answer, config, JSON.parse(text));
+    return toHttpResponse(response, config, JSON.parse(text));
   } catch {
-    return toHttpResponse(answer, config, text);
+    return toHttpResponse(response, config, text);
   }
 }
 
@@ -85,31 +85,31 @@ export class HttpClient {
   readonly hooks = new Set<HttpHooks>();
   /** Returns the response with any status. */
   send: (request: HttpRequest) => Promise<HttpResponse>;
-  private readonly isRefusal: (status: number) => boolean;
+  private readonly isErrorStatus: (status: number) => boolean;
 
   constructor(
     send = async (request: HttpRequest) => readResponse(await fetchRequest(request), request),
-    isRefusal = (status: number) => status < 200 || status > 299,
+    isErrorStatus = (status: number) => status < 200 || status > 299,
   ) {
     this.send = send;
-    this.isRefusal = isRefusal;
+    this.isErrorStatus = isErrorStatus;
   }
 
   get = <Data = any>(url: string, options?: HttpOptions) => this.request<Data>({ ...options, method: "get", url });
   post = <Data = any>(url: string, data?: unknown, options?: HttpOptions) => this.request<Data>({ ...options, method: "post", url, data });
 
   request<Data = any>({ headers, method = "get", url = "", ...options }: HttpOptions): Promise<HttpResponse<Data>> {
-    let work: Promise<any> = Promise.resolve({ ...options, method, url, headers: new Headers(headers) } satisfies HttpRequest);
+    let promise: Promise<any> = Promise.resolve({ ...options, method, url, headers: new Headers(headers) } satisfies HttpRequest);
     // The last interceptor handles requests first and responses last.
-    for (const { request } of [...this.hooks].toReversed()) if (request) work = work.then(request);
-    work = work.then((request) => this.exchange(request));
-    for (const { response, error } of this.hooks) work = work.then(response, error);
-    return work;
+    for (const { request } of [...this.hooks].toReversed()) if (request) promise = promise.then(request);
+    promise = promise.then((request) => this.sendAndCheck(request));
+    for (const { response, error } of this.hooks) promise = promise.then(response, error);
+    return promise;
   }
 
-  private async exchange(config: HttpRequest): Promise<HttpResponse> {
+  private async sendAndCheck(config: HttpRequest): Promise<HttpResponse> {
     const response = await this.send(config);
-    if (!this.isRefusal(response.status)) return response;
+    if (!this.isErrorStatus(response.status)) return response;
     throw new HttpFailure(`Request failed with status code ${response.status}`, { config, response });
   }
 }

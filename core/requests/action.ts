@@ -11,11 +11,11 @@ export const requestAction = <Result, Argument = void>(
   run: (argument: Argument, signal: AbortSignal, getState: () => RootState) => Promise<Result>,
 ) =>
   createAsyncThunk<Result, Argument, { rejectValue: RequestError[] }>(type, async (argument, { signal, rejectWithValue, getState }) => {
-    const person = () => (getState() as RootState).auth.id;
-    const asked = person();
+    const currentUser = () => (getState() as RootState).auth.id;
+    const sender = currentUser();
     try {
-      const reply = await run(argument, signal, getState as () => RootState);
-      return asked && asked !== person() ? rejectWithValue([]) : reply;
+      const result = await run(argument, signal, getState as () => RootState);
+      return sender && sender !== currentUser() ? rejectWithValue([]) : result;
     } catch (failure) {
       return rejectWithValue([toErrorResult(failure).error]);
     }

@@ -5,8 +5,8 @@ import { readPersisted } from "../state/saved.ts";
 /** Returns the service's URL. Read for every request, because the user can change the server. */
 export function getApiUrl(): string {
   const saved = readPersisted<string | null>("state.core.api");
-  const own = location.protocol.startsWith("http") ? `${location.origin}/api` : "";
-  const url = saved || buildSettings.api || (isPhoneApp() ? "" : own);
+  const ownUrl = location.protocol.startsWith("http") ? `${location.origin}/api` : "";
+  const url = saved || buildSettings.api || (isPhoneApp() ? "" : ownUrl);
   if (!url) throw new Error("The unknown host");
   if (/^https?:\/\//i.test(url)) return url;
   const scheme = /^https?:$/.test(location.protocol) ? location.protocol : "https:";
@@ -15,7 +15,7 @@ export function getApiUrl(): string {
 
 /** Returns the company's name, or undefined in a shell without a selected company. */
 export function getTenantName(): string | undefined {
-  const chosen = readPersisted<string | null>("state.core.client") || buildSettings.client;
-  if (chosen) return chosen;
+  const selected = readPersisted<string | null>("state.core.client") || buildSettings.client;
+  if (selected) return selected;
   return isNativeShell() ? undefined : location.host.split(".")[0];
 }

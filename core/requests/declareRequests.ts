@@ -3,7 +3,7 @@ import { useMemo } from "react";
 import type { SliceResponse } from "../entity/itemPart.ts";
 import { clear } from "../state/coreSlice.ts";
 import { useAppSelector, useAppStore, type AppDispatch, type RootState } from "../state/hooks.ts";
-import { addToStore, partReader } from "../state/stores.ts";
+import { addToStore, sliceReader } from "../state/stores.ts";
 import { isAbortedRequest } from "./aborted.ts";
 import { firstError, requestAction } from "./action.ts";
 import type { RequestStatus } from "./errors.ts";
@@ -19,16 +19,16 @@ type State<R> = {
 
 type Options<R extends Requests> = {
   /** Requests whose success is shown as a message, with a value for its text. */
-  tells?: { [N in keyof R]?: (result: Result<R[N]>, argument: Argument<R[N]>, state: RootState) => string };
+  successMessages?: { [N in keyof R]?: (result: Result<R[N]>, argument: Argument<R[N]>, state: RootState) => string };
   /** Action that shows messages, if the feature's worker does not do it through `useResponse`. */
-  tell?: (response: SliceResponse) => { type: string };
+  showMessage?: (response: SliceResponse) => { type: string };
 };
 
 /**
  * Declares requests besides loading and saving records, such as publishing or approving. Each becomes a function that resolves to undefined
  * on failure. Its status and last result are available as state.
  */
-export function declareRequests<R extends Requests>(key: string, requests: R, { tells = {}, tell }: Options<R> = {}) {
+export function declareRequests<R extends Requests>(key: string, requests: R, { successMessages = {}, showMessage }: Options<R> = {}) {
   type Name = keyof R & string;
   const names = Object.keys(requests) as Name[];
   const actions = Object.fromEntries(names.map((name) => [name, requestAction<unknown, any>(`${key}/${name}`, requests[name]!)]));
@@ -42,8 +42,8 @@ export function declareRequests<R extends Requests>(key: string, requests: R, { 
       builder.addCase(clear, () => initialState as State<Requests>);
       for (const name of names) {
         const { pending, fulfilled, rejected } = actions[name]!;
-        const change = ({ requests: held }: State<Requests>, news: object) =>
-          void (held[name] = { status: "unset", ...held[name], ...news } as never);
+        const change = ({ requests: states }: State<Requests>, changes: object) =>
+          void (states[name] = { status: "unset", ...states[name], ...changes } as never);
         builder
           .addCase(pending, (state) => change(state, { status: "loading" }))
           .addCase(fulfilled, (state, { payload }) => change(state, { status: "success", result: payload }))
@@ -54,19 +54,19 @@ export function declareRequests<R extends Requests>(key: string, requests: R, { 
     },
   });
   addToStore({ key, reducer: slice.reducer });
-  const readPart = partReader<State<R>>(key);
-  const read = (state: RootState) => readPart(state) ?? initialState;
+  const readSlice = sliceReader<State<R>>(key);
+  const read = (state: RootState) => readSlice(state) ?? initialState;
 
   async function run(name: Name, argument: any, { dispatch, getState }: { dispatch: AppDispatch; getState: () => RootState }) {
-    const say = (response: SliceResponse) => void dispatch((tell ?? slice.actions.touchResponse)(response));
+    const show = (response: SliceResponse) => void dispatch((showMessage ?? slice.actions.touchResponse)(response));
     try {
       const result = (await dispatch(actions[name]!(argument)).unwrap()) as Result<R[Name]>;
-      const message = tells[name]?.(result, argument, getState());
-      if (message !== undefined) say({ type: "success", data: { name, message } });
+      const message = successMessages[name]?.(result, argument, getState());
+      if (message !== undefined) show({ type: "success", data: { name, message } });
       return result;
     } catch (payload) {
       const error = firstError(payload);
-      if (error) say({ type: "error", data: error });
+      if (error) show({ type: "error", data: error });
       return undefined;
     }
   }
@@ -92,7 +92,7 @@ export function declareRequests<R extends Requests>(key: string, requests: R, { 
       return { response, clear: () => void dispatch(slice.actions.touchResponse(null)) };
     },
     /** Shows another result in the same way, such as a failure to load a list. */
-    tell: slice.actions.touchResponse,
+    showMessage: slice.actions.touchResponse,
   };
 }
 

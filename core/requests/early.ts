@@ -3,8 +3,8 @@ import type { CoreState } from "../state/coreSlice.ts";
 import { readPersisted } from "../state/saved.ts";
 import { getApiUrl, getTenantName } from "./address.ts";
 
-type Early = { authorization: string; answer: Promise<Response | undefined> };
-const asked = new Map<string, Early>();
+type PrefetchedRequest = { authorization: string; response: Promise<Response | undefined> };
+const prefetched = new Map<string, PrefetchedRequest>();
 
 /** Lifetime of prefetched responses in milliseconds. */
 const lifetime = 10_000;
@@ -23,15 +23,15 @@ export function prefetch(pathsFor: (session: { view: string }) => string[]) {
   };
   for (const path of pathsFor({ view: view ?? "" })) {
     const url = getApiUrl() + path;
-    asked.set(url, { authorization, answer: fetch(url, { headers }).catch(() => undefined) });
+    prefetched.set(url, { authorization, response: fetch(url, { headers }).catch(() => undefined) });
   }
 }
 
 /** Returns a prefetched response of the same user, once. After an error, the client sends the request again. */
 export async function takePrefetched(url: string, authorization: unknown) {
-  const early = asked.get(url);
-  asked.delete(url);
-  if (!early || early.authorization !== authorization || performance.now() > lifetime) return;
-  const answer = await early.answer;
-  return answer?.ok ? answer : undefined;
+  const request = prefetched.get(url);
+  prefetched.delete(url);
+  if (!request || request.authorization !== authorization || performance.now() > lifetime) return;
+  const response = await request.response;
+  return response?.ok ? response : undefined;
 }

@@ -4,7 +4,7 @@ import type { ErrorBody } from "#common/api.ts";
 /** Error of a request. `code` is the HTTP status, or 0 without a response. */
 export type RequestError = { code: number; name: string; message: string; fields?: Record<string, unknown> };
 /** Status if somebody else has changed the record. */
-export const outdated = 412;
+export const outdatedStatus = 412;
 type ErrorResult = { ok: false; error: RequestError };
 export type RequestStatus = "loading" | "success" | "error" | "unset";
 
@@ -12,14 +12,14 @@ type Failure = { code?: string; response?: { status: number; data?: Partial<Erro
 
 export function toErrorResult(failure: unknown): ErrorResult {
   const { code, response } = (failure as Failure) ?? {};
-  const noAnswer = i18next.t(`core:requests.${code === "ERR_NETWORK" ? "noConnection" : "noAnswer"}`);
+  const defaultMessage = i18next.t(`core:requests.${code === "ERR_NETWORK" ? "noConnection" : "noAnswer"}`);
   const body = response?.data;
   return {
     ok: false,
     error: {
       code: response?.status ?? 0,
       name: body?.name || "error",
-      message: body?.message || noAnswer || "Uncaught server error, please try again later",
+      message: body?.message || defaultMessage || "Uncaught server error, please try again later",
       ...(body?.fields && { fields: body.fields }),
     },
   };

@@ -4,17 +4,17 @@ import type { HttpFailure } from "./HttpClient.ts";
 
 /** Runs an operation, and collects the validation errors of its requests. */
 export async function collectFieldErrors<Result>(
-  work: () => Promise<Result>,
-): Promise<{ result: Result; faults: Record<string, string[]> }> {
-  const faults = {};
+  operation: () => Promise<Result>,
+): Promise<{ result: Result; fieldErrors: Record<string, string[]> }> {
+  const fieldErrors = {};
   const hooks = addHttpInterceptors({
     error(failure) {
-      if ((failure as HttpFailure).config?.method !== "get") Object.assign(faults, fieldErrorsOf(toErrorResult(failure).error));
+      if ((failure as HttpFailure).config?.method !== "get") Object.assign(fieldErrors, fieldErrorsOf(toErrorResult(failure).error));
       throw failure;
     },
   });
   try {
-    return { result: await work(), faults };
+    return { result: await operation(), fieldErrors };
   } finally {
     removeHttpInterceptors(hooks);
   }

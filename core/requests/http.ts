@@ -1,7 +1,7 @@
 import { afterPaint } from "../afterPaint.ts";
 import { takePrefetched } from "./early.ts";
 import {
-  addressOfRequest,
+  requestUrl,
   toHttpResponse,
   fetchRequest,
   HttpClient,
@@ -10,27 +10,27 @@ import {
   type HttpRequest,
 } from "./HttpClient.ts";
 
-async function answer(request: HttpRequest) {
-  const early = request.method === "get" && (await takePrefetched(addressOfRequest(request), request.headers.get("Authorization")));
-  return readResponse(early || (await fetchRequest(request)), request);
+async function respond(request: HttpRequest) {
+  const prefetched = request.method === "get" && (await takePrefetched(requestUrl(request), request.headers.get("Authorization")));
+  return readResponse(prefetched || (await fetchRequest(request)), request);
 }
 
-const unanswered = new Set<Promise<unknown>>();
+const pendingRequests = new Set<Promise<unknown>>();
 
 /** HTTP client of all features. */
 export const httpClient = new HttpClient((request) => {
-  const reply = answer(request);
-  unanswered.add(reply);
-  const end = () => void unanswered.delete(reply);
-  reply.then(end, end);
-  return reply;
+  const response = respond(request);
+  pendingRequests.add(response);
+  const removePending = () => void pendingRequests.delete(response);
+  response.then(removePending, removePending);
+  return response;
 });
 
 /** Waits until all requests of the current page have responses, including those sent by its first render. */
-export async function untilAnswered() {
+export async function waitForResponses() {
   await afterPaint();
-  while (unanswered.size) {
-    await Promise.allSettled(unanswered);
+  while (pendingRequests.size) {
+    await Promise.allSettled(pendingRequests);
     await afterPaint();
   }
 }
@@ -38,8 +38,8 @@ export async function untilAnswered() {
 /** HTTP client that opens the event stream. The body is a stream, and every status resolves. */
 export const streamClient = new HttpClient(
   async (request) => {
-    const answer = await fetchRequest(request);
-    return toHttpResponse(answer, request, answer.body);
+    const response = await fetchRequest(request);
+    return toHttpResponse(response, request, response.body);
   },
   () => false,
 );

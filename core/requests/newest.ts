@@ -6,7 +6,7 @@ type Running = { abort: (reason?: string) => void };
 /**
  * Dispatches a request and aborts the previous one, whose late response would replace newer data. `keyOf` separates independent requests.
  */
-export function newest<Argument, Sent extends Promise<unknown> & Running>(
+export function latestOnly<Argument, Sent extends Promise<unknown> & Running>(
   action: (argument: Argument) => (dispatch: AppDispatch, ...rest: any[]) => Sent,
   keyOf: (argument: Argument) => string | undefined = () => undefined,
 ) {

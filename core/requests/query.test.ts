@@ -15,7 +15,7 @@ const read = (query: string) =>
 test.each([
   ["nothing", null, ""],
   ["a text", "page=1", ""],
-  ["only empty members", { search: "", orderBy: null, page: undefined, filters: {}, relations: [] }, ""],
+  ["only empty properties", { search: "", orderBy: null, page: undefined, filters: {}, relations: [] }, ""],
   ["no filters", { filters: null, page: 0 }, "?page=0"],
   [
     "empty filters, of which null asks for records without a value",
@@ -25,14 +25,14 @@ test.each([
   ["filters in their place", { page: 1, filters: { ids: ["a", "b"] }, perPage: 25 }, "?page=1&ids=a,b&perPage=25"],
 ])("the query of %s", (_, query, text) => expect(toQueryString(query)).toBe(text));
 
-test("signs in values do not change what is asked for, whichever way the query is built", () => {
+test("special characters in values are encoded by both functions", () => {
   const query = { search: "R&D = #1 +50%", "na me": ["Smith, John", "Їжак"] };
-  const asked = { search: ["R&D = #1 +50%"], "na me": ["Smith, John", "Їжак"] };
-  expect(read(toQueryString(query))).toEqual(asked);
-  expect(read(serializeParams(query))).toEqual(asked);
+  const expected = { search: ["R&D = #1 +50%"], "na me": ["Smith, John", "Їжак"] };
+  expect(read(toQueryString(query))).toEqual(expected);
+  expect(read(serializeParams(query))).toEqual(expected);
 });
 
-test("a list's first page is asked for as page 1, in capitals", () => {
+test("a list requests its first page as page 1, and the direction in capitals", () => {
   const query = { page: 0, perPage: 25, search: "", filters: {}, orderBy: "updated_at", orderDir: "desc" } as const;
   expect(toQueryString(listParams(query))).toBe("?page=1&perPage=25&orderBy=updated_at&orderDir=DESC");
   expect(toQueryString(listParams({ orderDir: "" }))).toBe("");

@@ -57,12 +57,12 @@ function toDay(date: Date | DateTime): string | undefined {
   return isDateTime(date) ? date.toISODate()! : date.toISOString().slice(0, 10);
 }
 
-type ListsAs = { returnOptionType?: "array" | "joinedArray" };
+type FilterParamOptions = { returnOptionType?: "array" | "joinedArray" };
 
 /** Converts the values of a filter form to query parameters: records to ids, dates to days. */
 export function toFilterParams(values: object, options: { returnOptionType: "joinedArray" }): Record<string, string>;
-export function toFilterParams(values: object, options?: ListsAs): Record<string, string | string[]>;
-export function toFilterParams(values: object, { returnOptionType = "array" }: ListsAs = {}) {
+export function toFilterParams(values: object, options?: FilterParamOptions): Record<string, string | string[]>;
+export function toFilterParams(values: object, { returnOptionType = "array" }: FilterParamOptions = {}) {
   const params: Record<string, string | string[]> = {};
   for (const [name, value] of Object.entries(values)) {
     if (Array.isArray(value)) {

@@ -1,13 +1,13 @@
 /** Allows one token refresh at a time; other requests wait for it. */
 export class RefreshLock {
   private queue: { start: () => void; cancel: (reason: Error) => void }[] = [];
-  private isHeld = false;
+  private isLocked = false;
   private idle: (() => void)[] = [];
 
   /** Waits for the lock and returns the function that releases it. */
   async acquire(): Promise<() => void> {
-    if (this.isHeld) await new Promise<void>((start, cancel) => this.queue.push({ start, cancel }));
-    this.isHeld = true;
+    if (this.isLocked) await new Promise<void>((start, cancel) => this.queue.push({ start, cancel }));
+    this.isLocked = true;
     let isReleased = false;
     return () => {
       if (isReleased) return;
@@ -16,8 +16,8 @@ export class RefreshLock {
     };
   }
 
-  async untilFree() {
-    while (this.isHeld) await new Promise<void>((resolve) => this.idle.push(resolve));
+  async waitUntilFree() {
+    while (this.isLocked) await new Promise<void>((resolve) => this.idle.push(resolve));
   }
 
   /** Rejects all waiting requests. */
@@ -26,9 +26,9 @@ export class RefreshLock {
   }
 
   private next() {
-    const following = this.queue.shift();
-    if (following) return following.start();
-    this.isHeld = false;
+    const next = this.queue.shift();
+    if (next) return next.start();
+    this.isLocked = false;
     for (const resolve of this.idle.splice(0)) resolve();
   }
 }

@@ -16,6 +16,6 @@ export function registerSocketConfig(plugin: SocketConfigPlugin) {
 /** Connects the polling socket. Live updates use the event stream instead. */
 export async function connectSocket(): Promise<Socket> {
   const { io } = await import("socket.io-client");
-  const options = [...plugins].reduce((held, plugin) => plugin.config(held), structuredClone(registry.socket ?? {}) as SocketOptions);
+  const options = [...plugins].reduce((current, plugin) => plugin.config(current), structuredClone(registry.socket ?? {}) as SocketOptions);
   return io(getApiUrl(), options).connect();
 }

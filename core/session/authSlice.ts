@@ -10,7 +10,7 @@ import { clear } from "../state/coreSlice.ts";
 export type Invitation = { token: string; payload: { email: string } };
 export type SignUpDraft = { firstName?: string; lastName?: string; rememberMe?: boolean; terms?: boolean };
 
-type LeftBehind = { drafts: Record<string, unknown>; unsent: Record<string, object> };
+type UnsavedInput = { drafts: Record<string, unknown>; unsent: Record<string, object> };
 
 export type AuthState = {
   response: SliceResponse | null;
@@ -28,7 +28,7 @@ export type AuthState = {
   /** Reason why the service ended the last session, until the next sign-in. */
   farewell: string | null;
   /** Drafts and unsent texts of the last session, available only to the same user. */
-  left: (LeftBehind & { user: string }) | null;
+  left: (UnsavedInput & { user: string }) | null;
   /** Whether the session was confirmed since the client started. */
   checked: boolean;
   permissions: string[];
@@ -71,7 +71,7 @@ export const authPersistKeys = ["token", "refresh", "view", "holder", "farewell"
 export type SavedSession = Pick<AuthState, (typeof authPersistKeys)[number]>;
 
 const path = encodeURIComponent;
-const session = async (reply: Promise<{ data: { data: Partial<SessionInfo> } }>) => (await reply).data.data;
+const session = async (response: Promise<{ data: { data: Partial<SessionInfo> } }>) => (await response).data.data;
 
 type Credentials = { email: string; password: string; rememberMe: boolean };
 type SignUp = { invite?: string; firstName: string; lastName: string; password: string; rememberMe: boolean };
@@ -98,7 +98,7 @@ export const authActions = {
   check: requestAction("auth/check", ({ view }: { view: string | null }) => session(httpClient.get(`/auth/?view=${path(view ?? "")}`))),
 };
 
-const facts = (info: Partial<SessionInfo>) => ({
+const sessionDetails = (info: Partial<SessionInfo>) => ({
   id: info.id ?? null,
   holder: info.id ?? null,
   permissions: info.permissions ?? [],
@@ -118,22 +118,22 @@ const tokens = (info: Partial<SessionInfo>) => ({
 });
 
 /** Updates the session. Unchanged values keep their identity, which avoids re-renders. */
-function take(state: AuthState, news: Partial<AuthState>) {
-  const changed = Object.entries(news).filter(([property, value]) => !isSame(state[property as keyof AuthState], value));
+function applyChanges(state: AuthState, changes: Partial<AuthState>) {
+  const changed = Object.entries(changes).filter(([property, value]) => !isSame(state[property as keyof AuthState], value));
   Object.assign(state, Object.fromEntries(changed));
 }
 
 /** Restores saved texts only for the user who wrote them. */
-const welcome = ({ left }: AuthState, { id }: Partial<SessionInfo>) => ({ farewell: null, left: left?.user === id ? left : null });
+const restoreInput = ({ left }: AuthState, { id }: Partial<SessionInfo>) => ({ farewell: null, left: left?.user === id ? left : null });
 
-const done = (name: string, message?: string): SliceResponse => ({ type: "success", data: { name, message } });
-const failed = (payload: unknown): SliceResponse => ({ type: "error", data: firstError(payload) });
+const successResponse = (name: string, message?: string): SliceResponse => ({ type: "success", data: { name, message } });
+const errorResponse = (payload: unknown): SliceResponse => ({ type: "error", data: firstError(payload) });
 
 /** Checks whether a request failed with 401, the only status that ends a session. Its error is removed earlier. */
-const isSessionRefused = (payload: unknown) => !firstError(payload);
+const isSessionRejected = (payload: unknown) => !firstError(payload);
 
 /** Checks whether the service rejected a link, as opposed to a network error. */
-function isLinkRefused(payload: unknown) {
+function isLinkRejected(payload: unknown) {
   const code = firstError(payload)?.code ?? 401;
   return code >= 400 && code < 500 && code !== 429;
 }
@@ -152,37 +152,37 @@ export const authSlice = createSlice({
     /** Keeps the page, but removes the tokens, so that it can neither send requests nor refresh the session. */
     forgetTokens: (state) => void Object.assign(state, { token: null, refresh: null, view: null }),
     /** Uses the tokens of another tab where the same user signed in again. */
-    takeTokens: (state, { payload: { token, refresh, view } }: PayloadAction<SavedSession>) =>
+    applyTokens: (state, { payload: { token, refresh, view } }: PayloadAction<SavedSession>) =>
       void Object.assign(state, { token, refresh, view }),
     /** Replaces the state by the saved session. */
-    takeSession: (_, { payload }: PayloadAction<Partial<SavedSession>>) => ({ ...initialState, ...payload }),
+    applySession: (_, { payload }: PayloadAction<Partial<SavedSession>>) => ({ ...initialState, ...payload }),
     /** Adds texts that another tab has saved. */
-    takeLeft: (state, { payload }: PayloadAction<AuthState["left"]>) => take(state, { left: payload }),
+    applySavedInput: (state, { payload }: PayloadAction<AuthState["left"]>) => applyChanges(state, { left: payload }),
     /** Ends the session for a reason given by the service. */
-    dismiss(state, { payload: { reason, drafts, unsent } }: PayloadAction<LeftBehind & { reason: string }>) {
+    endSession(state, { payload: { reason, drafts, unsent } }: PayloadAction<UnsavedInput & { reason: string }>) {
       state.farewell = reason;
       if (state.holder && Object.keys({ ...drafts, ...unsent }).length > 0) state.left = { user: state.holder, drafts, unsent };
     },
-    forgetLeft: (state) => void (state.left = null),
+    clearSavedInput: (state) => void (state.left = null),
     /** Applies a refreshed session. */
-    touchToken: (state, { payload }: PayloadAction<Partial<SessionInfo>>) => take(state, { ...facts(payload), ...tokens(payload) }),
+    touchToken: (state, { payload }: PayloadAction<Partial<SessionInfo>>) => applyChanges(state, { ...sessionDetails(payload), ...tokens(payload) }),
   },
   extraReducers(builder) {
     const { login, registration, invite, restore, reset, checkRestore, check } = authActions;
     for (const action of [login, registration, invite, restore, reset, check])
       builder.addCase(action.pending, (state) => void (state.status = "loading"));
     for (const action of [registration, invite, restore])
-      builder.addCase(action.rejected, (state, { payload }) => void Object.assign(state, { status: "error", response: failed(payload) }));
+      builder.addCase(action.rejected, (state, { payload }) => void Object.assign(state, { status: "error", response: errorResponse(payload) }));
 
     builder
       // Signing out by the user saves nothing.
       .addCase(clear, ({ farewell, left }) => ({ ...initialState, farewell, left: farewell === null ? null : left }))
       .addCase(
         login.fulfilled,
-        (state, { payload }) => void Object.assign(state, facts(payload), tokens(payload), welcome(state, payload), { status: "success" }),
+        (state, { payload }) => void Object.assign(state, sessionDetails(payload), tokens(payload), restoreInput(state, payload), { status: "success" }),
       )
       .addCase(login.rejected, (state, { payload }) => {
-        const response = failed(payload);
+        const response = errorResponse(payload);
         // Does not reveal whether email or password was wrong.
         if (response.data?.name === "validation") response.data = { code: 422, name: "authorisation", message: "" };
         Object.assign(state, { status: "error", response });
@@ -190,42 +190,42 @@ export const authSlice = createSlice({
       .addCase(
         registration.fulfilled,
         (state, { payload }) =>
-          void Object.assign(state, facts(payload), tokens(payload), welcome(state, payload), {
+          void Object.assign(state, sessionDetails(payload), tokens(payload), restoreInput(state, payload), {
             status: "success",
             form: {},
             invite: null,
-            response: done("created"),
+            response: successResponse("created"),
           }),
       )
       .addCase(invite.fulfilled, (state, { payload }) => void Object.assign(state, { status: "success", invite: payload }))
       .addCase(
         restore.fulfilled,
-        (state, { meta }) => void Object.assign(state, { status: "success", response: done("restore", meta.arg.email) }),
+        (state, { meta }) => void Object.assign(state, { status: "success", response: successResponse("restore", meta.arg.email) }),
       )
-      .addCase(reset.fulfilled, (state) => void Object.assign(state, { status: "success", response: done("reset") }))
+      .addCase(reset.fulfilled, (state) => void Object.assign(state, { status: "success", response: successResponse("reset") }))
       .addCase(
         reset.rejected,
         (state, { payload }) =>
           // the link was used or expired while the user was typing
-          void Object.assign(state, { status: "error", response: failed(payload), restoreRefused: firstError(payload)?.code === 400 }),
+          void Object.assign(state, { status: "error", response: errorResponse(payload), restoreRefused: firstError(payload)?.code === 400 }),
       )
       .addCase(
         checkRestore.rejected,
         (state, { payload }) =>
-          void Object.assign(state, { status: "error", response: failed(payload), restoreRefused: isLinkRefused(payload) }),
+          void Object.assign(state, { status: "error", response: errorResponse(payload), restoreRefused: isLinkRejected(payload) }),
       )
       .addCase(check.fulfilled, (state, { payload, meta }) => {
         // Ignores responses for an earlier session.
         if (!state.token || meta.arg.view !== state.view) return;
-        take(state, { ...facts(payload), status: "success" });
+        applyChanges(state, { ...sessionDetails(payload), status: "success" });
       })
       .addCase(check.rejected, (state, { payload, meta }) => {
         if (meta.arg.view !== state.view) return;
-        Object.assign(state, { status: "error", response: failed(payload) });
-        if (!isSessionRefused(payload)) return;
+        Object.assign(state, { status: "error", response: errorResponse(payload) });
+        if (!isSessionRejected(payload)) return;
         // Keeps the permissions until the sign-in page has replaced the current one.
         const { permissions } = state;
-        Object.assign(state, facts({}), { permissions, token: null, view: null, refresh: null, checked: false });
+        Object.assign(state, sessionDetails({}), { permissions, token: null, view: null, refresh: null, checked: false });
       });
   },
 });

@@ -1,5 +1,5 @@
-const keepers = new Set<() => unknown>();
-const listeners = new Set<(isKept: boolean) => void>();
+const draftSavers = new Set<() => unknown>();
+const listeners = new Set<(isSaved: boolean) => void>();
 
 function addTo<Listener>(all: Set<Listener>, one: Listener) {
   all.add(one);
@@ -7,14 +7,14 @@ function addTo<Listener>(all: Set<Listener>, one: Listener) {
 }
 
 /** Registers a function that saves unsaved input when the session or the access to the page ends. It returns whether it saved anything. */
-export const registerDraftSaver = (keep: () => unknown) => addTo(keepers, keep);
+export const registerDraftSaver = (save: () => unknown) => addTo(draftSavers, save);
 
-export const saveDrafts = () => [...keepers].map((keep) => keep()).includes(true);
+export const saveDrafts = () => [...draftSavers].map((save) => save()).includes(true);
 
 /** Calls back when a page closes while somebody edits it, with whether input was saved. */
-export const onPageClosed = (listener: (isKept: boolean) => void) => addTo(listeners, listener);
+export const onPageClosed = (listener: (isSaved: boolean) => void) => addTo(listeners, listener);
 
 export function closePage() {
-  const isKept = saveDrafts();
-  listeners.forEach((listener) => listener(isKept));
+  const isSaved = saveDrafts();
+  listeners.forEach((listener) => listener(isSaved));
 }

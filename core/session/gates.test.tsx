@@ -17,15 +17,15 @@ vi.stubGlobal("IS_REACT_ACT_ENVIRONMENT", true);
 const Page = lazyNamed(async () => ({ Levels: () => "levels" }), "Levels");
 
 /** Opens a staff page, and returns what was rendered in sequence and the final URL. */
-async function open(address: string, answer: () => Promise<unknown>, kept?: { token: string; refresh: string; view: string }) {
-  localStorage.setItem("state", JSON.stringify({ auth: kept }));
-  const get = vi.spyOn(httpClient, "get").mockImplementation(answer as never);
+async function openPath(path: string, response: () => Promise<unknown>, savedSession?: { token: string; refresh: string; view: string }) {
+  localStorage.setItem("state", JSON.stringify({ auth: savedSession }));
+  const get = vi.spyOn(httpClient, "get").mockImplementation(response as never);
   const router = createMemoryRouter(
     applyRouteGuards([
       {
         path: "/",
         element: (
-          <RequireAuth waiting="waiting">
+          <RequireAuth fallback="waiting">
             <Outlet />
           </RequireAuth>
         ),
@@ -42,11 +42,11 @@ async function open(address: string, answer: () => Promise<unknown>, kept?: { to
       },
       { path: "/auth", element: "sign in" },
     ]),
-    { initialEntries: [address] },
+    { initialEntries: [path] },
   );
   const box = document.createElement("div");
-  const drawn: string[] = [];
-  new MutationObserver(() => drawn.push(box.textContent)).observe(box, { childList: true, subtree: true, characterData: true });
+  const rendered: string[] = [];
+  new MutationObserver(() => rendered.push(box.textContent)).observe(box, { childList: true, subtree: true, characterData: true });
   const root = createRoot(box);
   const store = createAppStore([]);
   await act(async () =>
@@ -59,47 +59,47 @@ async function open(address: string, answer: () => Promise<unknown>, kept?: { to
   await act(async () => {});
   const { pathname, state } = router.state.location;
   await act(async () => root.unmount());
-  return { drawn: [...new Set(drawn)].filter(Boolean), pathname, from: state?.from, asked: get.mock.calls.length };
+  return { rendered: [...new Set(rendered)].filter(Boolean), pathname, from: state?.from, requestCount: get.mock.calls.length };
 }
 
-const kept = { token: "t", refresh: "r", view: "v" };
+const savedSession = { token: "t", refresh: "r", view: "v" };
 const session = { id: "u", permissions: ["all"], modules: [] };
 
-test("a kept session is confirmed where the user is, and the page appears in one go", async () => {
-  expect(await open("/levels?a=1", async () => ({ data: { data: session } }), kept)).toEqual({
-    drawn: ["waiting", "levels"],
+test("a saved session is confirmed without a redirect, and the complete page renders at once", async () => {
+  expect(await openPath("/levels?a=1", async () => ({ data: { data: session } }), savedSession)).toEqual({
+    rendered: ["waiting", "levels"],
     pathname: "/levels",
     from: undefined,
-    asked: 1,
+    requestCount: 1,
   });
 });
 
 test.each([
-  ["is refused", () => Promise.reject({ response: { status: 401 } }), "/levels?a=1"],
+  ["is rejected", () => Promise.reject({ response: { status: 401 } }), "/levels?a=1"],
   ["cannot be confirmed now", () => Promise.reject(new Error("Network Error")), "/levels?a=1"],
   ["waits for demo data", async () => ({ data: { data: { ...session, demoLoading: true } } }), "/levels?a=1"],
-])("a kept session that %s goes to the sign-in pages, which know the way back", async (_how, answer, from) => {
-  expect(await open("/levels?a=1", answer, kept)).toMatchObject({ drawn: ["waiting", "sign in"], pathname: "/auth", from });
+])("a saved session that %s redirects to the sign-in pages, with the URL to return to", async (_how, response, from) => {
+  expect(await openPath("/levels?a=1", response, savedSession)).toMatchObject({ rendered: ["waiting", "sign in"], pathname: "/auth", from });
 });
 
 test.each([
   ["/levels?a=1", "/"],
   ["/levels?consent=c&email=a%40b.test", "/levels?consent=c&email=a%40b.test"],
-])("who comes to %s without a session signs in and goes on at %s", async (address, from) => {
-  const answer = () => Promise.reject(new Error("not to be asked"));
-  expect(await open(address, answer)).toMatchObject({ drawn: ["sign in"], from, asked: 0 });
+])("opening %s without a session redirects to the sign-in pages, and returns to %s", async (path, from) => {
+  const response = () => Promise.reject(new Error("unexpected request"));
+  expect(await openPath(path, response)).toMatchObject({ rendered: ["sign in"], from, requestCount: 0 });
 });
 
-test("who loses the right to a page hears of it and keeps what was not saved there, and who just leaves it does not", async () => {
-  const keep = vi.fn(() => true);
-  const hear = vi.fn();
-  const stop = onPageClosed(hear);
+test("losing the permission for a page saves its input and notifies the user, leaving it does neither", async () => {
+  const save = vi.fn(() => true);
+  const listener = vi.fn();
+  const stop = onPageClosed(listener);
   const Form = () => {
-    useEffect(() => registerDraftSaver(keep));
+    useEffect(() => registerDraftSaver(save));
     return "form";
   };
   const store = createAppStore([]);
-  const permit = (permissions: string[]) => act(async () => store.dispatch(authSlice.actions.touchToken({ ...session, permissions })));
+  const setPermissions = (permissions: string[]) => act(async () => store.dispatch(authSlice.actions.touchToken({ ...session, permissions })));
   const router = createMemoryRouter(
     applyRouteGuards([
       { path: "/", element: "start" },
@@ -107,20 +107,20 @@ test("who loses the right to a page hears of it and keeps what was not saved the
     ]),
     { initialEntries: ["/new"] },
   );
-  await permit(["levels.module.write"]);
+  await setPermissions(["levels.module.write"]);
   const root = createRoot(document.createElement("div"));
-  const draw = () =>
+  const renderPage = () =>
     root.render(
       <Provider store={store}>
         <RouterProvider router={router} />
       </Provider>,
     );
-  await act(async () => draw());
+  await act(async () => renderPage());
   await act(() => router.navigate("/"));
-  expect([keep.mock.calls, hear.mock.calls]).toEqual([[], []]);
+  expect([save.mock.calls, listener.mock.calls]).toEqual([[], []]);
   await act(() => router.navigate("/new"));
-  await permit([]);
-  expect([router.state.location.pathname, keep.mock.calls.length, hear.mock.calls]).toEqual(["/", 1, [[true]]]);
+  await setPermissions([]);
+  expect([router.state.location.pathname, save.mock.calls.length, listener.mock.calls]).toEqual(["/", 1, [[true]]]);
   stop();
   await act(async () => root.unmount());
 });

@@ -4,35 +4,35 @@ import type { TenantModule } from "#common/api.ts";
 import type { Permission } from "#common/permissions/index.ts";
 import type { Compare } from "../feature.ts";
 import { useMountEffect } from "../hooks/useChangeEffect.ts";
-import { delayedValue, expectScreen, tellFirstScreen } from "../lazy.ts";
+import { delayedValue, setPendingScreen, tellFirstScreen } from "../lazy.ts";
 import { loadPage, prefetchPage } from "../navigation/preparePage.ts";
-import { untilAnswered } from "../requests/http.ts";
+import { waitForResponses } from "../requests/http.ts";
 import { useAppSelector, useAppStore } from "../state/hooks.ts";
 import { authActions } from "./authSlice.ts";
 import type { PermissionQuery } from "./can.ts";
 import { closePage } from "./farewell.ts";
 import { useCan } from "./useAuth.ts";
 
-const useAddress = () => {
+const useCurrentPath = () => {
   const { pathname, search } = useLocation();
   return pathname + search;
 };
 
 /** Maximum time in milliseconds that the layout waits for the page. */
-const pageDelay = 1500;
+const maxPageWait = 1500;
 /** Maximum time in milliseconds that further requests wait for the first screen. */
-const screenDelay = 3000;
+const maxScreenWait = 3000;
 
 /**
  * Confirms a saved session, and loads the code of the whole page in parallel. Otherwise, each component would load only after its parent.
  */
-function useEntrance() {
+function useSessionCheck() {
   const store = useAppStore();
   const { dispatch, getState } = store;
   const matches = useMatches();
   const location = useLocation();
   const [state, setState] = useState(() => (getState().auth.token ? "opening" : "settled"));
-  const [drawn] = useState(() => Promise.withResolvers<void>());
+  const [rendered] = useState(() => Promise.withResolvers<void>());
 
   useMountEffect(() => {
     if (state === "settled") return;
@@ -44,32 +44,32 @@ function useEntrance() {
         if (!checked || demoLoading) return setState("doubtful");
       }
       const page = prefetchPage(matches, location, store);
-      await Promise.race([page.ready, delayedValue(undefined, pageDelay)]);
+      await Promise.race([page.ready, delayedValue(undefined, maxPageWait)]);
       startTransition(() => setState("settled"));
-      await Promise.race([Promise.all([page.whole, drawn.promise]).then(untilAnswered), delayedValue(undefined, screenDelay)]);
+      await Promise.race([Promise.all([page.complete, rendered.promise]).then(waitForResponses), delayedValue(undefined, maxScreenWait)]);
       tellFirstScreen();
     }
-    expectScreen(open());
+    setPendingScreen(open());
   });
   // By now, the page has sent its first requests.
-  useEffect(() => void (state === "settled" && drawn.resolve()), [state, drawn]);
+  useEffect(() => void (state === "settled" && rendered.resolve()), [state, rendered]);
   return state;
 }
 
 /** Renders staff pages after the session is confirmed. Otherwise, it redirects to the sign-in pages. */
-export function RequireAuth({ waiting, children }: { waiting?: ReactNode; children: ReactNode }) {
+export function RequireAuth({ fallback, children }: { fallback?: ReactNode; children: ReactNode }) {
   const checked = useAppSelector((state) => state.auth.checked);
-  const entrance = useEntrance();
-  const address = useAddress();
-  if (entrance === "opening") return waiting;
-  if (checked && entrance === "settled") return children;
-  const query = new URLSearchParams(address.split("?")[1]);
-  const link = query.get("token");
+  const sessionCheck = useSessionCheck();
+  const path = useCurrentPath();
+  if (sessionCheck === "opening") return fallback;
+  if (checked && sessionCheck === "settled") return children;
+  const query = new URLSearchParams(path.split("?")[1]);
+  const token = query.get("token");
   // Keeps the query of a consent page, which is needed after signing in.
-  const isAwaited = entrance === "doubtful" || query.has("consent");
+  const returnsToPath = sessionCheck === "doubtful" || query.has("consent");
   const state = {
-    from: isAwaited ? address : "/",
-    query: { token: link, ...(link !== null && { email: query.get("email") }) },
+    from: returnsToPath ? path : "/",
+    query: { token, ...(token !== null && { email: query.get("email") }) },
   };
   return <Navigate to="/auth" replace state={state} />;
 }
@@ -77,7 +77,7 @@ export function RequireAuth({ waiting, children }: { waiting?: ReactNode; childr
 /** Hides a section unless the company has its module. */
 export function RequireModule({ module, children }: { module: TenantModule | TenantModule[]; children: ReactNode }) {
   const modules = useAppSelector((state) => state.auth.modules);
-  const from = useAddress();
+  const from = useCurrentPath();
   return [module].flat().some((name) => modules.includes(name)) ? children : <Navigate to="/" state={{ from }} />;
 }
 
@@ -92,7 +92,7 @@ export function RequirePermissions({
   children: ReactNode;
 }) {
   const can = useCan();
-  const from = useAddress();
+  const from = useCurrentPath();
   const isOpen = !permissions || can({ required: permissions, compare });
   const wasOpen = useRef(isOpen);
   // If the permission is withdrawn while a form is open, its input is saved and the user is informed.

@@ -81,9 +81,9 @@ export function useAuthResponse() {
   return {
     response,
     /** The password was correct, but the account is blocked. */
-    isUnavailable: failure?.code === 403,
+    isBlocked: failure?.code === 403,
     /** Reason why the service rejected the link. */
-    refusedLink: failure?.code === 400 ? failure.message : undefined,
+    linkError: failure?.code === 400 ? failure.message : undefined,
     clear: () => void dispatch(clearResponses()),
   };
 }

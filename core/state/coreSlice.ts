@@ -46,8 +46,8 @@ export const coreSlice = createSlice({
     },
     /** Signs out. Every slice resets its state. */
     clear(state) {
-      const kept = isNativeShell() ? { api: state.api, client: state.client, clientId: state.clientId } : {};
-      return { ...initialState, ...kept, language: state.language, prefersDark: state.prefersDark };
+      const shellSettings = isNativeShell() ? { api: state.api, client: state.client, clientId: state.clientId } : {};
+      return { ...initialState, ...shellSettings, language: state.language, prefersDark: state.prefersDark };
     },
     setLanguageOption: (state, { payload }: PayloadAction<LanguageOption>) => void (state.language.current = payload),
     setFingerPrintOption: (state, { payload }: PayloadAction<number>) => void (state.fingerPrint = payload),

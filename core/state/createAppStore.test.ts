@@ -26,8 +26,8 @@ beforeEach(() => {
   page = openPage("http://acme.localhost:3000/positions");
 });
 
-test("what was kept is there before anything is drawn", () => {
-  page.keep({
+test("the saved state is available before the first render", () => {
+  page.persist({
     auth: { token: "t" },
     core: { theme: "dark" },
     positions: { list: { search: "ana" } },
@@ -40,7 +40,7 @@ test("what was kept is there before anything is drawn", () => {
   expect(positions.read(state as RootState).list).toMatchObject({ search: "ana", orderBy: "updated_at" });
 });
 
-test("what a feature keeps besides its records lies beside them", () => {
+test("slices with a common first segment share a key", () => {
   addToStore({ key: "positions.requests", reducer: () => "ready" });
   const state = start().getState() as RootState;
   expect(state.positions).toMatchObject({ requests: "ready", list: positions.read(state).list });
@@ -51,36 +51,36 @@ test.each([
   ["positions", "positions.item"],
   ["positions.list.columns", "positions.list"],
   ["records", "records"],
-])("a part at %s finds its place taken, and says by what", (key, taken) => {
+])("adding a slice at %s fails, and the error names the existing one", (key, taken) => {
   expect(() => addToStore({ key, reducer: () => null })).toThrow(new RegExp(`"${key}": "${taken}"`));
 });
 
-test("a reload that never reaches the service loses no settings", () => {
-  const kept = { auth: { token: "t" }, positions: { list: { search: "ana" } } };
-  page.keep(kept);
+test("a reload without a connection to the service keeps all settings", () => {
+  const savedState = { auth: { token: "t" }, positions: { list: { search: "ana" } } };
+  page.persist(savedState);
   start().dispatch(coreSlice.actions.setPrefersDark(true));
   start().dispatch(coreSlice.actions.setThemeOption("light"));
-  expect(page.saved()).toMatchObject(kept);
+  expect(page.saved()).toMatchObject(savedState);
 });
 
-test.each(["{broken", "null", '{"core":null,"auth":[]}'])("a state that cannot be read is left behind: %s", (text) => {
+test.each(["{broken", "null", '{"core":null,"auth":[]}'])("an invalid saved state is ignored: %s", (text) => {
   localStorage.setItem("state", text);
   expect(start().getState()).toMatchObject({ core: { theme: "auto" }, auth: { token: null } });
 });
 
 test.each<[string, string[], TenantModule[], boolean]>([
-  ["holds the right", ["positions.module.read"], ["hr"], true],
-  ["holds all rights", ["all"], ["hr"], true],
-  ["lacks the right", ["tags.module.read"], ["hr"], false],
+  ["has the permission", ["positions.module.read"], ["hr"], true],
+  ["has all permissions", ["all"], ["hr"], true],
+  ["lacks the permission", ["tags.module.read"], ["hr"], false],
   ["works for a company without the module", ["all"], ["recruiting"], false],
-])("list settings of a user who %s are kept: $3", (_who, permissions, modules, isKept) => {
+])("list settings of a user who %s are saved: $3", (_who, permissions, modules, isSaved) => {
   const store = start();
   store.dispatch(signIn(permissions, modules));
   store.dispatch(search("ana"));
-  expect(page.saved().positions).toEqual(isKept ? { list: { search: "ana", orderBy: "updated_at" } } : undefined);
+  expect(page.saved().positions).toEqual(isSaved ? { list: { search: "ana", orderBy: "updated_at" } } : undefined);
 });
 
-test("signing out leaves nothing behind but the language", () => {
+test("signing out removes everything except the language", () => {
   const store = start();
   store.dispatch(coreSlice.actions.setLanguageOption(languageOptions[1]!));
   store.dispatch(coreSlice.actions.setThemeOption("dark"));
@@ -95,13 +95,13 @@ test("signing out leaves nothing behind but the language", () => {
   expect(positions.read(store.getState() as RootState).list.search).toBe("");
 });
 
-test("a session that ends before it was confirmed leaves no settings to the next user either", () => {
-  page.keep({ auth: { token: "t" }, positions: { list: { search: "ana" } } });
+test("signing out before the session is confirmed also removes the settings", () => {
+  page.persist({ auth: { token: "t" }, positions: { list: { search: "ana" } } });
   start().dispatch(clear());
   expect(page.saved().positions).toBeUndefined();
 });
 
-test("signing out also takes what another tab has kept of the person", () => {
+test("signing out also removes the user's data saved by another tab", () => {
   const reducer = (state = { messages: [] as string[] }, { type }: { type: string }) =>
     type === "ask" ? { messages: ["my salary"] } : state;
   const tab = () => createAppStore([{ key: "chat", reducer, saved: { paths: ["messages"] } }]);
@@ -114,7 +114,7 @@ test("signing out also takes what another tab has kept of the person", () => {
   expect(page.saved().chat).toBeUndefined();
 });
 
-test("two tabs do not undo each other's settings", () => {
+test("two tabs do not revert each other's settings", () => {
   const [one, two] = [start(), start()];
   one.dispatch(signIn(["all"]));
   one.dispatch(search("ana"));
@@ -122,30 +122,30 @@ test("two tabs do not undo each other's settings", () => {
   expect(page.saved()).toMatchObject({ auth: { token: "t" }, positions: { list: { search: "ana" } }, core: { theme: "dark" } });
 });
 
-test("two tabs keep each other's drafts, and choices that only the other made", () => {
+test("two tabs keep each other's drafts, and settings that only the other has changed", () => {
   const reducer = (state = { forms: {} }, { type, payload }: { type: string; payload?: object }) =>
     type === "keep" ? { forms: JSON.parse(JSON.stringify({ ...state.forms, ...payload })) } : state;
   const tab = () => createAppStore([{ key: "drafts", reducer, saved: { paths: ["forms"], when: {} } }]);
-  const offered = {
+  const languagesResponse = {
     type: "probe/fulfilled",
     payload: { meta: { core: { languages: ["en", "ua"] } } },
     meta: { requestStatus: "fulfilled", requestId: "1" },
   };
   const [one, two] = [tab(), tab()];
-  const keep = (id: string, text?: string) => ({ type: "keep", payload: { [id]: text } });
+  const saveDraft = (id: string, text?: string) => ({ type: "keep", payload: { [id]: text } });
   one.dispatch(signIn(["all"]));
   two.dispatch(signIn(["all"]));
-  one.dispatch(keep("a", "Ana"));
-  two.dispatch(keep("b", "Borys"));
+  one.dispatch(saveDraft("a", "Ana"));
+  two.dispatch(saveDraft("b", "Borys"));
   one.dispatch(coreSlice.actions.setLanguageOption(languageOptions[1]!));
-  two.dispatch(offered);
+  two.dispatch(languagesResponse);
   expect(page.saved()).toMatchObject({ drafts: { forms: { a: "Ana", b: "Borys" } }, core: { language: { current: { code: "UA" } } } });
-  one.dispatch(keep("a"));
-  two.dispatch(keep("b", "Bohdan"));
+  one.dispatch(saveDraft("a"));
+  two.dispatch(saveDraft("b", "Bohdan"));
   expect(page.saved().drafts).toEqual({ forms: { b: "Bohdan" } });
 });
 
-test("a page whose user has left in another tab keeps nothing in the browser", () => {
+test("a tab saves nothing after another user signed in elsewhere", () => {
   const [one, two] = [start(), start()];
   one.dispatch(signIn(["all"]));
   two.dispatch(authSlice.actions.touchToken({ token: "t2", refresh: "r2", view: "v2", permissions: ["all"], modules: ["hr"] }));
@@ -155,7 +155,7 @@ test("a page whose user has left in another tab keeps nothing in the browser", (
   expect(page.saved()).toMatchObject({ auth: { token: "t2" }, positions: { list: { search: "" } } });
 });
 
-test("only a refused session reaches the features without its error", async () => {
+test("only rejections with 401 reach the reducers without their error", async () => {
   const seen = vi.fn();
   const store = createAppStore([{ key: "probe", reducer: (_, action) => (seen(action.type, action.payload), null) }]);
   const fail = (status: number) =>
@@ -166,14 +166,14 @@ test("only a refused session reaches the features without its error", async () =
   expect(seen).toHaveBeenCalledWith("probe/422/rejected", [{ code: 422, name: "error", message: "no" }]);
 });
 
-test("what arrives after its person has signed out is not there for the next one", async () => {
+test("a response that arrives after signing out is dropped", async () => {
   const store = start();
   store.dispatch(authSlice.actions.touchToken({ id: "1", token: "t", permissions: ["all"] }));
-  let answer = (_reply: unknown) => {};
-  const read = requestAction("probe/read", () => new Promise((resolve) => (answer = resolve)));
-  const reply = store.dispatch(read());
+  let respond = (_reply: unknown) => {};
+  const read = requestAction("probe/read", () => new Promise((resolve) => (respond = resolve)));
+  const result = store.dispatch(read());
   store.dispatch(clear());
-  answer({ entities: { user: { 2: { id: "2" } } } });
-  expect(await reply).toMatchObject({ type: "probe/read/rejected", payload: [] });
+  respond({ entities: { user: { 2: { id: "2" } } } });
+  expect(await result).toMatchObject({ type: "probe/read/rejected", payload: [] });
   expect(store.getState()).toMatchObject({ records: {} });
 });

@@ -10,24 +10,24 @@ import { addToStore, subscribeToStoreSlices, storeSlices, type StoreSlice } from
 type ReducerTree = { [key: string]: Reducer | ReducerTree };
 
 /** Combines slices into a tree by their keys. */
-function plant(parts: StoreSlice[]) {
+function buildReducers(slices: StoreSlice[]) {
   const tree: ReducerTree = {};
-  for (const { key, reducer } of parts) {
-    const places = key.split(".");
-    const last = places.pop()!;
+  for (const { key, reducer } of slices) {
+    const segments = key.split(".");
+    const last = segments.pop()!;
     let node = tree;
-    for (const place of places) node = (node[place] ??= {}) as ReducerTree;
+    for (const segment of segments) node = (node[segment] ??= {}) as ReducerTree;
     node[last] = reducer;
   }
-  const grow = (branch: ReducerTree): Record<string, Reducer> =>
+  const combine = (branch: ReducerTree): Record<string, Reducer> =>
     Object.fromEntries(
-      Object.entries(branch).map(([key, value]) => [key, typeof value === "function" ? value : combineReducers(grow(value))]),
+      Object.entries(branch).map(([key, value]) => [key, typeof value === "function" ? value : combineReducers(combine(value))]),
     );
-  return grow(tree);
+  return combine(tree);
 }
 
 /** Hides 401 errors from reducers, because the session is refreshed or ended elsewhere. */
-const hush401: Middleware = () => (next) => (action) => {
+const hide401: Middleware = () => (next) => (action) => {
   if (!isRejectedWithValue(action)) return next(action);
   const [error] = [action.payload].flat() as { code?: number }[];
   return next(error?.code === 401 ? { ...action, payload: {} } : action);
@@ -39,41 +39,41 @@ addToStore({ key: "records", reducer: recordsSlice.reducer });
 addToStore({ key: authStoreKey, reducer: authSlice.reducer, saved: { paths: authPersistKeys, isShared: true } });
 
 /** Initializes a slice with its saved state. */
-function begun({ reducer, key, saved }: StoreSlice): Reducer {
+function withSavedState({ reducer, key, saved }: StoreSlice): Reducer {
   const initial = reducer(undefined, { type: "@@start" });
-  const kept = saved && readPersisted([storageKey, ...key.split(".")]);
-  const start = kept === undefined ? initial : mergeSaved(initial, kept);
+  const savedState = saved && readPersisted([storageKey, ...key.split(".")]);
+  const start = savedState === undefined ? initial : mergeSaved(initial, savedState);
   return (state = start, action) => reducer(state, action);
 }
 
 /** Creates the root store. Slices can be added at any time, and are initialized with their saved state before they render. */
-export function createAppStore(own: StoreSlice[] = []) {
-  const parts = new Map<string, StoreSlice>();
-  function takeUp(offered: StoreSlice[]) {
-    const fresh = offered.filter(({ key }) => !parts.has(key));
-    for (const part of fresh) parts.set(part.key, { ...part, reducer: begun(part) });
-    return fresh.flatMap(({ key, saved }) => (saved ? { key, ...saved } : []));
+export function createAppStore(extraSlices: StoreSlice[] = []) {
+  const slices = new Map<string, StoreSlice>();
+  function addSlices(candidates: StoreSlice[]) {
+    const added = candidates.filter(({ key }) => !slices.has(key));
+    for (const slice of added) slices.set(slice.key, { ...slice, reducer: withSavedState(slice) });
+    return added.flatMap(({ key, saved }) => (saved ? { key, ...saved } : []));
   }
-  const reducer = () => combineReducers(plant([...parts.values()])) as unknown as Reducer<RootState>;
+  const reducer = () => combineReducers(buildReducers([...slices.values()])) as unknown as Reducer<RootState>;
 
-  const first = takeUp([...own, ...storeSlices()]);
+  const savedPaths = addSlices([...extraSlices, ...storeSlices()]);
   const store = configureStore({
     reducer: reducer(),
-    middleware: (getDefault) => getDefault({ serializableCheck: false, immutableCheck: false }).concat(hush401),
+    middleware: (getDefault) => getDefault({ serializableCheck: false, immutableCheck: false }).concat(hide401),
     devTools: import.meta.env.DEV,
   });
-  const { save, follow } = createSaver(
+  const { save, addPaths } = createSaver(
     (state, when) => hasSessionAccess({ state: state as { auth: AuthState }, ...when }),
     store.getState(),
   );
-  follow(first, store.getState());
+  addPaths(savedPaths, store.getState());
   store.subscribe(() => save(store.getState()));
   subscribeToStoreSlices(() => {
-    const before = parts.size;
-    const saved = takeUp(storeSlices());
-    if (parts.size === before) return;
+    const before = slices.size;
+    const saved = addSlices(storeSlices());
+    if (slices.size === before) return;
     store.replaceReducer(reducer());
-    follow(saved, store.getState());
+    addPaths(saved, store.getState());
   });
   return store;
 }

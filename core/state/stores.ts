@@ -5,9 +5,9 @@ import type { SavedPaths } from "./saved.ts";
 /** Slice of the root store. Slices with dotted keys ("loans.list", "loans.requests") share the first segment. */
 export type StoreSlice = { key: string; reducer: Reducer; saved?: Omit<SavedPaths, "key"> };
 
-const known = new Map<string, StoreSlice>();
-const followers = new Set<() => void>();
-let isTold = true;
+const slices = new Map<string, StoreSlice>();
+const listeners = new Set<() => void>();
+let isNotified = true;
 
 /** Checks whether one key equals or contains the other. */
 const collide = (one: string, other: string) => `${one}.`.startsWith(`${other}.`) || `${other}.`.startsWith(`${one}.`);
@@ -15,27 +15,27 @@ const collide = (one: string, other: string) => `${one}.`.startsWith(`${other}.`
 /**
  * Adds a slice to the root store when its code loads. Listeners are notified once per batch, before code that awaited the module continues.
  */
-export function addToStore<P extends StoreSlice>(part: P): P {
+export function addToStore<P extends StoreSlice>(slice: P): P {
   // Hot reloading adds the same slices again.
-  const taken = [...known.keys()].find((key) => collide(key, part.key) && !(import.meta.hot && key === part.key));
-  if (taken) throw new Error(`The store has no place for "${part.key}": "${taken}" is there already`);
-  known.set(part.key, part);
-  if (isTold) queueMicrotask(tell);
-  isTold = false;
-  return part;
+  const taken = [...slices.keys()].find((key) => collide(key, slice.key) && !(import.meta.hot && key === slice.key));
+  if (taken) throw new Error(`Cannot add the slice "${slice.key}": "${taken}" already exists`);
+  slices.set(slice.key, slice);
+  if (isNotified) queueMicrotask(notify);
+  isNotified = false;
+  return slice;
 }
 
-function tell() {
-  isTold = true;
-  for (const follow of followers) follow();
+function notify() {
+  isNotified = true;
+  for (const listener of listeners) listener();
 }
 
 /** Returns a selector for a slice; undefined until the slice is added. */
-export function partReader<T>(key: string) {
-  const places = key.split(".");
+export function sliceReader<T>(key: string) {
+  const keys = key.split(".");
   return (state: RootState) =>
-    places.reduce<unknown>((held, place) => (held as Record<string, unknown> | undefined)?.[place], state) as T | undefined;
+    keys.reduce<unknown>((node, name) => (node as Record<string, unknown> | undefined)?.[name], state) as T | undefined;
 }
 
-export const storeSlices = () => [...known.values()];
-export const subscribeToStoreSlices = (follow: () => void) => void followers.add(follow);
+export const storeSlices = () => [...slices.values()];
+export const subscribeToStoreSlices = (listener: () => void) => void listeners.add(listener);

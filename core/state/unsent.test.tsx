@@ -9,7 +9,7 @@ import { declareUnsent, readUnsent, type Unsent } from "./unsent.ts";
 
 const useNote = declareUnsent<string>("notes");
 
-test("a half-written text waits once, also through a reload, and not for the next person, though its form closes after the session", async () => {
+test("an unsent text is saved once, also across a reload, and not for the next user, even if its form unmounts later", async () => {
   const store = createAppStore();
   store.dispatch(authSlice.actions.touchToken({ token: "t", view: "v" }));
   let note: Unsent<string> | undefined;
@@ -20,10 +20,10 @@ test("a half-written text waits once, also through a reload, and not for the nex
     </Provider>,
   );
   await expect.poll(() => note).toBeDefined();
-  for (const _ of ["when the session ends", "when the form goes"]) note!.keep("Half a w");
+  for (const _ of ["when the session ends", "when the form goes"]) note!.save("Half a w");
   const afterReload = () => createAppStore().getState();
   for (const state of [store.getState(), afterReload()]) expect(readUnsent(state)).toEqual({ notes: { a: ["Half a w"] } });
   store.dispatch(clear());
-  note!.keep("Half a w");
+  note!.save("Half a w");
   for (const state of [store.getState(), afterReload()]) expect(readUnsent(state)).toEqual({});
 });

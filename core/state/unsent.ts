@@ -5,15 +5,15 @@ import { mergeDeep } from "../lib/record.ts";
 import { isSame } from "../lib/same.ts";
 import { clear } from "./coreSlice.ts";
 import { useAppSelector, useAppStore } from "./hooks.ts";
-import { addToStore, partReader } from "./stores.ts";
+import { addToStore, sliceReader } from "./stores.ts";
 
 /** Unsent texts of one record. */
 export type Unsent<T> = {
   first: T | undefined;
-  keep: (text: T) => void;
-  drop: () => void;
+  save: (text: T) => void;
+  removeFirst: () => void;
   /** Changes the last saved text, or saves one. A file upload can finish after its form is closed. */
-  amend: (change: (last: T | undefined) => T) => void;
+  updateLast: (change: (last: T | undefined) => T) => void;
 };
 /** Texts by kind and record id. */
 export type UnsentTexts = Record<string, Record<Id, unknown[]>>;
@@ -24,35 +24,35 @@ const slice = createSlice({
   initialState: { texts: {} as UnsentTexts },
   reducers: {
     keep({ texts }, { payload: { kind, id, text } }: PayloadAction<{ kind: string; id: Id; text: unknown }>) {
-      const waiting = ((texts[kind] ??= {})[id] ??= []);
+      const queue = ((texts[kind] ??= {})[id] ??= []);
       // a form saves its text when the session ends, and again when it unmounts
-      if (!isSame(waiting.at(-1), text)) waiting.push(text);
+      if (!isSame(queue.at(-1), text)) queue.push(text);
     },
     amend({ texts }, { payload: { kind, id, text } }: PayloadAction<{ kind: string; id: Id; text: unknown }>) {
       ((texts[kind] ??= {})[id] ??= []).splice(-1, 1, text);
     },
     drop({ texts }, { payload: { kind, id } }: PayloadAction<{ kind: string; id: Id }>) {
-      const waiting = texts[kind]?.[id];
-      waiting?.shift();
-      if (waiting?.length === 0) delete texts[kind]![id];
+      const queue = texts[kind]?.[id];
+      queue?.shift();
+      if (queue?.length === 0) delete texts[kind]![id];
     },
     restore: (_, { payload: texts }: PayloadAction<UnsentTexts>) => ({ texts }),
   },
   extraReducers: (builder) => builder.addCase(clear, () => ({ texts: {} })),
 });
-// texts are kept if their form was already closed, so there is no question
+// Saved without asking, because the form may already be closed.
 addToStore({ key, reducer: slice.reducer, saved: { paths: ["texts"] } });
-const read = partReader<{ texts: UnsentTexts }>(key);
+const read = sliceReader<{ texts: UnsentTexts }>(key);
 
 export const readUnsent = (state: Parameters<typeof read>[0]): UnsentTexts => read(state)?.texts ?? {};
 export const restoreUnsent = slice.actions.restore;
 
 /** Merges the texts of several tabs without duplicates. */
 export const mergeUnsent = (one: object = {}, other: UnsentTexts): UnsentTexts =>
-  mergeDeep(one as UnsentTexts, other, (held, incoming) => {
-    if (held === undefined) return incoming;
-    const all = [held, incoming].flat();
-    return all.filter((text, place) => all.findIndex((known) => isSame(known, text)) === place);
+  mergeDeep(one as UnsentTexts, other, (current, incoming) => {
+    if (current === undefined) return incoming;
+    const all = [current, incoming].flat();
+    return all.filter((text, index) => all.findIndex((candidate) => isSame(candidate, text)) === index);
   });
 
 /**
@@ -67,16 +67,16 @@ export function declareUnsent<T>(kind: string) {
       const { id: author } = getState().auth;
       return {
         first,
-        keep(text: T) {
+        save(text: T) {
           // After signing out, forms unmount a moment later, and their text must not be saved for the next user.
           if (getState().auth.token) dispatch(slice.actions.keep({ kind, id, text }));
         },
-        amend(change: (last: T | undefined) => T) {
-          const { token, id: reader } = getState().auth;
+        updateLast(change: (last: T | undefined) => T) {
+          const { token, id: currentUser } = getState().auth;
           const last = readUnsent(getState())[kind]?.[id]?.at(-1) as T | undefined;
-          if (token && reader === author) dispatch(slice.actions.amend({ kind, id, text: change(last) }));
+          if (token && currentUser === author) dispatch(slice.actions.amend({ kind, id, text: change(last) }));
         },
-        drop: () => void dispatch(slice.actions.drop({ kind, id })),
+        removeFirst: () => void dispatch(slice.actions.drop({ kind, id })),
       };
     }, [dispatch, getState, id, first]);
   };

@@ -63,7 +63,7 @@ test.each(cases)("$folder has every text in $language", ({ folder, language }) =
   expect([...texts].filter(([key, text]) => text === needed.get(key) && isSentence(text))).toEqual([]);
 });
 
-test("a unit of time is a number, one space and one word, since screens draw the two apart", () => {
+test("units of time consist of a number, a space and a word, because they are rendered separately", () => {
   const texts = Object.values(files).flatMap((tree) => flatten(tree));
   const units = texts.filter(([key]) => key.startsWith("components.dateTime."));
 
@@ -71,7 +71,7 @@ test("a unit of time is a number, one space and one word, since screens draw the
   expect(units.filter(([, text]) => !/^\{\{count\}\} [^\s]+$/.test(text))).toEqual([]);
 });
 
-test.each(["uk", "ru"] as const)("what texts call by its name in %s is called so on the screen", (language) => {
+test.each(["uk", "ru"] as const)("names quoted in %s texts exist in the client", (language) => {
   const texts = folders.flatMap((folder) => [...textsOf(folder, language)]);
   const known = new Set(texts.map(([, text]) => text));
   const named = texts.flatMap(([key, text]) => [...text.matchAll(/«([^«»{]+)»/g)].map(([, name]) => ({ key, name: name! })));
@@ -101,7 +101,7 @@ function hasWords(key: string) {
   return says(namespace, [...inner, path].join(".")) || says("core", `sections.${path}`);
 }
 
-test("there are words for every key that the code names", () => {
+test("every key in the code has a text", () => {
   const isEvent = (key: string) => /^[\w-]+:(?!module|components)[\w.]+\.(update|delete|notification\.[\w.]+)$/.test(key);
   const named = find(/["'`]([a-z][\w.-]*:[a-z][\w.-]*)["'`]/gi).map(({ file, found: [key] }) => ({ file, key: key! }));
   expect(named.filter(({ key }) => !hasWords(key) && !isEvent(key))).toEqual([]);
@@ -128,7 +128,7 @@ const neverAsked = [
   /^users:modals\.(active|dismiss)\.titleInvite$/,
 ];
 
-test("there are words for every key that the code puts together", { timeout: 120_000 }, () => {
+test("every composed key has a text", { timeout: 120_000 }, () => {
   const composed = composedTexts(
     process.cwd(),
     Object.keys(sources).filter((file) => sources[file]!.includes("${")),
@@ -148,12 +148,12 @@ function keysIn(value: unknown): string[] {
 
 const rights = features.flatMap(({ modules }) => modules?.roles?.permissions ?? []);
 
-test("roles find what a feature lets them do in one group", () => {
+test("every feature has a single group of permissions", () => {
   const titles = rights.map(({ title }) => title);
   expect(titles).toEqual([...new Set(titles)]);
 });
 
-test("there are words for every key that the features' descriptors hold", async () => {
+test("every key in the features' descriptors has a text", async () => {
   const late = await Promise.all(rights.map((block) => ("load" in block ? block.load() : [])));
   const keys = keysIn([late, features.map(({ menu, modules }) => [menu, modules])]);
   expect(keys.length).toBeGreaterThan(100);
@@ -171,9 +171,9 @@ const addressesOf = (routes: RouteDescriptor[] = [], above = ""): string[] =>
   });
 const addresses = new Set(features.flatMap(({ routes }) => addressesOf(routes)));
 
-test.each(sections)("the section of $name is found at its address, and says all that the kit asks for", ({ name, section }) => {
-  const { address, param, words, hasForm = true, hasPage = false, backToPage } = section;
-  const at = (place: string) => addresses.has(address + place);
+test.each(sections)("the section of $name has its routes, and all texts that the kit needs", ({ name, section }) => {
+  const { url, param, namespace, hasForm = true, hasPage = false, backToPage } = section;
+  const at = (place: string) => addresses.has(url + place);
   expect({ list: at(""), page: [`/:${param}`, `/:${param}/edit`].some(at), form: at("/new") }).toEqual({
     list: true,
     page: hasPage || hasForm,
@@ -183,23 +183,23 @@ test.each(sections)("the section of $name is found at its address, and says all 
   const { add, ...list } = listTexts(section);
   const { backToPage: toPage, ...form } = formTexts(section);
   const pickers = find(new RegExp(`sectionPickers\\((${name})\\b`, "g")).map(({ file }) => sources[file]!);
-  const picked = Object.entries(pickerTexts(`${words}:components`)).filter(([field]) =>
+  const picked = Object.entries(pickerTexts(`${namespace}:components`)).filter(([field]) =>
     pickers.some((code) => code.includes(field) || !code.includes("SelectField")),
   );
   const asked = [
     list,
     recordTexts(section),
-    ["create", "update", "delete"].map((request) => messageTexts(words, request)),
+    ["create", "update", "delete"].map((request) => messageTexts(namespace, request)),
     hasForm && [add, form],
     hasPage && backToPage && toPage,
     orderTexts(section),
     picked,
   ];
   expect(keysIn(asked).filter((key) => !hasWords(key))).toEqual([]);
-  if (hasForm) expect(english.get("drafts")).toContain(`pages.list.subheader.${section.drafts}`);
+  if (hasForm) expect(english.get("drafts")).toContain(`pages.list.subheader.${section.draftType}`);
 });
 
-test("columns, facts on cards, pickers and messages have their words", () => {
+test("columns, details on cards, pickers and messages have texts", () => {
   const lists = new Set(find(/(RecordColumn<|columns=\{\[)/g).map(({ file }) => file));
   // Functions that create shared columns, with the name that their callers define.
   const makers = { nameColumn: "name", respondentRows: "name", updatedColumn: "updated" };
@@ -211,7 +211,7 @@ test("columns, facts on cards, pickers and messages have their words", () => {
   /** Checks whether one of the feature's sections has the column. */
   function isNamed({ file, found: [title = ""] }: (typeof columns)[number]) {
     const feature = file.split("/")[2]!;
-    const own = sections.map(({ section }) => section.words).filter((words) => words.split(".")[0] === feature);
+    const own = sections.map(({ section }) => section.namespace).filter((words) => words.split(".")[0] === feature);
     return [feature, ...own].some((words) => hasWords(columnTitle(words, title)));
   }
   const facts = find(/<CardDetails of="([\w.]+)" facts=\{\{(.*?)\}\}/g).flatMap(({ found: [words = "", members = ""] }) =>

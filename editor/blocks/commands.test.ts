@@ -33,7 +33,7 @@ const rowOf = (words: string, row: number): Element => {
   const cells = words.split(" ").map((text): Element => ({ id: `c${row}${text}`, type: "table-data-cell", children: [{ text }] }));
   return { id: `r${row}`, type: "table-row", children: cells };
 };
-const path = (...places: number[]) => [0, ...places];
+const path = (...indexes: number[]) => [0, ...indexes];
 
 test.each<[string, (editor: Editor, id: string) => unknown, string]>([
   ["a column where rows reach it", (editor, id) => insertTableColumn(editor, id, { path: path(0, 1) }), "a b  c / d / e f "],
@@ -48,8 +48,8 @@ test.each<[string, (editor: Editor, id: string) => unknown, string]>([
   ["a column moved far", (editor, id) => moveTableColumn(editor, id, { from: path(0, 0), to: path(0, 2) }), "b c a / d / f e"],
   ["a column moved back", (editor, id) => moveTableColumn(editor, id, { from: path(0, 2), to: path(0, 0) }), "c a b / d / e f"],
   ["a row moved", (editor, id) => moveTableRow(editor, id, { from: path(2), to: path(0) }), "e f / a b c / d"],
-  ["nothing new at a place that is not there", (editor, id) => insertTableRow(editor, id, { path: path(7) }), "a b c / d / e f"],
-  ["nothing new in a table that is gone", (editor) => insertTableRow(editor, "gone", { path: path(0) }), "a b c / d / e f"],
+  ["no row at a missing position", (editor, id) => insertTableRow(editor, id, { path: path(7) }), "a b c / d / e f"],
+  ["no row in a deleted table", (editor) => insertTableRow(editor, "gone", { path: path(0) }), "a b c / d / e f"],
 ])("a ragged table gets %s", (_, change, expected) => {
   const table = newBlock("Table", { children: ["a b c", "d", "e f"].map(rowOf) });
   const { editor, stored } = open(table);
@@ -58,7 +58,7 @@ test.each<[string, (editor: Editor, id: string) => unknown, string]>([
   expect(rows.map((row) => elementsOf(row).map(textOf).join(" ")).join(" / ")).toBe(expected);
 });
 
-test("blocks are inserted as told", () => {
+test("blocks are inserted with their options", () => {
   const { editor, stored } = open(newBlock("Paragraph"));
   insertCallout(editor, { at: 0, text: "Note", focus: true });
   insertAccordion(editor, { items: 2 });

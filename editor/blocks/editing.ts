@@ -7,7 +7,7 @@ import { accordionEditing } from "./accordion/editing.ts";
 import { calloutExchange } from "./callout/exchange.ts";
 import { embedEditing } from "./embed/editing.ts";
 import { imageEditing } from "./image/editing.ts";
-import type { PartProps } from "./kind.ts";
+import type { ElementComponentProps } from "./kind.ts";
 import { tableEditing } from "./table/editing.ts";
 import { textExchange } from "./text/exchange.ts";
 import { videoEditing } from "./video/editing.ts";
@@ -17,7 +17,7 @@ export type OptionsProps = { block: Block; onClose: () => void };
 /** Parts of a block that only the editor needs, loaded with the rich-text library. */
 export type BlockEditing = Exchange & {
   /** Controls next to the content, by element type. */
-  parts?: Record<string, ComponentType<PartProps>>;
+  controls?: Record<string, ComponentType<ElementComponentProps>>;
   /** Further entries of the block's menu. */
   Options?: ComponentType<OptionsProps>;
   /** Replaces the default `DeleteItem`, if deleting the block has further effects. */

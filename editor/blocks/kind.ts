@@ -6,7 +6,7 @@ export type ElementDetails = Omit<Element, "children">;
 export type BlockDetails = { id: string; type: string; depth: number; align?: Align; number?: number };
 
 /** Position of an element, which can affect its appearance. */
-export type Place = {
+export type ElementContext = {
   element: ElementDetails;
   block: BlockDetails;
   /** Surrounding elements, the nearest first. */
@@ -18,11 +18,11 @@ export type Place = {
 /** Changes by a part of a block. In read-only documents, they only affect the display. */
 export type Changes = {
   /** Merges props into an element. `quiet` changes are not made by the user and cannot be undone. */
-  setProps: (elementId: string, props: Properties, how?: { quiet?: boolean }) => void;
+  setProps: (elementId: string, props: Properties, options?: { quiet?: boolean }) => void;
   setAlign: (align: Align) => void;
 };
 
-export type PartProps = Place & { isEditable: boolean; isSelected: boolean; changes: Changes };
+export type ElementComponentProps = ElementContext & { isEditable: boolean; isSelected: boolean; changes: Changes };
 
 /** HTML attributes. Styles use camel case and include units. */
 export type ElementAttributes = { [name: string]: unknown; style?: Record<string, string | undefined> };
@@ -31,14 +31,14 @@ export type ElementKind = {
   /** "text", "plain" for text without marks, "void" for none, or the elements inside: "table-row+". */
   content: string;
   /** HTML tag. Defaults to "div". */
-  tag?: string | ((place: Place) => string);
+  tag?: string | ((context: ElementContext) => string);
   /** Classes. */
-  look?: string | ((place: Place) => string);
-  attributes?: (place: Place) => ElementAttributes;
+  className?: string | ((context: ElementContext) => string);
+  attributes?: (context: ElementContext) => ElementAttributes;
   /** Nested HTML elements; the innermost contains the content. */
-  inner?: { tag: string; look?: string }[];
+  inner?: { tag: string; className?: string }[];
   /** Renders a void element, or controls next to the content of others. */
-  Part?: ComponentType<PartProps>;
+  Component?: ComponentType<ElementComponentProps>;
 };
 
 /** Block type with everything needed for displaying it. Parts for editing are in `editing.ts`. */

@@ -25,8 +25,8 @@ export class BlockSelection extends Selection {
   override map(doc: Node, mapping: Mappable): Selection {
     const $anchor = doc.resolve(mapping.map(this.anchor, this.anchor < this.head ? 1 : -1));
     const $head = doc.resolve(mapping.map(this.head, this.anchor < this.head ? -1 : 1));
-    const isWhole = !$anchor.depth && !$head.depth && $anchor.pos !== $head.pos;
-    return isWhole ? new BlockSelection($anchor, $head) : Selection.near($head);
+    const isValid = !$anchor.depth && !$head.depth && $anchor.pos !== $head.pos;
+    return isValid ? new BlockSelection($anchor, $head) : Selection.near($head);
   }
 
   override toJSON() {
@@ -63,8 +63,8 @@ export type BlockRange = { anchor: number; head: number; from: number; to: numbe
 
 /** Returns the range of selected blocks; undefined while the cursor is in a text. */
 export function selectedBlocks({ doc, selection }: Pick<EditorState, "doc" | "selection">): BlockRange | undefined {
-  const isWhole = selection instanceof BlockSelection || (selection instanceof NodeSelection && !selection.$from.depth);
-  if (!isWhole) return undefined;
+  const coversBlocks = selection instanceof BlockSelection || (selection instanceof NodeSelection && !selection.$from.depth);
+  if (!coversBlocks) return undefined;
   const from = doc.resolve(selection.from).index();
   const to = doc.resolve(selection.to).index() - 1;
   return selection.head < selection.anchor ? { anchor: to, head: from, from, to } : { anchor: from, head: to, from, to };

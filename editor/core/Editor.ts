@@ -17,47 +17,47 @@ import { keys } from "./keys.ts";
 import { openLinks } from "./links.ts";
 import { placeholder } from "./placeholder.ts";
 import { shortcuts } from "./shortcuts.ts";
-import { Parts } from "./Parts.ts";
+import { NodeViews } from "./Parts.ts";
 
 /** Number of own texts that are remembered until the form returns them. */
-const mostSent = 20;
+const maxSent = 20;
 
 /** Editor of a document. Notifies React of every change, and the form of changes by the user. */
 export class Editor {
   readonly view: EditorView;
   /** Element with the text and its margins, which contain the handle. */
   readonly surface: HTMLElement;
-  readonly parts = new Parts();
+  readonly nodeViews = new NodeViews();
   /** Editing parts of all blocks, for their menus. */
   readonly editing = blockEditing;
-  onWrite: (text: string) => void = () => {};
+  onChange: (text: string) => void = () => {};
   /** Receives key events first, for open menus. */
   onKey: (event: KeyboardEvent) => boolean = () => false;
-  private hint = "";
-  private isHeld = false;
+  private placeholderText = "";
+  private showsSelection = false;
   /** Origin of the current selection, see `blockKeys.ts`. */
   selectedBy?: string;
   private document: WrittenDocument;
   /** Text that the form contains. Excludes quiet changes. */
-  private known: string;
+  private formText: string;
   private sent: string[] = [];
   private listeners = new Set<() => void>();
 
   /** Continues with document, selection and undo history of an unmounted editor. */
-  constructor(surface: HTMLElement, text: string | undefined, kept?: Editor) {
+  constructor(surface: HTMLElement, text: string | undefined, previous?: Editor) {
     this.surface = surface;
-    this.document = kept?.document ?? new WrittenDocument(text);
-    this.known = kept?.known ?? text ?? "";
+    this.document = previous?.document ?? new WrittenDocument(text);
+    this.formText = previous?.formText ?? text ?? "";
     this.view = new EditorView(surface, {
-      state: kept ? kept.view.state.reconfigure({ plugins: this.plugins }) : this.begin(),
+      state: previous ? previous.view.state.reconfigure({ plugins: this.plugins }) : this.createState(),
       dispatchTransaction: (transaction) => {
         const { state, transactions } = this.view.state.applyTransaction(transaction);
         // Images can finish uploading while the editor is unmounted.
         if (this.view.isDestroyed) this.view.state = state;
         else this.view.updateState(state);
-        if (transactions.some(({ docChanged }) => docChanged) && !transaction.getMeta(quiet)) this.write();
+        if (transactions.some(({ docChanged }) => docChanged) && !transaction.getMeta(quiet)) this.notifyForm();
         if (transaction.selectionSet) this.selectedBy = transaction.getMeta(selectedBy);
-        this.tell();
+        this.notifyListeners();
       },
     });
   }
@@ -75,40 +75,40 @@ export class Editor {
       history(),
       uniqueIds(),
       dropCursor({ color: "var(--accent-mark)", width: 2 }),
-      placeholder(() => this.hint),
-      visibleSelection(() => this.isHeld),
-      this.parts.plugin,
+      placeholder(() => this.placeholderText),
+      visibleSelection(() => this.showsSelection),
+      this.nodeViews.plugin,
     ];
   }
 
-  private begin() {
+  private createState() {
     const doc = this.document.start;
     return EditorState.create({ doc, selection: Selection.atStart(doc), plugins: this.plugins });
   }
 
-  private write() {
+  private notifyForm() {
     const text = this.document.write(this.view.state.doc);
-    this.known = text;
-    this.sent = [...this.sent, text].slice(-mostSent);
-    this.onWrite(text);
+    this.formText = text;
+    this.sent = [...this.sent, text].slice(-maxSent);
+    this.onChange(text);
   }
 
   /**
    * Replaces the document, which cannot be undone. Ignores text without blocks, and text written here, which the form may return after
    * further typing.
    */
-  takeIn(text: string | undefined) {
-    const echo = this.sent.lastIndexOf(text ?? "");
-    if (echo >= 0) {
-      this.sent = this.sent.slice(echo + 1);
+  receiveText(text: string | undefined) {
+    const echoIndex = this.sent.lastIndexOf(text ?? "");
+    if (echoIndex >= 0) {
+      this.sent = this.sent.slice(echoIndex + 1);
       return;
     }
-    if (text === this.known || !hasBlocks(text) || text === this.document.write(this.view.state.doc)) return;
-    this.known = text;
+    if (text === this.formText || !hasBlocks(text) || text === this.document.write(this.view.state.doc)) return;
+    this.formText = text;
     this.sent = [];
     this.document = new WrittenDocument(text);
-    this.view.updateState(this.begin());
-    this.tell();
+    this.view.updateState(this.createState());
+    this.notifyListeners();
   }
 
   subscribe = (listener: () => void) => {
@@ -117,27 +117,27 @@ export class Editor {
   };
 
   /** Sets the accessible name and description, and the placeholder. */
-  describe(names: Record<string, string>, hint: string) {
-    this.hint = hint;
-    const attributes = { role: "textbox", "aria-multiline": "true", ...names, class: `${documentClassName} ${editorClassName}` };
+  setLabels(ariaAttributes: Record<string, string>, placeholderText: string) {
+    this.placeholderText = placeholderText;
+    const attributes = { role: "textbox", "aria-multiline": "true", ...ariaAttributes, class: `${documentClassName} ${editorClassName}` };
     this.view.setProps({ attributes });
   }
 
   /** Keeps the selection visible while the focus is in a related field, such as the link form. */
-  hold(isHeld: boolean) {
+  showSelection(isShown: boolean) {
     if (this.view.isDestroyed) return;
-    this.isHeld = isHeld;
+    this.showsSelection = isShown;
     this.view.updateState(this.view.state);
   }
 
-  private tell() {
+  private notifyListeners() {
     for (const listener of this.listeners) listener();
   }
 
   /** Unmounts the editor. Later changes reach the form only while the document is preserved. */
-  leave(isKept: () => boolean) {
-    const { onWrite } = this;
-    this.onWrite = (text) => isKept() && onWrite(text);
+  unmount(isPreserved: () => boolean) {
+    const { onChange } = this;
+    this.onChange = (text) => isPreserved() && onChange(text);
     this.view.destroy();
   }
 }

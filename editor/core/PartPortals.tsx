@@ -2,31 +2,31 @@ import { memo, useReducer, useLayoutEffect, useSyncExternalStore } from "react";
 import { createPortal } from "react-dom";
 import { changesOf } from "./blocks.ts";
 import type { Editor } from "./Editor.ts";
-import type { PartView } from "./PartView.ts";
+import type { ElementNodeView } from "./PartView.ts";
 
-const keys = new WeakMap<PartView, string>();
+const keys = new WeakMap<ElementNodeView, string>();
 let count = 0;
-const keyOf = (part: PartView) => keys.get(part) ?? keys.set(part, `part-${++count}`).get(part)!;
+const keyOf = (view: ElementNodeView) => keys.get(view) ?? keys.set(view, `part-${++count}`).get(view)!;
 
 /** Renders the React parts of blocks into their elements. */
-export function PartPortals({ editor }: { editor: Editor }) {
-  const hosted = useSyncExternalStore(editor.parts.subscribe, () => editor.parts.hosted);
-  return hosted.map((part) => createPortal(<PartDrawing editor={editor} part={part} />, part.host!, keyOf(part)));
+export function NodeViewPortals({ editor }: { editor: Editor }) {
+  const hosted = useSyncExternalStore(editor.nodeViews.subscribe, () => editor.nodeViews.hosted);
+  return hosted.map((view) => createPortal(<NodeViewControls editor={editor} view={view} />, view.host!, keyOf(view)));
 }
 
-const PartDrawing = memo(function PartDrawing({ editor, part }: { editor: Editor; part: PartView }) {
-  const [, drawAgain] = useReducer((times: number) => times + 1, 0);
+const NodeViewControls = memo(function PartDrawing({ editor, view }: { editor: Editor; view: ElementNodeView }) {
+  const [, rerender] = useReducer((count: number) => count + 1, 0);
   useLayoutEffect(() => {
-    part.onChange = drawAgain;
-    return () => void (part.onChange = () => {});
-  }, [part]);
+    view.onChange = rerender;
+    return () => void (view.onChange = () => {});
+  }, [view]);
 
-  const { place, isSelected } = part;
-  const props = { ...place, isSelected, isEditable: true, changes: changesOf(editor.view, place.block.id) };
+  const { context, isSelected } = view;
+  const props = { ...context, isSelected, isEditable: true, changes: changesOf(editor.view, context.block.id) };
   return (
     <>
-      {part.kind.Part && <part.kind.Part {...props} />}
-      {part.EditingPart && <part.EditingPart {...props} />}
+      {view.kind.Component && <view.kind.Component {...props} />}
+      {view.EditingControls && <view.EditingControls {...props} />}
     </>
   );
 });

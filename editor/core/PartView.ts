@@ -2,7 +2,7 @@ import type { Node } from "prosemirror-model";
 import type { ComponentType } from "react";
 import type { Decoration, NodeView, ViewMutationRecord } from "prosemirror-view";
 import { textOfBlock } from "#common/document/document.ts";
-import type { ElementAttributes, ElementDetails, ElementKind, PartProps, Place } from "../blocks/kind.ts";
+import type { ElementAttributes, ElementDetails, ElementKind, ElementComponentProps, ElementContext } from "../blocks/kind.ts";
 import { blockDetailsOf, frameOf, tagOf } from "../drawing/frame.ts";
 import { typeOfBlock } from "./codec.ts";
 import { blockOf, elementType, foreign } from "./schema.ts";
@@ -18,7 +18,7 @@ export const blockDetails = (node: Node) => {
   return blockDetailsOf({ id: id ?? "", type: typeOfBlock(node), meta });
 };
 
-const unplaced = (node: Node): Place => ({
+const emptyContext = (node: Node): ElementContext => ({
   element: elementDetails(node),
   block: { id: node.attrs.block?.id ?? "", type: "", depth: 0 },
   parents: [],
@@ -26,19 +26,19 @@ const unplaced = (node: Node): Place => ({
 });
 
 /** Sets removed attributes to undefined, so that they are cleared. */
-const withGone = <V>(now: Record<string, V>, before: object): Record<string, V | undefined> => ({
-  ...Object.fromEntries(Object.keys(before).map((name) => [name, undefined])),
-  ...now,
+const withRemoved = <V>(next: Record<string, V>, previous: object): Record<string, V | undefined> => ({
+  ...Object.fromEntries(Object.keys(previous).map((name) => [name, undefined])),
+  ...next,
 });
 
-function writeAttributes(dom: HTMLElement, now: ElementAttributes, before: ElementAttributes) {
-  const { style: _, ...attributes } = withGone(now, before);
+function updateAttributes(dom: HTMLElement, next: ElementAttributes, previous: ElementAttributes) {
+  const { style: _, ...attributes } = withRemoved(next, previous);
   for (const [name, value] of Object.entries(attributes)) {
     if (value === undefined) dom.removeAttribute(name);
     else if (dom.getAttribute(name) !== String(value)) dom.setAttribute(name, String(value));
   }
   const styles = dom.style as unknown as Record<string, string>;
-  for (const [name, value = ""] of Object.entries(withGone(now.style ?? {}, before.style ?? {}))) {
+  for (const [name, value = ""] of Object.entries(withRemoved(next.style ?? {}, previous.style ?? {}))) {
     if (styles[name] !== value) styles[name] = value;
   }
 }
@@ -50,60 +50,60 @@ const ownControls = "button, input, textarea, select, a, label, iframe, video, [
 export const tagIn = (decorations: readonly Decoration[]) => decorations.find(({ spec }) => spec.tag)?.spec.tag as string | undefined;
 
 /** Node view of an element. Its HTML equals that for readers, and React renders its controls into `host`. */
-export class PartView implements NodeView {
+export class ElementNodeView implements NodeView {
   readonly dom: HTMLElement;
   readonly contentDOM?: HTMLElement;
   readonly host?: HTMLElement;
-  place: Place;
+  context: ElementContext;
   isSelected = false;
   /** Called when the part has to re-render. */
   onChange = () => {};
   /** Node at the last update of its context. */
-  placed?: Node;
+  contextNode?: Node;
 
   node: Node;
   readonly kind: ElementKind;
-  readonly EditingPart?: ComponentType<PartProps>;
+  readonly EditingControls?: ComponentType<ElementComponentProps>;
   private tag: string | undefined;
-  private drawn: ElementAttributes = {};
+  private renderedAttributes: ElementAttributes = {};
   /** Called when the element is removed. */
   onRemove = () => {};
 
-  constructor(node: Node, kind: ElementKind, tag: string | undefined, EditingPart?: ComponentType<PartProps>) {
+  constructor(node: Node, kind: ElementKind, tag: string | undefined, EditingControls?: ComponentType<ElementComponentProps>) {
     this.node = node;
     this.kind = kind;
     this.tag = tag;
-    this.EditingPart = EditingPart;
-    this.place = unplaced(node);
-    this.dom = document.createElement(tag ?? tagOf(kind, this.place));
+    this.EditingControls = EditingControls;
+    this.context = emptyContext(node);
+    this.dom = document.createElement(tag ?? tagOf(kind, this.context));
     if (kind.content === "void") {
       if (node.type.name === foreign) this.dom.textContent = textOfBlock(node.attrs.stored);
       else this.host = this.dom;
     } else {
-      this.contentDOM = (kind.inner ?? []).reduce((outer, { tag, look = "" }) => {
+      this.contentDOM = (kind.inner ?? []).reduce((outer, { tag, className = "" }) => {
         const inner = document.createElement(tag);
-        inner.className = look;
+        inner.className = className;
         return outer.appendChild(inner);
       }, this.dom);
-      if (kind.Part || EditingPart) {
+      if (kind.Component || EditingControls) {
         if (this.contentDOM === this.dom) this.contentDOM = this.dom.appendChild(document.createElement("div"));
         this.host = this.dom.appendChild(document.createElement("div"));
         this.host.className = "contents";
         this.host.contentEditable = "false";
       }
     }
-    this.draw(this.place, false);
+    this.render(this.context, false);
   }
 
-  draw(place: Place, isSelected: boolean) {
-    this.place = place;
+  render(context: ElementContext, isSelected: boolean) {
+    this.context = context;
     this.isSelected = isSelected;
-    this.placed = this.node;
-    const { className, attributes } = frameOf(this.kind, place);
+    this.contextNode = this.node;
+    const { className, attributes } = frameOf(this.kind, context);
     if (this.dom.className !== className) this.dom.className = className;
-    const drawn = { ...attributes, "data-selected": isSelected || undefined };
-    writeAttributes(this.dom, drawn, this.drawn);
-    this.drawn = drawn;
+    const rendered = { ...attributes, "data-selected": isSelected || undefined };
+    updateAttributes(this.dom, rendered, this.renderedAttributes);
+    this.renderedAttributes = rendered;
     this.onChange();
   }
 

@@ -2,20 +2,20 @@ import { Plugin } from "prosemirror-state";
 import type { EditorView, NodeViewConstructor } from "prosemirror-view";
 import { isSame } from "#core/lib/same.ts";
 import { blockEditing } from "../blocks/editing.ts";
-import type { ElementKind, Place } from "../blocks/kind.ts";
+import type { ElementKind, ElementContext } from "../blocks/kind.ts";
 import { numberItems } from "../drawing/numbers.ts";
 import { selectedBlocks } from "./BlockSelection.ts";
 import { tagDecorations } from "./changingTags.ts";
-import { blockDetails, elementDetails, PartView, tagIn } from "./PartView.ts";
+import { blockDetails, elementDetails, ElementNodeView, tagIn } from "./PartView.ts";
 import { elementKinds, elementType, schema } from "./schema.ts";
 
-const foreignKind: ElementKind = { content: "void", look: "whitespace-pre-wrap" };
-const editingParts = new Map(Object.values(blockEditing).flatMap(({ parts = {} }) => Object.entries(parts)));
+const foreignKind: ElementKind = { content: "void", className: "whitespace-pre-wrap" };
+const editingControls = new Map(Object.values(blockEditing).flatMap(({ controls = {} }) => Object.entries(controls)));
 
 /** All node views of an editor, including those with React parts. */
-export class Parts {
-  hosted: readonly PartView[] = [];
-  private parts = new WeakMap<globalThis.Node, PartView>();
+export class NodeViews {
+  hosted: readonly ElementNodeView[] = [];
+  private views = new WeakMap<globalThis.Node, ElementNodeView>();
   private listeners = new Set<() => void>();
 
   subscribe = (listener: () => void) => {
@@ -33,58 +33,58 @@ export class Parts {
       decorations: tagDecorations,
     },
     view: (view) => {
-      this.place(view);
-      return { update: () => this.place(view) };
+      this.updateContexts(view);
+      return { update: () => this.updateContexts(view) };
     },
   });
 
   private create(): NodeViewConstructor {
     return (node, _view, _getPos, decorations) => {
       const kind = elementKinds.get(node.type.name) ?? foreignKind;
-      const part = new PartView(node, kind, tagIn(decorations), editingParts.get(elementType(node)));
-      this.parts.set(part.dom, part);
-      if (part.host) {
-        this.setHosted([...this.hosted, part]);
-        part.onRemove = () => this.setHosted(this.hosted.filter((one) => one !== part));
+      const nodeView = new ElementNodeView(node, kind, tagIn(decorations), editingControls.get(elementType(node)));
+      this.views.set(nodeView.dom, nodeView);
+      if (nodeView.host) {
+        this.setHosted([...this.hosted, nodeView]);
+        nodeView.onRemove = () => this.setHosted(this.hosted.filter((one) => one !== nodeView));
       }
-      return part;
+      return nodeView;
     };
   }
 
-  private setHosted(hosted: readonly PartView[]) {
+  private setHosted(hosted: readonly ElementNodeView[]) {
     this.hosted = hosted;
     for (const listener of this.listeners) listener();
   }
 
-  private partsIn = (element: HTMLElement) => [...element.children].flatMap((child) => this.parts.get(child) ?? []);
+  private viewsIn = (element: HTMLElement) => [...element.children].flatMap((child) => this.views.get(child) ?? []);
 
   /** Updates list numbers, selection and context after each change. Only affected blocks re-render. */
-  private place(view: EditorView) {
-    const roots = this.partsIn(view.dom);
-    const facts = roots.map(({ node }) => blockDetails(node));
-    const numbers = numberItems(facts);
+  private updateContexts(view: EditorView) {
+    const roots = this.viewsIn(view.dom);
+    const details = roots.map(({ node }) => blockDetails(node));
+    const numbers = numberItems(details);
     const selected = selectedBlocks(view.state);
-    for (const [index, part] of roots.entries()) {
+    for (const [index, nodeView] of roots.entries()) {
       const isSelected = !!selected && index >= selected.from && index <= selected.to;
       const number = numbers[index];
-      if (part.placed === part.node && part.isSelected === isSelected && part.place.block.number === number && part.place.block.type)
+      if (nodeView.contextNode === nodeView.node && nodeView.isSelected === isSelected && nodeView.context.block.number === number && nodeView.context.block.type)
         continue;
-      this.placeWithin(
-        part,
-        { element: elementDetails(part.node), block: { ...facts[index]!, number }, parents: [], path: [] },
+      this.updateContext(
+        nodeView,
+        { element: elementDetails(nodeView.node), block: { ...details[index]!, number }, parents: [], path: [] },
         isSelected,
       );
     }
   }
 
-  private placeWithin(part: PartView, place: Place, isSelected: boolean) {
+  private updateContext(nodeView: ElementNodeView, context: ElementContext, isSelected: boolean) {
     // Typing in a table changes only one cell.
-    if (part.isSelected !== isSelected || !isSame(part.place, place)) part.draw(place, isSelected);
-    part.placed = part.node;
-    if (!part.contentDOM || part.node.inlineContent) return;
-    for (const [index, child] of this.partsIn(part.contentDOM).entries()) {
-      const parents = [place.element, ...place.parents];
-      this.placeWithin(child, { ...place, element: elementDetails(child.node), parents, path: [...place.path, index] }, isSelected);
+    if (nodeView.isSelected !== isSelected || !isSame(nodeView.context, context)) nodeView.render(context, isSelected);
+    nodeView.contextNode = nodeView.node;
+    if (!nodeView.contentDOM || nodeView.node.inlineContent) return;
+    for (const [index, child] of this.viewsIn(nodeView.contentDOM).entries()) {
+      const parents = [context.element, ...context.parents];
+      this.updateContext(child, { ...context, element: elementDetails(child.node), parents, path: [...context.path, index] }, isSelected);
     }
   }
 }

@@ -17,20 +17,20 @@ export const selectBlock: Command = (state, dispatch) => {
 export const stepBlocks =
   (by: 1 | -1, extend: boolean): Command =>
   (state, dispatch) => {
-    const chosen = selectedBlocks(state);
-    if (!chosen) return false;
-    const isLast = chosen.head === state.doc.childCount - 1;
+    const selected = selectedBlocks(state);
+    if (!selected) return false;
+    const isLast = selected.head === state.doc.childCount - 1;
     // Adds a line after a table or image at the end of the document.
     if (by > 0 && !extend && isLast && !state.doc.lastChild!.isTextblock) {
-      dispatch?.(insertParagraphBelow(state.tr, chosen.head));
+      dispatch?.(insertParagraphBelow(state.tr, selected.head));
       return true;
     }
-    const head = Math.min(Math.max(chosen.head + by, 0), state.doc.childCount - 1);
+    const head = Math.min(Math.max(selected.head + by, 0), state.doc.childCount - 1);
     const { node, pos } = blockAt(state.doc, head);
-    const isPast = !extend && chosen.from === chosen.to && state.doc.child(chosen.from).isLeaf && node.isTextblock;
-    const selection = isPast
+    const entersText = !extend && selected.from === selected.to && state.doc.child(selected.from).isLeaf && node.isTextblock;
+    const selection = entersText
       ? Selection.near(state.doc.resolve(by > 0 ? pos : pos + node.nodeSize), by)
-      : BlockSelection.between(state.doc, extend ? chosen.anchor : head, head);
+      : BlockSelection.between(state.doc, extend ? selected.anchor : head, head);
     dispatch?.(
       state.tr
         .setSelection(selection)
@@ -42,11 +42,11 @@ export const stepBlocks =
 
 /** Enter on a selected block moves the cursor into its text, or to a new line below. */
 export const enterBlock: Command = (state, dispatch) => {
-  const chosen = selectedBlocks(state);
-  if (!chosen) return false;
-  const { node, pos } = blockAt(state.doc, chosen.to);
+  const selected = selectedBlocks(state);
+  if (!selected) return false;
+  const { node, pos } = blockAt(state.doc, selected.to);
   const { tr } = state;
-  if (node.isLeaf) insertParagraphBelow(tr, chosen.to);
+  if (node.isLeaf) insertParagraphBelow(tr, selected.to);
   else tr.setSelection(Selection.near(tr.doc.resolve(pos + node.nodeSize), -1));
   dispatch?.(tr.scrollIntoView());
   return true;

@@ -43,12 +43,12 @@ function findElement({ node, pos }: FoundBlock, id: string): { node: Node; pos: 
 export const quiet = "quiet";
 
 /** Merges props into an element. Does nothing if the block was deleted. */
-export function setProps(view: EditorView, blockId: string, elementId: string, props: Properties, how: { quiet?: boolean } = {}) {
+export function setProps(view: EditorView, blockId: string, elementId: string, props: Properties, options: { quiet?: boolean } = {}) {
   const block = findBlock(view.state.doc, blockId);
   const element = block && findElement(block, elementId);
   if (!element) return;
   const tr = view.state.tr.setNodeAttribute(element.pos, "props", { ...element.node.attrs.props, ...props });
-  view.dispatch(how.quiet ? tr.setMeta("addToHistory", false).setMeta(quiet, true) : tr);
+  view.dispatch(options.quiet ? tr.setMeta("addToHistory", false).setMeta(quiet, true) : tr);
 }
 
 export function setMeta(view: EditorView, blockId: string, meta: { align?: Align; depth?: number }) {
@@ -59,7 +59,7 @@ export function setMeta(view: EditorView, blockId: string, meta: { align?: Align
 }
 
 export const changesOf = (view: EditorView, blockId: string): Changes => ({
-  setProps: (elementId, props, how) => setProps(view, blockId, elementId, props, how),
+  setProps: (elementId, props, options) => setProps(view, blockId, elementId, props, options),
   setAlign: (align) => setMeta(view, blockId, { align }),
 });
 
@@ -110,7 +110,7 @@ export function moveCursorBelow(view: EditorView, id: string) {
 }
 
 /** Selects a block unless it already contains the selection, so that keyboard commands apply to it. */
-export function makeCurrent(view: EditorView, id: string) {
+export function ensureSelected(view: EditorView, id: string) {
   const { state } = view;
   const found = findBlock(state.doc, id);
   if (found && currentBlock(state).index !== found.index) view.dispatch(state.tr.setSelection(selectionIn(state.doc, found.index)));

@@ -2,7 +2,7 @@ import type { Node } from "prosemirror-model";
 import type { EditorState } from "prosemirror-state";
 import { Decoration, DecorationSet } from "prosemirror-view";
 import { blockKinds } from "../blocks/index.ts";
-import type { Place } from "../blocks/kind.ts";
+import type { ElementContext } from "../blocks/kind.ts";
 import { tagOf } from "../drawing/frame.ts";
 import { blockDetails, elementDetails } from "./PartView.ts";
 import { elementKinds, nodeName } from "./schema.ts";
@@ -17,21 +17,21 @@ const blocksOfChangingTags = new Set(
 /** Marks elements whose HTML tag has to change, so that ProseMirror replaces them. */
 export function tagDecorations({ doc }: EditorState) {
   const decorations: Decoration[] = [];
-  function walk(node: Node, start: number, place: Place) {
+  function walk(node: Node, start: number, context: ElementContext) {
     node.forEach((child, offset, index) => {
       if (child.isText) return;
-      const inner: Place = {
-        ...place,
+      const innerContext: ElementContext = {
+        ...context,
         element: elementDetails(child),
-        parents: [place.element, ...place.parents],
-        path: [...place.path, index],
+        parents: [context.element, ...context.parents],
+        path: [...context.path, index],
       };
       const from = start + offset;
       if (changingTags.has(child.type.name)) {
-        const tag = tagOf(elementKinds.get(child.type.name)!, inner);
+        const tag = tagOf(elementKinds.get(child.type.name)!, innerContext);
         decorations.push(Decoration.node(from, from + child.nodeSize, {}, { tag }));
       }
-      walk(child, from + 1, inner);
+      walk(child, from + 1, innerContext);
     });
   }
   if (blocksOfChangingTags.size) {

@@ -5,28 +5,28 @@ import { elementsOf } from "#common/document/document.ts";
 import { newId } from "#common/document/ids.ts";
 import type { Block } from "#common/document/types.ts";
 import { newBlock } from "../blocks/newBlock.ts";
-import { safeAddress } from "../drawing/address.ts";
+import { safeUrl } from "../drawing/address.ts";
 import { readHtml } from "../exchange/read.ts";
 import { blocksToText, writeBlocks } from "../exchange/write.ts";
 import { selectedBlocks } from "./BlockSelection.ts";
 import { blockFrom, newParagraph, readBlock, writeInline } from "./codec.ts";
 import { selectionAtGap, type FoundBlock } from "./blocks.ts";
-import { chosenBlocks, deleteSelected, inFlatBlock, isFlat, leavePicture } from "./commands.ts";
+import { targetBlocks, deleteSelected, isInTextBlock, isTextBlock, leaveSelectedMedia } from "./commands.ts";
 import { linkType, paragraphType, schema } from "./schema.ts";
 
 /** MIME type of copied blocks, since HTML cannot represent all their properties. */
 const ownType = "application/x-vorkan-blocks";
 
 /** Copied blocks. `isWhole` prevents merging them with the text at the destination. */
-export type Parcel = { blocks: Block[]; isWhole?: boolean };
+export type CopiedBlocks = { blocks: Block[]; isWhole?: boolean };
 
 /** Returns the selection as blocks. Partly selected tables and accordions are included completely. */
-export function pack(state: EditorState): Parcel {
+export function copySelection(state: EditorState): CopiedBlocks {
   const { selection, doc } = state;
   const { $from, $to, from, to } = selection;
-  if (selectedBlocks(state)) return { blocks: chosenBlocks(state).map(({ node }) => blockFrom(node)), isWhole: true };
-  if ($from.index(0) === $to.index(0) && !inFlatBlock($from)) {
-    const part = $from.sameParent($to) ? undefined : cutBlock(chosenBlocks(state)[0]!, from, to);
+  if (selectedBlocks(state)) return { blocks: targetBlocks(state).map(({ node }) => blockFrom(node)), isWhole: true };
+  if ($from.index(0) === $to.index(0) && !isInTextBlock($from)) {
+    const part = $from.sameParent($to) ? undefined : cutBlock(targetBlocks(state)[0]!, from, to);
     if (part) return { blocks: [blockFrom(part)] };
     const lines: Block[] = [];
     doc.nodesBetween(from, to, (node, pos) => {
@@ -35,8 +35,8 @@ export function pack(state: EditorState): Parcel {
     });
     return { blocks: lines };
   }
-  const cut = ({ node, pos }: FoundBlock) => (isFlat(node) ? node.copy(cutText(node, pos, from, to)) : node);
-  return { blocks: chosenBlocks(state).map((found) => blockFrom(cut(found))) };
+  const cut = ({ node, pos }: FoundBlock) => (isTextBlock(node) ? node.copy(cutText(node, pos, from, to)) : node);
+  return { blocks: targetBlocks(state).map((found) => blockFrom(cut(found))) };
 }
 
 const cutText = (node: Node, pos: number, from: number, to: number) =>
@@ -59,17 +59,17 @@ function cutBlock({ node, pos }: Pick<FoundBlock, "node" | "pos">, from: number,
   return content && node.type.validContent(content) ? node.type.create(attrs, content) : undefined;
 }
 
-export function writeClipboard(data: DataTransfer, parcel: Parcel) {
-  data.setData(ownType, JSON.stringify(parcel));
-  data.setData("text/html", writeBlocks(parcel.blocks, "toHtml"));
-  data.setData("text/plain", blocksToText(parcel.blocks));
+export function writeClipboard(data: DataTransfer, copied: CopiedBlocks) {
+  data.setData(ownType, JSON.stringify(copied));
+  data.setData("text/html", writeBlocks(copied.blocks, "toHtml"));
+  data.setData("text/plain", blocksToText(copied.blocks));
 }
 
-export const isOwn = (data: DataTransfer) => data.types.includes(ownType);
+export const hasCopiedBlocks = (data: DataTransfer) => data.types.includes(ownType);
 
-export function readOwn(data: DataTransfer): Parcel | undefined {
+export function readCopiedBlocks(data: DataTransfer): CopiedBlocks | undefined {
   try {
-    const { blocks, isWhole } = JSON.parse(data.getData(ownType)) as Parcel;
+    const { blocks, isWhole } = JSON.parse(data.getData(ownType)) as CopiedBlocks;
     const isBlock = (block: Block) => typeof block.type === "string" && Array.isArray(block.value) && typeof block.meta === "object";
     return blocks.length && blocks.every(isBlock) ? { blocks, isWhole } : undefined;
   } catch {
@@ -79,20 +79,20 @@ export function readOwn(data: DataTransfer): Parcel | undefined {
 }
 
 /** Returns the text of a table with a single cell, which spreadsheets copy for one cell. */
-function withoutFrame(blocks: Block[]): Block[] {
+function unwrapSingleCell(blocks: Block[]): Block[] {
   const cells = blocks.length === 1 && blocks[0]!.type === "Table" ? elementsOf(blocks[0]!.value[0]!).flatMap(elementsOf) : [];
   return cells.length === 1 ? [newBlock("Paragraph", { children: cells[0]!.children })] : blocks;
 }
 
-function unpack(data: DataTransfer, { $from }: Selection): Parcel {
-  const own = readOwn(data);
-  if (own) return own;
+function readClipboard(data: DataTransfer, { $from }: Selection): CopiedBlocks {
+  const copied = readCopiedBlocks(data);
+  if (copied) return copied;
   const plain = data.getData("text/plain").replace(/\r\n?/g, "\n");
   // Code blocks preserve whitespace and empty lines.
   if (plain && $from.parent.type.spec.code) return { blocks: [newBlock("Code", { children: [{ text: plain }] })] };
   const html = data.getData("text/html");
   const blocks = html ? readHtml(html) : [];
-  if (blocks.length) return { blocks: withoutFrame(blocks) };
+  if (blocks.length) return { blocks: unwrapSingleCell(blocks) };
   return {
     blocks: plain
       .split("\n")
@@ -106,95 +106,95 @@ export const asNodes = (blocks: Block[]) => blocks.map((block) => readBlock({ ..
 
 /** Converts blocks to lines of text, for cells and code blocks. */
 function asLines(nodes: Node[]): Fragment {
-  const linesOf = (node: Node): (readonly Node[])[] => (isFlat(node) ? [node.children] : node.children.flatMap(linesOf));
+  const linesOf = (node: Node): (readonly Node[])[] => (isTextBlock(node) ? [node.children] : node.children.flatMap(linesOf));
   const lines = nodes.flatMap(linesOf);
   return Fragment.fromArray(lines.flatMap((line, index) => (index ? [schema.text("\n"), ...line] : line)));
 }
 
 /** Replaces the selection by blocks, which fill an empty line or split a text. */
-export function insertParcel(tr: Transaction, { blocks, isWhole }: Parcel): Transaction {
+export function insertCopiedBlocks(tr: Transaction, { blocks, isWhole }: CopiedBlocks): Transaction {
   const nodes = asNodes(blocks);
   const [first, last] = [nodes[0], nodes.at(-1)];
   if (!first || !last) return tr;
   const size = Fragment.from(nodes).size;
-  function end(at: number) {
+  function finish(at: number) {
     // Adds a line after an inserted image at the end of the document.
     if (last!.isLeaf && at === tr.doc.content.size) tr.insert(at, newParagraph());
     return tr.setSelection(selectionAtGap(tr.doc, at)).scrollIntoView();
   }
-  const putBetween = (from: number, to = from) => tr.replaceWith(from, to, nodes) && end(from + size);
+  const insertBetween = (from: number, to = from) => tr.replaceWith(from, to, nodes) && finish(from + size);
 
-  leavePicture(tr);
-  if (selectedBlocks(tr)) return putBetween(tr.selection.from, tr.selection.to);
+  leaveSelectedMedia(tr);
+  if (selectedBlocks(tr)) return insertBetween(tr.selection.from, tr.selection.to);
   const { $from, from } = deleteSelected(tr).selection;
   const { parent, parentOffset } = $from;
   const steps = tr.steps.length;
-  if (!inFlatBlock($from) || parent.type.spec.code) {
+  if (!isInTextBlock($from) || parent.type.spec.code) {
     tr.replace(from, from, new Slice(asLines(nodes), 0, 0));
   } else {
-    const joins = (node: Node) => !isWhole && isFlat(node);
+    const canMerge = (node: Node) => !isWhole && isTextBlock(node);
     // Text fills an empty heading or list item; other blocks replace it.
-    const isFilled = joins(first) && first.type === paragraphType && parent.type !== paragraphType;
-    if (!parent.content.size && !isFilled) return putBetween($from.before(), $from.after());
-    if (!joins(first) && !parentOffset) return putBetween($from.before());
-    if (!joins(first) && parentOffset === parent.content.size) return putBetween($from.after());
-    tr.replace(from, from, new Slice(Fragment.from(nodes), joins(first) ? 1 : 0, joins(last) ? 1 : 0));
+    const fillsTextBlock = canMerge(first) && first.type === paragraphType && parent.type !== paragraphType;
+    if (!parent.content.size && !fillsTextBlock) return insertBetween($from.before(), $from.after());
+    if (!canMerge(first) && !parentOffset) return insertBetween($from.before());
+    if (!canMerge(first) && parentOffset === parent.content.size) return insertBetween($from.after());
+    tr.replace(from, from, new Slice(Fragment.from(nodes), canMerge(first) ? 1 : 0, canMerge(last) ? 1 : 0));
   }
-  return end(tr.mapping.slice(steps).map(from, 1));
+  return finish(tr.mapping.slice(steps).map(from, 1));
 }
 
 /** Pasting a URL over selected text creates a link. */
-function linkWords(view: EditorView, data: DataTransfer) {
-  const address = data.getData("text/plain").trim();
+function pasteLink(view: EditorView, data: DataTransfer) {
+  const url = data.getData("text/plain").trim();
   const { selection, tr } = view.state;
   // Images and links copied from other pages also include a URL.
-  if (isOwn(data) || (selection.empty && data.getData("text/html"))) return false;
-  if (!/^https?:\/\/\S+$/i.test(address) || !safeAddress(address) || !(selection instanceof TextSelection)) return false;
+  if (hasCopiedBlocks(data) || (selection.empty && data.getData("text/html"))) return false;
+  if (!/^https?:\/\/\S+$/i.test(url) || !safeUrl(url) || !(selection instanceof TextSelection)) return false;
   const { $from, $to, empty, from, to } = selection;
   if (!$from.sameParent($to) || !$from.parent.type.allowsMarkType(linkType)) return false;
-  const link = linkType.create({ id: newId(), props: { url: address } });
-  view.dispatch(empty ? tr.replaceSelectionWith(schema.text(address, [link]), false) : tr.addMark(from, to, link));
+  const link = linkType.create({ id: newId(), props: { url } });
+  view.dispatch(empty ? tr.replaceSelectionWith(schema.text(url, [link]), false) : tr.addMark(from, to, link));
   return true;
 }
 
 function paste(view: EditorView, { clipboardData }: ClipboardEvent) {
   if (!clipboardData) return false;
-  if (linkWords(view, clipboardData)) return true;
-  view.dispatch(insertParcel(view.state.tr, unpack(clipboardData, view.state.selection)).setMeta("paste", true));
+  if (pasteLink(view, clipboardData)) return true;
+  view.dispatch(insertCopiedBlocks(view.state.tr, readClipboard(clipboardData, view.state.selection)).setMeta("paste", true));
   return true;
 }
 
 function copy(view: EditorView, { clipboardData, type }: ClipboardEvent) {
   if (!clipboardData || view.state.selection.empty) return false;
   clipboardData.clearData();
-  writeClipboard(clipboardData, pack(view.state));
+  writeClipboard(clipboardData, copySelection(view.state));
   if (type === "cut") view.dispatch(deleteSelected(view.state.tr).scrollIntoView().setMeta("uiEvent", "cut"));
   return true;
 }
 
 /** Moves dragged text by cutting and pasting, because ProseMirror would merge table cells. */
-function moveWords(view: EditorView, event: DragEvent, _slice: Slice, isMoved: boolean) {
-  const place = view.posAtCoords({ left: event.clientX, top: event.clientY });
-  if (!view.dragging || !place) return false;
+function moveText(view: EditorView, event: DragEvent, _slice: Slice, isMoved: boolean) {
+  const position = view.posAtCoords({ left: event.clientX, top: event.clientY });
+  if (!view.dragging || !position) return false;
   const { state } = view;
   const { from, to } = state.selection;
-  if (place.pos >= from && place.pos <= to) return true;
+  if (position.pos >= from && position.pos <= to) return true;
   const tr = isMoved ? deleteSelected(state.tr) : state.tr;
-  view.dispatch(insertParcel(tr.setSelection(Selection.near(tr.doc.resolve(tr.mapping.map(place.pos)))), pack(state)));
+  view.dispatch(insertCopiedBlocks(tr.setSelection(Selection.near(tr.doc.resolve(tr.mapping.map(position.pos)))), copySelection(state)));
   return true;
 }
 
 /** Handles drops from outside the editor. */
 function drop(view: EditorView, event: DragEvent) {
-  const place = view.posAtCoords({ left: event.clientX, top: event.clientY });
-  if (view.dragging || !event.dataTransfer || !place) return false;
-  const tr = view.state.tr.setSelection(Selection.near(view.state.doc.resolve(place.pos)));
-  view.dispatch(insertParcel(tr, unpack(event.dataTransfer, tr.selection)));
+  const position = view.posAtCoords({ left: event.clientX, top: event.clientY });
+  if (view.dragging || !event.dataTransfer || !position) return false;
+  const tr = view.state.tr.setSelection(Selection.near(view.state.doc.resolve(position.pos)));
+  view.dispatch(insertCopiedBlocks(tr, readClipboard(event.dataTransfer, tr.selection)));
   view.focus();
   return true;
 }
 
-const handled =
+const preventingDefault =
   <E extends Event>(handle: (view: EditorView, event: E) => boolean) =>
   (view: EditorView, event: E) => {
     if (!handle(view, event)) return false;
@@ -205,7 +205,7 @@ const handled =
 export const clipboard = () =>
   new Plugin({
     props: {
-      handleDOMEvents: { copy: handled(copy), cut: handled(copy), paste: handled(paste), drop: handled(drop) },
-      handleDrop: moveWords,
+      handleDOMEvents: { copy: preventingDefault(copy), cut: preventingDefault(copy), paste: preventingDefault(paste), drop: preventingDefault(drop) },
+      handleDrop: moveText,
     },
   });

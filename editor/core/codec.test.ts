@@ -9,12 +9,12 @@ import { blockKinds } from "../blocks/index.ts";
 import { newBlock } from "../blocks/newBlock.ts";
 import { DocumentView } from "../drawing/DocumentDrawing.tsx";
 import { selectMore, selectBlock } from "./blockKeys.ts";
-import { pack, insertParcel } from "./clipboard.ts";
+import { copySelection, insertCopiedBlocks } from "./clipboard.ts";
 import { blockFrom, WrittenDocument } from "./codec.ts";
-import { alignBlocks, deleteSelected, deleteSelection, indent, moveBlocks, insertBlock, toggle, turnInto } from "./commands.ts";
+import { alignBlocks, deleteSelected, deleteSelection, indent, moveBlocks, insertBlock, toggle, convertTo } from "./commands.ts";
 import { uniqueIds } from "./freshIds.ts";
 import { setLink } from "./links.ts";
-import { divide, joinAbove, joinBelow, lineBreak } from "./writingKeys.ts";
+import { splitBlock, joinAbove, joinBelow, lineBreak } from "./writingKeys.ts";
 
 const element = (type: string, children: unknown, more = {}) => ({ id: `e${type.replaceAll("-", "")}`, type, children, ...more });
 const block = (type: string, value: unknown, more = {}) => ({ id: "stored", type, value, meta: { order: 4, depth: 1 }, ...more });
@@ -54,7 +54,7 @@ const stored: Record<string, object> = {
   "a line with text": block("Divider", [element("divider", [{ text: "hidden" }], { props: { nodeType: "void" } })]),
   "a root without children": block("Paragraph", [{ id: "x", type: "paragraph" }]),
   "children that are none": block("Paragraph", [element("paragraph", [null, 5, "text"])]),
-  "an item that says nothing of being open": block("Accordion", [
+  "an item without `isExpanded`": block("Accordion", [
     element("accordion-list", [
       element("accordion-list-item", [
         element("accordion-list-item-heading", [{ text: "Q", bold: true }]),
@@ -91,7 +91,7 @@ const change =
   };
 const withoutOrder = ({ meta: { order: _, ...meta }, ...rest }: Block) => ({ ...rest, meta });
 
-test.each(Object.entries(stored))("keeps and draws %s", (_, entry) => {
+test.each(Object.entries(stored))("preserves and renders %s", (_, entry) => {
   const typed = newBlock("Paragraph", { children: [{ text: "typed" }] });
   const text = JSON.stringify({ stored: entry, [typed.id]: { ...typed, meta: { order: 20 } } });
   const { document, state } = open(text);
@@ -108,7 +108,7 @@ test.each(Object.entries(stored))("keeps and draws %s", (_, entry) => {
   expect(document.write(run(run(touched, undo), undo).doc)).toBe(text);
 });
 
-test("what is unknown outlasts changes of the text around it", () => {
+test("unknown properties are preserved when the surrounding text changes", () => {
   const { document, state } = open(JSON.stringify({ stored: stored["unknown members everywhere"] }));
   const written = document.write(state.apply(state.tr.insertText("c", 3)).doc);
   expect(readDocument(written)[0]).toEqual({
@@ -132,7 +132,7 @@ test("what is unknown outlasts changes of the text around it", () => {
 });
 
 /** Deterministic random numbers. */
-function numbersFrom(seed: number) {
+function randomNumbers(seed: number) {
   let state = seed;
   return (below: number) => {
     state = (state * 48271) % 2147483647;
@@ -142,8 +142,8 @@ function numbersFrom(seed: number) {
 
 const types = blockKinds.map(({ type }) => type);
 
-test.each(Array.from({ length: 20 }, (_, i) => i + 1))("random edits leave a sound document, run %i", (seed) => {
-  const pick = numbersFrom(seed * 7919);
+test.each(Array.from({ length: 20 }, (_, i) => i + 1))("random edits result in a valid document, run %i", (seed) => {
+  const random = randomNumbers(seed * 7919);
   const entries = Object.values(stored).map((entry, order) => [`b${order}`, { ...entry, id: `b${order}`, meta: { order } }]);
   // Every element needs a unique id.
   let count = 0;
@@ -152,34 +152,34 @@ test.each(Array.from({ length: 20 }, (_, i) => i + 1))("random edits leave a sou
   let state = start;
 
   const commands: (() => Command)[] = [
-    () => divide,
+    () => splitBlock,
     () => joinAbove,
     () => joinBelow,
     () => lineBreak,
     () => deleteSelection,
     () => selectBlock,
     () => selectMore,
-    () => indent(pick(2) ? 1 : -1),
+    () => indent(random(2) ? 1 : -1),
     () => alignBlocks("right"),
-    () => moveBlocks(pick(2) ? 1 : -1),
+    () => moveBlocks(random(2) ? 1 : -1),
     () => toggle("bold"),
-    () => setLink(pick(2) ? "https://example.com" : ""),
-    () => turnInto(types[pick(types.length)]!),
-    () => change((tr) => insertBlock(tr, types[pick(types.length)]!)),
+    () => setLink(random(2) ? "https://example.com" : ""),
+    () => convertTo(types[random(types.length)]!),
+    () => change((tr) => insertBlock(tr, types[random(types.length)]!)),
     () => change((tr) => deleteSelected(tr).insertText("word ")),
-    () => change((tr, now) => insertParcel(tr, pack(now))),
+    () => change((tr, now) => insertCopiedBlocks(tr, copySelection(now))),
   ];
   for (let step = 0; step < 250; step++) {
-    if (pick(3)) {
-      const [anchor, head] = [pick(state.doc.content.size), pick(state.doc.content.size)];
-      const selection = TextSelection.between(state.doc.resolve(anchor), state.doc.resolve(pick(3) ? anchor : head));
+    if (random(3)) {
+      const [anchor, head] = [random(state.doc.content.size), random(state.doc.content.size)];
+      const selection = TextSelection.between(state.doc.resolve(anchor), state.doc.resolve(random(3) ? anchor : head));
       state = state.apply(state.tr.setSelection(selection));
     }
-    state = run(state, commands[pick(commands.length)]!());
+    state = run(state, commands[random(commands.length)]!());
     state.doc.check();
     const written = document.write(state.doc);
-    const again = new WrittenDocument(written);
-    expect(writeDocument(again.start.children.map(blockFrom))).toBe(writeDocument(state.doc.children.map(blockFrom)));
+    const reloaded = new WrittenDocument(written);
+    expect(writeDocument(reloaded.start.children.map(blockFrom))).toBe(writeDocument(state.doc.children.map(blockFrom)));
     const ids = readDocument(written).flatMap(({ id, value }) => [id, ...value.map((root) => root.id)]);
     expect(new Set(ids.filter(Boolean)).size).toBe(ids.filter(Boolean).length);
   }

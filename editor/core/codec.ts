@@ -17,26 +17,26 @@ import {
   type BlockAttribute,
 } from "./schema.ts";
 
-const orNull = (members: Properties) => (Object.keys(members).length ? members : null);
+const orNull = (properties: Properties) => (Object.keys(properties).length ? properties : null);
 
-const areMembers = (children: unknown): children is Child[] =>
+const areChildren = (children: unknown): children is Child[] =>
   Array.isArray(children) && children.every((child) => typeof child === "object" && child !== null);
 
 /** Thrown for stored content that does not match this version's schema. */
-class Unfit extends Error {}
+class UnsupportedContent extends Error {}
 
-function readText({ text, ...members }: TextNode, link: Mark[], isPlain: boolean): Node[] {
+function readText({ text, ...properties }: TextNode, link: Mark[], isPlain: boolean): Node[] {
   if (!text) return [];
-  const known = isPlain ? [] : marks.filter((mark) => members[mark] === true);
-  const more = orNull(Object.fromEntries(Object.entries(members).filter(([name]) => !known.includes(name as never))));
-  const set = [...link, ...known.map((mark) => markType(mark).create()), ...(more ? [moreType.create({ members: more })] : [])];
+  const supportedMarks = isPlain ? [] : marks.filter((mark) => properties[mark] === true);
+  const more = orNull(Object.fromEntries(Object.entries(properties).filter(([name]) => !supportedMarks.includes(name as never))));
+  const set = [...link, ...supportedMarks.map((mark) => markType(mark).create()), ...(more ? [moreType.create({ members: more })] : [])];
   return [schema.text(text, set)];
 }
 
 function readInline(child: Child, isPlain: boolean): Node[] {
   if (isText(child)) return readText(child, [], isPlain);
   const { id, type, children, props = null, ...more } = child;
-  if (type !== "link" || isPlain || !areMembers(children) || !children.every(isText)) throw new Unfit();
+  if (type !== "link" || isPlain || !areChildren(children) || !children.every(isText)) throw new UnsupportedContent();
   return children.flatMap((text) => readText(text, [linkType.create({ id, props, more: orNull(more) })], false));
 }
 
@@ -45,17 +45,17 @@ const isEmptyText = (child: Child) => isText(child) && child.text === "";
 function readElement(element: Element, block: BlockAttribute | null): Node {
   const { id, type, children, props = null, ...more } = element;
   const nodeType = typeof type === "string" ? schema.nodes[nodeName(type)] : undefined;
-  if (!nodeType || typeof id !== "string" || !areMembers(children)) throw new Unfit();
+  if (!nodeType || typeof id !== "string" || !areChildren(children)) throw new UnsupportedContent();
   const attrs = { id, props, more: orNull(more), block };
   if (nodeType.isLeaf) {
-    if (!children.every(isEmptyText)) throw new Unfit();
+    if (!children.every(isEmptyText)) throw new UnsupportedContent();
     return nodeType.create(attrs);
   }
   const content = nodeType.inlineContent
     ? children.flatMap((child) => readInline(child, nodeType.spec.code === true))
     : children.map((child) => readElement(child as Element, null));
   const fragment = Fragment.from(content);
-  if (!nodeType.validContent(fragment)) throw new Unfit();
+  if (!nodeType.validContent(fragment)) throw new UnsupportedContent();
   return nodeType.create(attrs, fragment);
 }
 
@@ -68,22 +68,22 @@ export function readBlock(stored: Block): Node {
   try {
     if (value.length === 1 && root && root.type === kindOf(type)?.root) return readElement(root, block);
   } catch (error) {
-    if (!(error instanceof Unfit)) throw error;
+    if (!(error instanceof UnsupportedContent)) throw error;
   }
   return schema.nodes[foreign]!.create({ block, stored: { type, value } });
 }
 
-function textMembers(node: Node): TextNode {
+function textProperties(node: Node): TextNode {
   const names = marks.filter((mark) => markType(mark).isInSet(node.marks)).map((mark) => [mark, true]);
   const more = moreType.isInSet(node.marks)?.attrs.members as Properties | undefined;
   return { text: node.text ?? "", ...more, ...Object.fromEntries(names) };
 }
 
 /** Merges adjacent texts with equal marks. */
-function addText(children: Child[], { text, ...members }: TextNode) {
+function addText(children: Child[], { text, ...properties }: TextNode) {
   const last = children.at(-1);
-  if (last && isText(last) && isSame({ ...last, text: "" }, { ...members, text: "" })) last.text += text;
-  else children.push({ text, ...members });
+  if (last && isText(last) && isSame({ ...last, text: "" }, { ...properties, text: "" })) last.text += text;
+  else children.push({ text, ...properties });
 }
 
 export function writeInline(content: Fragment): Child[] {
@@ -91,9 +91,9 @@ export function writeInline(content: Fragment): Child[] {
   let last: Mark | undefined;
   content.forEach((node) => {
     const link = linkType.isInSet(node.marks);
-    const text = textMembers(node);
-    const into = link ? last?.eq(link) && (children.at(-1) as Element).children : !last && children;
-    if (into) addText(into, text);
+    const text = textProperties(node);
+    const target = link ? last?.eq(link) && (children.at(-1) as Element).children : !last && children;
+    if (target) addText(target, text);
     else if (link) {
       const { id, props, more } = link.attrs;
       children.push({ id: id ?? newId(), type: "link", children: [text], ...(props && { props }), ...more });
@@ -133,8 +133,8 @@ export const newParagraph = (): Node => paragraphType.create({ id: newId(), bloc
 export class WrittenDocument {
   readonly start: Node;
   private text: string;
-  private written = new WeakMap<Node, WrittenBlock>();
-  private taken = new Map<string, Node>();
+  private serialized = new WeakMap<Node, WrittenBlock>();
+  private originals = new Map<string, Node>();
 
   constructor(text?: string) {
     const blocks = readDocument(text);
@@ -142,8 +142,8 @@ export class WrittenDocument {
     this.text = text ?? "";
     for (const [index, block] of blocks.entries()) {
       const node = this.start.child(index);
-      this.written.set(node, writeBlock(block));
-      this.taken.set(block.id, node);
+      this.serialized.set(node, writeBlock(block));
+      this.originals.set(block.id, node);
     }
   }
 
@@ -153,11 +153,11 @@ export class WrittenDocument {
   }
 
   private blockText(node: Node): WrittenBlock {
-    const known = this.written.get(node);
-    if (known) return known;
-    const taken = this.taken.get(blockOf(node).id!);
-    const text = taken?.eq(node) ? this.written.get(taken)! : writeBlock(blockFrom(node));
-    this.written.set(node, text);
+    const cached = this.serialized.get(node);
+    if (cached) return cached;
+    const original = this.originals.get(blockOf(node).id!);
+    const text = original?.eq(node) ? this.serialized.get(original)! : writeBlock(blockFrom(node));
+    this.serialized.set(node, text);
     return text;
   }
 }

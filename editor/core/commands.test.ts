@@ -3,7 +3,7 @@ import type { EditorView } from "prosemirror-view";
 import { expect, test } from "vitest";
 import { readDocument, textOfBlock, writeDocument } from "#common/document/document.ts";
 import { newBlock } from "../blocks/newBlock.ts";
-import { insertParcel } from "./clipboard.ts";
+import { insertCopiedBlocks } from "./clipboard.ts";
 import { typeOfBlock, WrittenDocument } from "./codec.ts";
 import { deleteSelected } from "./commands.ts";
 import { inserting } from "./inserting.ts";
@@ -26,7 +26,7 @@ test.each([
   ["within the block", "ne", "co", ["above", "o|||nd", "below"]],
   ["out of the block into the text below it", "ond", "lo", ["above", "one|first|two|sec", "w"]],
   ["over the whole block", "ov", "el", ["abow"]],
-])("deleting %s joins nothing across its parts", (_, from, to, expected) => {
+])("deleting %s merges no elements of a block", (_, from, to, expected) => {
   const document = new WrittenDocument(text);
   const state = EditorState.create({ doc: document.start });
   let [start, end] = [0, 0];
@@ -45,13 +45,13 @@ test.each([
 ])("%s pasted into an empty %s fill it", (_, type, lines, expected) => {
   const document = new WrittenDocument(writeDocument([newBlock(type)]));
   const { tr } = EditorState.create({ doc: document.start, selection: TextSelection.create(document.start, 1) });
-  insertParcel(tr, { blocks: lines.map((text) => newBlock("Paragraph", { children: [{ text }] })) });
+  insertCopiedBlocks(tr, { blocks: lines.map((text) => newBlock("Paragraph", { children: [{ text }] })) });
   tr.doc.check();
   expect(tr.doc.children.map((node) => `${typeOfBlock(node)}: ${node.textContent}`)).toEqual(expected);
   expect(tr.selection.$head.parent.textContent).toBe(lines.at(-1));
 });
 
-test("a sign typed over several parts of a document joins none of them", () => {
+test("typing over several elements merges none of them", () => {
   const document = new WrittenDocument(text);
   const plugins = [inserting(), keys()];
   const start = EditorState.create({ doc: document.start, plugins });

@@ -10,14 +10,14 @@ import { newParagraph, readBlock, typeOfBlock } from "./codec.ts";
 import { blockOf, markType, nodeName, schema, type BlockAttribute } from "./schema.ts";
 
 /** Checks for a block that consists of a single text. It can be merged and converted. */
-export const isFlat = (node: Node) => node.isTextblock;
-export const inFlatBlock = ($pos: ResolvedPos) => $pos.depth === 1 && $pos.parent.isTextblock;
+export const isTextBlock = (node: Node) => node.isTextblock;
+export const isInTextBlock = ($pos: ResolvedPos) => $pos.depth === 1 && $pos.parent.isTextblock;
 
 /** Returns the blocks that a command applies to: the selected ones, or those that the text selection touches. */
-export function chosenBlocks(state: EditorState): FoundBlock[] {
+export function targetBlocks(state: EditorState): FoundBlock[] {
   const { $from, $to } = state.selection;
-  const whole = selectedBlocks(state);
-  const [from, to] = whole ? [whole.from, whole.to] : [$from.index(0), $to.index(0)];
+  const range = selectedBlocks(state);
+  const [from, to] = range ? [range.from, range.to] : [$from.index(0), $to.index(0)];
   const found: FoundBlock[] = [];
   state.doc.forEach((node, pos, index) => {
     if (index >= from && index <= to) found.push({ node, pos, index });
@@ -30,38 +30,38 @@ const withMeta = (node: Node, meta: Partial<BlockAttribute["meta"]>): BlockAttri
   return { ...block, meta: { ...block.meta, ...meta } };
 };
 
-const setMetaOfChosen =
+const setTargetMeta =
   (change: (node: Node) => Partial<BlockAttribute["meta"]>): Command =>
   (state, dispatch) => {
     const { tr } = state;
-    for (const { node, pos } of chosenBlocks(state)) tr.setNodeAttribute(pos, "block", withMeta(node, change(node)));
+    for (const { node, pos } of targetBlocks(state)) tr.setNodeAttribute(pos, "block", withMeta(node, change(node)));
     dispatch?.(tr);
     return true;
   };
 
 export const depthOf = (node: Node) => Number(blockOf(node).meta.depth) || 0;
 
-export const indent = (by: 1 | -1) => setMetaOfChosen((node) => ({ depth: Math.max(depthOf(node) + by, 0) }));
-export const alignBlocks = (align: Align) => setMetaOfChosen(() => ({ align }));
+export const indent = (by: 1 | -1) => setTargetMeta((node) => ({ depth: Math.max(depthOf(node) + by, 0) }));
+export const alignBlocks = (align: Align) => setTargetMeta(() => ({ align }));
 
 export const toggle = (mark: Mark): Command => toggleMark(markType(mark), null, { removeWhenPresent: false });
 
 const isText = (type: string) => schema.nodes[nodeName(kindOf(type)!.root)]!.isTextblock;
 
 /** Converts a text to another block type, and preserves content, position and ids. */
-function become(tr: Transaction, { node, pos }: FoundBlock, type: string) {
+function convertBlock(tr: Transaction, { node, pos }: FoundBlock, type: string) {
   const { type: element, props = null } = newBlock(type).value[0]!;
   const { id, block } = node.attrs;
   return tr.setBlockType(pos, pos + node.nodeSize, schema.nodes[nodeName(element)]!, { id, props, more: null, block });
 }
 
 /** Converts the selected texts to another block type. Other blocks are unchanged. */
-export const turnInto =
+export const convertTo =
   (type: string): Command =>
   (state, dispatch) => {
     if (!isText(type)) return false;
     const { tr } = state;
-    for (const found of chosenBlocks(state)) if (isFlat(found.node) && typeOfBlock(found.node) !== type) become(tr, found, type);
+    for (const found of targetBlocks(state)) if (isTextBlock(found.node) && typeOfBlock(found.node) !== type) convertBlock(tr, found, type);
     dispatch?.(tr);
     return tr.docChanged;
   };
@@ -70,34 +70,34 @@ export const turnInto =
 export function insertBlock(tr: Transaction, type: string): Transaction {
   const current = currentBlock(tr);
   const { node, pos, index } = current;
-  if (isFlat(node) && isText(type)) return become(tr, current, type);
+  if (isTextBlock(node) && isText(type)) return convertBlock(tr, current, type);
   const block = readBlock(newBlock(type, {}, { depth: depthOf(node) }));
-  const takesPlace = isFlat(node) && !node.content.size;
-  if (takesPlace) tr.replaceWith(pos, pos + node.nodeSize, block);
+  const replacesLine = isTextBlock(node) && !node.content.size;
+  if (replacesLine) tr.replaceWith(pos, pos + node.nodeSize, block);
   else tr.insert(pos + node.nodeSize, block);
-  const at = takesPlace ? index : index + 1;
-  if (!(selectionIn(tr.doc, at) instanceof BlockSelection)) return tr.setSelection(selectionIn(tr.doc, at));
+  const newIndex = replacesLine ? index : index + 1;
+  if (!(selectionIn(tr.doc, newIndex) instanceof BlockSelection)) return tr.setSelection(selectionIn(tr.doc, newIndex));
   // After inserting a complete block, writing continues below it.
-  if (kindOf(type)!.isComplete) return insertParagraphBelow(tr, at);
-  if (at === tr.doc.childCount - 1) tr.insert(tr.doc.content.size, newParagraph());
-  return tr.setSelection(selectionIn(tr.doc, at));
+  if (kindOf(type)!.isComplete) return insertParagraphBelow(tr, newIndex);
+  if (newIndex === tr.doc.childCount - 1) tr.insert(tr.doc.content.size, newParagraph());
+  return tr.setSelection(selectionIn(tr.doc, newIndex));
 }
 
 /** Typing while an image is selected starts a line below instead of replacing it. */
-export function leavePicture(tr: Transaction): boolean {
-  const chosen = selectedBlocks(tr);
-  const isPicture = !!chosen && chosen.from === chosen.to && tr.doc.child(chosen.from).isLeaf;
-  if (isPicture) insertParagraphBelow(tr, chosen.from);
-  return isPicture;
+export function leaveSelectedMedia(tr: Transaction): boolean {
+  const selected = selectedBlocks(tr);
+  const isMedia = !!selected && selected.from === selected.to && tr.doc.child(selected.from).isLeaf;
+  if (isMedia) insertParagraphBelow(tr, selected.from);
+  return isMedia;
 }
 
 /** Deletes the selection. Partly selected cells and accordion items are cleared, not merged. */
 export function deleteSelected(tr: Transaction): Transaction {
   const { $from, $to, from, to } = tr.selection;
-  const isWhole = tr.selection instanceof BlockSelection;
-  if (isWhole || $from.sameParent($to) || (inFlatBlock($from) && inFlatBlock($to))) {
+  const isBlockSelection = tr.selection instanceof BlockSelection;
+  if (isBlockSelection || $from.sameParent($to) || (isInTextBlock($from) && isInTextBlock($to))) {
     tr.deleteSelection();
-    return isWhole ? tr.setSelection(selectionAtGap(tr.doc, Math.min(from, tr.doc.content.size))) : tr;
+    return isBlockSelection ? tr.setSelection(selectionAtGap(tr.doc, Math.min(from, tr.doc.content.size))) : tr;
   }
   const ranges: [number, number][] = [];
   tr.doc.nodesBetween(from, to, (node, pos, parent) => {
@@ -121,7 +121,7 @@ export const deleteSelection: Command = (state, dispatch) => {
 export const moveBlocks =
   (by: 1 | -1): Command =>
   (state, dispatch) => {
-    const blocks = chosenBlocks(state);
+    const blocks = targetBlocks(state);
     const [first, last] = [blocks[0]!, blocks.at(-1)!];
     const next = by < 0 ? first.index - 1 : last.index + 1;
     if (next < 0 || next >= state.doc.childCount) return true;
@@ -144,8 +144,8 @@ export function hasMark({ selection, storedMarks, doc }: EditorState, mark: Mark
   let isMarked: boolean | undefined;
   doc.nodesBetween(from, to, (node, pos, parent) => {
     // Ignores whitespace and text without marks, like the command itself.
-    const hasWords = node.isText && parent!.type.allowsMarkType(type) && node.text!.slice(Math.max(from - pos, 0), to - pos).trim();
-    if (hasWords) isMarked = isMarked !== false && !!type.isInSet(node.marks);
+    const hasText = node.isText && parent!.type.allowsMarkType(type) && node.text!.slice(Math.max(from - pos, 0), to - pos).trim();
+    if (hasText) isMarked = isMarked !== false && !!type.isInSet(node.marks);
   });
   return !!isMarked;
 }

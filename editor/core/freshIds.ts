@@ -5,18 +5,18 @@ import { blockOf, foreign, linkType, type BlockAttribute } from "./schema.ts";
 
 const newBlockAttribute = (): BlockAttribute => ({ id: newId(), meta: { depth: 0 } });
 
-/** Set of used ids. `isFresh` adds each id that it checks. */
-class Names {
+/** Set of used ids. `isNew` adds each id that it checks. */
+class UsedIds {
   private seen = new Set<string>();
-  isFresh = (id: unknown) => typeof id === "string" && !this.seen.has(id) && !!this.seen.add(id);
+  isNew = (id: unknown) => typeof id === "string" && !this.seen.has(id) && !!this.seen.add(id);
 }
 
-type Named = { id: unknown; from: number; to: number; link?: Mark };
+type Identified = { id: unknown; from: number; to: number; link?: Mark };
 
 /** Returns all elements and links of a block. A link that spans several marks counts once. */
-function namedIn(block: Node, start: number): Named[] {
+function idsIn(block: Node, start: number): Identified[] {
   if (block.type.name === foreign) return [];
-  const found: Named[] = [{ id: block.attrs.id, from: start, to: start + block.nodeSize }];
+  const found: Identified[] = [{ id: block.attrs.id, from: start, to: start + block.nodeSize }];
   block.descendants((node, offset) => {
     const from = start + 1 + offset;
     const to = from + node.nodeSize;
@@ -28,12 +28,12 @@ function namedIn(block: Node, start: number): Named[] {
   return found;
 }
 
-function rename(tr: Transaction, block: Node, start: number, { isFresh }: Names) {
+function replaceUsedIds(tr: Transaction, block: Node, start: number, { isNew }: UsedIds) {
   const attribute = blockOf(block) as BlockAttribute | null;
   if (!attribute) tr.setNodeAttribute(start, "block", newBlockAttribute());
-  else if (!isFresh(attribute.id)) tr.setNodeAttribute(start, "block", { ...attribute, id: newId() });
-  for (const { id, from, to, link } of namedIn(block, start)) {
-    if (isFresh(id)) continue;
+  else if (!isNew(attribute.id)) tr.setNodeAttribute(start, "block", { ...attribute, id: newId() });
+  for (const { id, from, to, link } of idsIn(block, start)) {
+    if (isNew(id)) continue;
     if (link) tr.addMark(from, to, linkType.create({ ...link.attrs, id: newId() }));
     else tr.setNodeAttribute(from, "id", newId());
   }
@@ -44,15 +44,15 @@ export const uniqueIds = () =>
   new Plugin({
     appendTransaction(_transactions, { doc: before }, { doc, tr }) {
       if (doc === before) return null;
-      const untouched = new Set(before.children);
-      const names = new Names();
+      const unchanged = new Set(before.children);
+      const usedIds = new UsedIds();
       for (const block of doc.children) {
-        if (!untouched.has(block)) continue;
-        names.isFresh(blockOf(block).id);
-        for (const { id } of namedIn(block, 0)) names.isFresh(id);
+        if (!unchanged.has(block)) continue;
+        usedIds.isNew(blockOf(block).id);
+        for (const { id } of idsIn(block, 0)) usedIds.isNew(id);
       }
       doc.forEach((block, pos) => {
-        if (!untouched.has(block)) rename(tr, block, pos, names);
+        if (!unchanged.has(block)) replaceUsedIds(tr, block, pos, usedIds);
       });
       return tr.docChanged ? tr : null;
     },

@@ -2,10 +2,10 @@ import { Plugin } from "prosemirror-state";
 import { Decoration, DecorationSet } from "prosemirror-view";
 
 /** Plugin that displays the selection while the focus is elsewhere, which browsers do not. */
-export const visibleSelection = (isHeld: () => boolean) =>
+export const visibleSelection = (isShown: () => boolean) =>
   new Plugin({
     props: {
       decorations: ({ doc, selection: { from, to } }) =>
-        isHeld() ? DecorationSet.create(doc, [Decoration.inline(from, to, { class: "bg-ring" })]) : null,
+        isShown() ? DecorationSet.create(doc, [Decoration.inline(from, to, { class: "bg-ring" })]) : null,
     },
   });

@@ -6,17 +6,17 @@ import type { EditorView } from "prosemirror-view";
 import { enterBlock, leaveBlocks, leaveToEnd, selectBlock, selectMore, stepBlocks, stepToBlock } from "./blockKeys.ts";
 import { selectedBlocks } from "./BlockSelection.ts";
 import { newParagraph } from "./codec.ts";
-import { deleteSelected, deleteSelection, indent, leavePicture, moveBlocks, toggle } from "./commands.ts";
-import { divide, joinAbove, joinBelow, lineBreak } from "./writingKeys.ts";
+import { deleteSelected, deleteSelection, indent, leaveSelectedMedia, moveBlocks, toggle } from "./commands.ts";
+import { splitBlock, joinAbove, joinBelow, lineBreak } from "./writingKeys.ts";
 
 /** Prevents the browser's default action. */
-const nothing: Command = () => true;
+const preventDefault: Command = () => true;
 
 const backwards = chainCommands(deleteSelection, joinAbove);
 const forwards = chainCommands(deleteSelection, joinBelow);
 
 const commands: Record<string, Command> = {
-  Enter: chainCommands(enterBlock, divide),
+  Enter: chainCommands(enterBlock, splitBlock),
   "Shift-Enter": lineBreak,
   Backspace: backwards,
   "Mod-Backspace": backwards,
@@ -38,9 +38,9 @@ const commands: Record<string, Command> = {
   "Alt-Shift-ArrowUp": moveBlocks(-1),
   "Alt-Shift-ArrowDown": moveBlocks(1),
   "Mod-a": selectMore,
-  "Mod-z": chainCommands(undo, nothing),
-  "Mod-y": chainCommands(redo, nothing),
-  "Mod-Shift-z": chainCommands(redo, nothing),
+  "Mod-z": chainCommands(undo, preventDefault),
+  "Mod-y": chainCommands(redo, preventDefault),
+  "Mod-Shift-z": chainCommands(redo, preventDefault),
   "Mod-b": toggle("bold"),
   "Mod-i": toggle("italic"),
   "Mod-u": toggle("underline"),
@@ -52,7 +52,7 @@ const commands: Record<string, Command> = {
  * Handles text changes without key events, from phones, dictation and browser menus. If they affect several texts, they run the same
  * commands as keys, because browsers would merge the texts.
  */
-function inputWithoutKey(view: EditorView, event: InputEvent): boolean {
+function handleBeforeInput(view: EditorView, event: InputEvent): boolean {
   const { selection, tr } = view.state;
   const { $from, $to, empty, from, to } = selection;
   const { inputType, data, cancelable } = event;
@@ -63,7 +63,7 @@ function inputWithoutKey(view: EditorView, event: InputEvent): boolean {
 
   if (inputType.startsWith("delete")) {
     const key = new KeyboardEvent("keydown", { key: isForward ? "Delete" : "Backspace" });
-    if (!view.someProp("handleKeyDown", (press) => press(view, key))) return false;
+    if (!view.someProp("handleKeyDown", (handle) => handle(view, key))) return false;
   } else if (inputType === "insertText" && data && !isWithinText) {
     const insert = () => tr.insertText(data).scrollIntoView();
     if (!view.someProp("handleTextInput", (type) => type(view, from, to, data, insert))) view.dispatch(insert());
@@ -74,23 +74,23 @@ function inputWithoutKey(view: EditorView, event: InputEvent): boolean {
 
 /** Keyboard commands of the editor. Those of blocks run first. */
 export function keys() {
-  const press = keydownHandler(commands);
+  const handleKey = keydownHandler(commands);
   // Tab indents text; after Escape, it moves the focus.
-  let isLeaving = false;
+  let tabMovesFocus = false;
   return new Plugin({
     props: {
       handleKeyDown(view, event) {
         const { key } = event;
         const { tr } = view.state;
-        if (key === "Tab" && isLeaving) return false;
-        if (key !== "Shift") isLeaving = key === "Escape";
+        if (key === "Tab" && tabMovesFocus) return false;
+        if (key !== "Shift") tabMovesFocus = key === "Escape";
         // An input method needs its line before the composition starts.
-        if (key === "Process" && leavePicture(tr)) view.dispatch(tr);
-        return key === "Escape" ? selectBlock(view.state, view.dispatch, view) : press(view, event);
+        if (key === "Process" && leaveSelectedMedia(tr)) view.dispatch(tr);
+        return key === "Escape" ? selectBlock(view.state, view.dispatch, view) : handleKey(view, event);
       },
       handleTextInput(view, from, to, text) {
         const { selection, tr } = view.state;
-        if (leavePicture(tr)) {
+        if (leaveSelectedMedia(tr)) {
           view.dispatch(tr.insertText(text));
           return true;
         }
@@ -106,7 +106,7 @@ export function keys() {
           const { $from, $to, from, to, empty } = selection;
           if (empty) return false;
           if (selectedBlocks(view.state)) {
-            if (!leavePicture(tr)) tr.replaceWith(from, to, newParagraph()).setSelection(TextSelection.create(tr.doc, from + 1));
+            if (!leaveSelectedMedia(tr)) tr.replaceWith(from, to, newParagraph()).setSelection(TextSelection.create(tr.doc, from + 1));
           } else {
             const marks = $from.marksAcross($to);
             deleteSelected(tr);
@@ -115,8 +115,8 @@ export function keys() {
           view.dispatch(tr);
           return false;
         },
-        beforeinput: inputWithoutKey,
-        focus: () => void (isLeaving = false),
+        beforeinput: handleBeforeInput,
+        focus: () => void (tabMovesFocus = false),
       },
     },
   });

@@ -1,6 +1,6 @@
 import { Plugin, TextSelection, type Command, type EditorState } from "prosemirror-state";
 import { newId } from "#common/document/ids.ts";
-import { clientPath, safeAddress } from "../drawing/address.ts";
+import { clientPath, safeUrl } from "../drawing/address.ts";
 import { linkType } from "./schema.ts";
 
 type Range = { from: number; to: number };
@@ -16,7 +16,7 @@ function linkAround({ selection: { $from }, doc }: EditorState): (Range & { url:
   return { from: found[0]!, to: found.at(-1)!, url: String(link.attrs.props?.url ?? "") };
 }
 
-export const addressAt = (state: EditorState) => linkAround(state)?.url;
+export const linkUrlAt = (state: EditorState) => linkAround(state)?.url;
 
 /** Links the selected text, or changes the link at the cursor. Without a URL, the link is removed. */
 export const setLink =
@@ -37,10 +37,10 @@ export const openLinks = () =>
     props: {
       handleClick({ state }, pos, event) {
         if (!event.ctrlKey && !event.metaKey) return false;
-        const address = addressAt(state.apply(state.tr.setSelection(TextSelection.near(state.doc.resolve(pos)))));
-        const target = safeAddress(address);
-        const here = target && clientPath(target);
-        if (here) location.assign(here);
+        const url = linkUrlAt(state.apply(state.tr.setSelection(TextSelection.near(state.doc.resolve(pos)))));
+        const target = safeUrl(url);
+        const ownPath = target && clientPath(target);
+        if (ownPath) location.assign(ownPath);
         else if (target) open(target, "_blank", "noopener,noreferrer");
         return !!target;
       },

@@ -3,7 +3,7 @@ import type { EditorView } from "prosemirror-view";
 import { marks, type Block, type Mark, type Properties } from "#common/document/types.ts";
 import { blockKinds } from "../blocks/index.ts";
 import type { ElementKind } from "../blocks/kind.ts";
-import { safeAddress } from "../drawing/address.ts";
+import { safeUrl } from "../drawing/address.ts";
 import { linkClassName, markStyles } from "../drawing/marks.ts";
 
 /** Block properties besides the content, stored in a node attribute. */
@@ -21,18 +21,18 @@ export const foreign = "foreign";
 
 function specOf(kind: ElementKind, isRoot: boolean): NodeSpec {
   const { content } = kind;
-  const isFlat = content === "text" || content === "plain";
+  const isText = content === "text" || content === "plain";
   const tag = typeof kind.tag === "string" ? kind.tag : "div";
   return {
     attrs,
     group: isRoot ? "block" : undefined,
-    content: isFlat ? "text*" : content === "void" ? undefined : nodeName(content),
+    content: isText ? "text*" : content === "void" ? undefined : nodeName(content),
     marks: content === "plain" ? "more" : undefined,
     // Preserves line breaks as characters.
     whitespace: "pre",
     code: content === "plain",
     defining: isRoot,
-    isolating: !isRoot || !isFlat,
+    isolating: !isRoot || !isText,
     // Whole blocks have their own drop indicator, see blockDrop.ts.
     disableDropCursor: (view: EditorView) => view.dragging?.slice.openStart === 0,
     toDOM: () => (content === "void" ? [tag] : [tag, 0]),
@@ -48,14 +48,14 @@ const markSpecs: Record<string, MarkSpec> = {
     attrs: { id: { default: null }, props: { default: null }, more: { default: null } },
     inclusive: false,
     toDOM: (mark) => {
-      const target = safeAddress(mark.attrs.props?.url);
+      const target = safeUrl(mark.attrs.props?.url);
       return target ? ["a", { href: target, rel: "noopener noreferrer", class: linkClassName }, 0] : ["span", 0];
     },
   },
   ...Object.fromEntries(
     marks.map((mark) => {
-      const { tag, look } = markStyles[mark];
-      return [markName(mark), { toDOM: () => [tag, { class: look }, 0], parseDOM: [{ tag }] } satisfies MarkSpec];
+      const { tag, className } = markStyles[mark];
+      return [markName(mark), { toDOM: () => [tag, { class: className }, 0], parseDOM: [{ tag }] } satisfies MarkSpec];
     }),
   ),
   /** Text properties that this version does not support. */

@@ -5,8 +5,8 @@ import { insertBlock } from "./commands.ts";
 import { paragraphType } from "./schema.ts";
 
 /** Only symbols, because a sentence can start with a word such as "table". */
-const bySigns = new Map(
-  blockKinds.flatMap(({ type, shortcuts = [] }) => shortcuts.filter((sign) => !/\p{L}/u.test(sign)).map((sign) => [sign, type])),
+const typesBySymbol = new Map(
+  blockKinds.flatMap(({ type, shortcuts = [] }) => shortcuts.filter((symbol) => !/\p{L}/u.test(symbol)).map((sign) => [sign, type])),
 );
 
 /** Plugin that converts a line with a block's symbols when a space is typed. */
@@ -16,9 +16,9 @@ export const shortcuts = () =>
       handleTextInput(view, from, to, text) {
         const { $from, empty } = view.state.selection;
         const { parent, depth } = $from;
-        const type = bySigns.get(parent.textContent);
-        const isDue = text === " " && empty && from === to && type && depth === 1 && parent.type === paragraphType;
-        if (!isDue || $from.parentOffset < parent.content.size) return false;
+        const type = typesBySymbol.get(parent.textContent);
+        const isShortcut = text === " " && empty && from === to && type && depth === 1 && parent.type === paragraphType;
+        if (!isShortcut || $from.parentOffset < parent.content.size) return false;
         // Separate undo steps, so that undo restores the symbols.
         view.dispatch(view.state.tr.insertText(text));
         const { tr, selection } = view.state;

@@ -7,7 +7,7 @@ export const EditorContext = createContext<Editor | null>(null);
 /** Returns the surrounding editor. Only for parts that render in the editor. */
 export function useEditor(): Editor {
   const editor = use(EditorContext);
-  if (!editor) throw new Error("This part is drawn outside an editor.");
+  if (!editor) throw new Error("useEditor requires a surrounding editor.");
   return editor;
 }
 

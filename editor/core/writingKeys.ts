@@ -4,17 +4,17 @@ import { newBlock } from "../blocks/newBlock.ts";
 import { blockAt, currentBlock } from "./blocks.ts";
 import { BlockSelection } from "./BlockSelection.ts";
 import { newParagraph, typeOfBlock } from "./codec.ts";
-import { deleteSelected, depthOf, indent, inFlatBlock, isFlat, turnInto } from "./commands.ts";
+import { deleteSelected, depthOf, indent, isInTextBlock, isTextBlock, convertTo } from "./commands.ts";
 import { blockOf, paragraphType } from "./schema.ts";
 
-const lists = new Set(["NumberedList", "BulletedList", "TodoList"]);
+const listTypes = new Set(["NumberedList", "BulletedList", "TodoList"]);
 
 const caretOf = ({ selection }: EditorState) => (selection instanceof TextSelection && selection.empty ? selection.$from : undefined);
 
 /** Removes the indentation of an empty line, then its block type. */
-const plainer: Command = (state, dispatch, view) => {
+const simplifyBlock: Command = (state, dispatch, view) => {
   const { node } = currentBlock(state);
-  if (node.type !== paragraphType && !depthOf(node)) return turnInto("Paragraph")(state, dispatch, view);
+  if (node.type !== paragraphType && !depthOf(node)) return convertTo("Paragraph")(state, dispatch, view);
   return depthOf(node) ? indent(-1)(state, dispatch, view) : false;
 };
 
@@ -36,25 +36,25 @@ const breakCode: Command = (state, dispatch, view) => {
 };
 
 /** Enter adds a block below. Lists continue; headings and quotes are followed by a paragraph. */
-export const divide: Command = (state, dispatch, view) => {
+export const splitBlock: Command = (state, dispatch, view) => {
   const { $from } = state.selection;
   // Blocks with nested elements handle Enter themselves.
-  if (!inFlatBlock($from)) return true;
+  if (!isInTextBlock($from)) return true;
   if ($from.parent.type.spec.code) return breakCode(state, dispatch, view);
   const { parent } = $from;
   const type = typeOfBlock(parent);
-  if (!parent.content.size && state.selection.empty && type !== "Paragraph") return plainer(state, dispatch, view);
+  if (!parent.content.size && state.selection.empty && type !== "Paragraph") return simplifyBlock(state, dispatch, view);
 
   const tr = deleteSelected(state.tr);
   const $caret = tr.selection.$from;
   const block = blockOf(parent);
-  const goesOn = lists.has(type);
-  const fresh = newBlock(goesOn ? type : "Paragraph").value[0]!;
-  const attrs = { id: newId(), props: fresh.props ?? null, more: null, block: { id: newId(), meta: block.meta } };
-  const below = goesOn ? parent.type : paragraphType;
+  const continuesList = listTypes.has(type);
+  const newElement = newBlock(continuesList ? type : "Paragraph").value[0]!;
+  const attrs = { id: newId(), props: newElement.props ?? null, more: null, block: { id: newId(), meta: block.meta } };
+  const newType = continuesList ? parent.type : paragraphType;
   // Inserts the new line above, so that the text keeps its id and links to it remain valid.
-  if (!$caret.parentOffset && $caret.parent.content.size) tr.insert($caret.before(), below.create(attrs));
-  else tr.split($caret.pos, 1, [{ type: $caret.parentOffset < $caret.parent.content.size ? parent.type : below, attrs }]);
+  if (!$caret.parentOffset && $caret.parent.content.size) tr.insert($caret.before(), newType.create(attrs));
+  else tr.split($caret.pos, 1, [{ type: $caret.parentOffset < $caret.parent.content.size ? parent.type : newType, attrs }]);
   dispatch?.(tr.scrollIntoView());
   return true;
 };
@@ -63,13 +63,13 @@ export const divide: Command = (state, dispatch, view) => {
 export const joinAbove: Command = (state, dispatch, view) => {
   const caret = caretOf(state);
   if (!caret || caret.parentOffset) return false;
-  if (!inFlatBlock(caret) || plainer(state, dispatch, view)) return true;
+  if (!isInTextBlock(caret) || simplifyBlock(state, dispatch, view)) return true;
   const index = caret.index(0);
   if (!index) return true;
   const above = blockAt(state.doc, index - 1);
   const { tr } = state;
-  if (isFlat(above.node) && above.node.content.size) tr.join(caret.before());
-  else if (isFlat(above.node)) tr.delete(above.pos, above.pos + above.node.nodeSize);
+  if (isTextBlock(above.node) && above.node.content.size) tr.join(caret.before());
+  else if (isTextBlock(above.node)) tr.delete(above.pos, above.pos + above.node.nodeSize);
   else {
     if (!caret.parent.content.size) tr.delete(caret.before(), caret.after());
     tr.setSelection(BlockSelection.between(tr.doc, index - 1, index - 1));
@@ -83,11 +83,11 @@ export const joinBelow: Command = (state, dispatch) => {
   const caret = caretOf(state);
   if (!caret || caret.parentOffset < caret.parent.content.size) return false;
   const index = caret.index(0) + 1;
-  if (!inFlatBlock(caret) || index === state.doc.childCount) return true;
+  if (!isInTextBlock(caret) || index === state.doc.childCount) return true;
   const below = blockAt(state.doc, index);
   const { tr } = state;
-  if (isFlat(below.node) && caret.parent.content.size) tr.join(caret.after());
-  else if (isFlat(below.node)) tr.delete(caret.before(), caret.after()).setSelection(Selection.near(tr.doc.resolve(caret.before())));
+  if (isTextBlock(below.node) && caret.parent.content.size) tr.join(caret.after());
+  else if (isTextBlock(below.node)) tr.delete(caret.before(), caret.after()).setSelection(Selection.near(tr.doc.resolve(caret.before())));
   else tr.setSelection(BlockSelection.between(tr.doc, index, index));
   dispatch?.(tr.scrollIntoView());
   return true;

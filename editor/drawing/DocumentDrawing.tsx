@@ -10,48 +10,48 @@ import { TextView } from "./TextDrawing.tsx";
 /** Read-only document. */
 export function DocumentView({ blocks }: { blocks: Block[] }) {
   const numbers = useMemo(() => numberItems(blocks.map(blockDetailsOf)), [blocks]);
-  return blocks.map((block, index) => <BlockDrawing key={block.id} block={block} number={numbers[index]} />);
+  return blocks.map((block, index) => <BlockView key={block.id} block={block} number={numbers[index]} />);
 }
 
 /** Keeps temporary state, such as open items and measured sizes, which is not part of the document. */
-const BlockDrawing = memo(function BlockDrawing({ block, number }: { block: Block; number?: number }) {
-  const [shown, setShown] = useState<{ props: Record<string, Properties>; align?: Align }>({ props: {} });
+const BlockView = memo(function BlockDrawing({ block, number }: { block: Block; number?: number }) {
+  const [localState, setLocalState] = useState<{ props: Record<string, Properties>; align?: Align }>({ props: {} });
   const kind = kindOf(block.type);
   const root = block.value[0];
-  const facts = { ...blockDetailsOf(block), number };
-  if (shown.align) facts.align = shown.align;
+  const details = { ...blockDetailsOf(block), number };
+  if (localState.align) details.align = localState.align;
 
   if (!kind || block.value.length !== 1 || root?.type !== kind.root) {
     return (
-      <div data-block-id={block.id} style={{ marginLeft: facts.depth * 20 }} className="whitespace-pre-wrap">
+      <div data-block-id={block.id} style={{ marginLeft: details.depth * 20 }} className="whitespace-pre-wrap">
         {textOfBlock(block)}
       </div>
     );
   }
   const changes: Changes = {
-    setProps: (id, props) => setShown((now) => ({ ...now, props: { ...now.props, [id]: { ...now.props[id], ...props } } })),
-    setAlign: (align) => setShown((now) => ({ ...now, align })),
+    setProps: (id, props) => setLocalState((current) => ({ ...current, props: { ...current.props, [id]: { ...current.props[id], ...props } } })),
+    setAlign: (align) => setLocalState((current) => ({ ...current, align })),
   };
-  return <ElementDrawing {...{ kind, element: root, block: facts, changes, shown: shown.props }} parents={[]} path={[]} />;
+  return <ElementView {...{ kind, element: root, block: details, changes, localProps: localState.props }} parents={[]} path={[]} />;
 });
 
-type ElementDrawingProps = {
+type ElementViewProps = {
   kind: BlockKind;
   element: Element;
   block: BlockDetails;
   parents: ElementDetails[];
   path: number[];
   changes: Changes;
-  shown: Record<string, Properties>;
+  localProps: Record<string, Properties>;
 };
 
-function ElementDrawing({ kind, element: stored, block, parents, path, changes, shown }: ElementDrawingProps) {
+function ElementView({ kind, element: stored, block, parents, path, changes, localProps }: ElementViewProps) {
   const elementKind = kind.elements[stored.type];
   if (!elementKind) return <TextView element={stored} />;
-  const element = shown[stored.id] ? { ...stored, props: { ...stored.props, ...shown[stored.id] } } : stored;
-  const place = { element, block, parents, path };
-  const { tag: Tag, className, attributes } = frameOf(elementKind, place) as { tag: "div"; className: string; attributes: object };
-  const { content, inner = [], Part } = elementKind;
+  const element = localProps[stored.id] ? { ...stored, props: { ...stored.props, ...localProps[stored.id] } } : stored;
+  const context = { element, block, parents, path };
+  const { tag: Tag, className, attributes } = frameOf(elementKind, context) as { tag: "div"; className: string; attributes: object };
+  const { content, inner = [], Component } = elementKind;
 
   const children =
     content === "void" ? null : content === "text" || content === "plain" ? (
@@ -60,9 +60,9 @@ function ElementDrawing({ kind, element: stored, block, parents, path, changes, 
       childrenOf(element).map(
         (child, index) =>
           !isText(child) && (
-            <ElementDrawing
+            <ElementView
               key={index}
-              {...{ kind, block, changes, shown }}
+              {...{ kind, block, changes, localProps }}
               element={child}
               parents={[element, ...parents]}
               path={[...path, index]}
@@ -73,13 +73,13 @@ function ElementDrawing({ kind, element: stored, block, parents, path, changes, 
   return (
     <Tag {...(attributes as { style?: CSSProperties })} className={className}>
       {inner.reduceRight(
-        (drawn, { tag, look }) => {
+        (rendered, { tag, className }) => {
           const Inner = tag as "div";
-          return <Inner className={look}>{drawn}</Inner>;
+          return <Inner className={className}>{rendered}</Inner>;
         },
         <>{children}</>,
       )}
-      {Part && <Part {...place} isEditable={false} isSelected={false} changes={changes} />}
+      {Component && <Component {...context} isEditable={false} isSelected={false} changes={changes} />}
     </Tag>
   );
 }

@@ -1,34 +1,34 @@
 import { isNativeShell } from "#core/device/device.ts";
 
 /** URL schemes that run scripts. */
-const running = new Set(["javascript:", "vbscript:", "data:"]);
+const scriptSchemes = new Set(["javascript:", "vbscript:", "data:"]);
 
 /** Removes whitespace that browsers ignore, because it could hide a scheme. */
-const asRead = (address: string) => address.replace(/^[\0-\x20]+|[\t\n\r]/g, "");
+const normalizeUrl = (url: string) => url.replace(/^[\0-\x20]+|[\t\n\r]/g, "");
 
 /**
  * Returns a user's URL for links, frames and new windows, or undefined if it would run a script. Text that begins like a host
  * ("www.example.com/page") is an external URL.
  */
-export function safeAddress(written: unknown): string | undefined {
-  if (typeof written !== "string") return undefined;
-  const address = asRead(written);
-  if (!address) return undefined;
-  const hasScheme = /^[a-z][a-z\d+.-]*:(?!\d+(\/|$))/i.test(address);
-  const full = hasScheme || /^[/\\#?.]/.test(address) ? address : `https://${address}`;
-  const url = URL.parse(full, "https://here.invalid");
-  return url && !running.has(url.protocol) ? full : undefined;
+export function safeUrl(value: unknown): string | undefined {
+  if (typeof value !== "string") return undefined;
+  const text = normalizeUrl(value);
+  if (!text) return undefined;
+  const hasScheme = /^[a-z][a-z\d+.-]*:(?!\d+(\/|$))/i.test(text);
+  const full = hasScheme || /^[/\\#?.]/.test(text) ? text : `https://${text}`;
+  const parsed = URL.parse(full, "https://here.invalid");
+  return parsed && !scriptSchemes.has(parsed.protocol) ? full : undefined;
 }
 
 /** Returns the URL for a frame. Pages of the client are excluded, because they would load the whole client again. */
-export function frameAddress(written: unknown): string | undefined {
-  const address = safeAddress(written);
-  return address && URL.parse(address, location.href)?.origin !== location.origin ? address : undefined;
+export function frameUrl(value: unknown): string | undefined {
+  const url = safeUrl(value);
+  return url && URL.parse(url, location.href)?.origin !== location.origin ? url : undefined;
 }
 
 /** Returns the path of a client page in native shells, which route by hash in a single window. Elsewhere, returns undefined. */
-export function clientPath(address: string): string | undefined {
-  if (!isNativeShell() || !/^(#|\/(?![/\\]))/.test(address)) return undefined;
+export function clientPath(url: string): string | undefined {
+  if (!isNativeShell() || !/^(#|\/(?![/\\]))/.test(url)) return undefined;
   const [, page = ""] = location.hash.split("#");
-  return address.startsWith("#") ? `#${page}${address}` : `#${address}`;
+  return url.startsWith("#") ? `#${page}${url}` : `#${url}`;
 }

@@ -1,5 +1,5 @@
 import { expect, test, vi } from "vitest";
-import { clientPath, safeAddress } from "./address.ts";
+import { clientPath, safeUrl } from "./address.ts";
 import { numberItems } from "./numbers.ts";
 
 test.each([
@@ -15,7 +15,7 @@ test.each([
   ["data:text/html,<script>alert(1)</script>", undefined],
   ["  ", undefined],
   [null, undefined],
-])("the address %j leads to %j", (written, target) => expect(safeAddress(written)).toBe(target));
+])("the URL %j becomes %j", (written, target) => expect(safeUrl(written)).toBe(target));
 
 test.each([
   ["/knowledge/5", "#/knowledge/5"],
@@ -23,11 +23,11 @@ test.each([
   ["//example.com", undefined],
   ["/\\example.com", undefined],
   ["https://example.com/a", undefined],
-])("in a window without addresses the link %j goes to %j", (address, page) => {
+])("in a native shell, the link %j becomes %j", (url, page) => {
   vi.stubGlobal("location", { hash: "#/knowledge/7#former" });
-  expect(clientPath(address)).toBeUndefined();
+  expect(clientPath(url)).toBeUndefined();
   vi.stubGlobal("desktopShell", {});
-  expect(clientPath(address)).toBe(page);
+  expect(clientPath(url)).toBe(page);
   vi.unstubAllGlobals();
 });
 

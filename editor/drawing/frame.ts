@@ -1,5 +1,5 @@
 import type { Block } from "#common/document/types.ts";
-import type { BlockDetails, ElementAttributes, ElementKind, Place } from "../blocks/kind.ts";
+import type { BlockDetails, ElementAttributes, ElementKind, ElementContext } from "../blocks/kind.ts";
 
 export type Frame = { tag: string; className: string; attributes: ElementAttributes };
 
@@ -13,17 +13,17 @@ export const blockDetailsOf = ({ id, type, meta }: Pick<Block, "id" | "type"> & 
   align: meta.align,
 });
 
-export const tagOf = ({ tag = "div" }: ElementKind, place: Place) => (typeof tag === "string" ? tag : tag(place));
+export const tagOf = ({ tag = "div" }: ElementKind, context: ElementContext) => (typeof tag === "string" ? tag : tag(context));
 
 /** Returns tag and attributes of an element's outermost HTML element, for viewer and editor. */
-export function frameOf(kind: ElementKind, place: Place): Frame {
-  const { look = "" } = kind;
-  const { style, ...attributes } = kind.attributes?.(place) ?? {};
-  const isRoot = !place.parents.length;
-  const { id, depth, align } = place.block;
+export function frameOf(kind: ElementKind, context: ElementContext): Frame {
+  const { className = "" } = kind;
+  const { style, ...attributes } = kind.attributes?.(context) ?? {};
+  const isRoot = !context.parents.length;
+  const { id, depth, align } = context.block;
   return {
-    tag: tagOf(kind, place),
-    className: typeof look === "string" ? look : look(place),
+    tag: tagOf(kind, context),
+    className: typeof className === "string" ? className : className(context),
     attributes: isRoot
       ? {
           "data-block-id": id,

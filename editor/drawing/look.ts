@@ -6,7 +6,7 @@ export const documentClassName =
   "text-[14px]/6 text-text whitespace-pre-wrap wrap-anywhere [&>*]:min-h-[1lh] [&>:where(:not(:first-child))]:mt-3 [&_:is(h1,h2,h3,h4,h5,h6)_strong]:font-bold";
 
 /** Margins of the editor: for the handles on the left, and for clicks below the last block. */
-export const writingMargins = "pt-4 pr-6 pb-16 pl-13 max-sm:pr-3 max-sm:pl-9";
+export const editorMargins = "pt-4 pr-6 pb-16 pl-13 max-sm:pr-3 max-sm:pl-9";
 
 /** Styles of the placeholder and of selections. */
 export const editorClassName = [

@@ -16,7 +16,7 @@ function cut(children: Child[], from: number, to: number): Child[] {
 }
 
 /** Returns the number of characters before a position in an element. */
-function lettersBefore(element: Element, node: Node, offset: number) {
+function textLengthBefore(element: Element, node: Node, offset: number) {
   const range = document.createRange();
   range.selectNodeContents(element);
   range.setEnd(node, offset);
@@ -24,17 +24,17 @@ function lettersBefore(element: Element, node: Node, offset: number) {
 }
 
 /** Checks for a block with a single text, such as a paragraph or callout. */
-function isFlat({ type, value: [root] }: Block) {
+function isTextBlock({ type, value: [root] }: Block) {
   const content = root && kindOf(type)?.elements[root.type]?.content;
   return content === "text" || content === "plain";
 }
 
 /** Returns the selected part of a block. Blocks with nested elements are included completely. */
-function selectedPart(block: Block, drawn: Element, { startContainer, startOffset, endContainer, endOffset }: Range): Block {
+function selectedPart(block: Block, rendered: Element, { startContainer, startOffset, endContainer, endOffset }: Range): Block {
   const root = block.value[0];
-  if (!isFlat(block)) return block;
-  const from = drawn.contains(startContainer) ? lettersBefore(drawn, startContainer, startOffset) : 0;
-  const to = drawn.contains(endContainer) ? lettersBefore(drawn, endContainer, endOffset) : Infinity;
+  if (!isTextBlock(block)) return block;
+  const from = rendered.contains(startContainer) ? textLengthBefore(rendered, startContainer, startOffset) : 0;
+  const to = rendered.contains(endContainer) ? textLengthBefore(rendered, endContainer, endOffset) : Infinity;
   return { ...block, value: [{ ...root!, children: cut(root!.children, from, to) }] };
 }
 
@@ -42,14 +42,14 @@ function selectedPart(block: Block, drawn: Element, { startContainer, startOffse
  * Copies a selection within one block. Browsers copy only its text, which is not sufficient if it covers the whole block or several list
  * items.
  */
-function copyWhole({ clipboardData }: ClipboardEvent, selection: Selection, block: Block, drawn: HTMLElement): boolean {
-  const words = selection.toString().trim();
-  const isMeant = words === drawn.innerText.trim() || (!isFlat(block) && words.includes("\n"));
-  if (!isMeant || !clipboardData) return false;
-  const carrier = document.createElement("div");
-  carrier.dataset.document = writeDocument([block]);
-  carrier.append(selection.getRangeAt(0).cloneContents());
-  clipboardData.setData("text/html", carrier.outerHTML);
+function copyBlock({ clipboardData }: ClipboardEvent, selection: Selection, block: Block, rendered: HTMLElement): boolean {
+  const text = selection.toString().trim();
+  const coversBlock = text === rendered.innerText.trim() || (!isTextBlock(block) && text.includes("\n"));
+  if (!coversBlock || !clipboardData) return false;
+  const wrapper = document.createElement("div");
+  wrapper.dataset.document = writeDocument([block]);
+  wrapper.append(selection.getRangeAt(0).cloneContents());
+  clipboardData.setData("text/html", wrapper.outerHTML);
   clipboardData.setData("text/plain", selection.toString());
   return true;
 }
@@ -60,21 +60,21 @@ function copyWhole({ clipboardData }: ClipboardEvent, selection: Selection, bloc
  */
 export function useCopying(root: RefObject<HTMLElement | null>, blocks: Block[]) {
   useEffect(() => {
-    function carry(event: ClipboardEvent) {
+    function handleCopy(event: ClipboardEvent) {
       const selection = getSelection();
       if (!selection?.rangeCount || selection.isCollapsed) return;
       const range = selection.getRangeAt(0);
-      const drawn = [...root.current!.querySelectorAll<HTMLElement>("[data-block-id]")].filter((element) => range.intersectsNode(element));
+      const rendered = [...root.current!.querySelectorAll<HTMLElement>("[data-block-id]")].filter((element) => range.intersectsNode(element));
       const blockOf = (element: HTMLElement) => blocks.find(({ id }) => id === element.dataset.blockId);
-      const only = drawn.length === 1 && blockOf(drawn[0]!);
-      if (only && copyWhole(event, selection, only, drawn[0]!)) return event.preventDefault();
-      for (const element of drawn) {
+      const only = rendered.length === 1 && blockOf(rendered[0]!);
+      if (only && copyBlock(event, selection, only, rendered[0]!)) return event.preventDefault();
+      for (const element of rendered) {
         const block = blockOf(element);
         if (block) element.dataset.document = writeDocument([selectedPart(block, element, range)]);
       }
-      setTimeout(() => drawn.forEach((element) => delete element.dataset.document));
+      setTimeout(() => rendered.forEach((element) => delete element.dataset.document));
     }
-    document.addEventListener("copy", carry);
-    return () => document.removeEventListener("copy", carry);
+    document.addEventListener("copy", handleCopy);
+    return () => document.removeEventListener("copy", handleCopy);
   }, [root, blocks]);
 }

@@ -2,11 +2,11 @@ import { useEffect, type RefObject } from "react";
 import { useLocation } from "react-router";
 
 /** Scrolls to the block in the URL's hash after the document has rendered. */
-export function useLinkedBlock(root: RefObject<HTMLElement | null>, isThere: boolean) {
+export function useLinkedBlock(root: RefObject<HTMLElement | null>, isRendered: boolean) {
   const { hash } = useLocation();
   useEffect(() => {
-    if (!isThere || !hash) return;
+    if (!isRendered || !hash) return;
     const block = root.current?.querySelector(`[data-block-id="${CSS.escape(hash.slice(1))}"]`);
     block?.scrollIntoView({ block: "center" });
-  }, [hash, isThere, root]);
+  }, [hash, isRendered, root]);
 }

@@ -12,7 +12,7 @@ const at = (depth: number, align = "left") =>
 
 test.each<[string, Block, string, string]>([
   [
-    "marks and signs of HTML",
+    "marks and special characters of HTML",
     newBlock("Paragraph", { children: [{ text: "a < b " }, { text: "c *d* ", bold: true, italic: true }, { text: "e`f", code: true }] }),
     `<p ${at(0)}>a &lt; b <strong><em>c *d* </em></strong><code>e\`f</code></p>`,
     "a &lt; b **_c \\*d\\*_** ``e`f``\n",
@@ -24,7 +24,7 @@ test.each<[string, Block, string, string]>([
     "> [us](<https://example.com/?a=1&b=2>)\n",
   ],
   [
-    "a link that runs a script as its words",
+    "a link that runs a script as plain text",
     newBlock("HeadingTwo", { children: [link("javascript:alert(1)")] }),
     `<h2 ${at(0)}>us</h2>`,
     "## us\n",
@@ -66,11 +66,11 @@ test.each([
   ["- 5", "\\- 5"],
   ["---", "\\---"],
   ["-5 degrees, 1.5 m", "-5 degrees, 1.5 m"],
-])("the paragraph %j stays one in markdown", (text, markdown) => {
+])("the paragraph %j remains a paragraph in markdown", (text, markdown) => {
   expect(writeBlocks([newBlock("Paragraph", { children: [{ text }] })], "toMarkdown")).toBe(`${markdown}\n`);
 });
 
-test("what is written as HTML is read as the same blocks", () => {
+test("exported HTML is imported as the same blocks", () => {
   const blocks = [
     newBlock("HeadingOne", { children: [{ text: "Plan" }] }),
     newBlock("Paragraph", { children: [{ text: "a " }, { text: "b", bold: true }, { text: " c" }] }, { depth: 1, align: "right" }),
@@ -79,18 +79,18 @@ test("what is written as HTML is read as the same blocks", () => {
     newBlock("TodoList", { children: [{ text: "three" }], props: { checked: true } }),
     newBlock("Code", { children: [{ text: "a\n  b" }] }),
   ];
-  const facts = ({ type, value: [root], meta }: Block) => ({ type, text: root!.children, props: root!.props, depth: meta.depth });
-  expect(readHtml(writeBlocks(blocks, "toHtml")).map(facts)).toEqual(blocks.map(facts));
+  const details = ({ type, value: [root], meta }: Block) => ({ type, text: root!.children, props: root!.props, depth: meta.depth });
+  expect(readHtml(writeBlocks(blocks, "toHtml")).map(details)).toEqual(blocks.map(details));
 });
 
 test.each([
   ["a quote of paragraphs", "<blockquote><p>a</p> <p>b</p></blockquote>", ["Blockquote: a\nb"]],
   ["a quote around a list", "<blockquote><p>a</p><ul><li>b</li></ul></blockquote>", ["Paragraph: a", "BulletedList: b"]],
   ["no line after the last one", "<p>a<br></p><p><br></p><h2>b<br>c<br> </h2>", ["Paragraph: a", "Paragraph: ", "HeadingTwo: b\nc"]],
-  ["code whose lines are parted by tags", "<pre><code>if (a)<br>  b<div>  c</div></code></pre>", ["Code: if (a)\n  b\n  c"]],
+  ["code with lines separated by tags", "<pre><code>if (a)<br>  b<div>  c</div></code></pre>", ["Code: if (a)\n  b\n  c"]],
   ["the caption of a table above it", "<table><caption>a</caption><tr><td>b</td></tr></table>", ["Paragraph: a", "Table: b"]],
   [
-    "nothing of what is meant for programs",
+    "no scripts and styles",
     "<style>p {}</style><ul><script>x()</script><li>a<style>b {}</style></li></ul>",
     ["BulletedList: a"],
   ],

@@ -1,32 +1,32 @@
 import { childrenOf } from "#common/document/document.ts";
 import { isText, type Element, type TextNode } from "#common/document/types.ts";
-import { safeAddress } from "../drawing/address.ts";
+import { safeUrl } from "../drawing/address.ts";
 
 /** Escapes characters with a meaning in markdown or HTML. */
-const escapeSigns = (text: string) =>
+const escapeMarkdown = (text: string) =>
   text
     .replace(/[\\`*_~[\]]/g, "\\$&")
     .replaceAll("&", "&amp;")
     .replaceAll("<", "&lt;");
 
-const around = { bold: ["**", "**"], italic: ["_", "_"], underline: ["<u>", "</u>"], strike: ["~~", "~~"] } as const;
+const markSymbols = { bold: ["**", "**"], italic: ["_", "_"], underline: ["<u>", "</u>"], strike: ["~~", "~~"] } as const;
 
 /** Returns a fence of backticks that is longer than any in the code. */
-export const codeFence = (code: string, least: number) =>
-  "`".repeat(Math.max(least, ...(code.match(/`+/g) ?? []).map(({ length }) => length + 1)));
+export const codeFence = (code: string, minLength: number) =>
+  "`".repeat(Math.max(minLength, ...(code.match(/`+/g) ?? []).map(({ length }) => length + 1)));
 
-function codeToMarkdown(words: string) {
-  const fence = codeFence(words, 1);
-  const gap = /^`|`$/.test(words) ? " " : "";
-  return fence + gap + words + gap + fence;
+function codeToMarkdown(code: string) {
+  const fence = codeFence(code, 1);
+  const padding = /^`|`$/.test(code) ? " " : "";
+  return fence + padding + code + padding + fence;
 }
 
 function nodeToMarkdown(node: TextNode) {
   // Markdown marks must be adjacent to the text.
-  const [, before = "", words = "", after = ""] = /^(\s*)(.*?)(\s*)$/s.exec(node.text) ?? [];
-  if (!words) return node.text.replaceAll("\n", "<br>");
-  const text = node.code ? codeToMarkdown(words) : escapeSigns(words);
-  const marked = Object.entries(around).reduceRight((inner, [mark, [open, close]]) => (node[mark] ? open + inner + close : inner), text);
+  const [, before = "", content = "", after = ""] = /^(\s*)(.*?)(\s*)$/s.exec(node.text) ?? [];
+  if (!content) return node.text.replaceAll("\n", "<br>");
+  const text = node.code ? codeToMarkdown(content) : escapeMarkdown(content);
+  const marked = Object.entries(markSymbols).reduceRight((inner, [mark, [open, close]]) => (node[mark] ? open + inner + close : inner), text);
   return `${before}${marked}${after}`.replaceAll("\n", "<br>");
 }
 
@@ -35,7 +35,7 @@ export const textToMarkdown = (element: Element): string =>
   childrenOf(element)
     .map((child) => {
       if (isText(child)) return nodeToMarkdown(child);
-      const target = child.type === "link" && safeAddress(child.props?.url);
+      const target = child.type === "link" && safeUrl(child.props?.url);
       const text = textToMarkdown(child);
       return target ? `[${text}](<${target.replace(/[<>]/g, encodeURIComponent)}>)` : text;
     })

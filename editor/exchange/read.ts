@@ -20,16 +20,16 @@ function metaOf({ dataset }: HTMLElement): Partial<Block["meta"]> {
 }
 
 const blockNodes = [containers, ...readers.keys()].join(",").toLowerCase();
-const holdsBlocks = (node: HTMLElement) => !!node.querySelector(blockNodes);
+const containsBlocks = (node: HTMLElement) => !!node.querySelector(blockNodes);
 /** Most pages wrap the lines of a quote in paragraphs. */
-const holdsLines = (node: HTMLElement) => node.nodeName === "BLOCKQUOTE" && !node.querySelector(`:is(${blockNodes}):not(p)`);
+const containsLines = (node: HTMLElement) => node.nodeName === "BLOCKQUOTE" && !node.querySelector(`:is(${blockNodes}):not(p)`);
 /** Elements that a text cannot contain. */
 const media = "img,video,iframe";
-const isBlockNode = (node: Node): node is HTMLElement => node instanceof HTMLElement && (node.matches(blockNodes) || holdsBlocks(node));
+const isBlockNode = (node: Node): node is HTMLElement => node instanceof HTMLElement && (node.matches(blockNodes) || containsBlocks(node));
 
 const hasText = (children: Child[]) => children.some((child) => !("text" in child) || (child.text as string).trim());
 
-class Reading {
+class HtmlReader {
   readonly blocks: Block[] = [];
   private line: Node[] = [];
 
@@ -51,16 +51,16 @@ class Reading {
   }
 
   private readNode(node: HTMLElement) {
-    const carried = readDocument(node.dataset.document);
-    if (carried.length) return void this.blocks.push(...carried);
+    const copiedBlocks = readDocument(node.dataset.document);
+    if (copiedBlocks.length) return void this.blocks.push(...copiedBlocks);
     if (node.nodeName === "UL" || node.nodeName === "OL") return this.readList(node, Number(node.dataset.metaDepth) || 0);
     if (node.dataset.checked) return this.readTask(node);
     if (/mso-list:\s*l/i.test(node.getAttribute("style") ?? "")) return this.readOfficeItem(node);
     const reader = readers.get(node.nodeName);
     // Quotes with lists, and paragraphs with images, are imported in parts.
     const isText = reader && kindOf(reader.type)!.elements[kindOf(reader.type)!.root]!.content === "text";
-    const isParted = isText && node.nodeName !== "DL" && holdsBlocks(node) && !holdsLines(node);
-    const draft = isParted ? undefined : reader?.read(node);
+    const isSplit = isText && node.nodeName !== "DL" && containsBlocks(node) && !containsLines(node);
+    const draft = isSplit ? undefined : reader?.read(node);
     // Captions are placed before the table.
     if (draft && node instanceof HTMLTableElement && node.caption) this.readAll(node.caption.childNodes);
     if (draft) this.blocks.push(newBlock(reader!.type, draft, metaOf(node)));
@@ -77,11 +77,11 @@ class Reading {
 
   private readItem(item: HTMLElement, type: string, depth: number) {
     const lists = [...item.children].filter(({ nodeName }) => nodeName === "UL" || nodeName === "OL") as HTMLElement[];
-    const tick = item.querySelector<HTMLInputElement>(":scope > input[type=checkbox], :scope > p > input[type=checkbox]");
+    const checkbox = item.querySelector<HTMLInputElement>(":scope > input[type=checkbox], :scope > p > input[type=checkbox]");
     const children = readText([...item.childNodes].filter((node) => !lists.includes(node as HTMLElement)));
-    if (tick) this.blocks.push(newBlock("TodoList", { children, props: { checked: tick.checked } }, { depth }));
+    if (checkbox) this.blocks.push(newBlock("TodoList", { children, props: { checked: checkbox.checked } }, { depth }));
     else if (hasText(children) || !lists.length) this.blocks.push(newBlock(type, { children }, { depth }));
-    for (const shown of item.querySelectorAll<HTMLElement>(media)) if (!lists.some((list) => list.contains(shown))) this.readNode(shown);
+    for (const mediaElement of item.querySelectorAll<HTMLElement>(media)) if (!lists.some((list) => list.contains(mediaElement))) this.readNode(mediaElement);
     for (const list of lists) this.readList(list, depth + 1);
   }
 
@@ -94,19 +94,19 @@ class Reading {
   /** Word processors write list items as paragraphs that start with the number or bullet. */
   private readOfficeItem(node: HTMLElement) {
     const level = Number(/level(\d+)/i.exec(node.getAttribute("style") ?? "")?.[1] ?? 1);
-    const sign = [...node.querySelectorAll<HTMLElement>("[style]")].find((part) => /mso-list:\s*ignore/i.test(part.getAttribute("style")!));
-    const type = /^\s*\w+[.)]/.test(sign?.textContent ?? "") ? "NumberedList" : "BulletedList";
-    sign?.remove();
+    const marker = [...node.querySelectorAll<HTMLElement>("[style]")].find((part) => /mso-list:\s*ignore/i.test(part.getAttribute("style")!));
+    const type = /^\s*\w+[.)]/.test(marker?.textContent ?? "") ? "NumberedList" : "BulletedList";
+    marker?.remove();
     this.blocks.push(newBlock(type, { children: readText(node.childNodes) }, { depth: level - 1 }));
   }
 }
 
 /** Converts external HTML to blocks, without loading resources or running scripts. */
 export function readHtml(html: string): Block[] {
-  const reading = new Reading();
+  const reader = new HtmlReader();
   const { body } = new DOMParser().parseFromString(html, "text/html");
   // Their text is not content.
   for (const node of body.querySelectorAll("script,style,template,title")) node.remove();
-  reading.readAll(body.childNodes);
-  return reading.blocks;
+  reader.readAll(body.childNodes);
+  return reader.blocks;
 }

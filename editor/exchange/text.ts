@@ -1,7 +1,7 @@
 import { childrenOf } from "#common/document/document.ts";
 import { newId } from "#common/document/ids.ts";
 import { isText, marks, type Child, type Element, type Mark, type TextNode } from "#common/document/types.ts";
-import { safeAddress } from "../drawing/address.ts";
+import { safeUrl } from "../drawing/address.ts";
 
 const escapes: Record<string, string> = { "&": "&amp;", "<": "&lt;", ">": "&gt;", '"': "&quot;" };
 
@@ -21,7 +21,7 @@ export const textToHtml = (element: Element): string =>
   childrenOf(element)
     .map((child) => {
       if (isText(child)) return nodeToHtml(child);
-      const target = child.type === "link" && safeAddress(child.props?.url);
+      const target = child.type === "link" && safeUrl(child.props?.url);
       const text = textToHtml(child);
       return target ? `<a href="${escapeHtml(target)}" target="_blank" rel="noopener noreferrer">${text}</a>` : text;
     })
@@ -66,7 +66,7 @@ export const containers =
 /** Temporary marker at the edges of paragraphs, until it is known whether a line break is needed. */
 const edge = "\r";
 
-function collect(node: Node, outer: Marks, link: string | undefined, keepsBlanks: boolean, runs: Run[]) {
+function collectRuns(node: Node, outer: Marks, link: string | undefined, keepsBlanks: boolean, runs: Run[]) {
   if (node.nodeType === Node.TEXT_NODE) {
     const text = node.nodeValue ?? "";
     runs.push({ text: keepsBlanks ? text : text.replace(/[ \t\r\n\f]+/g, " "), ...outer, link });
@@ -75,10 +75,10 @@ function collect(node: Node, outer: Marks, link: string | undefined, keepsBlanks
   } else if (node instanceof HTMLElement) {
     const href = node.nodeName === "A" ? node.getAttribute("href") : null;
     const inner = marksOf(node, outer);
-    const target = href && safeAddress(href) ? href : link;
+    const target = href && safeUrl(href) ? href : link;
     const edges = node.matches(containers) ? [{ text: edge }] : [];
     runs.push(...edges);
-    for (const child of node.childNodes) collect(child, inner, target, keepsBlanks, runs);
+    for (const child of node.childNodes) collectRuns(child, inner, target, keepsBlanks, runs);
     runs.push(...edges.map((run) => ({ ...run })));
   }
 }
@@ -86,7 +86,7 @@ function collect(node: Node, outer: Marks, link: string | undefined, keepsBlanks
 const sameMarks = (a: Run, b: Run) => a.link === b.link && marks.every((mark) => a[mark] === b[mark]);
 
 /** Removes whitespace at the ends of lines, which only formats the HTML. */
-function tidyBlanks(runs: Run[]) {
+function trimLines(runs: Run[]) {
   let before = "\n";
   for (const run of runs) {
     if (/\s$/.test(before)) run.text = run.text.replace(/^ +/, "");
@@ -100,23 +100,23 @@ function tidyBlanks(runs: Run[]) {
 }
 
 /** Converts paragraphs within a text, such as a table cell, to lines. */
-function partLines(runs: Run[]): Run[] {
-  let [hasBegun, isDue] = [false, false];
+function splitParagraphs(runs: Run[]): Run[] {
+  let [hasText, needsBreak] = [false, false];
   return runs.flatMap((run) => {
-    if (run.text === edge) isDue = hasBegun;
+    if (run.text === edge) needsBreak = hasText;
     if (run.text === edge || !run.text) return [];
-    const parted = isDue ? [{ text: "\n" }, run] : [run];
-    [hasBegun, isDue] = [!run.text.endsWith("\n"), false];
-    return parted;
+    const separated = needsBreak ? [{ text: "\n" }, run] : [run];
+    [hasText, needsBreak] = [!run.text.endsWith("\n"), false];
+    return separated;
   });
 }
 
 /** Converts HTML nodes to texts with marks and links. Returns at least one empty text. */
 export function readText(nodes: Iterable<Node>, { keepsBlanks = false } = {}): Child[] {
   const runs: Run[] = [];
-  for (const node of nodes) collect(node, {}, undefined, keepsBlanks, runs);
-  if (!keepsBlanks) tidyBlanks(runs);
-  const lines = partLines(runs);
+  for (const node of nodes) collectRuns(node, {}, undefined, keepsBlanks, runs);
+  if (!keepsBlanks) trimLines(runs);
+  const lines = splitParagraphs(runs);
   // Browsers ignore a final line break, and add one to every empty paragraph.
   if (!keepsBlanks && lines.at(-1)?.text === "\n") lines.pop();
 
@@ -125,9 +125,9 @@ export function readText(nodes: Iterable<Node>, { keepsBlanks = false } = {}): C
   for (const run of lines) {
     const { link, ...text } = run;
     const element = children.at(-1) as Element | undefined;
-    const into = link ? (last?.link === link ? element!.children : undefined) : children;
-    if (last && into && sameMarks(last, run)) (into.at(-1) as TextNode).text += text.text;
-    else if (into) into.push(text);
+    const target = link ? (last?.link === link ? element!.children : undefined) : children;
+    if (last && target && sameMarks(last, run)) (target.at(-1) as TextNode).text += text.text;
+    else if (target) target.push(text);
     else children.push({ id: newId(), type: "link", children: [text], props: { url: link } });
     last = run;
   }

@@ -18,11 +18,11 @@ function asParagraph(root: Element | undefined, format: Format, meta: Parameters
 
 /** Exports blocks as HTML, markdown or HTML for emails. */
 export function writeBlocks(blocks: readonly Block[], format: Format): string {
-  const facts = blocks.map(blockDetailsOf);
-  const numbers = numberItems(facts);
+  const details = blocks.map(blockDetailsOf);
+  const numbers = numberItems(details);
   return blocks
     .map(({ type, value }, index) => {
-      const meta = { align: facts[index]!.align, depth: facts[index]!.depth, number: numbers[index] };
+      const meta = { align: details[index]!.align, depth: details[index]!.depth, number: numbers[index] };
       const root = value[0];
       const write = value.length === 1 && blockEditing[type]?.[format];
       return root && write ? write(root, meta) : asParagraph(root, format, meta);

@@ -2,7 +2,7 @@ import type { ReactNode, Ref } from "react";
 import type { Align } from "#common/document/types.ts";
 import type { Size } from "./sizes.ts";
 
-const places: Record<string, string> = { left: "justify-start", right: "justify-end" };
+const justifyClassNames: Record<string, string> = { left: "justify-start", right: "justify-end" };
 
 type MediaFrameProps = {
   size: Size;
@@ -16,7 +16,7 @@ type MediaFrameProps = {
 /** Frame of an image or player, for viewer and editor. */
 export const MediaFrame = ({ size: { width, height }, align = "center", isHigh, ref, children }: MediaFrameProps) => (
   // Limits wide media to the width of the text.
-  <div className={`flex contain-inline-size ${places[align] ?? "justify-center"}`}>
+  <div className={`flex contain-inline-size ${justifyClassNames[align] ?? "justify-center"}`}>
     <div
       ref={ref}
       style={isHigh ? { width, height } : { width, aspectRatio: `${width} / ${height}` }}

@@ -2,9 +2,9 @@ import Button from "@mui/material/Button";
 import Popover from "@mui/material/Popover";
 import TextField from "@mui/material/TextField";
 import { useEffect, useState, type ComponentType, type KeyboardEvent, type MouseEvent, type SyntheticEvent } from "react";
-import { moveCursorBelow, makeCurrent } from "../core/blocks.ts";
+import { moveCursorBelow, ensureSelected } from "../core/blocks.ts";
 import { useEditor } from "../core/useEditor.ts";
-import { fills } from "./fillKey.ts";
+import { fillAttributes } from "./fillKey.ts";
 
 type LinkFormProps = {
   /** Accepts a link, or returns an error message. */
@@ -16,20 +16,20 @@ type LinkFormProps = {
 function MediaLinkForm({ onLink, onClose }: LinkFormProps) {
   const { view } = useEditor();
   const [link, setLink] = useState("");
-  const [refusal, setRefusal] = useState<string>();
+  const [error, setError] = useState<string>();
   // Returns the focus to the editor after the panel has closed.
   useEffect(() => () => void (view.isDestroyed || view.focus()), [view]);
 
-  function take() {
+  function submit() {
     if (!link) return;
-    const refused = onLink(link);
-    setRefusal(refused);
-    if (!refused) onClose();
+    const message = onLink(link);
+    setError(message);
+    if (!message) onClose();
   }
-  function press(event: KeyboardEvent) {
+  function handleKeyDown(event: KeyboardEvent) {
     if (event.key !== "Enter") return;
     event.preventDefault();
-    take();
+    submit();
   }
   return (
     <div className="flex flex-col gap-3 p-3">
@@ -39,13 +39,13 @@ function MediaLinkForm({ onLink, onClose }: LinkFormProps) {
         fullWidth
         value={link}
         placeholder="Paste the link"
-        error={!!refusal}
-        helperText={refusal}
+        error={!!error}
+        helperText={error}
         onChange={({ target }) => setLink(target.value)}
-        onKeyDown={press}
+        onKeyDown={handleKeyDown}
         slotProps={{ htmlInput: { "aria-label": "Link", inputMode: "url" } }}
       />
-      <Button variant="contained" fullWidth disabled={!link} onClick={take}>
+      <Button variant="contained" fullWidth disabled={!link} onClick={submit}>
         Embed link
       </Button>
     </div>
@@ -66,20 +66,20 @@ export function MediaPlaceholder({ blockId, icon: Icon, text, onLink }: MediaPla
   const { view } = useEditor();
   const [anchor, setAnchor] = useState<HTMLElement | null>(null);
   const close = () => setAnchor(null);
-  function take(link: string) {
-    const refused = onLink(link);
-    if (!refused) moveCursorBelow(view, blockId);
-    return refused;
+  function handleLink(link: string) {
+    const message = onLink(link);
+    if (!message) moveCursorBelow(view, blockId);
+    return message;
   }
   function open({ currentTarget }: MouseEvent<HTMLElement>) {
-    makeCurrent(view, blockId);
+    ensureSelected(view, blockId);
     setAnchor(currentTarget);
   }
   return (
     <>
       <button
         type="button"
-        {...fills}
+        {...fillAttributes}
         aria-haspopup="dialog"
         aria-expanded={!!anchor}
         onClick={open}
@@ -101,7 +101,7 @@ export function MediaPlaceholder({ blockId, icon: Icon, text, onLink }: MediaPla
           onPaste={stop}
           slotProps={{ paper: { className: "mt-2.5 max-h-[420px] w-[540px] max-w-[calc(100vw-24px)]!" } }}
         >
-          <MediaLinkForm onLink={take} onClose={close} />
+          <MediaLinkForm onLink={handleLink} onClose={close} />
         </Popover>
       )}
     </>

@@ -1,41 +1,41 @@
 import { useRef, type KeyboardEvent, type PointerEvent } from "react";
-import { leastWidth, type Size } from "./sizes.ts";
+import { minWidth, type Size } from "./sizes.ts";
 
 type MediaResizeHandleProps = {
   side: "left" | "right";
   size: Size;
-  most: Size;
+  maxSize: Size;
   /** Both receive the change of width since the drag started. */
-  onPull: (by: number) => void;
+  onResize: (by: number) => void;
   onEnd: (by: number) => void;
 };
 
 const step = 10;
 
 /** Resize handle. Frames grow to both sides, so that the edge of centred media stays under the pointer. */
-export function MediaResizeHandle({ side, size, most, onPull, onEnd }: MediaResizeHandleProps) {
+export function MediaResizeHandle({ side, size, maxSize, onResize, onEnd }: MediaResizeHandleProps) {
   const start = useRef<number>(undefined);
   const outwards = side === "right" ? 1 : -1;
 
-  function begin(event: PointerEvent<HTMLElement>) {
+  function startDrag(event: PointerEvent<HTMLElement>) {
     if (event.button !== 0) return;
     event.currentTarget.setPointerCapture(event.pointerId);
     start.current = event.clientX;
   }
-  const widthAt = ({ clientX }: PointerEvent) => 2 * outwards * (clientX - start.current!);
-  function move(event: PointerEvent) {
-    if (start.current !== undefined) onPull(widthAt(event));
+  const widthChange = ({ clientX }: PointerEvent) => 2 * outwards * (clientX - start.current!);
+  function drag(event: PointerEvent) {
+    if (start.current !== undefined) onResize(widthChange(event));
   }
-  function end(event: PointerEvent) {
+  function endDrag(event: PointerEvent) {
     if (start.current === undefined) return;
-    onEnd(widthAt(event));
+    onEnd(widthChange(event));
     start.current = undefined;
   }
   function cancel() {
     start.current = undefined;
     onEnd(0);
   }
-  function press(event: KeyboardEvent) {
+  function handleKeyDown(event: KeyboardEvent) {
     const by = { ArrowRight: step, ArrowLeft: -step }[event.key];
     if (!by) return;
     event.preventDefault();
@@ -48,15 +48,15 @@ export function MediaResizeHandle({ side, size, most, onPull, onEnd }: MediaResi
       role="slider"
       aria-label="Width"
       aria-valuenow={size.width}
-      aria-valuemin={leastWidth}
-      aria-valuemax={most.width}
+      aria-valuemin={minWidth}
+      aria-valuemax={maxSize.width}
       // One of the two handles is sufficient for keyboard users.
       tabIndex={side === "right" ? 0 : -1}
-      onPointerDown={begin}
-      onPointerMove={move}
-      onPointerUp={end}
+      onPointerDown={startDrag}
+      onPointerMove={drag}
+      onPointerUp={endDrag}
       onPointerCancel={cancel}
-      onKeyDown={press}
+      onKeyDown={handleKeyDown}
       className={`absolute inset-y-0 z-3 flex w-[15px] cursor-col-resize touch-none items-center justify-center opacity-0 group-hover/media:opacity-100 focus-visible:opacity-100 active:opacity-100 pointer-coarse:pointer-events-none pointer-coarse:in-data-selected:pointer-events-auto pointer-coarse:in-data-selected:opacity-100 ${side === "right" ? "right-0" : "left-0"}`}
     >
       <i className="pointer-events-none h-12 max-h-1/2 w-1.5 rounded-full border border-white/90 bg-black/60" />

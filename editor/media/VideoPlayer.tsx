@@ -1,5 +1,5 @@
 import { useRef, useState } from "react";
-import { playerAddress, type Provider } from "./links.ts";
+import { playerUrl, type Provider } from "./links.ts";
 import type { Size } from "./sizes.ts";
 import { useThumbnail } from "./thumbnails.ts";
 import { useIsNearViewport } from "./useVisibilityWatch.ts";
@@ -34,7 +34,7 @@ export function VideoPlayer({ provider, size, texts }: VideoPlayerProps) {
       {isNear && (
         <iframe
           title={title}
-          src={playerAddress(provider) + (queries[provider.type!] ?? "")}
+          src={playerUrl(provider) + (queries[provider.type!] ?? "")}
           {...size}
           allowFullScreen
           allow="autoplay; encrypted-media; fullscreen; picture-in-picture"

@@ -7,11 +7,11 @@ export type PropsOption = { props?: Properties };
 
 /** Creates the commands of a block with a single void element. */
 export const mediaCommands = (type: string, complete = (props: Properties) => props) => {
-  const make = ({ props = {} }: PropsOption) => newBlock(type, { props: complete(props) }, { align: "center" });
+  const createBlock = ({ props = {} }: PropsOption) => newBlock(type, { props: complete(props) }, { align: "center" });
   return {
-    build: (options: PropsOption = {}) => make(options).value[0]!,
+    build: (options: PropsOption = {}) => createBlock(options).value[0]!,
     insert: ({ view }: Editor, { at, focus, ...options }: PropsOption & InsertOptions = {}) =>
-      insertBlock(view, make(options), { at, focus }),
+      insertBlock(view, createBlock(options), { at, focus }),
     remove: ({ view }: Editor, blockId: string) => deleteBlock(view, blockId),
     update({ view }: Editor, blockId: string, props: Properties) {
       const found = findBlock(view.state.doc, blockId);

@@ -10,10 +10,10 @@ export type EditorFiles = {
 };
 
 /** Returns the stored URL of a file, without host, company or token, which differ between users. */
-export const addressOfFile = (id: string) => `/files/view/${id}`;
+export const fileUrl = (id: string) => `/files/view/${id}`;
 
-const nobody = () => Promise.reject(new Error("Nobody keeps the files of this document."));
+const unavailable = () => Promise.reject(new Error("EditorFilesContext has no provider."));
 
-export const EditorFilesContext = createContext<EditorFiles>({ upload: nobody, src: addressOfFile, removeMany: nobody });
+export const EditorFilesContext = createContext<EditorFiles>({ upload: unavailable, src: fileUrl, removeMany: unavailable });
 
 export const useEditorFiles = () => use(EditorFilesContext);

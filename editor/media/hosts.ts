@@ -1,6 +1,6 @@
 import { buildSettings } from "#core/settings.ts";
 
-const known = {
+const defaultHosts = {
   youtube: "https://www.youtube.com",
   youtubePictures: "https://img.youtube.com",
   vimeo: "https://player.vimeo.com",
@@ -13,4 +13,4 @@ const known = {
 };
 
 /** Hosts of players, preview images and posts. */
-export const hosts: typeof known = { ...known, ...(JSON.parse(buildSettings.mediaHosts || "{}") as Partial<typeof known>) };
+export const hosts: typeof defaultHosts = { ...defaultHosts, ...(JSON.parse(buildSettings.mediaHosts || "{}") as Partial<typeof defaultHosts>) };

@@ -1,5 +1,5 @@
 import type { Properties } from "#common/document/types.ts";
-import { frameAddress } from "../drawing/address.ts";
+import { frameUrl } from "../drawing/address.ts";
 import { hosts } from "./hosts.ts";
 
 export type ProviderName = "youtube" | "vimeo" | "dailymotion" | "twitter" | "figma" | "instagram";
@@ -27,17 +27,17 @@ export const detectVideoProvider = detect(videoProviderDomains);
 export const detectEmbedProvider = detect(embedProviderDomains);
 
 /** Patterns before the video id; the last match counts. */
-const youtubeMarks = /youtu\.be\/|v\/|u\/\w\/|embed\/|watch\?v=|&v=/g;
+const youtubeIdPrefixes = /youtu\.be\/|v\/|u\/\w\/|embed\/|watch\?v=|&v=/g;
 
 function youtubeId(link: string) {
-  const last = [...link.matchAll(youtubeMarks)].at(-1);
+  const last = [...link.matchAll(youtubeIdPrefixes)].at(-1);
   const id = last && link.slice(last.index + last[0].length).split(/[#&?]/)[0];
   return id?.length === 11 ? id : undefined;
 }
 
 function dailymotionId(link: string) {
-  const [, id, chosen] = /.dailymotion\.com\/(?:video|hub)\/([^_]+)(?:_[^#]*#video=([^_&]+))?/.exec(link) ?? [];
-  return chosen ?? id;
+  const [, id, selectedId] = /.dailymotion\.com\/(?:video|hub)\/([^_]+)(?:_[^#]*#video=([^_&]+))?/.exec(link) ?? [];
+  return selectedId ?? id;
 }
 
 function figmaId(link: string) {
@@ -56,7 +56,7 @@ export const embedProviderIds: Record<ProviderName, (link: string) => string | u
 };
 
 /** Checks for local files and data URLs, which readers cannot open. */
-export const isPrivate = (address: string) => /^\s*(data|file|blob|cid):/i.test(address);
+export const isPrivate = (url: string) => /^\s*(data|file|blob|cid):/i.test(url);
 
 /** Parses any link. Without an id, the whole page is embedded. */
 export function resolveLink(url: string): Provider {
@@ -80,5 +80,5 @@ const players: Record<string, (provider: Provider) => string> = {
 };
 
 /** Returns the URL of the player; undefined for scripts and pages of the client. */
-export const playerAddress = (provider: Provider): string | undefined =>
-  provider.type && Object.hasOwn(players, provider.type) ? players[provider.type]!(provider) : frameAddress(provider.url);
+export const playerUrl = (provider: Provider): string | undefined =>
+  provider.type && Object.hasOwn(players, provider.type) ? players[provider.type]!(provider) : frameUrl(provider.url);

@@ -6,7 +6,7 @@ import { newBlock } from "../blocks/newBlock.ts";
 import { readHtml } from "../exchange/read.ts";
 import { writeBlocks } from "../exchange/write.ts";
 import { resolveLink } from "./links.ts";
-import { fitToMaxSizes, pullTo } from "./sizes.ts";
+import { fitToMaxSizes, resizeTo } from "./sizes.ts";
 
 test.each([
   ["https://www.youtube.com/watch?app=desktop&v=abcdefghijk&t=5", "youtube", "abcdefghijk"],
@@ -32,7 +32,7 @@ test.each([
   [800, 100, 650, 81],
   [300, 2200, 75, 550],
   [300, 200, 300, 200],
-])("a picture of %i by %i fits as %i by %i", (width, height, fitWidth, fitHeight) =>
+])("an image of %i by %i is scaled to %i by %i", (width, height, fitWidth, fitHeight) =>
   expect(fitToMaxSizes({ width, height }, { width: 650, height: 550 })).toEqual({ width: fitWidth, height: fitHeight }),
 );
 
@@ -40,8 +40,8 @@ test.each([
   [500, 500, 250],
   [100, 300, 150],
   [2000, 800, 400],
-])("a frame pulled to %i is %i by %i", (to, width, height) =>
-  expect(pullTo(to, { width: 400, height: 200 }, { width: 800, height: 900 })).toEqual({ width, height }),
+])("a frame resized to %i is %i by %i", (to, width, height) =>
+  expect(resizeTo(to, { width: 400, height: 200 }, { width: 800, height: 900 })).toEqual({ width, height }),
 );
 
 const block = (type: string, props: Properties, meta: Partial<Block["meta"]> = {}) => newBlock(type, { props }, meta);
@@ -63,13 +63,13 @@ test.each<[string, Block, string, string]>([
     '![](https://a.example/?a="1"&b=2)\n',
   ],
   [
-    "a page that would run a script",
+    "a URL that would run a script",
     block("Embed", { ...link(" Java\nscript:alert(1)"), sizes }),
     '<div style="margin-left: 0px; display: flex; width: 100%; justify-content:center"><iframe data-meta-align="center" data-meta-depth="0" src="" width="300" height="200"></iframe></div>',
     "![]()\n",
   ],
   [
-    "a page of ours, which would load the client into itself",
+    "a page of the client, which would load the whole client again",
     block("Embed", { ...link("/employees/5"), sizes }),
     '<div style="margin-left: 0px; display: flex; width: 100%; justify-content:center"><iframe data-meta-align="center" data-meta-depth="0" src="" width="300" height="200"></iframe></div>',
     "![](/employees/5)\n",
@@ -89,19 +89,19 @@ test.each<[string, Block, string, string]>([
     '![The "old" \\[house\\]](/files/view/42)\n',
   ],
   [
-    "a picture that was only just put in",
+    "an empty image block",
     block("Image", {}),
     `<div style="margin-left: 0px; display: flex; width: 100%; justify-content: center;">
         <img data-meta-align="center" data-meta-depth="0" src="" alt="" width="650" height="440" objectFit=""/>
         </div>`,
     "![]()\n",
   ],
-])("%s is written", (_, written, html, markdown) => {
+])("exports %s", (_, written, html, markdown) => {
   expect(writeBlocks([written], "toHtml")).toBe(html);
   expect(writeBlocks([written], "toMarkdown")).toBe(markdown);
 });
 
-test("letters hold pictures as tables, and videos as a still with a link", () => {
+test("emails contain images as tables, and videos as a linked poster", () => {
   expect(writeBlocks([block("Image", { src: "https://a.example/a.png", sizes }, { depth: 1 })], "toEmail")).toBe(
     `
           <table style="width:100%;">
@@ -115,35 +115,35 @@ test("letters hold pictures as tables, and videos as a still with a link", () =>
           </table>
         `,
   );
-  const letter = writeBlocks([block("Video", file, { depth: 2 })], "toEmail");
-  const page = new DOMParser().parseFromString(letter, "text/html");
+  const email = writeBlocks([block("Video", file, { depth: 2 })], "toEmail");
+  const page = new DOMParser().parseFromString(email, "text/html");
   expect(page.querySelector("a")).toMatchObject({ href: file.src, target: "_blank", rel: "noreferrer noopener" });
   expect(page.querySelector("td")!.style.marginLeft).toBe("2px");
   expect(page.querySelector("a > img")!.getAttribute("alt")).toBe("Poster");
 });
 
-test("a form that is saved waits for all of its pictures, and is not sent without one that was refused", () => {
+test("a submitted form waits for all image uploads, and is not sent if one is rejected", () => {
   const form = document.body.appendChild(document.createElement("form"));
-  const seen: string[] = [];
+  const events: string[] = [];
   form.addEventListener("submit", (event) => {
     event.preventDefault();
-    seen.push("sent");
+    events.push("sent");
   });
-  const begin = () => lockForm(form, () => seen.push("held"))!;
-  const [first, second] = [begin(), begin()];
+  const startUpload = () => lockForm(form, () => events.push("held"))!;
+  const [first, second] = [startUpload(), startUpload()];
   form.requestSubmit();
   first(true);
-  expect(seen).toEqual(["held"]);
+  expect(events).toEqual(["held"]);
   second(true);
-  expect(seen).toEqual(["held", "sent"]);
+  expect(events).toEqual(["held", "sent"]);
 
-  const [refused, last] = [begin(), begin()];
+  const [rejected, last] = [startUpload(), startUpload()];
   form.requestSubmit();
-  refused(false);
+  rejected(false);
   last(true);
-  expect(seen).toEqual(["held", "sent", "held"]);
+  expect(events).toEqual(["held", "sent", "held"]);
   form.requestSubmit();
-  expect(seen.at(-1)).toBe("sent");
+  expect(events.at(-1)).toBe("sent");
 });
 
 const propsOf = (html: string) => readHtml(html).map(({ type, value, meta }) => ({ type, props: value[0]!.props, align: meta.align }));
@@ -190,14 +190,14 @@ test.each<[string, object[]]>([
   ],
   ['<img src="file:///C:/Temp/clip001.png">', [{ type: "Image", props: { src: "" } }]],
   ['<img src="cid:part1.letter">', [{ type: "Image", props: { src: "" } }]],
-])("%s is read", (html, blocks) => expect(propsOf(html)).toMatchObject(blocks));
+])("imports %s", (html, blocks) => expect(propsOf(html)).toMatchObject(blocks));
 
-test("what was written is read again", () => {
+test("exported media are imported again", () => {
   const written = [
     block("Video", file, { align: "right", depth: 1 }),
     block("Image", { src: "/files/view/42", alt: "", srcSet: "", fit: "cover", sizes }, { align: "left" }),
   ];
-  const facts = ({ type, value, meta }: Block) => ({ type, props: value[0]!.props, align: meta.align, depth: meta.depth });
-  const read = readHtml(writeBlocks(written, "toHtml")).map(facts);
-  expect(read).toMatchObject(written.map(facts));
+  const details = ({ type, value, meta }: Block) => ({ type, props: value[0]!.props, align: meta.align, depth: meta.depth });
+  const imported = readHtml(writeBlocks(written, "toHtml")).map(details);
+  expect(imported).toMatchObject(written.map(details));
 });

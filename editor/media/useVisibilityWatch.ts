@@ -13,17 +13,17 @@ export function useVisibilityWatch(
   ref: RefObject<Element | null>,
   { threshold = 0, root = null, rootMargin = "0%", freezeOnceVisible = false }: WatchOptions = {},
 ) {
-  const [report, setReport] = useState<IntersectionObserverEntry>();
-  const isFrozen = freezeOnceVisible && !!report?.isIntersecting;
+  const [entry, setEntry] = useState<IntersectionObserverEntry>();
+  const isFrozen = freezeOnceVisible && !!entry?.isIntersecting;
 
   useEffect(() => {
     if (isFrozen || !ref.current || !window.IntersectionObserver) return undefined;
-    const around = root ?? ref.current.closest(scrollBox);
-    const observer = new IntersectionObserver((reports) => setReport(reports.at(-1)), { threshold, root: around, rootMargin });
+    const container = root ?? ref.current.closest(scrollBox);
+    const observer = new IntersectionObserver((reports) => setEntry(reports.at(-1)), { threshold, root: container, rootMargin });
     observer.observe(ref.current);
     return () => observer.disconnect();
   }, [ref, isFrozen, threshold, root, rootMargin]);
-  return report;
+  return entry;
 }
 
 /** Returns true once a player is within half a viewport. */

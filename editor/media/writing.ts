@@ -16,8 +16,8 @@ export const attributes = (values: Record<string, unknown>) =>
 
 export const metaAttributes = (meta: WriterMeta) => ({ "data-meta-align": alignOf(meta), "data-meta-depth": meta.depth });
 
-const inAddress: Record<string, string> = { "(": "%28", ")": "%29", "<": "%3C", ">": "%3E" };
+const urlEscapes: Record<string, string> = { "(": "%28", ")": "%29", "<": "%3C", ">": "%3E" };
 
 /** Returns a markdown image with escaped text and URL. */
-export const markdownPicture = (words: unknown, address: unknown) =>
-  `![${String(words ?? "").replace(/[\\[\]]/g, "\\$&")}](${String(address ?? "").replace(/[()<>]|\s/g, (sign) => inAddress[sign] ?? encodeURIComponent(sign))})\n`;
+export const markdownPicture = (text: unknown, url: unknown) =>
+  `![${String(text ?? "").replace(/[\\[\]]/g, "\\$&")}](${String(url ?? "").replace(/[()<>]|\s/g, (sign) => urlEscapes[sign] ?? encodeURIComponent(sign))})\n`;

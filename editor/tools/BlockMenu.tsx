@@ -3,7 +3,7 @@ import Menu from "@mui/material/Menu";
 import MenuItem from "@mui/material/MenuItem";
 import type { ReactNode, SyntheticEvent } from "react";
 import { useLocation } from "react-router";
-import { useWebAddress } from "#core/session/useWebAddress.ts";
+import { useClientUrl } from "#core/session/useWebAddress.ts";
 import { useCopyText } from "#kit/feedback/useCopyText.ts";
 import { deleteBlock, findBlock } from "../core/blocks.ts";
 import { blockFrom } from "../core/codec.ts";
@@ -25,7 +25,7 @@ const stop = (event: SyntheticEvent) => event.stopPropagation();
 /** Menu of a block. Finds the block by id, because its position can change. */
 export function BlockMenu({ editor, blockId, anchor, onClose, children }: BlockMenuProps) {
   const copy = useCopyText();
-  const web = useWebAddress();
+  const clientUrl = useClientUrl();
   const { pathname } = useLocation();
   const found = findBlock(editor.view.state.doc, blockId);
   const block = found && blockFrom(found.node);
@@ -40,7 +40,7 @@ export function BlockMenu({ editor, blockId, anchor, onClose, children }: BlockM
   function copyLink() {
     onClose();
     // Links to the article instead of its form, which readers cannot open.
-    void copy(`${web}${pathname.replace(/\/edit\/?$/, "")}#${blockId}`);
+    void copy(`${clientUrl}${pathname.replace(/\/edit\/?$/, "")}#${blockId}`);
   }
   return (
     <Menu

@@ -1,6 +1,6 @@
 import { MoreHorizontalRegular } from "@fluentui/react-icons";
 import { useState, type MouseEvent } from "react";
-import { makeCurrent } from "../core/blocks.ts";
+import { ensureSelected } from "../core/blocks.ts";
 import { useEditor } from "../core/useEditor.ts";
 import { BlockMenu } from "./BlockMenu.tsx";
 
@@ -10,7 +10,7 @@ export function BlockOptions({ blockId, className = "" }: { blockId: string; cla
   const [anchor, setAnchor] = useState<HTMLElement | null>(null);
 
   function open({ currentTarget }: MouseEvent<HTMLElement>) {
-    makeCurrent(editor.view, blockId);
+    ensureSelected(editor.view, blockId);
     setAnchor(currentTarget);
   }
   return (

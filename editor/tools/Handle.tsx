@@ -2,7 +2,7 @@ import { AddRegular, ReOrderDotsVerticalRegular } from "@fluentui/react-icons";
 import MenuItem from "@mui/material/MenuItem";
 import { useEffect, useRef, useState, type DragEvent, type MouseEvent } from "react";
 import { useTranslation } from "react-i18next";
-import { Tip } from "#kit/list/Tip.tsx";
+import { DescriptionTooltip } from "#kit/list/Tip.tsx";
 import { currentBlock, findBlock } from "../core/blocks.ts";
 import type { Editor } from "../core/Editor.ts";
 import { blockOf } from "../core/schema.ts";
@@ -10,10 +10,10 @@ import { BlockMenu } from "./BlockMenu.tsx";
 import { addBelow, dragBlock, selectBlock } from "./handling.ts";
 import { elementOfBlock } from "./places.ts";
 
-type Place = { blockId: string; left: number; top: number };
+type HandlePosition = { blockId: string; left: number; top: number };
 
 /** Returns the position next to the first line of a block. */
-function placeBeside({ view, surface }: Editor, blockId: string): Place | undefined {
+function positionBeside({ view, surface }: Editor, blockId: string): HandlePosition | undefined {
   const element = elementOfBlock(view, blockId);
   if (!element) return undefined;
   const [outer, inner] = [surface.getBoundingClientRect(), element.getBoundingClientRect()];
@@ -27,30 +27,30 @@ const button = "grid size-5 place-items-center rounded-sm text-muted hover:bg-ho
 /** Handle next to the hovered block. On touch devices and for keyboard users, next to the block with the cursor. */
 export function Handle({ editor }: { editor: Editor }) {
   const { t } = useTranslation("core");
-  const [place, setPlace] = useState<Place>();
+  const [position, setPosition] = useState<HandlePosition>();
   const [anchor, setAnchor] = useState<HTMLElement | null>(null);
   // Fixed while its menu is open.
-  const isHeld = useRef(false);
+  const isFixed = useRef(false);
   function openAt(button: HTMLElement | null) {
-    isHeld.current = !!button;
+    isFixed.current = !!button;
     setAnchor(button);
   }
 
   useEffect(() => {
     const { surface } = editor;
-    const show = (blockId: string) => setPlace(placeBeside(editor, blockId));
+    const show = (blockId: string) => setPosition(positionBeside(editor, blockId));
     const showCurrent = () => show(blockOf(currentBlock(editor.view.state).node).id!);
 
-    function point({ pointerType, clientY, target }: PointerEvent) {
-      if (isHeld.current || pointerType !== "mouse" || (target as Element).closest("[data-handle]")) return;
+    function handlePointerMove({ pointerType, clientY, target }: PointerEvent) {
+      if (isFixed.current || pointerType !== "mouse" || (target as Element).closest("[data-handle]")) return;
       const { left, right } = editor.view.dom.getBoundingClientRect();
-      const pointed = document.elementsFromPoint((left + right) / 2, clientY).find((element) => editor.view.dom.contains(element));
-      const block = pointed?.closest<HTMLElement>("[data-block-id]");
+      const hovered = document.elementsFromPoint((left + right) / 2, clientY).find((element) => editor.view.dom.contains(element));
+      const block = hovered?.closest<HTMLElement>("[data-block-id]");
       if (block) show(block.dataset.blockId!);
     }
-    const hide = () => !isHeld.current && setPlace(undefined);
+    const hide = () => !isFixed.current && setPosition(undefined);
     // On touch devices, every tap ends with this event.
-    const leave = ({ pointerType }: PointerEvent) => pointerType === "mouse" && hide();
+    const handlePointerLeave = ({ pointerType }: PointerEvent) => pointerType === "mouse" && hide();
     let { doc } = editor.view.state;
     const hideWhileTyping = () => {
       if (editor.view.state.doc !== doc) hide();
@@ -58,22 +58,22 @@ export function Handle({ editor }: { editor: Editor }) {
     };
     const isTouch = matchMedia("(hover: none)").matches;
     const unsubscribe = editor.subscribe(isTouch ? showCurrent : hideWhileTyping);
-    const focus = ({ target }: FocusEvent) => (target as Element).matches("[data-handle] :focus-visible") && showCurrent();
+    const handleFocus = ({ target }: FocusEvent) => (target as Element).matches("[data-handle] :focus-visible") && showCurrent();
 
     if (isTouch) showCurrent();
-    surface.addEventListener("pointermove", point);
-    surface.addEventListener("pointerleave", leave);
-    surface.addEventListener("focusin", focus);
+    surface.addEventListener("pointermove", handlePointerMove);
+    surface.addEventListener("pointerleave", handlePointerLeave);
+    surface.addEventListener("focusin", handleFocus);
     return () => {
       unsubscribe();
-      surface.removeEventListener("pointermove", point);
-      surface.removeEventListener("pointerleave", leave);
-      surface.removeEventListener("focusin", focus);
+      surface.removeEventListener("pointermove", handlePointerMove);
+      surface.removeEventListener("pointerleave", handlePointerLeave);
+      surface.removeEventListener("focusin", handleFocus);
     };
   }, [editor]);
 
-  const blockId = place?.blockId ?? "";
-  const isThere = !!place && !!findBlock(editor.view.state.doc, blockId);
+  const blockId = position?.blockId ?? "";
+  const isVisible = !!position && !!findBlock(editor.view.state.doc, blockId);
   function open({ currentTarget, shiftKey }: MouseEvent<HTMLElement>) {
     selectBlock(editor.view, blockId, shiftKey);
     if (!shiftKey) openAt(currentTarget);
@@ -88,15 +88,15 @@ export function Handle({ editor }: { editor: Editor }) {
   return (
     <div
       data-handle
-      style={{ left: place?.left ?? 52, top: place?.top ?? 18 }}
-      className={`absolute z-10 flex -translate-x-full pr-1 max-sm:-translate-y-2.5 ${isThere ? "" : "opacity-0 focus-within:opacity-100 not-focus-within:pointer-events-none"}`}
+      style={{ left: position?.left ?? 52, top: position?.top ?? 18 }}
+      className={`absolute z-10 flex -translate-x-full pr-1 max-sm:-translate-y-2.5 ${isVisible ? "" : "opacity-0 focus-within:opacity-100 not-focus-within:pointer-events-none"}`}
     >
-      <Tip title={t("core:components.blocks.tools.add")}>
+      <DescriptionTooltip title={t("core:components.blocks.tools.add")}>
         <button type="button" aria-label={t("core:components.blocks.tools.add")} onClick={add} className={`${button} max-sm:hidden`}>
           <AddRegular fontSize={16} />
         </button>
-      </Tip>
-      <Tip title={t("core:components.blocks.tools.handle")}>
+      </DescriptionTooltip>
+      <DescriptionTooltip title={t("core:components.blocks.tools.handle")}>
         <button
           type="button"
           draggable
@@ -109,7 +109,7 @@ export function Handle({ editor }: { editor: Editor }) {
         >
           <ReOrderDotsVerticalRegular fontSize={16} />
         </button>
-      </Tip>
+      </DescriptionTooltip>
       {anchor && (
         <BlockMenu editor={editor} blockId={blockId} anchor={anchor} onClose={() => openAt(null)}>
           <MenuItem onClick={add} className="gap-2.5! sm:hidden!">

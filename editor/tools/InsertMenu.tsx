@@ -28,19 +28,19 @@ function Kinds({ editor, insertion, kinds }: { editor: Editor; insertion: Insert
   const list = useRef<HTMLDivElement>(null);
   const { view } = editor;
 
-  function choose({ type }: BlockKind) {
+  function insertKind({ type }: BlockKind) {
     view.dispatch(insertBlock(closeBlockMenu(view.state).delete(insertion.from, insertion.to), type).scrollIntoView());
     view.focus();
   }
-  function press({ key }: KeyboardEvent) {
+  function handleKey({ key }: KeyboardEvent) {
     if (key === "ArrowDown" || key === "ArrowUp") setCurrent((current + (key === "ArrowDown" ? 1 : -1) + kinds.length) % kinds.length);
-    else if (key === "Enter" || key === "Tab") choose(kinds[current]!);
+    else if (key === "Enter" || key === "Tab") insertKind(kinds[current]!);
     else if (key === "Escape") view.dispatch(closeBlockMenu(view.state));
     else return false;
     return true;
   }
   useEffect(() => {
-    editor.onKey = press;
+    editor.onKey = handleKey;
     return () => void (editor.onKey = () => false);
   });
   useEffect(() => {
@@ -61,21 +61,21 @@ function Kinds({ editor, insertion, kinds }: { editor: Editor; insertion: Insert
         className="max-h-[316px] w-80 max-w-[calc(100vw-24px)] overflow-y-auto rounded-lg border border-line-raised bg-raised p-1 shadow-float"
       >
         {kinds.map((kind, index) => (
-          <Kind key={kind.type} kind={kind} isCurrent={index === current} onPoint={() => setCurrent(index)} onChoose={() => choose(kind)} />
+          <Kind key={kind.type} kind={kind} isCurrent={index === current} onHighlight={() => setCurrent(index)} onSelect={() => insertKind(kind)} />
         ))}
       </div>
     </Floating>
   );
 }
 
-type KindProps = { kind: BlockKind; isCurrent: boolean; onPoint: () => void; onChoose: () => void };
+type KindProps = { kind: BlockKind; isCurrent: boolean; onHighlight: () => void; onSelect: () => void };
 
-function Kind({ kind: { type, name, icon: Icon }, isCurrent, onPoint, onChoose }: KindProps) {
+function Kind({ kind: { type, name, icon: Icon }, isCurrent, onHighlight, onSelect }: KindProps) {
   const { t } = useTranslation("core");
-  function press(event: MouseEvent) {
+  function handleClick(event: MouseEvent) {
     // React forwards the event to the surrounding form.
     event.stopPropagation();
-    onChoose();
+    onSelect();
   }
   return (
     // Key events are handled by the editor.
@@ -85,8 +85,8 @@ function Kind({ kind: { type, name, icon: Icon }, isCurrent, onPoint, onChoose }
       id={`insert-${type}`}
       aria-selected={isCurrent}
       tabIndex={-1}
-      onPointerMove={isCurrent ? undefined : onPoint}
-      onClick={press}
+      onPointerMove={isCurrent ? undefined : onHighlight}
+      onClick={handleClick}
       className={`flex h-12 cursor-pointer items-center gap-3 rounded-md px-2 ${isCurrent ? "bg-menu-hover" : ""}`}
     >
       <span className="grid size-8 flex-none place-items-center rounded-md border border-line-raised text-[20px] text-muted">

@@ -7,33 +7,33 @@ import type { Editor } from "../core/Editor.ts";
 import { setLink } from "../core/links.ts";
 
 /** Input for a link's URL, which replaces the toolbar. Not a form element, because forms cannot be nested. */
-export function LinkForm({ editor, address, onClose }: { editor: Editor; address: string; onClose: () => void }) {
+export function LinkForm({ editor, initialUrl, onClose }: { editor: Editor; initialUrl: string; onClose: () => void }) {
   const { t } = useTranslation("core");
-  const [url, setUrl] = useState(address);
+  const [url, setUrl] = useState(initialUrl);
 
   useEffect(() => {
-    editor.hold(true);
-    return () => editor.hold(false);
+    editor.showSelection(true);
+    return () => editor.showSelection(false);
   }, [editor]);
 
   // Closes when the selection changes.
   useChangeEffect(() => {
     let { doc, selection } = editor.view.state;
-    const follow = () => {
-      const now = editor.view.state;
-      const isOther = now.doc === doc ? !now.selection.eq(selection) : now.selection.empty;
-      ({ doc, selection } = now);
+    const closeOnChange = () => {
+      const state = editor.view.state;
+      const isOther = state.doc === doc ? !state.selection.eq(selection) : state.selection.empty;
+      ({ doc, selection } = state);
       if (isOther) onClose();
     };
-    const unsubscribe = editor.subscribe(follow);
+    const unsubscribe = editor.subscribe(closeOnChange);
     return () => void unsubscribe();
   }, [editor]);
 
-  function apply(written: string) {
-    setLink(written.trim())(editor.view.state, editor.view.dispatch);
+  function apply(value: string) {
+    setLink(value.trim())(editor.view.state, editor.view.dispatch);
     onClose();
   }
-  function press(event: KeyboardEvent) {
+  function handleKeyDown(event: KeyboardEvent) {
     if (event.key !== "Enter") return;
     event.preventDefault();
     apply(url);
@@ -49,13 +49,13 @@ export function LinkForm({ editor, address, onClose }: { editor: Editor; address
         placeholder="https://"
         aria-label={t("core:components.blocks.tools.address")}
         onChange={({ target }) => setUrl(target.value)}
-        onKeyDown={press}
+        onKeyDown={handleKeyDown}
         className="h-7 w-64 min-w-0 bg-transparent px-2 text-[13px] text-ink outline-none placeholder:text-faint max-sm:h-10 max-sm:text-[16px]"
       />
       <TooltipIconButton title={t("core:components.blocks.tools.apply")} onClick={() => apply(url)}>
         <CheckmarkRegular fontSize={20} />
       </TooltipIconButton>
-      {address && (
+      {initialUrl && (
         <TooltipIconButton title={t("core:components.blocks.tools.unlink")} onClick={() => apply("")}>
           <LinkDismissRegular fontSize={20} />
         </TooltipIconButton>

@@ -9,10 +9,10 @@ import { blockPosition, textPosition } from "./places.ts";
 import { ToolbarTools } from "./ToolbarTools.tsx";
 
 type Anchor = ComponentProps<typeof Floating>["anchorEl"];
-type Finding = { show: Anchor } | "hide" | "stay";
+type ToolbarChange = { show: Anchor } | "hide" | "stay";
 
 /** Returns the position and tools for selected text. */
-function findText({ view }: Editor): Finding {
+function findText({ view }: Editor): ToolbarChange {
   const selection = getSelection();
   if (!selection?.rangeCount || selection.isCollapsed) return "hide";
   const { $anchor, $head } = view.state.selection;
@@ -24,31 +24,31 @@ function findText({ view }: Editor): Finding {
 }
 
 /** Returns the position and tools for selected blocks, if the user selected them by dragging. The toolbar appears where the drag ended. */
-function findBlocks(editor: Editor, source: unknown): Finding {
+function findBlocks(editor: Editor, source: unknown): ToolbarChange {
   const { view } = editor;
-  const chosen = selectedBlocks(view.state);
-  if (!chosen || (source !== "mousemove" && source !== "keyboard")) return "hide";
-  return { show: blockPosition(view, blockOf(blockAt(view.state.doc, chosen.head).node).id!) };
+  const selected = selectedBlocks(view.state);
+  if (!selected || (source !== "mousemove" && source !== "keyboard")) return "hide";
+  return { show: blockPosition(view, blockOf(blockAt(view.state.doc, selected.head).node).id!) };
 }
 
 /** Toolbar next to the selection. */
 export function SelectionToolbar({ editor }: { editor: Editor }) {
   const state = useEditorValue(editor, (state) => state);
   const [anchor, setAnchor] = useState<Anchor>(null);
-  const [isHeld, setHeld] = useState(false);
+  const [isPinned, setPinned] = useState(false);
   const bar = useRef<HTMLDivElement>(null);
   const hasBlocks = !!selectedBlocks(state);
 
   useEffect(() => {
-    const follow = (finding: Finding) => finding !== "stay" && setAnchor(finding === "hide" ? null : finding.show);
-    const isBusy = () => isHeld || !!bar.current?.contains(document.activeElement);
-    if (hasBlocks) return void (isBusy() || follow(findBlocks(editor, editor.selectedBy)));
+    const applyChange = (change: ToolbarChange) => change !== "stay" && setAnchor(change === "hide" ? null : change.show);
+    const isBusy = () => isPinned || !!bar.current?.contains(document.activeElement);
+    if (hasBlocks) return void (isBusy() || applyChange(findBlocks(editor, editor.selectedBy)));
     if (state.selection.empty) return void (isBusy() || setAnchor(null));
 
     let timer: ReturnType<typeof setTimeout>;
     const waitForQuiet = () => {
       clearTimeout(timer);
-      timer = setTimeout(() => isBusy() || follow(findText(editor)), 200);
+      timer = setTimeout(() => isBusy() || applyChange(findText(editor)), 200);
     };
     waitForQuiet();
     document.addEventListener("selectionchange", waitForQuiet);
@@ -56,20 +56,20 @@ export function SelectionToolbar({ editor }: { editor: Editor }) {
       clearTimeout(timer);
       document.removeEventListener("selectionchange", waitForQuiet);
     };
-  }, [editor, state, isHeld, hasBlocks]);
+  }, [editor, state, isPinned, hasBlocks]);
 
   useEffect(() => {
-    const enter = (event: KeyboardEvent) => {
+    const focusToolbar = (event: KeyboardEvent) => {
       if (event.altKey && event.key === "F10") bar.current?.querySelector("button")?.focus();
     };
-    editor.view.dom.addEventListener("keydown", enter);
-    return () => editor.view.dom.removeEventListener("keydown", enter);
+    editor.view.dom.addEventListener("keydown", focusToolbar);
+    return () => editor.view.dom.removeEventListener("keydown", focusToolbar);
   }, [editor]);
 
   return (
     anchor && (
       <Floating anchorEl={anchor} placement="top">
-        <ToolbarTools ref={bar} editor={editor} state={state} isHeld={isHeld} onHold={setHeld} />
+        <ToolbarTools ref={bar} editor={editor} state={state} isPinned={isPinned} onPin={setPinned} />
       </Floating>
     )
   );

@@ -16,12 +16,12 @@ import type { Command, EditorState } from "prosemirror-state";
 import { useRef, useState, type KeyboardEvent, type MouseEvent, type ReactNode, type Ref, type SyntheticEvent } from "react";
 import { useTranslation } from "react-i18next";
 import { aligns, marks, type Align } from "#common/document/types.ts";
-import { Tip } from "#kit/list/Tip.tsx";
+import { DescriptionTooltip } from "#kit/list/Tip.tsx";
 import { blockKinds, kindOf } from "../blocks/index.ts";
 import { currentBlock } from "../core/blocks.ts";
-import { alignBlocks, hasMark, toggle, turnInto, typeAt } from "../core/commands.ts";
+import { alignBlocks, hasMark, toggle, convertTo, typeAt } from "../core/commands.ts";
 import type { Editor } from "../core/Editor.ts";
-import { addressAt } from "../core/links.ts";
+import { linkUrlAt } from "../core/links.ts";
 import { blockOf } from "../core/schema.ts";
 import { LinkForm } from "./LinkForm.tsx";
 
@@ -43,12 +43,12 @@ const stop = (event: SyntheticEvent) => event.stopPropagation();
 type ToolbarToolsProps = {
   editor: Editor;
   state: EditorState;
-  isHeld: boolean;
-  onHold: (isHeld: boolean) => void;
+  isPinned: boolean;
+  onPin: (isPinned: boolean) => void;
   ref: Ref<HTMLDivElement>;
 };
 
-export function ToolbarTools({ editor, state, isHeld, onHold, ref }: ToolbarToolsProps) {
+export function ToolbarTools({ editor, state, isPinned, onPin, ref }: ToolbarToolsProps) {
   const { t } = useTranslation("core");
   const { view } = editor;
   const [isLinking, setLinking] = useState(false);
@@ -57,17 +57,17 @@ export function ToolbarTools({ editor, state, isHeld, onHold, ref }: ToolbarTool
   const AlignIcon = alignIcons[align] ?? TextAlignLeftRegular;
   const nextAlign: Align = aligns[(aligns.indexOf(align) + 1) % aligns.length]!;
 
-  function press(event: KeyboardEvent) {
+  function handleKeyDown(event: KeyboardEvent) {
     event.stopPropagation();
-    if (event.key === "Escape") leave();
+    if (event.key === "Escape") closeLinkForm();
   }
-  function leave() {
+  function closeLinkForm() {
     setLinking(false);
-    onHold(false);
+    onPin(false);
     view.focus();
   }
   function startLink() {
-    onHold(true);
+    onPin(true);
     setLinking(true);
   }
   return (
@@ -79,14 +79,14 @@ export function ToolbarTools({ editor, state, isHeld, onHold, ref }: ToolbarTool
       // Keeps the text selected, except when clicking on inputs.
       onMouseDown={(event) => event.target instanceof HTMLInputElement || event.preventDefault()}
       onClick={stop}
-      onKeyDown={press}
+      onKeyDown={handleKeyDown}
       className="flex max-w-[calc(100vw-16px)] items-center gap-0.5 rounded-lg border border-line-raised bg-raised p-[3px] text-text shadow-float starting:opacity-0 motion-safe:transition-opacity motion-safe:duration-100"
     >
       {isLinking ? (
-        <LinkForm editor={editor} address={addressAt(state) ?? ""} onClose={leave} />
+        <LinkForm editor={editor} initialUrl={linkUrlAt(state) ?? ""} onClose={closeLinkForm} />
       ) : (
         <>
-          <TypeTool {...{ editor, state, isHeld, onHold }} />
+          <TypeTool {...{ editor, state, isPinned, onPin }} />
           <Line />
           {marks.map((mark) => {
             const { icon: Icon, text } = markTools[mark];
@@ -97,7 +97,7 @@ export function ToolbarTools({ editor, state, isHeld, onHold, ref }: ToolbarTool
             );
           })}
           <Line />
-          <Tool label={t("core:components.textEditor.tools.link")} isOn={addressAt(state) !== undefined} onClick={startLink}>
+          <Tool label={t("core:components.textEditor.tools.link")} isOn={linkUrlAt(state) !== undefined} onClick={startLink}>
             <LinkRegular fontSize={20} />
           </Tool>
           <Tool label={t(`core:components.blocks.tools.align.${nextAlign}`)} onClick={run(alignBlocks(nextAlign))}>
@@ -114,7 +114,7 @@ const Line = () => <i className="mx-1 h-4 w-px flex-none bg-line-raised max-sm:m
 type ToolProps = { label: string; isOn?: boolean; onClick: (event: MouseEvent<HTMLButtonElement>) => void; children: ReactNode };
 
 const Tool = ({ label, isOn, onClick, children }: ToolProps) => (
-  <Tip title={label}>
+  <DescriptionTooltip title={label}>
     <button
       type="button"
       aria-label={label}
@@ -124,19 +124,19 @@ const Tool = ({ label, isOn, onClick, children }: ToolProps) => (
     >
       {children}
     </button>
-  </Tip>
+  </DescriptionTooltip>
 );
 
-function TypeTool({ editor, state, isHeld, onHold }: Omit<ToolbarToolsProps, "ref">) {
+function TypeTool({ editor, state, isPinned, onPin }: Omit<ToolbarToolsProps, "ref">) {
   const { t } = useTranslation("core");
   const button = useRef<HTMLButtonElement>(null);
   const { view } = editor;
   const type = typeAt(state);
   const name = kindOf(type)?.name;
 
-  function choose(type: string) {
-    onHold(false);
-    turnInto(type)(view.state, view.dispatch, view);
+  function selectType(type: string) {
+    onPin(false);
+    convertTo(type)(view.state, view.dispatch, view);
     view.focus();
   }
   return (
@@ -146,15 +146,15 @@ function TypeTool({ editor, state, isHeld, onHold }: Omit<ToolbarToolsProps, "re
         type="button"
         aria-haspopup="menu"
         aria-label={t("core:components.blocks.tools.turnInto")}
-        onClick={() => onHold(true)}
+        onClick={() => onPin(true)}
         className="flex h-7 items-center gap-1.5 rounded-md px-2 text-[13px] font-semibold whitespace-nowrap hover:bg-hover max-sm:h-10"
       >
         <span className="max-w-32 truncate max-sm:max-w-14">{name && t(`core:components.blocks.titles.${name}`)}</span>
         <ChevronDownRegular fontSize={16} className="text-muted" />
       </button>
-      <Menu open={isHeld} anchorEl={() => button.current!} onClose={() => onHold(false)}>
+      <Menu open={isPinned} anchorEl={() => button.current!} onClose={() => onPin(false)}>
         {texts.map(({ type: other, name, icon: Icon }) => (
-          <MenuItem key={other} selected={other === type} onClick={() => choose(other)} className="gap-2.5!">
+          <MenuItem key={other} selected={other === type} onClick={() => selectType(other)} className="gap-2.5!">
             <Icon className="text-[20px] text-muted" />
             {t(`core:components.blocks.titles.${name}`)}
           </MenuItem>

@@ -3,7 +3,7 @@ import type { EditorView } from "prosemirror-view";
 import { findBlock } from "../core/blocks.ts";
 import { selectedBy } from "../core/blockKeys.ts";
 import { BlockSelection, selectedBlocks } from "../core/BlockSelection.ts";
-import { writeClipboard, pack } from "../core/clipboard.ts";
+import { writeClipboard, copySelection } from "../core/clipboard.ts";
 import { newParagraph } from "../core/codec.ts";
 import { openBlockMenu } from "../core/inserting.ts";
 import { elementOfBlock } from "./places.ts";
@@ -34,9 +34,9 @@ export function addBelow(view: EditorView, blockId: string) {
 export function dragBlock(view: EditorView, blockId: string, data: DataTransfer) {
   const found = findBlock(view.state.doc, blockId);
   if (!found) return;
-  const chosen = selectedBlocks(view.state);
-  if (!chosen || found.index < chosen.from || found.index > chosen.to) selectBlock(view, blockId);
-  writeClipboard(data, pack(view.state));
+  const selected = selectedBlocks(view.state);
+  if (!selected || found.index < selected.from || found.index > selected.to) selectBlock(view, blockId);
+  writeClipboard(data, copySelection(view.state));
   data.effectAllowed = "copyMove";
   const element = elementOfBlock(view, blockId);
   if (element) data.setDragImage(element, 0, 0);

@@ -4,6 +4,6 @@ import type { BlockKind } from "../blocks/kind.ts";
 export function findKinds(kinds: readonly BlockKind[], query: string, titleOf: (kind: BlockKind) => string): BlockKind[] {
   // The text continues after the "/".
   if (/^\s/.test(query)) return [];
-  const wanted = query.trim().toLowerCase();
-  return kinds.filter((kind) => [titleOf(kind), ...(kind.shortcuts ?? [])].some((name) => name.toLowerCase().includes(wanted)));
+  const text = query.trim().toLowerCase();
+  return kinds.filter((kind) => [titleOf(kind), ...(kind.shortcuts ?? [])].some((name) => name.toLowerCase().includes(text)));
 }

@@ -20,15 +20,15 @@ function writeBelow(view: EditorView) {
   view.focus();
 }
 
-const within = (value: number, from: number, to: number) => Math.min(Math.max(value, from + 1), to - 1);
+const clampInside = (value: number, from: number, to: number) => Math.min(Math.max(value, from + 1), to - 1);
 
 /** Places the cursor in the nearest text. */
 function writeNear(view: EditorView, { clientX, clientY }: MouseEvent) {
   const { doc, tr } = view.state;
   const { node, index } = blockAt(doc, blockAtHeight(view, clientY));
   const box = elementOfBlock(view, blockOf(node).id!)?.getBoundingClientRect();
-  const place = box && view.posAtCoords({ left: within(clientX, box.left, box.right), top: within(clientY, box.top, box.bottom) });
-  view.dispatch(tr.setSelection(place && !node.isLeaf ? Selection.near(doc.resolve(place.pos)) : selectionIn(doc, index)));
+  const position = box && view.posAtCoords({ left: clampInside(clientX, box.left, box.right), top: clampInside(clientY, box.top, box.bottom) });
+  view.dispatch(tr.setSelection(position && !node.isLeaf ? Selection.near(doc.resolve(position.pos)) : selectionIn(doc, index)));
   view.focus();
 }
 
@@ -38,14 +38,14 @@ export function useMargin(editor: Editor | undefined) {
     if (!editor) return undefined;
     const { view, surface } = editor;
 
-    function isBesideText({ target, clientY, offsetY }: MouseEvent) {
+    function isInMargin({ target, clientY, offsetY }: MouseEvent) {
       if (target === surface || target === view.dom) return true;
       // The scroll container of a wide table includes its scrollbar.
       return isBelowAll(view, clientY) && offsetY < (target as Element).clientHeight;
     }
 
-    function begin(event: MouseEvent) {
-      if (!isBesideText(event) || event.button !== 0) return;
+    function startSelection(event: MouseEvent) {
+      if (!isInMargin(event) || event.button !== 0) return;
       // Prevents the browser and ProseMirror from selecting text.
       event.preventDefault();
       event.stopPropagation();
@@ -53,30 +53,30 @@ export function useMargin(editor: Editor | undefined) {
       const isBelow = isBelowAll(view, event.clientY);
       let hasMoved = false;
 
-      function move({ clientY }: MouseEvent) {
+      function extendSelection({ clientY }: MouseEvent) {
         if (!hasMoved && Math.abs(clientY - event.clientY) < 4) return;
         hasMoved = true;
         const selection = BlockSelection.between(view.state.doc, start, blockAtHeight(view, clientY));
         if (!selection.eq(view.state.selection)) view.dispatch(view.state.tr.setSelection(selection).setMeta(selectedBy, "mousemove"));
       }
-      function end() {
-        removeEventListener("mousemove", move);
+      function endSelection() {
+        removeEventListener("mousemove", extendSelection);
         if (hasMoved) view.focus();
         else if (isBelow) writeBelow(view);
         else writeNear(view, event);
       }
-      addEventListener("mousemove", move);
-      addEventListener("mouseup", end, { once: true });
+      addEventListener("mousemove", extendSelection);
+      addEventListener("mouseup", endSelection, { once: true });
     }
     // Prevents the browser from opening a file that is dropped outside the text.
-    const stay = (event: DragEvent) => event.preventDefault();
-    surface.addEventListener("mousedown", begin, true);
-    surface.addEventListener("dragover", stay);
-    surface.addEventListener("drop", stay);
+    const preventFileDrop = (event: DragEvent) => event.preventDefault();
+    surface.addEventListener("mousedown", startSelection, true);
+    surface.addEventListener("dragover", preventFileDrop);
+    surface.addEventListener("drop", preventFileDrop);
     return () => {
-      surface.removeEventListener("mousedown", begin, true);
-      surface.removeEventListener("dragover", stay);
-      surface.removeEventListener("drop", stay);
+      surface.removeEventListener("mousedown", startSelection, true);
+      surface.removeEventListener("dragover", preventFileDrop);
+      surface.removeEventListener("drop", preventFileDrop);
     };
   }, [editor]);
 }

@@ -17,25 +17,25 @@ type Catalogue = { list: AnalyticsCategories; status: RequestStatus; reload: () 
 const Context = createContext<Catalogue>({ list: {}, status: "unset", reload: () => {} });
 
 /** Provides the properties that schemas of one kind can contain to the fields within. */
-export function CatalogueOf({ entity, period, format, children }: SchemaKind & { children: ReactNode }) {
+export function CatalogueProvider({ entity, period, format, children }: SchemaKind & { children: ReactNode }) {
   const { load } = useRequests();
   const [tries, setTries] = useState(0);
-  const wanted = [entity, period, format, tries].join();
-  const [held, setHeld] = useState<{ of: string; list?: AnalyticsCategories }>();
+  const requestKey = [entity, period, format, tries].join();
+  const [loaded, setLoaded] = useState<{ key: string; list?: AnalyticsCategories }>();
 
   useChangeEffect(() => {
-    let isWanted = true;
-    void load({ entity, period, format }).then((list) => isWanted && setHeld({ of: wanted, list }));
-    return () => void (isWanted = false);
-  }, [wanted]);
+    let isCurrent = true;
+    void load({ entity, period, format }).then((list) => isCurrent && setLoaded({ key: requestKey, list }));
+    return () => void (isCurrent = false);
+  }, [requestKey]);
 
   const catalogue = useMemo<Catalogue>(
     () => ({
-      list: (held?.of === wanted && held.list) || {},
-      status: held?.of !== wanted ? "loading" : held.list ? "success" : "error",
+      list: (loaded?.key === requestKey && loaded.list) || {},
+      status: loaded?.key !== requestKey ? "loading" : loaded.list ? "success" : "error",
       reload: () => setTries((count) => count + 1),
     }),
-    [held, wanted],
+    [loaded, requestKey],
   );
   return <Context value={catalogue}>{children}</Context>;
 }

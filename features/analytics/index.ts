@@ -7,11 +7,11 @@ import { reportsNames, schemasNames } from "./names.ts";
 const store = () => import("./store.ts");
 
 /** Permission to write does not include permission to read: either one opens the section, while its list and records check their own. */
-function doors<R extends Permission, W extends Permission>({ read, write }: { read: R; write: W }) {
-  const toRead = { permissions: [read] };
-  return { permissions: { read: [read, write], write }, guards: { list: toRead, record: toRead } };
+function sectionAccess<R extends Permission, W extends Permission>({ read, write }: { read: R; write: W }) {
+  const readGuard = { permissions: [read] };
+  return { permissions: { read: [read, write], write }, guards: { list: readGuard, record: readGuard } };
 }
-const [toReports, toSchemas] = [doors(reportsNames.permissions), doors(schemasNames.permissions)];
+const [reportsAccess, schemasAccess] = [sectionAccess(reportsNames.permissions), sectionAccess(schemasNames.permissions)];
 
 export default withSections(
   {
@@ -33,16 +33,16 @@ export default withSections(
   },
   sectionFeature({
     ...reportsNames,
-    ...toReports,
+    ...reportsAccess,
     section: async () => (await store()).reports,
     list: async () => (await import("./pages/ReportsListPage.tsx")).ReportsListPage,
     form: async () => (await import("./reports/ReportForm.tsx")).ReportForm,
     view: async () => (await import("./pages/ReportInfoPage.tsx")).ReportInfoPage,
-    guards: { ...toReports.guards, edit: false },
+    guards: { ...reportsAccess.guards, edit: false },
   }),
   sectionFeature({
     ...schemasNames,
-    ...toSchemas,
+    ...schemasAccess,
     section: async () => (await store()).schemas,
     list: async () => (await import("./pages/SchemasListPage.tsx")).SchemasListPage,
     form: async () => (await import("./schemas/SchemaForm.tsx")).SchemaForm,

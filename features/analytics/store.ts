@@ -15,15 +15,15 @@ export const schemas = declareSection({
   hasPage: true,
   backToPage: true,
   savedBesides: ["perPage", "page"],
-  keys: { view: "analytics.schemas.read" },
-  opens: (_, can) => can("analytics.schemas.read"),
+  commandPermissions: { view: "analytics.schemas.read" },
+  canOpen: (_, can) => can("analytics.schemas.read"),
   select: { orderDir: "asc" },
   event: "analytics:schema.update",
 });
 
-const report = ["blocks.schema", "blocks.fieldsValues.field", "blocks.fieldsValues.section"] as const;
+const reportRelations = ["blocks.schema", "blocks.fieldsValues.field", "blocks.fieldsValues.section"] as const;
 
-export type ReportEntry = RecordWith<"analyticReport", (typeof report)[number]>;
+export type ReportEntry = RecordWith<"analyticReport", (typeof reportRelations)[number]>;
 export type BlockEntry = NonNullable<ReportEntry["blocks"]>[number];
 export type FigureEntry = NonNullable<BlockEntry["fieldsValues"]>[number];
 
@@ -35,11 +35,11 @@ export const reports = declareSection({
   paged: true,
   hasPage: true,
   savedBesides: ["filters", "perPage", "page"],
-  relations: { item: report },
-  asks: { list: [], item: ["blocks"] },
-  keys: { view: "analytics.reports.read" },
+  relations: { item: reportRelations },
+  requestRelations: { list: [], item: ["blocks"] },
+  commandPermissions: { view: "analytics.reports.read" },
   // reports cannot be edited, only created again
-  allows: (command) => command !== "edit",
-  opens: (_, can) => can("analytics.reports.read"),
+  isAllowed: (command) => command !== "edit",
+  canOpen: (_, can) => can("analytics.reports.read"),
   event: "analytics:report.update",
 });

@@ -61,8 +61,8 @@ export function AssistantChatPanel({ handleClose }: { handleClose: () => void })
     >
       <div role="log" aria-label={t("assistant:modal.title")} className="flex min-h-0 flex-1 flex-col gap-3 overflow-y-auto p-4">
         <AssistantMessageBubble mode="assistant">{t("assistant:modal.firstMessage")}</AssistantMessageBubble>
-        {messages.map(({ mode, message }, place) => (
-          <AssistantMessageBubble key={place} mode={mode}>
+        {messages.map(({ mode, message }, index) => (
+          <AssistantMessageBubble key={index} mode={mode}>
             {/* some answers contain "\n" as text */}
             {mode === "error" ? t("assistant:modal.error") : message?.replaceAll("\\n", "\n")}
           </AssistantMessageBubble>
@@ -78,14 +78,14 @@ export function AssistantChatPanel({ handleClose }: { handleClose: () => void })
   );
 }
 
-const looks = {
+const bubbleClasses = {
   user: "self-end rounded-br-none bg-accent-soft text-ink",
   assistant: "bg-surface text-text border border-line",
   error: "border border-error-line bg-error-soft text-text",
 };
 
 function AssistantMessageBubble({ mode, children }: Pick<AssistantMessage, "mode"> & { children: ReactNode }) {
-  const text = <p className={`max-w-4/5 rounded-lg px-3 py-2 break-words whitespace-pre-wrap ${looks[mode]}`}>{children}</p>;
+  const text = <p className={`max-w-4/5 rounded-lg px-3 py-2 break-words whitespace-pre-wrap ${bubbleClasses[mode]}`}>{children}</p>;
   if (mode === "user") return text;
   return (
     <div className="flex items-start gap-2">

@@ -7,11 +7,11 @@ const AssistantChatPanel = lazyNamed(() => import("./AssistantChatPanel.tsx"), "
 
 /** Opens the help, which is available on every page. */
 export function AssistantToolItem() {
-  const say = useMenuText();
+  const translate = useMenuText();
   return (
     <DialogTool
       icon={ChatHelpRegular}
-      caption={say("assistant:tray.toolItem.assistant.tooltip")}
+      caption={translate("assistant:tray.toolItem.assistant.tooltip")}
       dialog={(close) => <AssistantChatPanel handleClose={close} />}
     />
   );

@@ -6,14 +6,14 @@ import { post } from "#core/requests/ask.ts";
 import { noop } from "#core/requests/errors.ts";
 import { clear } from "#core/state/coreSlice.ts";
 import { useAppSelector, useAppStore } from "#core/state/hooks.ts";
-import { addToStore, partReader } from "#core/state/stores.ts";
+import { addToStore, sliceReader } from "#core/state/stores.ts";
 
 export type AssistantMessage = { mode: "assistant" | "user" | "error"; message?: string };
 type AssistantState = { loading: boolean; messages: AssistantMessage[] };
 
 const ask = requestAction("assistant/ask", async (question: { query: string; language?: string }) => {
   const { result } = await post<{ results?: { text: string }[] }>(["assistant", "ask"], question);
-  if (!Array.isArray(result?.results)) throw new Error("The reply lacks the answers");
+  if (!Array.isArray(result?.results)) throw new Error("The response contains no answers");
   return result.results;
 });
 
@@ -37,11 +37,11 @@ const slice = createSlice({
       }),
 });
 addToStore({ key: "assistants", reducer: slice.reducer, saved: { paths: ["messages"] } });
-const readPart = partReader<AssistantState>("assistants");
+const readSlice = sliceReader<AssistantState>("assistants");
 
 /** Returns the conversation with the support chat. It is kept across reloads until the user signs out. */
 export function useAssistant() {
-  const state = useAppSelector((root) => readPart(root) ?? initialState);
+  const state = useAppSelector((root) => readSlice(root) ?? initialState);
   const { dispatch } = useAppStore();
   const { date: language } = useLanguage();
   return useMemo(

@@ -12,15 +12,15 @@ import { useSessionFlows } from "./useSessionFlows.ts";
 
 /** Wraps the sign-in pages and handles what they have in common. */
 export function AuthRoot() {
-  const { response, isUnavailable, refusedLink, clear } = useAuthResponse();
+  const { response, isBlocked, linkError, clear } = useAuthResponse();
   const { isOpen } = useSessionFlows();
   const { closeAll } = useModalManager();
   // dialogs of the previous session must not stay open
   useEffect(closeAll, [closeAll]);
   // forms keep showing errors that the user cannot fix by typing; for an invalid link they are the only ones to do so
-  useResponseSnackbars("auth", { response: refusedLink ? null : response, clear: () => isUnavailable || clear() });
+  useResponseSnackbars("auth", { response: linkError ? null : response, clear: () => isBlocked || clear() });
 
-  if (!isOpen) return <Waiting />;
+  if (!isOpen) return <LoadingScreen />;
   return (
     <div className="relative flex h-full flex-col overflow-auto bg-surface">
       <ExternalTray />
@@ -35,7 +35,7 @@ export function AuthRoot() {
 }
 
 /** Every page load passes here, usually too quickly to show anything. */
-const Waiting = () => (
+const LoadingScreen = () => (
   <div className="relative grid h-full place-items-center transition-opacity delay-300 duration-200 starting:opacity-0">
     <ExternalTray />
     <LogoLoader />

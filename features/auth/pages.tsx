@@ -23,7 +23,7 @@ export function AuthLoginPage() {
 export function AuthRegistrationPage() {
   const { t } = useTranslation("auth");
   const { status, invite, form, saveForm, registration } = useAuth();
-  const { refusedLink } = useAuthResponse();
+  const { linkError } = useAuthResponse();
   const texts = "auth:pages.registration.title";
   return (
     <AuthFormFrame
@@ -38,7 +38,7 @@ export function AuthRegistrationPage() {
       <SignUpForm
         status={status}
         email={invite?.payload.email}
-        refusal={invite ? undefined : refusedLink}
+        linkError={invite ? undefined : linkError}
         incompleteForm={form}
         onChange={saveForm}
         onSubmit={(values) => invite && registration(invite.token, values)}
@@ -50,7 +50,7 @@ export function AuthRegistrationPage() {
 export function AuthRestorePage() {
   const { t } = useTranslation("auth");
   const { status, restorePassword } = useAuth();
-  const { refusedLink } = useAuthResponse();
+  const { linkError } = useAuthResponse();
   const navigate = useNavigate();
   const texts = "auth:pages.restore";
   return (
@@ -67,7 +67,7 @@ export function AuthRestorePage() {
     >
       <RestorePasswordForm
         status={status}
-        refusal={refusedLink}
+        linkError={linkError}
         onSubmit={async ({ email }) => {
           if (await restorePassword(email)) await navigate("/auth", { replace: true });
         }}

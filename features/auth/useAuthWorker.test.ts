@@ -14,12 +14,12 @@ import { draftsActions, type Draft } from "#kit/drafts/draftsStore.ts";
 import { createAuthHooks } from "./useAuthWorker.ts";
 
 /** A service that accepts one access token and issues a new one at each refresh. */
-let good: string;
+let validToken: string;
 let refreshes: IncomingMessage[];
 /** Triggers the timeout of a refresh. */
-let limit: AbortController;
-let answerRefresh: (response: ServerResponse) => void;
-let beforeRefusal: () => void;
+let refreshTimeout: AbortController;
+let respondToRefresh: (response: ServerResponse) => void;
+let beforeRejection: () => void;
 
 const send = (response: ServerResponse, status: number, body: unknown) => {
   response.writeHead(status, { "content-type": "application/json" });
@@ -28,33 +28,33 @@ const send = (response: ServerResponse, status: number, body: unknown) => {
 const server = createServer((request, response) => {
   if (request.url!.startsWith("/api/auth/refresh/")) {
     refreshes.push(request);
-    return answerRefresh(response);
+    return respondToRefresh(response);
   }
   const bearer = request.headers.authorization;
-  if (bearer && bearer !== `Bearer ${good}`) {
-    beforeRefusal();
+  if (bearer && bearer !== `Bearer ${validToken}`) {
+    beforeRejection();
     return send(response, 401, { name: "error", message: "expired" });
   }
   send(response, 200, { url: request.url, bearer });
 });
-const renew = (response: ServerResponse) => {
-  good = `access-${refreshes.length}`;
-  send(response, 200, { data: { token: good, refresh: "r", view: "v", id: "u", permissions: ["all"], modules: ["hr"] } });
+const sendNewToken = (response: ServerResponse) => {
+  validToken = `access-${refreshes.length}`;
+  send(response, 200, { data: { token: validToken, refresh: "r", view: "v", id: "u", permissions: ["all"], modules: ["hr"] } });
 };
 
 let store: ReturnType<typeof createAppStore>;
 let handles: HttpHooks;
 let stop: () => void;
 const auth = () => (store.getState() as RootState).auth;
-const hold = (token: string, refresh: string | undefined = "r") =>
+const setToken = (token: string, refresh: string | undefined = "r") =>
   store.dispatch(authSlice.actions.touchToken({ token, refresh, view: "v" }));
 
 beforeEach(async () => {
   await new Promise<void>((done) => server.listen(0, "127.0.0.1", done));
   openPage(`http://127.0.0.1:${(server.address() as AddressInfo).port}`);
-  [good, refreshes, answerRefresh, beforeRefusal] = ["access", [], renew, () => {}];
-  limit = new AbortController();
-  vi.spyOn(AbortSignal, "timeout").mockReturnValue(limit.signal);
+  [validToken, refreshes, respondToRefresh, beforeRejection] = ["access", [], sendNewToken, () => {}];
+  refreshTimeout = new AbortController();
+  vi.spyOn(AbortSignal, "timeout").mockReturnValue(refreshTimeout.signal);
   store = createAppStore([]);
   const hooks = createAuthHooks(store);
   stop = hooks.stop;
@@ -69,23 +69,23 @@ afterEach(async () => {
   await new Promise((done) => server.close(done));
 });
 
-const signOutDelay = () => vi.advanceTimersByTimeAsync(1000);
+const waitForSignOut = () => vi.advanceTimersByTimeAsync(1000);
 
-test("requests that expire together refresh one after the other, and each is sent again as it was", async () => {
-  hold("expired");
-  const asked = ["/a", "/b"].map((path) => httpClient.get(path, { params: { page: 2 } }));
-  const replies = (await Promise.all(asked)).map(({ data }) => data);
-  expect(replies.map(({ url }) => url).sort()).toEqual(["/api/a?page=2", "/api/b?page=2"]);
+test("requests rejected together refresh one after the other and are repeated unchanged", async () => {
+  setToken("expired");
+  const requests = ["/a", "/b"].map((path) => httpClient.get(path, { params: { page: 2 } }));
+  const responses = (await Promise.all(requests)).map(({ data }) => data);
+  expect(responses.map(({ url }) => url).sort()).toEqual(["/api/a?page=2", "/api/b?page=2"]);
   expect(refreshes.map(({ url }) => url)).toEqual(["/api/auth/refresh/r", "/api/auth/refresh/r"]);
   expect(auth()).toMatchObject({ token: "access-2", checked: true, permissions: ["all"] });
 });
 
 test("a request made during a refresh waits for the new token", async () => {
-  hold("expired");
+  setToken("expired");
   let second: Promise<{ data: { bearer: string } }> | undefined;
-  answerRefresh = (response) => {
+  respondToRefresh = (response) => {
     second = httpClient.get("/b");
-    renew(response);
+    sendNewToken(response);
   };
   await httpClient.get("/a");
   expect((await second)?.data.bearer).toBe("Bearer access-1");
@@ -94,48 +94,48 @@ test("a request made during a refresh waits for the new token", async () => {
 
 test.each<[string, (response: ServerResponse) => void, number | undefined, boolean]>([
   ["refuses", (response) => send(response, 401, { name: "error", message: "ended" }), 401, false],
-  ["does not answer", (response) => response.destroy(), undefined, true],
-  ["is cut off without a sign", () => limit.abort(), undefined, true],
+  ["closes the connection", (response) => response.destroy(), undefined, true],
+  ["does not respond in time", () => refreshTimeout.abort(), undefined, true],
   ["is being restarted", (response) => send(response, 502, {}), undefined, true],
   ["is busy", (response) => send(response, 429, { name: "error", message: "later" }), undefined, true],
   ["is a login page of the network", (response) => response.end("<html>"), undefined, true],
-])("when the service %s, the refresh leaves the caller with status $2 and the session kept: $3", async (_how, answer, status, isKept) => {
-  hold("expired");
-  answerRefresh = answer;
+])("when the service %s during a refresh, the request fails with status $2 and the session is kept: $3", async (_how, respond, status, isKept) => {
+  setToken("expired");
+  respondToRefresh = respond;
   const failure = await httpClient.get("/a").catch((error) => error);
   expect(failure.response?.status).toBe(status);
-  await signOutDelay();
+  await waitForSignOut();
   expect(auth().refresh).toBe(isKept ? "r" : null);
 });
 
-test("a session that cannot be renewed ends a second after its refusal", async () => {
-  hold("expired", "");
+test("a session that cannot be renewed ends one second after the 401 response", async () => {
+  setToken("expired", "");
   await httpClient.get("/a").catch(() => {});
   expect(auth().token).toBe("expired");
-  await signOutDelay();
+  await waitForSignOut();
   expect(auth().token).toBeNull();
   expect(refreshes).toEqual([]);
 });
 
-test.each(["before", "after"])("signing in %s the refusal of a former session arrives keeps the new session", async (moment) => {
-  hold("expired", "");
-  if (moment === "before") beforeRefusal = () => hold("access", "");
+test.each(["before", "after"])("signing in %s a request of the previous session is rejected keeps the new session", async (timing) => {
+  setToken("expired", "");
+  if (timing === "before") beforeRejection = () => setToken("access", "");
   await httpClient.get("/a").catch(() => {});
-  if (moment === "after") hold("access", "");
-  await signOutDelay();
+  if (timing === "after") setToken("access", "");
+  await waitForSignOut();
   expect(auth().token).toBe("access");
 });
 
-test("a request of a former session is never sent again in the name of the next person", async () => {
-  hold("expired");
-  const petro = { token: good, refresh: "r2", view: "v2", id: "petro" };
-  beforeRefusal = () => void store.dispatch(authSlice.actions.touchToken(petro));
+test("a request of the previous session is never repeated as the next user", async () => {
+  setToken("expired");
+  const petro = { token: validToken, refresh: "r2", view: "v2", id: "petro" };
+  beforeRejection = () => void store.dispatch(authSlice.actions.touchToken(petro));
   await expect(httpClient.post("/a", { salary: 1 })).rejects.toMatchObject({ response: { status: 401 } });
   expect(refreshes).toEqual([]);
   expect(auth()).toMatchObject(petro);
 });
 
-test("what was not saved when the service ends a session waits for the same person, and for nobody else", async () => {
+test("unsaved changes of a session ended by the service are restored for the same user only", async () => {
   const { login } = authActions;
   const signIn = (id: string) => store.dispatch(login.fulfilled({ id, token: "expired", refresh: "r", view: id }, "", {} as never));
   signIn("ada");
@@ -143,10 +143,10 @@ test("what was not saved when the service ends a session waits for the same pers
   const unsent = { comments: { 2: [{ text: "Half a word" }] } };
   store.dispatch(restoreUnsent(unsent));
   const stop = registerDraftSaver(() => store.dispatch(draftsActions.save(draft)));
-  answerRefresh = (response) => send(response, 401, { name: "error", message: "A new password" });
+  respondToRefresh = (response) => send(response, 401, { name: "error", message: "A new password" });
   await httpClient.get("/a").catch(() => {});
   stop();
-  await signOutDelay();
+  await waitForSignOut();
   const left = { user: "ada", drafts: { 1: draft }, unsent };
   expect(auth()).toMatchObject({ token: null, farewell: "A new password", left });
   signIn("ada");
@@ -155,17 +155,17 @@ test("what was not saved when the service ends a session waits for the same pers
   expect(auth().left).toBeNull();
 });
 
-test("who signs out during a refresh stays signed out", async () => {
-  hold("expired");
-  answerRefresh = (response) => {
+test("a user who signs out during a refresh stays signed out", async () => {
+  setToken("expired");
+  respondToRefresh = (response) => {
     store.dispatch(clear());
-    renew(response);
+    sendNewToken(response);
   };
   await expect(httpClient.get("/a")).rejects.toMatchObject({ response: { status: 401 } });
   expect(auth()).toMatchObject({ token: null, checked: false });
 });
 
-test("signed out, requests go without a bearer", async () => {
+test("requests of signed-out users have no bearer token", async () => {
   const { data } = await httpClient.get("/a");
   expect(data.bearer).toBeUndefined();
 });

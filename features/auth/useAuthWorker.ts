@@ -18,34 +18,34 @@ import { newestDrafts, readDrafts, type Draft } from "#kit/drafts/draftsStore.ts
 
 type Store = Pick<AppStore, "getState" | "dispatch" | "subscribe">;
 type Drafts = Record<string, Draft>;
-type Answer = { data?: SessionInfo; message?: string };
+type RefreshResponse = { data?: SessionInfo; message?: string };
 
 const signOutDelay = 1000;
 /** Timeout in milliseconds. All other requests wait for a refresh, and a broken connection may never respond. */
-const longestRefresh = 30_000;
-const nobody: SavedSession = { token: null, refresh: null, view: null, holder: null, farewell: null, left: null };
+const maxRefreshTime = 30_000;
+const emptySession: SavedSession = { token: null, refresh: null, view: null, holder: null, farewell: null, left: null };
 const bearer = (token: string) => `Bearer ${token}`;
 
 /** Renews the session, or returns why that was refused. Other failures are thrown like a lost connection. */
 async function refreshAuthToken(refresh: string, headers: Headers): Promise<{ session: SessionInfo } | { refusal: string }> {
   // without hooks, so that this request is never authorized or refreshed itself
-  const reply = await new HttpClient()
-    .get<Answer>(`/auth/refresh/${encodeURIComponent(refresh)}`, { headers, signal: AbortSignal.timeout(longestRefresh) })
-    .catch((failure: HttpFailure<Answer>) => failure.response);
-  if (reply?.status === 401) return { refusal: reply.data?.message ?? "" };
-  const session = reply?.data?.data;
+  const response = await new HttpClient()
+    .get<RefreshResponse>(`/auth/refresh/${encodeURIComponent(refresh)}`, { headers, signal: AbortSignal.timeout(maxRefreshTime) })
+    .catch((failure: HttpFailure<RefreshResponse>) => failure.response);
+  if (response?.status === 401) return { refusal: response.data?.message ?? "" };
+  const session = response?.data?.data;
   if (!session?.token) throw new HttpFailure("Network Error", { code: noNetwork });
   return { session };
 }
 
-/** Public pages such as forms and tests stay open when somebody signs in or out. */
-function isOpenToAll() {
+/** Public pages such as forms and tests stay open when a user signs in or out in another tab. */
+function isPublicPage() {
   const page = isNativeShell() ? location.hash.slice(1) : location.pathname;
   return (registry.publicRoutes ?? []).some(({ path = "auth" }) => path !== "auth" && page.startsWith(path.replace("*", "")));
 }
 
 /** Saves unsaved changes for the same person, merged with those of other tabs. */
-function leaveBehind({ getState, dispatch }: Store, reason: string) {
+function saveUnsavedChanges({ getState, dispatch }: Store, reason: string) {
   // the forms are about to close, and nothing is kept without a session
   saveDrafts();
   const left = readPersisted<SavedSession["left"]>(`${storageKey}.auth.left`);
@@ -56,23 +56,23 @@ function leaveBehind({ getState, dispatch }: Store, reason: string) {
     readPersisted<Drafts>(`${storageKey}.drafts.forms`),
     readDrafts(getState()).forms,
   );
-  dispatch(authSlice.actions.dismiss({ reason, drafts, unsent: mergeUnsent(others?.unsent, readUnsent(getState())) }));
+  dispatch(authSlice.actions.endSession({ reason, drafts, unsent: mergeUnsent(others?.unsent, readUnsent(getState())) }));
 }
 
 /** Ends the page's session. Public pages stay open and use the remaining data. */
-function endSession({ dispatch, subscribe }: Store, kept: Partial<SavedSession>) {
-  if (!isOpenToAll()) return void dispatch(clear());
-  dispatch(authSlice.actions.takeSession(kept));
+function endSession({ dispatch, subscribe }: Store, savedSession: Partial<SavedSession>) {
+  if (!isPublicPage()) return void dispatch(clear());
+  dispatch(authSlice.actions.applySession(savedSession));
   // the store still contains data of the previous user
   const unsubscribe = subscribe(() => {
-    if (isOpenToAll()) return;
+    if (isPublicPage()) return;
     unsubscribe();
     location.reload();
   });
 }
 
 /** Rejects requests of a page that stayed open after its session ended in another tab, and shows the reason. */
-async function refuseToSend(config: HttpRequest): Promise<never> {
+async function rejectRequest(config: HttpRequest): Promise<never> {
   await loadNamespaces("auth");
   const data = { name: "error", message: translate("auth:module.notification.left.message") };
   throw new HttpFailure(data.message, { config, response: { status: 0, headers: {}, config, data } });
@@ -84,45 +84,45 @@ export function createAuthHooks(store: Store) {
   const lock = new RefreshLock();
   /** The session of each request, since another user may sign in before it is answered. */
   const sessions = new WeakMap<HttpRequest, string | null>();
-  const isOfSession = (config: HttpRequest) => sessions.get(config) === getState().auth.view;
+  const isCurrentSession = (config: HttpRequest) => sessions.get(config) === getState().auth.view;
   let pendingSignOut: ReturnType<typeof setTimeout> | undefined;
 
-  function signOutSoon({ headers }: { headers: Headers }) {
+  function scheduleSignOut({ headers }: { headers: Headers }) {
     const { token } = getState().auth;
     // a request of an earlier session says nothing about the current one
     if (!token || headers.get("Authorization") !== bearer(token)) return;
     clearTimeout(pendingSignOut);
     pendingSignOut = setTimeout(() => {
-      const held = getState().auth.token;
+      const currentToken = getState().auth.token;
       const { farewell, left } = getState().auth;
-      if (!held || held === token) endSession(store, { farewell, left });
+      if (!currentToken || currentToken === token) endSession(store, { farewell, left });
     }, signOutDelay);
   }
 
   async function renew(failure: HttpFailure): Promise<HttpResponse> {
     const config = failure.config!;
-    if (!isOfSession(config)) throw failure;
+    if (!isCurrentSession(config)) throw failure;
     if (!getState().auth.refresh) {
       lock.cancelWaiters();
-      if (getState().auth.token) leaveBehind(store, (failure.response!.data as Answer).message ?? "");
-      signOutSoon(config);
+      if (getState().auth.token) saveUnsavedChanges(store, (failure.response!.data as RefreshResponse).message ?? "");
+      scheduleSignOut(config);
       throw failure;
     }
     const release = await lock.acquire();
     try {
       const { refresh } = getState().auth;
-      if (!refresh || !isOfSession(config)) throw failure;
+      if (!refresh || !isCurrentSession(config)) throw failure;
       const tenant = getTenantName();
       if (tenant) config.headers.set("x-client", tenant);
-      const answer = await refreshAuthToken(refresh, config.headers);
+      const renewal = await refreshAuthToken(refresh, config.headers);
       // a user who signed out meanwhile stays signed out
       if (getState().auth.refresh !== refresh) throw failure;
-      if ("refusal" in answer) {
-        leaveBehind(store, answer.refusal);
-        signOutSoon(config);
+      if ("refusal" in renewal) {
+        saveUnsavedChanges(store, renewal.refusal);
+        scheduleSignOut(config);
         throw failure;
       }
-      const { session } = answer;
+      const { session } = renewal;
       config.headers.set("Authorization", bearer(session.token));
       dispatch(authSlice.actions.touchToken(session));
     } finally {
@@ -134,9 +134,9 @@ export function createAuthHooks(store: Store) {
   return {
     async request(config: HttpRequest) {
       sessions.set(config, getState().auth.view);
-      await lock.untilFree();
+      await lock.waitUntilFree();
       const { id, token } = getState().auth;
-      if ((id && !token) || !isOfSession(config)) return refuseToSend(config);
+      if ((id && !token) || !isCurrentSession(config)) return rejectRequest(config);
       if (token) config.headers.set("Authorization", bearer(token));
       return config;
     },
@@ -152,27 +152,27 @@ export function createAuthHooks(store: Store) {
  */
 export function syncSessionAcrossTabs(store: Store) {
   const { getState, dispatch } = store;
-  const { forgetTokens, takeLeft, takeTokens } = authSlice.actions;
-  const follow = ({ key }: StorageEvent) => {
+  const { forgetTokens, applySavedInput, applyTokens } = authSlice.actions;
+  const syncSession = ({ key }: StorageEvent) => {
     // without a key, the whole storage was cleared
     if (key !== storageKey && key !== null) return;
-    const kept = { ...nobody, ...readPersisted<SavedSession>(`${storageKey}.auth`) };
+    const savedSession = { ...emptySession, ...readPersisted<SavedSession>(`${storageKey}.auth`) };
     const { token, view, holder } = getState().auth;
-    if (kept.view === view) return void (token || dispatch(takeLeft(kept.left)));
-    if (isOpenToAll()) return endSession(store, kept);
-    if (kept.view && kept.holder === holder) {
-      dispatch(takeTokens(kept));
-      return void dispatch(authActions.check({ view: kept.view }));
+    if (savedSession.view === view) return void (token || dispatch(applySavedInput(savedSession.left)));
+    if (isPublicPage()) return endSession(store, savedSession);
+    if (savedSession.view && savedSession.holder === holder) {
+      dispatch(applyTokens(savedSession));
+      return void dispatch(authActions.check({ view: savedSession.view }));
     }
-    if (!kept.view && kept.farewell !== null) {
-      leaveBehind(store, kept.farewell);
-      return endSession(store, kept);
+    if (!savedSession.view && savedSession.farewell !== null) {
+      saveUnsavedChanges(store, savedSession.farewell);
+      return endSession(store, savedSession);
     }
     dispatch(forgetTokens());
     location.reload();
   };
-  window.addEventListener("storage", follow);
-  return () => window.removeEventListener("storage", follow);
+  window.addEventListener("storage", syncSession);
+  return () => window.removeEventListener("storage", syncSession);
 }
 
 /** Must be registered before other workers' hooks, so that they receive the renewed response and not the rejection. */

@@ -6,10 +6,10 @@ import { useApiConfig } from "#core/state/useApiConfig.ts";
 
 const retryDelay = 5000;
 
-/** Stores the token of a link, again if signing out cleared the store, and removes it when the user leaves the address. */
-function useLinkToken(link: string | null, isHeld: boolean, take: (token: string) => void, drop: () => void) {
-  useChangeEffect(() => void (link && !isHeld && take(link)), [link, isHeld]);
-  useChangeEffect(() => drop, [link]);
+/** Stores the token of a link, again if signing out cleared the store, and removes it when the user leaves the page. */
+function useLinkToken(link: string | null, isStored: boolean, store: (token: string) => void, remove: () => void) {
+  useChangeEffect(() => void (link && !isStored && store(link)), [link, isStored]);
+  useChangeEffect(() => remove, [link]);
 }
 
 /** Redirects users after sign-in to the page that they wanted to open, from every sign-in page. */
@@ -18,39 +18,39 @@ export function useSessionFlows() {
   const { url, client } = useApiConfig();
   const { pathname, search, state } = useLocation() as ReturnType<typeof useLocation> & { state: { from?: string } | null };
   const navigate = useNavigate();
-  const goTo = (address: string) => void navigate(address, { replace: true });
+  const redirectTo = (path: string) => void navigate(path, { replace: true });
 
   const page = pathname.split("/")[2];
   const query = new URLSearchParams(search);
   const invitationLink = page === "registration" ? query.get("invite") : null;
   const restoreLink = page === "reset" ? query.get("restore") : null;
 
-  const isHomeless = isNativeShell() && !url && !client;
-  useChangeEffect(() => void (isHomeless && page !== "config" && goTo("/auth/config")), [isHomeless, page]);
+  const hasNoServer = isNativeShell() && !url && !client;
+  useChangeEffect(() => void (hasNoServer && page !== "config" && redirectTo("/auth/config")), [hasNoServer, page]);
 
   useLinkToken(invitationLink, checked || !!invite, auth.getInviteToken, () => auth.setInviteToken(null));
   useLinkToken(restoreLink, checked || !!restore, auth.setRestoreToken, () => auth.setRestoreToken(null));
   useChangeEffect(() => void (restoreLink && auth.checkRestoreToken(restoreLink)), [restoreLink]);
-  const isWithoutLink = (page === "registration" && !invitationLink) || (page === "reset" && !restoreLink);
-  useChangeEffect(() => void (isWithoutLink && goTo("/auth")), [isWithoutLink]);
-  useChangeEffect(() => void (restoreRefused && goTo("/auth/restore")), [restoreRefused]);
+  const isLinkMissing = (page === "registration" && !invitationLink) || (page === "reset" && !restoreLink);
+  useChangeEffect(() => void (isLinkMissing && redirectTo("/auth")), [isLinkMissing]);
+  useChangeEffect(() => void (restoreRefused && redirectTo("/auth/restore")), [restoreRefused]);
 
   useChangeEffect(() => {
-    if (checked) return goTo(demoLoading ? "/auth/demo" : (state?.from ?? "/"));
+    if (checked) return redirectTo(demoLoading ? "/auth/demo" : (state?.from ?? "/"));
     if (!token) return;
-    // a check without a response says nothing about the session, so it is repeated
-    const left = new AbortController();
+    // without a response the session may still be valid, so the check is repeated
+    const controller = new AbortController();
     let timer: ReturnType<typeof setTimeout>;
-    const ask = async () => {
+    const checkSession = async () => {
       await check();
       clearTimeout(timer);
-      if (!left.signal.aborted) timer = setTimeout(ask, retryDelay);
+      if (!controller.signal.aborted) timer = setTimeout(checkSession, retryDelay);
     };
-    void ask();
-    window.addEventListener("online", ask, { signal: left.signal });
+    void checkSession();
+    window.addEventListener("online", checkSession, { signal: controller.signal });
     return () => {
       clearTimeout(timer);
-      left.abort();
+      controller.abort();
     };
   }, [checked, token]);
 

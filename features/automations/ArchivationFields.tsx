@@ -1,7 +1,7 @@
 import Alert from "@mui/material/Alert";
 import { useFormContext, useWatch } from "react-hook-form";
 import { useTranslation } from "react-i18next";
-import { archivationFrequencies, archivationRules, lastArchivationDay } from "#common/records/automation.ts";
+import { archivationFrequencies, archivationRules, maxArchivationDays } from "#common/records/automation.ts";
 import { DaysMonthsPicker } from "#kit/form/DaysMonthsPicker.tsx";
 import { InputNumberField } from "#kit/form/InputNumberField.tsx";
 import { InputSelectField } from "#kit/form/InputSelectField.tsx";
@@ -9,17 +9,17 @@ import { newAutomation, ruleOf, type AutomationFormValues } from "./rules.ts";
 import { useRuleText } from "./useRuleText.ts";
 
 export type AutomationFieldsProps = {
-  /** Returns the name of the automation's property in the form. */
-  at: (property: keyof AutomationFormValues) => string;
+  /** Returns the form's field name for a property of the automation. */
+  fieldName: (property: keyof AutomationFormValues) => string;
   markDirty?: boolean;
 };
 
 /** Edits when candidates who entered the step are archived. */
-export function ArchivationFields({ at, markDirty }: AutomationFieldsProps) {
+export function ArchivationFields({ fieldName, markDirty }: AutomationFieldsProps) {
   const { t } = useTranslation("automations");
   const { setValue } = useFormContext();
   const ruleText = useRuleText();
-  const [rule, frequancy, days, monthsDays] = useWatch({ name: [at("rule"), at("frequancy"), at("days"), at("monthsDays")] }) as [
+  const [rule, frequancy, days, monthsDays] = useWatch({ name: [fieldName("rule"), fieldName("frequancy"), fieldName("days"), fieldName("monthsDays")] }) as [
     AutomationFormValues["rule"],
     AutomationFormValues["frequancy"],
     AutomationFormValues["days"],
@@ -27,28 +27,28 @@ export function ArchivationFields({ at, markDirty }: AutomationFieldsProps) {
   ];
   const isDate = rule === "inDate";
   const isYearly = isDate && frequancy === "years";
-  const max = lastArchivationDay({ rule });
+  const max = maxArchivationDays({ rule });
   const label = t(`automations:fieldLabel.${isDate ? "date" : "daysCount"}`);
 
   return (
     <div className="flex flex-col gap-5">
       <div className="grid gap-5 md:grid-cols-3">
         <InputSelectField
-          name={at("rule")}
+          name={fieldName("rule")}
           required
           markDirty={markDirty}
           needUnregister={false}
           label={t("automations:fieldLabel.rule")}
           options={archivationRules.map((value) => ({ value, label: t(`automations:archivation.rule.${value}`) }))}
           onChange={(value, commit) => {
-            setValue(at("days"), value === "immediately" ? "" : 1, { shouldValidate: true, shouldDirty: true });
-            setValue(at("frequancy"), newAutomation.frequancy, { shouldDirty: true });
+            setValue(fieldName("days"), value === "immediately" ? "" : 1, { shouldValidate: true, shouldDirty: true });
+            setValue(fieldName("frequancy"), newAutomation.frequancy, { shouldDirty: true });
             commit();
           }}
         />
         {isDate && (
           <InputSelectField
-            name={at("frequancy")}
+            name={fieldName("frequancy")}
             required
             markDirty={markDirty}
             needUnregister={false}
@@ -57,10 +57,10 @@ export function ArchivationFields({ at, markDirty }: AutomationFieldsProps) {
           />
         )}
         {isYearly ? (
-          <DaysMonthsPicker name={at("monthsDays")} required markDirty={markDirty} label={label} />
+          <DaysMonthsPicker name={fieldName("monthsDays")} required markDirty={markDirty} label={label} />
         ) : (
           <InputNumberField
-            name={at("days")}
+            name={fieldName("days")}
             disabled={rule === "immediately"}
             required={rule !== "immediately"}
             markDirty={markDirty}

@@ -20,39 +20,39 @@ export type AssignmentFormProps = {
   automation: AutomationEntry & { type: AssignedType };
   /** The candidate who enters the step. */
   person: { name: string; email?: string | null };
-  /** The previous answer. */
-  chosen?: AssignmentAnswer["additional"];
+  /** Values of the previous answer. */
+  previous?: AssignmentAnswer["additional"];
 };
 
-const at = (property: string) => property;
+const fieldName = (property: string) => property;
 
 export function AssignmentForm({
   automation,
   person,
-  chosen,
+  previous,
   onAnswer,
 }: AssignmentFormProps & { onAnswer: (answer: AssignmentAnswer) => void }) {
   const { type, template, messageAccount } = automation;
-  const { words, property, reads } = assignments[type];
-  const { t } = useTranslation([words, "automations"]);
+  const { namespace, property, readPermission } = assignments[type];
+  const { t } = useTranslation([namespace, "automations"]);
   const can = useCan();
   const { actions, close } = useCurrentModal();
   const findTemplate = useRecordLookup<Template>("template");
-  const hasLetter = !!template && !!messageAccount;
-  const offersLetter = hasLetter && !!person.email;
-  const usual = emailTemplate(type, template?.text);
+  const hasEmail = !!template && !!messageAccount;
+  const canSendEmail = hasEmail && !!person.email;
+  const defaultText = emailTemplate(type, template?.text);
 
-  const begun = { ...toAutomationForm(automation), ...chosen };
+  const initialValues = { ...toAutomationForm(automation), ...previous };
   const methods = useForm({
-    defaultValues: { ...begun, mailSend: offersLetter && begun.mailSend },
+    defaultValues: { ...initialValues, mailSend: canSendEmail && initialValues.mailSend },
     resolver: formResolver(automationSchema),
   });
-  const [text, setText] = useState(typeof chosen?.text === "string" ? chosen.text : usual);
+  const [text, setText] = useState(typeof previous?.text === "string" ? previous.text : defaultText);
   const isSent = useWatch({ control: methods.control, name: "mailSend" });
 
   useDialogForm(methods, async ({ [property]: id, mailSend, templateId, messageAccountId, theme }) => {
-    const letter = mailSend && { templateId, messageAccountId, theme: theme.trim(), text };
-    onAnswer({ enable: true, additional: { [property]: id, mailSend, ...letter } });
+    const email = mailSend && { templateId, messageAccountId, theme: theme.trim(), text };
+    onAnswer({ enable: true, additional: { [property]: id, mailSend, ...email } });
     return true;
   });
   useMountEffect(() => {
@@ -63,23 +63,23 @@ export function AssignmentForm({
     actions({ cancel: decline }, { rewrite: true });
   });
 
-  const told = (name: string) => t(`${words}:modals.automationsApply.alert.text.${name}`, { name: person.name, mail: person.email ?? "" });
-  const isChanged = text !== usual;
+  const alertText = (name: string) => t(`${namespace}:modals.automationsApply.alert.text.${name}`, { name: person.name, mail: person.email ?? "" });
+  const isChanged = text !== defaultText;
   return (
     <FormWrapper methods={methods} className="flex flex-col gap-5 px-5 pt-1 pb-5">
-      <Alert severity="info">{told(offersLetter && isSent ? "withMail" : "main")}</Alert>
-      {hasLetter && !person.email && <Alert severity="error">{told("error")}</Alert>}
+      <Alert severity="info">{alertText(canSendEmail && isSent ? "withMail" : "main")}</Alert>
+      {hasEmail && !person.email && <Alert severity="error">{alertText("error")}</Alert>}
       <AssignmentFields
         type={type}
-        at={at}
+        fieldName={fieldName}
         markDirty
-        canChoose={can(reads)}
-        hasLetter={offersLetter}
-        canWrite={can("messages.module.candidates.write")}
-        onTemplate={(id) => setText(emailTemplate(type, findTemplate(id)?.text))}
-        letterTool={
+        canSelect={can(readPermission)}
+        hasEmail={canSendEmail}
+        canEditEmail={can("messages.module.candidates.write")}
+        onSelectTemplate={(id) => setText(emailTemplate(type, findTemplate(id)?.text))}
+        emailTool={
           <TextRecraftButton
-            modalData={{ title: t(`${words}:modals.automationsApply.title`), text, onSubmit: setText }}
+            modalData={{ title: t(`${namespace}:modals.automationsApply.title`), text, onSubmit: setText }}
             tooltip={isChanged ? t("automations:previewChanged") : undefined}
             iconProps={{ className: isChanged ? "animate-pulse text-accent-ink" : "text-muted" }}
             className="self-start"

@@ -7,7 +7,7 @@ import { useCurrentModal } from "#kit/modal/CurrentModal.tsx";
 import { useModalManager } from "#kit/modal/ModalManagerContext.ts";
 import { useTypedText } from "#kit/modal/useTypedText.ts";
 import { AutomationFields } from "./AutomationFields.tsx";
-import { AutomationTypeChoice } from "./AutomationTypeChoice.tsx";
+import { AutomationTypeField } from "./AutomationTypeChoice.tsx";
 import { automationSchema, newAutomation, type AutomationFormValues } from "./rules.ts";
 
 type AutomationDialogProps = {
@@ -18,7 +18,7 @@ type AutomationDialogProps = {
   onSubmit: (values: AutomationFormValues) => void;
 };
 
-const at = (property: string) => property;
+const fieldName = (property: string) => property;
 
 function AutomationForm({ prefilled = newAutomation, exclude = [], onSubmit }: AutomationDialogProps) {
   const { t } = useTranslation("automations");
@@ -36,7 +36,7 @@ function AutomationForm({ prefilled = newAutomation, exclude = [], onSubmit }: A
   }, [type, t, update]);
   return (
     <FormWrapper methods={methods} formProps={{ onSubmit: submit }} className="px-5 pt-1 pb-5">
-      {type ? <AutomationFields type={type} at={at} /> : <AutomationTypeChoice name="type" exclude={exclude} />}
+      {type ? <AutomationFields type={type} fieldName={fieldName} /> : <AutomationTypeField name="type" exclude={exclude} />}
     </FormWrapper>
   );
 }

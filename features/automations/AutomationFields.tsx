@@ -12,18 +12,18 @@ import { assignmentPickers } from "./assignmentPickers.tsx";
 import { assignments, type AssignedType } from "./assignments.ts";
 import { ArchivationFields, type AutomationFieldsProps } from "./ArchivationFields.tsx";
 
-function LetterFields({ at, markDirty, onTemplate }: AutomationFieldsProps & { onTemplate?: (id: string) => void }) {
+function EmailFields({ fieldName, markDirty, onSelectTemplate }: AutomationFieldsProps & { onSelectTemplate?: (id: string) => void }) {
   const { t } = useTranslation("automations");
   return (
     <div className="grid gap-5 md:grid-cols-3">
-      <MessagesAccountSelectField name={at("messageAccountId")} required markDirty={markDirty} />
-      <InputTextField name={at("theme")} required markDirty={markDirty} label={t("automations:fieldLabel.theme")} />
+      <MessagesAccountSelectField name={fieldName("messageAccountId")} required markDirty={markDirty} />
+      <InputTextField name={fieldName("theme")} required markDirty={markDirty} label={t("automations:fieldLabel.theme")} />
       <TemplatesSingleSelectField
-        name={at("templateId")}
+        name={fieldName("templateId")}
         required
         markDirty={markDirty}
         label={t("automations:fieldLabel.mailTemplate")}
-        onChange={onTemplate}
+        onChange={onSelectTemplate}
       />
     </div>
   );
@@ -32,35 +32,35 @@ function LetterFields({ at, markDirty, onTemplate }: AutomationFieldsProps & { o
 export type AssignmentFieldsProps = AutomationFieldsProps & {
   type: AssignedType;
   /** Whether the user may select another form or test. */
-  canChoose?: boolean;
-  hasLetter?: boolean;
-  /** Whether the user may edit the letter. */
-  canWrite?: boolean;
-  onTemplate?: (id: string) => void;
-  /** Shown below the letter. */
-  letterTool?: ReactNode;
+  canSelect?: boolean;
+  hasEmail?: boolean;
+  /** Whether the user may edit the email. */
+  canEditEmail?: boolean;
+  onSelectTemplate?: (id: string) => void;
+  /** Shown below the email. */
+  emailTool?: ReactNode;
 };
 
-/** Selects what is assigned, and whether a letter with the link is sent. */
+/** Selects what is assigned, and whether an email with the link is sent. */
 export function AssignmentFields(props: AssignmentFieldsProps) {
-  const { type, at, markDirty, canChoose = true, hasLetter = true, canWrite = true, onTemplate, letterTool } = props;
+  const { type, fieldName, markDirty, canSelect = true, hasEmail = true, canEditEmail = true, onSelectTemplate, emailTool } = props;
   const { t } = useTranslation("automations");
-  const isSent: boolean = useWatch({ name: at("mailSend") });
+  const isSent: boolean = useWatch({ name: fieldName("mailSend") });
   const { property } = assignments[type];
   const Picker = assignmentPickers[type];
   return (
     <>
-      {canChoose && <Picker name={at(property)} required markDirty={markDirty} />}
-      {hasLetter && (
+      {canSelect && <Picker name={fieldName(property)} required markDirty={markDirty} />}
+      {hasEmail && (
         <div className="flex items-center gap-1">
-          <SwitchField name={at("mailSend")} markDirty={markDirty} label={t(`automations:mailSend.label.${type}`)} />
+          <SwitchField name={fieldName("mailSend")} markDirty={markDirty} label={t(`automations:mailSend.label.${type}`)} />
           <TooltipIcon title={t(`automations:mailSend.tooltip.${type}`)} />
         </div>
       )}
-      {hasLetter && canWrite && isSent && (
+      {hasEmail && canEditEmail && isSent && (
         <>
-          <LetterFields {...{ at, markDirty, onTemplate }} />
-          {letterTool}
+          <EmailFields {...{ fieldName, markDirty, onSelectTemplate }} />
+          {emailTool}
         </>
       )}
     </>
@@ -74,7 +74,7 @@ export function AutomationFields({ type, ...props }: AutomationFieldsProps & { t
   return (
     <div className="flex flex-col gap-5">
       <Alert severity="info">{t(`automations:info.${type}`)}</Alert>
-      {type === "mail" ? <LetterFields {...props} /> : <AssignmentFields type={type} {...props} />}
+      {type === "mail" ? <EmailFields {...props} /> : <AssignmentFields type={type} {...props} />}
     </div>
   );
 }

@@ -1,13 +1,13 @@
 import { useTranslation } from "react-i18next";
 import { automationTypes } from "#common/records/automation.ts";
-import { KindChoice } from "#kit/editors/KindChoice.tsx";
+import { TypeSelectField } from "#kit/editors/KindChoice.tsx";
 import { automationTypeIcons } from "./types.ts";
 
 /** Selects the type of a new automation. Types that the step already has are not offered. */
-export function AutomationTypeChoice({ name, exclude }: { name: string; exclude: readonly string[] }) {
+export function AutomationTypeField({ name, exclude }: { name: string; exclude: readonly string[] }) {
   const { t } = useTranslation("automations");
   return (
-    <KindChoice
+    <TypeSelectField
       name={name}
       typeButtons={automationTypes.map((type) => ({
         type,

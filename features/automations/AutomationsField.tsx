@@ -6,7 +6,7 @@ import { DynamicBoxEditField } from "#kit/editors/DynamicBoxEditField.tsx";
 import { useEditorList } from "#kit/editors/useEditorList.ts";
 import { CloneFormWrapper } from "#kit/form/CloneFormWrapper.tsx";
 import { AutomationFields } from "./AutomationFields.tsx";
-import { AutomationTypeChoice } from "./AutomationTypeChoice.tsx";
+import { AutomationTypeField } from "./AutomationTypeChoice.tsx";
 import { newAutomation, type AutomationFormValues } from "./rules.ts";
 
 const name = "automations";
@@ -17,9 +17,9 @@ const useTypes = (): Types =>
 const AutomationEditor = memo(function AutomationEditor({ index, markDirty }: { index: number; markDirty?: boolean }) {
   const types = useTypes();
   const type = types[index];
-  const at = (property: string) => `${name}.${index}.${property}`;
-  if (!type) return <AutomationTypeChoice name={at("type")} exclude={types} />;
-  return <AutomationFields type={type satisfies AutomationType} at={at} markDirty={markDirty} />;
+  const fieldName = (property: string) => `${name}.${index}.${property}`;
+  if (!type) return <AutomationTypeField name={fieldName("type")} exclude={types} />;
+  return <AutomationFields type={type satisfies AutomationType} fieldName={fieldName} markDirty={markDirty} />;
 });
 
 /** Edits the automations of a step, at most one of each type. */

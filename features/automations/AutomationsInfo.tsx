@@ -10,12 +10,12 @@ export function useAutomationRow() {
   const { t } = useTranslation("automations");
   const ruleText = useRuleText();
   return ({ type, messageAccount, template, survey, quiz, archivation }: AutomationEntry): InfoBoxRow => {
-    const letter = `${messageAccount?.email ?? "-"} / ${template?.name ?? "-"}`;
-    const withLetter = messageAccount && template ? letter : undefined;
+    const email = `${messageAccount?.email ?? "-"} / ${template?.name ?? "-"}`;
+    const emailSubtext = messageAccount && template ? email : undefined;
     const texts = {
-      mail: { text: letter },
-      form: { text: survey?.name ?? "-", subtext: withLetter },
-      test: { text: quiz?.name ?? "-", subtext: withLetter },
+      mail: { text: email },
+      form: { text: survey?.name ?? "-", subtext: emailSubtext },
+      test: { text: quiz?.name ?? "-", subtext: emailSubtext },
       archivation: { text: archivation && ruleText(archivation) },
     };
     return { icon: automationTypeIcons[type], tooltip: t(`automations:type.${type}`), disableTruncate: true, ...texts[type] };

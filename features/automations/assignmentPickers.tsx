@@ -4,9 +4,9 @@ import { SurveysSingleSelectField } from "../surveys/public.ts";
 import type { AssignedType } from "./assignments.ts";
 
 /** Evaluations and application forms are sent in other ways. */
-const forCandidates = ["data", "survey"] as const;
+const candidateFormTypes = ["data", "survey"] as const;
 const FormPicker = (props: ComponentProps<typeof SurveysSingleSelectField>) => (
-  <SurveysSingleSelectField types={forCandidates} {...props} />
+  <SurveysSingleSelectField types={candidateFormTypes} {...props} />
 );
 
 /** Fields that select what is assigned. */

@@ -1,8 +1,8 @@
 import * as v from "valibot";
 import {
-  archivationNeeds,
+  requiredArchivationFields,
   automation,
-  lastArchivationDay,
+  maxArchivationDays,
   type ArchivationFrequency,
   type ArchivationRule,
   type AutomationType,
@@ -25,7 +25,7 @@ export type AutomationFormValues = {
   messageAccountId: string;
   surveyId: string;
   quizId: string;
-  /** Surveys and tests are sent with a letter that contains their link. */
+  /** Whether a form or a test is sent by email. */
   mailSend: boolean;
   rule: ArchivationRule;
   frequancy: ArchivationFrequency;
@@ -65,7 +65,7 @@ export function toAutomationForm(entry: AutomationEntry): AutomationFormValues {
   };
 }
 
-/** Returns the letter about a form or a test: the template's text, then a placeholder for the link. */
+/** Returns the email for a form or a test: the template's text, then a placeholder for the link. */
 export const emailTemplate = (type: AutomationType, template = "") => `${template} \n \n {{${type}.link}}`;
 
 /** Converts a record's automations to form values, in order. */
@@ -77,8 +77,8 @@ const isYearly = ({ rule, frequancy }: AutomationFormValues) => rule === "inDate
 /** Converts form values to the rule of a record. */
 export function ruleOf(values: AutomationFormValues) {
   const { rule, frequancy: frequency, days, monthsDays } = values;
-  const said = { rule, frequency, days: Number(isYearly(values) ? monthsDays.day : days), months: Number(monthsDays.month) };
-  return { rule, ...Object.fromEntries(archivationNeeds(said).map((property) => [property, said[property]])) };
+  const ruleValues = { rule, frequency, days: Number(isYearly(values) ? monthsDays.day : days), months: Number(monthsDays.month) };
+  return { rule, ...Object.fromEntries(requiredArchivationFields(ruleValues).map((property) => [property, ruleValues[property]])) };
 }
 
 export const sendsEmail = ({ type, mailSend }: AutomationFormValues) =>
@@ -100,7 +100,7 @@ export function toAutomationBody(values: AutomationFormValues, ordering: number)
 
 const texts = "automations:validation";
 const countsDays = (values: AutomationFormValues) => values.type === "archivation" && values.rule !== "immediately" && !isYearly(values);
-const needed: [member: keyof AutomationFormValues, isNeeded: (values: AutomationFormValues) => boolean][] = [
+const requiredFields: [property: keyof AutomationFormValues, isRequired: (values: AutomationFormValues) => boolean][] = [
   ["type", () => true],
   ["messageAccountId", sendsEmail],
   ["theme", sendsEmail],
@@ -115,13 +115,13 @@ export const automationSchema = v.pipe(
   v.rawCheck(({ dataset, addIssue }) => {
     if (!dataset.typed) return;
     const { value: values } = dataset;
-    const refuse = (property: keyof AutomationFormValues, fault: string) =>
+    const addError = (property: keyof AutomationFormValues, error: string) =>
       addIssue({
-        message: `${texts}.${property}.${fault}`,
+        message: `${texts}.${property}.${error}`,
         path: [{ type: "object", origin: "value", input: { ...values }, key: property, value: values[property] }],
       });
-    for (const [property, isNeeded] of needed) if (isNeeded(values) && !String(values[property]).trim()) refuse(property, "required");
-    if (sendsEmail(values) && values.theme.trim().length > automation.fields.theme.max) refuse("theme", "max");
-    if (countsDays(values) && Number(values.days) > lastArchivationDay(values)) refuse("days", "max");
+    for (const [property, isRequired] of requiredFields) if (isRequired(values) && !String(values[property]).trim()) addError(property, "required");
+    if (sendsEmail(values) && values.theme.trim().length > automation.fields.theme.max) addError("theme", "max");
+    if (countsDays(values) && Number(values.days) > maxArchivationDays(values)) addError("days", "max");
   }),
 );

@@ -8,16 +8,16 @@ import type { AutomationAnswer } from "./useAutomationsApply.tsx";
 
 const AssignmentForm = lazyNamed(() => import("./AssignmentForm.tsx"), "AssignmentForm");
 
-/** Whether to assign it, and if so, what and with which letter. */
+/** Whether to assign it, and if so, what and with which email. */
 export type AssignmentAnswer = Pick<AutomationAnswer, "enable" | "additional">;
 
 /** Asks whether to assign a step's form or test. Resolves with undefined if the user left the page. */
 export function useAssignmentDialog() {
   const { open } = useModalManager();
   return async (props: AssignmentFormProps) => {
-    const { words } = assignments[props.automation.type];
-    const texts = `${words}:modals.automationsApply`;
-    await loadNamespaces(words, "automations");
+    const { namespace } = assignments[props.automation.type];
+    const texts = `${namespace}:modals.automationsApply`;
+    await loadNamespaces(namespace, "automations");
     return new Promise<AssignmentAnswer | undefined>((resolve) =>
       open({
         title: translate(`${texts}.title`),
@@ -34,7 +34,7 @@ export function useAssignmentDialog() {
           { title: translate(`${texts}.button.cancel`), action: "cancel", color: "error", variant: "outlined" },
           { title: translate(`${texts}.button.apply`), action: "submit", color: "info", variant: "outlined" },
         ],
-        onGone: () => resolve(undefined),
+        onClosed: () => resolve(undefined),
       }),
     );
   };

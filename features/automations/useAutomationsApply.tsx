@@ -24,7 +24,7 @@ type Step = { id: Id; automations?: AutomationEntry[] | null };
 export type StepAutomations = Pick<AutomationAnswer, "targetType" | "targetId"> & { automations: AutomationEntry[] };
 
 /** Returns the vacancy's automations for a step if it has its own, else those of the step. */
-export function automationsOn(vacancyStep: Step & { step?: Step | null }): StepAutomations {
+export function automationsOfStep(vacancyStep: Step & { step?: Step | null }): StepAutomations {
   const { step } = vacancyStep;
   const isOwn = !!vacancyStep.automations?.length || !step;
   const target = isOwn ? vacancyStep : step;
@@ -43,13 +43,13 @@ const texts = "automations:modals.archivations.automationsApply";
  */
 export function useAutomationsApply() {
   const ask = useQuestion();
-  const askAssignment = useAssignmentDialog();
-  const askLetter = useEmailDialog();
+  const confirmAssignment = useAssignmentDialog();
+  const confirmEmail = useEmailDialog();
 
-  async function askArchivation(name: string): Promise<AssignmentAnswer | undefined> {
+  async function confirmArchivation(name: string): Promise<AssignmentAnswer | undefined> {
     // these texts are loaded only if there is a question
     await loadNamespaces("automations");
-    const chosen = await ask({
+    const action = await ask({
       title: translate(`${texts}.title`),
       component: (
         <Alert severity="info" variant="outlined" className="mx-5 mt-1 mb-5">
@@ -64,21 +64,21 @@ export function useAutomationsApply() {
         { title: translate(`${texts}.button.apply`), action: "apply", color: "info", variant: "outlined" },
       ],
     });
-    return chosen === undefined ? undefined : { enable: chosen === "apply" };
+    return action === undefined ? undefined : { enable: action === "apply" };
   }
 
   /** Delayed automations need no confirmation. */
-  async function agree(automation: AutomationEntry, person: Person): Promise<AssignmentAnswer | undefined> {
+  async function confirmAutomation(automation: AutomationEntry, person: Person): Promise<AssignmentAnswer | undefined> {
     const { type, archivation } = automation;
-    if (type === "mail") return askLetter({ automation, person });
-    if (isAssigned(type)) return askAssignment({ automation: { ...automation, type }, person });
-    return archivation?.rule === "immediately" ? askArchivation(person.name) : { enable: false };
+    if (type === "mail") return confirmEmail({ automation, person });
+    if (isAssigned(type)) return confirmAssignment({ automation: { ...automation, type }, person });
+    return archivation?.rule === "immediately" ? confirmArchivation(person.name) : { enable: false };
   }
 
   return async ({ automations, targetType, targetId }: StepAutomations, person: Person) => {
     const answers: AutomationAnswer[] = [];
     for (const automation of automations) {
-      const answer = await agree(automation, person);
+      const answer = await confirmAutomation(automation, person);
       if (!answer) return undefined;
       answers.push({ id: automation.id, targetType, targetId, ...answer, ...(answer.enable && { entityId: person.id }) });
     }

@@ -9,7 +9,7 @@ export function useEditedAutomation() {
   const findQuiz = useRecordLookup<AutomationEntry["quiz"]>("quiz");
   return (values: AutomationFormValues) => {
     const { type, templateId, messageAccountId, surveyId, quizId } = values;
-    const letter = sendsEmail(values) && { template: findTemplate(templateId), messageAccount: findAccount(messageAccountId) };
-    return { type, ...letter, survey: findSurvey(surveyId), quiz: findQuiz(quizId), archivation: ruleOf(values) } as AutomationEntry;
+    const email = sendsEmail(values) && { template: findTemplate(templateId), messageAccount: findAccount(messageAccountId) };
+    return { type, ...email, survey: findSurvey(surveyId), quiz: findQuiz(quizId), archivation: ruleOf(values) } as AutomationEntry;
   };
 }

@@ -1,7 +1,7 @@
 import { expect, test } from "vitest";
 import { groupHistory, changeTypeOf } from "./history/groups.ts";
 
-const at = (clock: string, user?: string) => ({
+const entryAt = (clock: string, user?: string) => ({
   id: `${clock} ${user}`,
   createdAt: `2026-03-02T${clock}Z`,
   user: user ? { id: user } : null,
@@ -9,14 +9,14 @@ const at = (clock: string, user?: string) => ({
 
 test.each([
   [
-    "one person within a minute, though another came between",
+    "changes by one user within a minute, even with another user's in between",
     ["10:00:30 a", "10:00:50 a", "10:00:40 b"],
     ["10:00:50 a, 10:00:30 a", "10:00:40 b"],
   ],
-  ["a minute by the clock, not sixty seconds", ["10:01:00 a", "10:00:59 a", "10:00:01 a"], ["10:01:00 a", "10:00:59 a, 10:00:01 a"]],
-  ["what nobody did by hand", ["10:00:20", "10:00:10", "10:00:15 a"], ["10:00:20, 10:00:10", "10:00:15 a"]],
-])("the history puts together %s", (_, given, groups) => {
-  const entries = given.map((text) => ({ ...at(...(text.split(" ") as [string, string?])), text }));
+  ["changes by calendar minute, not by 60 seconds", ["10:01:00 a", "10:00:59 a", "10:00:01 a"], ["10:01:00 a", "10:00:59 a, 10:00:01 a"]],
+  ["automatic changes", ["10:00:20", "10:00:10", "10:00:15 a"], ["10:00:20, 10:00:10", "10:00:15 a"]],
+])("the history groups %s", (_, items, groups) => {
+  const entries = items.map((text) => ({ ...entryAt(...(text.split(" ") as [string, string?])), text }));
   expect(groupHistory(entries).map((group) => group.map(({ text }) => text).join(", "))).toEqual(groups);
 });
 
@@ -29,6 +29,6 @@ test.each([
   ["contacts", { oldValue: "a", newValue: "b", payload: { new_contact: contact } }, "added"],
   ["contacts", { payload: { old_contact: contact } }, "removed"],
   ["automations", {}, undefined],
-])("of %s with %j it says %s", (field, entry, turn) => {
-  expect(changeTypeOf({ field, oldValue: null, newValue: null, payload: {}, ...entry })).toBe(turn);
+])("the change type of %s with %j is %s", (field, entry, changeType) => {
+  expect(changeTypeOf({ field, oldValue: null, newValue: null, payload: {}, ...entry })).toBe(changeType);
 });

@@ -4,19 +4,19 @@ import { commandNames } from "#kit/testing/commandNames.tsx";
 import type { CandidateEntry } from "./store.ts";
 import { useCandidateCommands } from "./useCandidateCommands.tsx";
 
-type Place = Parameters<typeof useCandidateCommands>[0];
-const commandsFor = (properties: object, permissions: Permission[], place: Place = "list") =>
-  commandNames(() => useCandidateCommands(place)({ id: "nina", status: "active", ...properties } as CandidateEntry), permissions);
+type Context = Parameters<typeof useCandidateCommands>[0];
+const commandsFor = (properties: object, permissions: Permission[], context: Context = "list") =>
+  commandNames(() => useCandidateCommands(context)({ id: "nina", status: "active", ...properties } as CandidateEntry), permissions);
 
-test.each<[string, object, Place, string]>([
+test.each<[string, object, Context, string]>([
   ["in the list", {}, "list", "view edit copy createUser archiveAction add history delete"],
   ["on the page", {}, "page", "edit copy createUser archiveAction add history delete"],
-  ["over a board", {}, "dialog", "edit copy createUser archiveAction add delete"],
+  ["in a dialog on a board", {}, "dialog", "edit copy createUser archiveAction add delete"],
   ["who is archived", { status: "archived" }, "page", "edit copy createUser activateAction add history delete"],
   ["who became an employee", { associatedUser: { id: "u" } }, "page", "edit copy archiveAction add history delete"],
   ["of another office", { readonly: true }, "list", "view history"],
-])("who may do everything can do with somebody %s: …", (_, properties, place, commands) =>
-  expect(commandsFor(properties, ["all"], place)).toBe(commands),
+])("commands for a candidate %s, with all permissions", (_, properties, context, commands) =>
+  expect(commandsFor(properties, ["all"], context)).toBe(commands),
 );
 
 const read: Permission = "candidates.information.main.read";
@@ -29,4 +29,4 @@ test.each<[Permission[], string]>([
   [[read, "candidates.information.vacancies.write", "vacancies.module.read"], "view edit add"],
   [[read, "users.module.write"], "view"],
   [[read, "users.module.write", "candidates.information.vacancies.read"], "view createUser"],
-])("%j opens no more than: %s", (permissions, commands) => expect(commandsFor({}, permissions)).toBe(commands));
+])("%j allows only: %s", (permissions, commands) => expect(commandsFor({}, permissions)).toBe(commands));

@@ -22,13 +22,13 @@ let vacancyId: Id;
 let stepId: Id;
 
 /** Returns the current results of the hooks. */
-function look() {
-  let found!: ReturnType<typeof useHirings> & {
+function renderHooks() {
+  let result!: ReturnType<typeof useHirings> & {
     candidate: ReturnType<typeof useCandidateOperations>;
     history: ReturnType<typeof useCandidateHistory>;
   };
   function Page() {
-    found = { ...useHirings(), candidate: useCandidateOperations(), history: useCandidateHistory({ list: candidateId }) };
+    result = { ...useHirings(), candidate: useCandidateOperations(), history: useCandidateHistory({ list: candidateId }) };
     return null;
   }
   renderToStaticMarkup(
@@ -36,7 +36,7 @@ function look() {
       <Page />
     </Provider>,
   );
-  return found;
+  return result;
 }
 
 beforeAll(async () => {
@@ -50,25 +50,25 @@ beforeAll(async () => {
 });
 afterAll(() => vorkan.close());
 
-test("a hiring is made, moved and deleted; messages and the history tell whose it is", async () => {
-  await look().candidate.load(candidateId);
-  const made = await look().create({ candidateId, vacancyId, steps: [{ stepId }] });
+test("a hiring is created, moved and deleted; messages and the history name the candidate and the user", async () => {
+  await renderHooks().candidate.load(candidateId);
+  const created = await renderHooks().create({ candidateId, vacancyId, steps: [{ stepId }] });
   expect(response()).toEqual({ type: "success", data: { name: "update", message: "Nina  Savchuk" } });
-  expect(look().candidate.get(candidateId)?.linkedVacancies).toMatchObject([{ vacancy: { name: "Baker" } }]);
+  expect(renderHooks().candidate.get(candidateId)?.linkedVacancies).toMatchObject([{ vacancy: { name: "Baker" } }]);
 
-  await look().update({ id: made!.result, steps: [{ stepId, status: "reject", note: "Too far away" }] });
-  expect(look().get(made!.result)).toMatchObject({
+  await renderHooks().update({ id: created!.result, steps: [{ stepId, status: "reject", note: "Too far away" }] });
+  expect(renderHooks().get(created!.result)).toMatchObject({
     candidate: { name: "Nina  Savchuk" },
     vacancy: { vacancySteps: [{ step: { name: "Call" } }] },
     linkedSteps: [{ status: "reject", note: "Too far away", current: true }],
   });
-  await look().candidate.load(candidateId);
-  expect(look().candidate.get(candidateId)).toMatchObject({ linkedVacancies: [{ vacancy: { name: "Baker" } }], associatedUser: null });
+  await renderHooks().candidate.load(candidateId);
+  expect(renderHooks().candidate.get(candidateId)).toMatchObject({ linkedVacancies: [{ vacancy: { name: "Baker" } }], associatedUser: null });
 
-  await look().remove(made!.result);
-  expect(look().candidate.get(candidateId)?.linkedVacancies).toEqual([]);
-  await look().history.load();
-  expect(look().history.list.map(({ field, user }) => [field, user?.lastName])).toEqual([
+  await renderHooks().remove(created!.result);
+  expect(renderHooks().candidate.get(candidateId)?.linkedVacancies).toEqual([]);
+  await renderHooks().history.load();
+  expect(renderHooks().history.list.map(({ field, user }) => [field, user?.lastName])).toEqual([
     ["vacancies", expect.stringContaining("Koval")],
     ["steps", expect.stringContaining("Koval")],
     ["steps", expect.stringContaining("Koval")],
@@ -76,16 +76,16 @@ test("a hiring is made, moved and deleted; messages and the history tell whose i
   ]);
 });
 
-test("a hiring whose change was refused, or whose answer was lost, is shown as it is now", async () => {
-  const { result: id } = (await look().create({ candidateId, vacancyId, steps: [{ stepId }] }))!;
-  const shown = () => look().get(id)?.status;
+test("a hiring is reloaded when its change is refused or the response is lost", async () => {
+  const { result: id } = (await renderHooks().create({ candidateId, vacancyId, steps: [{ stepId }] }))!;
+  const shown = () => renderHooks().get(id)?.status;
   vorkan.store.update(candidatesVacancy, id, { status: "archived" });
   expect(shown()).toBe("active");
-  expect(await look().change({ id, steps: [{ stepId: "gone", status: "pending" }] })).toBeUndefined();
+  expect(await renderHooks().change({ id, steps: [{ stepId: "gone", status: "pending" }] })).toBeUndefined();
   await expect.poll(shown).toBe("archived");
 });
 
-test("a refused hiring tells why and gives nothing", async () => {
-  expect(await look().create({ candidateId, vacancyId, candidateCashSalary: "100-200-abc" })).toBeUndefined();
+test("a refused hiring stores the error and resolves with undefined", async () => {
+  expect(await renderHooks().create({ candidateId, vacancyId, candidateCashSalary: "100-200-abc" })).toBeUndefined();
   expect(response()).toMatchObject({ type: "error", data: { code: 422, fields: { candidateCashSalary: [expect.any(String)] } } });
 });

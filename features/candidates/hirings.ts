@@ -3,7 +3,7 @@ import type { HiringState, HiringStatus, HiringStepStatus } from "#common/record
 import { joinsOf } from "#core/records/joined.ts";
 import { forgetRecords, patchRecords } from "#core/records/recordsSlice.ts";
 import { useRecord, useRecordLookup, useRecords } from "#core/records/useRecords.ts";
-import { get, patch, post, remove, type Reply } from "#core/requests/ask.ts";
+import { get, patch, post, remove, type ApiResponse } from "#core/requests/ask.ts";
 import { declareRequests } from "#core/requests/declareRequests.ts";
 import { useAppStore, type RootState } from "#core/state/hooks.ts";
 import type { AutomationAnswer } from "#features/automations/public.ts";
@@ -33,7 +33,7 @@ const path = ["candidates", "vacancies"];
 const params = { relations: ["vacancy", "candidate", "candidate_steps", "location", "platform", "employments"] };
 
 /** Messages name the candidate, not the hiring. */
-function candidateOf({ entities, result }: Reply, _: unknown, { records }: RootState): string {
+function candidateName({ entities, result }: ApiResponse, _: unknown, { records }: RootState): string {
   const hiring = entities.candidatesVacancy?.[result] ?? records.candidatesVacancy?.[result];
   return records.candidate?.[hiring?.candidateId ?? ""]?.name ?? "";
 }
@@ -48,8 +48,8 @@ const { useRequests, useRequest } = declareRequests(
     loadLinks: (candidateId: Id) => get(["candidates", "common", candidateId], { params: { relations: "tokens" } }),
   },
   {
-    tells: { create: candidateOf, update: candidateOf, remove: candidateOf },
-    tell: (response) =>
+    successMessages: { create: candidateName, update: candidateName, remove: candidateName },
+    showMessage: (response) =>
       candidates.store.item.actions.touchResponse(
         // every change of a hiring is a change of its candidate
         response.type === "success" ? { ...response, data: { ...response.data, name: "update" } } : response,
@@ -75,51 +75,51 @@ const joins = joinsOf("candidatesVacancy", [
 ]);
 
 /** Checks whether the entered step assigns a form or a test, which the candidate's page shows. */
-const handsOut = ({ automationParams = [] }: HiringValues) =>
+const hasAssignment = ({ automationParams = [] }: HiringValues) =>
   automationParams.some(({ enable, additional = {} }) => enable && ("surveyId" in additional || "quizId" in additional));
 
 /** Loads, creates, updates and deletes hirings. Each function returns undefined if the request failed. */
 export function useHirings() {
   const { dispatch, getState } = useAppStore();
   const { create, update, remove, loadLinks, ...requests } = useRequests();
-  async function change(values: Parameters<typeof update>[0]) {
-    const reply = await update(values);
-    const candidateId = reply?.entities.candidatesVacancy?.[reply.result]?.candidateId;
-    if (candidateId && handsOut(values)) void loadLinks(candidateId);
-    return reply;
+  async function updateHiring(values: Parameters<typeof update>[0]) {
+    const response = await update(values);
+    const candidateId = response?.entities.candidatesVacancy?.[response.result]?.candidateId;
+    if (candidateId && hasAssignment(values)) void loadLinks(candidateId);
+    return response;
   }
   return {
     ...requests,
-    update: change,
+    update: updateHiring,
     async create(values: Parameters<typeof create>[0]) {
-      const reply = await create(values);
+      const response = await create(values);
       const { candidateId: id } = values;
-      if (reply && handsOut(values)) void loadLinks(id);
-      const known = getState().records.candidate?.[id]?.linkedVacancies;
-      if (reply && known) {
-        const linkedVacancies = [...new Set([...known, reply.result])];
+      if (response && hasAssignment(values)) void loadLinks(id);
+      const existingIds = getState().records.candidate?.[id]?.linkedVacancies;
+      if (response && existingIds) {
+        const linkedVacancies = [...new Set([...existingIds, response.result])];
         dispatch(patchRecords({ candidate: { [id]: { id, linkedVacancies } } }));
       }
-      return reply;
+      return response;
     },
     /** Updates a hiring. If the request is refused or gets no response, it is reloaded, since the page may be out of date. */
     async change(values: Parameters<typeof update>[0]) {
-      const reply = await change(values);
-      if (!reply) void requests.load(values.id);
-      return reply;
+      const response = await updateHiring(values);
+      if (!response) void requests.load(values.id);
+      return response;
     },
     async remove(id: Id) {
-      const reply = await remove(id);
-      if (reply) dispatch(forgetRecords({ kind: "candidatesVacancy", ids: [id] }));
+      const response = await remove(id);
+      if (response) dispatch(forgetRecords({ kind: "candidatesVacancy", ids: [id] }));
       else void requests.load(id);
-      return reply;
+      return response;
     },
     /** Returns a hiring from the store. */
     get: useRecordLookup<HiringEntry & { candidate?: { id: Id; name: string; email?: string | null } | null }>("candidatesVacancy", joins),
   };
 }
 
-/** Returns a hiring and follows its changes. */
+/** Returns a hiring and subscribes to its changes. */
 export const useHiring = (id: Id) => useRecord<HiringEntry>("candidatesVacancy", id, joins);
 export const useHiringsOf = (ids: Id[]) => useRecords<HiringEntry>("candidatesVacancy", ids, joins);
 

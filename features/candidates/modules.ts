@@ -42,7 +42,7 @@ export const candidatesModules: FeatureDescriptor["modules"] = {
       },
       candidatesCount: {
         name: "candidates:widgets.count.name",
-        about: "candidates:widgets.count.about",
+        descriptionKey: "candidates:widgets.count.about",
         type: "custom",
         permissions: [canRead],
         path: "/candidates/widget",

@@ -4,7 +4,7 @@ import { candidateRelations, listedRelations } from "#core/records/candidate.ts"
 import { declareSection } from "#kit/section/section.ts";
 
 /** The relations loaded with every single candidate. If any were missing, boxes would disappear and an open form would send old lists. */
-const asksOfOne = [
+const itemRelations = [
   "languages_ranges",
   "skills_ranges",
   "users",
@@ -30,15 +30,15 @@ export type { CandidateEntry, HiringEntry } from "#core/records/candidate.ts";
 
 export const candidates = declareSection({
   key: "candidates",
-  place: "candidates.common",
+  storeKey: "candidates.common",
   path: "/candidates/common",
   record: candidate,
   permissions: { read: "candidates.information.main.read", write: "candidates.create" },
-  keys: { edit: { required: candidateFormKeys, compare: "some" }, delete: "candidates.archive.delete" },
-  allows: (_command, { readonly }) => !readonly,
+  commandPermissions: { edit: { required: candidateFormKeys, compare: "some" }, delete: "candidates.archive.delete" },
+  isAllowed: (_command, { readonly }) => !readonly,
   module: "recruiting",
   relations: { list: listedRelations, item: candidateRelations },
-  asks: { list: ["linked_vacancies.*", "users", "tags", "associated_user", "contacts"], item: asksOfOne },
+  requestRelations: { list: ["linked_vacancies.*", "users", "tags", "associated_user", "contacts"], item: itemRelations },
   paged: true,
   select: { orderBy: "first_name", orderDir: "asc" },
   savedBesides: ["filters", "perPage", "page"],

@@ -1,9 +1,9 @@
 import { useCallback } from "react";
-import { candidateParts, hiringParts } from "#common/permissions/candidateParts.ts";
+import { candidateSections, hiringSections } from "#common/permissions/candidateParts.ts";
 import { canRead } from "#common/permissions/parts.ts";
 import { useCan } from "#core/session/useAuth.ts";
 
-const parts = [...candidateParts, ...hiringParts];
+const parts = [...candidateSections, ...hiringSections];
 
 /** Returns a function that checks whether the user may read a property of candidates and their hirings. */
 export function useCanRead() {

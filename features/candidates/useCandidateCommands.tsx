@@ -23,7 +23,7 @@ import { candidates, type CandidateEntry } from "./store.ts";
 import { useArchiving } from "./useArchiving.ts";
 
 type Options = {
-  /** The return address of the forms that start from the candidate, unless it is the list or the candidate's page. */
+  /** Return link of the forms that are opened from the candidate. Defaults to the list or the candidate's page. */
   back?: ReturnState;
   onDeleted?: () => void;
 };
@@ -32,7 +32,7 @@ const divider = { type: "divider" } as const;
 
 /** Returns the actions for a candidate in the list, on the page or in a dialog. */
 export function useCandidateCommands(
-  place: "list" | "page" | "dialog",
+  context: "list" | "page" | "dialog",
   { back, onDeleted }: Options = {},
 ): (item: CandidateEntry) => ActionsMenuItem[] {
   const { t } = useTranslation("candidates");
@@ -40,28 +40,28 @@ export function useCandidateCommands(
   const navigate = useNavigateAfterResponse();
   const store = useAppStore();
   const addToVacancy = useAddToVacancy();
-  const given = useLatest(back);
-  const isListed = place === "list";
+  const givenBack = useLatest(back);
+  const isListed = context === "list";
   const { archive, activate, endHirings } = useArchiving(isListed);
 
   const backTo = useCallback(
     (id: Id): ReturnState =>
-      given.current ?? (isListed ? {} : { returnTo: `/candidates/${id}`, returnToTitle: "candidates:pages.info.goBackButtonTitleSingle" }),
-    [given, isListed],
+      givenBack.current ?? (isListed ? {} : { returnTo: `/candidates/${id}`, returnToTitle: "candidates:pages.info.goBackButtonTitleSingle" }),
+    [givenBack, isListed],
   );
 
-  const added = usePersonCommands("candidates");
-  const more = useMemo(() => {
+  const personCommands = usePersonCommands("candidates");
+  const extraCommands = useMemo(() => {
     const text = (name: string) => t(`candidates:components.actionMenu.title.${name}`);
     // without permission to read vacancies there is nothing to select
     const canAddVacancy = can({ required: ["candidates.information.vacancies.write", "vacancies.module.read"] });
-    async function employ(id: Id) {
+    async function createUser(id: Id) {
       if (await endHirings(id)) void navigate(`/users/new?candidate=${id}`, { state: backTo(id) });
     }
 
     return (item: CandidateEntry): ActionsMenuItem[] => {
       const { id, status, readonly, associatedUser } = item;
-      const { add, others } = added(item);
+      const { add, others } = personCommands(item);
       const isActive = status === "active";
       return [
         divider,
@@ -70,7 +70,7 @@ export function useCandidateCommands(
           text: text("createUser"),
           icon: <PersonAddRegular />,
           show: can("users.module.write") && can("candidates.information.vacancies.read") && !readonly && !associatedUser,
-          action: () => employ(id),
+          action: () => createUser(id),
         },
         divider,
         {
@@ -102,19 +102,19 @@ export function useCandidateCommands(
           type: "url",
           text: text("history"),
           icon: <HistoryRegular />,
-          show: place !== "dialog" && can("candidates.information.history.read"),
+          show: context !== "dialog" && can("candidates.information.history.read"),
           url: () => `/candidates/${id}/history`,
         },
         divider,
         ...others,
       ];
     };
-  }, [t, place, added, navigate, archive, backTo, addToVacancy, activate, can, endHirings]);
+  }, [t, context, personCommands, navigate, archive, backTo, addToVacancy, activate, can, endHirings]);
 
-  function leave(id: Id) {
+  function handleDeleted(id: Id) {
     onDeleted?.();
     // the page below the dialog shows the candidate too
-    if (place === "dialog") store.dispatch(forgetRecords({ kind: "candidate", ids: [id] }));
+    if (context === "dialog") store.dispatch(forgetRecords({ kind: "candidate", ids: [id] }));
   }
-  return useRecordCommands(candidates, { place, more, onDeleted: leave, backTo: ({ id }) => backTo(id) });
+  return useRecordCommands(candidates, { context, extraCommands, onDeleted: handleDeleted, backTo: ({ id }) => backTo(id) });
 }

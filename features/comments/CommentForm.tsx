@@ -18,9 +18,9 @@ import { useComments, useCommentSending, useUnsentComment, type CommentThread, t
 
 const texts = "comments:components.form";
 
-export const text = v.pipe(v.string(), v.trim(), v.maxLength(comment.fields.text.max, `${texts}.validation.text.max`));
+export const textSchema = v.pipe(v.string(), v.trim(), v.maxLength(comment.fields.text.max, `${texts}.validation.text.max`));
 const rules = v.pipe(
-  v.object({ text, files: v.array(v.custom<AttachedFile>(() => true)) }),
+  v.object({ text: textSchema, files: v.array(v.custom<AttachedFile>(() => true)) }),
   v.forward(
     v.check((sent) => !!sent.text || sent.files.length > 0, `${texts}.validation.text.required`),
     ["text"],
@@ -28,7 +28,7 @@ const rules = v.pipe(
 );
 
 const empty: CommentDraft = { text: "", files: [] };
-const isWritten = ({ text, files }: CommentDraft) => !!text.trim() || files.length > 0;
+const hasContent = ({ text, files }: CommentDraft) => !!text.trim() || files.length > 0;
 
 /** Submits the form on Ctrl+Enter; Enter starts a new line. */
 export function sendOnCtrlEnter({ key, ctrlKey, metaKey, currentTarget }: KeyboardEvent<HTMLTextAreaElement>) {
@@ -36,27 +36,27 @@ export function sendOnCtrlEnter({ key, ctrlKey, metaKey, currentTarget }: Keyboa
 }
 
 /** Creates a comment, with optional files. The text is kept if the request fails, and as a draft of its record. */
-export function CommentForm({ place, onSent }: { place: CommentThread; onSent: () => void }) {
+export function CommentForm({ thread, onSent }: { thread: CommentThread; onSent: () => void }) {
   const { t } = useTranslation("comments");
-  const { write } = useComments();
+  const { create } = useComments();
   const canAttach = useCan()("files.module.write");
   const isSending = useCommentSending();
   const methods = useForm({ resolver: formResolver(rules), defaultValues: empty });
-  const unsent = useUnsentComment(place.entityId);
+  const unsent = useUnsentComment(thread.entityId);
   const files = useWatch({ control: methods.control, name: "files" });
-  const { attach, isAttaching, choose, input } = useAttaching(
-    { entityType: "comments", payload: place.entityType },
+  const { attach, isAttaching, selectFiles, input } = useAttaching(
+    { entityType: "comments", payload: thread.entityType },
     unsent,
     empty,
-    (sent) =>
-      methods.setValue("files", [...methods.getValues("files"), ...sent], {
+    (uploaded) =>
+      methods.setValue("files", [...methods.getValues("files"), ...uploaded], {
         shouldDirty: true,
         shouldValidate: methods.formState.isSubmitted,
       }),
   );
 
-  const send = useSavedText(unsent, methods, isWritten, async ({ text, files }) => {
-    const id = await write(place, { text, files: files.map((file) => file.id) });
+  const send = useSavedText(unsent, methods, hasContent, async ({ text, files }) => {
+    const id = await create(thread, { text, files: files.map((file) => file.id) });
     if (!id) return false;
     methods.reset();
     onSent();
@@ -65,7 +65,7 @@ export function CommentForm({ place, onSent }: { place: CommentThread; onSent: (
     return true;
   });
 
-  const drop = (file: AttachedFile) =>
+  const removeFile = (file: AttachedFile) =>
     methods.setValue(
       "files",
       files.filter(({ id }) => id !== file.id),
@@ -73,12 +73,12 @@ export function CommentForm({ place, onSent }: { place: CommentThread; onSent: (
     );
 
   return (
-    <FormWrapper methods={methods} formProps={{ onSubmit: send }} startsWriting className="flex-none border-t border-line px-5 pt-3 pb-4">
+    <FormWrapper methods={methods} formProps={{ onSubmit: send }} focusOnMount className="flex-none border-t border-line px-5 pt-3 pb-4">
       <DropZone label={t("comments:components.uploadField.dropFiles")} {...(canAttach && { onFiles: attach })}>
         {files.length > 0 && (
           <div className="mb-2 flex max-h-32 flex-wrap gap-1 overflow-y-auto">
             {files.map((file) => (
-              <ChipLabel key={file.id} label={file.originalName ?? file.name} disableMargin onDelete={() => drop(file)} />
+              <ChipLabel key={file.id} label={file.originalName ?? file.name} disableMargin onDelete={() => removeFile(file)} />
             ))}
           </div>
         )}
@@ -93,7 +93,7 @@ export function CommentForm({ place, onSent }: { place: CommentThread; onSent: (
           end={
             <span className="-mr-2 flex flex-none items-center self-end">
               {canAttach && (
-                <TooltipIconButton title={t(`${texts}.textArea.buttons.attach`)} onClick={choose}>
+                <TooltipIconButton title={t(`${texts}.textArea.buttons.attach`)} onClick={selectFiles}>
                   <AttachRegular fontSize={20} />
                 </TooltipIconButton>
               )}

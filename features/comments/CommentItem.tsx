@@ -15,13 +15,13 @@ import { InputTextAreaField } from "#kit/form/InputTextAreaField.tsx";
 import { ActionsMenu } from "#kit/menu/ActionsMenu.tsx";
 import { DateText } from "#kit/text/DateText.tsx";
 import { OverflowText } from "#kit/text/OverflowText.tsx";
-import { sendOnCtrlEnter, text } from "./CommentForm.tsx";
+import { sendOnCtrlEnter, textSchema } from "./CommentForm.tsx";
 import { useComments, useUnsentComment, type CommentEntry, type CommentDraft } from "./store.ts";
 
 const texts = "comments:components";
 
 const rules = v.object({
-  text: v.pipe(text, v.nonEmpty(`${texts}.form.validation.text.required`)),
+  text: v.pipe(textSchema, v.nonEmpty(`${texts}.form.validation.text.required`)),
   files: v.array(v.custom<AttachedFile>(() => true)),
 });
 
@@ -29,14 +29,14 @@ const rules = v.object({
 function EditForm({ item, onClose }: { item: CommentEntry; onClose: () => void }) {
   const { t } = useTranslation("comments");
   const { update } = useComments();
-  const before = item.text ?? "";
-  const methods = useForm({ resolver: formResolver(rules), defaultValues: { text: before, files: [] as AttachedFile[] } });
+  const savedText = item.text ?? "";
+  const methods = useForm({ resolver: formResolver(rules), defaultValues: { text: savedText, files: [] as AttachedFile[] } });
   async function send({ text }: CommentDraft) {
-    const isStored = text === before || !!(await update({ id: item.id, text }));
+    const isStored = text === savedText || !!(await update({ id: item.id, text }));
     if (isStored) onClose();
     return isStored;
   }
-  const save = useSavedText(useUnsentComment(item.id), methods, ({ text }) => text.trim() !== before.trim(), send);
+  const save = useSavedText(useUnsentComment(item.id), methods, ({ text }) => text.trim() !== savedText.trim(), send);
   function cancel() {
     methods.reset();
     onClose();
@@ -48,7 +48,7 @@ function EditForm({ item, onClose }: { item: CommentEntry; onClose: () => void }
     return () => cancelAnimationFrame(frame);
   }, []);
   return (
-    <FormWrapper methods={methods} formProps={{ onSubmit: save }} startsWriting className="mt-1 mb-2 grid gap-2 pr-1">
+    <FormWrapper methods={methods} formProps={{ onSubmit: save }} focusOnMount className="mt-1 mb-2 grid gap-2 pr-1">
       <InputTextAreaField
         name="text"
         required
@@ -71,11 +71,11 @@ function EditForm({ item, onClose }: { item: CommentEntry; onClose: () => void }
 type FileRowProps = { file: AttachedFile; onDelete?: (() => void) | undefined };
 
 /** Everybody who can read a comment can open its files. */
-const forReaders = { required: [] };
+const noPermission = { required: [] };
 
 function FileRow({ file, onDelete }: FileRowProps) {
   const openInfo = useFileInfo();
-  const show = () => openInfo(file, { tools: forReaders });
+  const show = () => openInfo(file, { tools: noPermission });
   return (
     <li className="flex h-8 items-center rounded-md border border-line-raised text-xs text-ink hover:bg-hover">
       <button type="button" onClick={show} className="flex h-full min-w-0 flex-1 items-center gap-2 pl-2 text-left">
@@ -87,8 +87,8 @@ function FileRow({ file, onDelete }: FileRowProps) {
       <FilesListViewActionMenu
         item={file}
         onInfo={show}
-        permissionsView={forReaders}
-        permissionsDownload={forReaders}
+        permissionsView={noPermission}
+        permissionsDownload={noPermission}
         withDelete={!!onDelete}
         permissionsDelete="comments.module.write"
         onDelete={onDelete}
@@ -111,7 +111,7 @@ type CommentItemProps = {
 /** Shows a comment with its files. */
 export const CommentItem = memo(({ item, isOwn, canWrite, canDelete, isEdited, edit, remove }: CommentItemProps) => {
   const { t } = useTranslation("comments");
-  const { dropFile } = useComments();
+  const { removeFile } = useComments();
   const { timezone } = useTimezone();
   const { id, text, user, files } = item;
   const canEdit = isOwn && canWrite;
@@ -162,7 +162,7 @@ export const CommentItem = memo(({ item, isOwn, canWrite, canDelete, isEdited, e
       {!!files?.length && (
         <ul className="my-1.5 mr-1 grid gap-1">
           {files.map((file) => (
-            <FileRow key={file.id} file={file} onDelete={canDelete ? () => dropFile(id, file.id) : undefined} />
+            <FileRow key={file.id} file={file} onDelete={canDelete ? () => removeFile(id, file.id) : undefined} />
           ))}
         </ul>
       )}

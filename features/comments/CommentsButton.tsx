@@ -24,9 +24,9 @@ export function useCommentsLabel(total: number) {
 type CommentsButtonProps = CommentThread & { isOpen: boolean; onClick: () => void };
 
 /** Opens the comments on one of several records on a page, and shows their number. */
-export function CommentsButton({ isOpen, onClick, ...place }: CommentsButtonProps) {
-  useLoadedThread(place);
-  const total = useCommentsTotal(place.entityId);
+export function CommentsButton({ isOpen, onClick, ...thread }: CommentsButtonProps) {
+  useLoadedThread(thread);
+  const total = useCommentsTotal(thread.entityId);
   return (
     <TooltipIconButton
       title={useCommentsLabel(total)}

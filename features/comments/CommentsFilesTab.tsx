@@ -20,30 +20,30 @@ const useThreadFiles = declareList({
     return { commentsEntityType, commentsEntityId, assignment: "file" };
   },
   paged: true,
-  grows: true,
-  waits: false,
+  appendsPages: true,
+  isDebounced: false,
   initial: { orderBy: "created_at" },
 });
 
 /** Permissions to copy a file to the record itself. */
-const copying: { [T in CommentTarget]?: Permission } = {
+const copyPermissions: { [T in CommentTarget]?: Permission } = {
   users: "users.information.files.other.write",
   candidates: "candidates.information.files.write",
 };
 
 type CommentsFilesTabProps = {
-  place: CommentThread;
+  thread: CommentThread;
   /** Whether the tab is selected; it reloads each time it is. */
-  isChosen: boolean;
+  isSelected: boolean;
   /** Scrolls to the comment with the file. */
-  goTo: (comment?: Id) => void;
+  goToComment: (comment?: Id) => void;
 };
 
 /** Lists all files attached to the comments of a record. */
-export function CommentsFilesTab({ place, isChosen, goTo }: CommentsFilesTabProps) {
+export function CommentsFilesTab({ thread, isSelected, goToComment }: CommentsFilesTabProps) {
   const { t } = useTranslation("comments");
   const can = useCan();
-  const { entityType, entityId } = place;
+  const { entityType, entityId } = thread;
   const { list, status, total, page, load, clear, changePage } = useThreadFiles({
     list: `${entityType}/${entityId}`,
     relations: ["comments"],
@@ -51,19 +51,19 @@ export function CommentsFilesTab({ place, isChosen, goTo }: CommentsFilesTabProp
   const openInfo = useFileInfo();
   const { copyToRecord } = useComments();
   const text = (name: string) => t(`comments:components.filesActionMenu.title.${name}`);
-  const key = copying[entityType];
+  const copyPermission = copyPermissions[entityType];
 
   useChangeEffect(() => {
-    if (!isChosen) return;
+    if (!isSelected) return;
     clear();
     void load();
-  }, [isChosen, entityId]);
+  }, [isSelected, entityId]);
 
   function loadMore() {
     changePage(page + 1);
     void load();
   }
-  const menu = (id: Id, download: () => void) => {
+  const renderMenu = (id: Id, download: () => void) => {
     const found = list.find((one) => one.id === id)!;
     return (
       <ActionsMenu
@@ -78,16 +78,16 @@ export function CommentsFilesTab({ place, isChosen, goTo }: CommentsFilesTabProp
           },
           {
             type: "action",
-            text: key && text(`copy.${entityType}`),
+            text: copyPermission && text(`copy.${entityType}`),
             icon: <CopyAdd20Regular />,
-            show: !!key && can(key),
-            action: () => copyToRecord(place, found),
+            show: !!copyPermission && can(copyPermission),
+            action: () => copyToRecord(thread, found),
           },
           {
             type: "action",
             text: text("goToComment"),
             icon: <Comment20Regular />,
-            action: () => goTo((found as { comments?: Id[] }).comments?.[0]),
+            action: () => goToComment((found as { comments?: Id[] }).comments?.[0]),
           },
           { type: "action", text: text("download"), icon: <ArrowDownload20Regular />, action: download },
         ]}
@@ -96,7 +96,7 @@ export function CommentsFilesTab({ place, isChosen, goTo }: CommentsFilesTabProp
   };
   return (
     <div className="h-full overflow-y-auto px-5 py-3">
-      <FilesListWithActionMenu files={list as AttachedFile[]} status={status} total={total} onLoadMore={loadMore} actionMenu={menu} />
+      <FilesListWithActionMenu files={list as AttachedFile[]} status={status} total={total} onLoadMore={loadMore} actionMenu={renderMenu} />
     </div>
   );
 }

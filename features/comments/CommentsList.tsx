@@ -16,7 +16,7 @@ import { useCommentsScroll } from "./useCommentsScroll.ts";
 const none: number[] = [];
 
 type CommentsListProps = {
-  place: CommentThread;
+  thread: CommentThread;
   permissions: CommentsAccess;
   /** A new object for each request to scroll. */
   destination: Destination;
@@ -24,15 +24,15 @@ type CommentsListProps = {
 };
 
 /** Shows the comments on a record, newest at the bottom. */
-export function CommentsList({ place, permissions, destination, onDelete }: CommentsListProps) {
+export function CommentsList({ thread, permissions, destination, onDelete }: CommentsListProps) {
   const { t } = useTranslation("comments");
   const { id: ownId } = useAuth();
   const { load, remove } = useComments();
-  const { places, status, isLoaded } = useThread(place.entityId);
-  const { comments, isMoved, list, box, look, isFar, toEnd } = useCommentsScroll(place, destination);
-  const [edited, edit] = useState<Id | null>(null);
+  const { positions, status, isLoaded } = useThread(thread.entityId);
+  const { comments, isShifted, list, box, updateView, isFar, scrollToEnd } = useCommentsScroll(thread, destination);
+  const [editedId, edit] = useState<Id | null>(null);
 
-  const { entityType, entityId } = place;
+  const { entityType, entityId } = thread;
   const removeOne = useCallback(
     async (id: Id) => {
       if (await remove({ entityType, entityId }, id)) onDelete?.(entityId);
@@ -40,25 +40,25 @@ export function CommentsList({ place, permissions, destination, onDelete }: Comm
     [entityType, entityId, remove, onDelete],
   );
   const { canWrite, canOtherDelete } = permissions;
-  const editedAt = edited ? comments.findIndex(({ id }) => id === edited) : -1;
+  const editedIndex = editedId ? comments.findIndex(({ id }) => id === editedId) : -1;
   return (
     <div className="relative min-h-0 flex-1">
       <div ref={box} tabIndex={-1} className="flex h-full flex-col overflow-y-auto px-5 outline-none [overflow-anchor:none]">
         <div className="flex-1" />
-        {isLoaded && !places.length && (
+        {isLoaded && !positions.length && (
           <Alert severity="info" className="mx-auto my-4 w-fit">
             {t("comments:components.sideBar.alert.noComments")}
           </Alert>
         )}
-        {!isLoaded && status === "error" && <LoadErrorMessage retry={() => void load(place)} />}
+        {!isLoaded && status === "error" && <LoadErrorMessage retry={() => void load(thread)} />}
         <Virtualizer
           ref={list}
           data={comments}
-          shift={isMoved}
+          shift={isShifted}
           bufferSize={600}
-          keepMounted={editedAt < 0 ? none : [editedAt]}
+          keepMounted={editedIndex < 0 ? none : [editedIndex]}
           // the list already knows its scroll position
-          onScroll={look}
+          onScroll={updateView}
         >
           {(comment) => {
             const isOwn = comment.user?.id === ownId;
@@ -69,7 +69,7 @@ export function CommentsList({ place, permissions, destination, onDelete }: Comm
                   isOwn={isOwn}
                   canWrite={canWrite}
                   canDelete={canWrite && (isOwn || canOtherDelete)}
-                  isEdited={comment.id === edited}
+                  isEdited={comment.id === editedId}
                   edit={edit}
                   remove={removeOne}
                 />
@@ -87,7 +87,7 @@ export function CommentsList({ place, permissions, destination, onDelete }: Comm
         type="button"
         aria-label={t("comments:components.sideBar.scrollDown")}
         inert={!isFar}
-        onClick={toEnd}
+        onClick={scrollToEnd}
         className={`icon-button absolute right-6 bottom-3 rounded-full! border border-line bg-raised shadow-float transition-opacity duration-200 [&>svg]:text-[16px] ${isFar ? "" : "opacity-0"}`}
       >
         <ArrowDownRegular />

@@ -43,7 +43,7 @@ function Bar({ open, onClose, ...thread }: CommentsSideBarProps) {
       isOverflowHiddenContent
       disablePadding
       isVariantTemporary
-      comesOpened
+      isMountedOnOpen
     >
       {open && <CommentsThread {...thread} />}
     </PageWithDrawer>

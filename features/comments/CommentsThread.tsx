@@ -18,16 +18,16 @@ export const CommentsThread = (props: CommentsThreadProps) => <Thread key={props
 function Thread({ entityType, entityId, permissions, withFiles = true, onAdd, onDelete }: CommentsThreadProps) {
   const { t } = useTranslation("comments");
   const canListFiles = useCan()("files.module.read") && withFiles;
-  const place = useMemo(() => ({ entityType, entityId }), [entityType, entityId]);
+  const thread = useMemo(() => ({ entityType, entityId }), [entityType, entityId]);
   const [pane, setPane] = useState<Pane>("comments");
   const [destination, setDestination] = useState<Destination>({ to: "end" });
   const id = useId();
 
-  function goTo(comment?: Id) {
+  function goToComment(comment?: Id) {
     setPane("comments");
     if (comment) setDestination({ to: comment });
   }
-  function follow() {
+  function handleSent() {
     setDestination({ to: "end" });
     onAdd?.(entityId);
   }
@@ -60,11 +60,11 @@ function Thread({ entityType, entityId, permissions, withFiles = true, onAdd, on
         {panel(
           "comments",
           <>
-            <CommentsList {...{ place, permissions, destination, onDelete }} />
-            {permissions.canWrite && <CommentForm place={place} onSent={follow} />}
+            <CommentsList {...{ thread, permissions, destination, onDelete }} />
+            {permissions.canWrite && <CommentForm thread={thread} onSent={handleSent} />}
           </>,
         )}
-        {canListFiles && panel("files", <CommentsFilesTab place={place} isChosen={pane === "files"} goTo={goTo} />)}
+        {canListFiles && panel("files", <CommentsFilesTab thread={thread} isSelected={pane === "files"} goToComment={goToComment} />)}
       </div>
     </div>
   );

@@ -7,12 +7,12 @@ import { CommentsSideBar } from "./CommentsSideBar.tsx";
 import { useCommentsTotal } from "./store.ts";
 
 /** Returns the comments button for a page's header and the comments bar. Both are omitted if the user may not read the comments. */
-export function useCommentsDrawer(section: "users" | "candidates" | "vacancies", id: Id | undefined, isOffered = true) {
+export function useCommentsDrawer(section: "users" | "candidates" | "vacancies", id: Id | undefined, isAvailable = true) {
   const can = useCan();
   const [isOpen, setOpen] = useState(false);
   const total = useCommentsTotal(id);
   const text = useCommentsLabel(total);
-  const show = isOffered && can(`${section}.comments.read`);
+  const show = isAvailable && can(`${section}.comments.read`);
 
   const command = useMemo((): ActionsMenuItem => {
     const action = () => setOpen((before) => !before);

@@ -5,8 +5,8 @@ import { useChangeEffect } from "#core/hooks/useChangeEffect.ts";
 import { isSame } from "#core/lib/same.ts";
 import { joinsOf } from "#core/records/joined.ts";
 import { useRecords } from "#core/records/useRecords.ts";
-import { runAround } from "./places.ts";
-import { isFarFromEnd, isWithinReach, nextRendered, pageAhead, type Destination, type RenderedComments } from "./scrolling.ts";
+import { loadedRange } from "./places.ts";
+import { isFarFromEnd, isTargetLoaded, nextRendered, nextPageToLoad, type Destination, type RenderedComments } from "./scrolling.ts";
 import { useComments, useThread, type CommentEntry, type CommentThread } from "./store.ts";
 import { useScrollAnchor } from "./useStillView.ts";
 
@@ -19,84 +19,84 @@ type View = { top?: Id | undefined; isAtEnd: boolean; isFar: boolean };
  * Decides which comments are rendered and where the list is scrolled. New and deleted comments do not move the visible ones. `destination`
  * must be a new object for each request to scroll.
  */
-export function useCommentsScroll(place: CommentThread, destination: Destination) {
+export function useCommentsScroll(thread: CommentThread, destination: Destination) {
   const { load } = useComments();
-  const { places, status, isLoaded } = useThread(place.entityId);
+  const { positions, status, isLoaded } = useThread(thread.entityId);
   const [goal, setGoal] = useState<Destination | null>(destination);
-  const [asked, setAsked] = useState(destination);
-  if (asked !== destination) {
-    setAsked(destination);
+  const [lastDestination, setLastDestination] = useState(destination);
+  if (lastDestination !== destination) {
+    setLastDestination(destination);
     setGoal(destination);
   }
-  const [drawn, setDrawn] = useState<RenderedComments<CommentEntry>>({ comments: [], isMoved: false });
-  // the loaded comments around this one are shown, or around its neighbour once it is deleted; without one, the newest
-  const [around, setAround] = useState<Id | null>(null);
-  if (around && !places.includes(around)) setAround(drawn.comments.find(({ id }) => places.includes(id))?.id ?? null);
-  const { first, ids } = useMemo(() => runAround(places, around), [places, around]);
+  const [rendered, setRendered] = useState<RenderedComments<CommentEntry>>({ comments: [], isShifted: false });
+  // the loaded comments around this one are shown, or around its neighbour once it is deleted; null shows the newest
+  const [centerId, setCenterId] = useState<Id | null>(null);
+  if (centerId && !positions.includes(centerId)) setCenterId(rendered.comments.find(({ id }) => positions.includes(id))?.id ?? null);
+  const { first, ids } = useMemo(() => loadedRange(positions, centerId), [positions, centerId]);
   const oldestFirst = useMemo(() => ids.toReversed(), [ids]);
-  const found = useRecords<CommentEntry>("comment", oldestFirst, joins);
+  const loadedComments = useRecords<CommentEntry>("comment", oldestFirst, joins);
   const list = useRef<VirtualizerHandle>(null);
   const box = useRef<HTMLDivElement>(null);
   const [view, setView] = useState<View>({ isAtEnd: true, isFar: false });
 
-  const { comments } = drawn;
-  const follow = useEffectEvent(() => {
-    if (comments === found) return;
-    setDrawn(nextRendered(comments, found, view.top));
-    const isNewBelow = first === 0 && comments.length > 0 && found.at(-1)?.id !== comments.at(-1)?.id;
+  const { comments } = rendered;
+  const updateRendered = useEffectEvent(() => {
+    if (comments === loadedComments) return;
+    setRendered(nextRendered(comments, loadedComments, view.top));
+    const isNewBelow = first === 0 && comments.length > 0 && loadedComments.at(-1)?.id !== comments.at(-1)?.id;
     if (isNewBelow && view.isAtEnd && !goal) setGoal({ to: "end" });
   });
-  useLayoutEffect(() => follow(), [found, comments]);
+  useLayoutEffect(() => updateRendered(), [loadedComments, comments]);
 
-  const keep = useScrollAnchor(box, comments, !!goal);
+  const saveAnchors = useScrollAnchor(box, comments, !!goal);
 
-  function look() {
-    const shown = list.current;
-    if (!shown || !comments.length || goal) return;
-    const end = shown.scrollOffset + shown.viewportSize;
-    const [upper, lower] = [shown.findItemIndex(shown.scrollOffset), shown.findItemIndex(end)];
-    keep(comments.slice(upper, lower + 1).map(({ id }) => id));
-    const isAtEnd = first === 0 && end > shown.scrollSize - 24;
+  function updateView() {
+    const virtualizer = list.current;
+    if (!virtualizer || !comments.length || goal) return;
+    const end = virtualizer.scrollOffset + virtualizer.viewportSize;
+    const [upper, lower] = [virtualizer.findItemIndex(virtualizer.scrollOffset), virtualizer.findItemIndex(end)];
+    saveAnchors(comments.slice(upper, lower + 1).map(({ id }) => id));
+    const isAtEnd = first === 0 && end > virtualizer.scrollSize - 24;
     const next: View = {
       top: comments[upper]?.id,
       isAtEnd,
-      isFar: isFarFromEnd({ first, count: comments.length, total: places.length, upper, lower }),
+      isFar: isFarFromEnd({ first, count: comments.length, total: positions.length, upper, lower }),
     };
     if (!isSame(view, next)) setView(next);
-    const page = pageAhead({ first, count: ids.length, total: places.length, upper, lower });
-    if (page && status !== "loading") void load(place, { page });
+    const page = nextPageToLoad({ first, count: ids.length, total: positions.length, upper, lower });
+    if (page && status !== "loading") void load(thread, { page });
   }
 
   // the requested comment may be on a page that is not loaded yet
-  const missed = useRef<Destination>(null);
+  const requestedGoal = useRef<Destination>(null);
   useChangeEffect(() => {
     if (!goal || !isLoaded || status === "loading") return;
     const { to } = goal;
-    if (!isWithinReach(goal, places)) {
+    if (!isTargetLoaded(goal, positions)) {
       // a deleted comment is requested only once
-      if (missed.current === goal) return setGoal(null);
-      missed.current = goal;
-      return void load(place, to === "end" ? {} : { id: to });
+      if (requestedGoal.current === goal) return setGoal(null);
+      requestedGoal.current = goal;
+      return void load(thread, to === "end" ? {} : { id: to });
     }
     const target = to === "end" ? null : to;
-    if (target !== around) return setAround(target);
+    if (target !== centerId) return setCenterId(target);
     const index = target ? comments.findIndex(({ id }) => id === target) : comments.length - 1;
-    if (index < 0) return places.length > 0 ? undefined : setGoal(null);
-    const go = () => list.current?.scrollToIndex(index, { align: target ? "center" : "end" });
+    if (index < 0) return positions.length > 0 ? undefined : setGoal(null);
+    const scrollToGoal = () => list.current?.scrollToIndex(index, { align: target ? "center" : "end" });
     let frame = 0;
     // heights are known only after rendering, so scrolling has finished when the position is stable
-    function arrive(still: number, left: number, before?: number) {
-      go();
-      const now = box.current!.scrollTop;
-      if (still === 0 || left === 0) return setGoal(null);
-      frame = requestAnimationFrame(() => arrive(now === before ? still - 1 : 3, left - 1, now));
+    function scrollUntilStable(stableFrames: number, framesLeft: number, previousTop?: number) {
+      scrollToGoal();
+      const top = box.current!.scrollTop;
+      if (stableFrames === 0 || framesLeft === 0) return setGoal(null);
+      frame = requestAnimationFrame(() => scrollUntilStable(top === previousTop ? stableFrames - 1 : 3, framesLeft - 1, top));
     }
-    arrive(3, 40);
+    scrollUntilStable(3, 40);
     return () => cancelAnimationFrame(frame);
-  }, [goal, isLoaded, status, around, comments]);
+  }, [goal, isLoaded, status, centerId, comments]);
 
   useChangeEffect(() => {
-    if (status === "success" && !goal) look();
+    if (status === "success" && !goal) updateView();
   }, [status, goal, comments]);
 
   // when the field below grows, the list stays scrolled to its end
@@ -109,5 +109,5 @@ export function useCommentsScroll(place: CommentThread, destination: Destination
     return () => observer.disconnect();
   }, []);
 
-  return { ...drawn, list, box, look, isFar: view.isFar, toEnd: () => setGoal({ to: "end" }) };
+  return { ...rendered, list, box, updateView, isFar: view.isFar, scrollToEnd: () => setGoal({ to: "end" }) };
 }

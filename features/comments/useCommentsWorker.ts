@@ -1,22 +1,22 @@
 import type { CommentEvent } from "#common/comments.ts";
 import { streamReopened } from "#core/live/SseClient.ts";
 import { useRecordLookup } from "#core/records/useRecords.ts";
-import { followNews } from "#core/requests/ask.ts";
+import { applyRemoteChange } from "#core/requests/ask.ts";
 import { useRecordWorker } from "#kit/section/useRecordWorker.ts";
 import { useComments, useCommentsResponse } from "./store.ts";
 
 /** Updates loaded comments when other windows change them. */
 export function useCommentsWorker() {
-  const { add, drop, doubt, follow, isKnown } = useComments();
-  const known = useRecordLookup("comment");
+  const { add, discard, markStale, loadComment, isRequested } = useComments();
+  const findComment = useRecordLookup("comment");
   useRecordWorker("comments", useCommentsResponse(), {
-    [streamReopened]: doubt,
+    [streamReopened]: markStale,
     "comments:item.update"(event) {
       const { id, action, entityId, ordering, follows } = (event as { data: CommentEvent }).data;
-      if (action === "delete") return drop(entityId, id, ordering);
+      if (action === "delete") return discard(entityId, id, ordering);
       // added immediately, since the service already counts it
-      if (action === "create" && isKnown(entityId)) add(entityId, id, follows);
-      followNews(id, () => void ((action === "create" ? isKnown(entityId) : known(id)) && follow(id)));
+      if (action === "create" && isRequested(entityId)) add(entityId, id, follows);
+      applyRemoteChange(id, () => void ((action === "create" ? isRequested(entityId) : findComment(id)) && loadComment(id)));
     },
   });
 }

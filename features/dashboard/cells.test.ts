@@ -3,8 +3,8 @@ import { arrangeWidgets, arrangeAround, requestedPlacement } from "./cells.ts";
 
 const widget = (id: string, size: string, column: number, row: number) => ({ id, size, coordinates: [String(column), String(row)] });
 
-/** Draws the cells of a panel with the names of their widgets. */
-function draw(placed: ReturnType<typeof arrangeWidgets<ReturnType<typeof widget>>>, columns = 6) {
+/** Returns the rows of a panel as text, with the id of the widget in each cell. */
+function renderCells(placed: ReturnType<typeof arrangeWidgets<ReturnType<typeof widget>>>, columns = 6) {
   const rows: string[][] = [];
   for (const {
     widget: { id },
@@ -30,22 +30,22 @@ const panel = [
 ];
 
 it.each([
-  ["float up", panel, 6, ["abbddd", "cccddd", "ccc...", "eeeeee", "eeeeee", "eeeeee", "eeeeee"]],
+  ["move up", panel, 6, ["abbddd", "cccddd", "ccc...", "eeeeee", "eeeeee", "eeeeee", "eeeeee"]],
   ["overlap at first", [widget("a", "3:2", 0, 0), widget("b", "1:1", 0, 0)], 6, ["aaa...", "aaa...", "b....."]],
   ["are wider than the panel", [widget("a", "6:4", 0, 0), widget("b", "1:1", 5, 0)], 3, ["aaa", "aaa", "aaa", "aaa", "..b"]],
   ["have no height", [widget("a", "3", 0, 12)], 6, ["aaa...", "aaa..."]],
 ])("places widgets that %s", (_, widgets, columns, cells) => {
-  expect(draw(arrangeWidgets(widgets, columns), columns)).toEqual(cells);
+  expect(renderCells(arrangeWidgets(widgets, columns), columns)).toEqual(cells);
 });
 
 it.each([
-  ["where it was", "c", 0, 1, ["abbddd", "cccddd", "ccc..."]],
+  ["slightly down", "c", 0, 1, ["abbddd", "cccddd", "ccc..."]],
   ["below another", "a", 0, 2, [".bbddd", "cccddd", "ccc...", "a....."]],
   ["to the side", "c", 3, 0, ["abbccc", "...ccc", "...ddd", "...ddd"]],
   ["between others", "d", 0, 1, ["abb...", "ddd...", "ddd...", "ccc...", "ccc..."]],
   ["to the top", "c", 0, 0, ["cccddd", "cccddd", "abb..."]],
-])("makes room for a widget that is held %s", (_, id, column, row, cells) => {
+])("makes room for a widget that is dragged %s", (_, id, column, row, cells) => {
   const placed = arrangeWidgets(panel.slice(0, 4));
-  const held = { ...requestedPlacement(panel.find((one) => one.id === id)!), column, row };
-  expect(draw(arrangeAround(placed, held))).toEqual(cells);
+  const dragged = { ...requestedPlacement(panel.find((one) => one.id === id)!), column, row };
+  expect(renderCells(arrangeAround(placed, dragged))).toEqual(cells);
 });

@@ -18,41 +18,41 @@ const toNumber = (text: string | undefined, otherwise: number) => Number.parseIn
 export function requestedPlacement<T extends PositionedWidget>(widget: T, columns = panelColumns): Placed<T> {
   const [width, height] = widget.size.split(":");
   const wide = Math.min(toNumber(width, 3), columns);
-  const [column, row] = "cell" in widget ? cellPosition(widget.cell) : widget.coordinates.map((place) => toNumber(place, 0));
+  const [column, row] = "cell" in widget ? cellPosition(widget.cell) : widget.coordinates.map((coordinate) => toNumber(coordinate, 0));
   return { widget, column: Math.min(column ?? 0, columns - wide), row: row ?? 0, width: wide, height: toNumber(height, 2) };
 }
 
-const byPlace = (one: Placed<unknown>, other: Placed<unknown>) => one.row - other.row || one.column - other.column;
+const byPosition = (one: Placed<unknown>, other: Placed<unknown>) => one.row - other.row || one.column - other.column;
 
 /** Moves each widget up to the first free row. */
-function stack<T>(wishes: Placed<T>[], columns: number): Placed<T>[] {
+function stack<T>(requested: Placed<T>[], columns: number): Placed<T>[] {
   const ends = Array<number>(columns).fill(0);
-  return wishes.map((wish) => {
-    const row = Math.max(...ends.slice(wish.column, wish.column + wish.width));
-    ends.fill(row + wish.height, wish.column, wish.column + wish.width);
-    return { ...wish, row };
+  return requested.map((entry) => {
+    const row = Math.max(...ends.slice(entry.column, entry.column + entry.width));
+    ends.fill(row + entry.height, entry.column, entry.column + entry.width);
+    return { ...entry, row };
   });
 }
 
 /** Returns the positions of a panel's widgets, in reading order. */
 export const arrangeWidgets = <T extends PositionedWidget>(widgets: T[], columns = panelColumns) =>
-  stack(widgets.map((widget) => requestedPlacement(widget, columns)).toSorted(byPlace), columns).toSorted(byPlace);
+  stack(widgets.map((widget) => requestedPlacement(widget, columns)).toSorted(byPosition), columns).toSorted(byPosition);
 
-const isAcross = (one: Placed<unknown>, other: Placed<unknown>) =>
+const sharesColumns = (one: Placed<unknown>, other: Placed<unknown>) =>
   one.column < other.column + other.width && other.column < one.column + one.width;
 
 /** Returns the positions while one widget is being dragged: others move below it unless it has not passed their middle. */
-export function arrangeAround<T extends { id: string }>(placed: Placed<T>[], held: Placed<T>, columns = panelColumns): Placed<T>[] {
+export function arrangeAround<T extends { id: string }>(placed: Placed<T>[], dragged: Placed<T>, columns = panelColumns): Placed<T>[] {
   const others = stack(
-    placed.filter(({ widget }) => widget.id !== held.widget.id),
+    placed.filter(({ widget }) => widget.id !== dragged.widget.id),
     columns,
-  ).toSorted(byPlace);
+  ).toSorted(byPosition);
   const above: Placed<T>[] = [];
-  const below = [held];
+  const below = [dragged];
   for (const other of others) {
-    const isPassed = other.row + other.height / 2 <= held.row;
-    const makesRoom = below.some((one) => isAcross(one, other) && (one !== held || !isPassed));
+    const isPassed = other.row + other.height / 2 <= dragged.row;
+    const makesRoom = below.some((one) => sharesColumns(one, other) && (one !== dragged || !isPassed));
     (makesRoom ? below : above).push(other);
   }
-  return stack([...above, ...below], columns).toSorted(byPlace);
+  return stack([...above, ...below], columns).toSorted(byPosition);
 }

@@ -7,15 +7,15 @@ import { prefetchWidgets } from "./widgets/prepareWidgets.ts";
 
 const joins = joinsOf("dashboardPanels", ["widgets"]);
 
-/** Loads the panels and the data of the first one. Known panels are shown until then. */
+/** Loads the panels and the data of the first one. Cached panels are shown until then. */
 export async function prefetchPanels(visit: PageVisit) {
   const { store, params } = visit;
   const { id } = store.getState().auth;
   if (!id) return;
   markRequested("/dashboard", visit);
-  const coming = usePanelsList.load(store, id);
-  if (usePanelsList.holds(store, id)) return;
-  await coming;
+  const loading = usePanelsList.load(store, id);
+  if (usePanelsList.hasCachedRows(store, id)) return;
+  await loading;
   const { records } = store.getState();
   const panels = Object.keys(records.dashboardPanels ?? {}).map((panel) => joinRecord(records, "dashboardPanels", panel, joins) as Panel);
   const [first] = oldestFirst(panels);

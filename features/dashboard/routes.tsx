@@ -7,7 +7,7 @@ const DashboardPage = lazyNamed(() => import("./page/DashboardPage.tsx"), "Dashb
 const PanelFormPage = lazyNamed(() => import("./editor/PanelFormPage.tsx"), "PanelFormPage");
 
 /** Loads the panels in parallel with the page's code. */
-const prepare = async (visit: PageVisit) => (await import("./preparePanels.ts")).prefetchPanels(visit);
+const prefetch = async (visit: PageVisit) => (await import("./preparePanels.ts")).prefetchPanels(visit);
 
 export const dashboardRoutes: RouteDescriptor[] = [
   {
@@ -18,9 +18,9 @@ export const dashboardRoutes: RouteDescriptor[] = [
       </Section>
     ),
     children: [
-      { index: true, element: <DashboardPage />, prepare },
+      { index: true, element: <DashboardPage />, prefetch },
       { path: "panel/new", element: <PanelFormPage isNew /> },
-      { path: "panel/:id/edit", element: <PanelFormPage />, prepare },
+      { path: "panel/:id/edit", element: <PanelFormPage />, prefetch },
     ],
   },
 ];

@@ -6,7 +6,7 @@ import type { RecordWith } from "#core/records/joined.ts";
 import { get, patch, post, remove } from "#core/requests/ask.ts";
 import { declareRequests } from "#core/requests/declareRequests.ts";
 import { useAuth } from "#core/session/useAuth.ts";
-import { declareSavedChoice } from "#core/state/keptChoice.ts";
+import { declareSessionValue } from "#core/state/keptChoice.ts";
 
 export type Panel = RecordWith<"dashboardPanels", "widgets">;
 export type Widget = NonNullable<Panel["widgets"]>[number];
@@ -35,7 +35,7 @@ export function usePanels() {
 }
 
 /** The open panel. */
-export const useSelectedPanel = declareSavedChoice<Id>("dashboard.chosen", "");
+export const useSelectedPanel = declareSessionValue<Id>("dashboard.chosen", "");
 
 /** Values for a request, with all widgets of the panel. The service does not know the ids of new ones. */
 export type PanelValues = { name?: string; widgets: (WidgetEntry & Pick<Widget, "coordinates">)[] };

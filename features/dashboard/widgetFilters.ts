@@ -4,24 +4,24 @@ import type { Kind } from "#common/records/index.ts";
 import type { LoadFilters } from "#kit/section/filterPanel.tsx";
 
 /** A hook that returns a function to name a selected value. */
-type UseWords = () => (value: string) => string;
+type UseOptionName = () => (value: string) => string;
 
 declare module "#core/feature.ts" {
   interface WidgetFilterParts {
     /** Filters of the counted list. */
     list: LoadFilters;
-    /** The widget's names for them. */
+    /** Names of these filters in the list, by their names in the widget. */
     names: Record<string, string>;
     /** The values of each filter: records of a kind, or named options. */
-    values: Record<string, Kind | UseWords>;
-    /** The value that selects records without any, with its text. */
-    nothing?: Record<Id, string>;
+    values: Record<string, Kind | UseOptionName>;
+    /** Values that select records without any, with their texts. */
+    emptyOptions?: Record<Id, string>;
   }
 }
 
-/** Returns a hook for options whose texts have a common prefix: "users:components.filters.type". Some have other names there. */
+/** Returns a hook for options whose texts have a common prefix: "users:components.filters.type". `names` maps values to other keys. */
 export const toFilterText =
-  (texts: string, names: Record<string, string> = {}): UseWords =>
+  (texts: string, names: Record<string, string> = {}): UseOptionName =>
   () => {
     const { t } = useTranslation(texts.split(":")[0]);
     return (value) => t(`${texts}.${names[value] ?? value}`);

@@ -2,7 +2,7 @@ import { OrganizationRegular, PersonStarRegular } from "@fluentui/react-icons";
 import { useTranslation } from "react-i18next";
 import { useNavigate } from "react-router";
 import { useCan } from "#core/session/useAuth.ts";
-import { CountMark } from "#kit/dictionary/CountMark.tsx";
+import { RowCount } from "#kit/dictionary/CountMark.tsx";
 import { DictionaryListPage } from "#kit/dictionary/DictionaryListPage.tsx";
 import { ClampedTooltip } from "#kit/feedback/ClampedTooltip.tsx";
 import type { ActionsMenuItem } from "#kit/menu/types.ts";
@@ -16,15 +16,15 @@ const head = ({ headUser }: DepartmentEntry) =>
   );
 
 const counts = ({ usersCount, vacanciesCount = 0 }: DepartmentEntry) => (
-  <CountMark text="departments:pages.list.tooltip.candidatesVacancies">
+  <RowCount tooltipKey="departments:pages.list.tooltip.candidatesVacancies">
     {usersCount} / {vacanciesCount}
-  </CountMark>
+  </RowCount>
 );
 
 export function DepartmentsList() {
   const { t } = useTranslation("departments");
   const navigate = useNavigate();
-  const seesMap = useCan()("users.information.job.other.read");
+  const canOpenMap = useCan()("users.information.job.other.read");
   const caption = t("departments:pages.list.tooltip.departmentsTree");
   const map: ActionsMenuItem = {
     type: "action",
@@ -32,10 +32,10 @@ export function DepartmentsList() {
     tooltip: caption,
     icon: <OrganizationRegular />,
     separate: "md",
-    show: seesMap,
+    show: canOpenMap,
     action: () =>
       navigate("/users/company-map", {
-        state: { returnTo: departments.address, returnToTitle: "departments:pages.list.title.returnToTitle" },
+        state: { returnTo: departments.url, returnToTitle: "departments:pages.list.title.returnToTitle" },
       }),
   };
   return <DictionaryListPage of={departments} rowStart={head} rowEnd={counts} tools={[map]} />;

@@ -7,7 +7,7 @@ const pickers = sectionPickers(departments);
 const { touchClear } = departments.store.list.actions;
 
 /** Clears the search of the departments' list when a form with this field opens and when it closes. */
-function useWholeList(autoload = true) {
+function useUnfilteredList(autoload = true) {
   const dispatch = useAppDispatch();
   useEffect(() => {
     if (!autoload) return;
@@ -17,11 +17,11 @@ function useWholeList(autoload = true) {
 }
 
 export function DepartmentsSingleSelectField(props: ComponentProps<typeof pickers.SingleSelectField>) {
-  useWholeList(props.autoload);
+  useUnfilteredList(props.autoload);
   return <pickers.SingleSelectField {...props} />;
 }
 
 export function DepartmentsMultiSelectField(props: ComponentProps<typeof pickers.MultiSelectField>) {
-  useWholeList(props.autoload);
+  useUnfilteredList(props.autoload);
   return <pickers.MultiSelectField {...props} />;
 }

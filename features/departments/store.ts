@@ -8,6 +8,6 @@ export const departments = declareSection({
   key: "departments",
   record: department,
   relations: ["headUser", "parent"],
-  asks: { list: ["users.count", "vacancies.count", "head_user", "parent"] },
-  keepsList: true,
+  requestRelations: { list: ["users.count", "vacancies.count", "head_user", "parent"] },
+  skipsReload: true,
 });

@@ -16,14 +16,14 @@ import { PageWrapper } from "#kit/page/PageWrapper.tsx";
 
 const modeIcons = { create: AddRegular, edit: EditRegular, copy: CopyRegular };
 
-/** Returns the address of a draft's form. Older drafts have none; their type is the section's address. */
-export function addressOfDraft({ id, type, mode, address }: Draft) {
+/** Returns the URL of a draft's form. Older drafts do not contain it; their type is the section's path. */
+export function draftUrl({ id, type, mode, address }: Draft) {
   if (address) return address;
   return mode === "edit" ? `/${type}/${id}/edit` : `/${type}/new`;
 }
-const stateOf = ({ id }: Draft) => ({ returnTo: "/drafts", returnToTitle: "drafts:pages.list.returnToTitle", draftId: id });
+const returnStateOf = ({ id }: Draft) => ({ returnTo: "/drafts", returnToTitle: "drafts:pages.list.returnToTitle", draftId: id });
 
-function ModeMark({ mode }: Draft) {
+function ModeIcon({ mode }: Draft) {
   const { t } = useTranslation("drafts");
   const Icon = modeIcons[mode];
   const label = t(`drafts:pages.list.tooltip.${mode}`);
@@ -44,7 +44,7 @@ export function DraftsListPage() {
 
   function open(id?: string) {
     const draft = id && get(id);
-    if (draft) void navigate(addressOfDraft(draft), { state: stateOf(draft) });
+    if (draft) void navigate(draftUrl(draft), { state: returnStateOf(draft) });
   }
   const items: ActionsMenuItem[] = [
     { type: "action", text: t("drafts:pages.list.actionsMenuItem.edit"), icon: <EditRegular />, isDefault: true, action: open },
@@ -82,11 +82,11 @@ export function DraftsListPage() {
                   list={drafts}
                   status="success"
                   disableFullHeight
-                  itemUrl={addressOfDraft}
-                  otherState={stateOf}
+                  itemUrl={draftUrl}
+                  otherState={returnStateOf}
                   itemEndElement={(draft) => (
                     <>
-                      <ModeMark {...draft} />
+                      <ModeIcon {...draft} />
                       <ActionsMenu id={draft.id} items={items} />
                     </>
                   )}

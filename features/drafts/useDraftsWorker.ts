@@ -14,6 +14,6 @@ export function useDraftsWorker() {
     dispatch(draftsActions.restore(left.drafts as Record<string, Draft>));
     // drafts of earlier versions have no unsent texts
     dispatch(restoreUnsent((left.unsent ?? {}) as UnsentTexts));
-    dispatch(authSlice.actions.forgetLeft());
+    dispatch(authSlice.actions.clearSavedInput());
   }, [left, farewell, dispatch]);
 }

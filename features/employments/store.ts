@@ -4,7 +4,7 @@ import { declareSection } from "#kit/section/section.ts";
 export const employments = declareSection({
   key: "employments",
   record: employment,
-  waits: true,
+  isDebounced: true,
   savedFor: "write",
   sorting: ["name", "updated_at", "created_at"],
 });

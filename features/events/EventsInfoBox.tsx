@@ -4,7 +4,7 @@ import type { RequestStatus } from "#core/requests/errors.ts";
 import { InfoBox } from "#kit/card/InfoBox.tsx";
 import { ActionIcon } from "#kit/feedback/ActionIcon.tsx";
 import { isPaletteColor } from "#kit/list/colors.ts";
-import { eventAddress } from "./address.ts";
+import { eventUrl } from "./address.ts";
 import { EventsTimeRange } from "./dialogs/EventsTimeRange.tsx";
 
 type BoxEvent = {
@@ -35,7 +35,7 @@ export function EventsInfoBox({ events, status }: { events?: readonly BoxEvent[]
         const color = isPaletteColor(type?.color) ? type.color : undefined;
         return {
           id,
-          to: eventAddress(id),
+          to: eventUrl(id),
           icon: <ActionIcon icon={recurrence ? ArrowRepeatAllRegular : CalendarLtrRegular} color={color} />,
           tooltip: recurrence ? t(`${texts}.recurrenceTooltip`) : description || t(`${texts}.tooltip`),
           text: title,

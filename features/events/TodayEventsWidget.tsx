@@ -13,10 +13,10 @@ import { lazyNamed } from "#core/lazy.ts";
 import { useServerEvents } from "#core/live/useSse.ts";
 import { WidgetList } from "#features/dashboard/public.ts";
 import { useToday } from "#features/users/public.ts";
-import { isPaletteColor, markOf } from "#kit/list/colors.ts";
+import { isPaletteColor, markerColor } from "#kit/list/colors.ts";
 import { DateTimeText } from "#kit/text/DateTimeText.tsx";
 import { OverflowText } from "#kit/text/OverflowText.tsx";
-import { occurrenceAddress } from "./address.ts";
+import { occurrenceUrl } from "./address.ts";
 import type { CalendarEntry } from "./occurrences.ts";
 
 const texts = "events:widgets.today";
@@ -43,11 +43,11 @@ export function TodayEventsWidget(props: WidgetProps) {
 const colors: PaletteColor[] = ["blue", "amber", "sky"];
 
 function Sample(props: WidgetProps) {
-  const say = useMenuText();
+  const translate = useMenuText();
   const { timezone } = useTimezone();
   const [now] = useState(Date.now);
   const start = formatLocalTime(toLocalTime(now, timezone));
-  const list = colors.map((color, place) => ({ key: color, title: say(`${texts}.mock.title`, { number: place + 1 }), start, color }));
+  const list = colors.map((color, index) => ({ key: color, title: translate(`${texts}.mock.title`, { number: index + 1 }), start, color }));
   return <Frame {...props} list={list} />;
 }
 
@@ -55,31 +55,31 @@ function Today({ today, ...props }: WidgetProps & { today: string }) {
   const { id, mode } = props;
   const { timezone } = useTimezone();
   const { list, status, load } = useTodayEvents({ list: mode === "view" ? id : "", autoload: true, background: true });
-  const follow = useDebouncedCallback(load);
-  useServerEvents({ "events:item.update": follow });
-  const draw = (rows: Row[]) => (
+  const reload = useDebouncedCallback(load);
+  useServerEvents({ "events:item.update": reload });
+  const renderList = (rows: Row[]) => (
     <Frame {...props} list={rows.toSorted((one, other) => one.start.localeCompare(other.start))} status={status} onReload={load} />
   );
-  if (list.some(({ recurrence }) => recurrence)) return <SeriesOfDay events={list} day={today} timezone={timezone} draw={draw} />;
+  if (list.some(({ recurrence }) => recurrence)) return <SeriesOfDay events={list} day={today} timezone={timezone} draw={renderList} />;
   const rows = list.map(({ id, title, type, start, end }) => {
     const [from, to] = [start, end].map((time) => convertLocalTime(time, "utc", timezone)) as [string, string];
     const color = isPaletteColor(type?.color) ? type.color : undefined;
     return { key: id, title, color, start: from, end: to, occurrence: { eventId: id, utc: { start, end } } };
   });
   // yesterday's events stay until today's are loaded
-  return draw(rows.filter(({ start, end }) => start.slice(0, 10) <= today && end >= today));
+  return renderList(rows.filter(({ start, end }) => start.slice(0, 10) <= today && end >= today));
 }
 
-function Frame({ mode, name, ...loaded }: WidgetProps & { list: Row[]; status?: RequestStatus; onReload?: () => void }) {
-  const say = useMenuText();
+function Frame({ mode, name, ...listProps }: WidgetProps & { list: Row[]; status?: RequestStatus; onReload?: () => void }) {
+  const translate = useMenuText();
   return (
     <WidgetList
-      title={name || say(`${texts}.title`)}
-      {...loaded}
+      title={name || translate(`${texts}.title`)}
+      {...listProps}
       keyOf={({ key }) => key}
-      to={mode === "view" && (({ occurrence }) => occurrenceAddress(occurrence!))}
-      draw={(entry) => <Content {...entry} />}
-      empty={say(`${texts}.empty`)}
+      to={mode === "view" && (({ occurrence }) => occurrenceUrl(occurrence!))}
+      render={(entry) => <Content {...entry} />}
+      empty={translate(`${texts}.empty`)}
     />
   );
 }
@@ -87,7 +87,7 @@ function Frame({ mode, name, ...loaded }: WidgetProps & { list: Row[]; status?: 
 function Content({ title, start, color = "blue", isRepeated }: Row) {
   return (
     <>
-      <span className="flex flex-none" style={{ color: markOf(color) }}>
+      <span className="flex flex-none" style={{ color: markerColor(color) }}>
         {isRepeated ? <ArrowRepeatAll16Regular /> : <CalendarLtr16Regular />}
       </span>
       <span className="min-w-0 flex-1">

@@ -1,11 +1,11 @@
 import type { Occurrence } from "#common/recurrence.ts";
 
-/** Returns the address of an event's dialog. */
-export const eventAddress = (id: string) => `/calendar/${id}`;
+/** Returns the URL of an event's dialog. */
+export const eventUrl = (id: string) => `/calendar/${id}`;
 
 /**
- * Returns the address of one occurrence, identified by its times in UTC. A changed one also has its id, since another occurrence may start
+ * Returns the URL of one occurrence, identified by its times in UTC. A changed one also has its id, since another occurrence may start
  * at the same time.
  */
-export const occurrenceAddress = ({ eventId, childId, utc }: Pick<Occurrence, "eventId" | "childId" | "utc">) =>
-  `${eventAddress(eventId)}?${new URLSearchParams({ ...utc, ...(childId && { child: childId }) })}`;
+export const occurrenceUrl = ({ eventId, childId, utc }: Pick<Occurrence, "eventId" | "childId" | "utc">) =>
+  `${eventUrl(eventId)}?${new URLSearchParams({ ...utc, ...(childId && { child: childId }) })}`;

@@ -12,7 +12,7 @@ export default withSections(
     key: "events",
     texts: (language) => import(`./texts/${language}.ts`),
     adds: [userEvents, candidateEvents],
-    people: { texts: ["events"], parts: [() => import("./people.tsx")] },
+    people: { texts: ["events"], extensions: [() => import("./people.tsx")] },
     routes: calendarRoutes,
     menu: {
       core: [

@@ -3,7 +3,7 @@ import type { SectionNames } from "#kit/section/names.ts";
 /** Event types, each with a colour. */
 export const typesNames = {
   key: "events.types",
-  address: "/events-types",
+  url: "/events-types",
   param: "eventTypeId",
   title: "events:navMenu.eventsTypes",
   permissions: { read: "events.type.module.read", write: "events.type.module.write" },

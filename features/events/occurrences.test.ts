@@ -2,9 +2,9 @@ import { expect, test } from "vitest";
 import { daysOf } from "#kit/calendar/items.ts";
 import { anniversaryEntries, birthdayEntries, eventEntries, holidayEntries, yearlyDays, type CalendarEntry } from "./occurrences.ts";
 
-const told = (entries: CalendarEntry[]) => entries.map(({ title, start }) => `${start} ${title}`);
+const toTexts = (entries: CalendarEntry[]) => entries.map(({ title, start }) => `${start} ${title}`);
 
-test("a series stands at its time in the zone of whoever looks, with what was moved and without what was deleted", () => {
+test("a series is shown in the viewer's time zone, with moved occurrences and without deleted ones", () => {
   const weekly = {
     id: "series",
     title: "Night shift",
@@ -27,21 +27,21 @@ test("a series stands at its time in the zone of whoever looks, with what was mo
     ],
   };
   const days = { first: "2027-03-15", last: "2027-04-12" };
-  expect(told(eventEntries([weekly], days, "Europe/Berlin"))).toEqual([
+  expect(toTexts(eventEntries([weekly], days, "Europe/Berlin"))).toEqual([
     "2027-03-15 00:30 Night shift",
     "2027-03-22 00:30 Night shift",
     "2027-03-30 09:00 Later",
     "2027-04-12 00:30 Night shift",
   ]);
   // New York had changed its clocks already
-  expect(told(eventEntries([weekly], days, "America/New_York")).slice(0, 3)).toEqual([
+  expect(toTexts(eventEntries([weekly], days, "America/New_York")).slice(0, 3)).toEqual([
     "2027-03-21 19:30 Night shift",
     "2027-03-30 03:00 Later",
     "2027-04-11 18:30 Night shift",
   ]);
   // a person removed from the moved occurrence sees it neither at the new time nor at the old one
   const left = { ...weekly, children: weekly.children.map((child) => ({ ...child, isInvited: false })) };
-  expect(told(eventEntries([left], days, "Europe/Berlin", true)).length).toBe(3);
+  expect(toTexts(eventEntries([left], days, "Europe/Berlin", true)).length).toBe(3);
   const [, , moved] = eventEntries([weekly], days, "utc");
   expect(moved).toMatchObject({ color: "rose", occurrence: { eventId: "series", childId: "moved", utc: { start: "2027-03-30 07:00" } } });
 });
@@ -53,16 +53,16 @@ test.each([
   ["2000-02-29", "2027-01-25", "2027-03-07", []],
   ["2000-02-29", "2028-01-31", "2028-03-12", ["2028-02-29"]],
   ["2000-05-04", "2027-05-05", "2027-06-06", []],
-])("%s comes round between %s and %s on %j", (date, first, last, found) => expect(yearlyDays(date, { first, last })).toEqual(found));
+])("anniversaries of %s between %s and %s: %j", (date, first, last, found) => expect(yearlyDays(date, { first, last })).toEqual(found));
 
-test("nobody has an anniversary on the day of the hiring, and a calendar that offices share is shown once", () => {
+test("the first day at work is no anniversary, and a holiday calendar shared by offices is shown once", () => {
   const days = { first: "2025-05-01", last: "2026-05-31" };
   const person = { id: "1", name: "Ada", hireDate: "2025-05-04", birthDate: "2025-05-04" };
-  expect(told(anniversaryEntries([person], days))).toEqual(["2026-05-04 Ada"]);
-  expect(told(birthdayEntries([person], days))).toHaveLength(2);
+  expect(toTexts(anniversaryEntries([person], days))).toEqual(["2026-05-04 Ada"]);
+  expect(toTexts(birthdayEntries([person], days))).toHaveLength(2);
   const shared = { id: "calendar", days: [{ id: "day", day: "2000-05-01", name: "Labour Day" }] };
   const offices = [{ holidays: [shared] }, { holidays: [shared] }];
-  expect(told(holidayEntries(offices, { ...days, last: "2025-05-31" }))).toEqual(["2025-05-01 Labour Day"]);
+  expect(toTexts(holidayEntries(offices, { ...days, last: "2025-05-31" }))).toEqual(["2025-05-01 Labour Day"]);
 });
 
 test.each([
@@ -70,4 +70,4 @@ test.each([
   ["2027-05-04 22:00", "2027-05-05 00:00", "2027-05-04", "2027-05-04"],
   ["2027-05-04 00:00", "2027-05-04 00:00", "2027-05-04", "2027-05-04"],
   ["2027-05-04", "2027-05-06", "2027-05-04", "2027-05-06"],
-])("what lasts from %s to %s stands from %s to %s", (start, end, first, last) => expect(daysOf({ start, end })).toEqual({ first, last }));
+])("an entry from %s to %s is shown from %s to %s", (start, end, first, last) => expect(daysOf({ start, end })).toEqual({ first, last }));

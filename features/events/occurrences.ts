@@ -5,7 +5,7 @@ import type { PaletteColor } from "#common/kinds.ts";
 import type { HolidayDay } from "#common/records/holiday.ts";
 import type { LeaveRequest } from "#common/records/leaveRequest.ts";
 import type { User } from "#common/records/user.ts";
-import { occurrencesOf, type Occurrence, type Planned, type Times } from "#common/recurrence.ts";
+import { occurrencesOf, type Occurrence, type EventPlan, type Times } from "#common/recurrence.ts";
 import { convertLocalTime } from "#common/wallTime.ts";
 import type { DaySpan } from "#kit/calendar/items.ts";
 import { isPaletteColor } from "#kit/list/colors.ts";
@@ -28,7 +28,7 @@ export type CalendarEntry = {
   /** Undefined if the event's type has no colour. */
   color?: PaletteColor | undefined;
   isRepeated?: boolean;
-  /** Identifies the occurrence of an event in addresses. */
+  /** Identifies the occurrence of an event in URLs. */
   occurrence?: Pick<Occurrence, "eventId" | "childId" | "utc">;
   /** For an absence: the employee, and the icon of the leave type. */
   userId?: Id;
@@ -38,7 +38,7 @@ export type CalendarEntry = {
 type Colored = { type?: { color?: string | null } | null | undefined };
 
 /** An event or a series as lists return it. */
-export type ListedEvent = Omit<Planned, "recurrence"> &
+export type ListedEvent = Omit<EventPlan, "recurrence"> &
   Colored & {
     id: Id;
     title: string;
@@ -60,13 +60,13 @@ export function eventEntries(events: ListedEvent[], days: DaySpan, zone: string,
   const range = rangeOf(days, zone);
   return events.flatMap(({ children, ...event }) => {
     const changed = children?.map((child) => ({ ...child, color: colorOf(child) }));
-    const left = new Set(isOwn ? children?.flatMap(({ id, isInvited }) => (isInvited === false ? id : [])) : []);
+    const declinedIds = new Set(isOwn ? children?.flatMap(({ id, isInvited }) => (isInvited === false ? id : [])) : []);
     const found = occurrencesOf({ ...event, color: colorOf(event), children: changed }, range, zone);
     return found
-      .filter(({ childId }) => !childId || !left.has(childId))
+      .filter(({ childId }) => !childId || !declinedIds.has(childId))
       .map((occurrence) => {
         const { eventId, childId, utc, title, color, start, end } = occurrence;
-        const place = childId ? { eventId, childId, utc } : { eventId, utc };
+        const reference = childId ? { eventId, childId, utc } : { eventId, utc };
         return {
           key: childId ?? `${eventId} ${utc.start}`,
           kind: "event" as const,
@@ -77,7 +77,7 @@ export function eventEntries(events: ListedEvent[], days: DaySpan, zone: string,
           isAllDay: false,
           color: color as PaletteColor | undefined,
           isRepeated: !!event.recurrence,
-          occurrence: place,
+          occurrence: reference,
         };
       });
   });
@@ -88,8 +88,8 @@ export function yearlyDays(date: string, { first, last }: DaySpan): string[] {
   const [, month, day] = partsOf(date.slice(0, 10));
   const found = [];
   for (let [year] = partsOf(first); year <= partsOf(last)[0]; year += 1) {
-    const at = new Date(Date.UTC(year, month - 1, day)).toISOString().slice(0, 10);
-    if (at.endsWith(date.slice(4, 10)) && first <= at && at <= last) found.push(at);
+    const anniversary = new Date(Date.UTC(year, month - 1, day)).toISOString().slice(0, 10);
+    if (anniversary.endsWith(date.slice(4, 10)) && first <= anniversary && anniversary <= last) found.push(anniversary);
   }
   return found;
 }
@@ -99,15 +99,15 @@ type Yearly = Pick<CalendarEntry, "kind" | "id" | "title" | "color"> & { key: Id
 const yearly = ({ key, date, ...entry }: Yearly, days: DaySpan): CalendarEntry[] =>
   yearlyDays(date, days).map((day) => ({ key: `${entry.kind} ${key} ${day}`, ...entry, start: day, end: day, isAllDay: true }));
 
-type Dated = Pick<User, "id"> & { name?: string | undefined; birthDate?: string | null | undefined; hireDate?: string | null | undefined };
+type PersonDates = Pick<User, "id"> & { name?: string | undefined; birthDate?: string | null | undefined; hireDate?: string | null | undefined };
 
-export const birthdayEntries = (people: Dated[], days: DaySpan): CalendarEntry[] =>
+export const birthdayEntries = (people: PersonDates[], days: DaySpan): CalendarEntry[] =>
   people.flatMap(({ id, name = "", birthDate }) =>
     birthDate ? yearly({ kind: "birthday", key: id, id, title: name, date: birthDate, color: "fuchsia" }, days) : [],
   );
 
 /** Starts with the first year, since the first day at work is no anniversary. */
-export const anniversaryEntries = (people: Dated[], days: DaySpan): CalendarEntry[] =>
+export const anniversaryEntries = (people: PersonDates[], days: DaySpan): CalendarEntry[] =>
   people.flatMap(({ id, name = "", hireDate }) =>
     hireDate
       ? yearly({ kind: "anniversary", key: id, id, title: name, date: hireDate, color: "indigo" }, days).filter(
@@ -121,8 +121,8 @@ type Office = { holidays?: { id: Id; days?: Pick<HolidayDay, "id" | "day" | "nam
 /** Returns the holidays of offices. Offices with the same calendar show it once. */
 export function holidayEntries(offices: Office[], days: DaySpan): CalendarEntry[] {
   const calendars = new Map(offices.flatMap(({ holidays }) => (holidays ?? []).map((holiday) => [holiday.id, holiday] as const)));
-  return [...calendars.values()].flatMap(({ id, days: named }) =>
-    (named ?? []).flatMap((one) => yearly({ kind: "holiday", key: one.id, id, title: one.name, date: one.day, color: "red" }, days)),
+  return [...calendars.values()].flatMap(({ id, days: holidayDays }) =>
+    (holidayDays ?? []).flatMap((one) => yearly({ kind: "holiday", key: one.id, id, title: one.name, date: one.day, color: "red" }, days)),
   );
 }
 

@@ -1,19 +1,19 @@
-import type { PersonCardPart } from "#kit/person/peopleParts.ts";
+import type { PersonCardExtension } from "#kit/person/peopleParts.ts";
 import { EventsInfoBox } from "./EventsInfoBox.tsx";
 
-export const cards: PersonCardPart[] = [
+export const cards: PersonCardExtension[] = [
   {
     after: { users: "inventories", profile: "leaders" },
-    isBeside: true,
-    reads: "linkedEvents",
-    draw: (person) =>
+    isInSidebar: true,
+    property: "linkedEvents",
+    render: (person) =>
       "linkedEvents" in person && <EventsInfoBox events={person.linkedEvents?.flatMap(({ event }) => (event ? [event] : []))} />,
   },
   {
     after: { candidates: "chats" },
     afterInColumn: "chats",
-    isBeside: true,
-    reads: "events",
-    draw: (person) => "events" in person && <EventsInfoBox events={person.events} />,
+    isInSidebar: true,
+    property: "events",
+    render: (person) => "events" in person && <EventsInfoBox events={person.events} />,
   },
 ];

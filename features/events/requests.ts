@@ -22,14 +22,14 @@ export const { useRequests: useEventRequests, useRequest: useEventRequest } = de
   "events.requests",
   {
     delete: ({ id, ...params }: Deletion) => remove(["events", id], undefined, { params }),
-    /** Returns the address where the user can connect an external calendar. */
+    /** Returns the URL where the user can connect an external calendar. */
     authUrl: async () => (await get<string>(["events", "google", "auth-url"])).result,
-    connectAccount: (answer: { consent: string; email: string }) => post(["events", "accounts"], answer),
+    connectAccount: (account: { consent: string; email: string }) => post(["events", "accounts"], account),
     removeAccount: (id: Id) => remove(["events", "accounts", id]),
   },
   {
-    tells: { delete: ({ entities, result }) => events.nameOf(entities.event![result]!) },
-    tell: item.actions.touchResponse,
+    successMessages: { delete: ({ entities, result }) => events.nameOf(entities.event![result]!) },
+    showMessage: item.actions.touchResponse,
   },
 );
 
@@ -40,9 +40,9 @@ export function useEventRefresh() {
   const { dispatch } = useAppStore();
   return useCallback(
     async (id: Id) => {
-      const answer = await dispatch(refresh(id));
-      if (refresh.fulfilled.match(answer)) return true;
-      const isGone = [403, 404].includes(firstError(answer.payload)?.code ?? 0);
+      const response = await dispatch(refresh(id));
+      if (refresh.fulfilled.match(response)) return true;
+      const isGone = [403, 404].includes(firstError(response.payload)?.code ?? 0);
       if (isGone) dispatch(forgetRecords({ kind: "event", ids: [id] }));
       return isGone;
     },

@@ -35,13 +35,13 @@ const relations = [
 /** An event with its relations; a series also has its changed occurrences. */
 export type EventEntry = RecordWith<"event", (typeof relations)[number]>;
 
-const asks = requestNames(relations);
+const relationNames = requestNames(relations);
 
 export const events = entityStore({
   key: "events.common",
   path: "/events",
   entity: "event",
-  relations: { list: asks, item: asks },
+  relations: { list: relationNames, item: relationNames },
   joins: joinsOf("event", relations),
   nameOf: ({ title }) => String(title ?? ""),
 });
@@ -51,19 +51,19 @@ export const {
   useResponse: useEventsResponse,
 } = entityHooks<EventEntry>(events);
 
-const listed = {
+const listOptions = {
   record: event,
   // what the calendar shows; the dialog of an event loads the rest
   relations: ["type", "children.type"],
-  waits: true,
+  isDebounced: true,
   initial: { filters: { itSelf: true } },
-  fail: (dispatch: AppDispatch, data: RequestError) => void dispatch(events.item.actions.touchResponse({ type: "error", data })),
+  onError: (dispatch: AppDispatch, data: RequestError) => void dispatch(events.item.actions.touchResponse({ type: "error", data })),
 } as const;
 
 /** Loads single events, by default the user's own. `updateFilters({ today: [first, last] })` selects a period. */
-export const useEventsList = declareList({ ...listed, key: "events.singles", path: "/events" });
+export const useEventsList = declareList({ ...listOptions, key: "events.singles", path: "/events" });
 /** Loads recurring events in the same way. */
-export const useEventsRecurrenceList = declareList({ ...listed, key: "events.recurrence", path: "/events/recurrence" });
+export const useEventsRecurrenceList = declareList({ ...listOptions, key: "events.recurrence", path: "/events/recurrence" });
 
 /** Loads the external calendars connected by the company, oldest first. */
 export const useEventsAccountsList = declareList({ key: "events.accounts", path: "/events/accounts", record: eventAccount });

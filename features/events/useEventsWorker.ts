@@ -1,5 +1,5 @@
 import { eventRecordId } from "#core/live/useSse.ts";
-import { followNews } from "#core/requests/ask.ts";
+import { applyRemoteChange } from "#core/requests/ask.ts";
 import { useRecordWorker } from "#kit/section/useRecordWorker.ts";
 import { useEventRefresh } from "./requests.ts";
 import { useEventOperations, useEventsResponse } from "./store.ts";
@@ -11,7 +11,7 @@ export function useEventsWorker() {
   useRecordWorker("events", useEventsResponse(), {
     "events:item.update"(data) {
       const id = eventRecordId(data);
-      if (id) followNews(id, () => void (get(id) && refresh(id)));
+      if (id) applyRemoteChange(id, () => void (get(id) && refresh(id)));
     },
   });
 }

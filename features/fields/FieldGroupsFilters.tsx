@@ -1,6 +1,6 @@
 import { fieldEntities } from "#common/records/field.ts";
-import { choiceFilter, type SectionFilter } from "#kit/section/SectionFilters.tsx";
+import { formOptionFilter, type SectionFilter } from "#kit/section/SectionFilters.tsx";
 
-const One = choiceFilter({ of: "fields", options: fieldEntities, texts: "constants.entity", isClearable: true });
+const One = formOptionFilter({ of: "fields", options: fieldEntities, texts: "constants.entity", isClearable: true });
 
 export const filters: SectionFilter = { fields: [{ name: "entity", One }] };

@@ -8,7 +8,7 @@ import { FormGroupField } from "./FormGroupField.tsx";
 import { fieldsOf, groupSchema, toBody } from "./rules.ts";
 import type { FieldGroupWithFields } from "./store.ts";
 
-/** Selects the kind of record with these fields. It cannot be changed later, since records may have values by then. */
+/** Selects the kind of record with these fields. It is final, since records may already have values later. */
 function EntityField() {
   const { t } = useTranslation("fields");
   const options = fieldEntities.map((value) => ({ value, label: t(`fields:constants.entity.${value}`) }));

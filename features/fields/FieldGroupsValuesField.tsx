@@ -35,16 +35,16 @@ export function FieldGroupsValuesField({ markDirty, ...card }: Props) {
       list?.map(({ id, name, fields }) => ({
         id,
         name,
-        holds: fields.some(isFilled) ? properties : undefined,
+        fieldNames: fields.some(isFilled) ? properties : undefined,
         fields: fields.map(shapeOf),
       })),
   });
   return groups?.map(
-    ({ id, name, holds, fields }, group) =>
+    ({ id, name, fieldNames, fields }, group) =>
       fields.length > 0 && (
-        <FormCard key={id} title={name} holds={holds} {...card}>
-          {fields.map((field, place) => (
-            <ValueEditor key={field.fieldId} {...field} path={`fieldGroups.${group}.fields.${place}`} markDirty={markDirty} />
+        <FormCard key={id} title={name} fieldNames={fieldNames} {...card}>
+          {fields.map((field, index) => (
+            <ValueEditor key={field.fieldId} {...field} path={`fieldGroups.${group}.fields.${index}`} markDirty={markDirty} />
           ))}
         </FormCard>
       ),
@@ -63,8 +63,8 @@ function ValueEditor({ path, name, type, options, markDirty }: FieldShape & { pa
       {type === "radio-group" ? (
         <FieldValueRadioGroup fieldName={states} labelId={labelId} markDirty={markDirty} />
       ) : (
-        options.map(({ optionId, label }, place) => (
-          <SwitchField key={optionId} name={`${states}.${place}.selected`} label={label} markDirty={markDirty} />
+        options.map(({ optionId, label }, index) => (
+          <SwitchField key={optionId} name={`${states}.${index}.selected`} label={label} markDirty={markDirty} />
         ))
       )}
     </div>

@@ -5,9 +5,9 @@ import { get, useFormState } from "react-hook-form";
 import { useField } from "#kit/form/useField.ts";
 import type { FieldValuesFormOption } from "./values.ts";
 
-const chosenOf = (options: unknown) => (options as FieldValuesFormOption[] | undefined)?.find(({ selected }) => selected)?.optionId;
+const selectedIdOf = (options: unknown) => (options as FieldValuesFormOption[] | undefined)?.find(({ selected }) => selected)?.optionId;
 /** Only the selected option matters for changes. */
-const differs = (value: unknown, initial: unknown) => chosenOf(value) !== chosenOf(initial);
+const differs = (value: unknown, initial: unknown) => selectedIdOf(value) !== selectedIdOf(initial);
 
 type Props = { fieldName: string; labelId: string; markDirty?: boolean };
 
@@ -15,10 +15,10 @@ type Props = { fieldName: string; labelId: string; markDirty?: boolean };
 export function FieldValueRadioGroup({ fieldName, labelId, markDirty }: Props) {
   const { defaultValues } = useFormState();
   const { field, scrollRef, isChanged, change } = useField<FieldValuesFormOption[]>({ name: fieldName, markDirty }, [], differs);
-  const initial = chosenOf(get(defaultValues, fieldName));
+  const initial = selectedIdOf(get(defaultValues, fieldName));
   return (
     <RadioGroup ref={scrollRef} name={labelId} aria-labelledby={labelId}>
-      {field.value.map(({ optionId, label, selected }, place) => (
+      {field.value.map(({ optionId, label, selected }, index) => (
         <FormControlLabel
           key={optionId}
           label={label}
@@ -27,7 +27,7 @@ export function FieldValueRadioGroup({ fieldName, labelId, markDirty }: Props) {
           control={
             <Radio
               checked={selected}
-              slotProps={{ input: { ref: place === 0 ? field.ref : undefined } }}
+              slotProps={{ input: { ref: index === 0 ? field.ref : undefined } }}
               onBlur={field.onBlur}
               onChange={() => change(field.value.map((option) => ({ ...option, selected: option.optionId === optionId })))}
             />

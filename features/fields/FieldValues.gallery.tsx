@@ -6,7 +6,7 @@ import { FieldGroupsValuesField, FieldValuesViewBox, groupFieldValues, toFieldVa
 import type { FieldValueEntry } from "./values.ts";
 
 const times = { createdAt: "", updatedAt: "" };
-const entry = (groupId: string, name: string, type: FieldType, labels: string[], held?: string | number[]): FieldValueEntry => ({
+const entry = (groupId: string, name: string, type: FieldType, labels: string[], stored?: string | number[]): FieldValueEntry => ({
   field: {
     id: name,
     groupId,
@@ -18,15 +18,15 @@ const entry = (groupId: string, name: string, type: FieldType, labels: string[],
     group: { id: groupId, name: groupId, entity: "users", note: null, ordering: 0, ...times },
     options: labels.map((label, ordering) => ({ id: label, fieldId: name, label, ordering, ...times })),
   },
-  value: held
+  value: stored
     ? {
         id: `value of ${name}`,
-        value: typeof held === "string" ? held : null,
+        value: typeof stored === "string" ? stored : null,
         valuesOptions: labels.map((optionId, ordering) => ({
           id: `state of ${optionId}`,
           optionId,
           ordering,
-          selected: held.includes(ordering as never),
+          selected: stored.includes(ordering as never),
         })),
       }
     : null,

@@ -1,7 +1,7 @@
 import { useMemo } from "react";
 import type { RequestStatus } from "#core/requests/errors.ts";
 import { InfoBox } from "#kit/card/InfoBox.tsx";
-import { shownValue, type FieldValuesGroup } from "./values.ts";
+import { formatValue, type FieldValuesGroup } from "./values.ts";
 
 type Props = { fieldGroups?: FieldValuesGroup[] | null; status?: RequestStatus };
 
@@ -12,7 +12,7 @@ export function FieldValuesViewBox({ fieldGroups, status }: Props) {
       (fieldGroups ?? []).map(({ id, name, fields }) => ({
         id,
         title: name,
-        list: fields.map((field) => ({ text: field.name, subtext: shownValue(field) })).filter(({ subtext }) => subtext),
+        list: fields.map((field) => ({ text: field.name, subtext: formatValue(field) })).filter(({ subtext }) => subtext),
       })),
     [fieldGroups],
   );

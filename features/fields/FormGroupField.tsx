@@ -2,7 +2,7 @@ import { memo } from "react";
 import { useFormState, useWatch } from "react-hook-form";
 import { useTranslation } from "react-i18next";
 import { DynamicBoxEditField } from "#kit/editors/DynamicBoxEditField.tsx";
-import { KindChoice } from "#kit/editors/KindChoice.tsx";
+import { TypeSelectField } from "#kit/editors/KindChoice.tsx";
 import { useEditorList } from "#kit/editors/useEditorList.ts";
 import { CloneFormWrapper } from "#kit/form/CloneFormWrapper.tsx";
 import { InputTextField } from "#kit/form/InputTextField.tsx";
@@ -18,7 +18,7 @@ const FieldEditor = memo(function FieldEditor({ index, markDirty }: Props & { in
   const path = `fields.${index}`;
   const type: string = useWatch({ name: `${path}.type` });
   // cannot be changed later, since people's values depend on it
-  if (!type) return <KindChoice name={`${path}.type`} alert={t("fields:components.forms.validation.field.type.required")} />;
+  if (!type) return <TypeSelectField name={`${path}.type`} alert={t("fields:components.forms.validation.field.type.required")} />;
   return (
     <>
       <InputTextField name={`${path}.name`} required markDirty={markDirty} label={t(`${texts}.fieldLabel.name`)} />

@@ -7,11 +7,11 @@ import { CloneFormWrapper } from "#kit/form/CloneFormWrapper.tsx";
 import { InputTextField } from "#kit/form/InputTextField.tsx";
 import { LineTitle } from "#kit/text/LineTitle.tsx";
 
-type OptionProps = { name: string; place: number; isClone: boolean; markDirty: boolean };
+type OptionProps = { name: string; position: number; isClone: boolean; markDirty: boolean };
 
-const Option = memo(function Option({ name, place, isClone, markDirty }: OptionProps) {
+const Option = memo(function Option({ name, position, isClone, markDirty }: OptionProps) {
   const { t } = useTranslation("fields");
-  const label = t("fields:components.formGroupField.fieldLabel.option", { place });
+  const label = t("fields:components.formGroupField.fieldLabel.option", { place: position });
   return (
     <CloneFormWrapper isClone={isClone}>
       <InputTextField name={`${name}.label`} markDirty={markDirty} fullWidth slotProps={{ htmlInput: { "aria-label": label } }} />
@@ -34,7 +34,7 @@ export function FormGroupFieldOptions({ rootIndex, markDirty = false }: { rootIn
         movable
         isError={isMissing}
         alert={isMissing ? t("fields:components.forms.validation.options.required") : undefined}
-        content={(_, index, isClone) => <Option name={`${name}.${index}`} place={index + 1} {...{ isClone, markDirty }} />}
+        content={(_, index, isClone) => <Option name={`${name}.${index}`} position={index + 1} {...{ isClone, markDirty }} />}
       />
     </div>
   );

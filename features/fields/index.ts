@@ -15,7 +15,7 @@ const groups = dictionaryFeature({
 
 export default feature({
   ...groups,
-  people: { parts: [() => import("./people.tsx")] },
+  people: { extensions: [() => import("./people.tsx")] },
   adds: ["user", "candidate"].map((kind) => ({ kind, joins: fieldValueJoins, asks: ["fields_values"] })),
   workers: [
     ...(groups.workers ?? []),

@@ -1,12 +1,12 @@
-import type { PersonCardPart } from "#kit/person/peopleParts.ts";
+import type { PersonCardExtension } from "#kit/person/peopleParts.ts";
 import { FieldValuesViewBox } from "./FieldValuesViewBox.tsx";
 import { groupFieldValues, hasFieldValues } from "./values.ts";
 
-export const cards: PersonCardPart[] = [
+export const cards: PersonCardExtension[] = [
   {
     after: { users: "quizResults", candidates: "quizResults" },
-    reads: "fieldsValues",
-    draw({ fieldsValues }) {
+    property: "fieldsValues",
+    render({ fieldsValues }) {
       const groups = groupFieldValues(fieldsValues);
       return hasFieldValues(groups) && <FieldValuesViewBox fieldGroups={groups} />;
     },

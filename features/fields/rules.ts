@@ -4,22 +4,22 @@ import { recordSchema } from "#kit/form/recordSchema.ts";
 import type { FieldGroupWithFields } from "./store.ts";
 import { ascending, descending } from "./values.ts";
 
-const place = "components.forms.validation";
+const keyPrefix = "components.forms.validation";
 const { name, type } = field.fields;
 const { label } = fieldOption.fields;
 
-const entries = recordSchema({ fields: { name, type } }, "fields", `${place}.field`).entries;
-const options = v.array(recordSchema({ fields: { label } }, "fields", `${place}.option`));
+const entries = recordSchema({ fields: { name, type } }, "fields", `${keyPrefix}.field`).entries;
+const options = v.array(recordSchema({ fields: { label } }, "fields", `${keyPrefix}.option`));
 /** Text fields need no options, and neither do fields without a type. */
 const textSchema = v.looseObject({ ...entries, options });
-const choiceSchema = v.looseObject({ ...entries, options: v.pipe(options, v.minLength(1, `fields:${place}.options.required`)) });
-const isChoice = (entry: unknown) => !["", "text"].includes((entry as { type: string }).type);
+const choiceSchema = v.looseObject({ ...entries, options: v.pipe(options, v.minLength(1, `fields:${keyPrefix}.options.required`)) });
+const hasOptions = (entry: unknown) => !["", "text"].includes((entry as { type: string }).type);
 
 export const groupSchema = v.looseObject({
   ...recordSchema(fieldGroup, "fields").entries,
   fields: v.pipe(
-    v.array(v.lazy((entry) => (isChoice(entry) ? choiceSchema : textSchema))),
-    v.minLength(1, `fields:${place}.fields.required`),
+    v.array(v.lazy((entry) => (hasOptions(entry) ? choiceSchema : textSchema))),
+    v.minLength(1, `fields:${keyPrefix}.fields.required`),
   ),
 });
 
@@ -35,5 +35,5 @@ export const fieldsOf = ({ fields }: FieldGroupWithFields, isCopy: boolean) =>
 /** Converts form values to a request. The first field has the highest number. The service numbers the options. */
 export function toBody({ fields, ...values }: Record<string, unknown>) {
   const rows = fields as object[] | undefined;
-  return rows ? { ...values, fields: rows.map((row, place) => ({ ...row, ordering: rows.length - place })) } : values;
+  return rows ? { ...values, fields: rows.map((row, index) => ({ ...row, ordering: rows.length - index })) } : values;
 }

@@ -11,9 +11,9 @@ export const fields = declareSection({
   path: "/fields/groups",
   module: ["hr", "recruiting"],
   relations: { item: ["fields"] },
-  isDragged: true,
+  isSortable: true,
   savedFor: "write",
   savedBesides: ["filters"],
   event: "fields:groups.update",
-  fits: ({ entity }, filters) => !filters.entity || filters.entity === entity,
+  matches: ({ entity }, filters) => !filters.entity || filters.entity === entity,
 });

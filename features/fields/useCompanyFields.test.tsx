@@ -15,7 +15,7 @@ const field = { id: "notice", groupId: "own", name: "Notice period", type: "text
 const group = { id: "own", name: "About the application", entity: "candidates", ordering: 1 };
 const drafted: Values["fieldGroups"] = [{ ...group, fields: [{ ...field, fieldId: field.id, value: "Two weeks" }] }];
 
-test("a draft keeps what it holds of the company's own fields, also after another form", async () => {
+test("a draft keeps its values of custom fields, also after another form", async () => {
   httpClient.send = async (config) => {
     const data = { fieldGroup: { own: { ...group, fields: [field.id] } }, field: { notice: field } };
     return { config, status: 200, headers: {}, data: { data, result: ["own"], meta: { total: 1 } } };

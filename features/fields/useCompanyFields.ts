@@ -4,18 +4,18 @@ import { initialValues, setInitialValue } from "#kit/form/changeMarks.ts";
 import { fields } from "./store.ts";
 import { toFieldValuesForm, type FieldValuesFormGroup } from "./values.ts";
 
-/** Returns the current custom fields with the previous values. */
-export function fillFields(fields: FieldValuesFormGroup[], held: FieldValuesFormGroup[]): FieldValuesFormGroup[] {
-  const known = new Map(held.flatMap((group) => group.fields.map((field) => [field.fieldId, field])));
+/** Returns the company's current custom fields, with the values of previous ones. */
+export function fillFields(fields: FieldValuesFormGroup[], previous: FieldValuesFormGroup[]): FieldValuesFormGroup[] {
+  const previousFields = new Map(previous.flatMap((group) => group.fields.map((field) => [field.fieldId, field])));
   return fields.map((group) => ({
     ...group,
     fields: group.fields.map((field) => {
-      const { value, fieldValuesOptions = [] } = known.get(field.fieldId) ?? {};
+      const { value, fieldValuesOptions = [] } = previousFields.get(field.fieldId) ?? {};
       if (field.type === "text") return { ...field, value: value || field.value };
-      const chosen = new Set(fieldValuesOptions.filter(({ selected }) => selected).map(({ optionId }) => optionId));
+      const selectedIds = new Set(fieldValuesOptions.filter(({ selected }) => selected).map(({ optionId }) => optionId));
       return {
         ...field,
-        fieldValuesOptions: field.fieldValuesOptions?.map((option) => ({ ...option, selected: chosen.has(option.optionId) })),
+        fieldValuesOptions: field.fieldValuesOptions?.map((option) => ({ ...option, selected: selectedIds.has(option.optionId) })),
       };
     }),
   }));
@@ -27,9 +27,9 @@ const filters = { users: { entity: "users" }, candidates: { entity: "candidates"
 export function useCompanyFields(entity: keyof typeof filters, isNeeded: boolean) {
   const { list, request, status } = fields.hooks.useSelect({ autoload: isNeeded, filters: filters[entity] });
   // an earlier form may have left an empty list, which would clear the draft, so only a new response counts
-  const [former] = useState(status === "success" ? request : undefined);
-  const isThere = status === "success" && request !== former;
-  return useMemo(() => (isNeeded && isThere ? toFieldValuesForm(list) : undefined), [isNeeded, isThere, list]);
+  const [initialRequest] = useState(status === "success" ? request : undefined);
+  const isLoaded = status === "success" && request !== initialRequest;
+  return useMemo(() => (isNeeded && isLoaded ? toFieldValuesForm(list) : undefined), [isNeeded, isLoaded, list]);
 }
 
 type Values = { fieldGroups: FieldValuesFormGroup[] };

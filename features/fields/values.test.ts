@@ -2,7 +2,7 @@ import { describe, expect, it } from "vitest";
 import type { FieldType } from "#common/records/field.ts";
 import { fieldValueJoins } from "./joins.ts";
 import { joinRecord } from "#core/records/join.ts";
-import { groupFieldValues, hasFieldValues, shownValue, toFieldValuesForm, toFieldValuesPayload, type FieldValueEntry } from "./values.ts";
+import { groupFieldValues, hasFieldValues, formatValue, toFieldValuesForm, toFieldValuesPayload, type FieldValueEntry } from "./values.ts";
 
 const times = { createdAt: "", updatedAt: "" };
 const groups = {
@@ -19,24 +19,24 @@ const field = (group: keyof typeof groups, id: string, type: FieldType, ordering
   note: null,
   ordering,
   ...times,
-  options: Object.entries(options).map(([label, place]) => ({ id: label, fieldId: id, label, ordering: place, ...times })),
+  options: Object.entries(options).map(([label, optionOrdering]) => ({ id: label, fieldId: id, label, ordering: optionOrdering, ...times })),
 });
-const chosen = (id: string, ...options: string[]) => ({
+const selectedValue = (id: string, ...options: string[]) => ({
   id,
   value: null,
   valuesOptions: options.map((optionId) => ({ id: `state ${optionId}`, optionId, selected: true, ordering: 0 })),
 });
 const entries: FieldValueEntry[] = [
-  { field: field("low", "Diet", "check-group", 1, { "No nuts": 1, Vegan: 0 }), value: chosen("V2", "No nuts", "deleted since") },
+  { field: field("low", "Diet", "check-group", 1, { "No nuts": 1, Vegan: 0 }), value: selectedValue("V2", "No nuts", "deleted since") },
   { field: field("high", "Size", "radio-group", 1, { S: 0, M: 1 }), value: null },
   { field: field("low", "Hobby", "text", 2), value: { id: "V1", value: "Chess", valuesOptions: [] } },
   { field: null, value: null },
 ];
 
-it("stands in the company's order, whatever the order of the reply", () => {
+it("groups values in the company's order, whatever the order of the response", () => {
   const shown = groupFieldValues(entries).map(({ name, fields }) => [
     name,
-    ...fields.map((entry) => `${entry.name}: ${shownValue(entry)}`),
+    ...fields.map((entry) => `${entry.name}: ${formatValue(entry)}`),
   ]);
   expect(shown).toEqual([
     ["High", "Size: "],
@@ -44,7 +44,7 @@ it("stands in the company's order, whatever the order of the reply", () => {
   ]);
 });
 
-it("is found in the records of a reply, and stays the same object until one of them changes", () => {
+it("joins values from the records, and returns the same object until one of them changes", () => {
   const records = {
     user: {
       1: {
@@ -66,13 +66,13 @@ it("is found in the records of a reply, and stays the same object until one of t
   };
   const read = (from: object) => joinRecord(from as never, "user", "1", fieldValueJoins) as { fieldsValues: FieldValueEntry[] };
   const person = read(records);
-  expect(groupFieldValues(person.fieldsValues)[0]!.fields.map(shownValue)).toEqual(["", "Small"]);
+  expect(groupFieldValues(person.fieldsValues)[0]!.fields.map(formatValue)).toEqual(["", "Small"]);
   expect(read({ ...records, tag: {} })).toBe(person);
   const renamed = read({ ...records, fieldOption: { S: { id: "S", label: "S", ordering: 0 } } });
-  expect(groupFieldValues(renamed.fieldsValues)[0]!.fields.map(shownValue)).toEqual(["", "S"]);
+  expect(groupFieldValues(renamed.fieldsValues)[0]!.fields.map(formatValue)).toEqual(["", "S"]);
 });
 
-it("is sent whole, with the ids of what is stored", () => {
+it("sends all fields, with the ids of stored values", () => {
   const form = toFieldValuesForm(groupFieldValues(entries));
   form[1]!.fields[1]!.fieldValuesOptions![0]!.selected = true;
   expect(JSON.parse(JSON.stringify(toFieldValuesPayload(form)))).toEqual([
@@ -95,7 +95,7 @@ it("is sent whole, with the ids of what is stored", () => {
   ]);
 });
 
-it("begins empty for a new person", () => {
+it("returns empty values for a new person", () => {
   const { group: _group, ...hobby } = field("high", "Hobby", "text", 1);
   expect(
     toFieldValuesForm([
@@ -108,14 +108,14 @@ it("begins empty for a new person", () => {
   ]);
 });
 
-describe("is there", () => {
+describe("has values", () => {
   const text = field("low", "Hobby", "text", 1);
   const choice = field("low", "Size", "radio-group", 1, { S: 0 });
   it.each<[string, FieldValueEntry[] | undefined, boolean]>([
-    ["when a text is", [{ field: text, value: { id: "V", value: "Chess", valuesOptions: [] } }], true],
-    ["not when the text was emptied", [{ field: text, value: { id: "V", value: "", valuesOptions: [] } }], false],
-    ["when something is chosen", [{ field: choice, value: chosen("V", "S") }], true],
-    ["not when nothing is", [{ field: choice, value: chosen("V") }], false],
+    ["with a text", [{ field: text, value: { id: "V", value: "Chess", valuesOptions: [] } }], true],
+    ["not with an empty text", [{ field: text, value: { id: "V", value: "", valuesOptions: [] } }], false],
+    ["with a selected option", [{ field: choice, value: selectedValue("V", "S") }], true],
+    ["not without a selected option", [{ field: choice, value: selectedValue("V") }], false],
     ["not without fields", undefined, false],
-  ])("%s", (_, held, expected) => expect(hasFieldValues(groupFieldValues(held))).toBe(expected));
+  ])("%s", (_, fieldValues, expected) => expect(hasFieldValues(groupFieldValues(fieldValues))).toBe(expected));
 });

@@ -44,23 +44,23 @@ export function groupFieldValues(entries?: FieldValueEntry[] | null): FieldValue
     if (!field?.group) continue;
     const { group, options, ...properties } = field;
     if (!groups.has(group.id)) groups.set(group.id, { ...group, fields: [] });
-    const offered = properties.type !== "text" && { options: (options ?? []).toSorted(ascending) };
-    groups.get(group.id)!.fields.push({ ...properties, ...offered, fieldValue: value });
+    const sortedOptions = properties.type !== "text" && { options: (options ?? []).toSorted(ascending) };
+    groups.get(group.id)!.fields.push({ ...properties, ...sortedOptions, fieldValue: value });
   }
   return [...groups.values()].map((group) => ({ ...group, fields: group.fields.toSorted(descending) })).toSorted(descending);
 }
 
 /** Formats a value: the text, or the selected options in order. */
-export function shownValue({ type, options, fieldValue }: FieldWithValue): string {
+export function formatValue({ type, options, fieldValue }: FieldWithValue): string {
   if (type === "text") return fieldValue?.value ?? "";
-  const chosen = new Set(fieldValue?.valuesOptions?.filter(({ selected }) => selected).map(({ optionId }) => optionId));
+  const selectedIds = new Set(fieldValue?.valuesOptions?.filter(({ selected }) => selected).map(({ optionId }) => optionId));
   return (options ?? [])
-    .filter(({ id }) => chosen.has(id))
+    .filter(({ id }) => selectedIds.has(id))
     .map(({ label }) => label)
     .join(", ");
 }
 
-export const hasFieldValues = (groups?: FieldValuesGroup[] | null) => !!groups?.some(({ fields }) => fields.some(shownValue));
+export const hasFieldValues = (groups?: FieldValuesGroup[] | null) => !!groups?.some(({ fields }) => fields.some(formatValue));
 
 /** Converts a person's values to form values, or the groups alone for a new person. */
 export const toFieldValuesForm = (groups?: (FieldValuesGroup | FieldGroupWithFields)[] | null): FieldValuesFormGroup[] =>

@@ -21,7 +21,7 @@ const kinds = {
   csv: "text/csv",
 };
 
-const known = [
+const sampleFiles = [
   ...Object.entries(kinds).map(([format, mimetype]) => ({ format, mimetype, name: `Onboarding ${format}` })),
   { format: "", mimetype: "application/octet-stream", name: "A very long name that somebody gave to a file without any extension at all" },
 ].map((file, index) => ({
@@ -33,7 +33,7 @@ const known = [
 })) as AttachedFile[];
 
 const Form = () => (
-  <GalleryForm defaultValues={{ files: known.slice(0, 2) }}>
+  <GalleryForm defaultValues={{ files: sampleFiles.slice(0, 2) }}>
     <FilesUploadField entityType="users" className="md:col-span-3" />
   </GalleryForm>
 );
@@ -46,8 +46,8 @@ const Empty = () => (
 
 const Box = () => (
   <div className="grid max-w-3xl items-start gap-5 md:grid-cols-2">
-    <FilesListViewBox files={known} />
-    <FilesListViewBox files={known} title="All of them" fullList withDelete />
+    <FilesListViewBox files={sampleFiles} />
+    <FilesListViewBox files={sampleFiles} title="All of them" fullList withDelete />
   </div>
 );
 
@@ -56,9 +56,9 @@ const WithMenu = () => {
   return (
     <div className="max-w-sm">
       <FilesListWithActionMenu
-        files={known.slice(0, count)}
-        total={known.length}
-        onLoadMore={() => setCount(known.length)}
+        files={sampleFiles.slice(0, count)}
+        total={sampleFiles.length}
+        onLoadMore={() => setCount(sampleFiles.length)}
         actionMenu={(id, download) => <ActionsMenu id={id} items={[{ type: "action", text: "Download", action: download }]} />}
       />
     </div>

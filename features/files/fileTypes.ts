@@ -1,5 +1,5 @@
 import type { PaletteColor } from "#common/kinds.ts";
-import { writeNumber } from "#core/i18n/numbers.ts";
+import { formatNumber } from "#core/i18n/numbers.ts";
 
 /** Document types that browsers can show in a tab. */
 export const viewableDocumentMimeTypes = [
@@ -30,12 +30,12 @@ export const mimeTypeColor = (type = "") => colors.find(([pattern]) => pattern.t
 const units = ["KiB", "MiB", "GiB", "TiB", "PiB", "EiB", "ZiB", "YiB"];
 
 /** Formats a size in bytes. It is rounded before the unit is chosen, so that it never shows 1024.0. */
-export function formatByteSize(bytes?: number | null, places = 1): string {
+export function formatByteSize(bytes?: number | null, decimals = 1): string {
   if (!bytes) return "0";
   if (Math.abs(bytes) < 1024) return `${bytes} B`;
   let [value, unit] = [bytes / 1024, 0];
-  while (Number(Math.abs(value).toFixed(places)) >= 1024 && unit < units.length - 1) [value, unit] = [value / 1024, unit + 1];
-  return `${writeNumber(value, places)} ${units[unit]}`;
+  while (Number(Math.abs(value).toFixed(decimals)) >= 1024 && unit < units.length - 1) [value, unit] = [value / 1024, unit + 1];
+  return `${formatNumber(value, decimals)} ${units[unit]}`;
 }
 
 /** Converts files to the attachments of a request. */

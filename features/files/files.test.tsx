@@ -40,33 +40,33 @@ afterAll(() => vorkan.close());
 
 const options = { assignment: "file", mimeType: "image" } as const;
 
-test("a picture is stored, shown at its address and deleted", async () => {
+test("a picture is stored, served at its URL and deleted", async () => {
   const content = await sharp({ create: { width: 2, height: 2, channels: 3, background: "teal" } })
     .jpeg()
     .toBuffer();
   const picture = new File([new Uint8Array(content)], "desk.jpg");
   const { result, entities } = await files.upload(picture, options);
   expect(entities.file![result[0]!]).toMatchObject({ name: "desk", format: "jpg", assignment: "file" });
-  const shown = async () => (await fetch(files.src(result[0]!, { size: { width: 300 } }))).status;
-  expect(await shown()).toBe(200);
+  const viewStatus = async () => (await fetch(files.src(result[0]!, { size: { width: 300 } }))).status;
+  expect(await viewStatus()).toBe(200);
   expect(await files.removeMany(result)).toBe(result[0]);
-  expect(await shown()).toBe(404);
+  expect(await viewStatus()).toBe(404);
   expect(await files.removeMany(result)).toBeUndefined();
 });
 
-test("a refused file has no id, nor has one that does not arrive", async () => {
+test("a rejected upload returns no id, nor does one without a connection", async () => {
   const text = new File(["text"], "desk.jpg", { type: "image/jpeg" });
   expect(await files.upload(text, options)).toMatchObject({ result: [], entities: {} });
   openPage("http://127.0.0.1:1");
   expect(await files.upload(text, options)).toMatchObject({ result: [] });
 });
 
-test("pages add up, and none is skipped when a file went; another place begins anew", async () => {
+test("pages are appended, and no file is skipped after a deletion; another location starts again", async () => {
   openPage(vorkan.url);
-  const keeper = vorkan.person(["all"]);
-  signAs(keeper);
-  const usual = { format: "pdf", mimetype: "application/pdf", size: 1, assignment: "direct", createdById: keeper.id } as const;
-  for (let number = 100; number < 160; number += 1) vorkan.store.insert(storedFile, { ...usual, name: `File ${number}` });
+  const admin = vorkan.person(["all"]);
+  signAs(admin);
+  const defaultValues = { format: "pdf", mimetype: "application/pdf", size: 1, assignment: "direct", createdById: admin.id } as const;
+  for (let number = 100; number < 160; number += 1) vorkan.store.insert(storedFile, { ...defaultValues, name: `File ${number}` });
 
   const store = createAppStore([]);
   const { list } = filesStore;

@@ -16,27 +16,27 @@ import type { FileTypeIconProps } from "./attachments/FileTypeIcon.tsx";
 const onDemand =
   <M,>(load: () => Promise<M>) =>
   <Props extends object>(name: keyof M) => {
-    const Piece = lazyNamed(load, name as never) as unknown as ComponentType<Props>;
+    const LazyComponent = lazyNamed(load, name as never) as unknown as ComponentType<Props>;
     return (props: Props) => (
       <Suspense>
-        <Piece {...props} />
+        <LazyComponent {...props} />
       </Suspense>
     );
   };
-const shown = onDemand(() => import("./attachments/index.ts"));
-/** these depend on the code of forms */
-const filledIn = onDemand(() => import("./attachments/fields.ts"));
+const attachmentComponent = onDemand(() => import("./attachments/index.ts"));
+/** These depend on the code of forms. */
+const fieldComponent = onDemand(() => import("./attachments/fields.ts"));
 
-export const AvatarButtons = shown<AvatarButtonsProps>("AvatarButtons");
-export const FileCard = filledIn<FileCardProps>("FileCard");
-export const FilesActionMenu = shown<FilesActionMenuProps>("FilesActionMenu");
-export const FilesListViewActionMenu = shown<FilesListViewActionMenuProps>("FilesListViewActionMenu");
-export const FilesListViewBox = shown<FilesListViewBoxProps>("FilesListViewBox");
-export const FilesListWithActionMenu = shown<FilesListWithActionMenuProps>("FilesListWithActionMenu");
-export const FilesUploadField = filledIn<FilesUploadFieldProps>("FilesUploadField");
-export const FileTile = shown<FileTileProps>("FileTile");
-export const FileTypeIcon = shown<FileTypeIconProps>("FileTypeIcon");
-export const PersonFilesPage = shown<PersonFilesPageProps>("PersonFilesPage");
+export const AvatarButtons = attachmentComponent<AvatarButtonsProps>("AvatarButtons");
+export const FileCard = fieldComponent<FileCardProps>("FileCard");
+export const FilesActionMenu = attachmentComponent<FilesActionMenuProps>("FilesActionMenu");
+export const FilesListViewActionMenu = attachmentComponent<FilesListViewActionMenuProps>("FilesListViewActionMenu");
+export const FilesListViewBox = attachmentComponent<FilesListViewBoxProps>("FilesListViewBox");
+export const FilesListWithActionMenu = attachmentComponent<FilesListWithActionMenuProps>("FilesListWithActionMenu");
+export const FilesUploadField = fieldComponent<FilesUploadFieldProps>("FilesUploadField");
+export const FileTile = attachmentComponent<FileTileProps>("FileTile");
+export const FileTypeIcon = attachmentComponent<FileTypeIconProps>("FileTypeIcon");
+export const PersonFilesPage = attachmentComponent<PersonFilesPageProps>("PersonFilesPage");
 
 const Cropper = lazyNamed(() => import("./avatar/PictureCropper.tsx"), "PictureCropper");
 /** Reserves its space in the dialog while it is loading. */

@@ -12,7 +12,7 @@ const FilesStoragePage = lazyNamed(() => import("./manager/FilesStoragePage.tsx"
 const manager = <FilesManagerPage />;
 const read: Permission[] = ["files.module.read"];
 
-const prepare = async (visit: PageVisit) => (await import("./manager/prepareFiles.ts")).prefetchFiles(visit);
+const prefetch = async (visit: PageVisit) => (await import("./manager/prepareFiles.ts")).prefetchFiles(visit);
 
 /** A file opens above its folder. */
 const file: RouteDescriptor[] = [{ path: ":id" }];
@@ -27,14 +27,14 @@ export const filesRoutes: RouteDescriptor[] = [
       </Section>
     ),
     children: [
-      { index: true, prepare, element: manager },
-      { path: "new", prepare, element: manager, permissions: ["files.module.write"] },
+      { index: true, prefetch, element: manager },
+      { path: "new", prefetch, element: manager, permissions: ["files.module.write"] },
       { path: "storage", element: <FilesStoragePage />, permissions: read },
-      { path: "personal", prepare, element: manager, permissions: read, children: file },
-      { path: "trash", prepare, element: <FilesTrashPage />, permissions: read, children: file },
-      { path: "home", prepare, element: manager, permissions: read, children: file },
-      { path: "folders/:folderId", prepare, element: manager, children: file },
-      { path: ":id", prepare, element: manager },
+      { path: "personal", prefetch, element: manager, permissions: read, children: file },
+      { path: "trash", prefetch, element: <FilesTrashPage />, permissions: read, children: file },
+      { path: "home", prefetch, element: manager, permissions: read, children: file },
+      { path: "folders/:folderId", prefetch, element: manager, children: file },
+      { path: ":id", prefetch, element: manager },
     ],
   },
 ];

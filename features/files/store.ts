@@ -15,7 +15,7 @@ export const files = entityStore({
   path: "/files",
   entity: "file",
   paged: true,
-  grows: true,
+  appendsPages: true,
   relations: { list: relations, item: relations },
   joins: joinsOf("file", ["createdBy"]),
   saved: { list: ["search", "filters", "orderBy", "orderDir"], when: { permissions: ["files.module.write"] } },

@@ -1,7 +1,7 @@
 import { useMemo } from "react";
 import type { Id } from "#common/api.ts";
 import type { FileAssignment } from "#common/records/file.ts";
-import { post, type Reply } from "#core/requests/ask.ts";
+import { post, type ApiResponse } from "#core/requests/ask.ts";
 import { getErrorMessage, toErrorResult } from "#core/requests/errors.ts";
 import { useAppStore } from "#core/state/hooks.ts";
 import { useSnackbarInitiator } from "#kit/feedback/SnackbarHost.tsx";
@@ -11,7 +11,7 @@ export type FileUploadOptions = {
   assignment: FileAssignment;
   /** The type reported by the browser, or "image" if only pictures are accepted. */
   mimeType?: string;
-  /** The type of the record that the file is for, as in addresses: "users". */
+  /** The type of the record that the file is for, as in URLs: "users". */
   entityType?: string;
   entityId?: Id;
   directoryId?: Id;
@@ -19,9 +19,9 @@ export type FileUploadOptions = {
   tmp?: boolean;
   payload?: string;
 };
-export type UploadedFiles = Reply<Id[]>;
+export type UploadedFiles = ApiResponse<Id[]>;
 
-const connectionBack = () => new Promise((goOn) => addEventListener("online", goOn, { once: true }));
+const waitUntilOnline = () => new Promise((resolve) => addEventListener("online", resolve, { once: true }));
 
 /**
  * Returns a function that uploads a file. Errors are shown and return an empty result, so that the caller can continue with the next file.
@@ -30,8 +30,8 @@ export function useFileUpload() {
   const { show } = useSnackbarInitiator();
   const { getState } = useAppStore();
   return useMemo(() => {
-    /** With `waits`, a file is kept until a lost connection is restored. */
-    async function upload(file: File, options: FileUploadOptions, waits = false): Promise<UploadedFiles> {
+    /** With `retriesOnline`, the upload is repeated once a lost connection is restored. */
+    async function upload(file: File, options: FileUploadOptions, retriesOnline = false): Promise<UploadedFiles> {
       const sender = getState().auth.id;
       const body = new FormData();
       body.append("files", file);
@@ -40,10 +40,10 @@ export function useFileUpload() {
       } catch (failure) {
         const { error } = toErrorResult(failure);
         // a local service can also reject files while offline
-        if (waits && !error.code && !navigator.onLine) {
-          await connectionBack();
+        if (retriesOnline && !error.code && !navigator.onLine) {
+          await waitUntilOnline();
           // another user may have signed in meanwhile
-          if (getState().auth.id === sender) return upload(file, options, waits);
+          if (getState().auth.id === sender) return upload(file, options, retriesOnline);
         } else show({ title: file.name, message: getErrorMessage(error) }, "error");
         return { entities: {}, result: [], meta: {} };
       }

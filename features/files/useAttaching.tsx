@@ -6,11 +6,11 @@ import { useFileUpload, type FileUploadOptions } from "./upload.ts";
 
 /**
  * Uploads files to a text one by one, and adds each to the form, or to its draft if the form was closed meanwhile. `input` must be rendered
- * in the form; `choose` opens the file selection.
+ * in the form; `selectFiles` opens the file selection.
  */
 export function useAttaching<T extends { files: AttachedFile[] }>(
   options: Pick<FileUploadOptions, "entityType" | "payload">,
-  { amend }: Pick<Unsent<T>, "amend">,
+  { updateLast }: Pick<Unsent<T>, "updateLast">,
   empty: T,
   add: (files: AttachedFile[]) => void,
 ) {
@@ -23,28 +23,28 @@ export function useAttaching<T extends { files: AttachedFile[] }>(
     return () => void (isOpen.current = false);
   }, []);
 
-  function take(files: AttachedFile[]) {
+  function addUploaded(files: AttachedFile[]) {
     if (isOpen.current) add(files);
-    else amend((last = empty) => ({ ...last, files: [...last.files, ...files] }));
+    else updateLast((last = empty) => ({ ...last, files: [...last.files, ...files] }));
   }
 
-  async function attach(chosen: File[]) {
-    if (!chosen.length) return;
+  async function attach(selected: File[]) {
+    if (!selected.length) return;
     const release = lockForm(input.current && input.current.form, () => {});
     setBatches((count) => count + 1);
-    let arrived = 0;
-    for (const file of chosen) {
+    let uploadedCount = 0;
+    for (const file of selected) {
       const { entities, result } = await upload(file, { ...options, assignment: "file", mimeType: file.type });
-      arrived += result.length;
-      if (result.length) take(result.map((id) => entities.file![id] as AttachedFile));
+      uploadedCount += result.length;
+      if (result.length) addUploaded(result.map((id) => entities.file![id] as AttachedFile));
     }
     setBatches((count) => count - 1);
-    release?.(arrived === chosen.length);
+    release?.(uploadedCount === selected.length);
   }
   return {
     attach,
     isAttaching: batches > 0,
-    choose: () => input.current!.click(),
+    selectFiles: () => input.current!.click(),
     input: (
       <input
         ref={input}

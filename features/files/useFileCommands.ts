@@ -2,7 +2,7 @@ import { useMemo } from "react";
 import type { Id } from "#common/api.ts";
 import type { SliceResponse } from "#core/entity/itemPart.ts";
 import { forgetRecords } from "#core/records/recordsSlice.ts";
-import { patch, remove, type Reply } from "#core/requests/ask.ts";
+import { patch, remove, type ApiResponse } from "#core/requests/ask.ts";
 import { toErrorResult } from "#core/requests/errors.ts";
 import { useAppStore } from "#core/state/hooks.ts";
 import { files } from "./store.ts";
@@ -11,15 +11,15 @@ import { files } from "./store.ts";
 export function useFileCommands() {
   const { dispatch } = useAppStore();
   return useMemo(() => {
-    const tell = (response: SliceResponse) => void dispatch(files.item.actions.touchResponse(response));
-    async function run(name: string, ids: Id[], reply: Promise<Reply>): Promise<Id | undefined> {
+    const setResponse = (response: SliceResponse) => void dispatch(files.item.actions.touchResponse(response));
+    async function run(name: string, ids: Id[], request: Promise<ApiResponse>): Promise<Id | undefined> {
       try {
-        const { entities, result } = await reply;
+        const { entities, result } = await request;
         dispatch(forgetRecords({ kind: "file", ids }));
-        tell({ type: "success", data: { name, message: String(entities.file?.[result]?.name ?? "") } });
+        setResponse({ type: "success", data: { name, message: String(entities.file?.[result]?.name ?? "") } });
         return result;
       } catch (failure) {
-        tell({ type: "error", data: toErrorResult(failure).error });
+        setResponse({ type: "error", data: toErrorResult(failure).error });
         return undefined;
       }
     }

@@ -22,7 +22,7 @@ export type FileInfoOptions = {
   tools?: PermissionQuery;
   /** Shows a button that deletes the file without a confirmation and closes the dialog. */
   onDelete?: () => unknown;
-  /** Additional actions by name: "close" is used if the address contains the file. */
+  /** Additional actions by name: "close" is used if the URL contains the file. */
   actions?: ModalActions;
 };
 

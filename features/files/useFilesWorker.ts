@@ -1,7 +1,7 @@
 import type { Id } from "#common/api.ts";
 import { eventRecordId } from "#core/live/useSse.ts";
 import { useRecordLookup } from "#core/records/useRecords.ts";
-import { followNews } from "#core/requests/ask.ts";
+import { applyRemoteChange } from "#core/requests/ask.ts";
 import { useRecordWorker, useResponseSnackbars } from "#kit/section/useRecordWorker.ts";
 import { useDirectoriesResponse } from "./manager/directories.ts";
 import { useFileOperations, useFilesResponse } from "./store.ts";
@@ -9,14 +9,14 @@ import { useFileOperations, useFilesResponse } from "./store.ts";
 /** Active for every signed-in user, since all can upload and delete files. */
 export function useFilesWorker() {
   const { load } = useFileOperations();
-  const known = useRecordLookup("file");
+  const findFile = useRecordLookup("file");
   const folders = useDirectoriesResponse();
   // successful changes of folders are visible, so only errors show a message
   useResponseSnackbars("files", folders.response?.type === "success" ? { ...folders, response: null } : folders);
   useRecordWorker("files", useFilesResponse(), {
     "files:item.update": (data) => {
       const id: Id | undefined = eventRecordId(data);
-      if (id) followNews(id, () => void (known(id) && load(id)));
+      if (id) applyRemoteChange(id, () => void (findFile(id) && load(id)));
     },
   });
 }

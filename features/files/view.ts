@@ -10,7 +10,7 @@ export type ViewOptions = {
   isTmp?: boolean | undefined;
 };
 
-/** Returns the address of a stored file for an image element. It contains the user's view token, since images send no headers. */
+/** Returns the URL of a stored file for an image element. It contains the user's view token, since images send no headers. */
 export function useFileView() {
   const token = useAppSelector(({ auth }) => auth.view);
   return useMemo(() => {

@@ -4,7 +4,7 @@ import { svgIcon, type IconProps } from "#kit/icons/svgIcon.tsx";
 
 const lines = { fill: "none", stroke: "currentColor", strokeWidth: 1.25, strokeLinecap: "round", strokeLinejoin: "round" } as const;
 
-export const genderMarks: Record<GenderIcon, ComponentType<IconProps>> = {
+export const genderSymbols: Record<GenderIcon, ComponentType<IconProps>> = {
   notSet: svgIcon(
     20,
     <>
@@ -40,7 +40,7 @@ export const genderMarks: Record<GenderIcon, ComponentType<IconProps>> = {
 };
 
 /** Shows the icon of a gender, if it has a known one. */
-export function GenderMark({ icon, ...props }: IconProps & { icon?: string | null }) {
-  const Mark = genderMarks[icon as GenderIcon] as ComponentType<IconProps> | undefined;
-  return Mark ? <Mark {...props} /> : null;
+export function GenderSymbol({ icon, ...props }: IconProps & { icon?: string | null }) {
+  const Icon = genderSymbols[icon as GenderIcon] as ComponentType<IconProps> | undefined;
+  return Icon ? <Icon {...props} /> : null;
 }

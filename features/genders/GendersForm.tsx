@@ -3,14 +3,14 @@ import { genderIcons, type Gender } from "#common/records/gender.ts";
 import { DictionaryForm } from "#kit/dictionary/DictionaryForm.tsx";
 import { InputSelectField } from "#kit/form/InputSelectField.tsx";
 import type { RecordFormProps } from "#kit/section/RecordFormPage.tsx";
-import { GenderMark } from "./GenderMark.tsx";
+import { GenderSymbol } from "./GenderMark.tsx";
 
 function IconField() {
   const { t } = useTranslation("genders");
   const options = genderIcons.map((icon) => ({
     value: icon,
     label: t(`genders:components.form.icons.${icon}`),
-    icon: <GenderMark icon={icon} fontSize={20} />,
+    icon: <GenderSymbol icon={icon} fontSize={20} />,
   }));
   return <InputSelectField name="icon" required markDirty label={t("genders:components.form.fieldLabel.icon")} options={options} />;
 }

@@ -1,8 +1,8 @@
 import type { Gender } from "#common/records/gender.ts";
 import { DictionaryListPage } from "#kit/dictionary/DictionaryListPage.tsx";
-import { GenderMark } from "./GenderMark.tsx";
+import { GenderSymbol } from "./GenderMark.tsx";
 import { genders } from "./store.ts";
 
-const rowEnd = ({ icon }: Gender) => <GenderMark icon={icon} fontSize={20} />;
+const rowEnd = ({ icon }: Gender) => <GenderSymbol icon={icon} fontSize={20} />;
 
 export const GendersList = () => <DictionaryListPage of={genders} rowEnd={rowEnd} />;

@@ -23,7 +23,7 @@ const columns: RecordColumn<GroupEntry>[] = [
 ];
 
 /** The number of members includes former employees. */
-function Facts({ heads, membersCount, updatedAt }: GroupEntry) {
+function GroupDetails({ heads, membersCount, updatedAt }: GroupEntry) {
   const { t } = useTranslation("groups");
   const { timezone } = useTimezone();
   return (
@@ -37,14 +37,14 @@ function Facts({ heads, membersCount, updatedAt }: GroupEntry) {
     </div>
   );
 }
-const card = (group: GroupEntry): CardListEntry => ({ name: group.name, content: <Facts {...group} /> });
+const card = (group: GroupEntry): CardListEntry => ({ name: group.name, content: <GroupDetails {...group} /> });
 
 const filters = filterPanel(groups, () => import("./filters.tsx"));
 
 /** Lists the company's groups, or the user's own if they may not see all. */
 export function GroupsListPage() {
-  const seesPeople = useCan()({ required: ["users.module.read", "users.information.general.other.read"] });
+  const canReadPeople = useCan()({ required: ["users.module.read", "users.information.general.other.read"] });
   return (
-    <RecordListPage of={groups} columns={columns} card={card} filters={seesPeople ? filters : undefined} commands={useGroupCommands()} />
+    <RecordListPage of={groups} columns={columns} card={card} filters={canReadPeople ? filters : undefined} commands={useGroupCommands()} />
   );
 }

@@ -9,8 +9,8 @@ const read = "groups.module.read";
 export default withSections(
   {
     key: "groups",
-    adds: [{ kind: "user", joins: groupsOfPeople, asks: ["groups"] }],
-    people: { texts: ["groups"], parts: [() => import("./people.tsx")] },
+    adds: [{ kind: "user", joins: groupsOfPeople, requestRelations: ["groups"] }],
+    people: { texts: ["groups"], extensions: [() => import("./people.tsx")] },
     menu: {
       hr: [
         {
@@ -29,7 +29,7 @@ export default withSections(
     form: async () => (await import("./form/GroupsForm.tsx")).GroupsForm,
     view: async () => (await import("./page/GroupsInfoPage.tsx")).GroupsInfoPage,
     routes: groupRoutes,
-    grants: [
+    rolePermissions: [
       permissionEntry("groups", read, ["users.module.read", "users.information.general.other.read"]),
       permissionEntry("groups", "groups.module.write", [read]),
       permissionEntry("groups", "groups.information.assign", [read]),

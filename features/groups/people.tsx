@@ -1,8 +1,8 @@
 import { useCan } from "#core/session/useAuth.ts";
-import type { Person, PersonCardPart } from "#kit/person/peopleParts.ts";
+import type { Person, PersonCardExtension } from "#kit/person/peopleParts.ts";
 import { GroupsViewBox } from "./GroupsViewBox.tsx";
 
-/** Everybody may know a person's heads; the groups themselves are shown only with permission. */
+/** Everybody can see a person's heads; the groups themselves are shown only with permission. */
 function Groups({ person }: { person: Person }) {
   const can = useCan();
   if (!("groups" in person) || !can("users.information.groups.other.read")) return null;
@@ -16,6 +16,6 @@ function Groups({ person }: { person: Person }) {
   );
 }
 
-export const cards: PersonCardPart[] = [
-  { name: "groups", after: { users: "leaders" }, isBeside: true, draw: (person) => <Groups person={person} /> },
+export const cards: PersonCardExtension[] = [
+  { name: "groups", after: { users: "leaders" }, isInSidebar: true, render: (person) => <Groups person={person} /> },
 ];

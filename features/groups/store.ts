@@ -9,7 +9,7 @@ export const groups = declareSection({
   ...groupsNames,
   record: group,
   // a group may have thousands of members, so pages load only some; other pages show its heads
-  asks: { item: ["heads"] },
+  requestRelations: { item: ["heads"] },
   paged: true,
   hasPage: true,
   savedBesides: ["filters", "perPage", "page"],

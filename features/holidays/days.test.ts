@@ -6,8 +6,8 @@ const stored = (day: string) => ({ id: day, day, name: "Day", workingDay: false 
 
 it.each([
   ["a leap year", 2028, ["2028-02-29", "2028-03-05"]],
-  ["a common year, which has no 29 February", 2027, ["2028-02-29", "2027-03-05"]],
-])("shows days in %s and sends back what was stored", (_, year, shown) => {
+  ["a year without 29 February", 2027, ["2028-02-29", "2027-03-05"]],
+])("shows days in %s and sends the stored dates", (_, year, shown) => {
   const rows = toRows([stored("2000-03-05"), stored("2000-02-29")], year);
   expect(rows.map(({ day }) => day)).toEqual(shown);
   expect(toSentDays(rows, true).map(({ id, day }) => [id, day])).toEqual([
@@ -16,7 +16,7 @@ it.each([
   ]);
 });
 
-it("sends a picked day as it was picked, whatever the offset with which a draft kept it", () => {
+it("sends a selected day unchanged, whatever its time zone offset in a draft", () => {
   const [row] = toRows([stored("2000-02-29")], 2027);
   const [sent] = toSentDays([{ ...row!, day: "2027-03-05T00:00:00.000-11:00" }], false);
   expect(sent).toEqual({ name: "Day", workingDay: false, day: "05.03" });

@@ -6,18 +6,18 @@ import { itemRoutes } from "./items/routes.tsx";
 import { itemsNames, typesNames } from "./names.ts";
 
 const [items, types] = [itemsNames.permissions, typesNames.permissions];
-const line = (...[permission, needs]: [Parameters<typeof permissionEntry>[1], Parameters<typeof permissionEntry>[2]?]) =>
+const entry = (...[permission, needs]: [Parameters<typeof permissionEntry>[1], Parameters<typeof permissionEntry>[2]?]) =>
   permissionEntry("inventory", permission, needs);
 
 /** Matches a record's own pages, which highlight their section in the menu; pages below them highlight only the group. */
-const withPages = (address: string) => new RegExp(`^${address}(/(new|[0-9a-f-]{36}(/edit)?))?$`, "i");
+const pagesPattern = (path: string) => new RegExp(`^${path}(/(new|[0-9a-f-]{36}(/edit)?))?$`, "i");
 
 export default withSections(
   {
     key: "inventory",
     texts: (language) => import(`./texts/${language}.ts`),
     adds: [userInventories, fileInventories],
-    people: { texts: ["inventory"], parts: [() => import("./items/people.tsx")], fields: [() => import("./items/peopleFields.tsx")] },
+    people: { texts: ["inventory"], extensions: [() => import("./items/people.tsx")], fields: [() => import("./items/peopleFields.tsx")] },
     workers: [
       {
         id: "inventory.typesOfItems",
@@ -36,8 +36,8 @@ export default withSections(
           permissions: [items.read, types.read],
           compare: "some",
           children: [
-            { ...menuEntry(itemsNames, { match: withPages("/inventory") }), createPermissions: [items.write, types.read] },
-            menuEntry(typesNames, { match: withPages("/inventory/types") }),
+            { ...menuEntry(itemsNames, { match: pagesPattern("/inventory") }), createPermissions: [items.write, types.read] },
+            menuEntry(typesNames, { match: pagesPattern("/inventory/types") }),
           ],
         },
       ],
@@ -47,7 +47,7 @@ export default withSections(
         widgets: {
           inventoryCount: {
             name: "inventory:widgets.count.name",
-            about: "inventory:widgets.count.about",
+            descriptionKey: "inventory:widgets.count.about",
             type: "custom",
             permissions: [items.read],
             path: "/inventories/widgets",
@@ -59,7 +59,7 @@ export default withSections(
         permissions: [
           {
             title: "inventory:rolesBlock.title",
-            list: [line(items.read), line(types.read), line(items.write, [items.read, types.read]), line(types.write, [types.read])],
+            list: [entry(items.read), entry(types.read), entry(items.write, [items.read, types.read]), entry(types.write, [types.read])],
           },
         ],
       },

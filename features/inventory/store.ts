@@ -4,12 +4,12 @@ import type { RecordWith } from "#core/records/joined.ts";
 import { declareSection } from "#kit/section/section.ts";
 import { itemsNames, typesNames } from "./names.ts";
 
-const inItem = ["type", "user", "histories.user", "fieldValues", "valueOptions", "files"] as const;
+const itemRelations = ["type", "user", "histories.user", "fieldValues", "valueOptions", "files"] as const;
 /** An item with all its details. */
-export type InventoryEntry = RecordWith<"inventory", (typeof inItem)[number]>;
+export type InventoryEntry = RecordWith<"inventory", (typeof itemRelations)[number]>;
 
 /** The form shows the fields of the type. */
-const toWrite = { required: [itemsNames.permissions.write, typesNames.permissions.read] };
+const writePermissions = { required: [itemsNames.permissions.write, typesNames.permissions.read] };
 
 export const inventories = declareSection({
   ...itemsNames,
@@ -17,14 +17,14 @@ export const inventories = declareSection({
   many: "Inventory",
   record: inventory,
   path: "/inventories",
-  place: "inventory.common",
-  relations: { list: ["type", "user"], item: inItem },
+  storeKey: "inventory.common",
+  relations: { list: ["type", "user"], item: itemRelations },
   event: "inventories:item.update",
   paged: true,
   hasPage: true,
   backToPage: true,
   savedBesides: ["filters", "perPage", "page"],
-  keys: { add: toWrite, edit: toWrite, copy: toWrite },
+  commandPermissions: { add: writePermissions, edit: writePermissions, copy: writePermissions },
   notCopied: ["histories"],
 });
 

@@ -27,9 +27,9 @@ import { useBoardCommands } from "./useBoardCommands.tsx";
 import { KanbanVacanciesSideList } from "./vacancies/KanbanVacanciesSideList.tsx";
 import { useOtherVacancies } from "./vacancies/store.ts";
 
-/** Returns the vacancy in the address, and shows it in the window's title. */
+/** Returns the vacancy in the URL, and shows it in the window's title. */
 function useOpenVacancy(id: Id) {
-  const { item, isGone, load } = useVacancyById(id);
+  const { item, isDeleted, load } = useVacancyById(id);
   const { key } = useLocation();
   const section = useMenuText()("kanban:navMenu.kanban");
   const { setTitle, clearTitle } = usePageTitle();
@@ -38,7 +38,7 @@ function useOpenVacancy(id: Id) {
   }, [id]);
   useEffect(() => setTitle([item?.name, section]), [item?.name, section, setTitle]);
   useEffect(() => clearTitle, [clearTitle]);
-  return { vacancy: isGone ? null : item, isGone, load };
+  return { vacancy: isDeleted ? null : item, isGone: isDeleted, load };
 }
 
 function Title({ name, isHot, status }: VacancyEntry) {
@@ -57,37 +57,37 @@ export function KanbanBoardPage() {
   const { t } = useTranslation("kanban");
   const vacancyId = useParams().vacancyId!;
   const navigate = useNavigate();
-  const { vacancy, isGone, load } = useOpenVacancy(vacancyId);
+  const { vacancy, isGone: isDeleted, load } = useOpenVacancy(vacancyId);
   const store = useAppStore();
-  const beside = useOtherVacancies({ autoload: true, background: true });
+  const otherVacancies = useOtherVacancies({ autoload: true, background: true });
   const isNarrow = useMediaQuery((theme: Theme) => theme.breakpoints.down("md"));
-  const [isPanelWanted, setPanelWanted] = useState(false);
+  const [isPanelOpen, setPanelOpen] = useState(false);
   useBoardDialogs(vacancyId);
   useEffect(() => loadWhenIdle(CandidateProfile.preload), []);
 
   function reload() {
-    void beside.load();
-    if (isGone) return;
+    void otherVacancies.load();
+    if (isDeleted) return;
     void load();
     void store.dispatch(loadCards({ vacancyId }));
   }
   useServerEvents({ [streamReopened]: reload });
   function togglePanel() {
-    if (!isPanelWanted && beside.status === "error") void beside.load();
-    setPanelWanted(!isPanelWanted);
+    if (!isPanelOpen && otherVacancies.status === "error") void otherVacancies.load();
+    setPanelOpen(!isPanelOpen);
   }
-  const commands = useBoardCommands({ vacancyId, isGone, isLoading: beside.status === "loading", togglePanel, reload });
+  const commands = useBoardCommands({ vacancyId, isDeleted, isLoading: otherVacancies.status === "loading", togglePanel, reload });
 
   return (
     <PageWrapper fullHeight="fixed" fullWidth>
       <PageWithDrawer
-        open={isPanelWanted && beside.list.length > 0}
+        open={isPanelOpen && otherVacancies.list.length > 0}
         onClose={togglePanel}
         title={t("kanban:pages.board.sidePanelTitle.listPanel")}
         isSticky
       >
         {/* on narrow pages there is not enough space for both */}
-        <KanbanVacanciesSideList of={beside} current={vacancyId} onChoose={isNarrow ? togglePanel : undefined} />
+        <KanbanVacanciesSideList of={otherVacancies} currentId={vacancyId} onSelect={isNarrow ? togglePanel : undefined} />
       </PageWithDrawer>
       <PageContainer fullHeight>
         <PageTitleHeader title={vacancy && <Title {...vacancy} />} end={<ActionsMenu color="white" items={commands} />} />

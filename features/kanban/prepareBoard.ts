@@ -7,12 +7,12 @@ import { loadCards, openBoard, readBoard } from "./board/store.ts";
 export async function prefetchBoard(visit: PageVisit) {
   const { store, params } = visit;
   const vacancyId = params.vacancyId!;
-  const { vacancyId: open } = readBoard(store.getState());
+  const { vacancyId: openVacancyId } = readBoard(store.getState());
   // a dialog opens above the current board
-  if (open === vacancyId) return;
+  if (openVacancyId === vacancyId) return;
   const vacancy = prefetchRecord(vacancies, { ...visit, params: { id: vacancyId } }, true);
   // another board keeps its cards until the page switches to this one
-  if (!open) {
+  if (!openVacancyId) {
     markRequested(`/kanban/${vacancyId}`, visit);
     store.dispatch(openBoard(vacancyId));
     await store.dispatch(loadCards({ vacancyId }));

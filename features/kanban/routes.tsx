@@ -17,16 +17,16 @@ export const kanbanRoutes: RouteDescriptor[] = [
       {
         index: true,
         element: <VacanciesPage />,
-        async prepare(visit) {
+        async prefetch(visit) {
           const [{ prefetchList }, hooks] = await Promise.all([import("#kit/section/prepared.ts"), import("./vacancies/store.ts")]);
-          return prefetchList({ address: "/kanban", hooks: { useList: hooks.useKanbanVacancies } }, visit);
+          return prefetchList({ url: "/kanban", hooks: { useList: hooks.useKanbanVacancies } }, visit);
         },
       },
       {
         path: ":vacancyId",
         element: <KanbanBoardPage />,
         permissions,
-        prepare: async (visit) => (await import("./prepareBoard.ts")).prefetchBoard(visit),
+        prefetch: async (visit) => (await import("./prepareBoard.ts")).prefetchBoard(visit),
         // dialogs open above the board, which stays mounted
         children: [
           { path: "new", permissions },

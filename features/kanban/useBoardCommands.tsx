@@ -15,42 +15,42 @@ import type { ActionsMenuItem } from "#kit/menu/types.ts";
 type Options = {
   vacancyId: Id;
   /** Whether the vacancy was deleted. */
-  isGone: boolean;
+  isDeleted: boolean;
   isLoading: boolean;
   togglePanel: () => void;
   reload: () => void;
 };
 
 /** Returns the actions of a board's page. */
-export function useBoardCommands({ vacancyId, isGone, isLoading, togglePanel, reload }: Options): ActionsMenuItem[] {
+export function useBoardCommands({ vacancyId, isDeleted, isLoading, togglePanel, reload }: Options): ActionsMenuItem[] {
   const { t } = useTranslation("kanban");
   const can = useCan();
-  const tool = (name: string, icon: ReactElement, does: { url: string } | { action: () => void }, more: Partial<ActionsMenuItem> = {}) => {
+  const createTool = (name: string, icon: ReactElement, target: { url: string } | { action: () => void }, options: Partial<ActionsMenuItem> = {}) => {
     const text = t(`kanban:pages.board.tooltip.${name}`);
-    const what = "url" in does ? ({ type: "url", url: () => does.url } as const) : ({ type: "action", ...does } as const);
-    return { text, tooltip: text, icon, color: "white", separate: "md", ...what, ...more } as const;
+    const action = "url" in target ? ({ type: "url", url: () => target.url } as const) : ({ type: "action", ...target } as const);
+    return { text, tooltip: text, icon, color: "white", separate: "md", ...action, ...options } as const;
   };
   return [
-    tool("backToKanbanMain", <Board20Regular />, { url: "/kanban" }),
-    tool("vacancy", <Briefcase20Regular />, { url: `/vacancies/${vacancyId}` }, { show: !isGone }),
-    tool("toggleListPanel", <TextBulletListLtr20Regular />, { action: togglePanel }),
-    tool(
+    createTool("backToKanbanMain", <Board20Regular />, { url: "/kanban" }),
+    createTool("vacancy", <Briefcase20Regular />, { url: `/vacancies/${vacancyId}` }, { show: !isDeleted }),
+    createTool("toggleListPanel", <TextBulletListLtr20Regular />, { action: togglePanel }),
+    createTool(
       "reloadPage",
       <ArrowClockwise20Regular />,
       { action: reload },
-      { show: !isGone, animate: "spin", isAnimate: isLoading, isDisabled: isLoading },
+      { show: !isDeleted, animate: "spin", isAnimate: isLoading, isDisabled: isLoading },
     ),
-    tool(
+    createTool(
       "addExistsCandidate",
       <PersonAvailable20Regular />,
       { url: `/kanban/${vacancyId}/add` },
-      { show: !isGone && can("candidates.information.vacancies.write") },
+      { show: !isDeleted && can("candidates.information.vacancies.write") },
     ),
-    tool(
+    createTool(
       "addCandidate",
       <Add20Regular />,
       { url: `/kanban/${vacancyId}/new` },
-      { show: !isGone && can("candidates.create"), color: "primary" },
+      { show: !isDeleted && can("candidates.create"), color: "primary" },
     ),
   ];
 }

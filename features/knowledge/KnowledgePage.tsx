@@ -59,7 +59,7 @@ export function KnowledgePage() {
   // on narrow pages the tree would cover the article
   const [isOpen, setOpen] = useState(!isNarrow || !id);
   const [isSorting, setSorting] = useState(false);
-  const { item: article, status, isGone, load } = useArticle();
+  const { item: article, status, isDeleted, load } = useArticle();
   const search = useArticleSearch();
   const commandsOf = useArticleCommands();
   const tools = useTools(isSorting, () => setSorting(!isSorting));
@@ -70,7 +70,7 @@ export function KnowledgePage() {
     sheet.current?.scrollTo(0, 0);
   }, [id]);
   const toggle = () => setOpen(!isOpen);
-  const choose = useCallback(() => isNarrow && setOpen(false), [isNarrow]);
+  const handleSelect = useCallback(() => isNarrow && setOpen(false), [isNarrow]);
 
   return (
     <PageWrapper fullHeight>
@@ -87,8 +87,8 @@ export function KnowledgePage() {
               width: "small",
               toolbar: { children: <ArticleSearchField search={search} className="border-b-0" />, onLeftDrawer: toggle },
               children: (
-                <FoundArticles isLink search={search} onChoose={choose}>
-                  <KnowledgeTree isLink onChoose={choose} current={id} isSorting={isSorting} />
+                <FoundArticles isLink search={search} onSelect={handleSelect}>
+                  <KnowledgeTree isLink onSelect={handleSelect} current={id} isSorting={isSorting} />
                 </FoundArticles>
               ),
             }}
@@ -104,7 +104,7 @@ export function KnowledgePage() {
             <div ref={sheet} className="min-h-0 flex-1 overflow-y-auto">
               {article ? (
                 <ArticleBox key={article.id} article={article} isFailed={status === "error"} onReload={load} />
-              ) : !id || isGone ? (
+              ) : !id || isDeleted ? (
                 <ContentBox />
               ) : status === "error" ? (
                 <LoadErrorMessage retry={load} />

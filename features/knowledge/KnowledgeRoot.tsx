@@ -11,7 +11,7 @@ import { useSectionRoot } from "#kit/section/useSectionRoot.ts";
 import { knowledge, useArticle } from "./store.ts";
 import { readTree } from "./tree/treeStore.ts";
 import { useTreeCommands } from "./tree/useTree.ts";
-import { useFollowing } from "./useFollowing.ts";
+import { useArticleSync } from "./useFollowing.ts";
 
 /** Keeps the tree up to date on all pages of the section. */
 export function KnowledgeRoot() {
@@ -25,20 +25,20 @@ export function KnowledgeRoot() {
   useChangeEffect(() => void refresh(), [path, changes]);
   // changing the access of a whole branch causes an event for each article
   const refreshSoon = useDebouncedCallback(() => refresh(item?.id));
-  const follow = useFollowing();
+  const syncArticle = useArticleSync();
   useServerEvents({
     "knowledge:item.update"(event) {
-      follow(event);
+      syncArticle(event);
       refreshSoon();
     },
     [streamReopened]: refreshSoon,
   });
 
-  const isClosed = !!item && pathname === `/knowledge/${item.id}/edit` && item.access !== "edit" && item.access !== "full";
+  const isForbidden = !!item && pathname === `/knowledge/${item.id}/edit` && item.access !== "edit" && item.access !== "full";
   useEffect(() => {
-    if (isClosed) updatePageError(403);
-  }, [isClosed, updatePageError]);
+    if (isForbidden) updatePageError(403);
+  }, [isForbidden, updatePageError]);
 
   // the article's page shows it beside the tree
-  return retry && pathname.endsWith("/edit") ? <RecordFailed address="/knowledge" retry={retry} /> : <Outlet />;
+  return retry && pathname.endsWith("/edit") ? <RecordFailed url="/knowledge" retry={retry} /> : <Outlet />;
 }

@@ -26,7 +26,7 @@ it.each([
   ["a1", "a2", "a2a1"],
   ["a1", "C", "a2a1"],
   ["B", "B", "ABC"],
-])("%s dropped on %s stays among its own: %s", (id, over, order) => {
+])("%s dropped on %s stays among its siblings: %s", (id, over, order) => {
   const rows = tree(["A"]);
   expect(
     siblingsAfter(

@@ -8,7 +8,7 @@ const forms = () => import("./form/pages.tsx");
 const KnowledgeCreatePage = lazyNamed(forms, "KnowledgeCreatePage");
 const KnowledgeEditPage = lazyNamed(forms, "KnowledgeEditPage");
 
-async function prepare(visit: PageVisit) {
+async function prefetch(visit: PageVisit) {
   const [{ prefetchRecord }, { knowledge }] = await Promise.all([
     import("#kit/section/prepared.ts"),
     import("./store.ts"),
@@ -29,9 +29,9 @@ export const knowledgeRoutes: RouteDescriptor[] = [
     ),
     children: [
       // one page for all articles, so that the tree keeps its state
-      { element: <KnowledgePage />, children: [{ index: true }, { path: ":id", prepare }] },
+      { element: <KnowledgePage />, children: [{ index: true }, { path: ":id", prefetch }] },
       { path: "new", element: <KnowledgeCreatePage />, permissions: ["knowledge.module.create"] },
-      { path: ":id/edit", element: <KnowledgeEditPage />, prepare },
+      { path: ":id/edit", element: <KnowledgeEditPage />, prefetch },
       { path: ":id/new", element: <KnowledgeCreatePage />, permissions: ["knowledge.module.create"] },
     ],
   },

@@ -3,14 +3,14 @@ import { knowledgeAccessArticle, knowledgeArticle } from "#common/records/knowle
 import { declareList } from "#core/entity/lists.ts";
 import type { RecordWith } from "#core/records/joined.ts";
 import { requestAction } from "#core/requests/action.ts";
-import { below, get } from "#core/requests/ask.ts";
+import { toPath, get } from "#core/requests/ask.ts";
 import { declareSection } from "#kit/section/section.ts";
 
 export type Article = RecordWith<"knowledgeArticle", "content">;
 export type Grant = RecordWith<"knowledgeAccessArticle", "user.position" | "department" | "position" | "group">;
 
 const path = "/knowledge/common";
-const asked = ["parent", "children"];
+const treeRelations = ["parent", "children"];
 
 export const knowledge = declareSection({
   key: "knowledge",
@@ -18,15 +18,15 @@ export const knowledge = declareSection({
   many: "Knowledge",
   record: knowledgeArticle,
   path,
-  place: "knowledge.common",
+  storeKey: "knowledge.common",
   module: "hr",
   // each article contains what its reader may do with it
   permissions: { read: "knowledge.module.public.read", write: "knowledge.module.public.read" },
   relations: { item: ["content"] },
-  asks: { item: asked },
+  requestRelations: { item: treeRelations },
   hasPage: true,
   backToPage: true,
-  allows(command, { access, content }, can) {
+  isAllowed(command, { access, content }, can) {
     if (command === "copy") return can("knowledge.module.create") && !!content;
     return access === "full" || (command === "edit" && access === "edit");
   },
@@ -39,7 +39,7 @@ export const useFoundArticles = declareList({
   path,
   record: knowledgeArticle,
   paged: true,
-  grows: true,
+  appendsPages: true,
   initial: { orderBy: "ordering", orderDir: "asc" },
 });
 
@@ -53,6 +53,6 @@ export const useGrants = declareList({
 });
 
 /** Reloads an article after somebody else changed it, without a message. */
-export const followArticle = requestAction("knowledge/follow", ({ id }: { id: Id }, signal) =>
-  get(below(path, id), { params: { relations: asked }, signal }),
+export const reloadArticle = requestAction("knowledge/follow", ({ id }: { id: Id }, signal) =>
+  get(toPath(path, id), { params: { relations: treeRelations }, signal }),
 );

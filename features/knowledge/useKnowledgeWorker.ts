@@ -1,17 +1,17 @@
 import { useChangeEffect } from "#core/hooks/useChangeEffect.ts";
 import { useResponseSnackbars } from "#kit/section/useRecordWorker.ts";
 import { useArticle, useKnowledgeResponse } from "./store.ts";
-import { useFollowing } from "./useFollowing.ts";
+import { useArticleSync } from "./useFollowing.ts";
 
 /** Reports the results of requests. */
 export function useKnowledgeWorker() {
-  const follow = useFollowing();
-  const answer = useKnowledgeResponse();
-  const { id: current } = useArticle();
-  const { response } = answer;
+  const syncArticle = useArticleSync();
+  const responseState = useKnowledgeResponse();
+  const { id: openId } = useArticle();
+  const { response } = responseState;
   useChangeEffect(() => {
-    // either the article is no longer accessible, or only the action was refused
-    if (current && response?.type === "error" && response.data?.code === 403) follow({ data: { id: current } });
+    // either the article is no longer accessible, or only the action was forbidden
+    if (openId && response?.type === "error" && response.data?.code === 403) syncArticle({ data: { id: openId } });
   }, [response]);
-  useResponseSnackbars("knowledge", answer);
+  useResponseSnackbars("knowledge", responseState);
 }

@@ -3,13 +3,13 @@ import { GalleryForm } from "#kit/form/GalleryForm.tsx";
 import { gallery } from "#kit/gallery/gallery.ts";
 import { LanguagesMultiSelectField, LanguagesRangesField, LanguagesSingleSelectField, LanguagesViewBox } from "./public.ts";
 
-const known = [
+const samples = [
   { languageId: "uk", rangeId: "7" },
   { languageId: "en", rangeId: "4" },
   { languageId: "pl", rangeId: "" },
 ];
 const Fields = () => (
-  <GalleryForm defaultValues={{ languageRangeIds: known, language: "pl", languages: ["de", "fr"] }}>
+  <GalleryForm defaultValues={{ languageRangeIds: samples, language: "pl", languages: ["de", "fr"] }}>
     <CardBox title="Languages" cardProps={{ className: "md:col-span-full" }}>
       <LanguagesRangesField name="languageRangeIds" markDirty />
     </CardBox>
@@ -18,7 +18,7 @@ const Fields = () => (
   </GalleryForm>
 );
 
-const spoken = known.map(({ languageId, rangeId }, ordering) => ({
+const spoken = samples.map(({ languageId, rangeId }, ordering) => ({
   id: String(ordering),
   language_id: languageId,
   language_range_id: rangeId,

@@ -3,5 +3,5 @@ import { feature } from "#core/feature.ts";
 export default feature({
   key: "languages",
   texts: (language) => import(`./texts/${language}.ts`),
-  people: { texts: ["languages"], parts: [() => import("./people.tsx")], fields: [() => import("./peopleFields.tsx")] },
+  people: { texts: ["languages"], extensions: [() => import("./people.tsx")], fields: [() => import("./peopleFields.tsx")] },
 });

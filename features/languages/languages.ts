@@ -9,8 +9,8 @@ const lists = new Map<string, Language[]>();
 
 /** Returns the languages that people can speak, with their codes and their names in a locale ("uk"). */
 export function listLanguages(locale = "en"): Language[] {
-  const known = lists.get(locale);
-  if (known) return known;
+  const cached = lists.get(locale);
+  if (cached) return cached;
   if (!languageOptions.some(({ iso }) => textLanguage(iso) === locale)) return [];
   const names = new Intl.DisplayNames(locale, { type: "language" });
   const list = spokenLanguages.map((id) => ({ id, name: firstUpper(names.of(id) ?? id) }));

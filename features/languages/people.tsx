@@ -1,10 +1,10 @@
-import type { PersonCardPart } from "#kit/person/peopleParts.ts";
+import type { PersonCardExtension } from "#kit/person/peopleParts.ts";
 import { LanguagesViewBox } from "./LanguagesViewBox.tsx";
 
-export const cards: PersonCardPart[] = [
+export const cards: PersonCardExtension[] = [
   {
     after: { users: "portfolios", candidates: "portfolios", profile: "portfolios" },
-    reads: "languages",
-    draw: ({ languages }) => !!languages?.length && <LanguagesViewBox list={languages} />,
+    property: "languages",
+    render: ({ languages }) => !!languages?.length && <LanguagesViewBox list={languages} />,
   },
 ];

@@ -1,12 +1,12 @@
-import type { PersonFormCardPart } from "#kit/person/form/parts.ts";
-import type { PersonFilterPart } from "#kit/person/peopleParts.ts";
+import type { PersonFormCardExtension } from "#kit/person/form/parts.ts";
+import type { PersonFilterExtension } from "#kit/person/peopleParts.ts";
 import { LanguagesMultiSelectField, LanguagesRangesField } from "./public.ts";
 
-export const filters: PersonFilterPart[] = [
+export const filters: PersonFilterExtension[] = [
   { after: { users: "roleIds", candidates: "tagIds" }, name: "languageIds", reads: "languages", Several: LanguagesMultiSelectField },
 ];
 
-export const formCards: PersonFormCardPart[] = [
+export const formCards: PersonFormCardExtension[] = [
   {
     after: { users: "inventories", candidates: "experiences", profile: "inventories" },
     title: "languages:components.viewBox.title",

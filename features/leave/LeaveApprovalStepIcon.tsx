@@ -11,22 +11,22 @@ type LeaveApprovalStepIconProps = {
   isUserSelfCanApprove?: boolean;
 };
 
-function markOf(status: LeaveRequestStatus, ofRequest: LeaveRequestStatus) {
+function styleOf(status: LeaveRequestStatus, requestStatus: LeaveRequestStatus) {
   if (status === "approved" || status === "rejected") return leaveRequestStatusStyles[status];
-  if (ofRequest === "canceled") return { ...leaveRequestStatusStyles.canceled, color: "gray" };
+  if (requestStatus === "canceled") return { ...leaveRequestStatusStyles.canceled, color: "gray" };
   return { ...leaveRequestStatusStyles.pending, color: "amber" };
 }
 
 /** Shows the status of an approval step. */
 export function LeaveApprovalStepIcon({ status, leaveRequestStatus, isUserSelfCanApprove }: LeaveApprovalStepIconProps) {
-  const mark = markOf(status, leaveRequestStatus);
-  const isAwaited = isUserSelfCanApprove && mark.color === "amber" && leaveRequestStatus !== "rejected";
+  const style = styleOf(status, leaveRequestStatus);
+  const isAwaited = isUserSelfCanApprove && style.color === "amber" && leaveRequestStatus !== "rejected";
   return (
     <span className="relative flex">
       {isAwaited && (
         <span aria-hidden className="absolute inset-0 animate-ping rounded-full bg-(--amber-mark) opacity-60 motion-reduce:animate-none" />
       )}
-      <ActionIcon {...mark} className="relative" />
+      <ActionIcon {...style} className="relative" />
     </span>
   );
 }

@@ -11,10 +11,10 @@ const byOrder = (one: { ordering?: number | null }, other: { ordering?: number |
 /** Lists the approvers of a policy by step. */
 export function LeaveResponsibleUsersInfoBox({ responsibles }: { responsibles: NonNullable<LeavePolicyEntry["responsibles"]> }) {
   const { t } = useTranslation(["leave.requests", "leave.policies"]);
-  const named = usePersonLabel();
+  const labelOf = usePersonLabel();
   const rows = responsibles.toSorted(byOrder).flatMap(({ type, responsibleUsers }): InfoBoxRow[] => {
     const icon = leaveIcons[type];
-    const people = (responsibleUsers ?? []).toSorted(byOrder).map(({ user }) => named(user));
+    const people = (responsibleUsers ?? []).toSorted(byOrder).map(({ user }) => labelOf(user));
     return [
       {
         icon,

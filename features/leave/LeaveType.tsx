@@ -1,12 +1,12 @@
 import { ActionIcon } from "#kit/feedback/ActionIcon.tsx";
 import { leaveIconOf } from "./marks.ts";
 
-type Typed = { name?: string | null; icon?: string | null };
+type LeaveTypeLabel = { name?: string | null; icon?: string | null };
 
-export const LeaveTypeIcon = ({ icon }: Typed) => <ActionIcon icon={leaveIconOf({ icon })} />;
+export const LeaveTypeIcon = ({ icon }: LeaveTypeLabel) => <ActionIcon icon={leaveIconOf({ icon })} />;
 
 /** Shows the name and icon of a leave type. */
-export const LeaveTypeName = ({ type }: { type?: Typed | null }) =>
+export const LeaveTypeName = ({ type }: { type?: LeaveTypeLabel | null }) =>
   type && (
     <span className="flex min-w-0 items-center gap-2">
       <LeaveTypeIcon {...type} />

@@ -3,14 +3,14 @@ import { createRoot } from "react-dom/client";
 import { Provider } from "react-redux";
 import { expect, test } from "vitest";
 import { httpClient } from "#core/requests/http.ts";
-import { addressOfRequest } from "#core/requests/HttpClient.ts";
+import { requestUrl } from "#core/requests/HttpClient.ts";
 import { createAppStore } from "#core/state/createAppStore.ts";
 import { useLeaveCalendarAbsences } from "./absences.ts";
 
-test("a calendar begins with one's own absences and asks for those of a range of days, all at once", async () => {
-  const asked: string[] = [];
+test("a calendar loads the user's own absences first, and everybody's in a period with one request", async () => {
+  const requestedPaths: string[] = [];
   httpClient.send = async (config) => {
-    asked.push(decodeURIComponent(addressOfRequest(config).split("/api")[1]!));
+    requestedPaths.push(decodeURIComponent(requestUrl(config).split("/api")[1]!));
     const data = {
       leaveRequest: { a: { id: "a", policy: "p" } },
       leavePolicy: { p: { id: "p", type: "t" } },
@@ -31,8 +31,8 @@ test("a calendar begins with one's own absences and asks for those of a range of
   );
   await expect.poll(() => absences?.list).toMatchObject([{ id: "a", policy: { type: { name: "Sick" } } }]);
   absences!.updateFilters({ todayAbsentDate: ["2027-03-01", "2027-03-31"] });
-  await expect.poll(() => asked.length).toBe(2);
-  expect(asked.map((address) => address.replace(/&?(relations|orderBy|orderDir)=[^&]*/g, ""))).toEqual([
+  await expect.poll(() => requestedPaths.length).toBe(2);
+  expect(requestedPaths.map((path) => path.replace(/&?(relations|orderBy|orderDir)=[^&]*/g, ""))).toEqual([
     "/leave/request?itSelf=true",
     "/leave/request?todayAbsentDate=2027-03-01,2027-03-31",
   ]);

@@ -10,6 +10,6 @@ export const useLeaveCalendarAbsences = declareList({
   record: leaveRequest,
   relations: ["policy.type", "user.position"],
   path: "/leave/request",
-  waits: true,
+  isDebounced: true,
   initial: { filters: { itSelf: true } },
 });

@@ -9,8 +9,8 @@ import { policiesNames, requestsNames, typesNames } from "./names.ts";
 
 const store = () => import("./store.ts");
 
-/** Matches a section's own pages: the addresses of the sections are nested, and each menu entry must highlight only its own. */
-const withPages = (address: string, below = "edit") => new RegExp(`^${address}(/([0-9a-f-]{36}(/(${below}))?|new))?/?$`, "i");
+/** Matches a section's own pages: the paths of the sections are nested, and each menu entry must highlight only its own. */
+const pagesPattern = (path: string, subpaths = "edit") => new RegExp(`^${path}(/([0-9a-f-]{36}(/(${subpaths}))?|new))?/?$`, "i");
 
 export default withSections(
   {
@@ -21,7 +21,7 @@ export default withSections(
     people: {
       pages: peoplesPages,
       texts: ["leave"],
-      parts: [() => import("./people.tsx")],
+      extensions: [() => import("./people.tsx")],
       fields: [() => import("./balances/assign/peopleFields.tsx")],
     },
     menu: {
@@ -33,9 +33,9 @@ export default withSections(
           ordering: 55,
           modules: ["hr"],
           children: [
-            menuEntry(policiesNames, { match: withPages("/leave/policies", "edit|responsible|assignments") }),
-            menuEntry(typesNames, { match: withPages("/leave/types") }),
-            { ...menuEntry(requestsNames, { match: withPages("/leave") }), createPermissions: undefined },
+            menuEntry(policiesNames, { match: pagesPattern("/leave/policies", "edit|responsible|assignments") }),
+            menuEntry(typesNames, { match: pagesPattern("/leave/types") }),
+            { ...menuEntry(requestsNames, { match: pagesPattern("/leave") }), createPermissions: undefined },
           ],
         },
       ],

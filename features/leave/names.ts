@@ -25,7 +25,7 @@ export const typesNames = {
 /** Everybody can see and request their own leave; these permissions concern that of others. */
 export const requestsNames = {
   key: "leave.requests",
-  address: "/leave",
+  url: "/leave",
   param: "requestId",
   permissions: { write: "leaves.requests.other.write" },
   module,

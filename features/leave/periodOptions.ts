@@ -9,4 +9,4 @@ const weekdays = ["monday", "tuesday", "wednesday", "thursday", "friday", "satur
 export const leavePeriodOptions = periodMetrics.map((value) => ({ label: `${texts}.${value}`, value }));
 
 /** Weekdays as periods store them: "0" is Monday. */
-export const leaveWeekdayOptions = weekdays.map((day, place) => ({ label: `${texts}.${day}`, value: String(place) }));
+export const leaveWeekdayOptions = weekdays.map((day, index) => ({ label: `${texts}.${day}`, value: String(index) }));

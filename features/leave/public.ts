@@ -5,5 +5,5 @@ export { LeaveAccrualHistoryBox } from "./onDemand.tsx";
 export { leavePeriodOptions, leaveWeekdayOptions } from "./periodOptions.ts";
 export { LeavePolicyTypesMultiSelectField } from "./pickers.tsx";
 export { useRequestUrl } from "./requests/canOpen.ts";
-export { useRequestMark } from "./requests/RequestStatus.tsx";
+export { useRequestStyle as useRequestMark } from "./requests/RequestStatus.tsx";
 export { useLeavePolicyTypesList } from "./store.ts";

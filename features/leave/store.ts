@@ -1,6 +1,6 @@
 import { leavePolicy, leavePolicyType } from "#common/records/leavePolicy.ts";
 import { leaveRequest } from "#common/records/leaveRequest.ts";
-import { writeDaySpan } from "#core/i18n/days.ts";
+import { formatDaySpan } from "#core/i18n/days.ts";
 import type { RecordWith } from "#core/records/joined.ts";
 import { declareSection } from "#kit/section/section.ts";
 import { policiesNames, requestsNames, typesNames } from "./names.ts";
@@ -16,9 +16,9 @@ export const leaveTypes = declareSection({
 
 export const { useList: useLeavePolicyTypesList } = leaveTypes.hooks;
 
-const policy = ["type", "responsibles.responsibleUsers.user"] as const;
+const policyRelations = ["type", "responsibles.responsibleUsers.user"] as const;
 
-export type LeavePolicyEntry = RecordWith<"leavePolicy", (typeof policy)[number]>;
+export type LeavePolicyEntry = RecordWith<"leavePolicy", (typeof policyRelations)[number]>;
 
 export const leavePolicies = declareSection({
   ...policiesNames,
@@ -29,15 +29,15 @@ export const leavePolicies = declareSection({
   hasPage: true,
   backToPage: true,
   savedBesides: ["perPage", "page"],
-  relations: { list: ["type"], item: policy },
+  relations: { list: ["type"], item: policyRelations },
   // approvers are included with every policy
-  asks: { list: ["type"], item: ["type"] },
+  requestRelations: { list: ["type"], item: ["type"] },
   event: "leave:policy.update",
 });
 
-const request = ["policy.type", "user.position", "responsibleUsers.responsibleUser.position", "responsibleUsers.setStatusUser"] as const;
+const requestRelations = ["policy.type", "user.position", "responsibleUsers.responsibleUser.position", "responsibleUsers.setStatusUser"] as const;
 
-export type LeaveRequestEntry = RecordWith<"leaveRequest", (typeof request)[number]>;
+export type LeaveRequestEntry = RecordWith<"leaveRequest", (typeof requestRelations)[number]>;
 
 export const leaveRequests = declareSection({
   ...requestsNames,
@@ -47,13 +47,13 @@ export const leaveRequests = declareSection({
   paged: true,
   hasPage: true,
   savedBesides: ["filters", "perPage", "page"],
-  relations: request,
-  asks: { list: ["policy", "user", "responsible_users"], item: ["policy", "user", "responsible_users"] },
+  relations: requestRelations,
+  requestRelations: { list: ["policy", "user", "responsible_users"], item: ["policy", "user", "responsible_users"] },
   titleOf: ({ user }) => user?.name,
   nameOf: ({ id }) => id,
-  toldAs: ({ policy, startDate, endDate }) => [policy?.type?.name, writeDaySpan(startDate, endDate)].filter(Boolean).join(", "),
+  messageNameOf: ({ policy, startDate, endDate }) => [policy?.type?.name, formatDaySpan(startDate, endDate)].filter(Boolean).join(", "),
   // requests can be cancelled but not edited
-  allows: () => false,
-  opens: canOpenRequest,
+  isAllowed: () => false,
+  canOpen: canOpenRequest,
   event: "leave:request.update",
 });

@@ -12,8 +12,8 @@ import type { Office } from "./store.ts";
 
 const rows = { empty: { holidays: [] }, of: ({ holidays }: Office) => ({ holidays: (holidays ?? []).map(({ id }) => id) }) };
 
-/** Returns whether the user may edit only their own office and this is another one, once that is known. */
-function useIsOthers({ mode, item }: RecordFormProps<Office>) {
+/** Returns whether the user may edit only their own office and this is another one, once the profile is loaded. */
+function useIsOtherOffice({ mode, item }: RecordFormProps<Office>) {
   const { data: profile } = useProfile();
   const canChangeAll = useCan()("locations.module.other.write");
   return mode === "edit" && !!item && !!profile && profile.locationId !== item.id && !canChangeAll;
@@ -22,19 +22,19 @@ function useIsOthers({ mode, item }: RecordFormProps<Office>) {
 export function LocationsForm(props: RecordFormProps<Office>) {
   const { t } = useTranslation("locations");
   // a new office is in the company's country by default
-  const { value: country, isKnown } = useStartSetting("main.country");
+  const { value: country, isReady } = useStartSetting("main.country");
   const can = useCan();
-  const canChooseHolidays = can("holidays.module.write");
+  const canSelectHolidays = can("holidays.module.write");
   const field = (name: string) => ({ name, label: t(`locations:components.form.fieldLabel.${name}`), markDirty: true });
-  if (useIsOthers(props)) return <Navigate to={props.section.address} replace />;
-  if (props.mode === "create" && !isKnown) return null;
+  if (useIsOtherOffice(props)) return <Navigate to={props.section.url} replace />;
+  if (props.mode === "create" && !isReady) return null;
 
   return (
     <DictionaryForm
       {...props}
       presets={{ country }}
       rows={rows}
-      toBody={({ holidays, ...values }) => (holidays && canChooseHolidays ? { ...values, holidays } : values)}
+      toBody={({ holidays, ...values }) => (holidays && canSelectHolidays ? { ...values, holidays } : values)}
     >
       <CountrySelectField {...field("country")} required className="md:col-start-1" />
       <InputTextField {...field("city")} />
@@ -42,7 +42,7 @@ export function LocationsForm(props: RecordFormProps<Office>) {
       <InputTextField {...field("address")} className="md:col-span-3" />
       {can("holidays.module.read") && (
         <div className="md:col-span-3">
-          <HolidaysMultiSelectField markDirty fullWidthOptions disabled={!canChooseHolidays} />
+          <HolidaysMultiSelectField markDirty fullWidthOptions disabled={!canSelectHolidays} />
         </div>
       )}
     </DictionaryForm>

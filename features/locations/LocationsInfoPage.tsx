@@ -13,7 +13,7 @@ const texts = "locations:components.mainInfoBox";
 function LocationsMainInfoBox({ item: { address, country, city, postalCode } }: { item: Office }) {
   const { t } = useTranslation("locations");
   const { get } = useCountryNames();
-  const land = country && (
+  const countryWithFlag = country && (
     <span className="flex items-center gap-2">
       {get(country)}
       <FlagIcon countryCode={country} width="24px" />
@@ -25,7 +25,7 @@ function LocationsMainInfoBox({ item: { address, country, city, postalCode } }: 
       listClassName="grid-cols-1 sm:grid-cols-2"
       list={[
         { icon: HomeRegular, tooltip: t(`${texts}.iconTooltip.address`), text: address },
-        { icon: GlobeRegular, tooltip: t(`${texts}.iconTooltip.country`), text: land },
+        { icon: GlobeRegular, tooltip: t(`${texts}.iconTooltip.country`), text: countryWithFlag },
         { icon: CityRegular, tooltip: t(`${texts}.iconTooltip.city`), text: city },
         { icon: MapRegular, tooltip: t(`${texts}.iconTooltip.postalCode`), text: postalCode },
       ]}
@@ -35,13 +35,13 @@ function LocationsMainInfoBox({ item: { address, country, city, postalCode } }: 
 
 /** Shows the address and the holidays of an office. */
 export function LocationsInfoPage() {
-  const seesHolidays = useCan()("holidays.module.read");
+  const canReadHolidays = useCan()("holidays.module.read");
   return (
     <RecordPage of={locations}>
       {(office) => (
         <>
           <LocationsMainInfoBox item={office} />
-          {seesHolidays && <HolidaysViewBox holidays={office.holidays} />}
+          {canReadHolidays && <HolidaysViewBox holidays={office.holidays} />}
         </>
       )}
     </RecordPage>

@@ -16,12 +16,12 @@ const columns: RecordColumn<Office>[] = [
   updatedColumn({ "2xl": "16fr" }),
 ];
 
-function OfficeFacts(office: Office) {
+function OfficeDetails(office: Office) {
   const { address, country, usersCount, updatedAt } = office;
   const { get } = useCountryNames();
   return <CardDetails of="locations" facts={{ address, country: get(country), users: usersCount }} date={updatedAt} />;
 }
-const card = (office: Office): CardListEntry => ({ name: office.name, content: <OfficeFacts {...office} /> });
+const card = (office: Office): CardListEntry => ({ name: office.name, content: <OfficeDetails {...office} /> });
 
 const filters = filterPanel(locations, () => import("./LocationsFilters.tsx"));
 

@@ -7,7 +7,7 @@ export default dictionaryFeature({
   module: "hr",
   ordering: 7,
   permissions: { read: "locations.module.self.read", write: "locations.module.self.write" },
-  grants: [
+  rolePermissions: [
     permissionEntry("locations", "locations.module.self.read"),
     permissionEntry("locations", "locations.module.other.read", ["locations.module.self.read"]),
     { type: "divider" },

@@ -12,11 +12,11 @@ export const locations = declareSection({
   module: "hr",
   permissions: { read: "locations.module.self.read", write: "locations.module.self.write" },
   relations: { item: ["holidays"] },
-  asks: { list: ["users.count"] },
+  requestRelations: { list: ["users.count"] },
   paged: true,
   savedBesides: ["filters", "perPage", "page"],
   hasPage: true,
-  allows: (_command, { readonly }) => !readonly,
+  isAllowed: (_command, { readonly }) => !readonly,
 });
 
 /** Offices whose holidays a calendar shows, by default the user's own. */
@@ -25,6 +25,6 @@ export const useLocationsCalendarList = declareList({
   path: "/locations",
   record: location,
   relations: ["holidays"],
-  waits: true,
+  isDebounced: true,
   initial: { filters: { itSelf: true } },
 });

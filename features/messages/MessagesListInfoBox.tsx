@@ -6,7 +6,7 @@ import { InfoBox } from "#kit/card/InfoBox.tsx";
 type MessagesListInfoBoxProps = {
   list?: readonly Pick<MessageChat, "id" | "name" | "lastLetterAt">[] | null;
   type: "candidates" | "users";
-  /** Return address of the chat, and its title. */
+  /** URL and title of the back button in the chat. */
   returnTo?: string;
   returnToTitle?: string;
 };

@@ -32,40 +32,40 @@ import { useChat, useChatList, useMessageRequests } from "./store.ts";
 
 const texts = "messages:pages.list";
 
-/** Loads the chat in the address. */
+/** Loads the chat in the URL. */
 function useOpenChat(id: string | undefined) {
   const { loadChat } = useMessageRequests();
-  const [{ of, status }, setStatus] = useState<{ of?: string; status: RequestStatus }>({ status: "unset" });
-  const wanted = useLatest(id);
+  const [{ loadedId, status }, setStatus] = useState<{ loadedId?: string; status: RequestStatus }>({ status: "unset" });
+  const currentId = useLatest(id);
   async function load() {
     if (!id) return;
-    setStatus({ of: id, status: "loading" });
-    const reply = await loadChat(id);
-    if (wanted.current === id) setStatus({ of: id, status: reply ? "success" : "error" });
+    setStatus({ loadedId: id, status: "loading" });
+    const response = await loadChat(id);
+    if (currentId.current === id) setStatus({ loadedId: id, status: response ? "success" : "error" });
   }
   useChangeEffect(() => void load(), [id]);
   useServerEvents({ [streamReopened]: () => void load() });
-  return { chat: useChat(id), status: of === id ? status : "unset", load };
+  return { chat: useChat(id), status: loadedId === id ? status : "unset", load };
 }
 
-/** Opens the dialog for a new chat if the address asks for it. */
-function useNewChatAddress(type: ChatType | undefined) {
+/** Opens the dialog for a new chat if the URL ends with "/new". */
+function useNewChatRoute(type: ChatType | undefined) {
   const { pathname } = useLocation();
   const navigate = useNavigate();
   const addChat = useAddChat();
   const { close } = useModalManager();
-  const isAsked = pathname.endsWith("/new");
-  const address = useLatest(pathname);
+  const isRequested = pathname.endsWith("/new");
+  const path = useLatest(pathname);
   useChangeEffect(() => {
-    if (!isAsked) return;
-    const leave = () => {
+    if (!isRequested) return;
+    const returnToList = () => {
       // the user may have left with the Back button
-      if (address.current.endsWith("/new")) void navigate(`/messages/${type ?? "candidates"}`, { replace: true });
+      if (path.current.endsWith("/new")) void navigate(`/messages/${type ?? "candidates"}`, { replace: true });
     };
-    void addChat({ onLeft: leave });
+    void addChat({ onCancel: returnToList });
     // leaving with the Back button closes the dialog
     return () => close(addChatId);
-  }, [isAsked]);
+  }, [isRequested]);
 }
 
 /** Shows the lists of chats, the open chat, and details of the correspondent. */
@@ -85,7 +85,7 @@ export function MessagesPage() {
   const { setTitle, clearTitle } = usePageTitle();
   const { closeAll } = useModalManager();
   const sectionName = useMenuText()("messages:navMenu.messages");
-  useNewChatAddress(params.type ? type : undefined);
+  useNewChatRoute(params.type ? type : undefined);
 
   useEffect(() => setTitle([chat?.name, sectionName]), [chat?.name, sectionName, setTitle]);
   useEffect(
@@ -102,7 +102,7 @@ export function MessagesPage() {
     }
   }, [chatId]);
 
-  // permission to read any letters includes those of unknown senders
+  // permission to read any emails includes those of unknown senders
   if (params.type !== type || !can(permissionTo(type, "read")))
     return <Navigate to={pathname.replace(/^(\/messages)(\/[^/]+)?/, "$1/unknown")} replace />;
   const tabs = chatTypes
@@ -112,7 +112,7 @@ export function MessagesPage() {
   function reload() {
     void (chatId ? load() : list.load());
   }
-  const tool = (name: string) => ({
+  const createTool = (name: string) => ({
     type: "action" as const,
     text: t(`${texts}.tooltip.${name}`),
     tooltip: t(`${texts}.tooltip.${name}`),
@@ -120,14 +120,14 @@ export function MessagesPage() {
   });
   const tools = [
     {
-      ...tool("reloadList"),
+      ...createTool("reloadList"),
       icon: <ArrowClockwise20Regular />,
       animate: "spin" as const,
       isAnimate: status === "loading" || list.status === "loading",
       action: reload,
     },
     {
-      ...tool("createChat"),
+      ...createTool("createChat"),
       icon: <ChatAdd20Regular />,
       show: can(permissionTo("unknown", "write")),
       action: () => navigate(`/messages/${type}/new`),
@@ -150,9 +150,9 @@ export function MessagesPage() {
               width: "small",
               toolbar: {
                 onLeftDrawer: toggleList,
-                children: <PageTabs tabs={tabs} chosen={type} choose={(name) => void navigate(`/messages/${name}`)} />,
+                children: <PageTabs tabs={tabs} selected={type} onSelect={(name) => void navigate(`/messages/${name}`)} />,
               },
-              children: <ChatList key={type} type={type} current={chatId} onChoose={() => isNarrow && setListOpen(false)} />,
+              children: <ChatList key={type} type={type} current={chatId} onSelect={() => isNarrow && setListOpen(false)} />,
             }}
             rightDrawer={{
               open: isPersonOpen && hasPeople,

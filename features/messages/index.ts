@@ -14,7 +14,7 @@ export default feature({
   texts: (language) => import(`./texts/${language}.ts`),
   routes: messagesRoutes,
   adds: [candidateChats, userChats],
-  people: { texts: ["messages"], parts: [() => import("./people.tsx")] },
+  people: { texts: ["messages"], extensions: [() => import("./people.tsx")] },
   menu: {
     modules: [
       {

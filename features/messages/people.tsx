@@ -1,15 +1,15 @@
 import { MailAddRegular } from "@fluentui/react-icons";
 import { translate } from "#core/i18n/translator.ts";
-import type { PersonCardPart } from "#kit/person/peopleParts.ts";
-import type { PersonCommandPart } from "#kit/person/usePersonCommands.tsx";
+import type { PersonCardExtension } from "#kit/person/peopleParts.ts";
+import type { PersonCommandExtension } from "#kit/person/usePersonCommands.tsx";
 import { openAddChat } from "./form/openAddChat.tsx";
 import { MessagesListInfoBox } from "./MessagesListInfoBox.tsx";
 
-const boxOf = (section: "candidates" | "users", after: string): PersonCardPart => ({
+const chatsCard = (section: "candidates" | "users", after: string): PersonCardExtension => ({
   after: { [section]: after },
-  isBeside: true,
-  reads: "chats",
-  draw: (person) =>
+  isInSidebar: true,
+  property: "chats",
+  render: (person) =>
     "chats" in person &&
     !!person.chats?.length && (
       <MessagesListInfoBox
@@ -21,24 +21,24 @@ const boxOf = (section: "candidates" | "users", after: string): PersonCardPart =
     ),
 });
 
-export const cards: PersonCardPart[] = [
-  { ...boxOf("candidates", "note"), afterInColumn: "pastHirings" },
-  boxOf("users", "assignedProcesses"),
+export const cards: PersonCardExtension[] = [
+  { ...chatsCard("candidates", "note"), afterInColumn: "pastHirings" },
+  chatsCard("users", "assignedProcesses"),
 ];
 
-const addChat: PersonCommandPart = {
+const addChat: PersonCommandExtension = {
   of: { candidates: true },
   under: "add",
   text: "messages:modals.addChat.command",
   icon: <MailAddRegular />,
-  shows: (_, { can }) => can("messages.module.candidates.write"),
-  async run({ id, email }, { section, open, tell, ...tools }) {
-    if (!email) return tell({ message: translate("messages:modals.addChat.noEmail") }, "error");
+  isVisible: (_, { can }) => can("messages.module.candidates.write"),
+  async run({ id, email }, { section, open, showMessage, ...tools }) {
+    if (!email) return showMessage({ message: translate("messages:modals.addChat.noEmail") }, "error");
     await openAddChat(open, { entityId: id, entityType: section === "users" ? "user" : "candidate", ...tools });
   },
 };
 
 export const commands = [
   addChat,
-  { ...addChat, of: { users: true }, shows: (_, { can }) => can("messages.module.users.write") } satisfies PersonCommandPart,
+  { ...addChat, of: { users: true }, isVisible: (_, { can }) => can("messages.module.users.write") } satisfies PersonCommandExtension,
 ];

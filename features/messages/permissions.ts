@@ -2,12 +2,12 @@ import type { Permission } from "#common/permissions/index.ts";
 import { chatTypes, type ChatType } from "#common/records/message.ts";
 import type { PermissionQuery } from "#core/session/can.ts";
 
-type Deed = "read" | "write";
-const key = (type: "candidates" | "users", deed: Deed): Permission => `messages.module.${type}.${deed}`;
+type Access = "read" | "write";
+const key = (type: "candidates" | "users", access: Access): Permission => `messages.module.${type}.${access}`;
 
-/** What it takes to read or write chats of a kind. Those with strangers are for everybody who writes with anybody. */
-export const permissionTo = (type: ChatType, deed: Deed): PermissionQuery =>
-  type === "unknown" ? { required: [key("candidates", deed), key("users", deed)], compare: "some" } : key(type, deed);
+/** Returns the permission for a kind of chats. For chats with unknown senders, that for any other kind is sufficient. */
+export const permissionTo = (type: ChatType, access: Access): PermissionQuery =>
+  type === "unknown" ? { required: [key("candidates", access), key("users", access)], compare: "some" } : key(type, access);
 
-/** Returns the kind of chats in an address. */
+/** Returns the kind of chats in a URL. */
 export const chatTypeOf = (text: string | undefined): ChatType => chatTypes.find((type) => type === text) ?? "unknown";

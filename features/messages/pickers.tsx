@@ -13,7 +13,7 @@ type AccountFieldProps = Omit<ComponentProps<typeof SelectModalField>, "fieldNam
 
 /** Mailboxes are connected in the settings, in a tab for users who may read messages. */
 const mailboxes: RecordsPage = {
-  address: "/settings/messages-accounts",
+  url: "/settings/messages-accounts",
   title: "settings:navMenu.settings",
   permission: { required: ["settings.modules.write", "messages.module.users.read"] },
 };
@@ -38,7 +38,7 @@ export function MessagesAccountSelectField({ name = "account", autoload = true, 
       list={accounts}
       status={status}
       onReload={load}
-      recordsPlace={mailboxes}
+      recordsPage={mailboxes}
     />
   );
 }

@@ -27,7 +27,7 @@ export const {
   useRequests: useMessageRequests,
   useRequest: useMessageRequest,
   useResponse: useMessagesResponse,
-  tell,
+  showMessage: tell,
 } = declareRequests(
   "messages.requests",
   {
@@ -35,14 +35,14 @@ export const {
     createChat: (chat: NewChat) => post(["messages", "chats"], chat),
     updateChat: ({ id, ...changes }: { id: Id; status: MessageChat["status"] }) => patch(["messages", "chats", id], changes),
     deleteChat: (id: Id) => remove(["messages", "chats", id]),
-    create: (letter: OutgoingEmail) => post(["messages"], letter),
-    /** Returns the address where the user can connect a mailbox. */
+    create: (email: OutgoingEmail) => post(["messages"], email),
+    /** Returns the URL where the user can connect a mailbox. */
     authUrl: async () => (await get<string>(["messages", "google", "auth-url"])).result,
-    connectAccount: (answer: { consent: string; email: string }) => post(["messages", "accounts"], answer),
+    connectAccount: (body: { consent: string; email: string }) => post(["messages", "accounts"], body),
     delete: (id: Id) => remove(["messages", "accounts", id]),
   },
   {
-    tells: {
+    successMessages: {
       create: ({ entities, result }) => String(entities.message![result]!.to),
       createChat: ({ entities, result }) => String(entities.messageChat![result]!.name),
       updateChat: ({ entities, result }) => String(entities.messageChat![result]!.name),
@@ -52,7 +52,7 @@ export const {
   },
 );
 
-/** Returns a chat with its letters and people, as far as they are loaded. */
+/** Returns a chat with its emails and people, as far as they are loaded. */
 export const useChat = (id: Id | undefined) => useRecord<ChatEntry>("messageChat", id, joins);
 
 /** Removes a deleted chat from the store. */
@@ -62,22 +62,22 @@ export function useForgetChat() {
 }
 
 const paths = { candidates: ["candidates", "common"], users: ["users", "common"], unknown: ["messages", "chats"] };
-const whom = { candidates: { haveChat: true, status: "all" }, users: { haveChat: true, status: "all" }, unknown: { unknown: true } };
+const listFilters = { candidates: { haveChat: true, status: "all" }, users: { haveChat: true, status: "all" }, unknown: { unknown: true } };
 
 const useLists = declareList({
   key: "messages.lists",
   record: messageChat,
   path: (type) => paths[type as ChatType],
-  params: (type) => whom[type as ChatType],
+  params: (type) => listFilters[type as ChatType],
   relations: ["account"],
   paged: true,
   initial: { orderBy: "chattedAt" },
   saved: {
-    of: chatTypes,
+    lists: chatTypes,
     properties: ["search"],
     when: { permissions: ["messages.module.users.read", "messages.module.candidates.read"], module: "messages" },
   },
-  fail: (dispatch: AppDispatch, data: RequestError) => void dispatch(tell({ type: "error", data })),
+  onError: (dispatch: AppDispatch, data: RequestError) => void dispatch(tell({ type: "error", data })),
 });
 
 /** Loads the candidates or employees with their chats, or the chats with unknown senders. */
@@ -87,8 +87,8 @@ export const useChatList = (type: ChatType | undefined, autoload = false) =>
 /** Loads the company's mailboxes. */
 export const useMessagesAccountsList = declareList({ key: "messages.accounts", path: "/messages/accounts", record: messageAccount });
 
-/** An unsent letter. */
+/** An unsent email. */
 export type EmailDraft = { message: string; files: AttachedFile[] };
 
-/** Unsent letters are kept with their chat until they are sent. */
+/** Unsent emails are kept with their chat until they are sent. */
 export const useUnsentEmails = declareUnsent<EmailDraft>("letters");

@@ -2,12 +2,12 @@ import type { MessageStatus } from "#common/records/message.ts";
 import { patchRecords } from "#core/records/recordsSlice.ts";
 import { useRecordLookup } from "#core/records/useRecords.ts";
 import { eventRecordId } from "#core/live/useSse.ts";
-import { followNews } from "#core/requests/ask.ts";
+import { applyRemoteChange } from "#core/requests/ask.ts";
 import { useAppStore } from "#core/state/hooks.ts";
 import { useRecordWorker } from "#kit/section/useRecordWorker.ts";
 import { useMessageRequests, useMessagesResponse } from "./store.ts";
 
-/** Reports the results of requests, and updates known chats after changes by others and new letters. */
+/** Reports the results of requests, and updates loaded chats after changes by others and new emails. */
 export function useMessagesWorker() {
   const { dispatch } = useAppStore();
   const findChat = useRecordLookup("messageChat");
@@ -15,11 +15,11 @@ export function useMessagesWorker() {
   useRecordWorker("messages", useMessagesResponse(), {
     "messages:chats.update"(data) {
       const id = eventRecordId(data);
-      if (id) followNews(id, () => void (findChat(id) && loadChat(id)));
+      if (id) applyRemoteChange(id, () => void (findChat(id) && loadChat(id)));
     },
     "messages:common.update"(data) {
       const { id, status } = (data as { data?: { id?: string; status?: MessageStatus } }).data ?? {};
-      if (id && status) followNews(id, () => dispatch(patchRecords({ message: { [id]: { status } } })));
+      if (id && status) applyRemoteChange(id, () => dispatch(patchRecords({ message: { [id]: { status } } })));
     },
   });
 }

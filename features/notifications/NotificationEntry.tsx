@@ -9,14 +9,14 @@ import { featureOf, notificationIcon, translateLine } from "./notificationParts.
 /** Shows the texts of a notification: what happened, and to whom or what. */
 export function NotificationEntry({ notification, data }: { notification: NotificationDeclaration; data: object }) {
   const { t } = useTranslation(featureOf(notification));
-  const lines = (notification.tells?.(data) ?? []).flatMap((line) => line ?? []);
+  const lines = (notification.lines?.(data) ?? []).flatMap((line) => line ?? []);
   return (
     <span className="flex w-full gap-3">
       {notificationIcon(notification)}
       <span className="min-w-0">
-        <b className="block font-semibold text-ink">{t(`${notification.words}.title`, { ...data })}</b>
-        {lines.map((line, place) => (
-          <span key={place} className="block text-xs">
+        <b className="block font-semibold text-ink">{t(`${notification.translationKey}.title`, { ...data })}</b>
+        {lines.map((line, index) => (
+          <span key={index} className="block text-xs">
             {translateLine(line, notification, t) ?? <Dates line={line} />}
           </span>
         ))}

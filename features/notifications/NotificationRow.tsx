@@ -26,18 +26,18 @@ function dataOf(text: string): object {
   return typeof data === "object" && data && !Array.isArray(data) ? data : {};
 }
 
-const opensBeside = /^https?:\/\//;
-const opensHere = /^\/(?!\/)/;
+const externalUrl = /^https?:\/\//;
+const internalPath = /^\/(?!\/)/;
 
 /** Shows a recent notification. A click marks it as read and opens its record. */
 export function NotificationRow({ item: { type, data: text, createdAt, readAt, isGone }, onRead, onOpen }: RowProps) {
   const { t } = useTranslation("notifications");
   const { timezone } = useTimezone();
   const can = useCan();
-  const reader = useAppSelector(({ auth }) => auth.id);
+  const viewerId = useAppSelector(({ auth }) => auth.id);
   const notification = allNotifications.find((one) => one.type === type);
   const data = dataOf(text);
-  const to = (!isGone && notification?.leadsTo?.(data, can, reader)) || "";
+  const to = (!isGone && notification?.linkTo?.(data, can, viewerId)) || "";
   const content = {
     // the whole row can be clicked
     className:
@@ -62,11 +62,11 @@ export function NotificationRow({ item: { type, data: text, createdAt, readAt, i
       className={`relative flex-none border-b border-line-raised py-2.5 pr-4 pl-5 hover:bg-menu-hover ${readAt ? "text-muted [&_b]:font-medium [&_b]:text-text" : "text-text before:absolute before:inset-y-3 before:left-0 before:w-0.75 before:rounded-r-sm before:bg-accent-mark"}`}
     >
       <div className="flex items-end gap-4">
-        {opensBeside.test(to) ? (
+        {externalUrl.test(to) ? (
           <a href={toCurrentOrigin(to)} target="_blank" rel="noreferrer" {...content}>
             {content.children}
           </a>
-        ) : opensHere.test(to) ? (
+        ) : internalPath.test(to) ? (
           <Link to={to} {...content} />
         ) : (
           <button type="button" {...content} />

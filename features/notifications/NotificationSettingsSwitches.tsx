@@ -1,7 +1,7 @@
 import Switch from "@mui/material/Switch";
 import { useId } from "react";
 import { useTranslation } from "react-i18next";
-import { isWanted, type NotificationDeclaration } from "#common/notification.ts";
+import { isEnabled, type NotificationDeclaration } from "#common/notification.ts";
 import type { NotificationSetting } from "#common/records/notification.ts";
 import type { Id } from "#common/api.ts";
 import { useAuth, useCan } from "#core/session/useAuth.ts";
@@ -9,7 +9,7 @@ import { CardBox } from "#kit/card/CardBox.tsx";
 import { LoadErrorMessage } from "#kit/feedback/PartFailed.tsx";
 import { Spinner } from "#kit/feedback/Spinner.tsx";
 import { allNotifications, featureOf, notificationIcon } from "./notificationParts.tsx";
-import { useSwitches } from "./settings.ts";
+import { useNotificationSettings } from "./settings.ts";
 
 type SwitchesProps = {
   /** The settings that the user has changed. */
@@ -22,7 +22,7 @@ const byFeature = Map.groupBy(allNotifications, featureOf);
 /** Edits the notification settings of the user or of an employee. */
 export function NotificationSettingsSwitches({ userId }: { userId?: Id }) {
   const { id } = useAuth();
-  const { settings, status, load, onChange } = useSwitches(userId ?? id!, !userId);
+  const { settings, status, load, onChange } = useNotificationSettings(userId ?? id!, !userId);
   if (!settings) return status === "error" ? <LoadErrorMessage retry={load} /> : <Spinner className="mx-auto my-20 block!" />;
   return <NotificationSwitches settings={settings} onChange={onChange} />;
 }
@@ -30,17 +30,17 @@ export function NotificationSettingsSwitches({ userId }: { userId?: Id }) {
 /** Shows a card for each feature with a switch for each notification type. */
 export const NotificationSwitches = (props: SwitchesProps) => (
   <div className="-mb-2 gap-2 lg:columns-2 *:mb-2 *:break-inside-avoid">
-    {[...byFeature].map(([feature, declared]) => (
-      <FeatureSwitches key={feature} {...props} feature={feature} declared={declared} />
+    {[...byFeature].map(([feature, notifications]) => (
+      <FeatureSwitches key={feature} {...props} feature={feature} notifications={notifications} />
     ))}
   </div>
 );
 
-function FeatureSwitches({ feature, declared, ...rest }: SwitchesProps & { feature: string; declared: NotificationDeclaration[] }) {
+function FeatureSwitches({ feature, notifications, ...rest }: SwitchesProps & { feature: string; notifications: NotificationDeclaration[] }) {
   const { t } = useTranslation(feature);
   return (
     <CardBox title={t(`${feature}:notices.title`)} disablePadding disableGap>
-      {declared.map((notification) => (
+      {notifications.map((notification) => (
         <NotificationSwitch key={notification.type} notification={notification} {...rest} />
       ))}
     </CardBox>
@@ -58,12 +58,12 @@ function NotificationSwitch({ notification, settings, onChange }: SwitchesProps 
       {notificationIcon(notification)}
       <div className="min-w-0 flex-1 leading-4">
         <b id={id} className="block font-semibold text-ink">
-          {t(`${notification.words}.wish`)}
+          {t(`${notification.translationKey}.wish`)}
         </b>
-        <span className="text-xs text-muted">{t(`${notification.words}.about`)}</span>
+        <span className="text-xs text-muted">{t(`${notification.translationKey}.about`)}</span>
       </div>
       <Switch
-        checked={isWanted(notification, settings)}
+        checked={isEnabled(notification, settings)}
         disabled={!canWrite}
         onChange={(_, state) => onChange(notification.type, state)}
         slotProps={{ input: { "aria-labelledby": id } }}

@@ -10,8 +10,8 @@ import { NotificationEntry } from "./NotificationEntry.tsx";
 import { NotificationSwitches } from "./NotificationSettingsSwitches.tsx";
 
 const dated = declareNotification("vacancies:item.notification.closed", {
-  words: "vacancies:notices.publication",
-  tells: () => ["Office manager", { days: ["2026-07-06", "2026-07-17"] }, { moment: "2026-07-20T09:30:00Z" }],
+  translationKey: "vacancies:notices.publication",
+  lines: () => ["Office manager", { days: ["2026-07-06", "2026-07-17"] }, { moment: "2026-07-20T09:30:00Z" }],
 });
 
 function Switches() {
@@ -26,7 +26,7 @@ function Switches() {
       <div className="grid max-w-120 gap-2">
         <NotificationSwitches
           settings={settings}
-          onChange={(type, state) => setSettings((held) => [...held.filter((one) => one.type !== type), { type, state }])}
+          onChange={(type, state) => setSettings((current) => [...current.filter((one) => one.type !== type), { type, state }])}
         />
       </div>
     </Provider>

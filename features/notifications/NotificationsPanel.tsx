@@ -20,10 +20,10 @@ export function NotificationsPanel({ close }: { close: () => void }) {
   const { unread } = useUnread();
   const { markAll, markOne } = useNotificationOperations();
   const [isMarking, startMarking] = useTransition();
-  // what one of them led to may be gone
+  // the record that a notification links to may have been deleted
   useServerEvents({ "records:item.delete": () => void load() });
 
-  function rows() {
+  function renderRows() {
     if (list.length > 0)
       return list.map((item) => <NotificationRow key={item.id} item={item} onRead={() => void markOne(item.id)} onOpen={close} />);
     if (status === "error") return <LoadErrorMessage retry={() => void load()} />;
@@ -51,7 +51,7 @@ export function NotificationsPanel({ close }: { close: () => void }) {
       close={close}
       footer={unread > 0 && readAll}
     >
-      <ul className="flex min-h-0 flex-1 flex-col overflow-y-auto">{rows()}</ul>
+      <ul className="flex min-h-0 flex-1 flex-col overflow-y-auto">{renderRows()}</ul>
     </SideSheet>
   );
 }

@@ -12,16 +12,16 @@ const NotificationsPanel = lazyNamed(() => import("./NotificationsPanel.tsx"), "
 
 /** Shows the number of unread notifications and opens the panel with the latest. */
 export function NotificationsToolItem() {
-  const say = useMenuText();
+  const translate = useMenuText();
   const { unread } = useUnread();
-  const caption = say("notifications:tray.toolItem.notifications.tooltip");
+  const caption = translate("notifications:tray.toolItem.notifications.tooltip");
   useEffect(() => loadWhenIdle(NotificationsPanel.preload), []);
 
   return (
     <DialogTool
       icon={unread > 0 ? RingingBell : AlertRegular}
       caption={caption}
-      aria-label={unread > 0 ? `${caption}. ${say("notifications:tray.toolItem.notifications.unread", { unread })}` : caption}
+      aria-label={unread > 0 ? `${caption}. ${translate("notifications:tray.toolItem.notifications.unread", { unread })}` : caption}
       dialog={(close) => <NotificationsPanel close={close} />}
     >
       <UnreadBadge />

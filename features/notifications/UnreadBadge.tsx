@@ -3,11 +3,11 @@ import { useChangeEffect } from "#core/hooks/useChangeEffect.ts";
 import { CountBadge } from "#kit/feedback/CountBadge.tsx";
 import { useNotificationOperations, useUnread } from "./store.ts";
 
-const most = 99;
+const maxCount = 99;
 
 /** Shows the number of unread notifications on an icon. */
 export function UnreadBadge() {
-  const say = useMenuText();
+  const translate = useMenuText();
   const { unread, isCounted } = useUnread();
   const { updateCount } = useNotificationOperations();
   useChangeEffect(() => {
@@ -15,8 +15,8 @@ export function UnreadBadge() {
   }, [isCounted]);
   if (unread === 0) return null;
   return (
-    <span role="img" aria-label={say("notifications:tray.toolItem.notifications.unread", { unread })}>
-      <CountBadge className="absolute -top-1 left-1/2 bg-badge">{unread > most ? `${most}+` : unread}</CountBadge>
+    <span role="img" aria-label={translate("notifications:tray.toolItem.notifications.unread", { unread })}>
+      <CountBadge className="absolute -top-1 left-1/2 bg-badge">{unread > maxCount ? `${maxCount}+` : unread}</CountBadge>
     </span>
   );
 }

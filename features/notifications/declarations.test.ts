@@ -4,11 +4,11 @@ import { allNotifications, featureOf } from "./notificationParts.tsx";
 
 const texts = import.meta.glob<Texts>("../*/texts/{en,uk,ru}.ts", { eager: true, import: "default" });
 const find = (tree: Texts, path: string) =>
-  path.split(".").reduce<Texts | string | undefined>((held, name) => (held as Texts)?.[name], tree);
+  path.split(".").reduce<Texts | string | undefined>((node, name) => (node as Texts)?.[name], tree);
 
-test.each(allNotifications)("$type has words for the tray and its switch", (notification) => {
+test.each(allNotifications)("$type has texts for the panel and its switch", (notification) => {
   const feature = featureOf(notification);
-  const path = notification.words.slice(feature.length + 1);
+  const path = notification.translationKey.slice(feature.length + 1);
   const missing = ["en", "uk", "ru"].flatMap((language) =>
     ["notices.title", `${path}.title`, `${path}.wish`, `${path}.about`]
       .filter((key) => typeof find(texts[`../${feature}/texts/${language}.ts`]!, key) !== "string")

@@ -5,7 +5,7 @@ import { peoplesPages } from "./pages.tsx";
 export default feature({
   key: "notifications",
   texts: (language) => import(`./texts/${language}.ts`),
-  people: { pages: peoplesPages, parts: [() => import("./people.tsx")] },
+  people: { pages: peoplesPages, extensions: [() => import("./people.tsx")] },
   layout: {
     tray: [
       {

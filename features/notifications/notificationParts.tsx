@@ -8,7 +8,7 @@ import { registry } from "#core/registry.ts";
 export const allNotifications = notificationDeclarations as NotificationDeclaration[];
 
 /** Returns the namespace of a notification's texts, which is the name of its feature. */
-export const featureOf = ({ words }: NotificationDeclaration) => words.split(":")[0]!;
+export const featureOf = ({ translationKey }: NotificationDeclaration) => translationKey.split(":")[0]!;
 
 const icons = { person: PersonRegular, site: GlobeRegular };
 
@@ -21,12 +21,12 @@ export function notificationIcon(notification: NotificationDeclaration) {
 }
 
 /** Translates a line of text; lines with dates are formatted elsewhere. */
-export function translateLine(line: NotificationLine | null | undefined, { words }: NotificationDeclaration, say: typeof translate) {
+export function translateLine(line: NotificationLine | null | undefined, { translationKey }: NotificationDeclaration, t: typeof translate) {
   if (!line || typeof line === "string") return line;
   return "text" in line
     ? [line.text]
         .flat()
-        .map((text) => say(`${words}.${text}`, { ...line.values }))
+        .map((text) => t(`${translationKey}.${text}`, { ...line.values }))
         .join(", ")
     : undefined;
 }

@@ -5,5 +5,5 @@ const UsersNotifications = lazyNamed(() => import("./UsersNotificationsPage.tsx"
 
 /** The page with an employee's notification settings. */
 export const peoplesPages: PersonPage[] = [
-  { path: "notifications", element: <UsersNotifications />, of: { users: { permissions: ["users.module.write"] } } },
+  { path: "notifications", element: <UsersNotifications />, sections: { users: { permissions: ["users.module.write"] } } },
 ];

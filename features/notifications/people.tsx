@@ -1,13 +1,13 @@
 import { AlertRegular } from "@fluentui/react-icons";
-import type { PersonCommandPart } from "#kit/person/usePersonCommands.tsx";
+import type { PersonCommandExtension } from "#kit/person/usePersonCommands.tsx";
 
-export const commands: PersonCommandPart[] = [
+export const commands: PersonCommandExtension[] = [
   {
     of: { users: true },
     under: "account",
     text: "notifications:tray.toolItem.notifications.tooltip",
     icon: <AlertRegular />,
-    shows: ({ id, readonly }, viewer) => id !== viewer.id && !readonly && viewer.can("users.module.write"),
+    isVisible: ({ id, readonly }, viewer) => id !== viewer.id && !readonly && viewer.can("users.module.write"),
     to: ({ id }) => `/users/${id}/notifications`,
   },
 ];

@@ -8,12 +8,12 @@ import { noop } from "#core/requests/errors.ts";
 import { httpClient } from "#core/requests/http.ts";
 import { clear } from "#core/state/coreSlice.ts";
 import { useAppSelector, useAppStore } from "#core/state/hooks.ts";
-import { addToStore, partReader } from "#core/state/stores.ts";
+import { addToStore, sliceReader } from "#core/state/stores.ts";
 
 type NotificationsState = { isCounted: boolean; unread: number; response: SliceResponse | null };
 
 const path = "notifications";
-const readNow = (ids: Id[]) => {
+const asRead = (ids: Id[]) => {
   const readAt = new Date().toISOString();
   return { entities: { notification: Object.fromEntries(ids.map((id) => [id, { id, readAt }])) } };
 };
@@ -25,11 +25,11 @@ const actions = {
   ),
   markOne: requestAction("notifications/mark/one", async (id: Id) => {
     await patch([path, id]);
-    return readNow([id]);
+    return asRead([id]);
   }),
   markAll: requestAction("notifications/mark/all", async (_: void, __, getState) => {
     await get([path, "mark-all"]);
-    return readNow(Object.keys(getState().records.notification ?? {}));
+    return asRead(Object.keys(getState().records.notification ?? {}));
   }),
 };
 
@@ -50,7 +50,7 @@ const slice = createSlice({
   },
 });
 addToStore({ key: "notifications.common", reducer: slice.reducer });
-const readPart = partReader<NotificationsState>("notifications.common");
+const readPart = sliceReader<NotificationsState>("notifications.common");
 const read = (state: Parameters<typeof readPart>[0]) => readPart(state) ?? initialState;
 
 /** Returns functions that change notifications. Marking one again while it is being marked has no effect. */

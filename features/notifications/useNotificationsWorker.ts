@@ -1,7 +1,7 @@
 import { useEffect, useRef } from "react";
 import { eventOf, type NotificationDeclaration, type NotificationLine } from "#common/notification.ts";
 import { useOnlineStatus } from "#core/hooks/useOnlineStatus.ts";
-import { writeDaySpan } from "#core/i18n/days.ts";
+import { formatDaySpan } from "#core/i18n/days.ts";
 import { loadNamespaces, translate } from "#core/i18n/translator.ts";
 import { sseClient, streamReopened } from "#core/live/SseClient.ts";
 import { isNotification, useServerEvents } from "#core/live/useSse.ts";
@@ -14,42 +14,42 @@ import { useNotificationOperations, useNotificationsResponse } from "./store.ts"
 const isSpan = (line: NotificationLine | null | undefined) => typeof line === "object" && !!line && "days" in line;
 
 /** Returns the text of a new notification's message: its own, which may contain `days`, or that of the panel. */
-function announce(notification: NotificationDeclaration, data: object) {
-  const { words, message } = notification;
-  const told = notification.tells?.(data) ?? [];
-  const own = message && `${words}.${message(data)}`;
-  if (own) {
-    const span = told.find(isSpan);
-    const days = span && writeDaySpan(...span.days);
-    return { title: translate(`${own}.title`), message: translate(`${own}.message`, { ...data, days }) };
+function messageOf(notification: NotificationDeclaration, data: object) {
+  const { translationKey, message } = notification;
+  const declaredLines = notification.lines?.(data) ?? [];
+  const messageKey = message && `${translationKey}.${message(data)}`;
+  if (messageKey) {
+    const span = declaredLines.find(isSpan);
+    const days = span && formatDaySpan(...span.days);
+    return { title: translate(`${messageKey}.title`), message: translate(`${messageKey}.message`, { ...data, days }) };
   }
-  const lines = told.map((line) => translateLine(line, notification, translate));
-  return { title: translate(`${words}.title`, { ...data }), message: lines.filter(Boolean).join("\n") };
+  const lines = declaredLines.map((line) => translateLine(line, notification, translate));
+  return { title: translate(`${translationKey}.title`, { ...data }), message: lines.filter(Boolean).join("\n") };
 }
 
 /** Delay in milliseconds before counting, so that several notifications are counted once. */
 const countDelay = 1000;
 
-function useFreshCount() {
+function useUnreadCount() {
   const { updateCount } = useNotificationOperations();
   useEffect(() => {
     let timer: ReturnType<typeof setTimeout> | undefined;
-    function follow(name: string) {
+    function scheduleCount(name: string) {
       if (!isNotification(name) && name !== streamReopened) return;
       clearTimeout(timer);
       timer = setTimeout(updateCount, countDelay);
     }
-    const leave = sseClient.subscribe(follow);
-    sseClient.catchUp(follow);
+    const unsubscribe = sseClient.subscribe(scheduleCount);
+    sseClient.catchUp(scheduleCount);
     return () => {
-      leave();
+      unsubscribe();
       clearTimeout(timer);
     };
   }, [updateCount]);
 }
 
 /** Shows when the connection is lost and restored. */
-function useConnectionNews() {
+function useConnectionMessages() {
   const { show } = useSnackbarInitiator();
   const isOnline = useOnlineStatus();
   const wasLost = useRef(false);
@@ -67,15 +67,15 @@ function useConnectionNews() {
 /** Shows new notifications, updates the number of unread ones, and reports the state of the connection. */
 export function useNotificationsWorker() {
   const { show } = useSnackbarInitiator();
-  useFreshCount();
-  useConnectionNews();
+  useUnreadCount();
+  useConnectionMessages();
   useResponseSnackbars("notifications", useNotificationsResponse());
   useResponseSnackbars("notifications", useSettingsResponse());
-  const follow = (notification: NotificationDeclaration) => async (payload: unknown) => {
+  const handleEvent = (notification: NotificationDeclaration) => async (payload: unknown) => {
     const data = (payload as { data?: object } | null)?.data;
     if (!data) return;
     await loadNamespaces(featureOf(notification));
-    show(announce(notification, data), "info");
+    show(messageOf(notification, data), "info");
   };
-  useServerEvents(Object.fromEntries(allNotifications.map((declaration) => [eventOf(declaration), follow(declaration)])));
+  useServerEvents(Object.fromEntries(allNotifications.map((declaration) => [eventOf(declaration), handleEvent(declaration)])));
 }

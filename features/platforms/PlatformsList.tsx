@@ -1,5 +1,5 @@
 import type { Platform } from "#common/records/platform.ts";
-import { CountMark } from "#kit/dictionary/CountMark.tsx";
+import { RowCount } from "#kit/dictionary/CountMark.tsx";
 import { DictionaryListPage } from "#kit/dictionary/DictionaryListPage.tsx";
 import { SiteLink } from "#kit/feedback/SiteLink.tsx";
 import { platforms } from "./store.ts";
@@ -7,9 +7,9 @@ import { platforms } from "./store.ts";
 const site = ({ url }: Platform) => <SiteLink url={url} />;
 
 const counts = ({ candidatesCount = 0, vacanciesCount = 0 }: Platform) => (
-  <CountMark text="platforms:pages.list.tooltip.candidatesVacancies">
+  <RowCount tooltipKey="platforms:pages.list.tooltip.candidatesVacancies">
     {candidatesCount} / {vacanciesCount}
-  </CountMark>
+  </RowCount>
 );
 
 export const PlatformsList = () => <DictionaryListPage of={platforms} rowStart={site} rowEnd={counts} />;

@@ -7,6 +7,6 @@ export const platforms = declareSection({
   key: "platforms",
   record: platform,
   module: "recruiting",
-  asks: { list: counts, item: counts },
-  keepsList: true,
+  requestRelations: { list: counts, item: counts },
+  skipsReload: true,
 });

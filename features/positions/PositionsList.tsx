@@ -1,9 +1,9 @@
-import { CountMark } from "#kit/dictionary/CountMark.tsx";
+import { RowCount } from "#kit/dictionary/CountMark.tsx";
 import { DictionaryListPage } from "#kit/dictionary/DictionaryListPage.tsx";
 import { positions } from "./store.ts";
 
 const rowEnd = ({ usersCount }: { usersCount: number }) => (
-  <CountMark text="positions:pages.list.tooltip.usersCount">{usersCount}</CountMark>
+  <RowCount tooltipKey="positions:pages.list.tooltip.usersCount">{usersCount}</RowCount>
 );
 
 export const PositionsList = () => <DictionaryListPage of={positions} rowEnd={rowEnd} />;

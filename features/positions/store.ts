@@ -5,5 +5,5 @@ export const positions = declareSection({
   key: "positions",
   record: position,
   module: "hr",
-  keepsList: true,
+  skipsReload: true,
 });

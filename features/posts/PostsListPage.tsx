@@ -17,11 +17,11 @@ import { listTexts } from "#kit/section/words.ts";
 import { posts } from "./store.ts";
 import { PostsList } from "./wall/PostsList.tsx";
 import { useNewPosts } from "./wall/useNewPosts.ts";
-import { usePostTalk } from "./wall/usePostTalk.tsx";
+import { usePostComments } from "./wall/usePostTalk.tsx";
 
 const filters = filterPanel(posts, () => import("./filters.ts"));
 const text = listTexts(posts);
-const toManage = ["posts.module.write"] as const;
+const managePermissions = ["posts.module.write"] as const;
 
 /** Shows the company's news wall. */
 export function PostsListPage() {
@@ -31,7 +31,7 @@ export function PostsListPage() {
   const tools = useListTools(posts, records);
   const canFilter = useCan()("users.module.read");
   const [isFilterOpen, setFilterOpen] = useState(false);
-  const talk = usePostTalk(load, remove);
+  const comments = usePostComments(load, remove);
   useNewPosts(records.load);
   const { list, status, search } = records;
   const phase = useListPhase(list.length, status);
@@ -62,11 +62,11 @@ export function PostsListPage() {
         {phase === "rows" && (
           <PostsList
             list={list}
-            permissions={toManage}
-            onShowComments={talk.toggle}
-            openCommentsPostId={talk.open}
+            permissions={managePermissions}
+            onShowComments={comments.toggle}
+            openCommentsPostId={comments.openId}
             onReaction={load}
-            onRemove={talk.erase}
+            onRemove={comments.removePost}
           />
         )}
         {phase === "waiting" && <Spinner className="mx-auto my-20 block!" />}
@@ -77,7 +77,7 @@ export function PostsListPage() {
         )}
         <Paging records={records} />
       </PageContainer>
-      {talk.bar}
+      {comments.sidebar}
     </PageWrapper>
   );
 }

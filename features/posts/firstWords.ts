@@ -1,4 +1,4 @@
-const most = 60;
+const maxLength = 60;
 
 /** Returns the beginning of a Markdown text as plain text, used as the name of records that have none. */
 export function excerpt(text: string): string {
@@ -7,7 +7,7 @@ export function excerpt(text: string): string {
     .replace(/^[\s>#*+-]+|[*_~`]+/gm, "")
     .split("\n")
     .find((one) => one.trim());
-  const words = line?.trim() ?? "";
-  if (words.length <= most) return words;
-  return `${words.slice(0, most).replace(/\s+\S*$/, "")}…`;
+  const plainText = line?.trim() ?? "";
+  if (plainText.length <= maxLength) return plainText;
+  return `${plainText.slice(0, maxLength).replace(/\s+\S*$/, "")}…`;
 }

@@ -13,25 +13,25 @@ test.each([
     "one of the very long sentences that somebody has written…",
   ],
   ["![](https://x.test/a.png)", ""],
-])("%j goes by its first words", (text, words) => expect(excerpt(text)).toBe(words));
+])("%j is shortened to its first words", (text, name) => expect(excerpt(text)).toBe(name));
 
 const stored = [
   { text: "👏", count: 2, selfReaction: true },
   { text: "🌊", count: 1, selfReaction: false },
 ];
 test.each([
-  ["what is taken back goes down", { "👏": false }, ["👏1", "🌊1"]],
-  ["what is added goes up, and comes last if it is new", { "🌊": true, "☕": true }, ["👏2*", "🌊2*", "☕1*"]],
-  ["what has come from the service by now counts once", { "👏": true }, ["👏2*", "🌊1"]],
-] as const)("%s", (_, wishes, expected) =>
-  expect(applyPendingReactions(stored, wishes).map(({ text, count, selfReaction }) => text + count + (selfReaction ? "*" : ""))).toEqual(
+  ["a removed reaction decreases the count", { "👏": false }, ["👏1", "🌊1"]],
+  ["an added reaction increases the count, and is last if it is new", { "🌊": true, "☕": true }, ["👏2*", "🌊2*", "☕1*"]],
+  ["a reaction that the service already returns counts once", { "👏": true }, ["👏2*", "🌊1"]],
+] as const)("%s", (_, pending, expected) =>
+  expect(applyPendingReactions(stored, pending).map(({ text, count, selfReaction }) => text + count + (selfReaction ? "*" : ""))).toEqual(
     expected,
   ),
 );
 
-test("the picker offers no emoji that the service would refuse, and finds them in each language", () => {
-  const offered = en.flat().map(([emoji]) => emoji);
-  expect(offered.filter((emoji) => !/^\p{RGI_Emoji}$/v.test(emoji))).toEqual([]);
-  expect(uk.flat().map(([emoji]) => emoji)).toEqual(offered);
-  expect(new Set(offered).size).toBeGreaterThan(1500);
+test("the picker contains only emojis that the service accepts, in the same order in each language", () => {
+  const emojis = en.flat().map(([emoji]) => emoji);
+  expect(emojis.filter((emoji) => !/^\p{RGI_Emoji}$/v.test(emoji))).toEqual([]);
+  expect(uk.flat().map(([emoji]) => emoji)).toEqual(emojis);
+  expect(new Set(emojis).size).toBeGreaterThan(1500);
 });

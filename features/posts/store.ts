@@ -17,7 +17,7 @@ export const posts = declareSection({
   record: post,
   paged: true,
   relations: ["user.position"],
-  asks: { list: ["user", "reactions", "comments"], item: ["user", "reactions", "comments"] },
+  requestRelations: { list: ["user", "reactions", "comments"], item: ["user", "reactions", "comments"] },
   list: { orderBy: "created_at" },
   savedFor: "write",
   savedBesides: ["filters"],
@@ -27,11 +27,11 @@ export const posts = declareSection({
 
 export const { useOperations: usePostOperations, useItemById: usePostById, useResponse: usePostsResponse } = posts.hooks;
 
-type Reacting = { text: string; entityId: Id };
+type NewReaction = { text: string; entityId: Id };
 
 /** Adds a reaction to a post or removes it. Errors are shown like others about posts. */
 export const { useRequests: useReactions } = declareRequests(
   "posts.reactions",
-  { toggle: (given: Reacting) => send(["reactions"], { ...given, entityType: "posts" }) },
-  { tell: (response) => posts.store.item.actions.touchResponse(response) },
+  { toggle: (reaction: NewReaction) => send(["reactions"], { ...reaction, entityType: "posts" }) },
+  { showMessage: (response) => posts.store.item.actions.touchResponse(response) },
 );

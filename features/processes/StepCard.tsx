@@ -6,7 +6,7 @@ import { CardTitle } from "#kit/card/CardTitle.tsx";
 type StepCardProps = {
   name: string;
   icon: ReactNode;
-  /** Status color, shown as a mark at the edge of the card. On phones it covers the whole edge. */
+  /** Status color, shown at the edge of the card: beside the title, on phones along the whole edge. */
   color?: PaletteColor;
   /** Second column, with the people responsible for the step. */
   side?: ReactNode;
@@ -15,11 +15,11 @@ type StepCardProps = {
   tools?: ReactNode;
   /** Whether the sidebar shows this step. */
   isCurrent?: boolean;
-  /** Contents of the step, as `StepPart` elements. */
+  /** Contents of the step, as `StepSection` elements. */
   children?: ReactNode;
 };
 
-const tick =
+const markStyle =
   "relative overflow-clip before:absolute before:inset-y-0 before:left-0 before:z-10 before:w-1 before:bg-(--tick) " +
   "sm:before:inset-y-auto sm:before:top-3 sm:before:h-5 sm:before:rounded-r";
 
@@ -32,11 +32,11 @@ export const StepCard = ({ name, icon, color, side, footer, tools, isCurrent, ch
     footer={footer}
     headerProps={{ action: tools }}
     cardProps={{
-      className: `${color ? tick : ""} ${isCurrent ? "border-accent-mark!" : ""}`,
+      className: `${color ? markStyle : ""} ${isCurrent ? "border-accent-mark!" : ""}`,
       style: color && ({ "--tick": `var(--${color}-mark)` } as CSSProperties),
     }}
     title={
-      <CardTitle icon={icon} isWhole>
+      <CardTitle icon={icon} isWrapped>
         {name}
       </CardTitle>
     }
@@ -50,7 +50,7 @@ export const StepCard = ({ name, icon, color, side, footer, tools, isCurrent, ch
   </CardBox>
 );
 
-type StepPartProps = {
+type StepSectionProps = {
   title: ReactNode;
   /** Whether the content is a list of rows, which have their own padding. */
   isList?: boolean;
@@ -58,7 +58,7 @@ type StepPartProps = {
 };
 
 /** Shows a titled section in the card of a step. */
-export const StepPart = ({ title, isList = false, children }: StepPartProps) => (
+export const StepSection = ({ title, isList = false, children }: StepSectionProps) => (
   <section className="border-line-soft py-3 not-first:border-t">
     <h3 className="px-4 pb-1 text-xs font-semibold text-muted sm:px-5">{title}</h3>
     <div className={isList ? "px-1 sm:px-2" : "px-4 sm:px-5"}>{children}</div>

@@ -2,12 +2,12 @@ import { EyeOffRegular, EyeRegular } from "@fluentui/react-icons";
 import { useTranslation } from "react-i18next";
 import { ActionIcon } from "#kit/feedback/ActionIcon.tsx";
 
-export const visibilityMark = (isHidden?: boolean | null) =>
+export const visibilityIcon = (isHidden?: boolean | null) =>
   isHidden ? ({ icon: EyeOffRegular, color: "red" } as const) : ({ icon: EyeRegular, color: "lime" } as const);
 
 /** Shows whether the employee can see the process. */
 export function Visibility({ isHidden }: { isHidden?: boolean | null }) {
   const { t } = useTranslation("processes");
-  const word = isHidden ? "nearArrowIconTooltipHidden" : "nearArrowIconTooltipVisible";
-  return <ActionIcon {...visibilityMark(isHidden)} title={t(`processes:components.assignedProcessInfoBox.${word}`)} />;
+  const textKey = isHidden ? "nearArrowIconTooltipHidden" : "nearArrowIconTooltipVisible";
+  return <ActionIcon {...visibilityIcon(isHidden)} title={t(`processes:components.assignedProcessInfoBox.${textKey}`)} />;
 }

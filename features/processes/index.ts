@@ -11,8 +11,8 @@ export default withSections(
     key: "processes",
     texts: (language) => import(`./texts/${language}.ts`),
     modules: processesModules,
-    adds: [{ kind: "user", joins: {}, asks: ["process_assign_count", "process_assign_responsible_count"] }],
-    people: { pages: peoplesPages, texts: ["processes"], parts: [() => import("./active/people.tsx")] },
+    adds: [{ kind: "user", joins: {}, requestRelations: ["process_assign_count", "process_assign_responsible_count"] }],
+    people: { pages: peoplesPages, texts: ["processes"], extensions: [() => import("./active/people.tsx")] },
     menu: {
       hr: [
         {
@@ -22,7 +22,7 @@ export default withSections(
           ordering: 60,
           modules: ["hr"],
           children: [
-            // excludes the assigned processes, whose address starts with the same path
+            // excludes the assigned processes, whose URL starts with the same path
             menuEntry(templatesNames, { match: /^\/processes(\/([0-9a-f-]{36}(\/edit)?|new))?\/?$/i }),
             menuEntry(assignedNames),
           ],

@@ -18,7 +18,7 @@ import type { ProcessTreadType } from "#common/records/process.ts";
 import type { ProcessAssignStatus, ProcessTreadStatus } from "#common/records/processAssign.ts";
 import type { IconComponent } from "#core/feature.ts";
 
-type Mark = { icon: IconComponent; color: PaletteColor };
+type IconStyle = { icon: IconComponent; color: PaletteColor };
 
 /** Icons of the step types. */
 export const treadTypeIcons: Record<ProcessTreadType, IconComponent> = {
@@ -39,12 +39,12 @@ export const responsibleKindIcons: Record<ResponsibleKind, IconComponent> = {
 /** Icons for the kinds of responsible people on the page of a template. */
 export const responsibleIcons: Record<ResponsibleKind, IconComponent> = { ...responsibleKindIcons, departmentHead: BuildingPeopleRegular };
 
-export const assignStatusMarks: Record<ProcessAssignStatus, Mark> = {
+export const assignStatusStyles: Record<ProcessAssignStatus, IconStyle> = {
   started: { icon: RecordFilled, color: "orange" },
   finished: { icon: CheckmarkCircleFilled, color: "lime" },
 };
 
-export const treadStatusMarks: Record<ProcessTreadStatus, Mark> = {
+export const treadStatusStyles: Record<ProcessTreadStatus, IconStyle> = {
   success: { icon: CheckmarkCircleFilled, color: "lime" },
   pending: { icon: RecordFilled, color: "orange" },
   unset: { icon: CircleRegular, color: "gray" },

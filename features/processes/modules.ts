@@ -3,7 +3,7 @@ import type { FeatureDescriptor } from "#core/feature.ts";
 import { lazyNamed } from "#core/lazy.ts";
 import { permissionEntry } from "#kit/section/sectionFeature.tsx";
 
-const line = (permission: Permission, ...needs: Permission[]) => permissionEntry("processes", permission, needs);
+const entry = (permission: Permission, ...needs: Permission[]) => permissionEntry("processes", permission, needs);
 
 /** Permissions and settings tabs of processes. */
 export const processesModules: FeatureDescriptor["modules"] = {
@@ -12,12 +12,12 @@ export const processesModules: FeatureDescriptor["modules"] = {
       {
         title: "processes:rolesBlock.title",
         list: [
-          line("processes.module.read"),
-          line("processes.active.read"),
-          line("processes.users.other.assign", "processes.module.read"),
-          line("processes.module.write", "processes.module.read"),
-          line("processes.comments.other.delete", "processes.active.read"),
-          line("processes.tread.approve", "processes.active.read"),
+          entry("processes.module.read"),
+          entry("processes.active.read"),
+          entry("processes.users.other.assign", "processes.module.read"),
+          entry("processes.module.write", "processes.module.read"),
+          entry("processes.comments.other.delete", "processes.active.read"),
+          entry("processes.tread.approve", "processes.active.read"),
         ],
       },
     ],

@@ -15,7 +15,7 @@ export const templatesNames = {
 /** Processes assigned to employees. They have no form, since they are created by assigning a template. */
 export const assignedNames = {
   key: "processes.assigned",
-  address: "/processes/active",
+  url: "/processes/active",
   param: "activeId",
   permissions: { read: "processes.active.read", write: "processes.module.write" },
   hasForm: false,

@@ -4,7 +4,7 @@ import type { RecordWith } from "#core/records/joined.ts";
 import { declareSection } from "#kit/section/section.ts";
 import { assignedNames, templatesNames } from "./names.ts";
 
-const template = [
+const templateRelations = [
   "treads.responsible.particular.user.position",
   "treads.surveys",
   "treads.quizzes",
@@ -12,7 +12,7 @@ const template = [
   "assigned.user",
 ] as const;
 
-export type ProcessEntry = RecordWith<"process", (typeof template)[number]>;
+export type ProcessEntry = RecordWith<"process", (typeof templateRelations)[number]>;
 export type TreadEntry = NonNullable<ProcessEntry["treads"]>[number];
 
 /** A template may have thousands of employees, so only the pages that show them load them. */
@@ -23,14 +23,14 @@ export const processes = declareSection({
   hasPage: true,
   backToPage: true,
   savedBesides: ["filters", "perPage", "page"],
-  relations: { item: template },
-  asks: { list: [], item: ["treads"] },
+  relations: { item: templateRelations },
+  requestRelations: { list: [], item: ["treads"] },
   select: { orderDir: "asc" },
   notCopied: ["assigned"],
   event: "process:common.update",
 });
 
-const running = [
+const assignedRelations = [
   "user.position",
   "process",
   "assignTreads.responsible.user.position",
@@ -42,7 +42,7 @@ const running = [
   "assignTreads.closedBy",
 ] as const;
 
-export type ProcessAssignEntry = RecordWith<"processAssign", (typeof running)[number]>;
+export type ProcessAssignEntry = RecordWith<"processAssign", (typeof assignedRelations)[number]>;
 export type AssignTreadEntry = NonNullable<ProcessAssignEntry["assignTreads"]>[number];
 
 export const assignedProcesses = declareSection({
@@ -52,9 +52,9 @@ export const assignedProcesses = declareSection({
   paged: true,
   hasPage: true,
   savedBesides: ["filters", "perPage", "page"],
-  relations: running,
-  asks: { list: ["user", "process", "assign_treads"], item: ["user", "process", "assign_treads"] },
+  relations: assignedRelations,
+  requestRelations: { list: ["user", "process", "assign_treads"], item: ["user", "process", "assign_treads"] },
   list: { orderBy: "created_at" },
-  keys: { view: "processes.module.read" },
+  commandPermissions: { view: "processes.module.read" },
   event: "process:assign.update",
 });

@@ -11,27 +11,27 @@ loadWhenIdle(ProfilePopover.preload);
 
 /** Shows the avatar of the signed-in user, which opens a menu with links to the profile and the sign-out. */
 export function ProfileToolItem() {
-  const say = useMenuText();
+  const translate = useMenuText();
   const { data, load } = useProfile();
   // the menu is not rendered until it is opened for the first time
-  const [opened, setOpened] = useState<{ anchor?: HTMLElement }>();
-  useEffect(() => void (data ?? load({ isWhole: false })), [data, load]);
+  const [popover, setPopover] = useState<{ anchor?: HTMLElement }>();
+  useEffect(() => void (data ?? load({ isComplete: false })), [data, load]);
 
-  const label = data?.name.replace(/\s+/g, " ").trim() || say("profile:helmet");
+  const label = data?.name.replace(/\s+/g, " ").trim() || translate("profile:helmet");
   return (
     <>
       <ClampedTooltip title={label}>
         <IconButton
           aria-label={label}
           aria-haspopup="dialog"
-          aria-expanded={!!opened?.anchor}
+          aria-expanded={!!popover?.anchor}
           className="rounded-full max-md:size-10"
-          onClick={(event) => setOpened({ anchor: event.currentTarget })}
+          onClick={(event) => setPopover({ anchor: event.currentTarget })}
         >
           <InitialsAvatar text={data?.name} fileId={data?.avatar} className="size-8 text-xs" />
         </IconButton>
       </ClampedTooltip>
-      <Suspense>{opened && <ProfilePopover {...opened} label={label} onClose={() => setOpened({})} />}</Suspense>
+      <Suspense>{popover && <ProfilePopover {...popover} label={label} onClose={() => setPopover({})} />}</Suspense>
     </>
   );
 }

@@ -29,9 +29,9 @@ const isOwnPage = /^\/profile(\/|$)/;
  * every visit, except directly after saving.
  */
 export async function prefetchProfile({ store, location }: Pick<PageVisit, "store" | "location">) {
-  const isWhole = isOwnPage.test(location.pathname);
+  const isComplete = isOwnPage.test(location.pathname);
   const { dontLoad } = (location.state ?? {}) as { dontLoad?: boolean };
-  if (readOwnRecord(store.getState()) && (!isWhole || dontLoad)) return;
-  await store.dispatch(loadProfile({ isWhole }));
+  if (readOwnRecord(store.getState()) && (!isComplete || dontLoad)) return;
+  await store.dispatch(loadProfile({ isComplete }));
   setTimezone(zoneOf(store.getState()));
 }

@@ -16,24 +16,24 @@ function profileOf(state: RootState): Profile | null {
   return records && (joinRecord(records, "profile", entity.id, joinsWithAdded("user", employeeJoins)) as Profile);
 }
 
-/** Returns the signed-in user's own record. Its lists are available once `isWhole` is true. */
+/** Returns the signed-in user's own record. Its lists are available once `isComplete` is true. */
 export function useProfile() {
   const data = useAppSelector(profileOf);
   const status = useAppSelector((root) => readProfile(root).status);
-  const isWhole = useAppSelector((root) => readProfile(root).isWhole);
+  const isComplete = useAppSelector((root) => readProfile(root).isComplete);
   const store = useAppStore();
 
   const operations = useMemo(() => {
-    const save = (values: Values, over?: string) => store.dispatch(updateProfile({ values, over })).unwrap();
+    const save = (values: Values, baseVersion?: string) => store.dispatch(updateProfile({ values, baseVersion })).unwrap();
     return {
-      load: (options = { isWhole: true }) => store.dispatch(loadProfile(options)).unwrap().catch(noop),
+      load: (options = { isComplete: true }) => store.dispatch(loadProfile(options)).unwrap().catch(noop),
       get: () => profileOf(store.getState()) ?? undefined,
       update: (values: Values) => save(values).catch(noop),
-      /** Saves the profile for a form. Rejects if the service returns an error, or if the record has changed since the version `over`. */
+      /** Saves the profile for a form. Rejects if the service returns an error, or if the record has changed since `baseVersion`. */
       save,
     };
   }, [store]);
-  return { data, status, isWhole: isWhole && !!data, ...operations };
+  return { data, status, isComplete: isComplete && !!data, ...operations };
 }
 
 export function useProfileResponse() {

@@ -1,9 +1,9 @@
 import type { RouteDescriptor } from "#core/feature.ts";
-import { lazyNamed, untilReady } from "#core/lazy.ts";
+import { lazyNamed, waitUntilReady } from "#core/lazy.ts";
 import { Section } from "#kit/section/Section.tsx";
 
-const Info = lazyNamed(() => import("./page/ProfileInfoPage.tsx").then(untilReady), "ProfileInfoPage");
-const Edit = lazyNamed(() => import("./form/ProfileEditPage.tsx").then(untilReady), "ProfileEditPage");
+const Info = lazyNamed(() => import("./page/ProfileInfoPage.tsx").then(waitUntilReady), "ProfileInfoPage");
+const Edit = lazyNamed(() => import("./form/ProfileEditPage.tsx").then(waitUntilReady), "ProfileEditPage");
 const Settings = lazyNamed(() => import("./settings/ProfileSettingsPage.tsx"), "ProfileSettingsPage");
 
 export const profileRoutes: RouteDescriptor[] = [

@@ -2,8 +2,8 @@ import { expect, test } from "vitest";
 import { profileStore, readOwnRecord, type ProfileState } from "./store.ts";
 
 /** Returns the state after successful responses to requests of any feature. */
-const after = (...replies: object[]) =>
-  replies.reduce<ProfileState>(
+const after = (...responses: object[]) =>
+  responses.reduce<ProfileState>(
     (state, entities) =>
       profileStore.reducer(state, { type: "any/fulfilled", payload: { entities }, meta: { requestStatus: "fulfilled", requestId: "1" } }),
     profileStore.reducer(undefined, { type: "start" }),
@@ -12,7 +12,7 @@ const after = (...replies: object[]) =>
 const own = { id: "1", firstName: "Iryna", lastName: "Marchenko", middleName: null, avatar: "old", tags: ["a", "b"] };
 const nameFormat = { settings: { "users.formatName": { id: "", value: "last.first.middle" } } };
 
-test("what a later reply leaves out stays, and lists are replaced whole", () => {
+test("keeps properties that a later response lacks, and replaces complete lists", () => {
   const { entity } = after({ profile: { 1: own } }, { profile: { 1: { id: "1", phone: "+380", tags: ["c"] } } });
   expect(entity).toMatchObject({ firstName: "Iryna", avatar: "old", phone: "+380", tags: ["c"] });
 });
@@ -25,7 +25,7 @@ test("an edit of the user's employee record shows in the profile, one of a colle
   expect(entity).toEqual({ ...own, avatar: "new", lastName: "Koval", name: "Iryna  Koval" });
 });
 
-test("the name is written as the company writes names", () => {
+test("the name has the company's format", () => {
   expect(after({ profile: { 1: own } }).entity?.name).toBe("Iryna  Marchenko");
   expect(after(nameFormat, { profile: { 1: own } }).entity?.name).toBe("Marchenko Iryna ");
 });
@@ -34,6 +34,6 @@ test.each([
   [null, own.id],
   ["1", own.id],
   ["2", undefined],
-])("with %j signed in, the record that came late is that of %j", (id, shown) =>
+])("with %j signed in, the record of a late response is that of %j", (id, shown) =>
   expect(readOwnRecord({ auth: { id }, profile: { common: after({ profile: { 1: own } }) } })?.id).toBe(shown),
 );

@@ -3,12 +3,12 @@ import type { Records } from "#common/api.ts";
 import { personName } from "#common/personName.ts";
 import type { User } from "#common/records/user.ts";
 import type { SliceResponse, Values } from "#core/entity/itemPart.ts";
-import { employeeAsks } from "#core/records/employee.ts";
+import { employeeRequestRelations } from "#core/records/employee.ts";
 import { mergeEntities } from "#core/records/mergeEntities.ts";
 import { isAbortedRequest } from "#core/requests/aborted.ts";
 import { firstError, requestAction } from "#core/requests/action.ts";
 import { get, patch } from "#core/requests/ask.ts";
-import { outdated, type RequestStatus } from "#core/requests/errors.ts";
+import { outdatedStatus, type RequestStatus } from "#core/requests/errors.ts";
 import type { AuthState } from "#core/session/authSlice.ts";
 import { clear } from "#core/state/coreSlice.ts";
 import { addToStore } from "#core/state/stores.ts";
@@ -28,33 +28,33 @@ export type ProfileState = {
   status: RequestStatus;
   entity: StoredProfile | null;
   /** Whether all lists of the profile pages are loaded. Otherwise a missing list is unknown, not empty. */
-  isWhole: boolean;
+  isComplete: boolean;
   /** The company's name format from the last response. */
   settings: { formatName: string };
 };
 
-const initialState: ProfileState = { response: null, status: "unset", entity: null, isWhole: false, settings: { formatName: "" } };
+const initialState: ProfileState = { response: null, status: "unset", entity: null, isComplete: false, settings: { formatName: "" } };
 
 /** Returns the parameters for the complete record. A function, because features add relations when they register. */
-const whole = () => ({ relations: [...employeeAsks, "quizzes_responsible_count"] });
+const completeParams = () => ({ relations: [...employeeRequestRelations, "quizzes_responsible_count"] });
 
 /** Loads the user's own record. The lists are only needed on the profile pages. */
-export const loadProfile = requestAction("profile/common/item", ({ isWhole }: { isWhole: boolean }, signal) =>
-  get(["profile"], { params: isWhole ? whole() : undefined, signal }),
+export const loadProfile = requestAction("profile/common/item", ({ isComplete }: { isComplete: boolean }, signal) =>
+  get(["profile"], { params: isComplete ? completeParams() : undefined, signal }),
 );
-export const updateProfile = requestAction("profile/common/update", ({ values, over }: { values: Values; over?: string }) =>
-  patch(["profile"], values, { params: whole(), over }),
+export const updateProfile = requestAction("profile/common/update", ({ values, baseVersion }: { values: Values; baseVersion?: string }) =>
+  patch(["profile"], values, { params: completeParams(), baseVersion }),
 );
 
 /** Properties that are copied to the profile when the user's employee record changes. */
-const shared = ["avatar", "firstName", "middleName", "lastName", "email", "contacts"];
+const sharedProperties = ["avatar", "firstName", "middleName", "lastName", "email", "contacts"];
 
 /** Returns what a response of any feature contains about the signed-in user. */
-function newsOf({ profile, user }: Records, known: StoredProfile | null): Partial<StoredProfile> | undefined {
-  const [own] = Object.values(profile ?? {});
-  if (own) return own as Partial<StoredProfile>;
-  const employee = known ? user?.[known.id] : undefined;
-  return employee && Object.fromEntries(Object.entries(employee).filter(([property]) => property === "id" || shared.includes(property)));
+function updatesOf({ profile, user }: Records, existing: StoredProfile | null): Partial<StoredProfile> | undefined {
+  const [updated] = Object.values(profile ?? {});
+  if (updated) return updated as Partial<StoredProfile>;
+  const employee = existing ? user?.[existing.id] : undefined;
+  return employee && Object.fromEntries(Object.entries(employee).filter(([property]) => property === "id" || sharedProperties.includes(property)));
 }
 
 const slice = createSlice({
@@ -68,13 +68,13 @@ const slice = createSlice({
       .addMatcher(isAnyOf(loadProfile.pending, updateProfile.pending), (state) => void (state.status = "loading"))
       .addMatcher(isAnyOf(loadProfile.fulfilled, updateProfile.fulfilled), (state, { meta }) => {
         state.status = "success";
-        if (!("isWhole" in meta.arg) || meta.arg.isWhole) state.isWhole = true;
+        if (!("isComplete" in meta.arg) || meta.arg.isComplete) state.isComplete = true;
       })
       .addMatcher(isAnyOf(loadProfile.rejected, updateProfile.rejected), (state, { payload, error }) => {
         if (isAbortedRequest(error)) return;
         const data = firstError(payload);
         // no error: the form merges the new version and saves again
-        if (data?.code === outdated) return void (state.status = "success");
+        if (data?.code === outdatedStatus) return void (state.status = "success");
         state.status = "error";
         state.response = { type: "error", data };
       })
@@ -82,12 +82,12 @@ const slice = createSlice({
         const entities = (payload as { entities?: Records } | undefined)?.entities;
         const format = entities?.settings?.["users.formatName"]?.value;
         if (typeof format === "string") state.settings.formatName = format;
-        const news = entities && newsOf(entities, state.entity);
-        if (!news?.id) return;
+        const updates = entities && updatesOf(entities, state.entity);
+        if (!updates?.id) return;
         // keeps properties that are missing in the response: the toolbar loads fewer relations than the profile pages
-        const held = state.entity?.id === news.id ? state.entity : undefined;
-        const name = personName({ ...held, ...news }, state.settings.formatName);
-        state.entity = mergeEntities<StoredProfile>(held ? { [held.id]: held } : {}, { [news.id]: { ...news, name } })[news.id]!;
+        const current = state.entity?.id === updates.id ? state.entity : undefined;
+        const name = personName({ ...current, ...updates }, state.settings.formatName);
+        state.entity = mergeEntities<StoredProfile>(current ? { [current.id]: current } : {}, { [updates.id]: { ...updates, name } })[updates.id]!;
       }),
 });
 

@@ -8,7 +8,7 @@ import { useIntegrationsResponse } from "./integrations.ts";
 /** Shows messages about profile changes, and reloads the record and its permissions when others change them. */
 export function useProfileWorker() {
   const { id, check } = useAuth();
-  const { load, isWhole } = useProfile();
+  const { load, isComplete } = useProfile();
   useResponseSnackbars("profile", useIntegrationsResponse());
   useRecordWorker("profile", useProfileResponse(), {
     "users:common.update": (data) => {
@@ -16,6 +16,6 @@ export function useProfileWorker() {
       void check();
       void load();
     },
-    [streamReopened]: () => void load({ isWhole }),
+    [streamReopened]: () => void load({ isComplete }),
   });
 }

@@ -7,15 +7,15 @@ import { peoplesPages } from "./people/routes.tsx";
 import { collectionRoutes, externalRoutes, resultRoutes, testRoutes } from "./routes.tsx";
 
 /** Matches the pages of a section and its records, which highlight its menu entry. Pages below them highlight only the group. */
-const withPages = (address: string, isNew = "|new") => new RegExp(`^${address}(/([0-9a-f-]{36}(/edit)?${isNew}))?$`, "i");
+const pagesPattern = (path: string, newPage = "|new") => new RegExp(`^${path}(/([0-9a-f-]{36}(/edit)?${newPage}))?$`, "i");
 
 export default withSections(
   {
     key: "quizzes",
     texts: (language) => import(`./texts/${language}.ts`),
-    people: { pages: peoplesPages, texts: ["quizzes.results"], parts: [() => import("./people.tsx")] },
+    people: { pages: peoplesPages, texts: ["quizzes.results"], extensions: [() => import("./people.tsx")] },
     publicRoutes: externalRoutes,
-    adds: [vacancyQuizzes, userQuizResults, candidateQuizResults, { kind: "quizResult", joins: { responsible: "user" }, asks: [] }],
+    adds: [vacancyQuizzes, userQuizResults, candidateQuizResults, { kind: "quizResult", joins: { responsible: "user" }, requestRelations: [] }],
     menu: {
       modules: [
         {
@@ -27,9 +27,9 @@ export default withSections(
           permissions: [tests.permissions.read, questions.permissions.read, ...results.permissions.read],
           compare: "some",
           children: [
-            menuEntry(tests, { match: withPages(tests.address) }),
-            menuEntry(questions, { match: withPages(questions.address) }),
-            menuEntry(results, { match: withPages(results.address, "") }),
+            menuEntry(tests, { match: pagesPattern(tests.url) }),
+            menuEntry(questions, { match: pagesPattern(questions.url) }),
+            menuEntry(results, { match: pagesPattern(results.url, "") }),
           ],
         },
       ],
@@ -39,7 +39,7 @@ export default withSections(
   sectionFeature({
     ...tests,
     menu: null,
-    quotes: [questions.key],
+    namespaces: [questions.key],
     section: async () => (await import("./store.ts")).quizzes,
     list: async () => (await import("./tests/QuizzesListPage.tsx")).QuizzesListPage,
     form: async () => (await import("./tests/QuizzesForm.tsx")).QuizzesForm,
@@ -48,7 +48,7 @@ export default withSections(
   }),
   sectionFeature({
     ...questions,
-    quotes: [collections.key],
+    namespaces: [collections.key],
     section: async () => (await import("./store.ts")).questions,
     list: async () => (await import("./questions/QuestionsListPage.tsx")).QuestionsListPage,
     form: async () => (await import("./questions/QuestionsForm.tsx")).QuestionsForm,
@@ -66,7 +66,7 @@ export default withSections(
     isOpen: true,
     // everybody can open the list, which contains their own results and those of tests that they are responsible for
     guards: { list: {} },
-    quotes: [questions.key],
+    namespaces: [questions.key],
     section: async () => (await import("./store.ts")).results,
     list: async () => (await import("./results/ResultsListPage.tsx")).ResultsListPage,
     view: async () => (await import("./results/ResultPage.tsx")).ResultPage,

@@ -4,7 +4,7 @@
 export const tests = {
   key: "quizzes",
   one: "Quiz",
-  address: "/tests",
+  url: "/tests",
   title: "quizzes:navMenu.tests",
   module: "quizzes",
   permissions: { read: "quizzes.tests.read", write: "quizzes.module.write" },
@@ -14,7 +14,7 @@ export const tests = {
 export const questions = {
   key: "quizzes.questions",
   one: "Question",
-  address: "/tests/questions",
+  url: "/tests/questions",
   param: "questionId",
   module: "quizzes",
   permissions: { read: "quizzes.questions.read", write: "quizzes.questions.write" },
@@ -24,7 +24,7 @@ export const questions = {
 export const collections = {
   key: "quizzes.collections",
   one: "Collection",
-  address: "/tests/question-collections",
+  url: "/tests/question-collections",
   param: "questionCollectionId",
   title: "quizzes:navMenu.collections",
   module: "quizzes",
@@ -35,7 +35,7 @@ export const collections = {
 export const results = {
   key: "quizzes.results",
   one: "Result",
-  address: "/tests/results",
+  url: "/tests/results",
   param: "resultId",
   module: "quizzes",
   permissions: { read: ["quizzes.results.users.read", "quizzes.results.candidates.read"], write: "quizzes.results.users.verify" },

@@ -1,13 +1,13 @@
 import { CertificateRegular } from "@fluentui/react-icons";
 import { useTranslation } from "react-i18next";
 import { useNavigate } from "react-router";
-import { isPresent } from "#common/records/user.ts";
+import { isCurrentEmployee } from "#common/records/user.ts";
 import type { PeopleSection } from "#core/people.ts";
 import { lazyNamed } from "#core/lazy.ts";
 import { useAuth, useCan } from "#core/session/useAuth.ts";
 import { openPersonLink, PersonResultsBox, quizLinks } from "#features/tokens/public.ts";
-import type { Person, PersonCardPart } from "#kit/person/peopleParts.ts";
-import type { PersonCommandPart } from "#kit/person/usePersonCommands.tsx";
+import type { Person, PersonCardExtension } from "#kit/person/peopleParts.ts";
+import type { PersonCommandExtension } from "#kit/person/usePersonCommands.tsx";
 import { results } from "./names.ts";
 import { PersonTestStatus } from "./people/PersonTestStatus.tsx";
 import { canOpenResult } from "./results/permissions.ts";
@@ -28,7 +28,7 @@ function Tests({ person: { id, quizResults }, section }: { person: Person; secti
       rowOf={(result) => ({
         icon: <PersonTestStatus {...result} />,
         text: result.quiz?.name,
-        to: canOpenResult(result, viewer) ? `${results.address}/${result.id}` : undefined,
+        to: canOpenResult(result, viewer) ? `${results.url}/${result.id}` : undefined,
         returnTo: `/${section}/${id}`,
         returnToTitle: `${section}:pages.info.goBackButtonTitleSingle`,
       })}
@@ -36,11 +36,11 @@ function Tests({ person: { id, quizResults }, section }: { person: Person; secti
   );
 }
 
-export const cards: PersonCardPart[] = [
+export const cards: PersonCardExtension[] = [
   {
     after: { users: "evaluationResults", candidates: "evaluationResults" },
-    reads: "quizResults",
-    draw: (person, section) => !!person.quizResults?.length && <Tests {...{ person, section }} />,
+    property: "quizResults",
+    render: (person, section) => !!person.quizResults?.length && <Tests {...{ person, section }} />,
   },
 ];
 
@@ -51,12 +51,12 @@ function TestPicker(props: { name: string; disabled?: boolean }) {
   return useCan()("quizzes.tests.read") ? <QuizzesSingleSelectField {...props} required /> : null;
 }
 
-const assignTo = (section: "users" | "candidates"): PersonCommandPart => ({
+const assignTo = (section: "users" | "candidates"): PersonCommandExtension => ({
   of: { [section]: true },
   under: "assign",
   text: "quizzes:modals.getLink.buttons.submit",
   icon: <CertificateRegular />,
-  shows: ({ status }, { can }) => isPresent(status) && can(quizLinks.permissions[section]),
+  isVisible: ({ status }, { can }) => isCurrentEmployee(status) && can(quizLinks.permissions[section]),
   run: ({ id: personId }, { open }) => openPersonLink(open, { of: quizLinks, section, personId, Picker: TestPicker }),
 });
 

@@ -20,7 +20,7 @@ export const testRoutes: RouteDescriptor[] = [
 ];
 
 /** Redirects the list of collections to the questions, which show it. */
-export const collectionRoutes: RouteDescriptor[] = [{ index: true, element: <Navigate to={questions.address} replace /> }];
+export const collectionRoutes: RouteDescriptor[] = [{ index: true, element: <Navigate to={questions.url} replace /> }];
 
 /** Page for reviewing answers. */
 export const resultRoutes: RouteDescriptor[] = [{ path: ":resultId/verify", element: <ResultVerifyPage /> }];

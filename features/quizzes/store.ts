@@ -5,22 +5,22 @@ import { quizQuestion, quizQuestionCollection } from "#common/records/quizQuesti
 import { quizResult } from "#common/records/quizResult.ts";
 import type { RecordWith } from "#core/records/joined.ts";
 import { requestAction } from "#core/requests/action.ts";
-import { below, patch } from "#core/requests/ask.ts";
+import { toPath, patch } from "#core/requests/ask.ts";
 import { declareSection } from "#kit/section/section.ts";
 import * as names from "./names.ts";
 import { canDelete } from "./results/permissions.ts";
 
-const inTest = ["vacancies", "questions.question.options", "questions.question.tags", "responsible.user"] as const;
+const quizRelations = ["vacancies", "questions.question.options", "questions.question.tags", "responsible.user"] as const;
 /** A test with the records that its page and form need. */
-export type QuizEntry = RecordWith<"quiz", (typeof inTest)[number]>;
+export type QuizEntry = RecordWith<"quiz", (typeof quizRelations)[number]>;
 
 export const quizzes = declareSection({
   ...names.tests,
   record: quiz,
   path: "/quizzes",
-  place: "quizzes.common",
-  relations: { list: [], item: inTest },
-  asks: { item: ["vacancies", "questions.question", "responsible"] },
+  storeKey: "quizzes.common",
+  relations: { list: [], item: quizRelations },
+  requestRelations: { item: ["vacancies", "questions.question", "responsible"] },
   notCopied: ["vacancies"],
   event: "quizzes:common.update",
   paged: true,
@@ -30,14 +30,14 @@ export const quizzes = declareSection({
   savedBesides: ["filters", "perPage", "page"],
 });
 
-const inQuestion = ["options", "tags", "collections"] as const;
-export type QuestionEntry = RecordWith<"quizQuestion", (typeof inQuestion)[number]>;
+const questionRelations = ["options", "tags", "collections"] as const;
+export type QuestionEntry = RecordWith<"quizQuestion", (typeof questionRelations)[number]>;
 
 export const questions = declareSection({
   ...names.questions,
   record: quizQuestion,
   path: "/quizzes/questions",
-  relations: { list: ["tags"], item: inQuestion },
+  relations: { list: ["tags"], item: questionRelations },
   event: "quizzes:questions.update",
   paged: true,
   hasPage: true,
@@ -63,7 +63,7 @@ export const collections = declareSection({
 /** Moves a collection. Shows no success message, since the tree shows the new position. */
 export const moveCollection = requestAction(
   "quizzes.collections/move",
-  ({ id, ...place }: { id: Id; ordering: number; parent_id: Id | null }) => patch(below(path, id), place),
+  ({ id, ...position }: { id: Id; ordering: number; parent_id: Id | null }) => patch(toPath(path, id), position),
 );
 
 declare module "#core/records/joined.ts" {
@@ -72,9 +72,9 @@ declare module "#core/records/joined.ts" {
     "quizResult.responsible": { id: Id; name: string }[];
   }
 }
-const opensResults: Permission[] = ["quizzes.information.users.results.read", "quizzes.information.candidates.results.read"];
+const readPermissions: Permission[] = ["quizzes.information.users.results.read", "quizzes.information.candidates.results.read"];
 
-const inResult = [
+const resultRelations = [
   "answers.question.tags",
   "answers.reviewer.position",
   "quiz",
@@ -83,20 +83,20 @@ const inResult = [
   "reviewer.position",
   "assignedBy",
 ] as const;
-export type ResultEntry = RecordWith<"quizResult", (typeof inResult)[number]>;
+export type ResultEntry = RecordWith<"quizResult", (typeof resultRelations)[number]>;
 
 export const results = declareSection({
   ...names.results,
   record: quizResult,
   path: "/quizzes/results",
-  relations: { list: ["candidate", "user.position", "quiz"], item: inResult },
-  asks: {
+  relations: { list: ["candidate", "user.position", "quiz"], item: resultRelations },
+  requestRelations: {
     list: ["candidate", "user", "quiz", "responsible"],
     item: ["answers", "quiz", "reviewer", "candidate", "user", "assigned_by", "responsible"],
   },
   // users with only one of these permissions get their own menu item for the results that they may open
-  keys: { view: { required: opensResults }, delete: { required: [] } },
-  allows: (_command, result, can, viewer) => canDelete(result, { can, id: viewer }),
+  commandPermissions: { view: { required: readPermissions }, delete: { required: [] } },
+  isAllowed: (_command, result, can, viewer) => canDelete(result, { can, id: viewer }),
   event: "quizzes:results.update",
   // replaces the name in messages, since results have none
   nameOf: () => "Updated",

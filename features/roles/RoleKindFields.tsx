@@ -14,22 +14,22 @@ const texts = "roles:components.form";
 /** Edits the permissions "all" and "recruiter", which determine what other permissions the role can have. */
 export function RoleKindFields() {
   const { t } = useTranslation("roles");
-  const { held, change } = useSelectedPermissions();
+  const { selected, change } = useSelectedPermissions();
   const canGrantAll = useCan()("all");
   const confirm = useConfirmKeys();
   /** Permissions before "all" was selected, to restore them if it is deselected. */
   const before = useRef<string[]>([]);
-  const [isSuper, isRecruiter] = [held.includes("all"), held.includes("recruiter")];
+  const [isSuper, isRecruiter] = [selected.includes("all"), selected.includes("recruiter")];
 
   function toggleSuper() {
-    if (!isSuper) before.current = held;
+    if (!isSuper) before.current = selected;
     change(() => (isSuper ? before.current : ["all"]));
   }
   function toggleRecruiter() {
     if (!isRecruiter) return change((keys) => [...keys, "recruiter"]);
-    const isLost = (key: string) => recruiterOnlyPermissions.includes(key);
-    const onConfirm = () => change((keys) => keys.filter((key) => key !== "recruiter" && !isLost(key)));
-    confirm({ text: "recruiter", keys: held.filter(isLost), onConfirm });
+    const isRecruiterOnly = (key: string) => recruiterOnlyPermissions.includes(key);
+    const onConfirm = () => change((keys) => keys.filter((key) => key !== "recruiter" && !isRecruiterOnly(key)));
+    confirm({ text: "recruiter", keys: selected.filter(isRecruiterOnly), onConfirm });
   }
   return (
     <div className="flex flex-col items-start gap-2 md:col-span-2 md:mt-1 md:*:-my-1.5">

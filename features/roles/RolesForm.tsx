@@ -1,6 +1,6 @@
 import { useMemo } from "react";
 import * as v from "valibot";
-import { isGrantable, opensSomething } from "#common/permissions/roles.ts";
+import { isGrantable, grantsAnyAccess } from "#common/permissions/roles.ts";
 import { role, type Role } from "#common/records/role.ts";
 import { useCan } from "#core/session/useAuth.ts";
 import { DictionaryForm } from "#kit/dictionary/DictionaryForm.tsx";
@@ -15,7 +15,7 @@ const schema = v.looseObject({
   ...recordSchema(role, "roles").entries,
   permissions: v.pipe(
     v.array(v.string()),
-    v.check((keys: string[]) => opensSomething(keys), "roles:components.forms.validation.permissions.minLength"),
+    v.check((keys: string[]) => grantsAnyAccess(keys), "roles:components.forms.validation.permissions.minLength"),
   ),
 });
 
@@ -23,23 +23,23 @@ export function RolesForm(props: RecordFormProps<Role>) {
   const { mode, item } = props;
   const canGrantAll = useCan()("all");
   /** Initial values. A copy has no name yet, and only those permissions that the user may grant. */
-  const start = useMemo(() => {
+  const initialItem = useMemo(() => {
     if (mode !== "copy" || !item) return item;
     const { permissions } = item;
     return { ...item, name: "", permissions: permissions.filter((key) => isGrantable(key, permissions, canGrantAll)) };
   }, [mode, item, canGrantAll]);
-  const isOwners = !!item?.permissions.includes("owner");
+  const isOwnerRole = !!item?.permissions.includes("owner");
 
   return (
     <DictionaryForm
       {...props}
-      item={start}
+      item={initialItem}
       schema={schema}
-      sends={["permissions"]}
-      hasNote={!isOwners}
-      cards={!isOwners && <PermissionsCard />}
+      alwaysSent={["permissions"]}
+      hasNote={!isOwnerRole}
+      cards={!isOwnerRole && <PermissionsCard />}
     >
-      {!isOwners && <RoleKindFields />}
+      {!isOwnerRole && <RoleKindFields />}
     </DictionaryForm>
   );
 }

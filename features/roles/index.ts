@@ -1,5 +1,5 @@
 import { feature } from "#core/feature.ts";
-import { loadNamedExport, untilReady } from "#core/lazy.ts";
+import { loadNamedExport, waitUntilReady } from "#core/lazy.ts";
 import { dictionaryFeature } from "#kit/dictionary/dictionaryFeature.tsx";
 
 export default feature({
@@ -8,7 +8,7 @@ export default feature({
     ordering: 14,
     texts: (language) => import(`./texts/${language}.ts`),
     section: async () => (await import("./store.ts")).roles,
-    form: async () => (await import("./RolesForm.tsx").then(untilReady)).RolesForm,
+    form: async () => (await import("./RolesForm.tsx").then(waitUntilReady)).RolesForm,
   }),
   workers: [
     {

@@ -17,11 +17,11 @@ function useGrantableRoles(...options: Parameters<typeof hooks.useSelect>) {
 
 const pickers = { texts: "roles:components", one: "role", many: "roles" };
 const all = recordPickers({ ...pickers, hooks });
-const everyRole = {};
+const noFilters = {};
 
 /** Selects any roles, for filters. */
 export const RolesMultiSelectField = (props: ComponentProps<typeof all.MultiSelectField>) => (
-  <all.MultiSelectField filters={everyRole} {...props} />
+  <all.MultiSelectField filters={noFilters} {...props} />
 );
 
 /** Selects a role to assign to a user. */

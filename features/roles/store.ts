@@ -6,7 +6,7 @@ export const roles = declareSection({
   record: role,
   select: { filters: { withoutOwner: true } },
   // the owner's role can only be edited, and roles with all permissions can only be changed by users who have them
-  allows: (command, { permissions }, can) =>
+  isAllowed: (command, { permissions }, can) =>
     permissions.includes("owner") ? command === "edit" : !permissions.includes("all") || can("all"),
 });
 

@@ -11,10 +11,10 @@ export function useRolesWorker() {
   const { id: ownId, check } = useAuth();
   const { getState } = useAppStore();
   const { load } = useRoleOperations();
-  const answer = useRolesResponse();
-  const { response } = answer;
+  const responseState = useRolesResponse();
+  const { response } = responseState;
 
-  async function follow(data: unknown) {
+  async function handleUpdate(data: unknown) {
     const id = eventRecordId(data);
     if (!id) return;
     const { userIds = [] } = (data as { data: { userIds?: string[] } }).data;
@@ -23,7 +23,7 @@ export function useRolesWorker() {
     if (can(getState().auth.permissions, "roles.module.read")) void load(id);
   }
 
-  useRecordWorker("roles", answer, { "roles:item.update": (data) => void follow(data) });
+  useRecordWorker("roles", responseState, { "roles:item.update": (data) => void handleUpdate(data) });
   // the page that saved a role gets no event, and it may be the user's own role
   useEffect(() => {
     if (response?.type === "success" && response.data.name === "update") void check();

@@ -10,19 +10,19 @@ import { LoadErrorMessage } from "#kit/feedback/PartFailed.tsx";
 import { Spinner } from "#kit/feedback/Spinner.tsx";
 import { SearchField } from "#kit/form/SearchField.tsx";
 import { EmptyStateBox } from "#kit/page/EmptyStateBox.tsx";
-import { useBackCloses } from "#kit/page/useBackCloses.ts";
+import { useCloseOnBack } from "#kit/page/useBackCloses.ts";
 import { search, useSearchResults } from "./store.ts";
 
 /** Minimum length of the search text. Shorter ones match nearly everybody. */
-const fewest = 3;
-const pause = 500;
+const minLength = 3;
+const searchDelay = 500;
 
 /** Moves the focus between the search field and the results with the arrow keys. */
-function moveByKey(event: KeyboardEvent<HTMLElement>) {
+function moveFocus(event: KeyboardEvent<HTMLElement>) {
   const step = { ArrowDown: 1, ArrowUp: -1 }[event.key];
   if (!step) return;
-  const matches = [...event.currentTarget.querySelectorAll("a")];
-  const next = matches[matches.indexOf(document.activeElement as HTMLAnchorElement) + step];
+  const links = [...event.currentTarget.querySelectorAll("a")];
+  const next = links[links.indexOf(document.activeElement as HTMLAnchorElement) + step];
   if (!next) return;
   event.preventDefault();
   next.focus();
@@ -36,21 +36,21 @@ export function SearchBar({ close }: { close: () => void }) {
   const [isChanged, setChanged] = useState(false);
   const { status } = useSearchResults();
   const { pathname } = useLocation();
-  const opened = useRef(pathname);
+  const initialPath = useRef(pathname);
   useChangeEffect(() => {
-    if (pathname !== opened.current) close();
+    if (pathname !== initialPath.current) close();
   }, [pathname]);
 
-  useBackCloses(true, close);
+  useCloseOnBack(true, close);
 
-  const isAsking = isChanged && text.trim().length >= fewest;
+  const isSearching = isChanged && text.trim().length >= minLength;
   const label = t("search:components.search.placeholder.search");
   return (
-    <Modal open onClose={close} slotProps={{ backdrop: { invisible: !isAsking } }}>
+    <Modal open onClose={close} slotProps={{ backdrop: { invisible: !isSearching } }}>
       <div
         role="dialog"
         aria-label={label}
-        onKeyDown={moveByKey}
+        onKeyDown={moveFocus}
         className="absolute inset-x-0 top-0 mx-auto flex max-h-full max-w-160 animate-[appear_0.2s] flex-col gap-1 p-2 outline-none"
       >
         <SearchField
@@ -64,10 +64,10 @@ export function SearchBar({ close }: { close: () => void }) {
           onClear={close}
           clearLabel={t("search:components.search.buttons.close")}
           inputProps={{ autoFocus: true, onFocus: () => setChanged(false) }}
-          endAdornments={isAsking && status === "loading" ? [<Spinner key="loading" />] : []}
+          endAdornments={isSearching && status === "loading" ? [<Spinner key="loading" />] : []}
           className="flex-none rounded-lg border border-line-raised bg-raised shadow-float"
         />
-        {isAsking && <SearchResultList text={text.trim()} close={close} />}
+        {isSearching && <SearchResultList text={text.trim()} close={close} />}
       </div>
     </Modal>
   );
@@ -77,7 +77,7 @@ function SearchResultList({ text, close }: { text: string; close: () => void }) 
   const { t } = useTranslation("search");
   const dispatch = useAppDispatch();
   const { results, status } = useSearchResults();
-  useDebouncedRequest({ text }, search, { delay: pause });
+  useDebouncedRequest({ text }, search, { delay: searchDelay });
 
   function content() {
     if (status === "error") return <LoadErrorMessage retry={() => void dispatch(search({ text }))} />;

@@ -8,13 +8,13 @@ const SearchBar = lazyNamed(() => import("./SearchBar.tsx"), "SearchBar");
 
 /** Opens the search for people and vacancies, which is available on all pages. */
 export function SearchToolItem() {
-  const say = useMenuText();
+  const translate = useMenuText();
   useEffect(() => loadWhenIdle(SearchBar.preload), []);
   return (
     <DialogTool
       icon={SearchRegular}
-      caption={say("search:tray.toolItem.search.caption")}
-      tooltip={say("search:tray.toolItem.search.tooltip")}
+      caption={translate("search:tray.toolItem.search.caption")}
+      tooltip={translate("search:tray.toolItem.search.tooltip")}
       dialog={(close) => <SearchBar close={close} />}
     />
   );

@@ -1,13 +1,13 @@
 import { createSlice } from "@reduxjs/toolkit";
 import type { Id, Records } from "#common/api.ts";
-import { naming } from "#core/records/personNames.ts";
+import { nameFormatter } from "#core/records/personNames.ts";
 import { isAbortedRequest } from "#core/requests/aborted.ts";
 import { requestAction } from "#core/requests/action.ts";
 import { get } from "#core/requests/ask.ts";
 import type { RequestStatus } from "#core/requests/errors.ts";
 import { clear } from "#core/state/coreSlice.ts";
 import { useAppSelector } from "#core/state/hooks.ts";
-import { addToStore, partReader } from "#core/state/stores.ts";
+import { addToStore, sliceReader } from "#core/state/stores.ts";
 
 type Match = { id: Id; name?: string; firstName?: string | null; lastName?: string | null; email?: string | null };
 /** Results of one kind. The email address is only included if several have the same name. */
@@ -20,25 +20,25 @@ type SearchState = { status: RequestStatus; results: SearchResultGroup[] | null 
  */
 const kinds: Record<string, string | null> = { vacancies: null, users: "user", candidates: "candidate" };
 
-type Reply = Record<string, { data: Match[] } | { result: Id[]; data: Records }>;
+type SearchResponse = Record<string, { data: Match[] } | { result: Id[]; data: Records }>;
 
-function groupsOf(reply: Reply, settings: Records[string] | undefined): SearchResultGroup[] {
-  return Object.entries(reply).flatMap(([kind, group]) => {
+function groupsOf(response: SearchResponse, settings: Records[string] | undefined): SearchResultGroup[] {
+  return Object.entries(response).flatMap(([kind, group]) => {
     if (!(kind in kinds)) return [];
     const record = kinds[kind];
     const found = "result" in group ? group.result.map((id) => group.data[record!]![id] as Match) : group.data;
-    const nameOf = (match: Match) => match.name || (record && naming(record, settings)?.(match).name) || "";
-    const named = Map.groupBy(found, nameOf);
+    const nameOf = (match: Match) => match.name || (record && nameFormatter(record, settings)?.(match).name) || "";
+    const byName = Map.groupBy(found, nameOf);
     const matches = found.map((match) => {
       const name = nameOf(match);
-      return { id: match.id, name, ...(named.get(name)!.length > 1 && { email: match.email }) };
+      return { id: match.id, name, ...(byName.get(name)!.length > 1 && { email: match.email }) };
     });
     return [{ kind, matches }];
   });
 }
 
 export const search = requestAction("search", async ({ text }: { text: string }, signal, getState) => {
-  const { result } = await get<Reply>(["search"], { params: { search: text }, signal });
+  const { result } = await get<SearchResponse>(["search"], { params: { search: text }, signal });
   return groupsOf(result, getState().records.settings);
 });
 
@@ -56,6 +56,6 @@ const slice = createSlice({
       .addCase(search.rejected, (state, { error }) => (isAbortedRequest(error) ? state : { status: "error", results: null })),
 });
 addToStore({ key: "search", reducer: slice.reducer });
-const readPart = partReader<SearchState>("search");
+const readSlice = sliceReader<SearchState>("search");
 
-export const useSearchResults = () => useAppSelector((state) => readPart(state) ?? initialState);
+export const useSearchResults = () => useAppSelector((state) => readSlice(state) ?? initialState);

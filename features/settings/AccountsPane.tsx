@@ -21,9 +21,9 @@ type Account = { id: Id; email: string; status: string; createdAt: string };
 
 type AccountsPaneProps<A extends Account> = {
   search?: string;
-  /** Translation key of the texts, which include `status` and those in `words`. */
+  /** Prefix of the translation keys, including `status` and those in `translationKeys`. */
   texts: string;
-  words: { add: string; empty: string; confirm: string };
+  translationKeys: { add: string; empty: string; confirm: string };
   /** Kind of the account records. */
   kind: string;
   accounts: { list: A[]; status: RequestStatus; load: () => unknown };
@@ -33,36 +33,36 @@ type AccountsPaneProps<A extends Account> = {
     connect: Parameters<typeof useConsentReturn>[0];
     remove: (id: Id) => Promise<unknown>;
   };
-  isLeaving: boolean;
+  isRedirecting: boolean;
   /** Asks for confirmation before the provider's page opens. */
-  askFirst?: (leave: () => void) => void;
+  confirmFirst?: (openProvider: () => void) => void;
 };
 
 /** Lists accounts at an external provider, which are connected on the provider's page. */
 export function AccountsPane<A extends Account>(props: AccountsPaneProps<A>) {
-  const { search = "", texts, words, kind, iconOf, requests, isLeaving, askFirst = (leave) => leave() } = props;
+  const { search = "", texts, translationKeys, kind, iconOf, requests, isRedirecting, confirmFirst = (open) => open() } = props;
   const { list, status, load } = props.accounts;
   const { t } = useTranslation(texts.split(":")[0]);
   const canWrite = useCan()("settings.modules.write");
   const { confirm } = useModalManager();
   const { dispatch } = useAppStore();
-  const isStillHere = useIsCurrentPage();
-  // in a window of its own the provider opens beside it
+  const isCurrentPage = useIsCurrentPage();
+  // if the provider's page opens in another window, the list reloads when this one gets the focus again
   useEffect(() => {
     addEventListener("focus", load);
     return () => removeEventListener("focus", load);
   }, [load]);
-  useConsentReturn(async (answer) => void ((await requests.connect(answer)) && load()));
+  useConsentReturn(async (consent) => void ((await requests.connect(consent)) && load()));
 
-  async function leave() {
-    const address = await requests.authUrl();
-    // whoever comes back should not be led away again
-    if (address && isStillHere()) location.replace(address);
+  async function openProvider() {
+    const url = await requests.authUrl();
+    // replaces the history entry, so that the back button does not return to the provider's page
+    if (url && isCurrentPage()) location.replace(url);
   }
   const remove = ({ id }: A) =>
     confirm({
-      title: t(`${texts}.${words.confirm}.title`),
-      message: t(`${texts}.${words.confirm}.message`),
+      title: t(`${texts}.${translationKeys.confirm}.title`),
+      message: t(`${texts}.${translationKeys.confirm}.message`),
       caption: t("core:components.actionsMenu.modalButtons.delete"),
       color: "error",
       onConfirm: async () => {
@@ -74,8 +74,8 @@ export function AccountsPane<A extends Account>(props: AccountsPaneProps<A>) {
     <PaneFrame
       footer={
         canWrite && (
-          <Button variant="contained" startIcon={<AddRegular />} loading={isLeaving} onClick={() => askFirst(() => void leave())}>
-            {t(`${texts}.${words.add}`)}
+          <Button variant="contained" startIcon={<AddRegular />} loading={isRedirecting} onClick={() => confirmFirst(() => void openProvider())}>
+            {t(`${texts}.${translationKeys.add}`)}
           </Button>
         )
       }
@@ -106,7 +106,7 @@ export function AccountsPane<A extends Account>(props: AccountsPaneProps<A>) {
           <LoadErrorMessage retry={() => void load()} />
         ) : (
           <EmptyStateBox icon={<InfoRegular />} loading={status === "loading"}>
-            {t(`${texts}.${words.empty}`)}
+            {t(`${texts}.${translationKeys.empty}`)}
           </EmptyStateBox>
         )}
       </HighlightFrame>

@@ -6,14 +6,14 @@ import type { SettingsTab } from "#core/feature.ts";
 import { matchesSearch } from "#core/lib/search.ts";
 import { HighlightFrame } from "#kit/feedback/HighlightFrame.tsx";
 import { PaneFrame } from "./SettingsPane.tsx";
-import { useAdmits } from "./useAdmits.ts";
+import { useTabAccess } from "./useAdmits.ts";
 
 /** Lists the child tabs of a settings tab that has no settings itself. */
 export function ChildrenBlock({ tab, search }: { tab: SettingsTab; search: string }) {
   const { t } = useTranslation("settings");
   const { search: query } = useLocation();
-  const admits = useAdmits();
-  const children = tab.children?.filter(admits) ?? [];
+  const canOpen = useTabAccess();
+  const children = tab.children?.filter(canOpen) ?? [];
   if (!children.length)
     return (
       <PaneFrame>

@@ -23,10 +23,10 @@ const schema = v.object({
 });
 
 /** Removes the additional space that a missing middle name leaves. */
-const shownName = (name = "") => name.replace(/\s+/g, " ").trim();
+const displayName = (name = "") => name.replace(/\s+/g, " ").trim();
 
 /** Filters for possible owners: active users without a dismissal date. */
-const heirs = { status: ["active"], dismissalDate: "null" };
+const ownerFilters = { status: ["active"], dismissalDate: "null" };
 
 /** Transfers the ownership of the company to a colleague. */
 export function OwnerSettingsForm() {
@@ -42,32 +42,32 @@ export function OwnerSettingsForm() {
     if (owner) applyInitialValues(methods, { ownerId: owner.id });
   }, [owner?.id]);
 
-  const heir = ownerId && ownerId !== owner?.id ? get(ownerId) : undefined;
+  const newOwner = ownerId && ownerId !== owner?.id ? get(ownerId) : undefined;
   const warning = () =>
     t(`${texts}.informText.warningMsg`, {
       companyName: escapeMarkdown(String(company ?? "")),
-      newOwnerName: escapeMarkdown(heir?.name ?? ""),
+      newOwnerName: escapeMarkdown(newOwner?.name ?? ""),
     });
 
   const submit = methods.handleSubmit(async (values) => {
-    if (!heir || !(await update(values))) return;
+    if (!newOwner || !(await update(values))) return;
     // leaves and reloads the page, since the user has lost the owner's permissions
     await navigate("/settings/main");
     location.reload();
   });
   return (
-    <SettingsPane form={{ methods, submit, status, canSave: !!heir }} canWrite={isOwner}>
+    <SettingsPane form={{ methods, submit, status, canSave: !!newOwner }} canWrite={isOwner}>
       <div className="flex flex-col gap-2 sm:flex-row sm:items-end">
         <TextField
           className="flex-1"
           label={t(`${texts}.fieldLabel.owner`)}
           required
-          value={shownName((heir ?? owner)?.name)}
+          value={displayName((newOwner ?? owner)?.name)}
           slotProps={{ input: { readOnly: true } }}
         />
         {isOwner && (
           <UsersSelectButton
-            filters={heirs}
+            filters={ownerFilters}
             selected={[ownerId]}
             dialogTitle={t(`${texts}.tooltip.selectNewOwner`)}
             onSelect={(id: string) => methods.setValue("ownerId", id, { shouldDirty: true, shouldValidate: true })}
@@ -77,7 +77,7 @@ export function OwnerSettingsForm() {
           </UsersSelectButton>
         )}
       </div>
-      {heir && (
+      {newOwner && (
         <>
           <Alert severity="info">
             <MarkdownViewer text={warning()} />

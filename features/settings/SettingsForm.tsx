@@ -37,15 +37,15 @@ export function SettingsForm({ search = "" }: { search?: string }) {
   const form = useSettingsForm({ keys, empty, schema });
   const field = { disabled: !canWrite, markDirty: true };
 
-  const marked = (keyword: keyof typeof settingsMainKeywords, children: ReactNode) => (
+  const withHighlight = (keyword: keyof typeof settingsMainKeywords, children: ReactNode) => (
     <HighlightFrame show={matchesSearch(search, [settingsMainKeywords[keyword]], t)}>{children}</HighlightFrame>
   );
   return (
     <SettingsPane form={form} canWrite={canWrite}>
-      {marked("name", <InputTextField {...field} name="name" label={t(`${texts}.fieldLabel.name`)} required />)}
-      {marked("timeZone", <TimeZoneSelectField {...field} name="timezone" />)}
-      {marked("currency", <CurrenciesSelectField {...field} name="currency" />)}
-      {marked("country", <CountrySelectField {...field} name="country" label={t(`${texts}.fieldLabel.country`)} />)}
+      {withHighlight("name", <InputTextField {...field} name="name" label={t(`${texts}.fieldLabel.name`)} required />)}
+      {withHighlight("timeZone", <TimeZoneSelectField {...field} name="timezone" />)}
+      {withHighlight("currency", <CurrenciesSelectField {...field} name="currency" />)}
+      {withHighlight("country", <CountrySelectField {...field} name="country" label={t(`${texts}.fieldLabel.country`)} />)}
       <RequiredFieldsInfo />
     </SettingsPane>
   );

@@ -20,30 +20,30 @@ import { ChildrenBlock } from "./ChildrenBlock.tsx";
 import { SettingsTree } from "./SettingsTree.tsx";
 import { useSettings } from "./store.ts";
 import { filterTabs, findTabs, namespacesOf, parentOf, withChildren } from "./tabs.ts";
-import { useAdmits } from "./useAdmits.ts";
+import { useTabAccess } from "./useAdmits.ts";
 
 const icon = <Info20Regular />;
 
-/** Shows the settings tabs of all features as a tree, and the content of the tab in the address. */
+/** Shows the settings tabs of all features as a tree, and the content of the tab in the URL. */
 export function SettingsPage() {
   const { pages, status, load } = useSettings();
   const { t } = useTranslation(["settings", "core", ...namespacesOf(pages)]);
   const { settingId } = useParams();
-  const admits = useAdmits();
+  const canOpen = useTabAccess();
   const isNarrow = useMediaQuery((theme: Theme) => theme.breakpoints.down("lg"));
   const [isTreeOpen, setTreeOpen] = useState(!isNarrow);
   const [typed, setTyped] = useState("");
   const search = typed.trim();
 
-  const tabs = useMemo(() => filterTabs(pages, admits), [pages, admits]);
-  const found = useMemo(() => (search ? findTabs(tabs, (words) => matchesSearch(search, words, t)) : tabs), [tabs, search, t]);
+  const tabs = useMemo(() => filterTabs(pages, canOpen), [pages, canOpen]);
+  const found = useMemo(() => (search ? findTabs(tabs, (keywords) => matchesSearch(search, keywords, t)) : tabs), [tabs, search, t]);
   const hasNoMatch = !!search && !found.length;
   const tab = withChildren(pages).find(({ id }) => id === settingId);
   const parent = parentOf(pages, settingId);
 
   // on narrow screens the tree covers the page, so it closes after a selection
-  const closeCover = () => isNarrow && setTreeOpen(false);
-  useChangeEffect(() => void closeCover(), [isNarrow]);
+  const closeTreeOnNarrow = () => isNarrow && setTreeOpen(false);
+  useChangeEffect(() => void closeTreeOnNarrow(), [isNarrow]);
   const toggleTree = () => setTreeOpen(!isTreeOpen);
 
   const tree = hasNoMatch ? (
@@ -55,7 +55,7 @@ export function SettingsPage() {
       tabs={found}
       expand={search ? found.map(({ id }) => id) : parent ? [parent.id] : []}
       selected={settingId}
-      onSelect={closeCover}
+      onSelect={closeTreeOnNarrow}
     />
   );
   const searchField = (
@@ -96,7 +96,7 @@ export function SettingsPage() {
               {hasNoMatch && <EmptyStateBox icon={icon}>{t("settings:components.settingsInfoPage.searchNotFound")}</EmptyStateBox>}
               {/* hidden instead of removed when the search finds nothing, so that unsaved input is kept */}
               <div className={hasNoMatch ? "hidden" : "contents"}>
-                {Pane ? admits(tab) && <Pane search={search} /> : tab && <ChildrenBlock tab={tab} search={search} />}
+                {Pane ? canOpen(tab) && <Pane search={search} /> : tab && <ChildrenBlock tab={tab} search={search} />}
               </div>
             </Suspense>
           </ColumnDrawer>

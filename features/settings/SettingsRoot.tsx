@@ -6,7 +6,7 @@ import { usePageTitle } from "#core/navigation/usePageTitle.ts";
 import { useSettings } from "./store.ts";
 import { withChildren } from "./tabs.ts";
 
-const section = "/settings";
+const settingsPath = "/settings";
 
 export function SettingsRoot() {
   const { pages, status, load } = useSettings();
@@ -22,11 +22,11 @@ export function SettingsRoot() {
   }, [title, setTitle, clearTitle]);
 
   const isUnknown = !!settingId && !withChildren(pages).some(({ id }) => id === settingId);
-  useEffect(() => void (isUnknown && navigate(section, { replace: true })), [isUnknown, navigate]);
+  useEffect(() => void (isUnknown && navigate(settingsPath, { replace: true })), [isUnknown, navigate]);
 
-  // the menu links to the address without a tab, so opening the settings from there reloads them
-  const isEntrance = pathname.replace(/\/+$/, "") === section;
-  useChangeEffect(() => void (isEntrance && status !== "loading" && load()), [isEntrance]);
+  // the menu links to the path without a tab, so opening the settings from there reloads them
+  const isRootPath = pathname.replace(/\/+$/, "") === settingsPath;
+  useChangeEffect(() => void (isRootPath && status !== "loading" && load()), [isRootPath]);
 
   return (
     <div className="flex h-full w-full min-w-0 flex-col">

@@ -13,9 +13,9 @@ type SettingsTreeProps = {
   onSelect: () => void;
 };
 
-const tick = "before:absolute before:inset-y-1.5 before:-left-3 before:w-[3px] before:rounded-r-[3px] before:bg-accent-mark";
-const looks = {
-  current: `bg-accent-soft font-semibold text-accent-ink ${tick}`,
+const accentBar = "before:absolute before:inset-y-1.5 before:-left-3 before:w-[3px] before:rounded-r-[3px] before:bg-accent-mark";
+const rowClassNames = {
+  current: `bg-accent-soft font-semibold text-accent-ink ${accentBar}`,
   other: "text-text hover:bg-hover hover:text-ink",
 };
 
@@ -38,7 +38,7 @@ export function SettingsTree({ tabs, expand, selected, onSelect }: SettingsTreeP
       const isBranch = !!children?.length;
       return (
         <li key={id}>
-          <div className={`relative flex h-10 items-center rounded-md lg:h-8 ${looks[id === selected ? "current" : "other"]}`}>
+          <div className={`relative flex h-10 items-center rounded-md lg:h-8 ${rowClassNames[id === selected ? "current" : "other"]}`}>
             <Link
               to={{ pathname: `/settings/${id}`, search }}
               aria-current={id === selected ? "page" : undefined}

@@ -10,7 +10,7 @@ import { SettingsPane } from "./SettingsPane.tsx";
 import { useSettingsForm } from "./useSettingsForm.ts";
 
 type ChatPaneOptions = {
-  /** Setting keys of the chat's address, and of whether notifications are sent there. */
+  /** Setting keys of the chat's webhook URL, and of whether notifications are sent there. */
   keys: { address: string; isTold: string };
   texts: { address: string; isTold: string; invalid: string };
   /** Translation keys of the texts by which the settings search finds the tab. */

@@ -10,60 +10,60 @@ import { loadSettings, settingsStore, updateSettings } from "./store.ts";
 const { reducer } = settingsStore;
 const records = (values: Record<string, string>) => Object.fromEntries(Object.entries(values).map(([key, value]) => [key, { key, value }]));
 /** Creates the action of another feature's successful request whose response contains settings. */
-const bring = (values: Record<string, string>) => ({
+const fulfilledWith = (values: Record<string, string>) => ({
   type: "users/list/fulfilled",
   meta: { requestId: "1", requestStatus: "fulfilled" },
   payload: { entities: { settings: records(values) } },
 });
 const start = reducer(undefined, { type: "start" });
 
-test("settings of any reply replace the known ones", () => {
-  const known = reducer(start, bring({ "main.name": "Acme", "main.timezone": "Europe/Kyiv" }));
-  expect(reducer(known, bring({ "users.formatName": "last.first.middle" })).entity).toEqual({ "users.formatName": "last.first.middle" });
+test("settings from any response replace the existing ones", () => {
+  const previous = reducer(start, fulfilledWith({ "main.name": "Acme", "main.timezone": "Europe/Kyiv" }));
+  expect(reducer(previous, fulfilledWith({ "users.formatName": "last.first.middle" })).entity).toEqual({ "users.formatName": "last.first.middle" });
 });
 
 test.each([
   [{ "main.name": "Acme", "main.timezone": "Europe/Kyiv" }, { "main.name": "Acme" }],
   [{ "main.timezone": "Europe/Kyiv" }, {}],
-])("of %o signing out leaves %o", (known, left) => expect(reducer(reducer(start, bring(known)), clear()).entity).toEqual(left));
+])("signing out reduces %o to %o", (settings, left) => expect(reducer(reducer(start, fulfilledWith(settings)), clear()).entity).toEqual(left));
 
-test("the newest request decides, whenever the others answer", async () => {
+test("the response to the latest request applies, in whatever order they arrive", async () => {
   openPage("http://vorkan.test");
-  const asked: { body: unknown; answer: (values: Record<string, string>) => void }[] = [];
+  const requests: { body: unknown; respond: (values: Record<string, string>) => void }[] = [];
   httpClient.send = (config) =>
     new Promise((resolve) => {
-      const answer = (values: Record<string, string>) =>
+      const respond = (values: Record<string, string>) =>
         resolve({ config, status: 200, headers: {}, data: { data: { settings: records(values) }, result: Object.keys(values) } });
-      asked.push({ body: config.data, answer });
+      requests.push({ body: config.data, respond });
     });
   const store = createAppStore([settingsStore]);
   const state = () => store.getState().settings;
   async function send(request: ReturnType<typeof loadSettings | typeof updateSettings>) {
-    const count = asked.length;
+    const count = requests.length;
     const done = request(store.dispatch as AppDispatch);
-    await expect.poll(() => asked.length).toBe(count + 1);
-    return { ...asked.at(-1)!, done };
+    await expect.poll(() => requests.length).toBe(count + 1);
+    return { ...requests.at(-1)!, done };
   }
   const all = { "main.name": "Acme", "main.country": "UA" };
 
   const visitors = await send(loadSettings());
   const own = await send(loadSettings());
-  own.answer(all);
+  own.respond(all);
   await own.done;
-  visitors.answer({ "main.name": "Acme" });
+  visitors.respond({ "main.name": "Acme" });
   await visitors.done;
-  expect(state()).toMatchObject({ entity: all, status: "success", isWhole: true, response: null });
+  expect(state()).toMatchObject({ entity: all, status: "success", isComplete: true, response: null });
 
   const late = await send(loadSettings());
   const save = await send(updateSettings({ "main.country": "PL", "main.name": "Acme" }));
   expect(save.body).toEqual({ data: Object.values(records({ "main.country": "PL", "main.name": "Acme" })) });
-  save.answer({ ...all, "main.country": "PL" });
+  save.respond({ ...all, "main.country": "PL" });
   await save.done;
-  late.answer(all);
+  late.respond(all);
   await late.done;
   expect(state()).toMatchObject({
     entity: { "main.country": "PL" },
-    isWhole: true,
+    isComplete: true,
     response: { type: "success", data: { name: "update" } },
   });
 });

@@ -20,9 +20,9 @@ type SettingsState = {
   status: RequestStatus;
   entity: Settings;
   /** Whether all settings that the user may read are loaded, not only those from the response of another feature. */
-  isWhole: boolean;
+  isComplete: boolean;
 };
-const initialState: SettingsState = { response: null, status: "unset", entity: {}, isWhole: false };
+const initialState: SettingsState = { response: null, status: "unset", entity: {}, isComplete: false };
 
 const load = requestAction("settings/item", (_, signal) => get<string[]>(["settings"], { signal }));
 const update = requestAction("settings/update", (values: Settings) =>
@@ -37,7 +37,7 @@ const slice = createSlice({
     builder
       // keeps the company's name for the sign-in page
       .addCase(clear, ({ entity: { "main.name": name } }) => ({ ...initialState, entity: name ? { "main.name": name } : {} }))
-      .addCase(load.pending, (state) => void Object.assign(state, { status: "loading", isWhole: false }))
+      .addCase(load.pending, (state) => void Object.assign(state, { status: "loading", isComplete: false }))
       .addCase(update.pending, (state) => void (state.status = "loading"))
       .addCase(update.fulfilled, (state) => void (state.response = { type: "success", data: { name: "update" } }))
       .addMatcher(
@@ -53,7 +53,7 @@ const slice = createSlice({
         if (!settings) return;
         const entity = Object.fromEntries(Object.entries(settings).map(([key, { value }]) => [key, value]));
         if (!isSame(state.entity, entity)) state.entity = entity;
-        state.isWhole = isOwn;
+        state.isComplete = isOwn;
       }),
 });
 
@@ -63,23 +63,23 @@ export const readSettings = (root: RootState) => read(root).entity;
 
 let running: { abort: (reason: string) => void } | undefined;
 /** Cancels a running request, since its response could be incomplete or outdated. */
-const giveUpLoading = () => running?.abort(AbortReason.ABORT_PREVIOUS_REQUEST);
+const abortLoading = () => running?.abort(AbortReason.ABORT_PREVIOUS_REQUEST);
 
 export const loadSettings = () => (dispatch: AppDispatch) => {
-  giveUpLoading();
+  abortLoading();
   const request = dispatch(load());
   running = request;
   return request;
 };
 export const updateSettings = (values: Settings) => (dispatch: AppDispatch) => {
-  giveUpLoading();
+  abortLoading();
   return dispatch(update(values));
 };
 
 export function useSettings() {
   const entity = useAppSelector((root) => read(root).entity);
   const status = useAppSelector((root) => read(root).status);
-  const isWhole = useAppSelector((root) => read(root).isWhole);
+  const isComplete = useAppSelector((root) => read(root).isComplete);
   const store = useAppStore();
 
   const operations = useMemo(() => {
@@ -97,25 +97,25 @@ export function useSettings() {
       /** Loaded settings, or undefined if there are none yet. */
       data: Object.keys(entity).length ? entity : undefined,
       status,
-      isWhole,
+      isComplete,
       pages: settingsPages(),
       ...operations,
     }),
-    [entity, status, isWhole, operations],
+    [entity, status, isComplete, operations],
   );
 }
 
 /**
- * Returns a setting that is the default value in new records. `isKnown` becomes true once it was loaded or could not be loaded, so that
+ * Returns a setting that is the default value in new records. `isReady` becomes true once it was loaded or could not be loaded, so that
  * forms can wait for it.
  */
-export function useStartSetting(key: string) {
+export function useDefaultSetting(key: string) {
   const { data, status } = useSettings();
   const value = data?.[key];
-  const isKnown = !!value || !hasStatus(status, ["unset", "loading"]);
-  const [wasKnown, setWasKnown] = useState(isKnown);
-  if (isKnown && !wasKnown) setWasKnown(true);
-  return { value, isKnown: wasKnown };
+  const isReady = !!value || !hasStatus(status, ["unset", "loading"]);
+  const [wasReady, setWasReady] = useState(isReady);
+  if (isReady && !wasReady) setWasReady(true);
+  return { value, isReady: wasReady };
 }
 
 export function useSettingsResponse() {

@@ -15,7 +15,7 @@ const tabs = sortTabs([
 ]);
 const ids = (list: SettingsTab[]) => withChildren(list).map(({ id }) => id);
 
-test("tabs stand in their order, those without one last", () =>
+test("tabs are sorted by `ordering`, those without one last", () =>
   expect(ids(tabs)).toEqual(["main", "pets", "pets-common", "pets-notifications", "career"]));
 
 test.each([
@@ -24,7 +24,7 @@ test.each([
   ["dog", []],
 ])("the search for %s leaves %j", (word, found) => expect(ids(findTabs(tabs, (keywords) => keywords.includes(word)))).toEqual(found));
 
-test("what may not be seen hides what stands below it", () => {
+test("a tab that is not available hides its children", () => {
   expect(ids(filterTabs(tabs, ({ id }) => id !== "pets"))).toEqual(["main", "career"]);
   expect(ids(filterTabs(tabs, ({ id }) => id !== "pets-common"))).toEqual(["main", "pets", "pets-notifications", "career"]);
   expect([parentOf(tabs, "pets-common")?.id, parentOf(tabs, "pets")]).toEqual(["pets", undefined]);

@@ -13,12 +13,12 @@ export const withChildren = (tabs: SettingsTab[]) => tabs.flatMap((tab) => [tab,
 export const parentOf = (tabs: SettingsTab[], id?: string) => tabs.find((tab) => tab.children?.some((child) => child.id === id));
 
 /** Filters tabs and their children. The children of a removed tab are removed, too. */
-export const filterTabs = (tabs: SettingsTab[], fits: (tab: SettingsTab) => boolean): SettingsTab[] =>
-  tabs.filter(fits).map((tab) => (tab.children ? { ...tab, children: filterTabs(tab.children, fits) } : tab));
+export const filterTabs = (tabs: SettingsTab[], matches: (tab: SettingsTab) => boolean): SettingsTab[] =>
+  tabs.filter(matches).map((tab) => (tab.children ? { ...tab, children: filterTabs(tab.children, matches) } : tab));
 
 /** Returns the tabs with matching keywords, including their parents. */
-export function findTabs(tabs: SettingsTab[], fits: (keywords: string[]) => boolean): SettingsTab[] {
-  const isFound = ({ keywords }: SettingsTab) => !!keywords && fits(keywords);
+export function findTabs(tabs: SettingsTab[], matches: (keywords: string[]) => boolean): SettingsTab[] {
+  const isFound = ({ keywords }: SettingsTab) => !!keywords && matches(keywords);
   const found = new Set(withChildren(tabs).filter(isFound));
   return filterTabs(tabs, (tab) => found.has(tab) || !!tab.children?.some((child) => found.has(child)));
 }

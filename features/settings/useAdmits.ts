@@ -4,7 +4,7 @@ import { useCan } from "#core/session/useAuth.ts";
 import { useAppSelector } from "#core/state/hooks.ts";
 
 /** Returns a function that checks whether a tab is available to the user. */
-export function useAdmits() {
+export function useTabAccess() {
   const can = useCan();
   const tenantCreatedAt = useAppSelector(({ auth }) => auth.tenantCreatedAt);
   const demoMode = useAppSelector(({ auth }) => auth.demoMode);

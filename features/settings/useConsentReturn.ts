@@ -4,16 +4,16 @@ import { useMountEffect } from "#core/hooks/useChangeEffect.ts";
 import { remove } from "#core/requests/ask.ts";
 import { noop } from "#core/requests/errors.ts";
 
-type ConsentAnswer = { consent: string; email: string };
+type ConsentResult = { consent: string; email: string };
 
 /** Finishes connecting an account when the user returns from the provider's page. Each consent can be used only once. */
-export function useConsentReturn(finish: (answer: ConsentAnswer) => unknown) {
+export function useConsentReturn(finish: (result: ConsentResult) => unknown) {
   const [search, setSearch] = useSearchParams();
-  const isTaken = useRef(false);
+  const isHandled = useRef(false);
   useMountEffect(() => {
     const [consent, email] = [search.get("consent"), search.get("email")];
-    if (!consent || isTaken.current) return;
-    isTaken.current = true;
+    if (!consent || isHandled.current) return;
+    isHandled.current = true;
     setSearch({}, { replace: true });
     if (email) void finish({ consent, email });
     // deletes a consent without an email address; if that fails, it expires within an hour

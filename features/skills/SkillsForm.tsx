@@ -17,7 +17,7 @@ const schema = looseObject({
     minLength(1, "skills:components.forms.validation.ranges.required"),
   ),
 });
-const always = ["ranges"];
+const alwaysSent = ["ranges"];
 
 export function SkillsForm(props: RecordFormProps<SkillWithRanges>) {
   const { t } = useTranslation("skills");
@@ -27,5 +27,5 @@ export function SkillsForm(props: RecordFormProps<SkillWithRanges>) {
       <SkillsRangesFieldGroup markDirty />
     </FormCard>
   );
-  return <DictionaryForm {...props} schema={schema} rows={rows} sends={always} toBody={toBody} cards={ranges} />;
+  return <DictionaryForm {...props} schema={schema} rows={rows} alwaysSent={alwaysSent} toBody={toBody} cards={ranges} />;
 }

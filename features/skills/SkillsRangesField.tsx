@@ -15,6 +15,6 @@ export const SkillsRangesField = abilitiesField({
   useLevels(id) {
     useRecord(entity, id, joins);
     const find = useRecordLookup<SkillWithRanges>(entity, joins);
-    return (wanted) => rangesOf(find(wanted)).map((level) => ({ ...level, name: level.range }));
+    return (skillId) => rangesOf(find(skillId)).map((level) => ({ ...level, name: level.range }));
   },
 });

@@ -6,6 +6,6 @@ export default dictionaryFeature({
   ordering: 13,
   texts: (language) => import(`./texts/${language}.ts`),
   section: async () => (await import("./store.ts")).skills,
-  people: { texts: ["skills"], parts: [() => import("./people.tsx")], fields: [() => import("./peopleFields.tsx")] },
+  people: { texts: ["skills"], extensions: [() => import("./people.tsx")], fields: [() => import("./peopleFields.tsx")] },
   form: async () => (await import("./SkillsForm.tsx")).SkillsForm,
 });

@@ -1,10 +1,10 @@
-import type { PersonCardPart } from "#kit/person/peopleParts.ts";
+import type { PersonCardExtension } from "#kit/person/peopleParts.ts";
 import { SkillsViewBox } from "./SkillsViewBox.tsx";
 
-export const cards: PersonCardPart[] = [
+export const cards: PersonCardExtension[] = [
   {
     after: { users: "languages", candidates: "languages", profile: "languages" },
-    reads: "skills",
-    draw: ({ skills }) => !!skills?.length && <SkillsViewBox list={skills} />,
+    property: "skills",
+    render: ({ skills }) => !!skills?.length && <SkillsViewBox list={skills} />,
   },
 ];

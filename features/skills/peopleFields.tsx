@@ -1,8 +1,8 @@
-import type { PersonFormCardPart } from "#kit/person/form/parts.ts";
-import type { PersonFilterPart } from "#kit/person/peopleParts.ts";
+import type { PersonFormCardExtension } from "#kit/person/form/parts.ts";
+import type { PersonFilterExtension } from "#kit/person/peopleParts.ts";
 import { SkillsMultiSelectField, SkillsRangesField } from "./public.ts";
 
-export const filters: PersonFilterPart[] = [
+export const filters: PersonFilterExtension[] = [
   {
     after: { users: "languageIds", candidates: "languageIds" },
     name: "skillIds",
@@ -12,7 +12,7 @@ export const filters: PersonFilterPart[] = [
   },
 ];
 
-export const formCards: PersonFormCardPart[] = [
+export const formCards: PersonFormCardExtension[] = [
   {
     after: { users: "languages", candidates: "languages", profile: "languages" },
     title: "skills:components.viewBox.title",

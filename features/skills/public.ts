@@ -5,4 +5,4 @@ export { SkillsRangesField } from "./SkillsRangesField.tsx";
 export { SkillsViewBox } from "./SkillsViewBox.tsx";
 export const { SingleSelectField: SkillsSingleSelectField, MultiSelectField: SkillsMultiSelectField } = skillsPickers;
 /** Returns skills by their ids. */
-export const { useChosen: useSelectedSkills } = skills.hooks;
+export const { useSelected: useSelectedSkills } = skills.hooks;

@@ -6,7 +6,7 @@ import type { SkillWithRanges } from "./store.ts";
 const level = (id: string, ordering: number) => ({ id, range: id.toUpperCase(), color: "sky", ordering }) as SkillRange;
 const skill = { id: "sql", name: "SQL", ranges: [level("low", 1), level("top", 5), level("mid", 3)] } as SkillWithRanges;
 
-test("levels stand from the highest down and are numbered anew by their places", () => {
+test("levels are sorted from highest to lowest, and renumbered by position", () => {
   const rows = toRows(skill, false);
   expect(rows.map(({ id }) => id)).toEqual(["top", "mid", "low"]);
   const dragged = [rows[2]!, rows[0]!, rows[1]!];

@@ -10,5 +10,5 @@ export const toRows = (entry: SkillWithRanges, isCopy: boolean) =>
 /** Converts form values to the request. Levels are numbered by their position, and the highest has the highest number. */
 export function toBody({ ranges, ...values }: Record<string, unknown>) {
   const rows = ranges as object[];
-  return { ...values, ranges: rows.map((row, place) => ({ ...row, ordering: rows.length - place })) };
+  return { ...values, ranges: rows.map((row, index) => ({ ...row, ordering: rows.length - index })) };
 }

@@ -11,8 +11,8 @@ export const stepTypeIcons: Partial<Record<StepType, { icon: IconComponent; colo
   withdrawn: { icon: ArrowExitRegular, color: "red" },
 };
 
-export function StepTypeMark({ type }: { type: StepType }) {
+export function StepTypeIcon({ type }: { type: StepType }) {
   const { t } = useTranslation("steps");
-  const mark = stepTypeIcons[type];
-  return mark && <ActionIcon {...mark} title={t(`steps:constants.type.${type}`)} />;
+  const icon = stepTypeIcons[type];
+  return icon && <ActionIcon {...icon} title={t(`steps:constants.type.${type}`)} />;
 }

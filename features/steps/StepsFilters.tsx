@@ -2,7 +2,7 @@ import { useTranslation } from "react-i18next";
 import { stepTypes } from "#common/records/step.ts";
 import { yesNoOptions } from "#core/constants/forms.ts";
 import { InputSelectField } from "#kit/form/InputSelectField.tsx";
-import { choiceFilter, type FilterProps, type SectionFilter } from "#kit/section/SectionFilters.tsx";
+import { formOptionFilter, type FilterProps, type SectionFilter } from "#kit/section/SectionFilters.tsx";
 
 function DefaultFilter(props: FilterProps) {
   const { t } = useTranslation(["steps", "core"]);
@@ -20,6 +20,6 @@ function DefaultFilter(props: FilterProps) {
 export const filters: SectionFilter = {
   fields: [
     { name: "isDefault", One: DefaultFilter },
-    { name: "type", One: choiceFilter({ of: "steps", options: stepTypes, texts: "constants.type", isClearable: true }) },
+    { name: "type", One: formOptionFilter({ of: "steps", options: stepTypes, texts: "constants.type", isClearable: true }) },
   ],
 };

@@ -4,26 +4,26 @@ import { toArray } from "#core/lib/lists.ts";
 import { useRecordLookup } from "#core/records/useRecords.ts";
 import { sectionPickers } from "#kit/section/sectionPickers.ts";
 import type { SelectModalItem } from "#kit/select/dialog/choices.ts";
-import { StepTypeMark } from "./StepTypeMark.tsx";
+import { StepTypeIcon } from "./StepTypeMark.tsx";
 import { steps } from "./store.ts";
 
 const pickers = sectionPickers(steps);
-const looks = {
+const pickerProps = {
   sortBy: "ordering",
-  itemsSecondaryAction: (item: SelectModalItem) => <StepTypeMark type={(item as Step).type} />,
+  itemsSecondaryAction: (item: SelectModalItem) => <StepTypeIcon type={(item as Step).type} />,
 };
 
 /** Selects a step. Options are in the order of the hiring process. */
 export const StepsSingleSelectField = (props: ComponentProps<typeof pickers.SingleSelectField>) => (
-  <pickers.SingleSelectField {...looks} {...props} />
+  <pickers.SingleSelectField {...pickerProps} {...props} />
 );
 
 /** Selects several steps. The selected ones are shown in the order of the hiring process. */
 export function StepsMultiSelectField(props: ComponentProps<typeof pickers.MultiSelectField>) {
   const find = useRecordLookup<Step>("step");
-  const placeOf = (id: string) => find(id)?.ordering ?? 0;
-  const inOrder = (value: string[]) => toArray(value).toSorted((a, b) => placeOf(b) - placeOf(a));
-  return <pickers.MultiSelectField {...looks} customGetMultiSelected={inOrder} {...props} />;
+  const orderingOf = (id: string) => find(id)?.ordering ?? 0;
+  const sortByOrdering = (value: string[]) => toArray(value).toSorted((a, b) => orderingOf(b) - orderingOf(a));
+  return <pickers.MultiSelectField {...pickerProps} customGetMultiSelected={sortByOrdering} {...props} />;
 }
 
-export const StepsSelectButton = (props: ComponentProps<typeof pickers.SelectButton>) => <pickers.SelectButton {...looks} {...props} />;
+export const StepsSelectButton = (props: ComponentProps<typeof pickers.SelectButton>) => <pickers.SelectButton {...pickerProps} {...props} />;

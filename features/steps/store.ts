@@ -13,7 +13,7 @@ export const steps = declareSection({
   record: step,
   module: "recruiting",
   relations: ["automations.template", "automations.messageAccount", "automations.archivation", "automations.survey", "automations.quiz"],
-  isDragged: true,
+  isSortable: true,
   savedBesides: ["filters"],
-  fits: (record, { isDefault, type }) => (!isDefault || String(record.default) === isDefault) && (!type || record.type === type),
+  matches: (record, { isDefault, type }) => (!isDefault || String(record.default) === isDefault) && (!type || record.type === type),
 });

@@ -12,17 +12,17 @@ type AdditionalInfoBoxProps = {
   responsible?: string;
   reviewer?: string;
   /** When the survey was assigned, and when it was answered. */
-  assignment?: string | null;
-  filling?: string | null;
+  assignedAt?: string | null;
+  answeredAt?: string | null;
 };
 
 const texts = "surveys:components.resultAdditionalInfoBox";
 
 /** Shows who assigned, reviews and is responsible for answers, with dates. Collapsed at first. */
-export function AdditionalInfoBox({ assignedBy, assignment, filling, responsible, reviewer }: AdditionalInfoBoxProps) {
+export function AdditionalInfoBox({ assignedBy, assignedAt, answeredAt, responsible, reviewer }: AdditionalInfoBoxProps) {
   const { t } = useTranslation("surveys");
   const { timezone } = useTimezone();
-  const moment = (value?: string | null) => value && <RelativeTimeText value={value} timezone={timezone} />;
+  const relativeTime = (value?: string | null) => value && <RelativeTimeText value={value} timezone={timezone} />;
   const row = (icon: typeof PersonRegular, text: ReactNode, name: string) => ({ icon, text, subtext: t(name) });
   return (
     <CardBox title={t(`${texts}.title.additionalInformation`)} collapsible collapseStartState disablePadding disableHeaderDivider>
@@ -30,8 +30,8 @@ export function AdditionalInfoBox({ assignedBy, assignment, filling, responsible
         className="px-1 pb-3 sm:px-2"
         list={[
           row(PersonArrowRightRegular, assignedBy, `${texts}.iconTooltip.assignedBy`),
-          row(CalendarAddRegular, moment(assignment), `${texts}.iconTooltip.assignment`),
-          row(CalendarCheckmarkRegular, moment(filling), `${texts}.iconTooltip.filling`),
+          row(CalendarAddRegular, relativeTime(assignedAt), `${texts}.iconTooltip.assignment`),
+          row(CalendarCheckmarkRegular, relativeTime(answeredAt), `${texts}.iconTooltip.filling`),
           row(PersonRegular, responsible, "surveys:components.resultsInfoBox.iconTooltip.responsible"),
           row(PersonRegular, reviewer, `${texts}.iconTooltip.reviewer`),
         ]}

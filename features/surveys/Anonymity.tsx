@@ -7,18 +7,18 @@ type AnonymityProps = {
   of: "surveys" | "surveys.evaluations";
   isAnonymous?: boolean | null;
   /** Shows text in place of an icon with a tooltip, for phones. */
-  inWords?: boolean;
+  asText?: boolean;
 };
 
 /** Shows whether answers are anonymous. */
-export function Anonymity({ of, isAnonymous, inWords = false }: AnonymityProps) {
+export function Anonymity({ of, isAnonymous, asText = false }: AnonymityProps) {
   const { t } = useTranslation(of);
-  const words = t(`${of}:pages.list.columnText.isAnonymous.${!!isAnonymous}`);
-  return inWords ? (
-    <p className="text-xs">{words}</p>
+  const text = t(`${of}:pages.list.columnText.isAnonymous.${!!isAnonymous}`);
+  return asText ? (
+    <p className="text-xs">{text}</p>
   ) : (
     <span className="flex">
-      <ActionIcon icon={anonymityIcon(isAnonymous)} title={words} />
+      <ActionIcon icon={anonymityIcon(isAnonymous)} title={text} />
     </span>
   );
 }

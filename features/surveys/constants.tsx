@@ -32,10 +32,10 @@ import type { IconComponent } from "#core/feature.ts";
 import { ActionIcon } from "#kit/feedback/ActionIcon.tsx";
 
 /** Icon and colour of a status. */
-type Mark = { icon: IconComponent; color: PaletteColor };
+type StatusIcon = { icon: IconComponent; color: PaletteColor };
 
 /** Icons for the statuses of surveys, and for those of evaluations that users can set. */
-export const surveyStatusIcons: Record<SurveyStatus, Mark> = {
+export const surveyStatusIcons: Record<SurveyStatus, StatusIcon> = {
   enable: { icon: CheckmarkCircleRegular, color: "lime" },
   disable: { icon: ProhibitedRegular, color: "red" },
 };
@@ -68,7 +68,7 @@ export const surveyFieldTypeIcons: Record<SurveyFieldType, IconComponent> = {
 };
 
 /** Icons for the review statuses of results. */
-export const surveyResultReviewStatusIcons: Record<SurveyResultReviewStatus, Mark> = {
+export const surveyResultReviewStatusIcons: Record<SurveyResultReviewStatus, StatusIcon> = {
   new: { icon: SparkleRegular, color: "yellow" },
   inReview: { icon: EyeRegular, color: "blue" },
   completed: { icon: CheckmarkCircleRegular, color: "lime" },
@@ -77,7 +77,7 @@ export const surveyResultReviewStatusIcons: Record<SurveyResultReviewStatus, Mar
 };
 
 /** Icons for the statuses of evaluation runs and of their respondents. */
-export const surveyEvaluationResultStatusIcons: Record<SurveyEvaluationResultStatus, Mark> = {
+export const surveyEvaluationResultStatusIcons: Record<SurveyEvaluationResultStatus, StatusIcon> = {
   assigned: { icon: ClockRegular, color: "gray" },
   started: { icon: ClockRegular, color: "orange" },
   inReview: { icon: EyeRegular, color: "orange" },

@@ -1,1 +1,1 @@
-export { filterChoice } from "#kit/section/filterChoice.tsx";
+export { optionFilter as filterChoice } from "#kit/section/filterChoice.tsx";

@@ -3,8 +3,8 @@ import type { PermissionEntry } from "#core/feature.ts";
 import { permissionEntry } from "#kit/section/sectionFeature.tsx";
 
 const divider = { type: "divider" } as const;
-const line = (permission: Permission, ...needs: Permission[]): PermissionEntry => ({
-  ...permissionEntry("surveys", permission, needs),
+const entry = (permission: Permission, ...required: Permission[]): PermissionEntry => ({
+  ...permissionEntry("surveys", permission, required),
   tooltip: `surveys:rolesBlock.tooltip.${permission}`,
 });
 
@@ -16,29 +16,29 @@ const [userRuns, candidateRuns] = ["surveys.evaluation.results.user.read", "surv
 
 /** Permissions for surveys, with those that they require. */
 export const grants: PermissionEntry[] = [
-  line(userResults),
-  line(userAnswers, userResults),
-  line("surveys.users.other.assign", forms, userResults, userAnswers),
-  line("surveys.results.users.delete", userAnswers),
-  line("surveys.results.self.delete", userAnswers),
-  line(userRuns, userAnswers, evaluations),
-  line("surveys.evaluation.user.assign", userRuns),
-  line("surveys.evaluation.results.user.verification", userRuns),
-  line("surveys.evaluation.results.user.delete", userRuns),
+  entry(userResults),
+  entry(userAnswers, userResults),
+  entry("surveys.users.other.assign", forms, userResults, userAnswers),
+  entry("surveys.results.users.delete", userAnswers),
+  entry("surveys.results.self.delete", userAnswers),
+  entry(userRuns, userAnswers, evaluations),
+  entry("surveys.evaluation.user.assign", userRuns),
+  entry("surveys.evaluation.results.user.verification", userRuns),
+  entry("surveys.evaluation.results.user.delete", userRuns),
   divider,
-  line(candidateResults),
-  line(candidateAnswers, candidateResults),
-  line("surveys.candidates.assign", forms, candidateResults, candidateAnswers, "candidates.information.testsForms.read"),
-  line("surveys.results.candidates.delete", candidateAnswers),
+  entry(candidateResults),
+  entry(candidateAnswers, candidateResults),
+  entry("surveys.candidates.assign", forms, candidateResults, candidateAnswers, "candidates.information.testsForms.read"),
+  entry("surveys.results.candidates.delete", candidateAnswers),
   divider,
-  line(candidateRuns, candidateAnswers, evaluations),
-  line("surveys.evaluation.candidate.assign", candidateRuns),
-  line("surveys.evaluation.results.candidate.verification", candidateRuns),
-  line("surveys.evaluation.results.candidate.delete", candidateRuns),
+  entry(candidateRuns, candidateAnswers, evaluations),
+  entry("surveys.evaluation.candidate.assign", candidateRuns),
+  entry("surveys.evaluation.results.candidate.verification", candidateRuns),
+  entry("surveys.evaluation.results.candidate.delete", candidateRuns),
   divider,
-  line(forms),
-  line("surveys.module.write", forms),
+  entry(forms),
+  entry("surveys.module.write", forms),
   divider,
-  line(evaluations, forms),
-  line("surveys.evaluation.write", evaluations),
+  entry(evaluations, forms),
+  entry("surveys.evaluation.write", evaluations),
 ];

@@ -20,7 +20,7 @@ export default withSections(
     key: "surveys",
     texts: (language) => import(`./texts/${language}.ts`),
     adds: [vacancySurveys, userSurveyResults, candidateSurveyResults, userEvaluationResults, candidateEvaluationResults],
-    people: { pages: peoplesPages, texts: ["surveys"], parts: [() => import("./people.tsx"), () => import("./links/people.tsx")] },
+    people: { pages: peoplesPages, texts: ["surveys"], extensions: [() => import("./people.tsx"), () => import("./links/people.tsx")] },
     publicRoutes: surveysPublicRoutes,
     modules: surveysModules,
     menu: {
@@ -49,7 +49,7 @@ export default withSections(
     form: async () => (await import("./forms/form/SurveysForm.tsx")).SurveysForm,
     view: async () => (await import("./forms/SurveysInfoPage.tsx")).SurveysInfoPage,
     routes: surveyRoutes,
-    grants: async () => (await import("./grants.ts")).grants,
+    rolePermissions: async () => (await import("./grants.ts")).grants,
   }),
   // reviewers of an answer need no permission: the service decides
   sectionFeature({

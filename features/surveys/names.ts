@@ -2,11 +2,11 @@ import type { SectionNames } from "#kit/section/names.ts";
 
 const module = "surveys";
 
-// Names, addresses and permissions of the four sections. The interface calls surveys "forms".
+// Names, paths and permissions of the four sections. The interface calls surveys "forms".
 
 export const surveysNames = {
   key: "surveys",
-  address: "/forms",
+  url: "/forms",
   title: "surveys:navMenu.forms",
   permissions: { read: "surveys.forms.read", write: "surveys.module.write" },
   module,
@@ -15,7 +15,7 @@ export const surveysNames = {
 /** Results: the answers of a respondent to a survey. */
 export const resultsNames = {
   key: "surveys.results",
-  address: "/forms/results",
+  url: "/forms/results",
   param: "resultId",
   permissions: { read: ["surveys.results.candidates.read", "surveys.results.users.other.read"], write: "surveys.module.write" },
   hasForm: false,
@@ -25,7 +25,7 @@ export const resultsNames = {
 /** Evaluations: several surveys about one person. */
 export const evaluationsNames = {
   key: "surveys.evaluations",
-  address: "/forms/evaluations",
+  url: "/forms/evaluations",
   param: "evaluationId",
   permissions: { read: "surveys.evaluation.read", write: "surveys.evaluation.write" },
   module,
@@ -34,7 +34,7 @@ export const evaluationsNames = {
 /** Evaluation runs: evaluations that were started for a person. */
 export const runsNames = {
   key: "surveys.evaluationResults",
-  address: "/forms/evaluations/results",
+  url: "/forms/evaluations/results",
   param: "evaluationResultId",
   permissions: {
     read: ["surveys.evaluation.results.candidate.read", "surveys.evaluation.results.user.read"],

@@ -1,6 +1,6 @@
 import { useNavigate } from "react-router";
 import type { PeopleSection } from "#core/people.ts";
-import type { PersonCardPart, Person } from "#kit/person/peopleParts.ts";
+import type { PersonCardExtension, Person } from "#kit/person/peopleParts.ts";
 import { SurveysEvaluationResultsBox } from "./people/SurveysEvaluationResultsBox.tsx";
 import { SurveysResultsBox } from "./people/SurveysResultsBox.tsx";
 
@@ -29,15 +29,15 @@ const backTo = (section: PeopleSection, id: string) => ({
   returnToTitle: `${section}:pages.info.goBackButtonTitleSingle`,
 });
 
-export const cards: PersonCardPart[] = [
+export const cards: PersonCardExtension[] = [
   {
     after: { users: "chats", candidates: "tokens" },
-    reads: "surveyResults",
-    draw: (person, section) => <Results {...{ person, section }} />,
+    property: "surveyResults",
+    render: (person, section) => <Results {...{ person, section }} />,
   },
   {
     after: { users: "surveyResults", candidates: "surveyResults" },
-    reads: "evaluationResults",
-    draw: (person, section) => <Runs {...{ person, section }} />,
+    property: "evaluationResults",
+    render: (person, section) => <Runs {...{ person, section }} />,
   },
 ];

@@ -1,6 +1,6 @@
 import type { Id } from "#common/api.ts";
 import type { Permission } from "#common/permissions/index.ts";
-import { keysTo, resultKeys, runKeys, subjectOf, type KeysByKind, type Subject } from "#common/permissions/surveyKeys.ts";
+import { keysForSubject, resultKeys, runKeys, subjectOf, type KeysByKind, type Subject } from "#common/permissions/surveyKeys.ts";
 import type { PermissionQuery } from "#core/session/can.ts";
 
 // Checks who may open, rate and delete results. The service enforces these rules; the client only hides what is not allowed.
@@ -10,26 +10,26 @@ type Responsible = { responsibleId?: Id | null };
 type Result = Subject & { survey?: Responsible | null };
 type Run = Responsible & Parameters<typeof subjectOf>[0];
 
-const holds = ({ can }: Viewer, keys: KeysByKind, subject: Subject) => can({ required: keysTo(keys, subject), compare: "some" });
-const isOne = ({ id }: Viewer, ...people: (Id | null | undefined)[]) => !!id && people.includes(id);
+const hasPermission = ({ can }: Viewer, keys: KeysByKind, subject: Subject) => can({ required: keysForSubject(keys, subject), compare: "some" });
+const isAmong = ({ id }: Viewer, ...people: (Id | null | undefined)[]) => !!id && people.includes(id);
 
 /** Checks whether the user may open a result: with the permission, as its respondent or as its reviewer. */
 export const canOpenResult = (result: Result, viewer: Viewer) =>
-  holds(viewer, resultKeys.read, result) || isOne(viewer, result.userId, result.survey?.responsibleId);
+  hasPermission(viewer, resultKeys.read, result) || isAmong(viewer, result.userId, result.survey?.responsibleId);
 
-export const canOpenRun = (run: Run, viewer: Viewer) => holds(viewer, runKeys.read, subjectOf(run)) || isOne(viewer, run.responsibleId);
+export const canOpenRun = (run: Run, viewer: Viewer) => hasPermission(viewer, runKeys.read, subjectOf(run)) || isAmong(viewer, run.responsibleId);
 
-const toHandOut: Permission[] = ["surveys.candidates.assign", "surveys.users.other.assign"];
+const assignPermissions: Permission[] = ["surveys.candidates.assign", "surveys.users.other.assign"];
 
 /** Checks whether the user may rate an evaluation run. Its responsible person reviews the answers to all of its surveys. */
-export const canRateRun = (run: Run, viewer: Viewer) => isOne(viewer, run.responsibleId) || holds(viewer, runKeys.rate, subjectOf(run));
+export const canRateRun = (run: Run, viewer: Viewer) => isAmong(viewer, run.responsibleId) || hasPermission(viewer, runKeys.rate, subjectOf(run));
 
 export const canRateAnswers = (result: Result, run: Run | null | undefined, viewer: Viewer) =>
-  viewer.can({ required: toHandOut, compare: "some" }) || (run ? canRateRun(run, viewer) : isOne(viewer, result.survey?.responsibleId));
+  viewer.can({ required: assignPermissions, compare: "some" }) || (run ? canRateRun(run, viewer) : isAmong(viewer, result.survey?.responsibleId));
 
-const toDeleteOwn: Permission = "surveys.results.self.delete";
+const deleteOwnPermission: Permission = "surveys.results.self.delete";
 /** Permissions of which each allows deleting some of the results. */
-export const deletionKeys: Permission[] = [toDeleteOwn, ...Object.values(resultKeys.delete)];
+export const deletionKeys: Permission[] = [deleteOwnPermission, ...Object.values(resultKeys.delete)];
 
 export const canDeleteResult = (result: Subject, viewer: Viewer) =>
-  isOne(viewer, result.userId) ? viewer.can(toDeleteOwn) : holds(viewer, resultKeys.delete, result);
+  isAmong(viewer, result.userId) ? viewer.can(deleteOwnPermission) : hasPermission(viewer, resultKeys.delete, result);

@@ -5,23 +5,23 @@ import type { SelectModalItem } from "#kit/select/dialog/choices.ts";
 import { SurveyTypeIcon } from "./constants.tsx";
 import { surveyEvaluations, surveys } from "./store.ts";
 
-const forms = sectionPickers(surveys);
-const evaluations = sectionPickers(surveyEvaluations, { many: "surveysEvaluation" });
+const surveyPickers = sectionPickers(surveys);
+const evaluationPickers = sectionPickers(surveyEvaluations, { many: "surveysEvaluation" });
 
 /** Types of surveys to offer. Disabled surveys are never offered. */
 type Types = { types?: readonly SurveyType[] };
 
-const offered = (types?: readonly SurveyType[]) => ({ status: "enable", ...(types && { types }) });
+const filtersFor = (types?: readonly SurveyType[]) => ({ status: "enable", ...(types && { types }) });
 const itemsSecondaryAction = (item: SelectModalItem) => <SurveyTypeIcon {...(item as unknown as Survey)} />;
 
-export const SurveysSingleSelectField = ({ types, ...props }: ComponentProps<typeof forms.SingleSelectField> & Types) => (
-  <forms.SingleSelectField filters={offered(types)} itemsSecondaryAction={itemsSecondaryAction} {...props} />
+export const SurveysSingleSelectField = ({ types, ...props }: ComponentProps<typeof surveyPickers.SingleSelectField> & Types) => (
+  <surveyPickers.SingleSelectField filters={filtersFor(types)} itemsSecondaryAction={itemsSecondaryAction} {...props} />
 );
 
-const usual = ["data", "survey", "enps"] as const;
+const defaultTypes = ["data", "survey", "enps"] as const;
 
-export const SurveysMultiSelectField = ({ types = usual, ...props }: ComponentProps<typeof forms.MultiSelectField> & Types) => (
-  <forms.MultiSelectField filters={offered(types)} itemsSecondaryAction={itemsSecondaryAction} {...props} />
+export const SurveysMultiSelectField = ({ types = defaultTypes, ...props }: ComponentProps<typeof surveyPickers.MultiSelectField> & Types) => (
+  <surveyPickers.MultiSelectField filters={filtersFor(types)} itemsSecondaryAction={itemsSecondaryAction} {...props} />
 );
 
-export const { MultiSelectField: SurveysEvaluationMultiSelectField } = evaluations;
+export const { MultiSelectField: SurveysEvaluationMultiSelectField } = evaluationPickers;

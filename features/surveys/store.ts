@@ -11,7 +11,7 @@ import { evaluationsNames, resultsNames, runsNames, surveysNames } from "./names
 const savedBesides = ["filters", "perPage", "page"] as const;
 const paged = { paged: true, hasPage: true, savedBesides: [...savedBesides] };
 
-const form = [
+const surveyRelations = [
   "fields.skill",
   "fields.options",
   "fields.gridOptions",
@@ -22,24 +22,24 @@ const form = [
 ] as const;
 
 /** A survey with its relations. Surveys from lists have no questions. */
-export type SurveyEntry = RecordWith<"survey", (typeof form)[number]>;
+export type SurveyEntry = RecordWith<"survey", (typeof surveyRelations)[number]>;
 
 export const surveys = declareSection({
   ...surveysNames,
   ...paged,
   record: survey,
   path: "/surveys/common",
-  relations: form,
-  asks: { list: [], item: ["fields", "applications", "vacancies", "scale", "responsible"] },
+  relations: surveyRelations,
+  requestRelations: { list: [], item: ["fields", "applications", "vacancies", "scale", "responsible"] },
   select: { orderDir: "asc", filters: { status: "enable" } },
   backToPage: true,
   notCopied: ["tokens", "vacancies"],
   // every company has exactly one survey of this type, so it cannot be copied
-  allows: (command, { type }) => command !== "copy" || type !== "enps",
+  isAllowed: (command, { type }) => command !== "copy" || type !== "enps",
   event: "surveys:common.update",
 });
 
-const result = [
+const resultRelations = [
   "answers.skill",
   "answers.fieldOptions",
   "answers.gridOptions",
@@ -56,7 +56,7 @@ const result = [
   "evaluationResultRespondents.evaluationResults.evaluatee_candidate",
 ] as const;
 
-export type SurveyResultEntry = RecordWith<"surveyResult", (typeof result)[number]>;
+export type SurveyResultEntry = RecordWith<"surveyResult", (typeof resultRelations)[number]>;
 
 export const surveyResults = declareSection({
   ...resultsNames,
@@ -64,21 +64,21 @@ export const surveyResults = declareSection({
   one: "Result",
   record: surveyResult,
   path: "/surveys/results",
-  relations: result,
-  asks: {
+  relations: resultRelations,
+  requestRelations: {
     list: ["surveys", "candidates", "users", "answers"],
     item: ["answers", "candidates", "surveys", "users", "reviewer", "assigned_by", "scale", "evaluation_result_respondents"],
   },
   list: { orderBy: "created_at" },
   titleOf: (result) => respondentOf(result)?.name,
-  keys: { view: "surveys.module.write", delete: { required: deletionKeys, compare: "some" } },
-  allows: (_command, result, can, viewer) => canDeleteResult(result, { can, id: viewer }),
+  commandPermissions: { view: "surveys.module.write", delete: { required: deletionKeys, compare: "some" } },
+  isAllowed: (_command, result, can, viewer) => canDeleteResult(result, { can, id: viewer }),
   event: "surveys:result.update",
 });
 
-const evaluation = ["scale", "respondents.survey", "responsible"] as const;
+const evaluationRelations = ["scale", "respondents.survey", "responsible"] as const;
 
-export type SurveyEvaluationEntry = RecordWith<"surveyEvaluation", (typeof evaluation)[number]>;
+export type SurveyEvaluationEntry = RecordWith<"surveyEvaluation", (typeof evaluationRelations)[number]>;
 
 export const surveyEvaluations = declareSection({
   ...evaluationsNames,
@@ -86,13 +86,13 @@ export const surveyEvaluations = declareSection({
   one: "Evaluation",
   record: surveyEvaluation,
   path: "/surveys/evaluations",
-  relations: { list: ["scale", "respondents.survey"], item: evaluation },
+  relations: { list: ["scale", "respondents.survey"], item: evaluationRelations },
   select: { orderDir: "asc" },
   backToPage: true,
   event: "surveys:evaluation.update",
 });
 
-const run = [
+const runRelations = [
   "scale",
   "respondents.user.position",
   "respondents.survey",
@@ -103,7 +103,7 @@ const run = [
   "evaluatee_candidate.linkedVacancies.vacancy",
 ] as const;
 
-export type SurveyEvaluationResultEntry = RecordWith<"surveyEvaluationResult", (typeof run)[number]>;
+export type SurveyEvaluationResultEntry = RecordWith<"surveyEvaluationResult", (typeof runRelations)[number]>;
 
 export const surveyEvaluationResults = declareSection({
   ...runsNames,
@@ -111,14 +111,14 @@ export const surveyEvaluationResults = declareSection({
   one: "EvaluationResult",
   record: surveyEvaluationResult,
   path: "/surveys/common/evaluations/results",
-  relations: run,
-  asks: {
+  relations: runRelations,
+  requestRelations: {
     list: ["scale", "respondents", "evaluatee", "evaluatee_candidate"],
     item: ["scale", "respondents", "responsible", "evaluatee", "evaluatee_candidate"],
   },
-  keys: { delete: { required: Object.values(runKeys.delete), compare: "some" } },
+  commandPermissions: { delete: { required: Object.values(runKeys.delete), compare: "some" } },
   // neither condition is met if the evaluated person was deleted
-  allows: (_, { evaluateeId, evaluatee_candidateId }, can) =>
+  isAllowed: (_, { evaluateeId, evaluatee_candidateId }, can) =>
     (!!evaluateeId && can(runKeys.delete.users)) || (!!evaluatee_candidateId && can(runKeys.delete.candidates)),
   event: "surveys:evaluation.result.update",
 });

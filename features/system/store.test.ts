@@ -4,15 +4,15 @@ import { checkSeeds, loadSeeds, systemStore, type SystemState } from "./store.ts
 const busy = checkSeeds.rejected(null, "1", undefined, [{ code: 503, name: "error", message: "" }]);
 const lost = checkSeeds.rejected(null, "1", undefined, [{ code: 0, name: "error", message: "" }]);
 const ready = checkSeeds.fulfilled({ success: true }, "1");
-const begun = loadSeeds.fulfilled({}, "1");
+const started = loadSeeds.fulfilled({}, "1");
 
 test.each([
   [[ready], "none"],
   [[busy, busy], "processing"],
   [[busy, busy, ready], "done"],
-  [[begun, lost], "done"],
+  [[started, lost], "done"],
   [[lost], "none"],
-])("answers %#: the work on demo data is %s", (answers, status) => {
-  const state = answers.reduce((held: SystemState | undefined, answer) => systemStore.reducer(held, answer), undefined);
+])("responses %#: the status of the demo data is %s", (actions, status) => {
+  const state = actions.reduce((previous: SystemState | undefined, action) => systemStore.reducer(previous, action), undefined);
   expect(state?.seeds.status).toBe(status);
 });

@@ -17,19 +17,19 @@ export type SeedsStatus = (typeof SeedsStatus)[keyof typeof SeedsStatus];
 export type SystemState = { currentModal: SystemModal; seeds: { requestStatus: RequestStatus; status: SeedsStatus } };
 const initialState: SystemState = { currentModal: SystemModal.Demo, seeds: { requestStatus: "unset", status: SeedsStatus.Unset } };
 
-type Answer = { success?: boolean };
+type SeedsResponse = { success?: boolean };
 /** Requests demo data, like `setDemoDataMode` of the tenants feature. */
 export const loadSeeds = requestAction(
   "system/seeds",
-  async () => (await httpClient.get<Answer>("/system/seeds", { background: true })).data,
+  async () => (await httpClient.get<SeedsResponse>("/system/seeds", { background: true })).data,
 );
 export const checkSeeds = requestAction(
   "system/seeds/status",
-  async () => (await httpClient.get<Answer>("/system/seeds/status", { background: true })).data,
+  async () => (await httpClient.get<SeedsResponse>("/system/seeds/status", { background: true })).data,
 );
 
-/** Returns the status after the work has ended: `Done`, or `None` if there was none in progress. */
-const ended = (status: SeedsStatus) => (status === SeedsStatus.Processing ? SeedsStatus.Done : SeedsStatus.None);
+/** Returns the status once no demo data is being created: `Done`, or `None` if none was in progress. */
+const finishedStatus = (status: SeedsStatus) => (status === SeedsStatus.Processing ? SeedsStatus.Done : SeedsStatus.None);
 
 const slice = createSlice({
   name: "system",
@@ -47,10 +47,10 @@ const slice = createSlice({
         if (!isAbortedRequest(error)) seeds.requestStatus = "error";
       })
       .addCase(checkSeeds.pending, ({ seeds }) => void (seeds.requestStatus = "loading"))
-      .addCase(checkSeeds.fulfilled, ({ seeds }) => void Object.assign(seeds, { requestStatus: "success", status: ended(seeds.status) }))
+      .addCase(checkSeeds.fulfilled, ({ seeds }) => void Object.assign(seeds, { requestStatus: "success", status: finishedStatus(seeds.status) }))
       .addCase(checkSeeds.rejected, ({ seeds }, { payload, error }) => {
         // the service is still replacing the data
-        seeds.status = firstError(payload)?.code === 503 ? SeedsStatus.Processing : ended(seeds.status);
+        seeds.status = firstError(payload)?.code === 503 ? SeedsStatus.Processing : finishedStatus(seeds.status);
         if (!isAbortedRequest(error)) seeds.requestStatus = "error";
       }),
 });

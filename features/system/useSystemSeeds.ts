@@ -4,8 +4,8 @@ import { useAppSelector, useAppStore, type RootState } from "#core/state/hooks.t
 import { checkSeeds, loadSeeds, SeedsStatus, touchModal, touchUpdateRunSeeds, type SystemModal, type SystemState } from "./store.ts";
 
 const read = (root: RootState) => root.system as SystemState;
-const pause = 5000;
-const mostChecks = 31;
+const checkInterval = 5000;
+const maxChecks = 31;
 
 /** Returns the step of the demo data dialog and the status of the work, with functions that change or check them. */
 export function useSystemSeeds() {
@@ -23,13 +23,13 @@ export function useSystemSeeds() {
       isChecking = false;
       clearTimeout(timer);
     }
-    async function checkOn(left: number) {
+    async function pollStatus(remaining: number) {
       const { status } = read(getState()).seeds;
       if (status === SeedsStatus.Done || status === SeedsStatus.None) return stopChecking();
-      const answer = await checkStatus();
+      const response = await checkStatus();
       if (!isChecking) return;
-      if (answer?.success || left <= 1) return stopChecking();
-      timer = setTimeout(() => void checkOn(left - 1), pause);
+      if (response?.success || remaining <= 1) return stopChecking();
+      timer = setTimeout(() => void pollStatus(remaining - 1), checkInterval);
     }
     return {
       loadSeeds: () => dispatch(loadSeeds()).unwrap().catch(noop),
@@ -38,7 +38,7 @@ export function useSystemSeeds() {
       startChecking() {
         if (isChecking) return;
         isChecking = true;
-        void checkOn(mostChecks);
+        void pollStatus(maxChecks);
       },
       stopChecking,
       updateCurrentModal: (modal: SystemModal) => void dispatch(touchModal({ modal })),

@@ -6,12 +6,12 @@ import { MultiSelectModalField } from "#kit/select/MultiSelectModalField.tsx";
 
 const texts = "tags:components.tagsApplicationSelectField";
 /** Types of records that users can select. Evaluations and questions can have tags too, but are not offered. */
-const offered: TagApplication[] = ["users", "candidates"];
+const selectableTypes: TagApplication[] = ["users", "candidates"];
 
 /** Selects the types of records for which a tag is offered. */
 export function TagsApplicationSelectField({ name = "applications", ...props }: MultiSelectFieldOptions & { name?: string }) {
   const { t } = useTranslation("tags");
-  const list = useMemo(() => offered.map((id) => ({ id, name: t(`${texts}.${id}`) })), [t]);
+  const list = useMemo(() => selectableTypes.map((id) => ({ id, name: t(`${texts}.${id}`) })), [t]);
   return (
     <MultiSelectModalField
       disableSortButton

@@ -10,7 +10,7 @@ const alwaysSent = ["applications"];
 export function TagsForm(props: RecordFormProps<Tag>) {
   const { t } = useTranslation("tags");
   return (
-    <DictionaryForm {...props} sends={alwaysSent}>
+    <DictionaryForm {...props} alwaysSent={alwaysSent}>
       <TagsApplicationSelectField />
       <ColorSelectField name="color" markDirty label={t("tags:components.form.fieldLabel.colorIndicator")} />
     </DictionaryForm>

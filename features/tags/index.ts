@@ -6,6 +6,6 @@ export default dictionaryFeature({
   ordering: 12,
   texts: (language) => import(`./texts/${language}.ts`),
   section: async () => (await import("./store.ts")).tags,
-  people: { parts: [() => import("./people.tsx")], fields: [() => import("./peopleFields.tsx")] },
+  people: { extensions: [() => import("./people.tsx")], fields: [() => import("./peopleFields.tsx")] },
   form: async () => (await import("./TagsForm.tsx")).TagsForm,
 });

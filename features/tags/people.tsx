@@ -1,7 +1,7 @@
 import type { Tag } from "#common/records/tag.ts";
 import type { PeopleSection } from "#core/people.ts";
 import { useSettings } from "#features/settings/public.ts";
-import type { PersonCardPart } from "#kit/person/peopleParts.ts";
+import type { PersonCardExtension } from "#kit/person/peopleParts.ts";
 import { TagsViewBox } from "./TagChip.tsx";
 
 type TagsProps = { tags?: Tag[] | null; section: PeopleSection };
@@ -13,10 +13,10 @@ function Tags({ tags, section }: TagsProps) {
   return hasTags && <TagsViewBox list={tags} />;
 }
 
-export const cards: PersonCardPart[] = [
+export const cards: PersonCardExtension[] = [
   {
     after: { users: "skills", candidates: "skills", profile: "skills" },
-    reads: "tags",
-    draw: ({ tags }, section) => <Tags {...{ tags, section }} />,
+    property: "tags",
+    render: ({ tags }, section) => <Tags {...{ tags, section }} />,
   },
 ];

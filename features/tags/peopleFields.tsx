@@ -1,7 +1,7 @@
-import type { PersonFilterPart } from "#kit/person/peopleParts.ts";
+import type { PersonFilterExtension } from "#kit/person/peopleParts.ts";
 import { TagsMultiSelectField } from "./pickers.tsx";
 
-const tagsOf = (application: "users" | "candidates", after: string): PersonFilterPart => ({
+const tagsOf = (application: "users" | "candidates", after: string): PersonFilterExtension => ({
   after: { [application]: after },
   name: "tagIds",
   reads: "tags",

@@ -15,7 +15,7 @@ export function TemplateTextField() {
   const { t } = useTranslation("templates");
   const { open, close } = useModalManager();
   const [field, setField] = useState<string>();
-  const addField = {
+  const addFieldTool = {
     name: "add-dynamic-field",
     title: t("templates:components.form.toolbar.addDynamicField"),
     icon: <DynamicFieldIcon />,
@@ -33,7 +33,7 @@ export function TemplateTextField() {
       title={t("templates:components.form.fieldLabel.text")}
       titleProps={required}
       exclude={exclude}
-      customToolbarIcon={[addField]}
+      customToolbarIcon={[addFieldTool]}
       template={field}
       onSetTemplate={() => setField(undefined)}
     />

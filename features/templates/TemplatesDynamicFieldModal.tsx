@@ -16,11 +16,11 @@ const fields = { useRecipientName: templateNameField, useRecipientFullName: temp
 export function TemplatesDynamicFieldModal({ handleClick, handleClose }: TemplatesDynamicFieldModalProps) {
   const { t } = useTranslation(["templates", "core"]);
   const { show } = useSnackbarInitiator();
-  function choose(field: string) {
+  function selectField(field: string) {
     handleClick(field);
     handleClose();
   }
-  function tellCopied() {
+  function showCopied() {
     show({ title: t("core:components.mainInfoBox.copied") }, "info");
     handleClose();
   }
@@ -34,13 +34,13 @@ export function TemplatesDynamicFieldModal({ handleClick, handleClose }: Templat
           <li key={field} className="flex items-center gap-2 border-b border-line-soft py-1 last:border-b-0">
             <button
               type="button"
-              onClick={() => choose(field)}
+              onClick={() => selectField(field)}
               className="flex min-h-9 min-w-0 flex-1 flex-wrap items-center justify-between gap-x-3 rounded-md px-3 text-left text-ink hover:bg-hover"
             >
               {t(`templates:modals.templateForm.${caption}`)}
               <code className="text-muted">{field}</code>
             </button>
-            <CopyLinkButton link={field} tooltip={t("core:components.inviteLink.tooltip.copy")} onCopy={tellCopied} />
+            <CopyLinkButton link={field} tooltip={t("core:components.inviteLink.tooltip.copy")} onCopy={showCopied} />
           </li>
         ))}
       </ul>

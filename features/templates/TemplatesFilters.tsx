@@ -1,5 +1,5 @@
-import { choiceFilter, type SectionFilter } from "#kit/section/SectionFilters.tsx";
+import { formOptionFilter, type SectionFilter } from "#kit/section/SectionFilters.tsx";
 
-const One = choiceFilter({ of: "templates", options: ["archived", "active", "all"], texts: "components.form.selectLabel.status" });
+const One = formOptionFilter({ of: "templates", options: ["archived", "active", "all"], texts: "components.form.selectLabel.status" });
 
 export const filters: SectionFilter = { fields: [{ name: "status", One }] };

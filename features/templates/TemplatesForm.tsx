@@ -15,10 +15,10 @@ function StatusField() {
 }
 
 export function TemplatesForm(props: RecordFormProps<Template>) {
-  const isKnown = props.mode === "edit";
+  const isEdit = props.mode === "edit";
   return (
-    <DictionaryForm {...props} sends="all" toBody={isKnown ? undefined : withoutStatus}>
-      {isKnown && <StatusField />}
+    <DictionaryForm {...props} alwaysSent="all" toBody={isEdit ? undefined : withoutStatus}>
+      {isEdit && <StatusField />}
       <div className="md:col-span-full">
         <TemplateTextField />
       </div>

@@ -9,16 +9,16 @@ import type { ActionsMenuItem } from "#kit/menu/types.ts";
 import { filterPanel } from "#kit/section/filterPanel.tsx";
 import { templates } from "./store.ts";
 
-const marks = {
+const statusIcons = {
   active: { icon: CheckmarkCircleRegular, color: "lime" },
   archived: { icon: ArchiveRegular, color: "orange" },
 };
 
-function StatusMark({ status }: Template) {
+function StatusIcon({ status }: Template) {
   const { t } = useTranslation("templates");
-  return <ActionIcon {...marks[status]} title={t(`templates:pages.list.columnText.status.${status}`)} />;
+  return <ActionIcon {...statusIcons[status]} title={t(`templates:pages.list.columnText.status.${status}`)} />;
 }
-const mark = (record: Template) => record.status && <StatusMark {...record} />;
+const renderStatus = (record: Template) => record.status && <StatusIcon {...record} />;
 
 const filters = filterPanel(templates, () => import("./TemplatesFilters.tsx"));
 
@@ -41,5 +41,5 @@ export function TemplatesList() {
     },
     [t, update, canWrite],
   );
-  return <DictionaryListPage of={templates} rowEnd={mark} commands={commands} filters={filters} />;
+  return <DictionaryListPage of={templates} rowEnd={renderStatus} commands={commands} filters={filters} />;
 }

@@ -17,9 +17,9 @@ type ButtonProps = Omit<ComponentProps<typeof pickers.SelectIconButton>, "onSele
 export function TemplatesSelectButton({ onSelect, ...props }: ButtonProps) {
   const { t, ready } = useTranslation("templates", { useSuspense: false });
   const { get } = templates.hooks.useOperations();
-  function hand(id: string) {
-    const chosen = get(id);
-    if (chosen) onSelect(chosen);
+  function handleSelect(id: string) {
+    const selected = get(id);
+    if (selected) onSelect(selected);
   }
-  return <pickers.SelectIconButton tooltip={ready && t("templates:components.singleSelectField.tooltip")} {...props} onSelect={hand} />;
+  return <pickers.SelectIconButton tooltip={ready && t("templates:components.singleSelectField.tooltip")} {...props} onSelect={handleSelect} />;
 }

@@ -4,8 +4,8 @@ import { declareSection } from "#kit/section/section.ts";
 export const templates = declareSection({
   key: "templates",
   record: template,
-  waits: true,
+  isDebounced: true,
   savedFor: "write",
   savedBesides: ["filters"],
-  fits: ({ status }, filters) => !filters.status || filters.status === "all" || filters.status === status,
+  matches: ({ status }, filters) => !filters.status || filters.status === "all" || filters.status === status,
 });

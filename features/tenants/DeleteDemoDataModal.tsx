@@ -1,12 +1,12 @@
 import { useMountEffect } from "#core/hooks/useChangeEffect.ts";
 import { useCurrentModal } from "#kit/modal/CurrentModal.tsx";
 import { DemoTexts } from "./DemoTexts.tsx";
-import { useDemoWork } from "./useDemoWork.ts";
+import { useDemoDataUpdate } from "./useDemoWork.ts";
 
 /** Content of the modal in which the owner deletes the demo data. */
 export function DeleteDemoDataModal() {
   const { actions, close } = useCurrentModal();
-  const { isProcessing, start } = useDemoWork();
+  const { isProcessing, start } = useDemoDataUpdate();
   useMountEffect(() => actions({ confirm: () => void start(false), decline: close }, { rewrite: true }));
   return isProcessing ? <DemoTexts of="modals.demoData.loading" /> : <DemoTexts of="modals.deleteDemoData" hasNotice={false} />;
 }

@@ -15,7 +15,7 @@ export function DemoDataForm() {
   const { status } = useSettings();
   const { open } = useModalManager();
   // the content of the modal sets the captions of the buttons
-  const ask = () =>
+  const openDialog = () =>
     open({
       title: t("tenants:modals.demoData.confirm.title"),
       component: <DemoDataModal />,
@@ -26,7 +26,7 @@ export function DemoDataForm() {
       ],
     });
   const button = (
-    <Button variant="contained" loading={status === "loading"} onClick={ask} className="w-full md:w-auto">
+    <Button variant="contained" loading={status === "loading"} onClick={openDialog} className="w-full md:w-auto">
       {t(`${texts}.buttonLabel.save`)}
     </Button>
   );

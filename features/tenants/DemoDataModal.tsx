@@ -6,7 +6,7 @@ import { useCurrentModal } from "#kit/modal/CurrentModal.tsx";
 import type { ModalButton } from "#kit/modal/types.ts";
 import { DemoTexts } from "./DemoTexts.tsx";
 import { useTenants } from "./store.ts";
-import { useDemoWork } from "./useDemoWork.ts";
+import { useDemoDataUpdate } from "./useDemoWork.ts";
 
 const welcome = ["greeting", "question", "description", "alt"];
 const confirmation = ["message", "description", "loss"];
@@ -19,10 +19,10 @@ export function DemoDataModal() {
   const { t } = useTranslation(["tenants", "core"]);
   const { setDemoDataMode } = useTenants();
   const { data, actions, update, close } = useCurrentModal<{ confirmationStep?: boolean } | undefined>();
-  const { isProcessing, start } = useDemoWork();
+  const { isProcessing, start } = useDemoDataUpdate();
   const [isConfirming, setConfirming] = useState(!!data?.confirmationStep);
 
-  function ask() {
+  function showConfirmation() {
     setConfirming(true);
     const buttons: ModalButton[] = [
       { title: t("core:modals.defaultCancel"), action: "decline", color: "error", variant: "outlined" },
@@ -34,13 +34,13 @@ export function DemoDataModal() {
   useMountEffect(() => {
     if (isConfirming) {
       actions({ decline: close }, { rewrite: true });
-      return ask();
+      return showConfirmation();
     }
     const decline = () => {
       void setDemoDataMode({ demoData: false });
       close();
     };
-    actions({ confirm: ask, decline, close: noop }, { rewrite: true });
+    actions({ confirm: showConfirmation, decline, close: noop }, { rewrite: true });
   });
 
   if (isProcessing) return <DemoTexts of="modals.demoData.loading" />;

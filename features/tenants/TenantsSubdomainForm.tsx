@@ -18,13 +18,13 @@ import { hostOf } from "./rules.ts";
 import { useTenants, useTenantsRequest } from "./store.ts";
 
 const texts = "tenants:components.form";
-const [shortest, longest] = [3, 15];
+const [minLength, maxLength] = [3, 15];
 const schema = v.object({
   subdomain: v.pipe(
     v.string(),
     v.trim(),
-    v.minLength(shortest, `${texts}.informText.subdomainMinLength`),
-    v.maxLength(longest, `${texts}.informText.subdomainMaxLength`),
+    v.minLength(minLength, `${texts}.informText.subdomainMinLength`),
+    v.maxLength(maxLength, `${texts}.informText.subdomainMaxLength`),
     v.regex(/^[a-z0-9-]*$/, `${texts}.informText.subdomainMustBeLatinos`),
   ),
 });
@@ -32,30 +32,30 @@ const keys = { subdomain: "main.subdomain" };
 const empty = { subdomain: "" };
 
 /** Settings that are sent unchanged with the subdomain. Those that are not loaded must be omitted, or the service would clear them. */
-const others = ["main.name", "main.country", "main.currency", "main.timezone"];
+const otherKeys = ["main.name", "main.country", "main.currency", "main.timezone"];
 const checkDelay = 400;
 
-/** Checks whether there is a server at an address. The content of a response from another origin cannot be read. */
-const isThere = (address: string) =>
-  fetch(address, { method: "HEAD", mode: "no-cors", signal: AbortSignal.timeout(5000) }).then(
+/** Checks whether there is a server at a URL. The content of a response from another origin cannot be read. */
+const isReachable = (url: string) =>
+  fetch(url, { method: "HEAD", mode: "no-cors", signal: AbortSignal.timeout(5000) }).then(
     () => true,
     () => false,
   );
 
 /**
  * Returns a function that opens the sign-in page under the new subdomain, since renaming ends all sessions. If there is no server at that
- * address, the current one is kept.
+ * URL, the current one is kept.
  */
-function useMove() {
+function useSubdomainRedirect() {
   const { logout } = useAuth();
   const { client, setClient } = useApiConfig();
-  return async (former: string, name: string) => {
-    const address = `${location.protocol}//${hostOf(location.host, former, name)}`;
+  return async (oldName: string, newName: string) => {
+    const url = `${location.protocol}//${hostOf(location.host, oldName, newName)}`;
     logout();
     if (client || isNativeShell()) {
-      setClient(name);
+      setClient(newName);
       location.reload();
-    } else location.assign(`${(await isThere(address)) ? address : ""}/auth`);
+    } else location.assign(`${(await isReachable(url)) ? url : ""}/auth`);
   };
 }
 
@@ -68,9 +68,9 @@ function useAvailability(value: string, saved: string) {
     // ignores responses for a value that was changed since
     let isCurrent = true;
     const timer = setTimeout(async () => {
-      const canFit = value.length >= shortest && value.length <= longest;
-      const answer = canFit ? await checkDomain(value) : undefined;
-      if (isCurrent) setValid(!!answer);
+      const hasValidLength = value.length >= minLength && value.length <= maxLength;
+      const isAvailable = hasValidLength ? await checkDomain(value) : undefined;
+      if (isCurrent) setValid(!!isAvailable);
     }, checkDelay);
     return () => {
       isCurrent = false;
@@ -88,7 +88,7 @@ export function TenantsSubdomainForm() {
   const { status } = useTenantsRequest("checkDomain");
   const [isEditing, setEditing] = useState(false);
   const input = useRef<HTMLInputElement>(null);
-  const move = useMove();
+  const openSubdomain = useSubdomainRedirect();
   const saved = String(data["main.subdomain"] ?? "");
 
   const form = useSettingsForm({
@@ -96,11 +96,11 @@ export function TenantsSubdomainForm() {
     empty,
     schema,
     async save({ subdomain }) {
-      const held = others.filter((key) => key in data).map((key) => [key, data[key]]);
-      const reply = await update({ ...Object.fromEntries(held), "main.subdomain": subdomain });
-      if (reply && subdomain !== saved) await move(saved, subdomain);
-      else if (reply) await load();
-      return reply;
+      const otherSettings = otherKeys.filter((key) => key in data).map((key) => [key, data[key]]);
+      const response = await update({ ...Object.fromEntries(otherSettings), "main.subdomain": subdomain });
+      if (response && subdomain !== saved) await openSubdomain(saved, subdomain);
+      else if (response) await load();
+      return response;
     },
   });
   const isValid = useAvailability(useWatch({ control: form.methods.control, name: "subdomain" }), saved);
@@ -118,7 +118,7 @@ export function TenantsSubdomainForm() {
           disabled={!isOwner}
           inputRef={input}
           slotProps={{
-            htmlInput: { maxLength: longest, autoCapitalize: "none" },
+            htmlInput: { maxLength, autoCapitalize: "none" },
             input: {
               readOnly: !isEditing,
               ...(status === "loading" && {

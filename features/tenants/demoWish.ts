@@ -14,11 +14,11 @@ export function saveDemoRequest(demoData: boolean) {
   }
 }
 
-function takeWish(): boolean | undefined {
+function popDemoRequest(): boolean | undefined {
   try {
-    const wish = sessionStorage.getItem(key);
+    const requested = sessionStorage.getItem(key);
     sessionStorage.removeItem(key);
-    return wish === null ? undefined : wish === "true";
+    return requested === null ? undefined : requested === "true";
   } catch {
     return undefined;
   }
@@ -30,9 +30,9 @@ export function useFailedDemoRequest() {
   const demoMode = useAppSelector(({ auth }) => (auth.checked && !auth.demoLoading ? auth.demoMode : null));
   useEffect(() => {
     if (demoMode === null) return;
-    const wish = takeWish();
-    if (wish === undefined || wish === demoMode) return;
-    const text = `tenants:module.notification.${wish ? "demoNotApplied" : "demoNotDeleted"}`;
+    const requested = popDemoRequest();
+    if (requested === undefined || requested === demoMode) return;
+    const text = `tenants:module.notification.${requested ? "demoNotApplied" : "demoNotDeleted"}`;
     void loadNamespaces("tenants").then(() => show({ title: translate(`${text}.title`), message: translate(`${text}.message`) }, "error"));
   }, [demoMode, show]);
 }

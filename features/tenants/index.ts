@@ -1,6 +1,6 @@
 import { feature } from "#core/feature.ts";
 import { lazyNamed } from "#core/lazy.ts";
-import { isYoung } from "./rules.ts";
+import { isNewCompany } from "./rules.ts";
 import { useTenantsWorker } from "./useTenantsWorker.ts";
 
 export default feature({
@@ -24,7 +24,7 @@ export default feature({
         permissions: ["owner"],
         component: lazyNamed(() => import("./DemoDataForm.tsx"), "DemoDataForm"),
         keywords: ["tenants:pages.info.tab.label.demoData"],
-        extraCondition: ({ tenantCreatedAt, demoMode }) => !demoMode && isYoung(tenantCreatedAt),
+        extraCondition: ({ tenantCreatedAt, demoMode }) => !demoMode && isNewCompany(tenantCreatedAt),
       },
     ],
   },

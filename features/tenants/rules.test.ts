@@ -1,12 +1,12 @@
 import { expect, test } from "vitest";
-import { hostOf, isYoung } from "./rules.ts";
+import { hostOf, isNewCompany } from "./rules.ts";
 
 const now = Date.parse("2026-03-16T12:00:00Z");
 test.each([
   ["2026-03-01T12:00:00Z", false],
   ["2026-03-01T12:01:00Z", true],
   [null, true],
-])("a company made at %s is offered demo data: %s", (createdAt, isOffered) => expect(isYoung(createdAt, now)).toBe(isOffered));
+])("a company created at %s is offered demo data: %s", (createdAt, isOffered) => expect(isNewCompany(createdAt, now)).toBe(isOffered));
 
 test.each([
   ["acme.vorkan.test", "nova.vorkan.test"],
@@ -16,4 +16,4 @@ test.each([
   ["127.0.0.1:3000", "127.0.0.1:3000"],
   ["hr.acme.test", "hr.acme.test"],
   ["acme", "acme"],
-])("from %s the renamed company is found at %s", (host, found) => expect(hostOf(host, "acme", "nova")).toBe(found));
+])("after renaming the company, the host %s becomes %s", (host, found) => expect(hostOf(host, "acme", "nova")).toBe(found));

@@ -21,5 +21,5 @@ export const {
    * Creates or deletes the demo data. Resolves with undefined if the request failed. Existing data is replaced only if `isReplacing` is
    * set, which the user has to choose.
    */
-  setDemoDataMode: async (wish: { demoData: boolean; isReplacing?: boolean }) => (await post<boolean>(["tenants", "demo"], wish)).result,
+  setDemoDataMode: async (body: { demoData: boolean; isReplacing?: boolean }) => (await post<boolean>(["tenants", "demo"], body)).result,
 });

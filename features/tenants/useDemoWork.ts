@@ -10,7 +10,7 @@ import { useTenants } from "./store.ts";
  * Returns a function that creates or deletes the demo data. The modal cannot be closed meanwhile, and all pages reload afterwards. If the
  * request fails, the modal returns to its previous state, so that the owner can try again or close it.
  */
-export function useDemoWork() {
+export function useDemoDataUpdate() {
   const { t } = useTranslation("tenants");
   const { setDemoDataMode } = useTenants();
   const { name, actions, update } = useCurrentModal();

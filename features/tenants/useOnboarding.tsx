@@ -3,7 +3,7 @@ import { loadNamespaces, translate } from "#core/i18n/translator.ts";
 import { useAppSelector } from "#core/state/hooks.ts";
 import { useModalManager } from "#kit/modal/ModalManagerContext.ts";
 import { DemoDataModal } from "./modals.ts";
-import { isYoung } from "./rules.ts";
+import { isNewCompany } from "./rules.ts";
 
 const texts = "auth:modals.onboarding";
 
@@ -16,15 +16,15 @@ export function useOnboarding() {
       !auth.demoLoading &&
       !auth.demoOnboardingCompleted &&
       auth.permissions.includes("owner") &&
-      isYoung(auth.tenantCreatedAt),
+      isNewCompany(auth.tenantCreatedAt),
   );
 
   useEffect(() => {
     if (!isOffered) return;
     let id: string | undefined;
-    let isOver = false;
+    let isCancelled = false;
     void Promise.all([loadNamespaces("auth", "tenants"), DemoDataModal.preload()]).then(() => {
-      if (isOver) return;
+      if (isCancelled) return;
       id = open({
         title: translate(`${texts}.title`),
         showCrossButton: false,
@@ -40,7 +40,7 @@ export function useOnboarding() {
       });
     });
     return () => {
-      isOver = true;
+      isCancelled = true;
       if (id) close(id);
     };
   }, [isOffered, open, close]);

@@ -15,10 +15,10 @@ import { useOnboarding } from "./useOnboarding.tsx";
 /** Calls back when the session shows that the company's data has been replaced. */
 function useReplacedData(callback: () => unknown) {
   const demoMode = useAppSelector(({ auth }) => auth.demoMode);
-  const known = useRef(demoMode);
+  const previous = useRef(demoMode);
   useChangeEffect(() => {
-    if (known.current !== null && demoMode !== null && known.current !== demoMode) callback();
-    known.current = demoMode;
+    if (previous.current !== null && demoMode !== null && previous.current !== demoMode) callback();
+    previous.current = demoMode;
   }, [demoMode]);
 }
 
@@ -28,20 +28,20 @@ export function useTenantsWorker() {
   const loadScans = useLoadScans();
   const navigate = useNavigate();
   const { releaseAll } = use(NavigationBlockContext);
-  const startAnew = async () => {
+  const restart = async () => {
     // unsaved changes refer to records that no longer exist
     releaseAll();
     await navigate("/");
     location.reload();
   };
   useRecordWorker("tenants", useTenantsResponse(), {
-    "tenants.createDemoData": startAnew,
-    "tenants.deleteDemoData": startAnew,
+    "tenants.createDemoData": restart,
+    "tenants.deleteDemoData": restart,
     "candidates.parse": () => void loadScans(),
     // a tab in the background may have missed these events
-    [streamReopened]: () => pageError === 503 && startAnew(),
+    [streamReopened]: () => pageError === 503 && restart(),
   });
-  useReplacedData(startAnew);
+  useReplacedData(restart);
   useFailedDemoRequest();
   useOnboarding();
 

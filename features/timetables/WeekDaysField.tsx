@@ -12,8 +12,8 @@ const bounds = { inputProps: { min: 0, max: 24, step: 0.5 } };
 export function WeekDaysField({ markDirty }: { markDirty?: boolean }) {
   const { t } = useTranslation("timetables");
   const { errors } = useFormState({ name: weekDays });
-  const say = useFieldMessage();
-  const messages = weekDays.map((day) => say(errors[day] as FieldError | undefined)).filter(Boolean);
+  const messageOf = useFieldMessage();
+  const messages = weekDays.map((day) => messageOf(errors[day] as FieldError | undefined)).filter(Boolean);
   return (
     <div className="flex flex-col gap-5 md:col-span-3">
       <Alert severity="info">{t("timetables:components.form.alert.weekDays")}</Alert>

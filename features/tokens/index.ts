@@ -3,7 +3,7 @@ import { feature } from "#core/feature.ts";
 export default feature({
   key: "tokens",
   texts: (language) => import(`./texts/${language}.ts`),
-  people: { texts: ["tokens"], parts: [() => import("./people.tsx")] },
+  people: { texts: ["tokens"], extensions: [() => import("./people.tsx")] },
   workers: [
     {
       id: "tokens.surveys",

@@ -1,8 +1,8 @@
 import { useMemo } from "react";
 import { useTranslation } from "react-i18next";
 import { useNavigate } from "react-router";
-import type { PersonCardPart } from "#kit/person/peopleParts.ts";
-import { answerableBy, type AssignedLink } from "./links/kinds.ts";
+import type { PersonCardExtension } from "#kit/person/peopleParts.ts";
+import { linkTypeOf, type AssignedLink } from "./links/kinds.ts";
 import { TokensAssignedLinksBox } from "./people/TokensAssignedLinksBox.tsx";
 
 type LinksProps = { of: "users" | "candidates"; id: string; tokens: AssignedLink[] };
@@ -11,26 +11,26 @@ function AssignedLinks({ of, id, tokens }: LinksProps) {
   const { t } = useTranslation(of);
   const navigate = useNavigate();
   const newestFirst = useMemo(() => tokens.toSorted((one, other) => other.createdAt.localeCompare(one.createdAt)), [tokens]);
-  const back = of === "users" ? "goBackButtonTitleSingle" : "goBackButtonTitle";
+  const backTitleKey = of === "users" ? "goBackButtonTitleSingle" : "goBackButtonTitle";
   return (
     <TokensAssignedLinksBox
       tokens={newestFirst}
       title={t(`${of}:pages.assign.pageTitle`)}
       returnTo={`/${of}/${id}`}
-      returnToTitle={`${of}:pages.info.${back}`}
+      returnToTitle={`${of}:pages.info.${backTitleKey}`}
       onShowMore={() => navigate(`/${of}/${id}/assign`)}
     />
   );
 }
 
-export const cards: PersonCardPart[] = [
+export const cards: PersonCardExtension[] = [
   {
     after: { users: "leaveRequests", candidates: "files" },
-    isBeside: true,
-    reads: "tokens",
-    draw({ id, ...person }, section) {
+    isInSidebar: true,
+    property: "tokens",
+    render({ id, ...person }, section) {
       const tokens = ("tokens" in person && (person.tokens as AssignedLink[] | null)) || [];
-      return section !== "profile" && tokens.some(answerableBy) && <AssignedLinks of={section} {...{ id, tokens }} />;
+      return section !== "profile" && tokens.some(linkTypeOf) && <AssignedLinks of={section} {...{ id, tokens }} />;
     },
   },
 ];

@@ -8,7 +8,7 @@ export const useUsersBirthDateCalendar = declareList({
   path: "/users/common",
   record: user,
   params: () => ({ card: "birth_date" }),
-  waits: true,
+  isDebounced: true,
 });
 
 /** Employees for the calendar of work anniversaries. The filter is `anniversary: [first, last]`. */
@@ -17,7 +17,7 @@ export const useUsersAnniversaryCalendar = declareList({
   path: "/users/common",
   record: user,
   params: () => ({ card: "hire_date" }),
-  waits: true,
+  isDebounced: true,
 });
 
 const useTimeOff = declareList({
@@ -28,12 +28,12 @@ const useTimeOff = declareList({
   paged: true,
   initial: { orderBy: "first_name", orderDir: "asc" },
 });
-const asked = ["position", "location", "timetable", "leave_requests"];
+const listRelations = ["position", "location", "timetable", "leave_requests"];
 const pageSize = 25;
 
 /** Returns employees with the relations that determine their time off. Sorting by another field starts in descending order. */
 export function useUsersTimeOffCalendar(options?: Parameters<typeof useTimeOff>[0]) {
-  const list = useTimeOff({ relations: asked, ...options });
+  const list = useTimeOff({ relations: listRelations, ...options });
   return {
     ...list,
     updateOrder: ({ field, direction }: { field: string; direction?: OrderDirection }) =>

@@ -5,7 +5,7 @@ import { addDays } from "#common/calendarDays.ts";
  * regardless of the time zone.
  */
 export function dayMonthLabel(value: string, today: string): string {
-  const wanted = value.slice(5, 10);
-  if (wanted === today.slice(5)) return "today";
-  return wanted === addDays(today, 1).slice(5) ? "tomorrow" : value;
+  const monthAndDay = value.slice(5, 10);
+  if (monthAndDay === today.slice(5)) return "today";
+  return monthAndDay === addDays(today, 1).slice(5) ? "tomorrow" : value;
 }

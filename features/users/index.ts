@@ -1,14 +1,14 @@
 import { PeopleTeamFilled, PeopleTeamRegular } from "@fluentui/react-icons";
 import { formKeys } from "#common/permissions/parts.ts";
-import { userParts } from "#common/permissions/userParts.ts";
+import { userSections } from "#common/permissions/userParts.ts";
 import { withTranslations } from "#core/i18n/translator.ts";
-import { untilReady } from "#core/lazy.ts";
+import { waitUntilReady } from "#core/lazy.ts";
 import { sectionFeature } from "#kit/section/sectionFeature.tsx";
 import { usersModules } from "./modules.ts";
 import { usersRoutes } from "./routes.tsx";
 
 /** Other translation namespaces that the form uses. */
-const fieldsOf = ["genders", "leave", "inventory", "departments", "positions", "levels", "timetables", "locations", "employments"];
+const formNamespaces = ["genders", "leave", "inventory", "departments", "positions", "levels", "timetables", "locations", "employments"];
 
 export default {
   ...sectionFeature({
@@ -16,11 +16,11 @@ export default {
     texts: (language) => import(`./texts/${language}.ts`),
     section: async () => (await import("./store.ts")).users,
     list: async () => (await import("./list/UsersListPage.tsx")).UsersListPage,
-    form: async () => (await withTranslations(import("./form/UsersForm.tsx").then(untilReady), ...fieldsOf)).UsersForm,
-    view: async () => (await import("./profile/UsersInfoPage.tsx").then(untilReady)).UsersInfoPage,
+    form: async () => (await withTranslations(import("./form/UsersForm.tsx").then(waitUntilReady), ...formNamespaces)).UsersForm,
+    view: async () => (await import("./profile/UsersInfoPage.tsx").then(waitUntilReady)).UsersInfoPage,
     guards: {
       record: { permissions: ["users.information.general.other.read"] },
-      edit: { permissions: formKeys(userParts), compare: "some" },
+      edit: { permissions: formKeys(userSections), compare: "some" },
     },
     routes: usersRoutes,
     menu: { list: "core", icon: PeopleTeamRegular, activeIcon: PeopleTeamFilled, ordering: 10 },

@@ -49,7 +49,7 @@ export const usersModules: FeatureDescriptor["modules"] = {
       },
       usersCount: {
         name: "users:widgets.count.name",
-        about: "users:widgets.count.about",
+        descriptionKey: "users:widgets.count.about",
         type: "custom",
         permissions: ["users.module.read"],
         path: "/users/widget",

@@ -1,4 +1,4 @@
-import { lazyNamed, untilReady } from "#core/lazy.ts";
+import { lazyNamed, waitUntilReady } from "#core/lazy.ts";
 
 /** Loaded on demand, since many pages import this feature's public part but few show the form. */
-export const OwnForm = lazyNamed(() => import("./form/OwnForm.tsx").then(untilReady), "OwnForm");
+export const OwnForm = lazyNamed(() => import("./form/OwnForm.tsx").then(waitUntilReady), "OwnForm");

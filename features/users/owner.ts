@@ -7,17 +7,17 @@ import { get, patch } from "#core/requests/ask.ts";
 import { declareRequests } from "#core/requests/declareRequests.ts";
 import { users } from "./store.ts";
 
-type HandOver = { id: Id; ownerId: Id; roleId: Id };
+type OwnershipTransfer = { id: Id; ownerId: Id; roleId: Id };
 
 const { useRequests, useRequest } = declareRequests(
   "users.owner",
   {
     load: (_: void, signal) => get(["users", "owner"], { signal }),
-    update: ({ id, ...values }: HandOver) => patch(["users", "owner", id], values),
+    update: ({ id, ...values }: OwnershipTransfer) => patch(["users", "owner", id], values),
   },
   {
-    tells: { update: ({ result }, _, { records }) => records.user?.[result]?.name ?? "" },
-    tell: users.store.item.actions.touchResponse,
+    successMessages: { update: ({ result }, _, { records }) => records.user?.[result]?.name ?? "" },
+    showMessage: users.store.item.actions.touchResponse,
   },
 );
 
@@ -32,7 +32,7 @@ export function useUsersOwner(autoload = false) {
 
   useMountEffect(() => void (autoload && load()));
   const operations = useMemo(
-    () => ({ load, update: async (values: Omit<HandOver, "id">) => (id ? update({ id, ...values }) : undefined) }),
+    () => ({ load, update: async (values: Omit<OwnershipTransfer, "id">) => (id ? update({ id, ...values }) : undefined) }),
     [load, update, id],
   );
   // a failed transfer does not change the status, since the previous owner is still valid

@@ -13,7 +13,7 @@ const pickers = recordPickers({
   detailOf: ({ position, email }) => [position?.name, email].filter(Boolean).join(", "),
 });
 
-const { filters: everybody } = users.store.select.getInitialState();
+const { filters: defaultFilters } = users.store.select.getInitialState();
 
 export function UsersSingleSelectField(props: ComponentProps<typeof pickers.SingleSelectField>) {
   return <pickers.SingleSelectField sortBy={useNameSortField()} {...props} />;
@@ -25,20 +25,20 @@ type MultiProps = ComponentProps<typeof pickers.MultiSelectField> & {
 };
 
 export function UsersMultiSelectField({ recruiter, ...props }: MultiProps) {
-  return <pickers.MultiSelectField sortBy={useNameSortField()} filters={recruiter ? { ...everybody, recruiter } : undefined} {...props} />;
+  return <pickers.MultiSelectField sortBy={useNameSortField()} filters={recruiter ? { ...defaultFilters, recruiter } : undefined} {...props} />;
 }
 
 /** Returns a function that opens the dialog for selecting several employees. `outside` excludes the members of a group. */
-export function useChooseUsers() {
-  const choose = pickers.useChooseSeveral({ sortBy: useNameSortField() });
+export function useSelectUsers() {
+  const selectUsers = pickers.useSelectSeveral({ sortBy: useNameSortField() });
   return useCallback(
-    ({ outside, ...options }: Omit<Parameters<typeof choose>[0], "filters"> & { outside?: Id }) =>
-      choose({ ...options, filters: { ...everybody, outside } }),
-    [choose],
+    ({ outside, ...options }: Omit<Parameters<typeof selectUsers>[0], "filters"> & { outside?: Id }) =>
+      selectUsers({ ...options, filters: { ...defaultFilters, outside } }),
+    [selectUsers],
   );
 }
 
-/** Button that opens the same dialog and passes the selection to the caller, without a form. */
+/** Button that opens the dialog and passes the selection to the caller, without a form. */
 export function UsersSelectButton(props: ComponentProps<typeof pickers.SelectButton>) {
   return <pickers.SelectButton sortBy={useNameSortField()} {...props} />;
 }

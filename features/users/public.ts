@@ -1,6 +1,6 @@
 export { useUsersAnniversaryCalendar, useUsersBirthDateCalendar, useUsersTimeOffCalendar, type TimeOffEmployee } from "./calendars.ts";
 export { useUsersOwner } from "./owner.ts";
-export { UsersMultiSelectField, UsersSelectButton, UsersSingleSelectField, useChooseUsers } from "./pickers.tsx";
+export { UsersMultiSelectField, UsersSelectButton, UsersSingleSelectField, useSelectUsers as useChooseUsers } from "./pickers.tsx";
 export { userStatusStyles } from "./statusStyles.ts";
 export { OwnForm } from "./onDemand.ts";
 export { useCanRead } from "./useCanRead.ts";

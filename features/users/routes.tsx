@@ -7,7 +7,6 @@ const Files = lazyNamed(() => import("./profile/UsersFilesPage.tsx"), "UsersFile
 const Invitations = lazyNamed(() => import("./actions/UsersInvitationsPage.tsx"), "UsersInvitationsPage");
 const Leaders = lazyNamed(() => import("./profile/UsersLeadersPage.tsx"), "UsersLeadersPage");
 
-/** Additional routes of the employees section. */
 export const usersRoutes: RouteDescriptor[] = [
   { path: "company-map", element: <CompanyMap /> },
   { path: "invite", element: <Invitations /> },

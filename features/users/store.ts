@@ -1,18 +1,18 @@
-import { presentStatuses, user } from "#common/records/user.ts";
-import { employeeAsks, employeeRelations } from "#core/records/employee.ts";
+import { currentStatuses, user } from "#common/records/user.ts";
+import { employeeRequestRelations, employeeRelations } from "#core/records/employee.ts";
 import { declareSection } from "#kit/section/section.ts";
 
 const byName = { orderBy: "first_name", orderDir: "asc" } as const;
 
 export const users = declareSection({
   key: "users",
-  place: "users.common",
+  storeKey: "users.common",
   path: "/users/common",
   record: user,
   relations: employeeRelations,
-  asks: { list: ["role", "department", "position", "tags"], item: employeeAsks },
+  requestRelations: { list: ["role", "department", "position", "tags"], item: employeeRequestRelations },
   paged: true,
-  select: { ...byName, filters: { status: presentStatuses } },
+  select: { ...byName, filters: { status: currentStatuses } },
   savedBesides: ["filters", "perPage", "page"],
   hasPage: true,
   notCopied: ["inventories", "candidate", "candidateId", "files"],

@@ -1,13 +1,13 @@
 import type { Id } from "#common/api.ts";
 import { canRead } from "#common/permissions/parts.ts";
-import { userParts } from "#common/permissions/userParts.ts";
+import { userSections } from "#common/permissions/userParts.ts";
 import { useAuth } from "#core/session/useAuth.ts";
 
 /** Returns a function that checks whether the user may read a property of an employee. */
 export function useCanRead(user: Id) {
   const { id, can } = useAuth();
   return (property: string) => {
-    const part = userParts.find(({ properties }) => properties.includes(property));
+    const part = userSections.find(({ properties }) => properties.includes(property));
     return !!part && canRead(part, user === id, (keys) => can({ required: [...keys], compare: "some" }));
   };
 }

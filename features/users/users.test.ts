@@ -13,7 +13,7 @@ test.each([
   expect(dayMonthLabel(day, now)).toBe(label);
 });
 
-test("a role can be given every right to people, each once", () => {
-  const given = usersPermissions.flatMap((entry) => (entry.type === "permissions" ? [entry.key] : []));
-  expect(given.toSorted()).toEqual(Object.keys(rolesBlock.primary).toSorted());
+test("the page of a role lists each permission for employees exactly once", () => {
+  const listed = usersPermissions.flatMap((entry) => (entry.type === "permissions" ? [entry.key] : []));
+  expect(listed.toSorted()).toEqual(Object.keys(rolesBlock.primary).toSorted());
 });

@@ -9,7 +9,7 @@ import { vacancyRoutes } from "./routes.tsx";
 const [read, write, readComments] = ["vacancies.module.read", "vacancies.module.write", "vacancies.comments.read"] as const;
 
 /** Other translation namespaces that the pages of a vacancy use. */
-const linked = ["automations", "locations", "quizzes", "surveys"];
+const pageNamespaces = ["automations", "locations", "quizzes", "surveys"];
 
 const section = sectionFeature({
   key: "vacancies",
@@ -18,11 +18,11 @@ const section = sectionFeature({
   section: async () => (await import("./store.ts")).vacancies,
   list: async () => (await import("./list/VacanciesListPage.tsx")).VacanciesListPage,
   form: async () =>
-    (await withTranslations(import("./form/VacanciesForm.tsx"), ...linked, "departments", "employments", "steps")).VacanciesForm,
-  view: async () => (await withTranslations(import("./pages/VacanciesInfoPage.tsx"), ...linked, "comments")).VacanciesInfoPage,
+    (await withTranslations(import("./form/VacanciesForm.tsx"), ...pageNamespaces, "departments", "employments", "steps")).VacanciesForm,
+  view: async () => (await withTranslations(import("./pages/VacanciesInfoPage.tsx"), ...pageNamespaces, "comments")).VacanciesInfoPage,
   routes: vacancyRoutes,
   menu: { list: "recruiting", icon: BriefcaseRegular, activeIcon: BriefcaseFilled },
-  grants: [
+  rolePermissions: [
     permissionEntry("vacancies", read, ["steps.module.read", "departments.module.read"]),
     permissionEntry("vacancies", readComments, [read]),
     permissionEntry("vacancies", write, [read, "steps.module.read", "departments.module.read"]),

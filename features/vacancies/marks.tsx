@@ -11,7 +11,7 @@ export const vacancyStatusIcons: Record<VacancyStatus, { icon: IconComponent; co
   archive: { icon: ArchiveRegular, color: "orange" },
 };
 
-export function VacancyStatusMark({ status }: { status: VacancyStatus }) {
+export function VacancyStatusIcon({ status }: { status: VacancyStatus }) {
   const { t } = useTranslation("vacancies");
   return <ActionIcon {...vacancyStatusIcons[status]} title={t(`vacancies:constants.status.${status}`)} />;
 }

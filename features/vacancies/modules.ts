@@ -28,7 +28,7 @@ export const vacanciesModules: FeatureDescriptor["modules"] = {
     widgets: {
       vacanciesCount: {
         name: "vacancies:widgets.count.name",
-        about: "vacancies:widgets.count.about",
+        descriptionKey: "vacancies:widgets.count.about",
         type: "custom",
         permissions: ["vacancies.module.read"],
         path: "/vacancies/widgets",

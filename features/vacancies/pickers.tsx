@@ -4,7 +4,7 @@ import { vacancyStatuses, type Vacancy, type VacancyStatus } from "#common/recor
 import { InputSelectField } from "#kit/form/InputSelectField.tsx";
 import { sectionPickers } from "#kit/section/sectionPickers.ts";
 import type { SelectModalItem } from "#kit/select/dialog/choices.ts";
-import { VacancyStatusMark } from "./marks.tsx";
+import { VacancyStatusIcon } from "./marks.tsx";
 import { vacancies } from "./store.ts";
 
 const pickers = sectionPickers(vacancies);
@@ -15,13 +15,13 @@ type MultiProps = ComponentProps<typeof pickers.MultiSelectField> & {
   /** Status of the vacancies to offer. */
   vacancyStatus?: VacancyStatus | "all";
 };
-const everything = {
+const allStatusesProps = {
   filters: {},
-  itemsSecondaryAction: (item: SelectModalItem) => <VacancyStatusMark {...(item as unknown as Vacancy)} />,
+  itemsSecondaryAction: (item: SelectModalItem) => <VacancyStatusIcon {...(item as unknown as Vacancy)} />,
 };
 
 export const VacanciesMultiSelectField = ({ vacancyStatus = "open", ...props }: MultiProps) => (
-  <pickers.MultiSelectField {...(vacancyStatus === "all" ? everything : { filters: { status: vacancyStatus } })} {...props} />
+  <pickers.MultiSelectField {...(vacancyStatus === "all" ? allStatusesProps : { filters: { status: vacancyStatus } })} {...props} />
 );
 
 type ChoiceProps = Omit<ComponentProps<typeof InputSelectField>, "options" | "name"> & { name?: string };
@@ -35,14 +35,14 @@ export function useVacancyStatusText() {
 
 export function VacanciesStatusFilter(props: ChoiceProps) {
   const { t } = useTranslation("vacancies");
-  const wordsFor = useVacancyStatusText();
+  const statusText = useVacancyStatusText();
   return (
     <InputSelectField
       name="status"
       label={t(`${texts}.dropdownLabel.status`)}
       placeholder={t(`${texts}.dropdownPlaceholder.status`)}
       {...props}
-      options={["all", ...vacancyStatuses].map((value) => ({ value, label: wordsFor(value) }))}
+      options={["all", ...vacancyStatuses].map((value) => ({ value, label: statusText(value) }))}
     />
   );
 }

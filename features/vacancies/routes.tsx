@@ -4,7 +4,6 @@ import { lazyNamed } from "#core/lazy.ts";
 const VacanciesPlatformsPage = lazyNamed(() => import("./pages/VacanciesPlatformsPage.tsx"), "VacanciesPlatformsPage");
 const VacanciesPreviewPage = lazyNamed(() => import("./pages/VacanciesPreviewPage.tsx"), "VacanciesPreviewPage");
 
-/** Additional routes of a vacancy. */
 export const vacancyRoutes: RouteDescriptor[] = [
   { path: ":id/platforms", element: <VacanciesPlatformsPage /> },
   { path: ":id/preview", element: <VacanciesPreviewPage />, permissions: ["vacancies.publications.publish"] },

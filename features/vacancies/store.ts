@@ -2,8 +2,8 @@ import { vacancy } from "#common/records/vacancy.ts";
 import type { RecordWith } from "#core/records/joined.ts";
 import { declareSection } from "#kit/section/section.ts";
 
-const listed = ["department"] as const;
-const whole = [
+const listRelations = ["department"] as const;
+const itemRelations = [
   "department",
   "locations",
   "employments",
@@ -21,7 +21,7 @@ const whole = [
 ] as const;
 
 /** A vacancy with its relations. In the list, only the department is loaded. */
-export type VacancyEntry = RecordWith<"vacancy", (typeof whole)[number]>;
+export type VacancyEntry = RecordWith<"vacancy", (typeof itemRelations)[number]>;
 
 export const vacancies = declareSection({
   key: "vacancies",
@@ -29,8 +29,8 @@ export const vacancies = declareSection({
   record: vacancy,
   path: "/vacancies/common",
   module: "recruiting",
-  relations: { list: listed, item: whole },
-  asks: {
+  relations: { list: listRelations, item: itemRelations },
+  requestRelations: {
     list: ["department", "feedback"],
     item: ["steps", "platform_vacancy", "department", "locations", "employments", "vacancy_candidates_count"],
   },

@@ -31,7 +31,7 @@ export function useVacancyCommands(destination: "list" | "info"): (vacancy: Vaca
     const canWrite = can("vacancies.module.write");
 
     return ({ id, isHot, isPublished, status }) => {
-      const change = (name: string, icon: ReactElement, show: boolean, values: Partial<Vacancy>): ActionsMenuItem => ({
+      const updateCommand = (name: string, icon: ReactElement, show: boolean, values: Partial<Vacancy>): ActionsMenuItem => ({
         type: "action",
         text: text(name),
         icon,
@@ -50,7 +50,7 @@ export function useVacancyCommands(destination: "list" | "info"): (vacancy: Vaca
           url: () => `/kanban/${id}`,
           ...(destination === "info" && { tooltip: text("kanban"), separate: "md" }),
         },
-        change(isHot ? "hotOff" : "hotOn", isHot ? <FireFilled style={{ color: "var(--red-mark)" }} /> : <FireRegular />, canWrite, {
+        updateCommand(isHot ? "hotOff" : "hotOn", isHot ? <FireFilled style={{ color: "var(--red-mark)" }} /> : <FireRegular />, canWrite, {
           isHot: !isHot,
         }),
         divider,
@@ -61,16 +61,16 @@ export function useVacancyCommands(destination: "list" | "info"): (vacancy: Vaca
           show: can("vacancies.publications.publish"),
           submenu: [
             { type: "url", text: text("publicPreview"), icon: <EyeRegular />, url: () => `/vacancies/${id}/preview` },
-            change(isPublished ? "unpublish" : "publish", isPublished ? <GlobeOffRegular /> : <GlobeRegular />, true, {
+            updateCommand(isPublished ? "unpublish" : "publish", isPublished ? <GlobeOffRegular /> : <GlobeRegular />, true, {
               isPublished: !isPublished,
             }),
           ],
         },
         divider,
         status === "open"
-          ? change("close", <DismissCircleRegular />, canWrite, { status: "close" })
-          : change("open", <CheckmarkCircleRegular />, canWrite, { status: "open" }),
-        change("archive", <ArchiveRegular />, canWrite && status !== "archive", { status: "archive" }),
+          ? updateCommand("close", <DismissCircleRegular />, canWrite, { status: "close" })
+          : updateCommand("open", <CheckmarkCircleRegular />, canWrite, { status: "open" }),
+        updateCommand("archive", <ArchiveRegular />, canWrite && status !== "archive", { status: "archive" }),
       ];
     };
   }, [t, destination, can, update, store]);

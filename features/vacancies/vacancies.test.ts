@@ -4,26 +4,26 @@ import { vacancySchema } from "./form/rules.ts";
 import { rowsOf, stepOf, toBody } from "./form/values.ts";
 import type { VacancyEntry } from "./store.ts";
 
-const right = { name: "Cook", status: "open", steps: [stepOf("a")], platformsVacancies: [] };
+const valid = { name: "Cook", status: "open", steps: [stepOf("a")], platformsVacancies: [] };
 const published = (link: string) => ({ platformsVacancies: [{ platformId: "p", link }] });
 
 test.each([
   ["a name and a step are enough", {}, []],
-  ["without steps nobody can be hired", { steps: [] }, ["steps"]],
-  ["a description of its own is a text", { steps: [stepOf("a"), { ...stepOf("b"), customDescription: true }] }, ["steps.1.description"]],
-  ["pay needs a currency", { cashSalaryMax: "0" }, ["cashCurrency"]],
-  ["both ends of the pay may be equal", { cashSalaryMin: "900", cashSalaryMax: "900", cashCurrency: "USD" }, []],
+  ["steps are required", { steps: [] }, ["steps"]],
+  ["a custom description must not be empty", { steps: [stepOf("a"), { ...stepOf("b"), customDescription: true }] }, ["steps.1.description"]],
+  ["a salary needs a currency", { cashSalaryMax: "0" }, ["cashCurrency"]],
+  ["the minimum and maximum salary can be equal", { cashSalaryMin: "900", cashSalaryMax: "900", cashCurrency: "USD" }, []],
   ["amounts are compared as numbers", { cashSalaryMin: "900", cashSalaryMax: "1000", cashCurrency: "USD" }, []],
-  ["pay goes up", { cashSalaryMin: "1000", cashSalaryMax: "900", cashCurrency: "USD" }, ["cashSalaryMax"]],
-  ["no experience is an answer", { experienceFrom: "0.5", experienceTo: "0" }, ["experienceTo"]],
+  ["the maximum salary must not be below the minimum", { cashSalaryMin: "1000", cashSalaryMax: "900", cashCurrency: "USD" }, ["cashSalaryMax"]],
+  ["no experience counts as a value", { experienceFrom: "0.5", experienceTo: "0" }, ["experienceTo"]],
   ["a link needs no scheme", published("jobs.test/7"), []],
-  ["a link leads somewhere", published("jobs"), ["platformsVacancies.0.link"]],
-])("%s", (_, values, faults) => {
-  const { issues = [] } = safeParse(vacancySchema, { ...right, ...values });
-  expect(issues.map(({ path }) => path?.map(({ key }) => key).join("."))).toEqual(faults);
+  ["a link needs a valid host", published("jobs"), ["platformsVacancies.0.link"]],
+])("%s", (_, values, errors) => {
+  const { issues = [] } = safeParse(vacancySchema, { ...valid, ...values });
+  expect(issues.map(({ path }) => path?.map(({ key }) => key).join("."))).toEqual(errors);
 });
 
-test("what is the vacancy's own is stored, a copy gets rows of its own, and emptied links are sent", () => {
+test("custom descriptions and automations are sent, a copy gets new rows, and cleared links are sent as null", () => {
   const stored = {
     vacancySteps: [
       { id: "2", stepId: "b", ordering: 1, description: "Cook for us", automations: [] },

@@ -2,7 +2,7 @@ import { existsSync } from "node:fs";
 import { delimiter, join } from "node:path";
 
 const headless = "chromium-headless-shell";
-const names = [
+const executableNames = [
   headless,
   "chromium",
   "chromium-browser",
@@ -12,7 +12,7 @@ const names = [
   "chrome.exe",
   "msedge.exe",
 ];
-const elsewhere = [
+const defaultPaths = [
   "/Applications/Google Chrome.app/Contents/MacOS/Google Chrome",
   "/Applications/Chromium.app/Contents/MacOS/Chromium",
   "C:/Program Files/Google/Chrome/Application/chrome.exe",
@@ -20,15 +20,15 @@ const elsewhere = [
 ];
 
 /** Timeout of a single action in milliseconds, generous for busy machines. */
-export const patience = 90_000;
+export const actionTimeout = 90_000;
 
 /**
  * Returns the path of the browser: CHROMIUM, or the system's. Without one, the library uses its own. Headless browsers cannot show a
  * window.
  */
-export function findBrowser(isShown = false): string | undefined {
+export function findBrowser(needsWindow = false): string | undefined {
   const folders = (process.env.PATH ?? "").split(delimiter);
-  const wanted = names.filter((name) => !isShown || name !== headless);
-  const candidates = [process.env.CHROMIUM ?? "", ...folders.flatMap((folder) => wanted.map((name) => join(folder, name))), ...elsewhere];
+  const suitableNames = executableNames.filter((name) => !needsWindow || name !== headless);
+  const candidates = [process.env.CHROMIUM ?? "", ...folders.flatMap((folder) => suitableNames.map((name) => join(folder, name))), ...defaultPaths];
   return candidates.find((path) => path && existsSync(path));
 }

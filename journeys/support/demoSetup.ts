@@ -27,7 +27,7 @@ export async function setup({ provide }: TestProject) {
 
   const { DELAYS } = process.env;
   const seed = DELAYS === "random" ? randomInt(100_000) : DELAYS && Number(DELAYS);
-  if (seed) console.log(`The service's answers are held back. DELAYS=${seed} holds them back alike.`);
+  if (seed) console.log(`Responses of the service are delayed. Set DELAYS=${seed} to repeat the same delays.`);
   provide("seed", seed || undefined);
   return () => rm(data, { recursive: true });
 }

@@ -1,8 +1,8 @@
 import type { Browser, Page } from "playwright-core";
 import { inject } from "vitest";
-import { browserTest, closeAfter, Windows } from "./Windows.ts";
+import { browserTest, closeWindows, TestWindows } from "./Windows.ts";
 
-type Look = {
+type GalleryOptions = {
   /** Title of a single example. */
   only?: string;
   width?: number;
@@ -14,18 +14,18 @@ type Look = {
   touch?: boolean;
 };
 
-class GalleryWindows extends Windows {
-  private readonly address: string;
+class GalleryWindows extends TestWindows {
+  private readonly url: string;
 
-  constructor(browser: Browser, address: string) {
+  constructor(browser: Browser, url: string) {
     super(browser);
-    this.address = address;
+    this.url = url;
   }
 
   /** Opens the page of a component: "InputTextField" for `InputTextField.gallery.tsx`. */
   async show(
-    piece: string,
-    { only, width = 1440, height = 900, dark = false, language = "EN", timezoneId, touch }: Look = {},
+    component: string,
+    { only, width = 1440, height = 900, dark = false, language = "EN", timezoneId, touch }: GalleryOptions = {},
   ): Promise<Page> {
     const page = await this.open({
       viewport: { width, height },
@@ -34,7 +34,7 @@ class GalleryWindows extends Windows {
       reducedMotion: "reduce",
     });
     const query = only ? `?only=${encodeURIComponent(only)}` : "";
-    await page.goto(`${this.address}#/${piece}${query}`);
+    await page.goto(`${this.url}#/${component}${query}`);
     await page.locator("[data-example]").first().waitFor();
     if (dark) await page.getByRole("button", { name: "Light / dark" }).click();
     if (language !== "EN") await page.getByRole("button", { name: language, exact: true }).click();
@@ -43,19 +43,19 @@ class GalleryWindows extends Windows {
 }
 
 /** Waits for rendering, after which the page also knows the cursor position. */
-export const rendered = (page: Page) => page.evaluate(() => new Promise<void>((done) => requestAnimationFrame(() => setTimeout(done))));
+export const waitForRender = (page: Page) => page.evaluate(() => new Promise<void>((done) => requestAnimationFrame(() => setTimeout(done))));
 
 /** Test that uses a component in the gallery. */
 export const galleryTest = browserTest
-  .extend("address", { scope: "worker" }, async () => {
-    const address = inject("gallery");
+  .extend("galleryUrl", { scope: "worker" }, async () => {
+    const url = inject("gallery");
     // The first test waits for the build.
-    const page = await fetch(address);
-    if (!page.ok) throw new Error(`The gallery could not be built: ${await page.text()}`);
-    return address;
+    const response = await fetch(url);
+    if (!response.ok) throw new Error(`The gallery could not be built: ${await response.text()}`);
+    return url;
   })
-  .extend("gallery", async ({ browser, address, task }, { onCleanup }) => {
-    const windows = new GalleryWindows(browser, address);
-    onCleanup(() => closeAfter(windows, task));
+  .extend("gallery", async ({ browser, galleryUrl, task }, { onCleanup }) => {
+    const windows = new GalleryWindows(browser, galleryUrl);
+    onCleanup(() => closeWindows(windows, task));
     return windows;
   });

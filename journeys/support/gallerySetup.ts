@@ -19,16 +19,16 @@ declare module "vitest" {
 export async function setup({ provide }: TestProject) {
   const outDir = await mkdtemp(join(tmpdir(), "gallery-"));
   const build = () => promisify(execFile)(process.execPath, [join(import.meta.dirname, "buildGallery.ts"), outDir]);
-  let built: Promise<unknown> | undefined;
+  let buildResult: Promise<unknown> | undefined;
   const server = await preview({
     logLevel: "error",
     build: { outDir },
     preview: { port: 0 },
     plugins: [
       {
-        name: "build-when-asked",
+        name: "build-on-request",
         configurePreviewServer: ({ middlewares }) =>
-          void middlewares.use((_request, _response, next) => void (built ??= build()).then(() => next(), next)),
+          void middlewares.use((_request, _response, next) => void (buildResult ??= build()).then(() => next(), next)),
       },
     ],
   });

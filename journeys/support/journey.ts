@@ -3,37 +3,37 @@ import { tmpdir } from "node:os";
 import { join } from "node:path";
 import type { Browser, Page } from "playwright-core";
 import { inject, vi } from "vitest";
-import type { Sent } from "#server/engine/outbox.ts";
+import type { OutboxEntry } from "#server/engine/outbox.ts";
 import { userByEmail } from "#server/features/users/kind.ts";
 import { startServer } from "#server/start.ts";
 import { SignedIn } from "#server/testing.ts";
-import { patience } from "./browser.ts";
-import { delayAnswers } from "./delays.ts";
-import { browserTest, closeAfter, Windows } from "./Windows.ts";
+import { actionTimeout } from "./browser.ts";
+import { delayResponses } from "./delays.ts";
+import { browserTest, closeWindows, TestWindows } from "./Windows.ts";
 
 export { password } from "./demoSetup.ts";
 export type Person = "owner" | "admin" | "recruiter" | "employee" | "hr";
-type Window = {
+type WindowOptions = {
   width?: number;
   height?: number;
   dark?: boolean;
   /** Enables the service worker. It is disabled by default, because it slows tests down and can bypass intercepted requests. */
-  isKept?: boolean;
+  usesServiceWorker?: boolean;
 };
 
 /** Starts a service with a copy of the demo company. */
-async function openDemo() {
+async function startDemo() {
   const data = await mkdtemp(join(tmpdir(), "vorkan-journey-"));
   await cp(inject("demo"), data, { recursive: true });
   const { url, service, close } = await startServer({ test: true, data });
   const seed = inject("seed");
-  const delays = seed && (await delayAnswers(url, seed));
+  const delays = seed && (await delayResponses(url, seed));
   if (delays) service.settings.web = delays.url.replace("127.0.0.1", "{tenant}.localhost");
   return {
     data,
     service,
     /** URL without delays, and the URL for windows. */
-    direct: url,
+    directUrl: url,
     url: (delays ? delays.url : url).replace("127.0.0.1", "localhost"),
     async close() {
       if (delays) delays.close();
@@ -43,9 +43,9 @@ async function openDemo() {
     },
   };
 }
-type Demo = Awaited<ReturnType<typeof openDemo>>;
+type Demo = Awaited<ReturnType<typeof startDemo>>;
 
-export class Company extends Windows {
+export class Company extends TestWindows {
   readonly url: string;
   readonly service: Demo["service"];
   private readonly demo: Demo;
@@ -58,55 +58,55 @@ export class Company extends Windows {
   }
 
   /** Returns a client that sends requests as a person, without a window. */
-  elsewhere(person: Person) {
+  api(person: Person) {
     const tenant = this.service.tenants.default!;
-    return new SignedIn(this.demo.direct, this.service, tenant, userByEmail(tenant.store, `${person}@vorkan.test`)!.id);
+    return new SignedIn(this.demo.directUrl, this.service, tenant, userByEmail(tenant.store, `${person}@vorkan.test`)!.id);
   }
 
   /** Waits until a person's window is connected to the event stream. Earlier messages are never shown. */
-  async untilListening(person: Person) {
+  async waitForEventStream(person: Person) {
     const { events, tenants } = this.service;
-    const { id } = this.elsewhere(person);
-    await vi.waitUntil(() => events.audience(tenants.default!, () => true).has(id), patience);
+    const { id } = this.api(person);
+    await vi.waitUntil(() => events.audience(tenants.default!, () => true).has(id), actionTimeout);
   }
 
   /** Returns the text of the latest email to an address. */
-  async letterTo(email: string): Promise<string> {
+  async latestEmailTo(email: string): Promise<string> {
     const outbox = join(this.demo.data, "outbox");
     return vi.waitFor(async () => {
       const names = (await readdir(outbox)).filter((name) => name.endsWith(".json")).sort();
-      const sent = await Promise.all(names.map(async (name) => JSON.parse(await readFile(join(outbox, name), "utf8")) as Sent));
-      const letter = sent.findLast((entry) => entry.kind === "letter" && entry.to === email);
-      if (!letter) throw new Error(`No letter went to ${email}`);
-      return letter.text;
-    }, patience);
+      const sent = await Promise.all(names.map(async (name) => JSON.parse(await readFile(join(outbox, name), "utf8")) as OutboxEntry));
+      const latest = sent.findLast((entry) => entry.kind === "letter" && entry.to === email);
+      if (!latest) throw new Error(`No email was sent to ${email}`);
+      return latest.text;
+    }, actionTimeout);
   }
 
   /** Opens a page in a new browser without a session. */
-  visit(path = "/", window?: Window): Promise<Page> {
-    return this.begin(path, window);
+  visit(path = "/", options?: WindowOptions): Promise<Page> {
+    return this.openPage(path, options);
   }
 
   /** Opens a page in a new browser with a session. */
-  async signIn(person: Person, path = "/dashboard", window?: Window): Promise<Page> {
+  async signIn(person: Person, path = "/dashboard", options?: WindowOptions): Promise<Page> {
     const { store } = this.service.tenants.default!;
     const auth = this.service.sessions.start(store, userByEmail(store, `${person}@vorkan.test`)!.id, true);
-    return this.begin(path, window, JSON.stringify({ auth }));
+    return this.openPage(path, options, JSON.stringify({ auth }));
   }
 
-  private async begin(path: string, { width = 1440, height = 900, dark = false, isKept = false }: Window = {}, kept?: string) {
+  private async openPage(path: string, { width = 1440, height = 900, dark = false, usesServiceWorker = false }: WindowOptions = {}, savedState?: string) {
     const page = await this.open({
       baseURL: this.url,
       viewport: { width, height },
       colorScheme: dark ? "dark" : "light",
-      serviceWorkers: isKept ? "allow" : "block",
+      serviceWorkers: usesServiceWorker ? "allow" : "block",
       // Disables the snow animation.
       reducedMotion: "reduce",
     });
     // The library's own function would open another page first. Frames have no storage.
-    const remember = kept && (await page.addInitScript((state) => void (parent === window && (localStorage.state = state)), kept));
+    const stateScript = savedState && (await page.addInitScript((state) => void (parent === window && (localStorage.state = state)), savedState));
     await page.goto(path);
-    if (remember) await remember.dispose();
+    if (stateScript) await stateScript.dispose();
     return page;
   }
 }
@@ -114,12 +114,12 @@ export class Company extends Windows {
 /** Test that uses the client in separate browsers per person. The tests of a file share a company. */
 export const journey = browserTest
   .extend("demo", { scope: "file" }, async ({}, { onCleanup }) => {
-    const demo = await openDemo();
+    const demo = await startDemo();
     onCleanup(demo.close);
     return demo;
   })
   .extend("company", async ({ browser, demo, task }, { onCleanup }) => {
     const company = new Company(browser, demo);
-    onCleanup(() => closeAfter(company, task));
+    onCleanup(() => closeWindows(company, task));
     return company;
   });

@@ -12,8 +12,8 @@ export function watchScripts(page: Page) {
         request.sizes().then(({ responseBodySize }) => responseBodySize),
       );
   });
-  return async (staffs = /frame|list-pages|forms/) => {
-    expect([...scripts.keys()].filter((name) => staffs.test(name))).toEqual([]);
+  return async (staffScripts = /frame|list-pages|forms/) => {
+    expect([...scripts.keys()].filter((name) => staffScripts.test(name))).toEqual([]);
     const sizes = await Promise.all(scripts.values());
     expect(sizes.reduce((sum, size) => sum + size, 0)).toBeLessThan(300 * 1024);
   };

@@ -5,16 +5,16 @@ import { arrowKeys } from "./arrowKeys.ts";
 import { MonthGrid } from "./MonthGrid.tsx";
 import type { CalendarView } from "./periods.ts";
 import { TimeGrid } from "./TimeGrid.tsx";
-import type { GridProps, Write } from "./types.ts";
+import type { GridProps, DateFormatters } from "./types.ts";
 import { useClock } from "./useClock.ts";
 import { useSwipe } from "./useSwipe.ts";
 
-type CalendarProps = Omit<GridProps, "write" | "today"> & {
+type CalendarProps = Omit<GridProps, "format" | "today"> & {
   view: CalendarView;
   /** Time zone in which times are displayed. */
   timezone: string;
   /** Moves by a number of periods. */
-  onTurn: (by: number) => void;
+  onMovePeriod: (by: number) => void;
   label?: string;
 };
 
@@ -22,11 +22,11 @@ const dayFormat = { weekday: "long", day: "numeric", month: "long", year: "numer
 const timeFormat = { hour: "2-digit", minute: "2-digit" } as const;
 
 /** Calendar with a month, week or day view. */
-export function Calendar({ view, timezone, onTurn, label, ...grid }: CalendarProps) {
+export function Calendar({ view, timezone, onMovePeriod, label, ...grid }: CalendarProps) {
   const locale = useDateLocale();
   const now = useClock(timezone);
-  const swipe = useSwipe(onTurn);
-  const write = useMemo<Write>(
+  const swipe = useSwipe(onMovePeriod);
+  const format = useMemo<DateFormatters>(
     () => ({
       day: (day) => formatDate(parseDate(day), locale, dayFormat),
       time: (time) => formatDate(parseDate(time), locale, timeFormat),
@@ -39,13 +39,13 @@ export function Calendar({ view, timezone, onTurn, label, ...grid }: CalendarPro
       aria-label={label}
       tabIndex={-1}
       {...swipe}
-      onKeyDown={arrowKeys(view === "month" ? onTurn : undefined)}
+      onKeyDown={arrowKeys(view === "month" ? onMovePeriod : undefined)}
       className="flex min-h-0 flex-1 flex-col outline-none"
     >
       {view === "month" ? (
-        <MonthGrid {...grid} write={write} today={now.slice(0, 10)} />
+        <MonthGrid {...grid} format={format} today={now.slice(0, 10)} />
       ) : (
-        <TimeGrid key={view} {...grid} {...{ write, now, view }} today={now.slice(0, 10)} />
+        <TimeGrid key={view} {...grid} {...{ format, now, view }} today={now.slice(0, 10)} />
       )}
     </section>
   );

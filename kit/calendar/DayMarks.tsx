@@ -2,26 +2,26 @@ import type { Bar } from "./places.ts";
 import type { GridProps } from "./types.ts";
 
 /** Maximum number of marks that fit in a narrow cell. */
-const mostMarks = 8;
+const maxMarks = 8;
 
-type DayMarksProps = Pick<GridProps, "write" | "onMore"> & { day: string; bars: Bar[] };
+type DayMarksProps = Pick<GridProps, "format" | "onShowDay"> & { day: string; bars: Bar[] };
 
 /** Marks for the entries of a day in narrow cells. Tapping the day lists them. */
-export const DayMarks = ({ day, bars, write, onMore }: DayMarksProps) => (
+export const DayMarks = ({ day, bars, format, onShowDay }: DayMarksProps) => (
   <button
     type="button"
     data-entry
-    aria-label={`+${bars.length}, ${write.day(day)}`}
-    onClick={() => onMore(day)}
+    aria-label={`+${bars.length}, ${format.day(day)}`}
+    onClick={() => onShowDay(day)}
     className="flex flex-wrap items-center gap-1 rounded-sm px-1 py-1.5 after:absolute after:inset-0"
   >
-    {bars.slice(0, mostMarks).map(({ item: { key, color }, isBar }) => (
+    {bars.slice(0, maxMarks).map(({ item: { key, color }, isBar }) => (
       <i
         key={key}
         className={`h-1.5 ${isBar ? "w-3.5 rounded-xs" : "w-1.5 rounded-full"}`}
         style={{ background: `var(--${color}-mark)` }}
       />
     ))}
-    {bars.length > mostMarks && <span className="text-[11px]/2 font-semibold text-muted">+{bars.length - mostMarks}</span>}
+    {bars.length > maxMarks && <span className="text-[11px]/2 font-semibold text-muted">+{bars.length - maxMarks}</span>}
   </button>
 );

@@ -4,27 +4,27 @@ import { DayMarks } from "./DayMarks.tsx";
 import { LineEntry, lineHeight } from "./entries.tsx";
 import { MoreButton } from "./MoreButton.tsx";
 import { listDays, shownDays } from "./periods.ts";
-import { countHidden, layOutRows, spread, type Bar } from "./places.ts";
+import { countHidden, layOutRows, sortItems, type Bar } from "./places.ts";
 import type { GridProps } from "./types.ts";
 
 const [headHeight, rowHeight] = [28, lineHeight];
 /** Minimum number of lines that a week needs to show any text. */
-const fewestRows = 2;
+const minRows = 2;
 /** Minimum width in pixels of a day with titles. */
-const narrowest = 80;
+const minDayWidth = 80;
 
 /** Six weeks, with as many entries per day as fit. */
-export function MonthGrid({ items, day, today, dayNames, write, onMore }: GridProps) {
+export function MonthGrid({ items, day, today, dayNames, format, onShowDay }: GridProps) {
   const { ref, height, width } = useSize<HTMLDivElement>();
-  const isNarrow = width > 0 && width < 7 * narrowest;
-  const rows = Math.max(fewestRows, Math.floor((height / 6 - headHeight - 2) / rowHeight));
+  const isNarrow = width > 0 && width < 7 * minDayWidth;
+  const rows = Math.max(minRows, Math.floor((height / 6 - headHeight - 2) / rowHeight));
   const month = day.slice(0, 7);
   const weeks = useMemo(() => {
     const days = listDays(shownDays("month", `${month}-01`));
-    const sorted = spread(items);
+    const sorted = sortItems(items);
     return Array.from({ length: 6 }, (_, week) => {
-      const own = days.slice(7 * week, 7 * week + 7);
-      return { days: own, bars: layOutRows(sorted, own) };
+      const weekDays = days.slice(7 * week, 7 * week + 7);
+      return { days: weekDays, bars: layOutRows(sorted, weekDays) };
     });
   }, [items, month]);
 
@@ -40,14 +40,14 @@ export function MonthGrid({ items, day, today, dayNames, write, onMore }: GridPr
       </div>
       <div ref={ref} className="flex min-h-0 flex-1 flex-col overflow-x-hidden overflow-y-auto">
         {weeks.map(({ days, bars }) => (
-          <Week key={days[0]} {...{ days, bars, rows, month, isNarrow, write, onMore }} today={days.includes(today) ? today : ""} />
+          <Week key={days[0]} {...{ days, bars, rows, month, isNarrow, format, onShowDay }} today={days.includes(today) ? today : ""} />
         ))}
       </div>
     </>
   );
 }
 
-type WeekProps = Pick<GridProps, "write" | "onMore" | "today"> & {
+type WeekProps = Pick<GridProps, "format" | "onShowDay" | "today"> & {
   days: string[];
   bars: Bar[];
   rows: number;
@@ -55,25 +55,25 @@ type WeekProps = Pick<GridProps, "write" | "onMore" | "today"> & {
   isNarrow: boolean;
 };
 
-const Week = memo(function Week({ days, bars, rows, month, isNarrow, today, write, onMore }: WeekProps) {
+const Week = memo(function Week({ days, bars, rows, month, isNarrow, today, format, onShowDay }: WeekProps) {
   const hidden = countHidden(bars, rows, days.length);
   return (
     <div
       className="relative grid flex-1 grid-cols-7 overflow-hidden not-first:border-t not-first:border-line-soft"
       style={{
         gridTemplateRows: `${headHeight}px repeat(${rows}, ${rowHeight}px) 1fr`,
-        minHeight: headHeight + fewestRows * rowHeight + 2,
+        minHeight: headHeight + minRows * rowHeight + 2,
       }}
     >
       {days.map((day, column) => {
         const isOutside = !day.startsWith(month);
-        const look =
+        const textClassName =
           day === today
             ? "min-w-5 text-center text-accent-ink shadow-[inset_0_0_0_1px_var(--accent-focus)]"
             : isOutside
               ? "text-faint"
               : "text-ink";
-        const own = isNarrow ? bars.filter(({ from, to }) => from <= column && column <= to) : [];
+        const dayBars = isNarrow ? bars.filter(({ from, to }) => from <= column && column <= to) : [];
         return [
           <div
             key={day}
@@ -82,14 +82,14 @@ const Week = memo(function Week({ days, bars, rows, month, isNarrow, today, writ
           >
             <time
               dateTime={day}
-              aria-label={write.day(day)}
+              aria-label={format.day(day)}
               aria-current={day === today ? "date" : undefined}
-              className={`h-5 rounded-sm px-1 text-xs/5 ${isOutside ? "font-medium" : "font-semibold"} ${look}`}
+              className={`h-5 rounded-sm px-1 text-xs/5 ${isOutside ? "font-medium" : "font-semibold"} ${textClassName}`}
             >
               {Number(day.slice(8))}
             </time>
-            {own.length > 0 && <DayMarks bars={own} {...{ day, write, onMore }} />}
-            {!isNarrow && hidden[column]! > 0 && <MoreButton count={hidden[column]!} day={day} write={write} onMore={onMore} />}
+            {dayBars.length > 0 && <DayMarks bars={dayBars} {...{ day, format, onShowDay }} />}
+            {!isNarrow && hidden[column]! > 0 && <MoreButton count={hidden[column]!} day={day} format={format} onShowDay={onShowDay} />}
           </div>,
           ...bars
             .filter(({ from, row }) => !isNarrow && from === column && row < rows)
@@ -98,8 +98,8 @@ const Week = memo(function Week({ days, bars, rows, month, isNarrow, today, writ
                 key={bar.item.key}
                 bar={bar}
                 rows={1}
-                time={write.time(bar.item.start)}
-                day={write.day(bar.item.start.slice(0, 10))}
+                time={format.time(bar.item.start)}
+                day={format.day(bar.item.start.slice(0, 10))}
               />
             )),
         ];

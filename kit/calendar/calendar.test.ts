@@ -1,7 +1,7 @@
 import { expect, test } from "vitest";
 import type { CalendarItem } from "./items.ts";
 import { listDays, movePeriod, shownDays, type CalendarView } from "./periods.ts";
-import { countHidden, layOutHours, layOutRows, spread } from "./places.ts";
+import { countHidden, layOutHours, layOutRows, sortItems } from "./places.ts";
 
 const item = (start: string, end: string): CalendarItem => ({
   key: `${start} ${end}`,
@@ -18,12 +18,12 @@ test.each([
   ["week", "2027-01-03", "2026-12-28", "2027-01-03", "2026-12-27"],
   ["week", "2027-01-04", "2027-01-04", "2027-01-10", "2026-12-28"],
   ["day", "2027-03-01", "2027-03-01", "2027-03-01", "2027-02-28"],
-])("the %s around %s goes from %s to %s, and before it comes that of %s", (view, day, first, last, before) => {
+])("the %s of %s shows %s to %s, and the previous one contains %s", (view, day, first, last, before) => {
   expect(shownDays(view as CalendarView, day)).toEqual({ first, last });
   expect(movePeriod(view as CalendarView, day, -1)).toBe(before);
 });
 
-test("bars find a free row for all their days, and times stand below them", () => {
+test("bars get the first row that is free on all their days, timed entries come after them", () => {
   const days = listDays(shownDays("week", "2027-03-10"));
   const items = [
     item("10 09:00", "10 10:00"),
@@ -33,20 +33,20 @@ test("bars find a free row for all their days, and times stand below them", () =
     item("11 08:00", "11 09:00"),
     item("15", "16"),
   ];
-  const placed = layOutRows(spread(items), days);
-  expect(placed.map(({ item: { key }, row, from, to, hasBegun, goesOn }) => [key, row, from, to, hasBegun, goesOn])).toEqual([
+  const bars = layOutRows(sortItems(items), days);
+  expect(bars.map(({ item: { key }, row, from, to, startsEarlier, endsLater }) => [key, row, from, to, startsEarlier, endsLater])).toEqual([
     ["05 09", 0, 0, 1, true, false],
     ["09 10", 1, 1, 2, false, false],
     ["10 20", 0, 2, 6, false, true],
     ["10 09:00 10 10:00", 2, 2, 2, false, false],
     ["11 08:00 11 09:00", 1, 3, 3, false, false],
   ]);
-  expect(countHidden(placed, 1, 7)).toEqual([0, 1, 2, 1, 0, 0, 0]);
-  const [meeting, birthday] = layOutRows(spread([{ ...item("11", "11"), isMinor: true }, item("11 08:00", "11 09:00")]), days);
+  expect(countHidden(bars, 1, 7)).toEqual([0, 1, 2, 1, 0, 0, 0]);
+  const [meeting, birthday] = layOutRows(sortItems([{ ...item("11", "11"), isMinor: true }, item("11 08:00", "11 09:00")]), days);
   expect([meeting!.item.isMinor, birthday!.item.isMinor, birthday!.row]).toEqual([undefined, true, 1]);
 });
 
-test("what happens at the same time stands side by side, and what follows has all the width", () => {
+test("overlapping entries share the width, later ones use all of it", () => {
   const items = [
     item("10 09:00", "10 11:00"),
     item("10 10:00", "10 10:00"),
@@ -55,8 +55,8 @@ test("what happens at the same time stands side by side, and what follows has al
     item("09 23:00", "10 01:00"),
     item("10 23:50", "11 02:00"),
   ];
-  const places = layOutHours(items, "2027-03-10").map(({ from, to, column, columns }) => [from, to, column, columns]);
-  expect(places).toEqual([
+  const blocks = layOutHours(items, "2027-03-10").map(({ from, to, column, columns }) => [from, to, column, columns]);
+  expect(blocks).toEqual([
     [0, 60, 0, 1],
     [540, 660, 0, 2],
     [600, 630, 1, 2],

@@ -1,15 +1,15 @@
 import { memo, type ReactNode } from "react";
 import { PageLink } from "#core/navigation/PageLink.tsx";
-import { tip } from "../feedback/tips.tsx";
+import { lightTooltip } from "../feedback/tips.tsx";
 import type { CalendarItem } from "./items.ts";
 import type { Bar, Block } from "./places.ts";
 
-type Look = { className: string; style: Record<string, string | number> };
+type StyleProps = { className: string; style: Record<string, string | number> };
 
 /** Entry with or without a link. The tooltip shows the whole title. */
-function Entry({ item, label, className, style, children }: Look & { item: CalendarItem; label: string; children: ReactNode }) {
+function Entry({ item, label, className, style, children }: StyleProps & { item: CalendarItem; label: string; children: ReactNode }) {
   const { url, title } = item;
-  const props = { className, style, ...tip(() => title) };
+  const props = { className, style, ...lightTooltip(() => title) };
   return url ? (
     <PageLink to={url} aria-label={label} data-entry {...props}>
       {children}
@@ -26,14 +26,14 @@ const Dot = ({ isRepeated }: Pick<CalendarItem, "isRepeated">) => (
   <i className={`size-2 flex-none rounded-full border-2 border-(--m) ${isRepeated ? "" : "bg-(--m)"}`} />
 );
 
-const tick = "before:absolute before:inset-y-0 before:left-0 before:w-0.75 before:bg-(--m)";
+const leftStripe = "before:absolute before:inset-y-0 before:left-0 before:w-0.75 before:bg-(--m)";
 /** Height in pixels of an entry with the gap below, which can be clicked too. */
 export const lineHeight = 24;
-const line =
+const lineClassName =
   "relative z-1 flex h-6 min-w-0 items-center gap-1.25 rounded-md border-y-2 border-transparent bg-clip-padding text-xs/5 outline-offset-0";
-const bar = `${line} overflow-hidden bg-(--cb) pr-1.5 text-(--ct)`;
-const barEnds = (hasBegun: boolean, goesOn: boolean) =>
-  `${hasBegun ? "rounded-l-none pl-1.5" : `ml-0.75 pl-2 ${tick}`} ${goesOn ? "rounded-r-none" : "mr-0.75"}`;
+const barClassName = `${lineClassName} overflow-hidden bg-(--cb) pr-1.5 text-(--ct)`;
+const barEnds = (startsEarlier: boolean, endsLater: boolean) =>
+  `${startsEarlier ? "rounded-l-none pl-1.5" : `ml-0.75 pl-2 ${leftStripe}`} ${endsLater ? "rounded-r-none" : "mr-0.75"}`;
 
 type LineProps = {
   bar: Bar;
@@ -48,19 +48,19 @@ type LineProps = {
 
 /** Entry in a month, or among the all-day entries of a week. */
 export const LineEntry = memo(
-  function LineEntry({ bar: { item, row, from, to, hasBegun, goesOn, isBar }, rows, columns = 0, time, day }: LineProps) {
-    const { icon: Icon, about, title, isAllDay, isRepeated, color } = item;
-    const place = { gridRow: row + 1 + rows, gridColumn: `${from + 1 + columns} / ${to + 2 + columns}` };
-    const look = isBar ? `${bar} ${barEnds(hasBegun, goesOn)}` : `${line} mx-0.75 px-0.5 text-ink hover:bg-hover sm:pr-1 sm:pl-1.5`;
+  function LineEntry({ bar: { item, row, from, to, startsEarlier, endsLater, isBar }, rows, columns = 0, time, day }: LineProps) {
+    const { icon: Icon, typeName, title, isAllDay, isRepeated, color } = item;
+    const gridPosition = { gridRow: row + 1 + rows, gridColumn: `${from + 1 + columns} / ${to + 2 + columns}` };
+    const className = isBar ? `${barClassName} ${barEnds(startsEarlier, endsLater)}` : `${lineClassName} mx-0.75 px-0.5 text-ink hover:bg-hover sm:pr-1 sm:pl-1.5`;
     const label = [!isAllDay && time, title].filter(Boolean).join(" ");
     return (
-      <Entry item={item} label={`${label}, ${day}`} className={look} style={{ ...place, ...colorsOf(color) }}>
-        {!hasBegun && Icon && (
-          <span role="img" aria-label={about} className="flex flex-none">
+      <Entry item={item} label={`${label}, ${day}`} className={className} style={{ ...gridPosition, ...colorsOf(color) }}>
+        {!startsEarlier && Icon && (
+          <span role="img" aria-label={typeName} className="flex flex-none">
             <Icon fontSize={14} />
           </span>
         )}
-        {!isAllDay && !hasBegun && (
+        {!isAllDay && !startsEarlier && (
           <>
             <Dot isRepeated={isRepeated} />
             <time className={`max-sm:hidden ${isBar ? "" : "text-muted"}`}>{time}</time>
@@ -79,29 +79,29 @@ export const LineEntry = memo(
     one.day === other.day,
 );
 
-type BlockProps = { block: Block; hour: number; time: string; day: string; isAlone: boolean };
+type BlockProps = { block: Block; hourHeight: number; time: string; day: string; isDayView: boolean };
 
 /** Entry among the hours of a day. */
-export function BlockEntry({ block, hour, time, day, isAlone }: BlockProps) {
-  const { item, from, to, column, columns, hasBegun } = block;
-  const height = ((to - from) / 60) * hour - 2;
+export function BlockEntry({ block, hourHeight, time, day, isDayView }: BlockProps) {
+  const { item, from, to, column, columns, startsEarlier } = block;
+  const height = ((to - from) / 60) * hourHeight - 2;
   const isLow = height < 36;
   const style = {
     ...colorsOf(item.color),
-    top: (from / 60) * hour + 1,
+    top: (from / 60) * hourHeight + 1,
     height,
     left: `calc(${(100 * column) / columns}% + 2px)`,
     width: `calc(${100 / columns}% - 6px)`,
   };
-  const lines = Math.max(1, Math.floor((height - 4) / 16) - (isAlone ? 0 : 1));
+  const lines = Math.max(1, Math.floor((height - 4) / 16) - (isDayView ? 0 : 1));
   return (
     <Entry
       item={item}
       label={`${time} ${item.title}, ${day}`}
-      className={`absolute overflow-hidden rounded-sm bg-(--cb) pr-0.5 pl-2 text-xs text-(--ct) outline-offset-0 hover:shadow-[inset_0_0_0_1px_var(--m)] ${tick} ${isLow ? "flex items-center gap-1.5" : "pt-1"}`}
+      className={`absolute overflow-hidden rounded-sm bg-(--cb) pr-0.5 pl-2 text-xs text-(--ct) outline-offset-0 hover:shadow-[inset_0_0_0_1px_var(--m)] ${leftStripe} ${isLow ? "flex items-center gap-1.5" : "pt-1"}`}
       style={style}
     >
-      {!isAlone && !hasBegun && (
+      {!isDayView && !startsEarlier && (
         <time className={`flex items-center gap-1 ${isLow ? "max-md:hidden" : ""}`}>
           <Dot isRepeated={item.isRepeated} />
           <span className="max-md:hidden">{time}</span>

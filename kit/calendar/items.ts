@@ -14,7 +14,7 @@ export type CalendarItem = {
   /** Icon of all-day entries. Others have a dot. */
   icon?: IconComponent | undefined;
   /** Type as text. */
-  about?: string | undefined;
+  typeName?: string | undefined;
   /** Part of a series. */
   isRepeated?: boolean;
   /** Hidden first when space is limited. */

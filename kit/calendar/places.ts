@@ -2,12 +2,12 @@
 import { daysOf, type CalendarItem } from "./items.ts";
 
 /** Entry with its days, calculated once. */
-type Spread = { item: CalendarItem; first: string; last: string; isBar: boolean };
+type SortedItem = { item: CalendarItem; first: string; last: string; isBar: boolean };
 
 /** Entry in a row across several days, with zero-based columns. */
-export type Bar = { item: CalendarItem; row: number; from: number; to: number; hasBegun: boolean; goesOn: boolean; isBar: boolean };
+export type Bar = { item: CalendarItem; row: number; from: number; to: number; startsEarlier: boolean; endsLater: boolean; isBar: boolean };
 
-const byPlace = (one: Spread, other: Spread) =>
+const compareItems = (one: SortedItem, other: SortedItem) =>
   Number(!!one.item.isMinor) - Number(!!other.item.isMinor) ||
   Number(other.isBar) - Number(one.isBar) ||
   one.first.localeCompare(other.first) ||
@@ -15,16 +15,16 @@ const byPlace = (one: Spread, other: Spread) =>
   one.item.start.localeCompare(other.item.start);
 
 /** Sorts all-day entries before timed ones, then by start; minor entries come last. */
-export const spread = (items: CalendarItem[]): Spread[] =>
+export const sortItems = (items: CalendarItem[]): SortedItem[] =>
   items
     .map((item) => {
       const { first, last } = daysOf(item);
       return { item, first, last, isBar: item.isAllDay || first !== last };
     })
-    .sort(byPlace);
+    .sort(compareItems);
 
 /** Assigns each entry to the first row that is free on all its days. */
-export function layOutRows(items: Spread[], days: string[]): Bar[] {
+export function layOutRows(items: SortedItem[], days: string[]): Bar[] {
   const [first, last] = [days[0]!, days.at(-1)!];
   const taken: number[] = [];
   return items
@@ -45,39 +45,39 @@ export const countHidden = (bars: Bar[], rows: number, days: number): number[] =
   Array.from({ length: days }, (_, day) => bars.filter(({ row, from, to }) => row >= rows && from <= day && day <= to).length);
 
 /** Entry among the hours of a day: start and end in minutes, and its column among overlapping entries. */
-export type Block = { item: CalendarItem; from: number; to: number; column: number; columns: number; hasBegun: boolean; goesOn: boolean };
+export type Block = { item: CalendarItem; from: number; to: number; column: number; columns: number; startsEarlier: boolean; endsLater: boolean };
 
 /** Minimum displayed duration in minutes. */
-const shortest = 30;
-const dayLength = 1440;
+const minDuration = 30;
+const minutesPerDay = 1440;
 const minutesOf = (time: string) => Number(time.slice(11, 13)) * 60 + Number(time.slice(14, 16));
 
 /** Divides the width between overlapping entries. */
 export function layOutHours(items: CalendarItem[], day: string): Block[] {
   const blocks: Block[] = items
     .map((item) => {
-      const [hasBegun, goesOn] = [item.start.slice(0, 10) < day, item.end.slice(0, 10) > day];
-      const from = Math.min(hasBegun ? 0 : minutesOf(item.start), dayLength - shortest);
+      const [startsEarlier, endsLater] = [item.start.slice(0, 10) < day, item.end.slice(0, 10) > day];
+      const from = Math.min(startsEarlier ? 0 : minutesOf(item.start), minutesPerDay - minDuration);
       return {
         item,
         from,
-        to: goesOn ? dayLength : Math.max(minutesOf(item.end), from + shortest),
+        to: endsLater ? minutesPerDay : Math.max(minutesOf(item.end), from + minDuration),
         column: 0,
         columns: 1,
-        hasBegun,
-        goesOn,
+        hasBegun: startsEarlier,
+        goesOn: endsLater,
       };
     })
     .sort((one, other) => one.from - other.from || other.to - one.to);
-  let together: Block[] = [];
+  let overlapping: Block[] = [];
   let ends: number[] = [];
   for (const block of blocks) {
-    if (ends.every((end) => end <= block.from)) [together, ends] = [[], []];
+    if (ends.every((end) => end <= block.from)) [overlapping, ends] = [[], []];
     const free = ends.findIndex((end) => end <= block.from);
     block.column = free < 0 ? ends.length : free;
     ends[block.column] = block.to;
-    together.push(block);
-    for (const one of together) one.columns = ends.length;
+    overlapping.push(block);
+    for (const one of overlapping) one.columns = ends.length;
   }
   return blocks;
 }

@@ -1,7 +1,7 @@
 import type { CalendarItem } from "./items.ts";
 
 /** Formatters for the current language. */
-export type Write = {
+export type DateFormatters = {
   /** Returns "Monday, 4 May 2027". */
   day: (day: string) => string;
   /** Formats "yyyy-MM-dd HH:mm" as "09:30". */
@@ -15,7 +15,7 @@ export type GridProps = {
   today: string;
   /** Starting on Monday. */
   dayNames: { long: string; short: string }[];
-  write: Write;
+  format: DateFormatters;
   /** Lists all entries of a day. */
-  onMore: (day: string) => void;
+  onShowDay: (day: string) => void;
 };

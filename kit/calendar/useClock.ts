@@ -3,15 +3,15 @@ import { formatLocalTime } from "#common/wallTime.ts";
 import { clockTime } from "../text/moments.ts";
 
 const minute = 60_000;
-const read = (timezone: string) => formatLocalTime(clockTime({ time: Date.now(), isDay: false }, timezone));
+const readClock = (timezone: string) => formatLocalTime(clockTime({ time: Date.now(), isDay: false }, timezone));
 
 /** Returns the current local time, "yyyy-MM-dd HH:mm", updated every minute. */
 export function useClock(timezone: string): string {
-  const [time, setTime] = useState(() => read(timezone));
+  const [time, setTime] = useState(() => readClock(timezone));
   useEffect(() => {
     let timer: ReturnType<typeof setTimeout>;
     const tick = () => {
-      setTime(read(timezone));
+      setTime(readClock(timezone));
       timer = setTimeout(tick, minute - (Date.now() % minute));
     };
     tick();

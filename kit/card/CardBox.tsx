@@ -21,7 +21,7 @@ export type CardBoxProps = {
   needOpen?: boolean;
   isError?: boolean;
   /** Fields in the card. An error in one of them opens the card. */
-  holds?: readonly string[];
+  fieldNames?: readonly string[];
   /** Shows a switch in the header. */
   visibility?: boolean;
   onChangeVisibility?: (visible: boolean) => void;
@@ -42,8 +42,8 @@ export type CardBoxProps = {
 
 /** Card for a part of a form, the details of a record, or a widget. */
 export function CardBox(props: CardBoxProps) {
-  const { collapsible = false, collapseStartState = false, needOpen, isError = false, holds } = props;
-  const { isOpen, isSudden, setOpen } = useFold(needOpen ?? !collapseStartState, holds);
+  const { collapsible = false, collapseStartState = false, needOpen, isError = false, fieldNames } = props;
+  const { isOpen, skipsAnimation, setOpen } = useFold(needOpen ?? !collapseStartState, fieldNames);
 
   useEffect(() => {
     if (isError) setOpen(true);
@@ -57,7 +57,7 @@ export function CardBox(props: CardBoxProps) {
     <CardFrame
       {...props}
       isOpen={isOpen || isPrinted}
-      isSudden={isSudden || isPrinted}
+      skipsAnimation={skipsAnimation || isPrinted}
       toggle={collapsible ? () => setOpen(!isOpen) : undefined}
     />
   );

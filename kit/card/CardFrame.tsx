@@ -4,10 +4,10 @@ import { CardHeader } from "./CardHeader.tsx";
 import { Fold } from "./Fold.tsx";
 import { OptionalCardActionArea } from "./OptionalCardActionArea.tsx";
 
-type CardFrameProps = Omit<CardBoxProps, "collapsible" | "collapseStartState" | "needOpen" | "isError" | "holds"> & {
+type CardFrameProps = Omit<CardBoxProps, "collapsible" | "collapseStartState" | "needOpen" | "isError" | "fieldNames"> & {
   isOpen: boolean;
   /** Opens without animation. */
-  isSudden?: boolean;
+  skipsAnimation?: boolean;
   /** Only for collapsible cards. */
   toggle?: () => void;
   /** Places the arrow among the header's tools. */
@@ -16,7 +16,7 @@ type CardFrameProps = Omit<CardBoxProps, "collapsible" | "collapseStartState" | 
 
 /** Appearance of a card. The caller controls whether it is open; its content renders on first opening. */
 export function CardFrame(props: CardFrameProps) {
-  const { title, status, children, footer, isOpen, isSudden = false } = props;
+  const { title, status, children, footer, isOpen, skipsAnimation = false } = props;
   const { disablePadding = false, disableGap = false, disableHeaderDivider = false, disableShadow = false, disableBlur = false } = props;
   const { disableCardAction = true, cardProps, bodyProps, footerProps } = props;
   const wasOpen = useWasOpen(isOpen);
@@ -37,11 +37,11 @@ export function CardFrame(props: CardFrameProps) {
     <section
       {...cardProps}
       data-closed={isOpen ? undefined : ""}
-      className={`CardBox min-w-0 ${frame} ${closeUp} ${cardProps?.className ?? ""}`}
+      className={`CardBox min-w-0 ${frame} ${joinWhenClosed} ${cardProps?.className ?? ""}`}
     >
       <OptionalCardActionArea disabledActionArea={disableCardAction}>
         {title && <CardHeader {...props} />}
-        <Fold {...{ isOpen, isSudden }}>
+        <Fold {...{ isOpen, skipsAnimation }}>
           <div {...bodyProps} className={body.filter(Boolean).join(" ")}>
             {wasOpen && children}
             {isLoading && !disableBlur && (
@@ -62,6 +62,6 @@ export function CardFrame(props: CardFrameProps) {
 }
 
 // Inside a CardStack, adjacent closed cards have no gap and no rounded corners between them.
-const closeUp =
+const joinWhenClosed =
   "[.CardStack>.CardBox[data-closed]+&[data-closed]]:-mt-[9px] [.CardStack>.CardBox[data-closed]+&[data-closed]]:rounded-t-none " +
   "[.CardStack>&[data-closed]:has(+.CardBox[data-closed])]:rounded-b-none";

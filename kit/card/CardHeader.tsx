@@ -24,7 +24,7 @@ export function CardHeader(props: CardHeaderProps) {
   const arrow = useRef<HTMLButtonElement>(null);
   const id = useId();
 
-  function press(event: MouseEvent<HTMLElement>) {
+  function handleClick(event: MouseEvent<HTMLElement>) {
     // The card may be inside another clickable element.
     event.stopPropagation();
     const [header, target] = [event.currentTarget, event.target as Element];
@@ -36,7 +36,7 @@ export function CardHeader(props: CardHeaderProps) {
     <div
       {...rest}
       role="presentation"
-      onClick={toggle && press}
+      onClick={toggle && handleClick}
       className={`flex min-h-12 items-center gap-2.5 rounded-[inherit] pr-2 pl-4 sm:min-h-11 sm:pr-3 sm:pl-5 ${toggle ? "cursor-pointer" : ""} ${isOpen ? "" : "hover:bg-hover"} ${className}`}
     >
       <div id={`${id}-title`} className="flex min-w-0 flex-1 items-center">

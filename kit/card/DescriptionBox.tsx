@@ -12,12 +12,12 @@ type DescriptionBoxProps = {
   titleNameText?: string;
   status?: RequestStatus;
   /** Shows the complete text, where it is the main content of the page. */
-  isWhole?: boolean;
+  showsAll?: boolean;
   className?: string;
 };
 
 /** Card with a record's description or notes; empty without text. */
-export function DescriptionBox({ description, titleName, titleNameText, status, isWhole = false, className }: DescriptionBoxProps) {
+export function DescriptionBox({ description, titleName, titleNameText, status, showsAll = false, className }: DescriptionBoxProps) {
   const { t } = useTranslation("core");
   const text = description?.trim();
   if (!text) return null;
@@ -29,7 +29,7 @@ export function DescriptionBox({ description, titleName, titleNameText, status, 
   const content = <MarkdownViewer text={text} />;
   return (
     <CardFrame isOpen title={titleName && titles[titleName]} status={status} cardProps={{ className }}>
-      {isWhole ? content : <ShowMoreText>{content}</ShowMoreText>}
+      {showsAll ? content : <ShowMoreText>{content}</ShowMoreText>}
     </CardFrame>
   );
 }

@@ -3,10 +3,10 @@ import Button from "@mui/material/Button";
 import { useState, type ReactNode } from "react";
 import { Fold } from "./Fold.tsx";
 
-type FoldedPartProps = { title: string; startsOpen: boolean; children: ReactNode };
+type FoldedSectionProps = { title: string; startsOpen: boolean; children: ReactNode };
 
 /** Collapsible section for rarely used fields. */
-export function FoldedPart({ title, startsOpen, children }: FoldedPartProps) {
+export function FoldedSection({ title, startsOpen, children }: FoldedSectionProps) {
   const [isOpen, setOpen] = useState(startsOpen);
   // Renders on first opening, to avoid unnecessary requests.
   const [wasOpen, setWasOpen] = useState(startsOpen);

@@ -68,7 +68,7 @@ function Row({ row }: { row: InfoBoxRow }) {
     return (
       <li className={`col-span-full ${listItemClassName}`}>
         <SublistWrapper
-          title={<Fact row={row} />}
+          title={<InfoRowContent row={row} />}
           defaultOpen={row.defaultSublistOpen}
           disableCollapse={row.disableCollapse}
           classNameTitle={row.subTitleClassName}
@@ -78,27 +78,27 @@ function Row({ row }: { row: InfoBoxRow }) {
       </li>
     );
 
-  const pressed = "min-w-0 flex-1 rounded-md text-left hover:bg-hover";
-  const shown = actions.filter(Boolean);
+  const linkClassName = "min-w-0 flex-1 rounded-md text-left hover:bg-hover";
+  const shownActions = actions.filter(Boolean);
   return (
     <li className={`flex min-w-0 items-center ${listItemClassName}`}>
       {to ? (
-        <Link to={to} state={{ returnTo, returnToTitle }} className={pressed}>
-          <Fact row={row} leadsOn />
+        <Link to={to} state={{ returnTo, returnToTitle }} className={linkClassName}>
+          <InfoRowContent row={row} hasArrow />
         </Link>
       ) : onClick ? (
-        <button type="button" onClick={onClick} className={pressed}>
-          <Fact row={row} leadsOn />
+        <button type="button" onClick={onClick} className={linkClassName}>
+          <InfoRowContent row={row} hasArrow />
         </button>
       ) : (
         <div className="min-w-0 flex-1">
-          <Fact row={row} />
+          <InfoRowContent row={row} />
         </div>
       )}
       {/* Next to the link, because links must not contain buttons. */}
-      {shown.length > 0 && (
+      {shownActions.length > 0 && (
         <div className="flex flex-none items-center gap-2 pr-1">
-          {shown.map((action, index) => (
+          {shownActions.map((action, index) => (
             <span key={index} className="flex">
               {action}
             </span>
@@ -110,7 +110,7 @@ function Row({ row }: { row: InfoBoxRow }) {
 }
 
 /** Icon and text of a row, for use outside a list. */
-export function Fact({ row, leadsOn = false }: { row: InfoBoxRow; leadsOn?: boolean }) {
+export function InfoRowContent({ row, hasArrow = false }: { row: InfoBoxRow; hasArrow?: boolean }) {
   const { icon: Icon, tooltip, text, subtext, subtextTooltip, disableTruncate, disablePadding, disableIconMargin } = row;
   const size = subtext ? "min-h-11 leading-4" : "min-h-9 max-sm:min-h-10";
   // The tooltip of truncated text opens above, where it does not cover the subtext's tooltip.
@@ -155,8 +155,8 @@ export function Fact({ row, leadsOn = false }: { row: InfoBoxRow; leadsOn?: bool
           )}
         </span>
       </ClampedTooltip>
-      {leadsOn && row.nearArrowIcon}
-      {leadsOn && <ChevronRightRegular fontSize={16} className="flex-none text-muted" />}
+      {hasArrow && row.nearArrowIcon}
+      {hasArrow && <ChevronRightRegular fontSize={16} className="flex-none text-muted" />}
     </span>
   );
 }

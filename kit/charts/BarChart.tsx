@@ -2,13 +2,13 @@ import { nice, ticks as stepsOf } from "d3-array";
 import { Fragment } from "react";
 import { useTranslation } from "react-i18next";
 import type { ScaleType } from "#common/kinds.ts";
-import { writeNumber } from "#core/i18n/numbers.ts";
+import { formatNumber } from "#core/i18n/numbers.ts";
 import { bandsOf } from "./bands.ts";
 import { ChartLegend } from "./ChartLegend.tsx";
 import { ChartTip } from "./ChartTip.tsx";
-import { colorsByName, cutText, fixedTicks, roundUp, toNumber, type ChartDatum, type LabelPainter } from "./data.ts";
-import { fade, seriesStyle } from "./shapes.ts";
-import { usePointing } from "./usePointing.ts";
+import { colorsByName, cutText, fixedTicks, roundUp, toNumber, type ChartDatum, type LabelRenderer } from "./data.ts";
+import { isDimmed, seriesStyle } from "./shapes.ts";
+import { useActiveDatum } from "./usePointing.ts";
 import { useSize } from "./useSize.ts";
 
 type BarChartOptions = {
@@ -19,15 +19,15 @@ type BarChartOptions = {
   /** Number of labelled steps on the value axis. */
   ticks?: number;
   xAxisOrientation?: "horizontal" | "angled";
-  customLabel?: LabelPainter;
+  customLabel?: LabelRenderer;
   type?: ScaleType;
 };
 
 const [top, right, left] = [20, 20, 40];
 const angle = 65;
 /** Width of a rotated name in pixels. */
-const line = 12;
-const [level, turned] = ["[text-anchor:middle]", "[text-anchor:end] [&_text]:[transform:translate(3px,-4px)_rotate(-65deg)]"];
+const angledNameWidth = 12;
+const [horizontalLabel, angledLabel] = ["[text-anchor:middle]", "[text-anchor:end] [&_text]:[transform:translate(3px,-4px)_rotate(-65deg)]"];
 
 /** Bar chart by category. Fills its parent. */
 export function BarChart({ data, options = {} }: { data: ChartDatum[]; options?: BarChartOptions }) {
@@ -35,33 +35,33 @@ export function BarChart({ data, options = {} }: { data: ChartDatum[]; options?:
   const { t } = useTranslation();
   const { ref, width, height } = useSize<HTMLDivElement>();
   const nameOf = ({ name }: ChartDatum) => (translate ? t(`${translate}.${name}`) : name);
-  const { active, pointAt, picture } = usePointing(data.map((datum) => `${nameOf(datum)}: ${writeNumber(toNumber(datum.value))}`));
+  const { active, pointAt, picture } = useActiveDatum(data.map((datum) => `${nameOf(datum)}: ${formatNumber(toNumber(datum.value))}`));
 
-  const isLevel = xAxisOrientation === "horizontal" || type === "iconic";
+  const isHorizontal = xAxisOrientation === "horizontal" || type === "iconic";
   const bottom = xAxisOrientation === "angled" ? 75 : 24;
   const [plotWidth, plotHeight] = [Math.max(0, width - left - right), Math.max(0, height - top - bottom)];
   const values = data.map(({ value }) => toNumber(value));
-  const largest = Math.max(0, ...values);
-  const [, end] = nice(0, ticks ? roundUp(largest) : largest || 1, 10);
+  const maxValue = Math.max(0, ...values);
+  const [, end] = nice(0, ticks ? roundUp(maxValue) : maxValue || 1, 10);
   const heightOf = (value: number) => (value / end) * plotHeight;
   // Short axes have fewer integer steps.
   const steps = ticks && end >= ticks - 1 ? fixedTicks(end, ticks) : stepsOf(0, end, ticks ?? (plotHeight < 120 ? 4 : 8));
-  const marks = values.every(Number.isInteger) ? steps.filter(Number.isInteger) : steps;
+  const tickValues = values.every(Number.isInteger) ? steps.filter(Number.isInteger) : steps;
 
   const bands = bandsOf(data.length, plotWidth, 0.1);
-  const thickness = bandsOf(data.length, plotWidth / 3, 0.05, 0.05).width || 2;
+  const barWidth = bandsOf(data.length, plotWidth / 3, 0.05, 0.05).width || 2;
   const palette = colorsByName(
     data.map(({ name }) => name),
     colors,
   );
-  const room = Math.floor((bottom + top + 60) / (12 * Math.sin((angle * Math.PI) / 180)));
+  const maxNameLength = Math.floor((bottom + top + 60) / (12 * Math.sin((angle * Math.PI) / 180)));
   // With many bars, only some names fit.
-  const named = isLevel || !bands.step ? 1 : Math.ceil(line / bands.step);
-  const shown = active && data[active.index];
+  const nameInterval = isHorizontal || !bands.step ? 1 : Math.ceil(angledNameWidth / bands.step);
+  const activeDatum = active && data[active.index];
 
   return (
     <div className="flex size-full min-h-0 flex-col">
-      {showLegend && <ChartLegend labels={[...palette.keys()]} color={[...palette.values()]} active={shown?.name} className="pl-10" />}
+      {showLegend && <ChartLegend labels={[...palette.keys()]} color={[...palette.values()]} active={activeDatum?.name} className="pl-10" />}
       <div ref={ref} data-chart className="relative min-h-0 flex-1">
         <svg
           width={width}
@@ -70,11 +70,11 @@ export function BarChart({ data, options = {} }: { data: ChartDatum[]; options?:
           className="block not-focus-visible:outline-none overflow-visible text-[11px] font-medium"
         >
           <g transform={`translate(${left} ${top})`}>
-            {marks.map((mark) => (
-              <g key={mark} transform={`translate(0 ${plotHeight - heightOf(mark)})`}>
-                <path d={`M0 0h${plotWidth}`} className={mark === 0 ? "stroke-edge" : "stroke-line-soft"} />
+            {tickValues.map((tick) => (
+              <g key={tick} transform={`translate(0 ${plotHeight - heightOf(tick)})`}>
+                <path d={`M0 0h${plotWidth}`} className={tick === 0 ? "stroke-edge" : "stroke-line-soft"} />
                 <text x={-10} dy="0.35em" textAnchor="end" className="fill-muted">
-                  {writeNumber(mark)}
+                  {formatNumber(tick)}
                 </text>
               </g>
             ))}
@@ -84,28 +84,28 @@ export function BarChart({ data, options = {} }: { data: ChartDatum[]; options?:
               return (
                 <g key={index}>
                   <rect
-                    x={middle - thickness / 2}
+                    x={middle - barWidth / 2}
                     y={plotHeight - size}
-                    width={thickness}
+                    width={barWidth}
                     height={size}
-                    rx={Math.min(4, thickness / 2)}
+                    rx={Math.min(4, barWidth / 2)}
                     className="origin-bottom animate-[grow-up_500ms_ease-out] [transform-box:fill-box]"
-                    style={seriesStyle(palette.get(datum.name)!, fade(active?.index, index))}
+                    style={seriesStyle(palette.get(datum.name)!, isDimmed(active?.index, index))}
                     {...pointAt(index)}
                   />
-                  <g transform={`translate(${middle} ${plotHeight + 17})`} className={`fill-muted ${isLevel ? level : turned}`}>
-                    {index % named === 0 &&
+                  <g transform={`translate(${middle} ${plotHeight + 17})`} className={`fill-muted ${isHorizontal ? horizontalLabel : angledLabel}`}>
+                    {index % nameInterval === 0 &&
                       (customLabel ? (
-                        customLabel({ datum, index, place: "axis", type })
-                      ) : isLevel ? (
+                        customLabel({ datum, index, context: "axis", type })
+                      ) : isHorizontal ? (
                         // Long names wrap to two lines; longer words are truncated.
                         <foreignObject x={-bands.step / 2} y={-11} width={bands.step} height={28}>
                           <div title={nameOf(datum)} className="line-clamp-2 px-0.5 text-center leading-[13px] text-muted">
                             {nameOf(datum)
                               .split(" ")
-                              .map((word, place) => (
-                                <Fragment key={place}>
-                                  {place > 0 && " "}
+                              .map((word, wordIndex) => (
+                                <Fragment key={wordIndex}>
+                                  {wordIndex > 0 && " "}
                                   <span className="inline-block max-w-full truncate align-bottom">{word}</span>
                                 </Fragment>
                               ))}
@@ -114,7 +114,7 @@ export function BarChart({ data, options = {} }: { data: ChartDatum[]; options?:
                       ) : (
                         <text>
                           <title>{nameOf(datum)}</title>
-                          {cutText(nameOf(datum), room)}
+                          {cutText(nameOf(datum), maxNameLength)}
                         </text>
                       ))}
                   </g>
@@ -123,10 +123,10 @@ export function BarChart({ data, options = {} }: { data: ChartDatum[]; options?:
             })}
           </g>
         </svg>
-        {shown && (
-          <ChartTip at={active.at}>
-            {customLabel ? customLabel({ datum: shown, index: active.index, place: "tooltip", type }) : `${nameOf(shown)}:`}{" "}
-            {writeNumber(values[active.index]!)}
+        {activeDatum && (
+          <ChartTip position={active.position}>
+            {customLabel ? customLabel({ datum: activeDatum, index: active.index, context: "tooltip", type }) : `${nameOf(activeDatum)}:`}{" "}
+            {formatNumber(values[active.index]!)}
           </ChartTip>
         )}
       </div>

@@ -4,15 +4,15 @@ import type { TooltipPosition } from "./usePointing.ts";
 const gap = 10;
 
 /** Tooltip that follows the pointer and flips at the edges of the chart. */
-export function ChartTip({ at, children }: { at: TooltipPosition; children: ReactNode }) {
+export function ChartTip({ position, children }: { position: TooltipPosition; children: ReactNode }) {
   const ref = useRef<HTMLDivElement>(null);
-  const [size, setSize] = useState({ width: 0, height: 0, room: { width: Infinity, height: Infinity } });
+  const [size, setSize] = useState({ width: 0, height: 0, container: { width: Infinity, height: Infinity } });
   useLayoutEffect(() => {
     const { offsetWidth: width, offsetHeight: height, parentElement } = ref.current!;
-    setSize({ width, height, room: { width: parentElement!.clientWidth, height: parentElement!.clientHeight } });
+    setSize({ width, height, container: { width: parentElement!.clientWidth, height: parentElement!.clientHeight } });
   }, [children]);
-  const left = at.x + gap + size.width > size.room.width ? at.x - size.width - gap : at.x + gap;
-  const top = at.y + gap + size.height > size.room.height ? at.y - size.height - gap : at.y + gap;
+  const left = position.x + gap + size.width > size.container.width ? position.x - size.width - gap : position.x + gap;
+  const top = position.y + gap + size.height > size.container.height ? position.y - size.height - gap : position.y + gap;
   return (
     <div
       ref={ref}

@@ -1,6 +1,6 @@
 import { gallery } from "../gallery/gallery.ts";
 import { BarChart } from "./BarChart.tsx";
-import type { ChartDatum, LabelPainter } from "./data.ts";
+import type { ChartDatum, LabelRenderer } from "./data.ts";
 import { FunnelChart } from "./FunnelChart.tsx";
 import { PieChart } from "./PieChart.tsx";
 import { StackedBarChart } from "./StackedBarChart.tsx";
@@ -21,9 +21,9 @@ const sources = toData({ "Talent network": 68, "Company site": 41, "Job board": 
 const many = Array.from({ length: 30 }, (_, index) => ({ name: `Source ${index + 1}`, value: 30 - index }));
 const moods = toData({ "1": 1, "2": 0, "3": 2 });
 /** SVG paths of sad, neutral and happy mouths. */
-const drawMood: LabelPainter = ({ datum: { name }, place }) => {
+const renderMood: LabelRenderer = ({ datum: { name }, context }) => {
   const mouth = <path d={`M-5 4q5 ${(Number(name) - 2) * 5} 10 0`} fill="none" stroke="currentColor" strokeWidth={2} />;
-  if (place === "axis") return mouth;
+  if (context === "axis") return mouth;
   return (
     <svg viewBox="-8 -4 16 16" className="inline size-4">
       {mouth}
@@ -45,7 +45,7 @@ export default gallery("Charts", {
   ),
   "Bars with drawn names": () => (
     <div className={`h-56 ${paper}`}>
-      <BarChart data={moods} options={{ ticks: 4, type: "mood", customLabel: drawMood }} />
+      <BarChart data={moods} options={{ ticks: 4, type: "mood", customLabel: renderMood }} />
     </div>
   ),
   Pie: () => (

@@ -1,9 +1,9 @@
-import { writeNumber } from "#core/i18n/numbers.ts";
+import { formatNumber } from "#core/i18n/numbers.ts";
 import { ChartTip } from "./ChartTip.tsx";
 import { colorsByName, formatShare, sumOf, toNumber, type ChartDatum } from "./data.ts";
 import { borderOf, seriesStyle } from "./shapes.ts";
 import { ShareLegend } from "./ShareLegend.tsx";
-import { usePointing } from "./usePointing.ts";
+import { useActiveDatum } from "./usePointing.ts";
 import { useSize } from "./useSize.ts";
 
 type FunnelChartOptions = {
@@ -16,13 +16,13 @@ type FunnelChartOptions = {
 };
 type FunnelChartProps = { data: ChartDatum[]; options?: FunnelChartOptions; container?: { className?: string } };
 
-const [wide, narrow] = [0.65, 0.15];
+const [topWidth, bottomWidth] = [0.65, 0.15];
 
 /** Funnel whose stages are as high as their share. */
 export function FunnelChart({ data, options = {}, container }: FunnelChartProps) {
   const { palette, style = "flat", textColor, transformLayer } = options;
   const { ref, width, height } = useSize<HTMLDivElement>();
-  const { active, pointAt, picture } = usePointing(data.map(({ name, value }) => `${name}: ${writeNumber(toNumber(value))}`));
+  const { active, pointAt, picture } = useActiveDatum(data.map(({ name, value }) => `${name}: ${formatNumber(toNumber(value))}`));
 
   const values = data.map(({ value }) => toNumber(value));
   const total = sumOf(data);
@@ -30,15 +30,15 @@ export function FunnelChart({ data, options = {}, container }: FunnelChartProps)
     data.map(({ name }) => name),
     palette,
   );
-  const halfAt = (share: number) => (width * (wide - (wide - narrow) * share)) / 2;
+  const halfWidthAt = (share: number) => (width * (topWidth - (topWidth - bottomWidth) * share)) / 2;
   let before = 0;
   const stages = values.map((value) => {
     const [from, to] = total ? [before / total, (before + value) / total] : [0, 0];
     before += value;
-    const [upper, lower, middle] = [halfAt(from), halfAt(to), width / 2];
+    const [upper, lower, middle] = [halfWidthAt(from), halfWidthAt(to), width / 2];
     return `M${middle - upper} ${from * height}H${middle + upper}L${middle + lower} ${to * height}H${middle - lower}Z`;
   });
-  const shown = active && data[active.index];
+  const activeDatum = active && data[active.index];
 
   return (
     <div data-chart className={`relative flex items-start gap-4 ${container?.className ?? "h-96 w-full"}`} style={{ color: textColor }}>
@@ -47,7 +47,7 @@ export function FunnelChart({ data, options = {}, container }: FunnelChartProps)
         data={data}
         colors={data.map(({ name }) => colors.get(name)!)}
         withShares
-        pointAt={pointAt}
+        pointerProps={pointAt}
       />
       <div ref={ref} className="h-full min-w-0 flex-1">
         <svg width={width} height={height} {...picture} className="block not-focus-visible:outline-none overflow-visible">
@@ -64,10 +64,10 @@ export function FunnelChart({ data, options = {}, container }: FunnelChartProps)
           ))}
         </svg>
       </div>
-      {shown && (
-        <ChartTip at={active.at}>
-          <b className="block font-semibold">{shown.name}</b>
-          <div>{writeNumber(values[active.index]!)}</div>
+      {activeDatum && (
+        <ChartTip position={active.position}>
+          <b className="block font-semibold">{activeDatum.name}</b>
+          <div>{formatNumber(values[active.index]!)}</div>
           <div>{formatShare(values[active.index]!, total, 2)}</div>
         </ChartTip>
       )}

@@ -4,22 +4,22 @@ import { arc, pie, type DefaultArcObject } from "d3-shape";
 import { useMemo } from "react";
 import { useTranslation } from "react-i18next";
 import type { ScaleType } from "#common/kinds.ts";
-import { writeDecimals, writeNumber } from "#core/i18n/numbers.ts";
+import { localizeDecimals, formatNumber } from "#core/i18n/numbers.ts";
 import { ChartTip } from "./ChartTip.tsx";
-import { chartPalette, toNumber, type ChartDatum, type LabelPainter } from "./data.ts";
-import { borderOf, fade, seriesStyle } from "./shapes.ts";
+import { chartPalette, toNumber, type ChartDatum, type LabelRenderer } from "./data.ts";
+import { borderOf, isDimmed, seriesStyle } from "./shapes.ts";
 import { ShareLegend } from "./ShareLegend.tsx";
-import { usePointing } from "./usePointing.ts";
+import { useActiveDatum } from "./usePointing.ts";
 import { useSize } from "./useSize.ts";
 
-type PieChartOptions = { colors?: string[]; customLabel?: LabelPainter; type?: ScaleType; translate?: string; percentage?: boolean };
+type PieChartOptions = { colors?: string[]; customLabel?: LabelRenderer; type?: ScaleType; translate?: string; percentage?: boolean };
 type PieChartProps = { data: ChartDatum[]; options?: PieChartOptions; container?: { className?: string } };
 
 /** Radius in pixels of the hole where all borders meet. */
-const hole = 4;
-const roundest = 4;
+const holeRadius = 4;
+const maxCornerRadius = 4;
 /** Minimum border width in pixels for printing. Thinner slices have no border. */
-const thinnest = 0.5;
+const minBorder = 0.5;
 
 const setsHeight = /(^|[\s:])h-/;
 
@@ -29,23 +29,23 @@ export function PieChart({ data, options = {}, container }: PieChartProps) {
   const { ref, width, height } = useSize<HTMLDivElement>();
   const isPhone = useMediaQuery((theme: Theme) => theme.breakpoints.down("sm"));
   // Names of scale positions are numbers and need the decimal separator.
-  const nameOf = ({ name }: ChartDatum) => (translate ? t(`${translate}.${name}`) : type ? writeDecimals(name) : name);
-  const { active, pointAt, picture } = usePointing(data.map((datum) => `${nameOf(datum)}: ${writeNumber(toNumber(datum.value))}`));
+  const nameOf = ({ name }: ChartDatum) => (translate ? t(`${translate}.${name}`) : type ? localizeDecimals(name) : name);
+  const { active, pointAt, picture } = useActiveDatum(data.map((datum) => `${nameOf(datum)}: ${formatNumber(toNumber(datum.value))}`));
 
   const radius = Math.max(0, Math.min(width, height) / (isPhone ? 2.5 : 2) - 2);
   const colorOf = (index: number) => colors[index % colors.length]!;
   const slices = useMemo(() => {
     const breadthOf = ({ startAngle, endAngle }: DefaultArcObject) => (endAngle - startAngle) * radius;
-    const shape = arc().cornerRadius((slice) => Math.min(roundest, breadthOf(slice) / 4));
+    const shape = arc().cornerRadius((slice) => Math.min(maxCornerRadius, breadthOf(slice) / 4));
     const angles = pie<ChartDatum>().value(({ value }) => toNumber(value))(data);
-    const thickest = (2 * Math.PI * hole) / data.length;
+    const maxBorder = (2 * Math.PI * holeRadius) / data.length;
     return angles.map((angle) => {
       const slice = { ...angle, innerRadius: 0, outerRadius: radius };
-      const border = Math.min(thickest, borderOf(breadthOf(slice)));
-      return slice.value > 0 ? { path: shape(slice)!, border: border < thinnest ? 0 : border } : undefined;
+      const border = Math.min(maxBorder, borderOf(breadthOf(slice)));
+      return slice.value > 0 ? { path: shape(slice)!, border: border < minBorder ? 0 : border } : undefined;
     });
   }, [data, radius]);
-  const shown = active && data[active.index];
+  const activeDatum = active && data[active.index];
 
   return (
     <div
@@ -60,7 +60,7 @@ export function PieChart({ data, options = {}, container }: PieChartProps) {
         withShares={percentage}
         nameOf={(datum) => (isPhone ? undefined : nameOf(datum))}
         active={active?.index}
-        pointAt={pointAt}
+        pointerProps={pointAt}
       />
       {/* Printed legends can span several pages. */}
       <div ref={ref} className="h-full min-w-[60%] flex-1 print:self-start">
@@ -75,7 +75,7 @@ export function PieChart({ data, options = {}, container }: PieChartProps) {
                     strokeWidth={slice.border}
                     strokeLinejoin="round"
                     className="stroke-surface"
-                    style={seriesStyle(colorOf(index), fade(active?.index, index))}
+                    style={seriesStyle(colorOf(index), isDimmed(active?.index, index))}
                     {...pointAt(index)}
                   />
                 ),
@@ -83,10 +83,10 @@ export function PieChart({ data, options = {}, container }: PieChartProps) {
           </g>
         </svg>
       </div>
-      {shown && (
-        <ChartTip at={active.at}>
-          {customLabel ? customLabel({ datum: shown, index: active.index, place: "tooltip", type }) : `${nameOf(shown)}:`}{" "}
-          {writeNumber(toNumber(shown.value))}
+      {activeDatum && (
+        <ChartTip position={active.position}>
+          {customLabel ? customLabel({ datum: activeDatum, index: active.index, context: "tooltip", type }) : `${nameOf(activeDatum)}:`}{" "}
+          {formatNumber(toNumber(activeDatum.value))}
         </ChartTip>
       )}
     </div>

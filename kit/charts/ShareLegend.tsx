@@ -1,5 +1,5 @@
 import { useEffect, useLayoutEffect, useRef, type LiHTMLAttributes } from "react";
-import { writeNumber } from "#core/i18n/numbers.ts";
+import { formatNumber } from "#core/i18n/numbers.ts";
 import { formatShare, sumOf, toNumber, type ChartDatum } from "./data.ts";
 
 type ShareLegendProps = {
@@ -7,7 +7,7 @@ type ShareLegendProps = {
   colors: string[];
   active?: number;
   /** Returns the handlers that highlight the shape of an entry. */
-  pointAt: (index: number) => LiHTMLAttributes<HTMLLIElement>;
+  pointerProps: (index: number) => LiHTMLAttributes<HTMLLIElement>;
   withShares?: boolean;
   /** Without it, only values are shown. */
   nameOf?: (datum: ChartDatum) => string | undefined;
@@ -16,7 +16,7 @@ type ShareLegendProps = {
 
 /** Vertical legend with names, values and shares. The entry of the hovered shape scrolls into view. */
 export function ShareLegend(props: ShareLegendProps) {
-  const { data, colors, active, pointAt, withShares, nameOf = ({ name }) => name, className = "" } = props;
+  const { data, colors, active, pointerProps, withShares, nameOf = ({ name }) => name, className = "" } = props;
   const list = useRef<HTMLUListElement>(null);
   const total = sumOf(data);
   useEffect(() => {
@@ -35,12 +35,12 @@ export function ShareLegend(props: ShareLegendProps) {
         return (
           <li
             key={index}
-            {...pointAt(index)}
+            {...pointerProps(index)}
             className={`flex min-w-0 items-center gap-1 py-1.5 leading-4 ${active === index ? "font-bold text-ink" : ""}`}
           >
             <i className="mr-1 size-2.5 flex-none rounded-full" style={{ background: colors[index] }} />
             {name && <span className="truncate">{name}:</span>}
-            <b className="font-semibold text-ink">{writeNumber(value)}</b>
+            <b className="font-semibold text-ink">{formatNumber(value)}</b>
             {withShares && <span className="text-muted">({formatShare(value, total)})</span>}
           </li>
         );

@@ -1,9 +1,9 @@
 import { memo } from "react";
-import { writeNumber } from "#core/i18n/numbers.ts";
+import { formatNumber } from "#core/i18n/numbers.ts";
 import { isSame } from "#core/lib/same.ts";
 import { ChartLegend } from "./ChartLegend.tsx";
 import { colorsByName } from "./data.ts";
-import { usePointing } from "./usePointing.ts";
+import { useActiveDatum } from "./usePointing.ts";
 
 type Segment = [start: number, end: number];
 type StackedBarChartProps = {
@@ -13,24 +13,24 @@ type StackedBarChartProps = {
   options?: { getTooltipText?: (segment: Segment) => string; showLegend?: boolean; colors?: string[] };
 };
 
-const bar = 30;
+const barHeight = 30;
 
 /** Single bar with shares of a total; the remainder is grey. */
 export const StackedBarChart = memo(function StackedBarChart({ data, width = "100%", height, options = {} }: StackedBarChartProps) {
-  const { getTooltipText = ([start, end]) => writeNumber(end - start), showLegend, colors } = options;
+  const { getTooltipText = ([start, end]) => formatNumber(end - start), showLegend, colors } = options;
   const { series, total } = data;
   const palette = colorsByName(Object.keys(series), colors);
   const share = (value: number) => (total ? (value / total) * 100 : 0);
   let end = 0;
   const segments = Object.entries(series).map(([name, size]) => ({ name, segment: [end, (end += size)] as Segment }));
-  const { active, pointAt, picture } = usePointing(segments.map(({ name, segment }) => `${name}: ${getTooltipText(segment)}`));
-  const shown = active && segments[active.index];
-  const place = shown ? Math.min(100, share(shown.segment[1])) : 0;
+  const { active, pointAt, picture } = useActiveDatum(segments.map(({ name, segment }) => `${name}: ${getTooltipText(segment)}`));
+  const activeSegment = active && segments[active.index];
+  const tooltipPosition = activeSegment ? Math.min(100, share(activeSegment.segment[1])) : 0;
 
   return (
     <div className="flex flex-col justify-center gap-3" style={{ width, minHeight: height }}>
       <div data-chart className="relative">
-        <div {...picture} className="flex not-focus-visible:outline-none overflow-hidden rounded-sm bg-press" style={{ height: bar }}>
+        <div {...picture} className="flex not-focus-visible:outline-none overflow-hidden rounded-sm bg-press" style={{ height: barHeight }}>
           {segments.map(({ name, segment: [from, to] }, index) => (
             <i
               key={name}
@@ -41,18 +41,18 @@ export const StackedBarChart = memo(function StackedBarChart({ data, width = "10
             />
           ))}
         </div>
-        {shown && (
+        {activeSegment && (
           <span
             role="status"
             className="pointer-events-none absolute bottom-full mb-2 rounded-md bg-tip px-2.5 py-1.5 text-xs whitespace-nowrap text-tip-text shadow-float"
             // Centred above its segment, within the ends of the bar.
-            style={{ left: `${place}%`, translate: `-${place}%` }}
+            style={{ left: `${tooltipPosition}%`, translate: `-${tooltipPosition}%` }}
           >
-            {getTooltipText(shown.segment)}
+            {getTooltipText(activeSegment.segment)}
           </span>
         )}
       </div>
-      {showLegend && <ChartLegend labels={[...palette.keys()]} color={[...palette.values()]} active={shown?.name} />}
+      {showLegend && <ChartLegend labels={[...palette.keys()]} color={[...palette.values()]} active={activeSegment?.name} />}
     </div>
   );
 }, isSame);

@@ -1,11 +1,11 @@
 import type { ReactNode } from "react";
 import type { ScaleType } from "#common/kinds.ts";
-import { writeNumber } from "#core/i18n/numbers.ts";
+import { formatNumber } from "#core/i18n/numbers.ts";
 
 export type ChartDatum = { name: string; value: number };
 
 /** Renders a name in a custom way, such as a face for a mood. Returns SVG centred on (0, 0) for an axis, and HTML for a tooltip. */
-export type LabelPainter = (label: { datum: ChartDatum; index: number; place: "axis" | "tooltip"; type?: ScaleType }) => ReactNode;
+export type LabelRenderer = (label: { datum: ChartDatum; index: number; context: "axis" | "tooltip"; type?: ScaleType }) => ReactNode;
 
 /** Default chart colours. */
 export const chartPalette = Array.from({ length: 8 }, (_, index) => `var(--chart-${index + 1})`);
@@ -20,7 +20,7 @@ export const toNumber = (value: unknown) => (typeof value === "number" && !Numbe
 export const sumOf = (data: ChartDatum[]) => data.reduce((sum, { value }) => sum + toNumber(value), 0);
 
 /** Formats "25.2%". A share of zero is 0%. */
-export const formatShare = (value: number, total: number, digits = 1) => `${writeNumber(total ? (value / total) * 100 : 0, digits)}%`;
+export const formatShare = (value: number, total: number, digits = 1) => `${formatNumber(total ? (value / total) * 100 : 0, digits)}%`;
 
 export const cutText = (text: string, length: number) => (text.length > length ? `${text.slice(0, Math.max(0, length - 3))}...` : text);
 

@@ -4,9 +4,9 @@ import type { CSSProperties } from "react";
 export const borderOf = (breadth: number) => Math.min(2, breadth / 4);
 
 /** Checks whether a shape is dimmed because another one is hovered. */
-export const fade = (active: number | undefined, index: number) => active !== undefined && active !== index;
+export const isDimmed = (active: number | undefined, index: number) => active !== undefined && active !== index;
 
-export const seriesStyle = (color: string, isPale: boolean): CSSProperties => ({
-  fill: isPale ? `color-mix(in srgb, ${color} 50%, var(--surface))` : color,
+export const seriesStyle = (color: string, isDimmed: boolean): CSSProperties => ({
+  fill: isDimmed ? `color-mix(in srgb, ${color} 50%, var(--surface))` : color,
   transition: "fill 200ms",
 });

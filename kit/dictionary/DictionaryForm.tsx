@@ -18,10 +18,10 @@ type DictionaryFormProps<T extends SectionRecord> = RecordFormProps<T> &
 
 /** Form with name, note and further fields. */
 export function DictionaryForm<T extends SectionRecord>({ children, cards, ...props }: DictionaryFormProps<T>) {
-  const { words, record } = props.section;
+  const { namespace, record } = props.section;
   const { hasNote = "note" in record.fields } = props;
-  const { t } = useTranslation(words);
-  const text = (name: string) => t(`${words}:components.form.${name}`);
+  const { t } = useTranslation(namespace);
+  const text = (name: string) => t(`${namespace}:components.form.${name}`);
   return (
     <RecordForm {...props}>
       <FormCard title={text("sectionTitle.mainInfo")}>

@@ -9,8 +9,8 @@ import { useRecordCommands, useRecordPermissions } from "../section/commands.tsx
 import type { Section } from "../section/section.ts";
 import { useListTools } from "../section/useListTools.ts";
 import { listTexts, orderTexts } from "../section/words.ts";
-import { NoteMark } from "./NoteMark.tsx";
-import { useOwnOrder, type DictionaryEntry } from "./useOwnOrder.tsx";
+import { NoteIcon } from "./NoteMark.tsx";
+import { useManualOrder, type DictionaryEntry } from "./useOwnOrder.tsx";
 
 type DictionaryListPageProps<T extends DictionaryEntry> = {
   of: Section<T>;
@@ -30,25 +30,25 @@ type DictionaryListPageProps<T extends DictionaryEntry> = {
 
 /** Page with all records of a dictionary. Pass stable functions to avoid re-rendering the rows. */
 export function DictionaryListPage<T extends DictionaryEntry>(props: DictionaryListPageProps<T>) {
-  const { of: section, title, icon, rowStart, rowEnd, tools = [], commands: more, filters } = props;
-  const { words, address, hooks, isDragged, sorting = ["name", "created_at", "updated_at"] } = section;
-  const { t } = useTranslation(words);
+  const { of: section, title, icon, rowStart, rowEnd, tools = [], commands: extraCommands, filters } = props;
+  const { namespace, url, hooks, isSortable, sorting = ["name", "created_at", "updated_at"] } = section;
+  const { t } = useTranslation(namespace);
   const text = { ...listTexts(section), ...orderTexts(section) };
   const records = hooks.useList();
-  const order = useOwnOrder(section, records);
+  const manualOrder = useManualOrder(section, records);
   const isAllowed = useRecordPermissions(section);
-  const commandsOf = useRecordCommands(section, { more });
+  const commandsOf = useRecordCommands(section, { extraCommands });
   const listTools = useListTools(section, records);
   const canOpen = useCallback((record: T) => isAllowed("edit", record), [isAllowed]);
-  const urlOf = useCallback(({ id }: T) => `${address}/${id}/edit`, [address]);
+  const editUrlOf = useCallback(({ id }: T) => `${url}/${id}/edit`, [url]);
 
-  const end = useCallback(
+  const renderRowEnd = useCallback(
     (record: T) => (
       <>
         {rowStart?.(record)}
         {/* Keeps the columns aligned in rows without a note. */}
         <span className={`flex ${rowStart ? "w-4" : "empty:hidden"}`}>
-          <NoteMark note={record.note} />
+          <NoteIcon note={record.note} />
         </span>
         {rowEnd?.(record)}
         <ActionsMenu id={record.id} items={commandsOf(record)} />
@@ -67,32 +67,32 @@ export function DictionaryListPage<T extends DictionaryEntry>(props: DictionaryL
           title: t(text.filter),
           panel: filters,
           // Sorting requires all rows.
-          isClosed: order.isDraggable,
+          isClosed: manualOrder.isDraggable,
         }
       }
       tools={(toggleFilter) => (
         <>
-          {!isDragged && (
+          {!isSortable && (
             <SortingControl sortingFields={sorting.map((field) => ({ id: field, field, text: t(text[field]) }))} {...records} />
           )}
           <ActionsMenu
-            items={[...tools, ...order.tools, ...listTools(filters && !order.isDraggable ? toggleFilter : undefined)]}
+            items={[...tools, ...manualOrder.tools, ...listTools(filters && !manualOrder.isDraggable ? toggleFilter : undefined)]}
             color="white"
           />
         </>
       )}
     >
       <SortableList
-        {...order.rows}
+        {...manualOrder.rows}
         status={records.status}
         onReload={records.load}
         isNarrowed={!!records.search || Object.keys(records.filters).length > 0}
         canClick={false}
         onCanClick={canOpen}
-        itemUrl={urlOf}
+        itemUrl={editUrlOf}
         title={title}
         icon={icon}
-        itemEndElement={end}
+        itemEndElement={renderRowEnd}
       />
     </ListFrame>
   );

@@ -3,5 +3,5 @@ import { TooltipIcon } from "../feedback/TellingMark.tsx";
 import { MarkdownViewer } from "../markdown/MarkdownViewer.tsx";
 
 /** Icon that shows a record's note as a tooltip. */
-export const NoteMark = ({ note }: { note?: string | null }) =>
+export const NoteIcon = ({ note }: { note?: string | null }) =>
   note ? <TooltipIcon icon={NoteRegular} title={<MarkdownViewer text={note} />} label={note} className="text-inherit" /> : null;

@@ -17,24 +17,24 @@ type List<T> = { list: T[]; search: string; filters: object; load: () => unknown
  * Sorting of a dictionary by drag and drop, with the highest `ordering` first. Only the moved record is sent; the service shifts the others
  * in the same way as the client.
  */
-export function useOwnOrder<T extends DictionaryEntry>(section: Section<T>, { list, search, filters, load }: List<T>) {
-  const { words, record, permissions, hooks, isDragged = false } = section;
-  const { t } = useTranslation(words);
+export function useManualOrder<T extends DictionaryEntry>(section: Section<T>, { list, search, filters, load }: List<T>) {
+  const { namespace, record, permissions, hooks, isSortable = false } = section;
+  const { t } = useTranslation(namespace);
   const dispatch = useAppDispatch();
   const { update } = hooks.useOperations();
   const canWrite = useCan()(permissions.write);
-  const [isDragging, setDragging] = useState(false);
-  const sending = useRef({ last: Promise.resolve() as Promise<unknown>, count: 0, isDoubted: false });
-  // hidden rows may lie between the visible ones
+  const [isDragMode, setDragMode] = useState(false);
+  const queueRef = useRef({ last: Promise.resolve() as Promise<unknown>, count: 0, needsReload: false });
+  // Hidden rows may be between the visible ones.
   const isFiltered = Object.keys(filters).length > 0;
   const isNarrowed = !!search || isFiltered;
-  const rows = useMemo(() => (isDragged ? list.toSorted((a, b) => placeOf(b) - placeOf(a)) : list), [list, isDragged]);
+  const rows = useMemo(() => (isSortable ? list.toSorted((a, b) => orderingOf(b) - orderingOf(a)) : list), [list, isSortable]);
 
   function move({ id, ordering }: SortableListMove) {
-    const { first, last, by } = shiftOf(placeOf(list.find((entry) => entry.id === id)), ordering);
-    const shifted = list.filter((entry) => entry.id !== id && placeOf(entry) >= first && placeOf(entry) <= last);
-    const places = [{ id, ordering }, ...shifted.map((entry) => ({ id: entry.id, ordering: placeOf(entry) + by }))];
-    dispatch(patchRecords({ [record.kind]: Object.fromEntries(places.map((place) => [place.id, place])) }));
+    const { first, last, by } = shiftOf(orderingOf(list.find((entry) => entry.id === id)), ordering);
+    const shifted = list.filter((entry) => entry.id !== id && orderingOf(entry) >= first && orderingOf(entry) <= last);
+    const moved = [{ id, ordering }, ...shifted.map((entry) => ({ id: entry.id, ordering: orderingOf(entry) + by }))];
+    dispatch(patchRecords({ [record.kind]: Object.fromEntries(moved.map((entry) => [entry.id, entry])) }));
     void send(id, ordering);
   }
   /**
@@ -42,19 +42,19 @@ export function useOwnOrder<T extends DictionaryEntry>(section: Section<T>, { li
    * the list is then reloaded after the last move.
    */
   async function send(id: string, ordering: number) {
-    const line = sending.current;
-    line.isDoubted ||= line.count > 0;
-    line.count++;
-    const sent = line.last.then(() => update(id, { ordering }));
-    line.last = sent;
-    line.isDoubted ||= !(await sent);
-    line.count--;
-    if (line.count || !line.isDoubted) return;
-    line.isDoubted = false;
+    const queue = queueRef.current;
+    queue.needsReload ||= queue.count > 0;
+    queue.count++;
+    const sent = queue.last.then(() => update(id, { ordering }));
+    queue.last = sent;
+    queue.needsReload ||= !(await sent);
+    queue.count--;
+    if (queue.count || !queue.needsReload) return;
+    queue.needsReload = false;
     load();
   }
 
-  const caption = isDragged ? t(orderTexts(section).drag) : "";
+  const caption = isSortable ? t(orderTexts(section).drag) : "";
   const toggle: ActionsMenuItem = {
     type: "action",
     text: caption,
@@ -64,11 +64,11 @@ export function useOwnOrder<T extends DictionaryEntry>(section: Section<T>, { li
     show: canWrite && !isFiltered,
     isDisabled: isNarrowed,
     animate: "pulse",
-    isAnimate: isDragging && !isNarrowed,
-    action: () => setDragging((was) => !was),
+    isAnimate: isDragMode && !isNarrowed,
+    action: () => setDragMode((was) => !was),
   };
-  const isDraggable = isDragging && !isNarrowed;
-  return { isDraggable, rows: { list: rows, isDraggable, onDragEnd: move }, tools: isDragged ? [toggle] : [] };
+  const isDraggable = isDragMode && !isNarrowed;
+  return { isDraggable, rows: { list: rows, isDraggable, onDragEnd: move }, tools: isSortable ? [toggle] : [] };
 }
 
-const placeOf = (entry?: DictionaryEntry) => entry?.ordering ?? 0;
+const orderingOf = (entry?: DictionaryEntry) => entry?.ordering ?? 0;

@@ -21,8 +21,8 @@ function Indicator({ className = "", onRemove }: Pick<IndicatorProps, "className
 
 /** Shows that a form contains a draft. A click deletes the draft and restores the record's values. */
 export function DraftsIndicator({ id, className }: IndicatorProps) {
-  const { isCache, formId, remove } = useDrafts({ id });
-  if (!isCache) return null;
+  const { isDraft, formId, remove } = useDrafts({ id });
+  if (!isDraft) return null;
   return (
     // The page does not wait for the draft's texts.
     <Suspense>

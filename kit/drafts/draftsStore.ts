@@ -48,8 +48,8 @@ const slice = createSlice({
 
 export const draftsActions = slice.actions;
 /** Returns the newest version of each draft from several tabs and the browser's storage. */
-export function newestDrafts(...held: (Record<string, Draft> | undefined)[]): Record<string, Draft> {
-  const all = held.flatMap((drafts) => Object.values(drafts ?? {}));
+export function newestDrafts(...sources: (Record<string, Draft> | undefined)[]): Record<string, Draft> {
+  const all = sources.flatMap((drafts) => Object.values(drafts ?? {}));
   return Object.fromEntries(all.toSorted((a, b) => a.createdAt - b.createdAt).map((draft) => [draft.id, draft]));
 }
 export const readDrafts = (state: RootState) => (state.drafts as DraftsState | undefined) ?? initialState;

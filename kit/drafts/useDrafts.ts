@@ -1,7 +1,7 @@
 import { useMemo } from "react";
 import { useLocation } from "react-router";
 import type { FormMode } from "#core/entity/itemPart.ts";
-import { holdsSearched } from "#core/lib/search.ts";
+import { nameMatchesSearch } from "#core/lib/search.ts";
 import { translate } from "#core/i18n/translator.ts";
 import { useAppSelector, useAppStore } from "#core/state/hooks.ts";
 import { readPersisted, storageKey } from "#core/state/saved.ts";
@@ -11,7 +11,7 @@ import { draftsActions, readDrafts, type Draft } from "./draftsStore.ts";
 
 type DraftOptions = { id?: string | null; type?: string; mode?: FormMode };
 
-const firstVisit = newId();
+const defaultFormId = newId();
 
 /**
  * Returns the draft of a form and the list of all drafts. Drafts of new records are identified by the history entry, which page, form and
@@ -24,11 +24,11 @@ export function useDrafts({ id, type, mode }: DraftOptions = {}) {
   const { key, state, pathname } = useLocation();
   const stateId = (state as { draftId?: string } | null)?.draftId;
   // Pages opened by URL have no key in the history, so a constant replaces it.
-  const formId = id || stateId || (key === "default" ? firstVisit : key);
+  const formId = id || stateId || (key === "default" ? defaultFormId : key);
   const form = forms[formId];
 
   const list = useMemo(() => {
-    const shown = Object.values(forms).filter(({ name }) => holdsSearched(name, search));
+    const shown = Object.values(forms).filter(({ name }) => nameMatchesSearch(name, search));
     return shown.toSorted((a, b) => (a[orderBy] < b[orderBy] ? -1 : a[orderBy] > b[orderBy] ? 1 : 0));
   }, [forms, search, orderBy]);
 
@@ -37,7 +37,7 @@ export function useDrafts({ id, type, mode }: DraftOptions = {}) {
       stateId,
       formId,
       form,
-      isCache: !!form,
+      isDraft: !!form,
       list,
       search,
       orderBy,
@@ -50,13 +50,13 @@ export function useDrafts({ id, type, mode }: DraftOptions = {}) {
           return false;
         }
         if (!type || !mode) return true;
-        const keptAt = (id: string) => readPersisted<Draft>([storageKey, "drafts", "forms", id])?.createdAt;
+        const savedAt = (id: string) => readPersisted<Draft>([storageKey, "drafts", "forms", id])?.createdAt;
         const createdAt = Date.now();
         // A duplicated tab creates its own record.
-        const isOthers = mode !== "edit" && !!keptAt(formId) && keptAt(formId) !== forms[formId]?.createdAt;
-        const draftId = isOthers ? newId() : formId;
+        const isFromOtherTab = mode !== "edit" && !!savedAt(formId) && savedAt(formId) !== forms[formId]?.createdAt;
+        const draftId = isFromOtherTab ? newId() : formId;
         dispatch(draftsActions.save({ id: draftId, createdAt, type, mode, address: pathname, name, data, base }));
-        if (keptAt(draftId) !== createdAt)
+        if (savedAt(draftId) !== createdAt)
           show({ title: translate("drafts:notification.full.title"), message: translate("drafts:notification.full.message") }, "warning");
         return true;
       },

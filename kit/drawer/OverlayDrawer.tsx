@@ -1,13 +1,13 @@
 import type { DrawerProps } from "@mui/material/Drawer";
 import { Suspense } from "react";
 import { lazyNamed } from "#core/lazy.ts";
-import { useBackCloses } from "../page/useBackCloses.ts";
+import { useCloseOnBack } from "../page/useBackCloses.ts";
 
 const Drawer = lazyNamed(() => import("@mui/material/Drawer"), "default");
 
 /** MUI's drawer. Loaded only on narrow screens. */
 export function OverlayDrawer(props: DrawerProps) {
-  useBackCloses(!!props.open, () => props.onClose?.({}, "escapeKeyDown"));
+  useCloseOnBack(!!props.open, () => props.onClose?.({}, "escapeKeyDown"));
   return (
     <Suspense>
       <Drawer {...props} />

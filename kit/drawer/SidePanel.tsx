@@ -34,7 +34,7 @@ export function SidePanel(props: SidePanelProps) {
       <Drawer
         open={open}
         anchor={side}
-        // Escape closes the panel; a click beside it does not.
+        // Escape closes the panel; a click outside does not.
         onClose={(_, reason) => reason === "escapeKeyDown" && onToggle?.()}
         sx={{ zIndex: layers.drawer }}
         slotProps={{

@@ -2,7 +2,7 @@ import { DismissRegular } from "@fluentui/react-icons";
 import Drawer from "@mui/material/Drawer";
 import { useId, type ReactNode } from "react";
 import { TooltipIconButton } from "../feedback/TooltipIconButton.tsx";
-import { useBackCloses } from "../page/useBackCloses.ts";
+import { useCloseOnBack } from "../page/useBackCloses.ts";
 
 type SideSheetProps = {
   icon: ReactNode;
@@ -16,8 +16,8 @@ type SideSheetProps = {
 
 /** Full-height sheet at the right edge, opened by tools of the top bar. Full-screen on phones. */
 export function SideSheet({ icon, title, subtitle, closeLabel, close, children, footer }: SideSheetProps) {
-  const name = useId();
-  useBackCloses(true, close);
+  const titleId = useId();
+  useCloseOnBack(true, close);
   return (
     <Drawer
       open
@@ -27,7 +27,7 @@ export function SideSheet({ icon, title, subtitle, closeLabel, close, children, 
         backdrop: { invisible: true },
         paper: {
           role: "dialog",
-          "aria-labelledby": name,
+          "aria-labelledby": titleId,
           className:
             "top-2 right-2 bottom-2 flex h-auto w-96 flex-col rounded-lg border border-line-raised bg-raised shadow-float max-[500px]:inset-0 max-[500px]:w-full max-[500px]:rounded-none max-[500px]:border-0",
         },
@@ -36,7 +36,7 @@ export function SideSheet({ icon, title, subtitle, closeLabel, close, children, 
       <header className="flex h-15 flex-none items-center gap-3 border-b border-line-raised pr-2.5 pl-5 text-muted">
         {icon}
         <div className="min-w-0 flex-1">
-          <h2 id={name} className="text-[14px]/5 font-semibold text-ink">
+          <h2 id={titleId} className="text-[14px]/5 font-semibold text-ink">
             {title}
           </h2>
           {subtitle && (

@@ -11,7 +11,7 @@ export const addButtonProps: ButtonProps = {
 };
 
 /** Checks whether an add button has the focus, which then moves to the new entry. */
-export const isAdding = () => !!document.activeElement?.matches("[data-adds]");
+export const isAddButtonFocused = () => !!document.activeElement?.matches("[data-adds]");
 
 export const AddButton = ({ isDashed = true, className = "", ...props }: ButtonProps & { isDashed?: boolean }) => (
   <Button data-adds {...addButtonProps} {...props} className={`${isDashed ? addButtonProps.className : size} ${className}`} />

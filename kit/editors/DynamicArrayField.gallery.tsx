@@ -20,16 +20,16 @@ const headings = [
   { label: "Level", className: "flex-1" },
   { label: "", className: "w-8" },
 ];
-const known = [
+const savedLanguages = [
   { id: "language-1", name: "Ukrainian", level: "Native" },
   { id: "language-2", name: "English", level: "Advanced" },
 ];
 
 function Languages() {
   const [calls, setCalls] = useState<string[]>([]);
-  const draws = useRef(0);
+  const renderCount = useRef(0);
   return (
-    <GalleryForm defaultValues={{ languages: known }}>
+    <GalleryForm defaultValues={{ languages: savedLanguages }}>
       <div className="md:col-span-full">
         <CardBox title="Languages">
           <div className="flex flex-col gap-1">
@@ -42,7 +42,7 @@ function Languages() {
                 addText="Add language"
                 removeText="Delete language"
                 content={({ index }) => (
-                  <div data-drawn={++draws.current}>
+                  <div data-drawn={++renderCount.current}>
                     <Inputs index={index} />
                   </div>
                 )}
@@ -72,7 +72,7 @@ const Hundred = () => (
 const States = () => {
   const [isLoading, setLoading] = useState(true);
   return (
-    <GalleryForm defaultValues={{ none: [], wrong: [], loading: known, framed: known }}>
+    <GalleryForm defaultValues={{ none: [], wrong: [], loading: savedLanguages, framed: savedLanguages }}>
       <DynamicArrayField name="none" content={() => null} />
       <DynamicArrayField
         name="wrong"

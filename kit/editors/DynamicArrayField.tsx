@@ -3,7 +3,7 @@ import { useState, type ReactNode } from "react";
 import { useFieldArray, useFormContext, type FieldValues, type UseFieldArrayReturn } from "react-hook-form";
 import { useTranslation } from "react-i18next";
 import type { RequestStatus } from "#core/requests/errors.ts";
-import { forgetRow } from "../form/changeMarks.ts";
+import { trackRemovedRow } from "../form/changeMarks.ts";
 import { useMergedList } from "../form/joinedLists.ts";
 import { AddButton } from "./AddButton.tsx";
 import { DynamicArrayRow, type RowContent } from "./DynamicArrayRow.tsx";
@@ -39,7 +39,7 @@ type DynamicArrayFieldProps = {
 
 const texts = "core:components.dynamicArrayField";
 /** Rows are separated by a divider or, if they are single lines, by a gap. On phones, each row is a block. */
-const parting = (hasLine: boolean, isDense: boolean) =>
+const separatorClasses = (hasLine: boolean, isDense: boolean) =>
   `border-line not-first:border-t not-first:mt-4 not-first:pt-4 ${hasLine ? "" : "sm:not-first:border-t-0 sm:not-first:pt-0"} ${isDense ? "sm:not-first:mt-2" : ""}`;
 
 /** Field for a list in a form, such as a person's contacts, with one row per entry. */
@@ -56,7 +56,7 @@ export function DynamicArrayField(props: DynamicArrayFieldProps) {
 
   function remove(index: number) {
     list.remove(index);
-    if (forgetRow(form, name, index)) setRemovedCount((count) => count + 1);
+    if (trackRemovedRow(form, name, index)) setRemovedCount((count) => count + 1);
     onRemove?.();
   }
   function add() {
@@ -69,7 +69,7 @@ export function DynamicArrayField(props: DynamicArrayFieldProps) {
         {list.fields.length ? (
           <ul>
             {list.fields.map(({ rowId }, index) => (
-              <li key={rowId} className={`${parting(!disableBorder, disablePadding)} ${fieldBoxClasses}`}>
+              <li key={rowId} className={`${separatorClasses(!disableBorder, disablePadding)} ${fieldBoxClasses}`}>
                 {top?.({ index })}
                 <DynamicArrayRow
                   {...{ index, content, additionalContent }}

@@ -56,7 +56,7 @@ const copyVariable = (
     <BracesVariable20Regular />
   </RowButton>
 );
-const drawQuestion = (_: unknown, index: number, isClone: boolean) => (
+const renderQuestion = (_: unknown, index: number, isClone: boolean) => (
   <CloneFormWrapper isClone={isClone}>
     <Question name={`questions.${index}`} />
   </CloneFormWrapper>
@@ -74,7 +74,7 @@ function QuestionsField({ defaultOpenFields }: { defaultOpenFields?: boolean }) 
       additionalItemButtons={copyVariable}
       addButtonText="Add question"
       addButtonDisabled={types.includes("")}
-      content={drawQuestion}
+      content={renderQuestion}
     />
   );
 }

@@ -24,7 +24,7 @@ type DynamicBoxEditFieldProps<T> = {
   addButtonProps?: Pick<ButtonProps, "variant" | "className"> & { disableDefaultStyles?: boolean };
   showAddButton?: boolean;
   /** Separates the add button from cards that end with a similar button. */
-  isAddButtonApart?: boolean;
+  hasAddButtonDivider?: boolean;
   /** Replaces the add button. */
   customButton?: () => ReactNode;
   /** Whether cards have a header with tools. */
@@ -37,7 +37,7 @@ type DynamicBoxEditFieldProps<T> = {
 };
 
 /** Number of entries from which only those near the viewport render. */
-const many = 20;
+const lazyThreshold = 20;
 const texts = "core:components.dynamicBoxEditField";
 /** Card background, which is omitted inside another card. */
 const frame =
@@ -53,7 +53,7 @@ export function DynamicBoxEditField<T extends EditorEntry>(props: DynamicBoxEdit
     customButton,
     additionalItemButtons,
     disableTabIndexes,
-    isAddButtonApart = false,
+    hasAddButtonDivider = false,
   } = props;
   const { variant, className, disableDefaultStyles } = props.addButtonProps ?? {};
   const { t } = useTranslation("core");
@@ -68,7 +68,7 @@ export function DynamicBoxEditField<T extends EditorEntry>(props: DynamicBoxEdit
         <EditorRows
           {...{ fields, onMove }}
           isMovable={showTitleBlock && !disableFieldOperations}
-          row={(field, index, grip) => (
+          renderRow={(field, index, dragProps) => (
             <DynamicBoxEditItem
               key={field.id}
               {...{ field, index, content, showTitleBlock, additionalItemButtons, disableTabIndexes, disableFieldOperations }}
@@ -76,18 +76,18 @@ export function DynamicBoxEditField<T extends EditorEntry>(props: DynamicBoxEdit
               title={title ? title(field, index) : `${index + 1} Field`}
               move={onMove}
               remove={onRemove}
-              isOneOfMany={!!name && fields.length > many}
+              isLazy={!!name && fields.length > lazyThreshold}
               isLast={index === fields.length - 1}
               isAlone={fields.length === 1}
-              isClone={grip === "copy"}
-              {...(grip === "copy" ? undefined : grip)}
-              defaultOpen={grip === "copy" ? false : props.defaultOpenFields}
+              isClone={dragProps === "copy"}
+              {...(dragProps === "copy" ? undefined : dragProps)}
+              defaultOpen={dragProps === "copy" ? false : props.defaultOpenFields}
             />
           )}
         />
       )}
       {showAddButton && (
-        <div className={`px-(--box-pad) py-4 [.CardBox_&]:pb-0 ${isAddButtonApart && fields.length ? "border-t border-line" : ""}`}>
+        <div className={`px-(--box-pad) py-4 [.CardBox_&]:pb-0 ${hasAddButtonDivider && fields.length ? "border-t border-line" : ""}`}>
           {customButton ? (
             customButton()
           ) : (

@@ -4,7 +4,7 @@ import Button from "@mui/material/Button";
 import { useEffect, useRef, type CSSProperties, type MouseEvent, type ReactNode } from "react";
 import { useTranslation } from "react-i18next";
 import type { IconComponent } from "#core/feature.ts";
-import { isAdding } from "./AddButton.tsx";
+import { isAddButtonFocused } from "./AddButton.tsx";
 
 export type FieldTypeButton = {
   /** Value passed to the callback. */
@@ -37,7 +37,7 @@ const fieldTypes: FieldTypeButton[] = [
 const grid = "grid gap-2 sm:grid-cols-2 xl:grid-cols-[repeat(var(--columns),minmax(0,1fr))]";
 
 /** Moves the focus to the new content, because the buttons disappear after the choice. */
-function goOn({ currentTarget: button, detail }: MouseEvent<HTMLElement>) {
+function focusNewContent({ currentTarget: button, detail }: MouseEvent<HTMLElement>) {
   const card = button.closest("li, .CardBox, form");
   const isByKeyboard = detail === 0;
   if (isByKeyboard)
@@ -53,7 +53,7 @@ export function DynamicBoxEditFieldSelect(props: DynamicBoxEditFieldSelectProps)
   const { columns = typeButtons.length < 5 ? typeButtons.length : 4 } = props;
   const buttons = useRef<HTMLDivElement>(null);
   useEffect(() => {
-    if (isAdding()) buttons.current?.querySelector("button")?.focus();
+    if (isAddButtonFocused()) buttons.current?.querySelector("button")?.focus();
   }, []);
   return (
     <div className="flex flex-col gap-3">
@@ -70,7 +70,7 @@ export function DynamicBoxEditFieldSelect(props: DynamicBoxEditFieldSelectProps)
             }
             className="h-11"
             onClick={(event) => {
-              goOn(event);
+              focusNewContent(event);
               onSelect(type);
             }}
           >

@@ -3,7 +3,7 @@ import { useForkRef } from "@mui/material/utils";
 import { memo, useState, type MouseEvent, type ReactNode, type Ref } from "react";
 import { useTranslation } from "react-i18next";
 import { CardFrame } from "../card/CardFrame.tsx";
-import { useIsWrong } from "../form/useFieldState.ts";
+import { useHasError } from "../form/useFieldState.ts";
 import { useFold } from "../form/useRefusal.ts";
 import type { EditorEntry } from "./EditorRows.tsx";
 import { textOf } from "../text/textOf.ts";
@@ -32,34 +32,34 @@ type DynamicBoxEditItemProps<T> = {
   disableFieldOperations?: boolean;
   defaultOpen?: boolean;
   /** Renders its fields only near the viewport, in long lists. */
-  isOneOfMany?: boolean;
+  isLazy?: boolean;
   ref?: Ref<HTMLLIElement>;
   handleRef?: Ref<HTMLButtonElement>;
   /** Placeholder at the drop position. */
-  isPlace?: boolean;
+  isPlaceholder?: boolean;
 };
 
 const texts = "core:components.actionsMenu.buttons";
 
 /** Skips layout and painting outside the viewport. The margin leaves space for focus rings. */
 const offScreen = "[content-visibility:auto] [overflow-clip-margin:8px]";
-const guessedHeight = { open: "[contain-intrinsic-height:auto_300px]", closed: "[contain-intrinsic-height:auto_45px]" };
+const estimatedHeight = { open: "[contain-intrinsic-height:auto_300px]", closed: "[contain-intrinsic-height:auto_45px]" };
 
 function BoxEditItem<T extends EditorEntry>(props: DynamicBoxEditItemProps<T>) {
-  const { field, index, content, path, title, isClone = false, showTitleBlock = true, defaultOpen = !isClone, isPlace } = props;
-  const { isOneOfMany = false } = props;
-  const { isOpen, isSudden, setOpen } = useFold(defaultOpen, path ? [path] : undefined);
-  const look = isClone ? dragStyles.copy : isPlace ? dragStyles.place : "border-line not-first:border-t";
+  const { field, index, content, path, title, isClone = false, showTitleBlock = true, defaultOpen = !isClone, isPlaceholder } = props;
+  const { isLazy = false } = props;
+  const { isOpen, skipsAnimation, setOpen } = useFold(defaultOpen, path ? [path] : undefined);
+  const stateClassName = isClone ? dragStyles.copy : isPlaceholder ? dragStyles.placeholder : "border-line not-first:border-t";
   const toggle = () => setOpen(!isOpen);
-  const { ref: place, isNear } = useNearby<HTMLLIElement>();
-  const ref = useForkRef(props.ref, place);
+  const { ref: nearbyRef, isNear } = useNearby<HTMLLIElement>();
+  const ref = useForkRef(props.ref, nearbyRef);
   return (
-    <li ref={ref} className={`${look} ${isClone ? "" : `${offScreen} ${guessedHeight[isOpen ? "open" : "closed"]}`}`}>
+    <li ref={ref} className={`${stateClassName} ${isClone ? "" : `${offScreen} ${estimatedHeight[isOpen ? "open" : "closed"]}`}`}>
       <CardFrame
         title={showTitleBlock && title}
         disableShadow
         hasArrow
-        {...{ isOpen, isSudden, toggle }}
+        {...{ isOpen, skipsAnimation, toggle }}
         cardProps={{ className: isOpen ? "" : hiddenError }}
         headerProps={{
           className: `px-(--box-pad)! ${isClone ? "[--box-pad:16px]" : ""}`,
@@ -69,7 +69,7 @@ function BoxEditItem<T extends EditorEntry>(props: DynamicBoxEditItemProps<T>) {
       >
         {path ? (
           // Keeps the fields mounted when the list becomes long.
-          <WhenNeeded isNear={isNear || !isOneOfMany} path={path}>
+          <WhenNeeded isNear={isNear || !isLazy} path={path}>
             {content(field, index, isClone)}
           </WhenNeeded>
         ) : (
@@ -85,10 +85,10 @@ function BoxEditItem<T extends EditorEntry>(props: DynamicBoxEditItemProps<T>) {
  * moves inside, before the browser reports visibility.
  */
 function WhenNeeded({ isNear, path, children }: { isNear: boolean; path: string; children: ReactNode }) {
-  const isWrong = useIsWrong(path);
-  const [isLedTo, setLedTo] = useState(false);
-  if (isLedTo ? isNear : isWrong && !isNear) setLedTo(!isLedTo);
-  return (isNear || isWrong || isLedTo) && children;
+  const hasError = useHasError(path);
+  const [isRevealed, setRevealed] = useState(false);
+  if (isRevealed ? isNear : hasError && !isNear) setRevealed(!isRevealed);
+  return (isNear || hasError || isRevealed) && children;
 }
 
 /** Collapsible card of an entry, with tools to move and delete it. */
@@ -99,15 +99,15 @@ type BoxToolsProps = Omit<DynamicBoxEditItemProps<unknown>, "field" | "content">
 function BoxTools(props: BoxToolsProps) {
   const { index, isLast = false, isAlone = false, remove, move, isOpen, toggle, disableTabIndexes, handleRef } = props;
   const { t } = useTranslation("core");
-  const [less, more] = [t(`${texts}.expandLess`), t(`${texts}.expandMore`)];
+  const [collapseLabel, expandLabel] = [t(`${texts}.expandLess`), t(`${texts}.expandMore`)];
   const moveBy =
-    (places: number) =>
+    (offset: number) =>
     ({ currentTarget }: MouseEvent<HTMLElement>) =>
-      preserveFocus(currentTarget, () => move(index, index + places));
+      preserveFocus(currentTarget, () => move(index, index + offset));
   return (
     <div className="-mr-1.5 flex flex-none items-center">
       {props.additionalItemButtons}
-      <RowButton label={isOpen ? less : more} aria-expanded={isOpen} onClick={toggle} className="max-sm:w-10!">
+      <RowButton label={isOpen ? collapseLabel : expandLabel} aria-expanded={isOpen} onClick={toggle} className="max-sm:w-10!">
         <ChevronDown20Regular className={`transition-transform ${isOpen ? "rotate-180" : ""}`} />
       </RowButton>
       {!props.disableFieldOperations && (

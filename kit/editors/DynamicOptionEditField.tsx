@@ -1,7 +1,7 @@
 import Alert from "@mui/material/Alert";
 import type { ReactNode } from "react";
 import { useTranslation } from "react-i18next";
-import type { RowGrip } from "../list/MovableRows.tsx";
+import type { RowDragProps } from "../list/MovableRows.tsx";
 import { AddButton } from "./AddButton.tsx";
 import { DynamicOptionRow } from "./DynamicOptionRow.tsx";
 import { EditorRows, type EditorEntry } from "./EditorRows.tsx";
@@ -35,7 +35,7 @@ type DynamicOptionEditFieldProps<T> = {
 
 const texts = "core:components.dynamicOptionEditField";
 /** Indentation of content next to a drag handle. */
-const besideHandles = "pl-7.5 sm:pl-10";
+const handleIndent = "pl-7.5 sm:pl-10";
 const classesOf = (classes: ClassesOf | undefined, index: number) => (typeof classes === "function" ? classes(index) : classes);
 
 /** Editor for a list of short entries, such as a question's options. The caller manages the list. */
@@ -45,19 +45,19 @@ export function DynamicOptionEditField<T extends EditorEntry>(props: DynamicOpti
   const { t } = useTranslation("core");
   const canMove = movable && fields.length > 1;
 
-  function drawRow(field: T, index: number, grip?: RowGrip | "copy") {
-    const isClone = grip === "copy";
+  function renderRow(field: T, index: number, dragProps?: RowDragProps | "copy") {
+    const isClone = dragProps === "copy";
     const isMovable = isClone || (canMove && (props.handleItemMovable?.(field) ?? true));
     return (
       <DynamicOptionRow
         key={field.id}
         {...{ index, isClone, isMovable }}
-        grip={isClone ? undefined : grip}
+        dragProps={isClone ? undefined : dragProps}
         isDeletable={deletable && (isClone || (props.handleItemDeletable?.(field) ?? true))}
         remove={onRemove}
         removeButtonClassName={classesOf(props.removeButtonClasses, index)}
         moveButtonClassName={classesOf(props.moveButtonClasses, index)}
-        className={`${canMove && !isMovable ? besideHandles : ""} ${props.contentWrapperClassNameByField?.(field, index) ?? ""}`}
+        className={`${canMove && !isMovable ? handleIndent : ""} ${props.contentWrapperClassNameByField?.(field, index) ?? ""}`}
       >
         {content(field, index, isClone)}
       </DynamicOptionRow>
@@ -68,8 +68,8 @@ export function DynamicOptionEditField<T extends EditorEntry>(props: DynamicOpti
       {(!fields.length || alwaysShowAlert) && <Alert severity={isError ? "error" : "info"}>{alert ?? t(`${texts}.alert.default`)}</Alert>}
       {fields.length > 0 && (
         <div className="flex flex-col gap-1">
-          {label && <div className={canMove ? besideHandles : ""}>{label()}</div>}
-          <EditorRows {...{ fields, onMove, onDragStart }} isMovable={movable} copyClassName={props.dragOverlayClassName} row={drawRow} />
+          {label && <div className={canMove ? handleIndent : ""}>{label()}</div>}
+          <EditorRows {...{ fields, onMove, onDragStart }} isMovable={movable} copyClassName={props.dragOverlayClassName} renderRow={renderRow} />
         </div>
       )}
       <AddButton disabled={addButtonDisabled} onClick={onAppend}>

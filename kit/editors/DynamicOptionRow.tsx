@@ -1,7 +1,7 @@
 import { ReOrderDotsVertical20Regular } from "@fluentui/react-icons";
 import type { ReactNode } from "react";
 import { useTranslation } from "react-i18next";
-import type { RowGrip } from "../list/MovableRows.tsx";
+import type { RowDragProps } from "../list/MovableRows.tsx";
 import { dragStyles } from "./looks.ts";
 import { DeleteButton, RowButton } from "./RowButton.tsx";
 
@@ -16,25 +16,25 @@ type DynamicOptionRowProps = {
   moveButtonClassName?: string;
   className?: string;
   children?: ReactNode;
-  grip?: RowGrip;
+  dragProps?: RowDragProps;
 };
 
 /** On phones, fields are stacked with their labels, and rows have dividers. */
-const apart =
+const rowSpacing =
   "border-line not-first:mt-4 sm:not-first:mt-2 max-sm:not-first:has-[.MuiInputLabel-root]:border-t max-sm:not-first:has-[.MuiInputLabel-root]:pt-4";
 
 /** Row with drag handle, content and delete button. */
 export function DynamicOptionRow(props: DynamicOptionRowProps) {
-  const { index, isClone = false, isMovable = false, isDeletable = false, remove, className = "", children, grip } = props;
+  const { index, isClone = false, isMovable = false, isDeletable = false, remove, className = "", children, dragProps } = props;
   const { removeButtonClassName = "", moveButtonClassName = "" } = props;
   const { t } = useTranslation("core");
-  const look = isClone ? `${dragStyles.copy} -m-2 p-2` : `${apart} ${grip?.isPlace ? dragStyles.place : ""}`;
+  const stateClassName = isClone ? `${dragStyles.copy} -m-2 p-2` : `${rowSpacing} ${dragProps?.isPlaceholder ? dragStyles.placeholder : ""}`;
   return (
-    <li ref={grip?.ref} className={`flex items-start gap-1 sm:gap-2 ${look} ${className}`}>
+    <li ref={dragProps?.ref} className={`flex items-start gap-1 sm:gap-2 ${stateClassName} ${className}`}>
       {/* Fixed rows have a hidden handle, because otherwise the whole row would be draggable. */}
-      {(isMovable || grip) && (
+      {(isMovable || dragProps) && (
         <RowButton
-          ref={grip?.handleRef}
+          ref={dragProps?.handleRef}
           isHandle
           label={t("core:components.actionsMenu.buttons.drag")}
           className={`cursor-grab max-sm:-ml-1.5 ${isMovable ? "" : "hidden!"} ${moveButtonClassName}`}

@@ -1,5 +1,5 @@
 import { useMemo, type ReactNode } from "react";
-import { MovableRows, type RowGrip } from "../list/MovableRows.tsx";
+import { MovableRows, type RowDragProps } from "../list/MovableRows.tsx";
 
 /** Entry of a form list. `id` identifies the row, not a record. */
 export type EditorEntry = { id: string };
@@ -7,7 +7,7 @@ export type EditorEntry = { id: string };
 type EditorRowsProps<T> = {
   fields: T[];
   /** Renders an entry at its index in the form, which can differ from its position while dragging. */
-  row: (field: T, index: number, grip?: RowGrip | "copy") => ReactNode;
+  renderRow: (field: T, index: number, dragProps?: RowDragProps | "copy") => ReactNode;
   isMovable: boolean;
   onMove: (from: number, to: number) => void;
   onDragStart?: () => void;
@@ -15,20 +15,20 @@ type EditorRowsProps<T> = {
 };
 
 /** Sortable entries of an editor, by pointer and keyboard. */
-export function EditorRows<T extends EditorEntry>({ fields, row, isMovable, onMove, ...drag }: EditorRowsProps<T>) {
-  const places = useMemo(() => new Map(fields.map(({ id }, index) => [id, index])), [fields]);
-  const placeOf = ({ id }: EditorEntry) => places.get(id) ?? 0;
+export function EditorRows<T extends EditorEntry>({ fields, renderRow, isMovable, onMove, ...drag }: EditorRowsProps<T>) {
+  const indexes = useMemo(() => new Map(fields.map(({ id }, index) => [id, index])), [fields]);
+  const indexOfField = ({ id }: EditorEntry) => indexes.get(id) ?? 0;
 
-  if (!isMovable) return <ul>{fields.map((field, index) => row(field, index))}</ul>;
+  if (!isMovable) return <ul>{fields.map((field, index) => renderRow(field, index))}</ul>;
   return (
     <MovableRows
       {...drag}
-      isWhole
+      rendersAll
       list={fields}
-      nameOf={(field) => String(placeOf(field) + 1)}
-      row={(field, grip) => row(field, placeOf(field), grip)}
+      nameOf={(field) => String(indexOfField(field) + 1)}
+      renderRow={(field, dragProps) => renderRow(field, indexOfField(field), dragProps)}
       onMove={(id, to) => {
-        const from = places.get(id);
+        const from = indexes.get(id);
         // The entry may have been deleted while dragging. Deferred, because the form updates synchronously during the library's own update.
         if (from !== undefined && to >= 0 && to !== from) queueMicrotask(() => onMove(from, to));
       }}

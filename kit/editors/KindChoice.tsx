@@ -1,9 +1,9 @@
 import { useFormContext } from "react-hook-form";
-import { useWrongScroll } from "../form/useFieldErrorScroll.ts";
-import { useIsWrong } from "../form/useFieldState.ts";
+import { useErrorScroll } from "../form/useFieldErrorScroll.ts";
+import { useHasError } from "../form/useFieldState.ts";
 import { DynamicBoxEditFieldSelect, type FieldTypeButton } from "./DynamicBoxEditFieldSelect.tsx";
 
-type KindChoiceProps = {
+type TypeSelectFieldProps = {
   /** Path of the type in the form. */
   name: string;
   typeButtons?: readonly FieldTypeButton[];
@@ -11,21 +11,21 @@ type KindChoiceProps = {
   /** Error message if no type is selected. */
   alert: string;
   /** Called after the selection. */
-  onChoose?: (kind: string) => void;
+  onSelect?: (kind: string) => void;
 };
 
 /** Selection of an entry's type, which cannot be changed later because the other fields depend on it. */
-export function KindChoice({ name, onChoose, ...buttons }: KindChoiceProps) {
+export function TypeSelectField({ name, onSelect, ...buttons }: TypeSelectFieldProps) {
   const { setValue } = useFormContext();
-  const isMissing = useIsWrong(name);
-  const scrollRef = useWrongScroll<HTMLDivElement>(isMissing);
-  function choose(kind: string) {
+  const isMissing = useHasError(name);
+  const scrollRef = useErrorScroll<HTMLDivElement>(isMissing);
+  function selectType(kind: string) {
     setValue(name, kind, { shouldDirty: true, shouldValidate: true });
-    onChoose?.(kind);
+    onSelect?.(kind);
   }
   return (
     <div ref={scrollRef}>
-      <DynamicBoxEditFieldSelect {...buttons} onSelect={choose} showAlert={isMissing} alertColor="error" />
+      <DynamicBoxEditFieldSelect {...buttons} onSelect={selectType} showAlert={isMissing} alertColor="error" />
     </div>
   );
 }

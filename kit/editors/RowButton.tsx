@@ -25,14 +25,14 @@ export const RowButton = ({ label, tooltip = label, isHandle, className = "", ..
   </ClampedTooltip>
 );
 
-const isThere = (button: HTMLElement) => button.isConnected && !button.matches(":disabled");
+const isEnabled = (button: HTMLElement) => button.isConnected && !button.matches(":disabled");
 
 /** Runs a change that removes or disables a button, and moves the focus to the next element instead of the page's start. */
 export function preserveFocus(button: HTMLElement, change: () => void) {
   const buttons = [...document.querySelectorAll<HTMLElement>("button:not([tabindex='-1'])")];
   const following = buttons.slice(buttons.indexOf(button) + 1);
   change();
-  setTimeout(() => isThere(button) || following.find(isThere)?.focus());
+  setTimeout(() => isEnabled(button) || following.find(isEnabled)?.focus());
 }
 
 type DeleteButtonProps = { label?: string; /** Name of the deleted entry. */ name?: string; className?: string; onDelete: () => void };

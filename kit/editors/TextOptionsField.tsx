@@ -2,7 +2,7 @@ import { memo } from "react";
 import { useTranslation } from "react-i18next";
 import { CloneFormWrapper } from "../form/CloneFormWrapper.tsx";
 import { InputTextField } from "../form/InputTextField.tsx";
-import { useIsWrong } from "../form/useFieldState.ts";
+import { useHasError } from "../form/useFieldState.ts";
 import { DynamicOptionEditField } from "./DynamicOptionEditField.tsx";
 import { useEditorList } from "./useEditorList.ts";
 
@@ -10,11 +10,11 @@ type TextOptionsFieldProps = {
   name: string;
   /** Translation keys of an option's label, with its `place`, and of the error for too few options. */
   label: string;
-  fault: string;
+  errorKey: string;
   /** Property that contains the option's text. */
   property?: "text" | "label";
   /** Minimum number of options. */
-  least?: number;
+  minOptions?: number;
   markDirty?: boolean;
 };
 
@@ -29,17 +29,17 @@ const Option = memo(function Option({ name, label, isClone, markDirty }: OptionP
 });
 
 /** Editor for a list of short texts, such as options or checklist items. */
-export function TextOptionsField({ name, property = "text", least = 1, label, fault, markDirty = true }: TextOptionsFieldProps) {
+export function TextOptionsField({ name, property = "text", minOptions = 1, label, errorKey, markDirty = true }: TextOptionsFieldProps) {
   const { t } = useTranslation(label.split(":")[0]);
   const list = useEditorList(name, { [property]: "" });
-  const isShort = useIsWrong(name) && list.fields.length < least;
+  const hasTooFew = useHasError(name) && list.fields.length < minOptions;
   return (
     <DynamicOptionEditField
       {...list}
       movable
-      isError={isShort}
-      alwaysShowAlert={isShort}
-      alert={isShort ? t(fault) : undefined}
+      isError={hasTooFew}
+      alwaysShowAlert={hasTooFew}
+      alert={hasTooFew ? t(errorKey) : undefined}
       content={(_, index, isClone) => (
         <Option name={`${name}.${index}.${property}`} label={t(label, { place: index + 1 })} {...{ isClone, markDirty }} />
       )}

@@ -1,7 +1,7 @@
 /** Styles while dragging: the copy floats, its original position is dashed. */
 export const dragStyles = {
   copy: "rounded-lg border border-line-raised bg-raised shadow-float",
-  place: "rounded-md bg-accent-soft outline outline-dashed outline-accent-focus *:opacity-0",
+  placeholder: "rounded-md bg-accent-soft outline outline-dashed outline-accent-focus *:opacity-0",
 };
 
 /** Marks the title of a closed card that contains an error. */

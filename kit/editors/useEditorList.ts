@@ -1,6 +1,6 @@
 import { useCallback, useState } from "react";
 import { useFieldArray, useFormContext, type FieldValues } from "react-hook-form";
-import { forgetRow } from "../form/changeMarks.ts";
+import { trackRemovedRow } from "../form/changeMarks.ts";
 import { useMergedList } from "../form/joinedLists.ts";
 
 /**
@@ -15,11 +15,11 @@ export function useEditorList<T extends FieldValues>(name: string, empty: T) {
   const onRemove = useCallback(
     (index: number) => {
       remove(index);
-      forgetRow({ control, resetDefaultValues }, name, index);
+      trackRemovedRow({ control, resetDefaultValues }, name, index);
     },
     [control, resetDefaultValues, name, remove],
   );
-  const [held] = useState(() => new Map<string, T & { id: string }>());
-  for (const entry of fields as (T & { id: string })[]) if (!held.has(entry.id)) held.set(entry.id, entry);
-  return { name, fields: fields.map(({ id }) => held.get(id)!), onAppend: () => append(empty), append, onMove: move, onRemove };
+  const [cachedEntries] = useState(() => new Map<string, T & { id: string }>());
+  for (const entry of fields as (T & { id: string })[]) if (!cachedEntries.has(entry.id)) cachedEntries.set(entry.id, entry);
+  return { name, fields: fields.map(({ id }) => cachedEntries.get(id)!), onAppend: () => append(empty), append, onMove: move, onRemove };
 }

@@ -2,22 +2,22 @@
 import { act, useState } from "react";
 import { createRoot } from "react-dom/client";
 import { expect, test, vi } from "vitest";
-import { approachBy, Lent } from "./Bubble.tsx";
+import { tooltipTriggers, TooltipAnchor } from "./Bubble.tsx";
 
 vi.stubGlobal("IS_REACT_ACT_ENVIRONMENT", true);
 
 test.each([
   ["the rest of the page", 1, "a"],
-  ["the menu that it has opened", 0, "[role=menuitem]"],
+  ["the menu that it opened", 0, "[role=menuitem]"],
   ["a dialog above the page", 0, "[role=dialog] button"],
-])("a button that gets the focus from %s asks for its tooltip %i times", async (_from, times, before) => {
+])("a button that gets the focus from %s loads its tooltip %i times", async (_from, times, before) => {
   const [first, further] = [vi.fn(), vi.fn()];
   function Page() {
     const [button, setButton] = useState<HTMLElement | null>(null);
     return (
       <>
         <a href="/">Home</a>
-        <button id="asks" type="button" ref={setButton} {...approachBy(first)}>
+        <button id="asks" type="button" ref={setButton} {...tooltipTriggers(first)}>
           Open menu
         </button>
         <div role="menu">
@@ -29,7 +29,7 @@ test.each([
           <button type="button">Cancel</button>
         </div>
         {/* Elements that had a tooltip before keep their own listeners. */}
-        {button && <Lent element={button} event="mouseover" onLost={() => {}} onFocus={further} />}
+        {button && <TooltipAnchor element={button} event="mouseover" onRemoved={() => {}} onFocus={further} />}
       </>
     );
   }

@@ -20,7 +20,7 @@ const Tooltip = lazyNamed(
 );
 loadWhenIdle(Tooltip.preload);
 
-export type BubbleProps = Omit<TooltipProps, "title" | "slotProps"> & {
+export type BaseTooltipProps = Omit<TooltipProps, "title" | "slotProps"> & {
   title?: ReactNode;
   /** Additional classes. */
   tooltipProps?: { className?: string };
@@ -29,7 +29,7 @@ export type BubbleProps = Omit<TooltipProps, "title" | "slotProps"> & {
 };
 
 /** Tooltip with at most six lines unless `disableLineClamp` is set. */
-export const Bubble = ({ title, className, tooltipProps, disableLineClamp, slotProps, ...options }: BubbleProps) => (
+export const BaseTooltip = ({ title, className, tooltipProps, disableLineClamp, slotProps, ...options }: BaseTooltipProps) => (
   <Tooltip
     describeChild
     // Tooltips may cover other controls.
@@ -44,50 +44,50 @@ export const Bubble = ({ title, className, tooltipProps, disableLineClamp, slotP
   />
 );
 
-export type Approach = { element: HTMLElement; event: "mouseover" | "focus" | "touchstart" };
+export type TooltipTrigger = { element: HTMLElement; event: "mouseover" | "focus" | "touchstart" };
 
 /** Elements that are being touched. */
 const touched = new WeakSet<Element>();
 
 /** Checks whether a closing menu or dialog returns the focus. No tooltip is needed then. */
-function isGivenBack({ currentTarget, relatedTarget }: Pick<globalThis.FocusEvent, "currentTarget" | "relatedTarget">) {
-  const above = relatedTarget instanceof Element && relatedTarget.closest("[role=menu], [role=dialog]");
-  return !!above && !above.contains(currentTarget as Element);
+function isFocusReturned({ currentTarget, relatedTarget }: Pick<globalThis.FocusEvent, "currentTarget" | "relatedTarget">) {
+  const overlay = relatedTarget instanceof Element && relatedTarget.closest("[role=menu], [role=dialog]");
+  return !!overlay && !overlay.contains(currentTarget as Element);
 }
 
 /** Returns event handlers that report when the pointer or focus reaches an element, combined with its own handlers. */
-export const approachBy = (tell: (approach: Approach) => void, own: HTMLAttributes<HTMLElement> = {}) => ({
+export const tooltipTriggers = (onTrigger: (approach: TooltipTrigger) => void, handlers: HTMLAttributes<HTMLElement> = {}) => ({
   onPointerEnter(event: PointerEvent<HTMLElement>) {
-    own.onPointerEnter?.(event);
+    handlers.onPointerEnter?.(event);
     const isTouch = event.pointerType === "touch";
     if (isTouch) touched.add(event.currentTarget);
-    tell({ element: event.currentTarget, event: isTouch ? "touchstart" : "mouseover" });
+    onTrigger({ element: event.currentTarget, event: isTouch ? "touchstart" : "mouseover" });
   },
   onPointerLeave(event: PointerEvent<HTMLElement>) {
-    own.onPointerLeave?.(event);
+    handlers.onPointerLeave?.(event);
     touched.delete(event.currentTarget);
   },
   onFocus(event: FocusEvent<HTMLElement>) {
-    own.onFocus?.(event);
-    if (!isGivenBack(event)) tell({ element: event.currentTarget, event: "focus" });
+    handlers.onFocus?.(event);
+    if (!isFocusReturned(event)) onTrigger({ element: event.currentTarget, event: "focus" });
   },
 });
 
-type LentProps = Approach & { onLost: () => void; ref?: Ref<HTMLElement>; onFocus?: (event: globalThis.FocusEvent) => void };
+type TooltipAnchorProps = TooltipTrigger & { onRemoved: () => void; ref?: Ref<HTMLElement>; onFocus?: (event: globalThis.FocusEvent) => void };
 
 /** Attaches MUI's tooltip to an element that is rendered elsewhere, and replays the event that triggered it. */
-export function Lent({ element, event, onLost, ref, onFocus, ...others }: LentProps) {
-  const props = { ...others, onFocus: onFocus && ((focus: globalThis.FocusEvent) => isGivenBack(focus) || onFocus(focus)) };
+export function TooltipAnchor({ element, event, onRemoved, ref, onFocus, ...others }: TooltipAnchorProps) {
+  const props = { ...others, onFocus: onFocus && ((focus: globalThis.FocusEvent) => isFocusReturned(focus) || onFocus(focus)) };
   useImperativeHandle(ref, () => element, [element]);
   useLayoutEffect(() => {
-    const given = Object.entries<unknown>(props).filter(([, value]) => value);
-    for (const [name, value] of given)
+    const definedProps = Object.entries<unknown>(props).filter(([, value]) => value);
+    for (const [name, value] of definedProps)
       if (typeof value === "function") element.addEventListener(eventOf(name), value as EventListener);
       else element.setAttribute(name, String(value));
     // React replaces buttons when they become disabled.
-    if (!element.isConnected) onLost();
+    if (!element.isConnected) onRemoved();
     return () => {
-      for (const [name, value] of given)
+      for (const [name, value] of definedProps)
         if (typeof value === "function") element.removeEventListener(eventOf(name), value as EventListener);
         else element.removeAttribute(name);
     };

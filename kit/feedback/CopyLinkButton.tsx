@@ -12,13 +12,13 @@ type CopyLinkButtonProps = {
 
 export function CopyLinkButton({ link, onCopy, tooltip }: CopyLinkButtonProps) {
   const copy = useCopyText();
-  async function press(event: MouseEvent) {
+  async function handleClick(event: MouseEvent) {
     // Prevents activating a surrounding link or form.
     event.preventDefault();
     if (!link || (await copy(link))) onCopy?.();
   }
   return (
-    <TooltipIconButton title={tooltip} onClick={press} buttonProps={{ className: "sm:size-7" }}>
+    <TooltipIconButton title={tooltip} onClick={handleClick} buttonProps={{ className: "sm:size-7" }}>
       <CopyRegular fontSize={16} />
     </TooltipIconButton>
   );

@@ -3,11 +3,11 @@ import { createPortal } from "react-dom";
 import { useIsNavigating } from "#core/navigation/RouterRoot.tsx";
 
 /** Loading bar, shown after a delay and animated with CSS only, to leave the main thread free. */
-const LoadingBar = ({ isLate = false }) => (
+const LoadingBar = ({ isLate: skipsDelay = false }) => (
   <div
     role="progressbar"
     aria-label="…"
-    className={`fixed inset-x-0 top-0 z-[1600] h-1 animate-[appear_.3s_.4s_backwards] overflow-hidden bg-accent-soft ${isLate ? "*:[animation-delay:0s] [animation-delay:0s]" : ""}`}
+    className={`fixed inset-x-0 top-0 z-[1600] h-1 animate-[appear_.3s_.4s_backwards] overflow-hidden bg-accent-soft ${skipsDelay ? "*:[animation-delay:0s] [animation-delay:0s]" : ""}`}
   >
     <i className="block h-full w-2/5 animate-[pass_1.6s_.4s_ease-in-out_infinite_backwards] bg-accent" />
   </div>
@@ -17,4 +17,4 @@ const LoadingBar = ({ isLate = false }) => (
 export const LazyBoundary = ({ children }: { children: ReactNode }) => <Suspense fallback={<LoadingBar />}>{children}</Suspense>;
 
 /** Loading bar during a navigation, while the previous page is still shown. */
-export const RootFadeLayer = () => useIsNavigating() && createPortal(<LoadingBar isLate />, document.body);
+export const NavigationProgress = () => useIsNavigating() && createPortal(<LoadingBar isLate />, document.body);

@@ -8,15 +8,15 @@ import { SnackbarHost, useSnackbarInitiator } from "./SnackbarHost.tsx";
 vi.stubGlobal("matchMedia", () => ({ matches: false }));
 beforeAll(() => startTranslator({ core: () => import("#core/texts/en/index.ts") }, "en-GB"));
 
-test("a message that comes while another one is being drawn is shown too", async () => {
-  let lose!: (name: string) => void;
+test("a message that arrives while another one renders is shown too", async () => {
+  let reportLost!: (name: string) => void;
   function Files() {
     const { show } = useSnackbarInitiator();
     const [isLastLost, setLastLost] = useState(false);
     useEffect(() => {
       if (isLastLost) show({ title: "last.pdf" }, "error");
     }, [isLastLost, show]);
-    lose = (name) => {
+    reportLost = (name) => {
       show({ title: name }, "error");
       setLastLost(name === "second.pdf");
     };
@@ -29,10 +29,10 @@ test("a message that comes while another one is being drawn is shown too", async
       <Files />
     </SnackbarHost>,
   );
-  await expect.poll(() => lose).toBeTypeOf("function");
-  lose("first.pdf");
+  await expect.poll(() => reportLost).toBeTypeOf("function");
+  reportLost("first.pdf");
   await expect.poll(shown).toEqual(["first.pdf"]);
-  lose("second.pdf");
+  reportLost("second.pdf");
   await expect.poll(shown).toEqual(["first.pdf", "second.pdf", "last.pdf"]);
   root.unmount();
 });

@@ -5,7 +5,7 @@ import { SnackbarContent, type SnackbarMessage } from "./SnackbarContent.tsx";
 
 export type SnackbarVariant = "success" | "error" | "warning" | "info";
 /** The key identifies duplicates by their content. */
-export type Announcement = { key: string; notification: SnackbarMessage; variant: SnackbarVariant };
+export type QueuedMessage = { key: string; notification: SnackbarMessage; variant: SnackbarVariant };
 
 type Show = (notification: SnackbarMessage, variant?: SnackbarVariant) => void;
 const ShowContext = createContext<Show>(() => {});
@@ -15,10 +15,10 @@ const Snackbars = lazyNamed(() => import("./Snackbars.tsx"), "Snackbars", 0, Pla
 loadWhenIdle(Snackbars.preload);
 
 /** Fallback if the connection is lost before the snackbar's code has loaded. */
-function PlainMessages({ announcements }: { announcements: Announcement[] }) {
+function PlainMessages({ messages }: { messages: QueuedMessage[] }) {
   return (
     <div className="fixed bottom-14 left-5 w-96 max-w-[calc(100%-40px)]" style={{ zIndex: layers.snackbar }}>
-      {announcements.slice(-1).map(({ key, notification }) => (
+      {messages.slice(-1).map(({ key, notification }) => (
         <div key={key} role="alert" className="rounded-lg border border-line-raised bg-raised px-4 py-[11px] shadow-float">
           <SnackbarContent notification={notification} />
         </div>
@@ -29,7 +29,7 @@ function PlainMessages({ announcements }: { announcements: Announcement[] }) {
 
 const commands = "[role=menuitem], [role=dialog] button";
 
-/** Calls back when a form is submitted or a command is chosen in a menu or dialog. */
+/** Calls back when a form is submitted or a command is selected in a menu or dialog. */
 export function subscribeToSubmits(listener: () => void) {
   const onClick = ({ target }: Event) => target instanceof Element && target.closest(commands) && listener();
   addEventListener("submit", listener, { capture: true });
@@ -41,27 +41,27 @@ export function subscribeToSubmits(listener: () => void) {
 }
 
 /** Incremented by each submission, which closes earlier error messages. */
-let tries = 0;
-const countTry = () => void tries++;
+let submitCount = 0;
+const countSubmit = () => void submitCount++;
 
 /** Host of snackbars. Their component loads after the first screen. */
 export function SnackbarHost({ children }: { children: ReactNode }) {
-  const [announcements, setAnnouncements] = useState<Announcement[]>([]);
+  const [messages, setMessages] = useState<QueuedMessage[]>([]);
   const [isNeeded, setNeeded] = useState(false);
-  useEffect(() => subscribeToSubmits(countTry), []);
+  useEffect(() => subscribeToSubmits(countSubmit), []);
 
   const show = useCallback<Show>((notification, variant = "info") => {
-    const key = JSON.stringify([variant, notification, variant === "error" && tries]);
-    setAnnouncements((waiting) => [...waiting, { key, notification, variant }]);
+    const key = JSON.stringify([variant, notification, variant === "error" && submitCount]);
+    setMessages((queued) => [...queued, { key, notification, variant }]);
     setNeeded(true);
   }, []);
   /** Removes only displayed messages, since others may have arrived meanwhile. */
-  const remove = useCallback((shown: Announcement[]) => setAnnouncements((waiting) => waiting.filter((one) => !shown.includes(one))), []);
+  const remove = useCallback((shown: QueuedMessage[]) => setMessages((queued) => queued.filter((one) => !shown.includes(one))), []);
 
   return (
     <ShowContext value={show}>
       {children}
-      <Suspense>{isNeeded && <Snackbars announcements={announcements} onShown={remove} />}</Suspense>
+      <Suspense>{isNeeded && <Snackbars announcements={messages} onShown={remove} />}</Suspense>
     </ShowContext>
   );
 }

@@ -4,9 +4,9 @@ import { closeSnackbar, enqueueSnackbar, SnackbarProvider, type CustomContentPro
 import { useEffect, type Ref } from "react";
 import { useTranslation } from "react-i18next";
 import { SnackbarContent } from "./SnackbarContent.tsx";
-import { subscribeToSubmits, type Announcement, type SnackbarVariant } from "./SnackbarHost.tsx";
+import { subscribeToSubmits, type QueuedMessage, type SnackbarVariant } from "./SnackbarHost.tsx";
 
-const looks = {
+const variantStyles = {
   success: { icon: CheckmarkCircleRegular, color: "text-success" },
   error: { icon: ErrorCircleRegular, color: "text-error" },
   warning: { icon: WarningRegular, color: "text-warning" },
@@ -15,7 +15,7 @@ const looks = {
 
 function Snackbar({ id, message, variant, ref }: CustomContentProps & { ref?: Ref<HTMLDivElement> }) {
   const { t } = useTranslation("core");
-  const { icon: Icon, color } = looks[variant as SnackbarVariant] ?? looks.info;
+  const { icon: Icon, color } = variantStyles[variant as SnackbarVariant] ?? variantStyles.info;
   useEffect(() => {
     if (variant !== "error") return;
     return subscribeToSubmits(() => closeSnackbar(id));
@@ -44,7 +44,7 @@ function Snackbar({ id, message, variant, ref }: CustomContentProps & { ref?: Re
 
 const Components = { success: Snackbar, error: Snackbar, warning: Snackbar, info: Snackbar, default: Snackbar };
 
-const phone = matchMedia("(width < 576px)");
+const phoneQuery = matchMedia("(width < 576px)");
 
 /** Moves the live region into the top layer, because open dialogs make the rest of the page inert. */
 function openRegion() {
@@ -53,20 +53,20 @@ function openRegion() {
     if (!region.hasAttribute("aria-hidden")) return;
     region.removeAttribute("aria-hidden");
     // On phones, earlier messages would cover the dialog's buttons.
-    if (phone.matches && region.hasChildNodes()) closeSnackbar();
+    if (phoneQuery.matches && region.hasChildNodes()) closeSnackbar();
   }).observe(region, { attributeFilter: ["aria-hidden"] });
   return region;
 }
 const region = openRegion();
 
 /** Shows up to three messages at the bottom left, without duplicates. */
-export function Snackbars({ announcements, onShown }: { announcements: Announcement[]; onShown: (shown: Announcement[]) => void }) {
+export function Snackbars({ messages, onShown }: { messages: QueuedMessage[]; onShown: (shown: QueuedMessage[]) => void }) {
   useEffect(() => {
-    if (!announcements.length) return;
-    for (const { key, variant, notification } of announcements)
+    if (!messages.length) return;
+    for (const { key, variant, notification } of messages)
       enqueueSnackbar(<SnackbarContent notification={notification} />, { variant, key });
-    onShown(announcements);
-  }, [announcements, onShown]);
+    onShown(messages);
+  }, [messages, onShown]);
   return (
     <SnackbarProvider
       domRoot={region}

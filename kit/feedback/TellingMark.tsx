@@ -1,27 +1,27 @@
 import { InfoRegular } from "@fluentui/react-icons";
 import { Suspense, useState, type MouseEvent, type ReactNode } from "react";
 import type { IconComponent } from "#core/feature.ts";
-import { approachBy, Bubble, Lent, type Approach } from "./Bubble.tsx";
+import { tooltipTriggers, BaseTooltip, TooltipAnchor, type TooltipTrigger } from "./Bubble.tsx";
 
-type TellingMarkProps = {
+type TooltipIconProps = {
   icon?: IconComponent;
   title: ReactNode;
   /** Accessible name, if the tooltip is not plain text. */
   label?: string;
   className?: string;
   /** Set to false to remove it from the tab order, for example in lists with arrow keys. */
-  isStop?: boolean;
+  isTabbable?: boolean;
 };
 
 /** Icon whose tooltip also opens by tap and keyboard, for information shown nowhere else. */
-export function TooltipIcon({ icon: Icon = InfoRegular, title, label, className = "text-muted", isStop = true }: TellingMarkProps) {
-  const [approach, setApproach] = useState<Approach>();
+export function TooltipIcon({ icon: Icon = InfoRegular, title, label, className = "text-muted", isTabbable = true }: TooltipIconProps) {
+  const [trigger, setTrigger] = useState<TooltipTrigger>();
   const [isOpen, setOpen] = useState(false);
-  function press(event: MouseEvent<HTMLElement>) {
+  function handleClick(event: MouseEvent<HTMLElement>) {
     // Prevents activating a surrounding row or label.
     event.preventDefault();
     event.stopPropagation();
-    if (!approach) setApproach({ element: event.currentTarget, event: "focus" });
+    if (!trigger) setTrigger({ element: event.currentTarget, event: "focus" });
     setOpen(true);
   }
   return (
@@ -29,16 +29,16 @@ export function TooltipIcon({ icon: Icon = InfoRegular, title, label, className 
       <button
         type="button"
         aria-label={label ?? (typeof title === "string" ? title : undefined)}
-        tabIndex={isStop ? undefined : -1}
+        tabIndex={isTabbable ? undefined : -1}
         className={`relative -m-1 inline-flex flex-none rounded-md p-1 after:absolute after:-inset-2 sm:after:hidden ${className}`}
-        onClick={press}
-        {...approachBy(setApproach)}
+        onClick={handleClick}
+        {...tooltipTriggers(setTrigger)}
       >
         <Icon fontSize={16} />
       </button>
       <Suspense>
-        {approach && (
-          <Bubble
+        {trigger && (
+          <BaseTooltip
             title={title}
             open={isOpen}
             onOpen={() => setOpen(true)}
@@ -46,8 +46,8 @@ export function TooltipIcon({ icon: Icon = InfoRegular, title, label, className 
             enterTouchDelay={0}
             leaveTouchDelay={5000}
           >
-            <Lent {...approach} onLost={() => setApproach(undefined)} />
-          </Bubble>
+            <TooltipAnchor {...trigger} onRemoved={() => setTrigger(undefined)} />
+          </BaseTooltip>
         )}
       </Suspense>
     </>

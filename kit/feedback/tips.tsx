@@ -1,32 +1,32 @@
 import { Suspense, useEffect, useEffectEvent, useState, type HTMLAttributes } from "react";
-import { approachBy, Bubble, Lent, type Approach } from "./Bubble.tsx";
+import { tooltipTriggers, BaseTooltip, TooltipAnchor, type TooltipTrigger } from "./Bubble.tsx";
 import type { TooltipTitle } from "./ClampedTooltip.tsx";
 
-type Tipped = Approach & { title: TooltipTitle };
-let tell = (_: Tipped) => {};
+type ActiveTooltip = TooltipTrigger & { title: TooltipTitle };
+let openTooltip = (_: ActiveTooltip) => {};
 
 /**
- * Returns the props of a light tooltip, for lists with hundreds of elements. A single host renders them. `own` contains the element's own
- * handlers. Elsewhere, use `ClampedTooltip`.
+ * Returns the props of a light tooltip, for lists with hundreds of elements. A single host renders them. `handlers` are the element's own
+ * ones. Elsewhere, use `ClampedTooltip`.
  */
-export const tip = (title: TooltipTitle, own?: HTMLAttributes<HTMLElement>) => approachBy((approach) => tell({ ...approach, title }), own);
+export const lightTooltip = (title: TooltipTitle, handlers?: HTMLAttributes<HTMLElement>) => tooltipTriggers((trigger) => openTooltip({ ...trigger, title }), handlers);
 
 /** Maximum number of tooltips at a time: one opening and one closing. */
-const kept = 2;
+const maxTooltips = 2;
 
-export function TipHost() {
-  const [tipped, setTipped] = useState<Tipped[]>([]);
+export function TooltipHost() {
+  const [tooltips, setTooltips] = useState<ActiveTooltip[]>([]);
   useEffect(() => {
-    tell = (next) =>
-      setTipped((held) => {
-        const known = held.find(({ element }) => element === next.element);
+    openTooltip = (next) =>
+      setTooltips((current) => {
+        const existing = current.find(({ element }) => element === next.element);
         // Elements with an existing tooltip handle their events themselves.
-        return known ? held.map((one) => (one === known ? { ...one, title: next.title } : one)) : [...held, next].slice(-kept);
+        return existing ? current.map((one) => (one === existing ? { ...one, title: next.title } : one)) : [...current, next].slice(-maxTooltips);
       });
-    return () => void (tell = () => {});
+    return () => void (openTooltip = () => {});
   }, []);
-  const forget = (gone: HTMLElement) => setTipped((held) => held.filter(({ element }) => element !== gone));
-  return tipped.map((one) => <SharedTip key={keyOf(one.element)} {...one} onLost={() => forget(one.element)} />);
+  const removeTooltip = (removed: HTMLElement) => setTooltips((current) => current.filter(({ element }) => element !== removed));
+  return tooltips.map((tooltip) => <SharedTooltip key={keyOf(tooltip.element)} {...tooltip} onLost={() => removeTooltip(tooltip.element)} />);
 }
 
 const keys = new WeakMap<HTMLElement, number>();
@@ -36,26 +36,26 @@ function keyOf(element: HTMLElement) {
   return keys.get(element);
 }
 
-function SharedTip({ title, onLost, ...approach }: Tipped & { onLost: () => void }) {
+function SharedTooltip({ title, onLost, ...trigger }: ActiveTooltip & { onLost: () => void }) {
   const [isOpen, setOpen] = useState(false);
   // Removing a hovered element fires no event, so this checks for it.
-  const look = useEffectEvent(() => void (approach.element.isConnected || onLost()));
+  const checkRemoved = useEffectEvent(() => void (trigger.element.isConnected || onLost()));
   useEffect(() => {
     if (!isOpen) return;
-    look();
-    const observer = new MutationObserver(look);
+    checkRemoved();
+    const observer = new MutationObserver(checkRemoved);
     observer.observe(document.body, { childList: true, subtree: true });
     return () => observer.disconnect();
   }, [isOpen]);
   return (
     <Suspense>
-      <Bubble
-        title={typeof title === "function" ? title(approach.element) : title}
+      <BaseTooltip
+        title={typeof title === "function" ? title(trigger.element) : title}
         onOpen={() => setOpen(true)}
         onClose={() => setOpen(false)}
       >
-        <Lent {...approach} onLost={onLost} />
-      </Bubble>
+        <TooltipAnchor {...trigger} onRemoved={onLost} />
+      </BaseTooltip>
     </Suspense>
   );
 }

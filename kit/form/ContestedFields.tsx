@@ -3,18 +3,18 @@ import { useEffect, useId, useRef, useState } from "react";
 import { useFormContext } from "react-hook-form";
 import { useTranslation } from "react-i18next";
 import { pathOf } from "./joining.ts";
-import type { Contested, Side } from "./useBothChanges.ts";
+import type { Conflict, Side } from "./useBothChanges.ts";
 
 const texts = "core:components.contested";
 const sides: Side[] = ["mine", "theirs"];
 
-type ContestedFieldsProps = { list: Contested[]; choose: (one: Contested, side: Side) => void };
+type ConflictFieldsProps = { list: Conflict[]; onSelect: (conflict: Conflict, side: Side) => void };
 
 /** Lists fields that two people have changed, with buttons to select a version, which the field then shows. */
-export const ContestedFields = ({ list, choose }: ContestedFieldsProps) => (
+export const ConflictFields = ({ list, onSelect }: ConflictFieldsProps) => (
   <div className="max-h-[30dvh] overflow-y-auto">
-    {list.map((one) => (
-      <ContestedField key={one.at.join()} of={one} choose={(side) => choose(one, side)} />
+    {list.map((conflict) => (
+      <ConflictField key={conflict.keyPath.join()} conflict={conflict} onSelect={(side) => onSelect(conflict, side)} />
     ))}
   </div>
 );
@@ -23,31 +23,31 @@ export const ContestedFields = ({ list, choose }: ContestedFieldsProps) => (
 const captionOf = (field: Element) =>
   field.querySelector("label")?.firstChild?.textContent || field.closest("section")?.querySelector("h2, [role=heading]")?.textContent;
 
-function ContestedField({ of: { at, side }, choose }: { of: Contested; choose: (side: Side) => void }) {
+function ConflictField({ conflict: { keyPath, side }, onSelect }: { conflict: Conflict; onSelect: (side: Side) => void }) {
   const { t } = useTranslation("core");
   const { getValues } = useFormContext();
   const id = useId();
   const box = useRef<HTMLDivElement>(null);
   const field = useRef<Element>(null);
   const [caption, setCaption] = useState("");
-  const path = pathOf(getValues(), at);
+  const path = pathOf(getValues(), keyPath);
 
   useEffect(() => {
     const form = box.current?.closest("form");
-    function look() {
+    function findField() {
       const found = form?.querySelector(`[data-contested="${path}"]`);
       if (!found) return;
       field.current = found;
       setCaption(captionOf(found) ?? "");
     }
-    look();
+    findField();
     // The card may still be opening.
-    const observer = new MutationObserver(look);
+    const observer = new MutationObserver(findField);
     if (form) observer.observe(form, { subtree: true, attributeFilter: ["data-contested"] });
     return () => observer.disconnect();
   }, [path, t]);
-  function show(chosen: Side) {
-    choose(chosen);
+  function selectSide(selected: Side) {
+    onSelect(selected);
     field.current?.scrollIntoView({ behavior: "smooth", block: "nearest" });
   }
   if (!path) return null;
@@ -63,7 +63,7 @@ function ContestedField({ of: { at, side }, choose }: { of: Contested; choose: (
           variant="outlined"
           aria-pressed={side === name}
           className={`max-sm:h-10 ${side === name ? "border-accent-focus bg-accent-soft text-accent-ink" : ""}`}
-          onClick={() => show(name)}
+          onClick={() => selectSide(name)}
         >
           {t(`${texts}.${name}`)}
         </Button>

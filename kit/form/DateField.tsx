@@ -37,7 +37,7 @@ export function DateField(props: DateFieldProps) {
   const value = field.value || defaultValue;
   const shownLabel = isLabelHidden && !required ? undefined : label;
 
-  function pick(day: DateTime | null) {
+  function selectDay(day: DateTime | null) {
     const commit = () => {
       field.onChange(day);
       if (trigger) void form.trigger(trigger);
@@ -45,7 +45,7 @@ export function DateField(props: DateFieldProps) {
     if (onChange) onChange(day, commit);
     else commit();
   }
-  const closed = {
+  const closedProps = {
     ref: scrollRef,
     variant,
     label: shownLabel,
@@ -59,14 +59,14 @@ export function DateField(props: DateFieldProps) {
     message,
   };
   return (
-    <Suspense fallback={<ClosedDate {...closed} text={formatDay(value, format)} />}>
+    <Suspense fallback={<ClosedDate {...closedProps} text={formatDay(value, format)} />}>
       <DatePickerInput
         {...picker}
         {...{ required, scrollRef, isInvalid, isChanged, message, value }}
         label={shownLabel}
         inputRef={field.ref}
         onBlur={field.onBlur}
-        onPick={pick}
+        onPick={selectDay}
       />
     </Suspense>
   );

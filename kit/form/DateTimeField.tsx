@@ -25,39 +25,39 @@ type DateTimeFieldProps = Omit<FieldOptions, "markDirty"> &
     onSetDate?: (value: DateTime | null) => void;
   };
 
-function writeClosed(value: DateValue, zone: string) {
-  const moment = value ? parseDate(value) : undefined;
-  const clock = new Date(moment ? clockTime(moment, zone) : Number.NaN);
-  if (Number.isNaN(clock.valueOf())) return "";
-  const text = clock.toISOString();
+function formatTimestamp(value: DateValue, zone: string) {
+  const timestamp = value ? parseDate(value) : undefined;
+  const localDate = new Date(timestamp ? clockTime(timestamp, zone) : Number.NaN);
+  if (Number.isNaN(localDate.valueOf())) return "";
+  const text = localDate.toISOString();
   return `${formatDay(text)} ${text.slice(11, 16)}`;
 }
 
 const timeOf = (value: unknown) => (value ? parseDate(value as DateValue)?.time : undefined);
-const differsAsMoment: ChangeRule = (value, initial) => timeOf(value) !== timeOf(initial);
+const differsAsTimestamp: ChangeRule = (value, initial) => timeOf(value) !== timeOf(initial);
 
 /** Field for a timestamp. The form contains text or a date-time in any zone; the field shows it in the user's zone. */
 export function DateTimeField(props: DateTimeFieldProps) {
   const { name, scrollToError, defaultValue, zone = "UTC", trigger, onSetDate, ...picker } = props;
   const { label, required, placeholder, disabled, readOnly, className } = picker;
   const form = useFormContext();
-  const { field, scrollRef, isInvalid, message } = useField<DateValue>({ name, required, scrollToError }, null, differsAsMoment);
+  const { field, scrollRef, isInvalid, message } = useField<DateValue>({ name, required, scrollToError }, null, differsAsTimestamp);
   const value = field.value || defaultValue;
 
-  function pick(moment: DateTime | null) {
-    field.onChange(moment);
+  function selectTime(timestamp: DateTime | null) {
+    field.onChange(timestamp);
     if (trigger) void form.trigger(trigger);
-    onSetDate?.(moment);
+    onSetDate?.(timestamp);
   }
-  const closed = { ref: scrollRef, label, required, placeholder, disabled, readOnly, className, isInvalid, message };
+  const closedProps = { ref: scrollRef, label, required, placeholder, disabled, readOnly, className, isInvalid, message };
   return (
-    <Suspense fallback={<ClosedDate {...closed} text={writeClosed(value, zone)} />}>
+    <Suspense fallback={<ClosedDate {...closedProps} text={formatTimestamp(value, zone)} />}>
       <DateTimePickerInput
         {...picker}
         {...{ scrollRef, isInvalid, message, value, zone }}
         inputRef={field.ref}
         onBlur={field.onBlur}
-        onPick={pick}
+        onPick={selectTime}
       />
     </Suspense>
   );

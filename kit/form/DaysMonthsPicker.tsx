@@ -21,7 +21,7 @@ export function DaysMonthsPicker(props: DaysMonthsPickerProps) {
   const { errors, dirtyFields } = useFormState({ name });
   const { open, close } = usePopover();
   const box = useRef<HTMLDivElement>(null);
-  const say = useFieldMessage();
+  const messageOf = useFieldMessage();
   useChangeRule(`${name}.day`, differsAsText);
   useChangeRule(`${name}.month`, differsAsText);
 
@@ -29,7 +29,7 @@ export function DaysMonthsPicker(props: DaysMonthsPickerProps) {
   const error = found?.message ? found : (found?.day ?? found?.month ?? found);
   const monthName = monthNames[Number(month) as keyof typeof monthNames];
 
-  function store(value: DayMonth) {
+  function storeValue(value: DayMonth) {
     setValue(`${name}.day`, value.day);
     setValue(`${name}.month`, value.month);
     if (getFieldState(name).error) void trigger(name);
@@ -38,7 +38,7 @@ export function DaysMonthsPicker(props: DaysMonthsPickerProps) {
     open({
       node: box,
       anchorOrigin: { vertical: "bottom", horizontal: "left" },
-      content: <DayMonthForm day={String(day || 1)} month={String(month || 1)} onChange={store} onClose={close} />,
+      content: <DayMonthForm day={String(day || 1)} month={String(month || 1)} onChange={storeValue} onClose={close} />,
     });
 
   return (
@@ -51,7 +51,7 @@ export function DaysMonthsPicker(props: DaysMonthsPickerProps) {
       className={`justify-end ${className}`}
       isInvalid={!!error}
       isChanged={markDirty && !error && hasDirtyField(get(dirtyFields, name))}
-      message={say(error)}
+      message={messageOf(error)}
       icon={<ChevronDown16Regular />}
       onClick={openPicker}
     >

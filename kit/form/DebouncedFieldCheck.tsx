@@ -1,7 +1,7 @@
 import { useEffect, useEffectEvent, type ReactNode } from "react";
 import { useFormContext, useWatch } from "react-hook-form";
 
-const pause = 400;
+const delay = 400;
 
 type DebouncedFieldCheckProps<V> = { name: string; checkCallback: (value: V) => unknown; children?: ReactNode };
 
@@ -9,13 +9,13 @@ type DebouncedFieldCheckProps<V> = { name: string; checkCallback: (value: V) => 
 export function DebouncedFieldCheck<V extends { length: number } = string>({ name, checkCallback, children }: DebouncedFieldCheckProps<V>) {
   const { getFieldState } = useFormContext();
   const value = useWatch({ name }) as V | undefined;
-  const check = useEffectEvent((rested: V) => {
-    if (!getFieldState(name).error) checkCallback(rested);
+  const check = useEffectEvent((settled: V) => {
+    if (!getFieldState(name).error) checkCallback(settled);
   });
 
   useEffect(() => {
     if (!value || value.length < 2) return;
-    const timer = setTimeout(() => check(value), pause);
+    const timer = setTimeout(() => check(value), delay);
     return () => clearTimeout(timer);
   }, [name, value]);
   return children;

@@ -11,16 +11,16 @@ type DropZoneProps = ComponentProps<"div"> & {
 /** Accepts files dropped anywhere on its content. */
 export function DropZone({ label, onFiles, className = "", children, ...props }: DropZoneProps) {
   const [isOver, setOver] = useState(false);
-  const isTaken = ({ dataTransfer }: DragEvent) => !!onFiles && dataTransfer.types.includes("Files");
+  const canDrop = ({ dataTransfer }: DragEvent) => !!onFiles && dataTransfer.types.includes("Files");
 
   function dragOver(event: DragEvent) {
-    if (!isTaken(event)) return;
+    if (!canDrop(event)) return;
     event.preventDefault();
     event.stopPropagation();
     setOver(true);
   }
   function drop(event: DragEvent) {
-    if (!isTaken(event)) return;
+    if (!canDrop(event)) return;
     event.preventDefault();
     event.stopPropagation();
     setOver(false);

@@ -70,15 +70,15 @@ const start: Record<State, object> = {
 
 type Cell = { name: string; markDirty: boolean; disabled: boolean; readOnly: boolean };
 
-const named = (label: string, readOnly: boolean) => ({ readOnly, inputProps: { "aria-label": label } });
+const labelled = (label: string, readOnly: boolean) => ({ readOnly, inputProps: { "aria-label": label } });
 
 const rows: Record<string, [member: keyof typeof filled, draw: (cell: Cell) => ReactNode]> = {
   Text: [
     "text",
-    ({ readOnly, ...field }) => <InputTextField {...field} placeholder="First name" InputProps={named("First name", readOnly)} />,
+    ({ readOnly, ...field }) => <InputTextField {...field} placeholder="First name" InputProps={labelled("First name", readOnly)} />,
   ],
-  Number: ["number", ({ readOnly, ...field }) => <InputNumberField {...field} InputProps={named("Days", readOnly)} />],
-  Password: ["password", ({ readOnly, ...field }) => <PasswordField {...field} isGenerate InputProps={named("Password", readOnly)} />],
+  Number: ["number", ({ readOnly, ...field }) => <InputNumberField {...field} InputProps={labelled("Days", readOnly)} />],
+  Password: ["password", ({ readOnly, ...field }) => <PasswordField {...field} isGenerate InputProps={labelled("Password", readOnly)} />],
   Date: ["date", (field) => <DateField {...field} placeholder="Select date" />],
   Select: [
     "status",
@@ -114,13 +114,13 @@ function States() {
           {state}
         </span>
       ))}
-      {Object.entries(rows).map(([title, [property, draw]]) => [
+      {Object.entries(rows).map(([title, [property, render]]) => [
         <b key={title} className="pt-2 text-xs font-medium text-muted max-md:col-span-2">
           {title}
         </b>,
         ...states.map((state) => (
           <div key={title + state}>
-            {draw({ name: `${state}.${property}`, markDirty: true, disabled: state === "Disabled", readOnly: state === "Read-only" })}
+            {render({ name: `${state}.${property}`, markDirty: true, disabled: state === "Disabled", readOnly: state === "Read-only" })}
           </div>
         )),
       ])}

@@ -71,13 +71,13 @@ const rules = formResolver(
 const Folded = () => (
   <GalleryForm defaultValues={{ office: "", phone: "", consent: false }} resolver={rules as never}>
     <CardStack className="md:col-span-full">
-      <CardBox title="Work" collapsible collapseStartState holds={["office"]}>
+      <CardBox title="Work" collapsible collapseStartState fieldNames={["office"]}>
         <InputSelectField name="office" label="Office" options={[{ value: "kyiv", label: "Kyiv" }]} />
       </CardBox>
       <CardBox title="Notes">
         <InputTextField name="note" label="Note" multiline minRows={60} />
       </CardBox>
-      <CardBox title="Contacts" collapsible collapseStartState holds={["phone"]}>
+      <CardBox title="Contacts" collapsible collapseStartState fieldNames={["phone"]}>
         <InputTextField name="phone" label="Phone" />
       </CardBox>
     </CardStack>

@@ -6,7 +6,7 @@ import { useMountEffect } from "#core/hooks/useChangeEffect.ts";
 import { visitedNames } from "./changeMarks.ts";
 import { withoutEnter } from "./enterKey.ts";
 import { focusFirst } from "./focusFirst.ts";
-import { Refusals } from "./Refusals.tsx";
+import { InvalidSubmitFocus } from "./Refusals.tsx";
 import { DisabledWhileSubmitting } from "./StillWhileSent.tsx";
 
 type FormWrapperProps<V extends FieldValues, C, T extends FieldValues | undefined> = {
@@ -17,17 +17,17 @@ type FormWrapperProps<V extends FieldValues, C, T extends FieldValues | undefine
   /** Prevents submitting by Enter. Sign-in and search forms allow it. */
   disableEnterKey?: boolean;
   /** Focuses the first required field on mount, or the first field without one. */
-  startsWriting?: boolean;
+  focusOnMount?: boolean;
   /** Keeps the form editable while submitting. Others are locked until the response. */
-  goesOn?: boolean;
+  staysEditable?: boolean;
 };
 
 /** Provides a form to its fields. */
 export function FormWrapper<V extends FieldValues, C, T extends FieldValues | undefined>(props: FormWrapperProps<V, C, T>) {
-  const { children, className, formProps, disableEnterKey = true, goesOn = false, startsWriting = false } = props;
-  const given = props.methods as unknown as UseFormReturn;
+  const { children, className, formProps, disableEnterKey = true, staysEditable = false, focusOnMount = false } = props;
+  const formMethods = props.methods as unknown as UseFormReturn;
   // Memoized without the form state, which changes with each render. Fields subscribe with `useFormState`.
-  const methods = useMemo(() => ({ ...given }), [given]);
+  const methods = useMemo(() => ({ ...formMethods }), [formMethods]);
   const { i18n } = useTranslation("core");
   const form = useRef<HTMLFormElement>(null);
 
@@ -39,7 +39,7 @@ export function FormWrapper<V extends FieldValues, C, T extends FieldValues | un
 
   useMountEffect(() => {
     // Focusing forces a layout, so the form is painted first.
-    if (!startsWriting) return;
+    if (!focusOnMount) return;
     void afterPaint().then(() => {
       focusFirst(form.current, ":required, [data-required]");
       focusFirst(form.current, "input:not([type=file]), textarea");
@@ -50,8 +50,8 @@ export function FormWrapper<V extends FieldValues, C, T extends FieldValues | un
     <FormProvider {...methods}>
       <form ref={form} noValidate className={className} {...(disableEnterKey && withoutEnter)} {...formProps}>
         {children}
-        <Refusals form={form} />
-        {!goesOn && <DisabledWhileSubmitting form={form} />}
+        <InvalidSubmitFocus form={form} />
+        {!staysEditable && <DisabledWhileSubmitting form={form} />}
       </form>
     </FormProvider>
   );

@@ -34,12 +34,12 @@ type Contents = { methods: UseFormReturn<FieldValues>; submits?: number };
 
 /** Displays a form's values, also for tests. */
 export function FormContents({ methods, submits }: Contents) {
-  const look = () => ({ values: JSON.stringify(methods.getValues()), changed: Object.keys(pickChanges(methods)).join(", ") });
-  const [contents, setContents] = useState(look);
+  const readContents = () => ({ values: JSON.stringify(methods.getValues()), changed: Object.keys(pickChanges(methods)).join(", ") });
+  const [contents, setContents] = useState(readContents);
   useChangeEffect(() => {
-    const tell = () => setContents(look());
-    tell();
-    return methods.subscribe({ formState: { dirtyFields: true, values: true }, callback: tell });
+    const update = () => setContents(readContents());
+    update();
+    return methods.subscribe({ formState: { dirtyFields: true, values: true }, callback: update });
   }, [methods]);
   return (
     <div className="flex flex-wrap gap-4 text-xs text-faint">

@@ -6,7 +6,7 @@ import { useForkRef } from "@mui/material/utils";
 import { useRef, type FocusEvent, type InputEvent, type KeyboardEvent, type ReactElement } from "react";
 import { useTranslation } from "react-i18next";
 import type { NumberStep } from "#core/constants/forms.ts";
-import { decimalSign } from "#core/i18n/numbers.ts";
+import { decimalSeparator } from "#core/i18n/numbers.ts";
 import { differsAsNumber } from "./changeMarks.ts";
 import type { TextInputProps } from "./InputTextField.tsx";
 import { clampNumber, clampTyped, stepNumber } from "./numberSteps.ts";
@@ -24,7 +24,7 @@ type InputNumberFieldProps = TextInputProps & {
 };
 
 // Prevents changing the value by scrolling.
-const letGo = () => (document.activeElement as HTMLElement | null)?.blur();
+const blurFocused = () => (document.activeElement as HTMLElement | null)?.blur();
 
 /** Inserts decimal commas as points. Browsers accept only the separator of their own locale, and turn "1,5" into 15. */
 function insertDecimal(event: InputEvent) {
@@ -55,20 +55,20 @@ export function InputNumberField(props: InputNumberFieldProps) {
   const { min, max, step } = InputProps?.inputProps ?? {};
   const text = String(field.value);
   // many numeric keypads have a comma, whatever the page's language is
-  const isCommaDecimal = decimalSign() === "," || (step < 1 && !isMoney);
+  const acceptsComma = decimalSeparator() === "," || (step < 1 && !isMoney);
 
   const isTyped = useRef(false);
-  function leave({ target }: FocusEvent<HTMLInputElement | HTMLTextAreaElement>) {
+  function handleBlur({ target }: FocusEvent<HTMLInputElement | HTMLTextAreaElement>) {
     // "12e" or "-" is not a number: the value is empty, so the field must not keep the text
     if (target.validity.badInput) target.value = "";
-    const within = clampNumber(text, { min, max });
+    const clamped = clampNumber(text, { min, max });
     // Existing values outside the limits are kept until edited.
-    if (isTyped.current && within !== text) change(within, onChange);
+    if (isTyped.current && clamped !== text) change(clamped, onChange);
     isTyped.current = false;
     field.onBlur();
   }
-  const move = (direction: NumberStep) => change(stepNumber(text, direction, { min, max, step, fallback: fallbackValue }), onChange);
-  function press(event: KeyboardEvent) {
+  const stepValue = (direction: NumberStep) => change(stepNumber(text, direction, { min, max, step, fallback: fallbackValue }), onChange);
+  function handleKeyDown(event: KeyboardEvent) {
     if (InputProps?.readOnly) return;
     const { code } = event;
     // A minus is valid only before the first digit.
@@ -76,10 +76,10 @@ export function InputNumberField(props: InputNumberFieldProps) {
     // By default, browsers start at 1 in an empty field.
     if (code === "ArrowUp" || code === "ArrowDown") {
       event.preventDefault();
-      move(code === "ArrowUp" ? "plus" : "minus");
+      stepValue(code === "ArrowUp" ? "plus" : "minus");
     }
   }
-  const button = (direction: NumberStep, label: string, icon: ReactElement) => (
+  const renderButton = (direction: NumberStep, label: string, icon: ReactElement) => (
     <InputAdornment position={direction === "minus" ? "start" : "end"}>
       <IconButton
         size="small"
@@ -87,7 +87,7 @@ export function InputNumberField(props: InputNumberFieldProps) {
         tabIndex={-1}
         aria-label={label}
         disabled={InputProps?.readOnly || (InputProps?.disabled ?? rest.disabled)}
-        onClick={() => move(direction)}
+        onClick={() => stepValue(direction)}
       >
         {icon}
       </IconButton>
@@ -105,20 +105,20 @@ export function InputNumberField(props: InputNumberFieldProps) {
       error={isInvalid}
       helperText={showHelperText ? (message ?? rest.helperText) : undefined}
       value={text}
-      onBlur={leave}
+      onBlur={handleBlur}
       onChange={({ target }) => {
         isTyped.current = true;
         change(clampTyped(target.value, { min, max }), onChange);
       }}
-      onBeforeInput={isCommaDecimal ? insertDecimal : undefined}
-      onWheel={letGo}
-      onKeyDown={press}
+      onBeforeInput={acceptsComma ? insertDecimal : undefined}
+      onWheel={blurFocused}
+      onKeyDown={handleKeyDown}
       inputRef={ref}
       slotProps={{
         ...rest.slotProps,
         input: {
-          startAdornment: button("minus", t("core:components.inputNumberField.buttons.remove"), <Subtract16Regular />),
-          endAdornment: button("plus", t("core:components.inputNumberField.buttons.add"), <Add16Regular />),
+          startAdornment: renderButton("minus", t("core:components.inputNumberField.buttons.remove"), <Subtract16Regular />),
+          endAdornment: renderButton("plus", t("core:components.inputNumberField.buttons.add"), <Add16Regular />),
           ...rest.slotProps?.input,
           ...InputProps,
         },

@@ -33,7 +33,7 @@ type InputSelectFieldProps = Omit<TextInputProps, "inputRef"> & {
 const NoArrow = () => null;
 
 export function InputSelectField(props: InputSelectFieldProps) {
-  const { name, label, required, markDirty, placeholder, options, exclude = [], errorMessage, disableError, onChange, ...more } = props;
+  const { name, label, required, markDirty, placeholder, options, exclude = [], errorMessage, disableError, onChange, ...fieldProps } = props;
   const {
     isClearable,
     onClear,
@@ -44,11 +44,11 @@ export function InputSelectField(props: InputSelectFieldProps) {
     InputProps,
     slotProps,
     ...rest
-  } = more;
+  } = fieldProps;
   const { t } = useTranslation("core");
   const { trigger, setFocus } = useFormContext();
   const { field, scrollRef, isInvalid, isChanged, message, change } = useField(props);
-  useDropWhenHidden(name, needUnregister);
+  useUnregisterOnUnmount(name, needUnregister);
   const { value } = field;
 
   function clear() {
@@ -65,8 +65,8 @@ export function InputSelectField(props: InputSelectFieldProps) {
       </IconButton>
     </InputAdornment>
   );
-  function drawChosen(chosen: unknown) {
-    const option = options.find(({ value }) => value === chosen);
+  function renderSelected(selected: unknown) {
+    const option = options.find(({ value }) => value === selected);
     if (!option) return <span className="text-faint">{placeholder}</span>;
     const { icon, label: text } = option;
     if (!icon) return text;
@@ -99,7 +99,7 @@ export function InputSelectField(props: InputSelectFieldProps) {
         select: {
           readOnly: InputProps?.readOnly,
           displayEmpty: !!placeholder,
-          renderValue: drawChosen,
+          renderValue: renderSelected,
           SelectDisplayProps: { "aria-label": label ? undefined : placeholder },
           ...(disableArrow && { IconComponent: NoArrow }),
           MenuProps: selectMenu(selectWidth),
@@ -125,12 +125,12 @@ export function InputSelectField(props: InputSelectFieldProps) {
 }
 
 /** Matches paths in a list, whose rows can move. */
-const listPlace = /\.\d+(\.|$)/;
+const rowPath = /\.\d+(\.|$)/;
 
-function useDropWhenHidden(name: string, isNeeded: boolean) {
+function useUnregisterOnUnmount(name: string, isEnabled: boolean) {
   const { getValues, unregister } = useFormContext();
-  const drop = useEffectEvent(() => {
-    if (isNeeded && !listPlace.test(name) && getValues(name)) unregister(name);
+  const unregisterField = useEffectEvent(() => {
+    if (isEnabled && !rowPath.test(name) && getValues(name)) unregister(name);
   });
-  useEffect(() => () => drop(), []);
+  useEffect(() => () => unregisterField(), []);
 }

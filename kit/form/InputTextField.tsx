@@ -20,7 +20,7 @@ export type InputTextFieldProps = TextInputProps & {
   ignorePattern?: RegExp;
 };
 
-const wrong = (
+const errorIcon = (
   <InputAdornment position="end">
     <ErrorCircle16Regular />
   </InputAdornment>
@@ -33,7 +33,7 @@ export function InputTextField(props: InputTextFieldProps) {
   // Memoized, because lists notify all their fields of every added or removed row.
   return useMemo(() => {
     const { name, required, markDirty, autoCompleteOff, ignorePattern, onChange, InputProps, inputRef, ...rest } = props;
-    const endAdornment = isInvalid && !rest.multiline && wrong;
+    const endAdornment = isInvalid && !rest.multiline && errorIcon;
     return (
       <TextInput
         {...rest}

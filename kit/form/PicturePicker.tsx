@@ -30,14 +30,14 @@ type PicturePickerProps = Omit<ComponentProps<"div">, "children"> & {
 export function PicturePicker({ onFile, note, buttonProps, className = "", ...props }: PicturePickerProps) {
   const { t } = useTranslation(["files", "core"]);
   const input = useRef<HTMLInputElement>(null);
-  const [isRefused, setRefused] = useState(false);
+  const [isRejected, setRejected] = useState(false);
 
-  async function choose({ target }: ChangeEvent<HTMLInputElement>) {
+  async function handleChange({ target }: ChangeEvent<HTMLInputElement>) {
     const files = [...(target.files ?? [])];
     target.value = "";
     if (files.length !== 1) return;
     if (await isPicture(files[0]!)) onFile(files[0]!);
-    else setRefused(true);
+    else setRejected(true);
   }
   return (
     <DropZone
@@ -46,7 +46,7 @@ export function PicturePicker({ onFile, note, buttonProps, className = "", ...pr
       onFiles={([file]) => file && isDroppable(file) && onFile(file)}
       className={`flex flex-col gap-2 ${className}`}
     >
-      <Alert severity={isRefused ? "error" : "info"}>{note ?? t("core:modals.uploadAvatar.fileType")}</Alert>
+      <Alert severity={isRejected ? "error" : "info"}>{note ?? t("core:modals.uploadAvatar.fileType")}</Alert>
       <Button
         variant="outlined"
         fullWidth
@@ -57,7 +57,7 @@ export function PicturePicker({ onFile, note, buttonProps, className = "", ...pr
       >
         {t("files:components.uploadField.button.selectFiles")}
       </Button>
-      <input ref={input} type="file" hidden onChange={choose} />
+      <input ref={input} type="file" hidden onChange={handleChange} />
     </DropZone>
   );
 }

@@ -48,11 +48,11 @@ function PolicyForm({ mode, item, status, save }: PolicyFormProps) {
     presets: { days: 24 },
     onSubmit: (values, names) => save(Object.fromEntries(Object.entries(values).filter(([name]) => names.includes(name)))),
   });
-  const draws = useRef<HTMLOutputElement>(null);
-  useEffect(() => void (draws.current!.value = String(Number(draws.current!.value) + 1)));
+  const renderCount = useRef<HTMLOutputElement>(null);
+  useEffect(() => void (renderCount.current!.value = String(Number(renderCount.current!.value) + 1)));
   return (
     <>
-      <FormFrame form={form} address="/Modal" hasPage={false}>
+      <FormFrame form={form} url="/Modal" hasPage={false}>
         <FormCard title="Main information">
           <div className="grid gap-5 md:grid-cols-3">
             <InputTextField name="name" label="Name" required markDirty />
@@ -67,7 +67,7 @@ function PolicyForm({ mode, item, status, save }: PolicyFormProps) {
       <div className="mt-4 flex items-center gap-2">
         <DraftsIndicator id={draftId} />
         <span className="ml-auto text-xs text-faint">
-          Drawn <output ref={draws} aria-label="Drawn" /> times
+          Drawn <output ref={renderCount} aria-label="Drawn" /> times
         </span>
       </div>
       <FormContents methods={form.methods as never} />
@@ -81,7 +81,7 @@ function Policies() {
   const [item, setItem] = useState<Policy | null>(null);
   const [sent, setSent] = useState("");
   const accepts = useRef(true);
-  const reply = (change: Partial<Policy>) => setItem({ ...(item ?? stored), ...change });
+  const respond = (change: Partial<Policy>) => setItem({ ...(item ?? stored), ...change });
 
   /** Fails every other time, starting with the first. */
   async function save(body: unknown) {
@@ -97,10 +97,10 @@ function Policies() {
             {kind}
           </Button>
         ))}
-        <Button size="small" onClick={() => reply({})}>
+        <Button size="small" onClick={() => respond({})}>
           The record arrives
         </Button>
-        <Button size="small" onClick={() => reply({ name: "Paid leave", days: (item?.days ?? 20) + 8 })}>
+        <Button size="small" onClick={() => respond({ name: "Paid leave", days: (item?.days ?? 20) + 8 })}>
           A colleague changes it
         </Button>
         <Link to="/Modal" className="ml-auto">

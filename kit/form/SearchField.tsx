@@ -2,7 +2,7 @@ import { Dismiss16Regular, Search16Regular } from "@fluentui/react-icons";
 import { Fragment, memo, useState, type ComponentProps, type MouseEvent, type ReactNode } from "react";
 import { isIosDevice } from "#core/device/device.ts";
 import { useCoreTranslations } from "#core/i18n/CoreWords.tsx";
-import { tip } from "../feedback/tips.tsx";
+import { lightTooltip } from "../feedback/tips.tsx";
 import { withoutEnter } from "./enterKey.ts";
 
 type SearchFieldProps = {
@@ -43,13 +43,13 @@ function SearchForm({ search = "", onChange, withBg = false, flexAuto = true, cl
     setText(next);
     onChange(next);
   }
-  const ground = withBg ? "rounded-lg border border-line bg-surface" : "border-b border-line";
+  const background = withBg ? "rounded-lg border border-line bg-surface" : "border-b border-line";
   return (
     <form
       noValidate
       role="search"
       aria-label={props.placeholder}
-      className={`${ground} ${flexAuto ? "flex-auto" : ""} ${className}`}
+      className={`${background} ${flexAuto ? "flex-auto" : ""} ${className}`}
       {...withoutEnter}
     >
       <SearchInput {...props} id="search" isBar text={text} onChange={change} clear={() => change("")} />
@@ -85,7 +85,7 @@ function SearchInput(props: SearchInputProps) {
   const { id, text, clear, onChange, placeholder, error, isBar, endAdornments = [], inputProps } = props;
   const { t } = useCoreTranslations();
   const label = props.clearLabel ?? t("core:components.searchField.tooltip.clear");
-  function startAnew({ currentTarget }: MouseEvent<HTMLElement>) {
+  function handleClear({ currentTarget }: MouseEvent<HTMLElement>) {
     // Keeps the focus, since the button disappears with the text.
     currentTarget.closest("label")?.control?.focus();
     clear();
@@ -114,7 +114,7 @@ function SearchInput(props: SearchInputProps) {
           <Fragment key={index}>{adornment}</Fragment>
         ))}
         <span inert={!text} className={`flex overflow-hidden transition-all duration-120 ${text ? "w-6 opacity-100" : "w-0 opacity-0"}`}>
-          <button type="button" aria-label={label} className="icon-button" onClick={startAnew} {...tip(() => label)}>
+          <button type="button" aria-label={label} className="icon-button" onClick={handleClear} {...lightTooltip(() => label)}>
             <Dismiss16Regular />
           </button>
         </span>

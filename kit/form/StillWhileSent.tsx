@@ -2,30 +2,30 @@ import { useLayoutEffect, type RefObject } from "react";
 import { useFormState } from "react-hook-form";
 
 /** Events that change a field, open a picker or submit the form. */
-const changing = ["beforeinput", "keydown", "pointerdown", "mousedown", "click", "paste", "drop", "submit"];
+const blockedEvents = ["beforeinput", "keydown", "pointerdown", "mousedown", "click", "paste", "drop", "submit"];
 /** Events whose default action has to be prevented. */
-const immediate = ["beforeinput", "click", "paste", "drop", "submit"];
+const preventedEvents = ["beforeinput", "click", "paste", "drop", "submit"];
 /** Elements that stay usable: links and the form's buttons. */
-const waysOut = "a, .FormStrip";
-const free = ["Tab", "Escape"];
+const allowedElements = "a, .FormStrip";
+const allowedKeys = ["Tab", "Escape"];
 
-function refuse(event: Event) {
-  if ((event.target as Element).closest(waysOut) || free.includes((event as KeyboardEvent).key)) return;
+function blockEvent(event: Event) {
+  if ((event.target as Element).closest(allowedElements) || allowedKeys.includes((event as KeyboardEvent).key)) return;
   event.stopPropagation();
-  if (immediate.includes(event.type)) event.preventDefault();
+  if (preventedEvents.includes(event.type)) event.preventDefault();
 }
 
 /** Locks a form until the returned function is called. */
-function keepAsSent(form: HTMLFormElement): () => void {
+function lockFields(form: HTMLFormElement): () => void {
   const fields = [...form.querySelectorAll<HTMLInputElement | HTMLTextAreaElement>("input, textarea")].filter(({ readOnly }) => !readOnly);
   const lock = (isLocked: boolean) => {
     for (const field of fields) field.readOnly = isLocked;
     form.ariaBusy = isLocked ? "true" : null;
   };
   lock(true);
-  for (const name of changing) form.addEventListener(name, refuse, { capture: true });
+  for (const name of blockedEvents) form.addEventListener(name, blockEvent, { capture: true });
   return () => {
-    for (const name of changing) form.removeEventListener(name, refuse, { capture: true });
+    for (const name of blockedEvents) form.removeEventListener(name, blockEvent, { capture: true });
     lock(false);
   };
 }
@@ -36,6 +36,6 @@ function keepAsSent(form: HTMLFormElement): () => void {
  */
 export function DisabledWhileSubmitting({ form }: { form: RefObject<HTMLFormElement | null> }) {
   const { isSubmitting } = useFormState();
-  useLayoutEffect(() => (isSubmitting && form.current ? keepAsSent(form.current) : undefined), [isSubmitting, form]);
+  useLayoutEffect(() => (isSubmitting && form.current ? lockFields(form.current) : undefined), [isSubmitting, form]);
   return null;
 }

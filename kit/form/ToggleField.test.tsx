@@ -23,7 +23,7 @@ function Form() {
   );
 }
 
-test("whoever hears a tick or a choice that is wrong hears why", async () => {
+test("screen readers get the error of a checkbox and of a radio group", async () => {
   const root = createRoot(document.body.appendChild(document.createElement("div")));
   await act(async () => root.render(<Form />));
   const reasonOf = (selector: string) =>

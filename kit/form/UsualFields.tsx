@@ -6,9 +6,9 @@ import { SelectModalField } from "../select/SelectModalField.tsx";
 import { InputTextField } from "./InputTextField.tsx";
 
 /** One instance of each common field. */
-export function CommonFields({ onDrawn }: { onDrawn: () => void }) {
+export function CommonFields({ onRendered }: { onRendered: () => void }) {
   const methods = useForm();
-  useMountEffect(onDrawn);
+  useMountEffect(onRendered);
   return (
     <FormProvider {...methods}>
       <InputTextField name="text" label=" " required />

@@ -3,12 +3,12 @@ import { beforeEach, expect, test } from "vitest";
 import {
   differsAsNumber,
   differsAsText,
-  forgetRow,
+  trackRemovedRow,
   markFieldDirty,
   pickChanges,
   setChangeRule,
   setInitialValue,
-  setWithoutMark,
+  setDerivedValue,
   applyInitialValues,
 } from "./changeMarks.ts";
 
@@ -29,7 +29,7 @@ beforeEach(() => {
   setChangeRule(form, "days", differsAsNumber);
 });
 
-test("a value that is set back is no change, also where the field holds text and the record a number or nothing", async () => {
+test("a restored value is unchanged, also if the field contains text and the record a number or null", async () => {
   await type("days", "21");
   await type("note", "Calls first");
   expect(changes()).toEqual({ days: "21", note: "Calls first" });
@@ -61,19 +61,19 @@ test("a list from which a loaded row was deleted stays changed until the form is
   expect(changes()).toEqual({ name: "Sales" });
 });
 
-test("the rows beside a deleted one are compared with themselves, also once the record was loaded again", () => {
+test("the remaining rows are compared with their own initial values, also after reloading the record", () => {
   form.setValue("contacts", [{ value: "2" }]);
-  expect(forgetRow(form, "contacts", 0)).toBe(true);
+  expect(trackRemovedRow(form, "contacts", 0)).toBe(true);
   applyInitialValues(form, { ...record, name: "Care" });
   expect(form.getFieldState("contacts.0.value" as never).isDirty).toBe(false);
   expect(changes()).toEqual({ contacts: [{ value: "2" }] });
   expect(form.getValues("name")).toBe("Care");
 
-  expect(forgetRow(form, "contacts", 1)).toBe(false);
+  expect(trackRemovedRow(form, "contacts", 1)).toBe(false);
 });
 
-test("a value that follows from another one is written without a mark, and changing it sets one", async () => {
-  setWithoutMark(form, "days", 30);
+test("a derived value is not dirty until the user changes it", async () => {
+  setDerivedValue(form, "days", 30);
   await type("name", "Sales");
   await type("name", "Support");
   expect(form.getValues("days")).toBe(30);

@@ -29,55 +29,55 @@ type InnerForm = {
 type Form = { control: InnerForm };
 type Method = (...args: any[]) => any;
 
-type Marks = Record<string, unknown>;
-type Keeper = { rules: Map<string, ChangeRule>; kept: Set<string>; names: object; isCorrecting?: boolean };
+type DirtyFlags = Record<string, unknown>;
+type DirtyTracker = { rules: Map<string, ChangeRule>; alwaysDirty: Set<string>; names: object; isCorrecting?: boolean };
 
-const keepers = new WeakMap<InnerForm, Keeper>();
+const trackers = new WeakMap<InnerForm, DirtyTracker>();
 
-function keeperOf(control: InnerForm): Keeper {
-  const held = keepers.get(control);
-  if (held) return held;
-  const keeper: Keeper = { rules: new Map(), kept: new Set(), names: control._names };
-  keepers.set(control, keeper);
+function trackerOf(control: InnerForm): DirtyTracker {
+  const existing = trackers.get(control);
+  if (existing) return existing;
+  const tracker: DirtyTracker = { rules: new Map(), alwaysDirty: new Set(), names: control._names };
+  trackers.set(control, tracker);
   // The library recalculates dirty fields on many occasions, each of which notifies subscribers.
-  control._subjects.state.subscribe({ next: () => keeper.isCorrecting || correct(control, keeper) });
-  return keeper;
+  control._subjects.state.subscribe({ next: () => tracker.isCorrecting || correctFlags(control, tracker) });
+  return tracker;
 }
 
 /** Sets or removes a dirty flag. Returns false if the flag of a parent already decides. */
-function write(marks: Marks, name: string, isChanged: boolean) {
-  if (hasDirtyField(get(marks, name)) === isChanged) return false;
-  const places = name.split(".");
-  if (places.some((_, depth) => depth > 0 && get(marks, places.slice(0, depth).join(".")) === true)) return false;
-  set(marks, name, isChanged || undefined);
+function setFlag(flags: DirtyFlags, name: string, isChanged: boolean) {
+  if (hasDirtyField(get(flags, name)) === isChanged) return false;
+  const keys = name.split(".");
+  if (keys.some((_, depth) => depth > 0 && get(flags, keys.slice(0, depth).join(".")) === true)) return false;
+  set(flags, name, isChanged || undefined);
   return true;
 }
 
-function correct(control: InnerForm, keeper: Keeper, rules: Iterable<[string, ChangeRule]> = keeper.rules) {
-  const marks = control._formState.dirtyFields as Marks;
-  if (keeper.names !== control._names) {
+function correctFlags(control: InnerForm, tracker: DirtyTracker, rules: Iterable<[string, ChangeRule]> = tracker.rules) {
+  const flags = control._formState.dirtyFields as DirtyFlags;
+  if (tracker.names !== control._names) {
     // A reset creates new names, which also removes flags that the library does not track.
-    keeper.names = control._names;
-    for (const name of keeper.kept) if (!hasDirtyField(get(marks, name))) keeper.kept.delete(name);
+    tracker.names = control._names;
+    for (const name of tracker.alwaysDirty) if (!hasDirtyField(get(flags, name))) tracker.alwaysDirty.delete(name);
   }
   const corrected: string[] = [];
   for (const [name, differs] of rules) {
-    const isChanged = keeper.kept.has(name) || differs(get(control._formValues, name), get(control._defaultValues, name));
-    if (write(marks, name, isChanged)) corrected.push(name);
+    const isChanged = tracker.alwaysDirty.has(name) || differs(get(control._formValues, name), get(control._defaultValues, name));
+    if (setFlag(flags, name, isChanged)) corrected.push(name);
   }
   // Runs last, because a list loses its flag with that of its only dirty field.
-  corrected.push(...[...keeper.kept].filter((name) => write(marks, name, true)));
-  keeper.isCorrecting = true;
-  for (const name of corrected) control._subjects.state.next({ name, dirtyFields: marks });
-  keeper.isCorrecting = false;
+  corrected.push(...[...tracker.alwaysDirty].filter((name) => setFlag(flags, name, true)));
+  tracker.isCorrecting = true;
+  for (const name of corrected) control._subjects.state.next({ name, dirtyFields: flags });
+  tracker.isCorrecting = false;
 }
 
 /** Sets the comparison of a field. It remains after unmounting, because collapsed cards keep their values. */
 export function setChangeRule({ control }: Form, name: string, differs: ChangeRule) {
-  const keeper = keeperOf(control);
-  keeper.rules.set(name, differs);
+  const tracker = trackerOf(control);
+  tracker.rules.set(name, differs);
   // Corrects all fields of a list at once.
-  correct(control, keeper, [[name, differs]]);
+  correctFlags(control, tracker, [[name, differs]]);
 }
 
 export function useChangeRule(name: string, differs: ChangeRule) {
@@ -87,15 +87,15 @@ export function useChangeRule(name: string, differs: ChangeRule) {
 
 /** Marks a field as dirty until the form is reset, for example a list with removed rows. */
 export function markFieldDirty({ control }: Form, name: string) {
-  const keeper = keeperOf(control);
-  keeper.kept.add(name);
-  correct(control, keeper);
+  const tracker = trackerOf(control);
+  tracker.alwaysDirty.add(name);
+  correctFlags(control, tracker);
 }
 
 /**
  * Updates the dirty state after removing a row. Returns false if the row was added since the last reset; otherwise, the list stays dirty.
  */
-export function forgetRow(form: Form & { resetDefaultValues: Method }, name: string, index: number): boolean {
+export function trackRemovedRow(form: Form & { resetDefaultValues: Method }, name: string, index: number): boolean {
   const initial: unknown = get(form.control._defaultValues, name);
   if (!Array.isArray(initial) || index >= initial.length) return false;
   setInitialValue(form, name, initial.toSpliced(index, 1));
@@ -105,7 +105,7 @@ export function forgetRow(form: Form & { resetDefaultValues: Method }, name: str
 
 /** Checks whether a field differs from another possible initial value. */
 export const differsFrom = ({ control }: Form, name: string, other: unknown) =>
-  (keeperOf(control).rules.get(name) ?? ((value) => !isSame(value, other)))(get(control._formValues, name), other);
+  (trackerOf(control).rules.get(name) ?? ((value) => !isSame(value, other)))(get(control._formValues, name), other);
 
 /** Changes the initial value of a field, but not its current one. */
 export function setInitialValue({ control, resetDefaultValues }: Form & { resetDefaultValues: Method }, name: string, value: unknown) {
@@ -114,7 +114,7 @@ export function setInitialValue({ control, resetDefaultValues }: Form & { resetD
 }
 
 /** Sets a derived value without marking the field as dirty. */
-export function setWithoutMark(form: Form & { setValue: Method; resetDefaultValues: Method }, name: string, value: unknown) {
+export function setDerivedValue(form: Form & { setValue: Method; resetDefaultValues: Method }, name: string, value: unknown) {
   form.setValue(name, value);
   setInitialValue(form, name, value);
 }
@@ -122,13 +122,13 @@ export function setWithoutMark(form: Form & { setValue: Method; resetDefaultValu
 /** Updates the initial values, for example after reloading the record. Dirty fields keep their values, others are updated. */
 export function applyInitialValues(form: Form & { setValue: Method; resetDefaultValues: Method }, values: FieldValues) {
   const initial = form.control._defaultValues as FieldValues;
-  const marks = form.control._formState.dirtyFields as Marks;
+  const flags = form.control._formState.dirtyFields as DirtyFlags;
   // Lists with removed rows are compared with their remaining initial rows.
-  const kept = keepers.get(form.control)?.kept;
-  const fresh = Object.entries(values).filter(([name, value]) => !kept?.has(name) && !isSame(initial[name], value));
-  if (!fresh.length) return;
-  for (const [name, value] of fresh) if (!hasDirtyField(marks[name])) form.setValue(name, value);
-  form.resetDefaultValues({ ...initial, ...Object.fromEntries(fresh) }, { keepIsValid: true });
+  const alwaysDirty = trackers.get(form.control)?.alwaysDirty;
+  const changed = Object.entries(values).filter(([name, value]) => !alwaysDirty?.has(name) && !isSame(initial[name], value));
+  if (!changed.length) return;
+  for (const [name, value] of changed) if (!hasDirtyField(flags[name])) form.setValue(name, value);
+  form.resetDefaultValues({ ...initial, ...Object.fromEntries(changed) }, { keepIsValid: true });
 }
 
 /** Returns the initial values of the form. */
@@ -142,7 +142,7 @@ export const pickChanges = <V extends FieldValues>({ control, getValues }: Form 
 export function visitedNames({ control }: Form): string[] {
   const { touchedFields, dirtyFields } = control._formState;
   if (!Object.keys(touchedFields).length) return [];
-  const changed = Object.entries(dirtyFields).filter(([, mark]) => mark === true);
+  const changed = Object.entries(dirtyFields).filter(([, flag]) => flag === true);
   return [...new Set([...Object.keys(touchedFields), ...changed.map(([name]) => name)])];
 }
 

@@ -1,7 +1,7 @@
 import type { DateValue } from "#core/dates/dateTime.ts";
 import type { ChangeRule } from "./changeMarks.ts";
 
-const written = /^\d{4}-\d{2}-\d{2}/;
+const dayPattern = /^\d{4}-\d{2}-\d{2}/;
 
 /**
  * Returns the calendar day ("yyyy-MM-dd") of a field's value, as displayed and sent. The day is read as written, regardless of the time
@@ -9,12 +9,12 @@ const written = /^\d{4}-\d{2}-\d{2}/;
  */
 export function toDay(value: DateValue): string | null {
   if (!value) return null;
-  if (typeof value === "string") return written.exec(value)?.[0] ?? null;
+  if (typeof value === "string") return dayPattern.exec(value)?.[0] ?? null;
   return value instanceof Date ? value.toISOString().slice(0, 10) : value.toISODate();
 }
 
 /** Checks for an incomplete or invalid date. */
-export const isUnreadable = (value: unknown): boolean =>
+export const isInvalidDate = (value: unknown): boolean =>
   typeof value === "object" && value !== null && "isLuxonDateTime" in value && "isValid" in value && !value.isValid;
 
 /** Formats a day as "dd/MM/yyyy" or "dd.MM", without the date library. */

@@ -1,17 +1,17 @@
 import type { KeyboardEvent } from "react";
 
 /** Checks for elements that handle Enter themselves: buttons, links, text areas and editable text, but not the sections of a date. */
-const takesEnter = (element: HTMLElement) =>
+const handlesEnter = (element: HTMLElement) =>
   !!element.closest("textarea, button, a[href], summary") || (element.isContentEditable && !element.closest(".MuiPickersInputBase-root"));
 
 /** Checks whether Enter must not submit the surrounding form, for controls that would do so. */
-export const leavesEnter = (element: Element) => !!element.closest("form[data-leaves-enter]");
+export const ignoresEnter = (element: Element) => !!element.closest("form[data-leaves-enter]");
 
 function stopEnter(event: KeyboardEvent<HTMLFormElement>) {
   const target = event.target as HTMLElement;
   // React also forwards events of menus and calendars, which are rendered in portals.
   if (!event.currentTarget.contains(target)) return;
-  if (/^(Numpad)?Enter$/.test(event.code) && !event.shiftKey && !takesEnter(target)) event.preventDefault();
+  if (/^(Numpad)?Enter$/.test(event.code) && !event.shiftKey && !handlesEnter(target)) event.preventDefault();
 }
 
 /** Props of forms that only their button submits. */

@@ -1,6 +1,6 @@
 /** Focuses the first field of new content, except on phones, where the keyboard would cover it. */
-export function focusFirst(place: HTMLElement | null, fields: string) {
-  if (!place || place.contains(document.activeElement) || matchMedia("(pointer: coarse)").matches) return;
-  const found = [...place.querySelectorAll<HTMLElement>(fields)].find((field) => !field.matches(":disabled, [aria-hidden=true]"));
+export function focusFirst(container: HTMLElement | null, fields: string) {
+  if (!container || container.contains(document.activeElement) || matchMedia("(pointer: coarse)").matches) return;
+  const found = [...container.querySelectorAll<HTMLElement>(fields)].find((field) => !field.matches(":disabled, [aria-hidden=true]"));
   found?.focus({ preventScroll: true });
 }

@@ -1,25 +1,25 @@
 import { valibotResolver } from "@hookform/resolvers/valibot";
 import { get, set, type Field, type FieldErrors, type FieldValues, type Resolver } from "react-hook-form";
 import type { GenericSchema } from "valibot";
-import { isUnreadable } from "./day.ts";
+import { isInvalidDate } from "./day.ts";
 
 const message = "core:sections.faults.invalid";
 
 /** Adds the rule that dates must be complete. Otherwise, an incomplete date would be sent as empty. */
 export const withCompleteDates =
-  <V extends FieldValues, C, O>(judge: Resolver<V, C, O>): Resolver<V, C, O> =>
+  <V extends FieldValues, C, O>(resolver: Resolver<V, C, O>): Resolver<V, C, O> =>
   async (values, context, options) => {
-    const result = await judge(values, context, options);
+    const result = await resolver(values, context, options);
     const errors: FieldErrors = { ...result.errors };
-    let isWhole = true;
+    let isValid = true;
     for (const name of options.names ?? []) {
       // Hidden fields cannot be corrected.
       const field: Field["_f"] | undefined = get(options.fields, name);
-      if (!field?.mount || get(errors, name) || !isUnreadable(get(values, name))) continue;
+      if (!field?.mount || get(errors, name) || !isInvalidDate(get(values, name))) continue;
       set(errors, name, { type: "date", message, ref: field.ref });
-      isWhole = false;
+      isValid = false;
     }
-    return isWhole ? result : { values: {}, errors: errors as FieldErrors<V> };
+    return isValid ? result : { values: {}, errors: errors as FieldErrors<V> };
   };
 
 /** Returns the form's resolver for a schema. */

@@ -1,29 +1,29 @@
 /** Forms with pending uploads, and whether they were submitted meanwhile. */
-const held = new WeakMap<HTMLFormElement, { waiting: number; isSaved: boolean; free: () => void }>();
+const locks = new WeakMap<HTMLFormElement, { pendingUploads: number; isSubmitted: boolean; unlock: () => void }>();
 
-function startHold(form: HTMLFormElement, onHold: () => void) {
-  const hold = (event: Event) => {
+function createLock(form: HTMLFormElement, onBlocked: () => void) {
+  const blockSubmit = (event: Event) => {
     event.preventDefault();
     event.stopPropagation();
-    now.isSaved = true;
-    onHold();
+    lock.isSubmitted = true;
+    onBlocked();
   };
-  const now = { waiting: 0, isSaved: false, free: () => form.removeEventListener("submit", hold, { capture: true }) };
-  form.addEventListener("submit", hold, { capture: true });
-  held.set(form, now);
-  return now;
+  const lock = { pendingUploads: 0, isSubmitted: false, unlock: () => form.removeEventListener("submit", blockSubmit, { capture: true }) };
+  form.addEventListener("submit", blockSubmit, { capture: true });
+  locks.set(form, lock);
+  return lock;
 }
 
 /** Delays submitting until all uploads are complete, because the record would lack their files. If one fails, the user decides. */
-export function lockForm(form: HTMLFormElement | null, onHold: () => void): ((isComplete: boolean) => void) | undefined {
+export function lockForm(form: HTMLFormElement | null, onBlocked: () => void): ((isComplete: boolean) => void) | undefined {
   if (!form) return undefined;
-  const now = held.get(form) ?? startHold(form, onHold);
-  now.waiting++;
+  const lock = locks.get(form) ?? createLock(form, onBlocked);
+  lock.pendingUploads++;
   return (isComplete) => {
-    if (!isComplete) now.isSaved = false;
-    if (--now.waiting) return;
-    now.free();
-    held.delete(form);
-    if (now.isSaved) form.requestSubmit();
+    if (!isComplete) lock.isSubmitted = false;
+    if (--lock.pendingUploads) return;
+    lock.unlock();
+    locks.delete(form);
+    if (lock.isSubmitted) form.requestSubmit();
   };
 }

@@ -10,9 +10,9 @@ const lists = new WeakMap<object, Map<string, Append>>();
 export function useMergedList(name: string, append: Append) {
   const { control } = useFormContext();
   useEffect(() => {
-    const held = lists.get(control) ?? new Map<string, Append>();
-    lists.set(control, held.set(name, append));
-    return () => void held.delete(name);
+    const formLists = lists.get(control) ?? new Map<string, Append>();
+    lists.set(control, formLists.set(name, append));
+    return () => void formLists.delete(name);
   }, [control, name, append]);
 }
 

@@ -10,13 +10,13 @@ const toPath = (path: string) =>
   ];
 
 /** Adds rules that depend on several fields. They run even if single fields are invalid, so that all errors show at once. */
-export const withFormRules = <V>(properties: GenericSchema<any, any>, faultsOf: (values: V) => FormError[]) =>
+export const withFormRules = <V>(properties: GenericSchema<any, any>, errorsOf: (values: V) => FormError[]) =>
   pipe(
     unknown(),
     rawTransform(({ dataset, addIssue }) => {
       const { output, issues = [] } = safeParse(properties, dataset.value);
       for (const { message, path } of issues) addIssue({ message, path });
-      for (const [path, message, isWrong] of faultsOf(output as V)) if (isWrong) addIssue({ message, path: toPath(path) });
+      for (const [path, message, isWrong] of errorsOf(output as V)) if (isWrong) addIssue({ message, path: toPath(path) });
       return output;
     }),
   ) as unknown as GenericSchema<V, V>;

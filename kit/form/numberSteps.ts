@@ -25,9 +25,9 @@ export function clampNumber(text: string, { min, max }: NumberBounds): string {
 /** Limits a number while typing: allows "1" if 2 is the minimum and 12 is valid, until the field loses the focus. */
 export function clampTyped(text: string, { min, max }: NumberBounds): string {
   const value = Number.parseFloat(text);
-  const goesOn = (min ?? 0) < 1 ? value >= 0 : value > 0 && value * 10 <= (max ?? Infinity);
-  const isBegun = isNumber(min) && value < min && goesOn;
-  return clampNumber(text, isBegun ? { max } : { min, max });
+  const canContinue = (min ?? 0) < 1 ? value >= 0 : value > 0 && value * 10 <= (max ?? Infinity);
+  const isIncomplete = isNumber(min) && value < min && canContinue;
+  return clampNumber(text, isIncomplete ? { max } : { min, max });
 }
 
 /** Returns the value after a click on plus or minus. Empty fields start at the fallback or the nearest bound. */

@@ -16,7 +16,7 @@ const schema = recordSchema(event, "events");
 const night = DateTime.fromISO("2024-05-01T00:30", { zone: "Europe/Kyiv" });
 const values = { name: " Lunch ", email: "", seats: "12", on: night, start: night, isOpen: true, people: ["ada"] };
 
-test("a form's values come out as they are sent, with what the record does not declare", () => {
+test("the output contains the values to send, and undeclared properties", () => {
   const { output } = safeParse(schema, values);
   expect(output).toEqual({
     name: "Lunch",
@@ -40,7 +40,7 @@ test.each([
   [{ on: null }, "on.required"],
   [{ on: DateTime.invalid("typed") }, "on.invalid"],
   [{ on: "2026-02-31" }, "on.invalid"],
-])("%j is refused with the text %s", (change, key) => {
+])("%j is rejected with the message %s", (change, key) => {
   const { issues } = safeParse(schema, { ...values, ...change });
   expect(issues?.map(({ message }) => message)).toEqual([`events:components.forms.validation.${key}`]);
 });

@@ -5,7 +5,7 @@ import { readValue, type ValueError } from "#common/values.ts";
 import { toDay } from "./day.ts";
 
 type Fields = Record<string, Field>;
-type Fault = ValueError["message"];
+type ErrorCode = ValueError["message"];
 
 /** Possible values of a field while editing. */
 type Typed<F, V> = F extends NumberField
@@ -21,7 +21,7 @@ type Schemas<F extends Fields> = {
 };
 
 /** Translation key suffixes of errors. */
-const endings: Partial<Record<Fault, string>> = {
+const keySuffixes: Partial<Record<ErrorCode, string>> = {
   required: "required",
   max: "max",
   atMost: "max",
@@ -31,7 +31,7 @@ const endings: Partial<Record<Fault, string>> = {
 };
 
 /** Converts a field's value to the one that is sent, with dates as text. */
-function toSent({ type }: Field, value: unknown) {
+function toRequestValue({ type }: Field, value: unknown) {
   if (!value) return value ?? null;
   if (type === "day") return toDay(value as DateValue) ?? String(value);
   return type === "moment" ? String(value) : value;
@@ -42,12 +42,12 @@ function toSent({ type }: Field, value: unknown) {
  * numbers, and days as "yyyy-MM-dd". Messages are translation keys such as "positions:components.forms.validation.name.max". Undeclared
  * properties are passed unchanged.
  */
-export function recordSchema<F extends Fields>(record: { fields: F }, feature: string, place = "components.forms.validation") {
+export function recordSchema<F extends Fields>(record: { fields: F }, feature: string, keyPrefix = "components.forms.validation") {
   const entries = Object.entries(record.fields).map(([name, field]) => {
     const read = v.rawTransform<unknown, unknown>(({ dataset, addIssue, NEVER }) => {
-      const result = readValue(field, toSent(field, dataset.value));
-      if (!result.fault) return result.value;
-      addIssue({ message: `${feature}:${place}.${name}.${endings[result.fault.message] ?? "invalid"}` });
+      const result = readValue(field, toRequestValue(field, dataset.value));
+      if (!result.error) return result.value;
+      addIssue({ message: `${feature}:${keyPrefix}.${name}.${keySuffixes[result.error.message] ?? "invalid"}` });
       return NEVER;
     });
     return [name, v.optional(v.pipe(v.unknown(), read), null)];

@@ -20,56 +20,56 @@ type ConfirmNavigationOptions = {
 const texts = "core:hooks.confirmNavigation";
 
 /** The confirmation shown before unsaved changes are lost. */
-export function useLossQuestion({ buttons = [], actions = {}, isDraft = false }: Omit<ConfirmNavigationOptions, "confirm"> = {}) {
+export function useUnsavedChangesDialog({ buttons = [], actions = {}, isDraft = false }: Omit<ConfirmNavigationOptions, "confirm"> = {}) {
   const { t } = useTranslation("core");
   const { open, close, params } = useModalManager();
   const isNarrow = useMediaQuery((theme: Theme) => theme.breakpoints.down("md"));
-  const question = useRef("");
-  const wayOn = useRef(() => {});
+  const dialogId = useRef("");
+  const proceedRef = useRef(() => {});
 
-  const ask = useEventCallback((proceed: () => void) => {
-    wayOn.current = proceed;
+  const openDialog = useEventCallback((proceed: () => void) => {
+    proceedRef.current = proceed;
     // Back was pressed again while the dialog is open.
-    if (params(question.current)) return;
-    const goOn = (id: string) => {
+    if (params(dialogId.current)) return;
+    const closeAndProceed = (id: string) => {
       close(id);
-      wayOn.current();
+      proceedRef.current();
     };
-    const withOwn = Object.entries(actions).map(([name, run]): [string, ModalHandler] => [
+    const ownActions = Object.entries(actions).map(([name, run]): [string, ModalHandler] => [
       name,
       (...args) => {
         if (run(...args) === false) close(args[0]);
-        else goOn(args[0]);
+        else closeAndProceed(args[0]);
       },
     ]);
     const cancel: ModalButton = { title: t(`${texts}.buttons.cancel`), action: "close", variant: "outlined", color: "error" };
     const leave: ModalButton = { title: t(`${texts}.buttons.confirm`), action: "confirm", variant: "contained", color: "error" };
     const draft: ModalButton = { title: t(`${texts}.buttons.saveDraft`), action: "draft", variant: "outlined" };
-    const drafts = isDraft ? [isNarrow ? { ...draft, startIcon: <SaveRegular fontSize={16} /> } : draft] : [];
-    const order = isNarrow ? [leave, cancel, ...drafts, ...buttons] : [cancel, ...drafts, ...buttons, leave];
-    question.current = open({
+    const draftButtons = isDraft ? [isNarrow ? { ...draft, startIcon: <SaveRegular fontSize={16} /> } : draft] : [];
+    const order = isNarrow ? [leave, cancel, ...draftButtons, ...buttons] : [cancel, ...draftButtons, ...buttons, leave];
+    dialogId.current = open({
       title: t(`${texts}.title`),
       component: <div className="p-5 text-text">{t(`${texts}.message`)}</div>,
-      actions: { confirm: goOn, ...Object.fromEntries(withOwn) },
+      actions: { confirm: closeAndProceed, ...Object.fromEntries(ownActions) },
       buttons: order.map((button) => ({ ...button, fullWidth: isNarrow })),
     });
   });
-  const drop = useCallback(() => close(question.current), [close]);
-  return { ask, drop };
+  const closeDialog = useCallback(() => close(dialogId.current), [close]);
+  return { ask: openDialog, drop: closeDialog };
 }
 
 /** Asks for confirmation before the user leaves a page with unsaved changes. */
 export function useConfirmNavigation({ confirm = false, ...options }: ConfirmNavigationOptions = {}) {
   const { block } = use(NavigationBlockContext);
-  const { ask, drop } = useLossQuestion(options);
+  const { ask, drop } = useUnsavedChangesDialog(options);
   // a ref, so that the first typed letter does not render the whole form again
-  const release = useRef<() => void>(undefined);
-  const isHere = useRef(false);
+  const unblock = useRef<() => void>(undefined);
+  const isMounted = useRef(false);
   const updateBlockState = useCallback(
     (flag: boolean) => {
-      release.current?.();
+      unblock.current?.();
       // Ignores responses that arrive after leaving the page.
-      release.current = flag && isHere.current ? block(ask) : undefined;
+      unblock.current = flag && isMounted.current ? block(ask) : undefined;
       // the form was closed in another way, or has no unsaved changes any more
       if (!flag) drop();
       return flag;
@@ -77,21 +77,21 @@ export function useConfirmNavigation({ confirm = false, ...options }: ConfirmNav
     [block, ask, drop],
   );
   useEffect(() => {
-    isHere.current = true;
+    isMounted.current = true;
     updateBlockState(confirm);
     return () => {
-      isHere.current = false;
+      isMounted.current = false;
       updateBlockState(false);
     };
   }, [confirm, updateBlockState]);
 
   /** Asks for confirmation without a navigation, for forms in dialogs. */
   const leave = (proceed: () => void) => {
-    if (!release.current) return proceed();
+    if (!unblock.current) return proceed();
     ask(() => {
       updateBlockState(false);
       proceed();
     });
   };
-  return { updateBlockState, leave, isHere: () => isHere.current };
+  return { updateBlockState, leave, isMounted: () => isMounted.current };
 }

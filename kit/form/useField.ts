@@ -2,8 +2,8 @@ import { useCallback } from "react";
 import { useController, type FieldError } from "react-hook-form";
 import { useTranslation } from "react-i18next";
 import { differsAsText, useChangeRule, type ChangeRule } from "./changeMarks.ts";
-import { useWrongScroll } from "./useFieldErrorScroll.ts";
-import { contestedType, useFieldState } from "./useFieldState.ts";
+import { useErrorScroll } from "./useFieldErrorScroll.ts";
+import { conflictErrorType, useFieldState } from "./useFieldState.ts";
 
 export type FieldOptions = {
   /** Dotted path of the value. */
@@ -23,12 +23,12 @@ const textKey = /^[\w.-]+:\S+\.(\w+)$/;
 /** Returns a function that translates a field's message. Translation keys follow the current language; other text is returned unchanged. */
 export function useFieldMessage() {
   const { t } = useTranslation("core");
-  function say({ message }: Partial<FieldError> = {}) {
-    const [key, fault] = textKey.exec(message ?? "") ?? [];
+  function translateMessage({ message }: Partial<FieldError> = {}) {
+    const [key, errorCode] = textKey.exec(message ?? "") ?? [];
     // Falls back to shared messages, if the feature has none for this field.
-    return key ? t([key, `core:sections.faults.${fault}`]) : message;
+    return key ? t([key, `core:sections.faults.${errorCode}`]) : message;
   }
-  return (error?: FieldError | FieldError[]) => (Array.isArray(error) ? error.map(say).filter(Boolean).join(" ") : say(error)) || undefined;
+  return (error?: FieldError | FieldError[]) => (Array.isArray(error) ? error.map(translateMessage).filter(Boolean).join(" ") : translateMessage(error)) || undefined;
 }
 
 /**
@@ -38,11 +38,11 @@ export function useFieldMessage() {
 export function useField<V = string>(options: FieldOptions, start: V = "" as V, differs: ChangeRule = differsAsText) {
   const { name, required, markDirty = false, scrollToError = true } = options;
   const { field } = useController({ name, defaultValue: start ?? undefined, rules: required ? { required: true } : undefined });
-  const say = useFieldMessage();
+  const messageOf = useFieldMessage();
   useChangeRule(name, differs);
   const { error, isDirty } = useFieldState(name);
-  const isContested = error?.type === contestedType;
-  const isInvalid = !!error && !isContested;
+  const hasConflict = error?.type === conflictErrorType;
+  const isInvalid = !!error && !hasConflict;
   const { onChange: store } = field;
   const change = useCallback(
     (value: V, onChange?: ChangeHandler<V>) => {
@@ -52,14 +52,14 @@ export function useField<V = string>(options: FieldOptions, start: V = "" as V, 
     },
     [store],
   );
-  const scrollRef = useWrongScroll<HTMLDivElement>(isInvalid && scrollToError, isContested ? name : undefined);
+  const scrollRef = useErrorScroll<HTMLDivElement>(isInvalid && scrollToError, hasConflict ? name : undefined);
 
   return {
     field: { ...field, value: (field.value ?? start) as V },
     scrollRef,
     isInvalid,
     isChanged: markDirty && isDirty && !isInvalid,
-    message: say(error),
+    message: messageOf(error),
     change,
   };
 }

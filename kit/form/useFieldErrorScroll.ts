@@ -1,35 +1,35 @@
 import { useEffect, useRef } from "react";
-import { useIsWrong } from "./useFieldState.ts";
+import { useHasError } from "./useFieldState.ts";
 
-let wrong: Element[] = [];
+let invalidElements: Element[] = [];
 
 /** Scrolls to the first of several invalid fields. */
-function bringFirstIntoView(element: Element) {
-  if (!wrong.length) {
+function scrollToFirst(element: Element) {
+  if (!invalidElements.length) {
     queueMicrotask(() => {
-      const [first] = wrong.sort((a, b) => (a.compareDocumentPosition(b) & Node.DOCUMENT_POSITION_FOLLOWING ? -1 : 1));
-      wrong = [];
+      const [first] = invalidElements.sort((a, b) => (a.compareDocumentPosition(b) & Node.DOCUMENT_POSITION_FOLLOWING ? -1 : 1));
+      invalidElements = [];
       first?.scrollIntoView({ behavior: "smooth", block: "center" });
     });
   }
-  wrong.push(element);
+  invalidElements.push(element);
 }
 
 /** Scrolls to a field when an error occurs at its path. */
-export const useFieldErrorScroll = <E extends Element>(path: string, disabled = false) => useWrongScroll<E>(useIsWrong(path) && !disabled);
+export const useFieldErrorScroll = <E extends Element>(path: string, disabled = false) => useErrorScroll<E>(useHasError(path) && !disabled);
 
 /**
  * Scrolls to an element when it becomes invalid. After a failed submit, the form does this itself, and finds conflicting fields by
- * `contested`.
+ * `data-contested`.
  */
-export function useWrongScroll<E extends Element>(isWrong: boolean, contested?: string) {
+export function useErrorScroll<E extends Element>(hasError: boolean, conflictName?: string) {
   const element = useRef<E>(null);
   useEffect(() => {
-    element.current?.toggleAttribute("data-wrong", isWrong);
-    if (contested) element.current?.setAttribute("data-contested", contested);
+    element.current?.toggleAttribute("data-wrong", hasError);
+    if (conflictName) element.current?.setAttribute("data-contested", conflictName);
     else element.current?.removeAttribute("data-contested");
     // Does not scroll while the user types in the element.
-    if (isWrong && element.current && !element.current.contains(document.activeElement)) bringFirstIntoView(element.current);
-  }, [isWrong, contested]);
+    if (hasError && element.current && !element.current.contains(document.activeElement)) scrollToFirst(element.current);
+  }, [hasError, conflictName]);
   return element;
 }

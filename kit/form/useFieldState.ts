@@ -2,14 +2,14 @@ import { useCallback, useRef, useSyncExternalStore } from "react";
 import { useFormContext, type FieldError } from "react-hook-form";
 
 /** Error type of a conflict between two users. The value is valid, but a version has to be selected before submitting. */
-export const contestedType = "contested";
+export const conflictErrorType = "contested";
 /** Error type of errors returned by the service. */
 export const serverErrorType = "refused";
 
 const watched = { errors: true, dirtyFields: true };
 type FieldState = { error?: FieldError; isDirty: boolean };
 
-function useListen(name: string) {
+function useSubscribe(name: string) {
   const { subscribe } = useFormContext();
   return useCallback((callback: () => void) => subscribe({ name, formState: watched, callback }), [subscribe, name]);
 }
@@ -20,16 +20,16 @@ function useListen(name: string) {
  */
 export function useFieldState(name: string): FieldState {
   const { getFieldState } = useFormContext();
-  const held = useRef<FieldState>({ isDirty: false });
-  return useSyncExternalStore(useListen(name), () => {
+  const cached = useRef<FieldState>({ isDirty: false });
+  return useSyncExternalStore(useSubscribe(name), () => {
     const { error, isDirty } = getFieldState(name);
-    if (error !== held.current.error || isDirty !== held.current.isDirty) held.current = { error, isDirty };
-    return held.current;
+    if (error !== cached.current.error || isDirty !== cached.current.isDirty) cached.current = { error, isDirty };
+    return cached.current;
   });
 }
 
 /** Returns only whether there is an error, for components that would re-render a whole list. */
-export function useIsWrong(name: string): boolean {
+export function useHasError(name: string): boolean {
   const { getFieldState } = useFormContext();
-  return useSyncExternalStore(useListen(name), () => !!getFieldState(name).error);
+  return useSyncExternalStore(useSubscribe(name), () => !!getFieldState(name).error);
 }

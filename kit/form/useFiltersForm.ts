@@ -11,26 +11,26 @@ type FiltersForm<V extends FieldValues> = {
   defaultValues?: Partial<V>;
 };
 
-const isChosen = (value: unknown) =>
+const isSelected = (value: unknown) =>
   typeof value === "string" ? value !== "" : typeof value === "object" && value !== null && Object.keys(value).length > 0;
 
 /** Returns the values that filter the list. Numbers and booleans are state of the form itself. */
-const chosenOf = <V extends FieldValues>(values: V) =>
-  Object.fromEntries(Object.entries(values).filter(([, value]) => isChosen(value))) as Partial<V>;
+const selectedValues = <V extends FieldValues>(values: V) =>
+  Object.fromEntries(Object.entries(values).filter(([, value]) => isSelected(value))) as Partial<V>;
 
 /** Form for filters, with the selected values and the number of values that can still be added. */
 export function useFiltersForm<V extends FieldValues>({ methods, filters, defaultValues = {} }: FiltersForm<V>) {
   const [state, setState] = useState<Partial<V>>(filters ?? {});
 
   useMountEffect(() => {
-    const stop = methods.subscribe({ formState: { values: true }, callback: ({ values }) => setState(chosenOf(values)) });
+    const stop = methods.subscribe({ formState: { values: true }, callback: ({ values }) => setState(selectedValues(values)) });
     if (filters && Object.keys(filters).length) methods.reset(filters as V);
     return stop;
   });
 
   const remain = useMemo(() => {
-    const chosen = Object.values(filters ?? {}).reduce<number>((count, value) => count + toArray(value).length, 0);
-    return Math.max(0, FILTERS_LIMIT - chosen);
+    const selectedCount = Object.values(filters ?? {}).reduce<number>((count, value) => count + toArray(value).length, 0);
+    return Math.max(0, FILTERS_LIMIT - selectedCount);
   }, [filters]);
 
   function reset(event?: SyntheticEvent) {

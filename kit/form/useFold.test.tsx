@@ -9,10 +9,10 @@ vi.stubGlobal("IS_REACT_ACT_ENVIRONMENT", true);
 
 type Values = { name: string; role: string };
 
-test("a card opens over what is wrong in it, also when it comes after the save that failed", async () => {
+test("a card opens if one of its fields has an error, also when it renders after the failed submit", async () => {
   let form: UseFormReturn<Values>;
   const open: Record<string, boolean> = {};
-  const Card = ({ holds }: { holds: string }) => ((open[holds] = useFold(false, [holds]).isOpen), null);
+  const Card = ({ fieldName }: { fieldName: string }) => ((open[fieldName] = useFold(false, [fieldName]).isOpen), null);
   function Form({ cards }: { cards: string[] }) {
     form = useForm<Values>({
       defaultValues: { name: "", role: "" },
@@ -21,7 +21,7 @@ test("a card opens over what is wrong in it, also when it comes after the save t
     return (
       <FormProvider {...form}>
         {cards.map((name) => (
-          <Card key={name} holds={name} />
+          <Card key={name} fieldName={name} />
         ))}
       </FormProvider>
     );

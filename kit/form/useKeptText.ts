@@ -10,7 +10,7 @@ import type { Unsent } from "#core/state/unsent.ts";
  * submit handler around `send`, which resolves to whether the text was sent and can clear the form immediately.
  */
 export function useSavedText<T extends FieldValues>(
-  { first, keep, drop }: Unsent<T>,
+  { first, save, removeFirst }: Unsent<T>,
   methods: UseFormReturn<T>,
   isWritten: (values: T) => boolean,
   send: (values: T) => Promise<boolean>,
@@ -22,22 +22,22 @@ export function useSavedText<T extends FieldValues>(
   useEffect(() => {
     if (!first || isDirty) return;
     reset(first, { keepDefaultValues: true });
-    drop();
-  }, [first, isDirty, reset, drop]);
+    removeFirst();
+  }, [first, isDirty, reset, removeFirst]);
 
-  const leave = useEffectEvent(() => {
+  const saveText = useEffectEvent(() => {
     // Copied, because the form may stay mounted and change its values.
     const values = structuredClone(getValues());
-    if (isWritten(values) && !isSame(values, state.current.sent)) keep(values);
+    if (isWritten(values) && !isSame(values, state.current.sent)) save(values);
   });
   useEffect(() => {
     const current = state.current;
     current.isOpen = true;
-    const forget = registerDraftSaver(() => leave());
+    const unregister = registerDraftSaver(() => saveText());
     return () => {
-      forget();
+      unregister();
       current.isOpen = false;
-      leave();
+      saveText();
     };
   }, []);
 
@@ -48,10 +48,10 @@ export function useSavedText<T extends FieldValues>(
   async function submit(values: T) {
     const sent = getValues();
     state.current.sent = sent;
-    const hasGone = await send(values);
+    const isSent = await send(values);
     if (state.current.sent === sent) state.current.sent = undefined;
     // Sending failed after the form was closed or cleared.
-    if (!hasGone && !(state.current.isOpen && isSame(getValues(), sent))) keep(values);
+    if (!isSent && !(state.current.isOpen && isSame(getValues(), sent))) save(values);
   }
   return (event?: SyntheticEvent) => methods.handleSubmit(submit)(event);
 }

@@ -10,27 +10,27 @@ type Operations<T> = { load: (id: Id, options: { background: boolean }) => Promi
  * Loads the record to copy, whose id is a URL parameter. Passing the record in the navigation state would leave it in the browser's history
  * for the next user.
  */
-export function useOrigin<T>(parameter: string, { load, get }: Operations<T>) {
+export function useCopySource<T>(parameter: string, { load, get }: Operations<T>) {
   const id = useSearchParams()[0].get(parameter);
   // Drafts of copies open even if the original was deleted.
-  const { isCache: isDrafted } = useDrafts();
-  const [answer, setAnswer] = useState<{ id: Id; item?: T }>();
+  const { isDraft: hasDraft } = useDrafts();
+  const [result, setResult] = useState<{ id: Id; item?: T }>();
   const [tries, setTries] = useState(0);
   useChangeEffect(() => {
     if (!id) return;
-    let isWanted = true;
-    void load(id, { background: isDrafted }).then((reply) => {
-      if (isWanted) setAnswer({ id, item: reply ? get(id) : undefined });
+    let isCurrent = true;
+    void load(id, { background: hasDraft }).then((response) => {
+      if (isCurrent) setResult({ id, item: response ? get(id) : undefined });
     });
-    return () => void (isWanted = false);
+    return () => void (isCurrent = false);
   }, [id, tries]);
 
-  const isAnswered = answer?.id === id;
-  const item = isAnswered ? answer?.item : undefined;
+  const hasResult = result?.id === id;
+  const item = hasResult ? result?.item : undefined;
   return {
     item,
-    isAwaited: !!id && !isAnswered,
+    isLoading: !!id && !hasResult,
     /** Reloads a record that failed to load. */
-    retry: id && isAnswered && !item && !isDrafted ? () => setTries(tries + 1) : undefined,
+    retry: id && hasResult && !item && !hasDraft ? () => setTries(tries + 1) : undefined,
   };
 }

@@ -6,10 +6,10 @@ import type { Id } from "#common/api.ts";
 import type { FormMode } from "#core/entity/itemPart.ts";
 import { useMountEffect } from "#core/hooks/useChangeEffect.ts";
 import { firstError } from "#core/requests/action.ts";
-import { fieldErrorsOf, outdated, type RequestStatus } from "#core/requests/errors.ts";
+import { fieldErrorsOf, outdatedStatus, type RequestStatus } from "#core/requests/errors.ts";
 import { useDrafts } from "../drafts/useDrafts.ts";
 import { initialValues, pickChanges } from "./changeMarks.ts";
-import { useBothChanges, type Contested, type Mergers, type Side } from "./useBothChanges.ts";
+import { useRecordMerging, type Conflict, type Mergers, type Side } from "./useBothChanges.ts";
 import { serverErrorType } from "./useFieldState.ts";
 import { useUnsavedGuard } from "./useUnsavedGuard.ts";
 
@@ -20,12 +20,12 @@ export type RecordForm<V extends FieldValues> = {
   mode: FormMode;
   item?: { id: Id } | null;
   /** The record is loading. */
-  isAwaited: boolean;
+  isLoading: boolean;
   isSending: boolean;
-  contested: Contested[];
-  choose: (one: Contested, side: Side) => void;
+  conflicts: Conflict[];
+  selectSide: (conflict: Conflict, side: Side) => void;
   /** Fields restored from a draft. */
-  drafted: string[];
+  draftedFields: string[];
   /** Saves a draft; missing for forms without drafts. */
   saveDraft?: () => boolean;
   guard: Pick<ReturnType<typeof useUnsavedGuard>, "updateBlockState" | "leave">;
@@ -49,28 +49,28 @@ export type RecordFormOptions<T, V extends FieldValues, O> = {
   presets?: Partial<V>;
   schema: GenericSchema<any, O>;
   /** Properties that are sent for an existing record besides the changed ones: all, or a list. New records send everything. */
-  sends?: "all" | string[];
+  alwaysSent?: "all" | string[];
   /** Merge functions for properties that are neither plain values nor lists. */
-  joins?: Mergers;
+  mergers?: Mergers;
   /** Returns the name of a draft in the list of drafts. */
   nameOf?: (values: V) => string;
   /**
    * Sends the listed properties of the validated values. Resolves to undefined on failure, or rejects with the service's validation errors.
-   * `item` is the current record, and `over` its `updatedAt`: requests that include it do not overwrite later changes.
+   * `item` is the current record, and `baseVersion` its `updatedAt`: requests that include it do not overwrite later changes.
    */
-  onSubmit: (values: O, names: string[], item?: T | null, over?: string) => Promise<unknown>;
+  onSubmit: (values: O, names: string[], item?: T | null, baseVersion?: string) => Promise<unknown>;
 };
 
 const defined = <V extends FieldValues>(values: Partial<V> = {}) =>
   Object.fromEntries(Object.entries(values).filter(([, value]) => value !== undefined)) as Partial<V>;
 
 /** Maximum number of attempts to merge concurrent changes before sending. */
-const mostTries = 5;
+const maxTries = 5;
 
-const named = ({ name }: FieldValues) => String(name ?? "");
+const defaultNameOf = ({ name }: FieldValues) => String(name ?? "");
 
 /** Logs only names and messages, since values can be confidential. */
-const tellFaults = (errors: FieldErrors) =>
+const logErrors = (errors: FieldErrors) =>
   console.info("Not sent:", Object.fromEntries(Object.entries(errors).map(([name, error]) => [name, error?.message ?? error?.type])));
 
 /**
@@ -91,29 +91,29 @@ export function useRecordForm<T extends { id: Id; updatedAt?: string }, V extend
     toValues,
     presets,
     schema,
-    sends = [],
-    nameOf = named,
-    joins,
+    alwaysSent = [],
+    nameOf = defaultNameOf,
+    mergers,
     onSubmit,
   } = options;
   const isNew = mode !== "edit";
   const draft = useDrafts({ id: draftId, type, mode });
-  const kept = draft.form;
-  const both = useBothChanges<V>(joins);
+  const savedDraft = draft.form;
+  const merging = useRecordMerging<V>(mergers);
 
   /** Returns the values that changes are based on: those of the record, or the defaults of a new one. */
-  function readGround(record = item): V | undefined {
-    if (isNew) return { ...empty, ...defined(mode === "copy" && record ? toValues(record) : presets), ...kept?.base };
+  function readBaseValues(record = item): V | undefined {
+    if (isNew) return { ...empty, ...defined(mode === "copy" && record ? toValues(record) : presets), ...savedDraft?.base };
     if (record) return { ...empty, ...defined(toValues(record)) };
     // Drafts wait for the record. In an empty form, clearing a field would not count as a change.
     return status === "error" ? empty : undefined;
   }
-  const [start] = useState(readGround);
+  const [start] = useState(readBaseValues);
   const methods = useForm<V, unknown, any>({
     mode: "onChange",
     defaultValues: (start ?? empty) as DefaultValues<V>,
-    resolver: both.withContested(formResolver(schema as never)),
-    // `Refusals` focuses the first invalid field on the page, while the library focuses the one that rendered first.
+    resolver: merging.withConflictRule(formResolver(schema as never)),
+    // `InvalidSubmitFocus` focuses the first invalid field on the page, while the library focuses the one that rendered first.
     shouldFocusError: false,
   });
   const isSent = useRef(false);
@@ -122,61 +122,61 @@ export function useRecordForm<T extends { id: Id; updatedAt?: string }, V extend
   const [isSending, setSending] = useState(false);
 
   // Copies have unsaved values from the start.
-  const holdsUnsaved = () => mode === "copy" || Object.keys(pickChanges(methods)).length > 0;
+  const hasUnsavedChanges = () => mode === "copy" || Object.keys(pickChanges(methods)).length > 0;
   function saveDraft() {
     const changes = pickChanges(methods);
-    return draft.save(nameOf(methods.getValues()), changes, { ...initialValues(methods), ...(!isNew && both.base.current) });
+    return draft.save(nameOf(methods.getValues()), changes, { ...initialValues(methods), ...(!isNew && merging.base.current) });
   }
-  const keepDraft = type ? saveDraft : undefined;
-  const guard = useUnsavedGuard(methods, { holdsUnsaved, saveDraft: keepDraft });
+  const draftSaver = type ? saveDraft : undefined;
+  const guard = useUnsavedGuard(methods, { hasUnsavedChanges, saveDraft: draftSaver });
 
-  const follow = useEffectEvent(() => {
-    const ground = isSent.current ? undefined : readGround();
-    if (!ground) return;
-    if (hadDraft.current && !kept) {
+  const syncForm = useEffectEvent(() => {
+    const baseValues = isSent.current ? undefined : readBaseValues();
+    if (!baseValues) return;
+    if (hadDraft.current && !savedDraft) {
       // Deleting the draft also discards its values.
-      methods.reset(ground);
-      both.forget();
+      methods.reset(baseValues);
+      merging.reset();
     }
     // Changes to a deleted record cannot conflict with it.
     const isStored = !isNew && !!item;
-    if (isStored) both.take(methods, ground);
-    if (kept && !hadDraft.current) {
-      for (const [name, value] of Object.entries(kept.data)) methods.setValue(name as Path<V>, value as never, { shouldDirty: true });
-      Object.assign(both.base.current, kept.base);
-      if (isStored) both.take(methods, ground);
+    if (isStored) merging.mergeRecord(methods, baseValues);
+    if (savedDraft && !hadDraft.current) {
+      for (const [name, value] of Object.entries(savedDraft.data)) methods.setValue(name as Path<V>, value as never, { shouldDirty: true });
+      Object.assign(merging.base.current, savedDraft.base);
+      if (isStored) merging.mergeRecord(methods, baseValues);
     }
-    hadDraft.current = !!kept;
+    hadDraft.current = !!savedDraft;
   });
   const hasFailed = status === "error";
-  const hasDraft = !!kept;
-  useEffect(() => follow(), [item, hasFailed, hasDraft, failures]);
+  const hasDraft = !!savedDraft;
+  useEffect(() => syncForm(), [item, hasFailed, hasDraft, failures]);
   useMountEffect(() => {
-    if (mode === "copy" && item && type && !kept) saveDraft();
+    if (mode === "copy" && item && type && !savedDraft) saveDraft();
   });
 
   /** Merges changes by others into the form and returns the current record; undefined if the form cannot be saved over it. */
-  async function takeNewest(id: Id): Promise<T | undefined> {
-    const newest = (await records!.load(id)) ? records!.get(id) : undefined;
-    if (!newest) return undefined;
-    const ground = readGround(newest)!;
-    both.take(methods, ground);
-    both.joinParts(methods, ground);
-    return (await methods.trigger()) ? newest : undefined;
+  async function mergeLatest(id: Id): Promise<T | undefined> {
+    const latest = (await records!.load(id)) ? records!.get(id) : undefined;
+    if (!latest) return undefined;
+    const baseValues = readBaseValues(latest)!;
+    merging.mergeRecord(methods, baseValues);
+    merging.mergeLists(methods, baseValues);
+    return (await methods.trigger()) ? latest : undefined;
   }
 
-  async function save(values: O, triesLeft = mostTries): Promise<unknown> {
+  async function save(values: O, triesLeft = maxTries): Promise<unknown> {
     if (isNew) return onSubmit(values, Object.keys(empty), item);
     // a restored draft may belong to a record that is not loaded yet
     const id = item?.id ?? draftId;
-    const newest = id && records ? await takeNewest(id) : item;
-    if (id && records && !newest) return undefined;
-    const names = sends === "all" ? Object.keys(empty) : [...Object.keys(pickChanges(methods)), ...sends];
-    const over = records && triesLeft ? newest?.updatedAt : undefined;
+    const latest = id && records ? await mergeLatest(id) : item;
+    if (id && records && !latest) return undefined;
+    const names = alwaysSent === "all" ? Object.keys(empty) : [...Object.keys(pickChanges(methods)), ...alwaysSent];
+    const baseVersion = records && triesLeft ? latest?.updatedAt : undefined;
     try {
-      return await onSubmit(parse(schema, methods.getValues()), names, newest, over);
+      return await onSubmit(parse(schema, methods.getValues()), names, latest, baseVersion);
     } catch (failure) {
-      if (over && firstError(failure)?.code === outdated) return save(values, triesLeft - 1);
+      if (baseVersion && firstError(failure)?.code === outdatedStatus) return save(values, triesLeft - 1);
       throw failure;
     }
   }
@@ -195,8 +195,8 @@ export function useRecordForm<T extends { id: Id; updatedAt?: string }, V extend
       isSaved = !!(await save(values));
     } catch (failure) {
       if (!Array.isArray(failure)) throw failure;
-      const refusal = firstError(failure);
-      for (const [property, messages] of Object.entries(refusal ? fieldErrorsOf(refusal) : {}))
+      const error = firstError(failure);
+      for (const [property, messages] of Object.entries(error ? fieldErrorsOf(error) : {}))
         methods.setError(fieldOf(property) as Path<V>, { type: serverErrorType, message: messages.join(" ") });
     } finally {
       setSending(false);
@@ -204,27 +204,27 @@ export function useRecordForm<T extends { id: Id; updatedAt?: string }, V extend
       else {
         isSent.current = false;
         // If the user has left meanwhile, the input is saved as a draft.
-        if (guard.isHere()) guard.updateBlockState(holdsUnsaved());
-        else if (holdsUnsaved()) keepDraft?.();
+        if (guard.isMounted()) guard.updateBlockState(hasUnsavedChanges());
+        else if (hasUnsavedChanges()) draftSaver?.();
         // The record may have changed, so it is loaded again.
         setFailures((count) => count + 1);
       }
     }
   }
-  const submit = (event?: SyntheticEvent) => methods.handleSubmit(send, tellFaults)(event);
+  const submit = (event?: SyntheticEvent) => methods.handleSubmit(send, logErrors)(event);
 
   return {
     methods,
     submit,
     mode,
     item,
-    isAwaited: !isNew && !item && status !== "error",
+    isLoading: !isNew && !item && status !== "error",
     // The record's own status also changes during background updates, which would disable the button at the wrong time.
     isSending,
-    contested: both.contested,
-    choose: (one, side) => both.choose(methods, one, side),
-    drafted: Object.keys(kept?.data ?? {}),
-    saveDraft: keepDraft,
+    conflicts: merging.contested,
+    selectSide: (one, side) => merging.selectSide(methods, one, side),
+    draftedFields: Object.keys(savedDraft?.data ?? {}),
+    saveDraft: draftSaver,
     guard,
   };
 }

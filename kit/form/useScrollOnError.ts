@@ -3,9 +3,9 @@ import { useEffect, useRef, useState } from "react";
 /** Scrolls an element into view when it contains an error. */
 export function useScrollOnError<E extends Element = HTMLDivElement>(initial = false) {
   const scrollRef = useRef<E>(null);
-  const [isWrong, setError] = useState(initial);
+  const [hasError, setError] = useState(initial);
   useEffect(() => {
-    if (isWrong) scrollRef.current?.scrollIntoView({ behavior: "smooth", block: "center" });
-  }, [isWrong]);
+    if (hasError) scrollRef.current?.scrollIntoView({ behavior: "smooth", block: "center" });
+  }, [hasError]);
   return { scrollRef, setError };
 }

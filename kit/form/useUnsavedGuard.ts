@@ -7,7 +7,7 @@ import { useConfirmNavigation } from "./useConfirmNavigation.tsx";
 
 type UnsavedGuardOptions = {
   /** Checks for unsaved changes. */
-  holdsUnsaved: () => boolean;
+  hasUnsavedChanges: () => boolean;
   /** Saves a draft; missing for forms without drafts. */
   saveDraft?: () => boolean;
 };
@@ -15,19 +15,19 @@ type UnsavedGuardOptions = {
 /** Asks for confirmation before leaving a form with unsaved changes. */
 export function useUnsavedGuard<V extends FieldValues>(
   form: UseFormReturn<V, unknown, any>,
-  { holdsUnsaved, saveDraft }: UnsavedGuardOptions,
+  { hasUnsavedChanges, saveDraft }: UnsavedGuardOptions,
 ) {
   const guard = useConfirmNavigation({ isDraft: !!saveDraft, actions: saveDraft && { draft: saveDraft } });
   const isUnsaved = useRef(false);
   useEffect(() => registerDraftSaver(() => isUnsaved.current && saveDraft?.()));
   useChangeEffect(() => {
-    function look() {
-      const holds = holdsUnsaved();
+    function update() {
+      const hasChanges = hasUnsavedChanges();
       // Updates only on changes, so that a released form is not blocked again while leaving.
-      if (holds !== isUnsaved.current) guard.updateBlockState((isUnsaved.current = holds));
+      if (hasChanges !== isUnsaved.current) guard.updateBlockState((isUnsaved.current = hasChanges));
     }
-    look();
-    return watchForm(form, look);
+    update();
+    return watchForm(form, update);
   }, [form]);
   return guard;
 }

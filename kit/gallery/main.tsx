@@ -13,29 +13,29 @@ import { KitProviders } from "../KitProviders.tsx";
 import "../theme/styles.css";
 import type { Gallery } from "./gallery.ts";
 
-const found = import.meta.glob<{ default: Gallery }>([
+const galleryFiles = import.meta.glob<{ default: Gallery }>([
   "../**/*.gallery.tsx",
   "../../editor/**/*.gallery.tsx",
   "../../features/**/*.gallery.tsx",
 ]);
 const nameOf = (file: string) => file.split("/").at(-1)!.replace(".gallery.tsx", "");
-const pieces = Object.fromEntries(Object.entries(found).map(([file, load]) => [nameOf(file), load]));
+const galleries = Object.fromEntries(Object.entries(galleryFiles).map(([file, load]) => [nameOf(file), load]));
 
 /** "#/CardBox" shows all examples, "#/CardBox?only=Loading" a single one. */
 function Page() {
   const { pathname, search } = useLocation();
   const name = pathname.slice(1);
   const only = new URLSearchParams(search).get("only");
-  const [piece, setPiece] = useState<Gallery>();
+  const [gallery, setGallery] = useState<Gallery>();
   useEffect(() => {
-    setPiece(undefined);
-    void pieces[name]?.().then((module) => setPiece(module.default));
+    setGallery(undefined);
+    void galleries[name]?.().then((module) => setGallery(module.default));
   }, [name]);
 
   return (
     <div className="flex min-h-full">
       <nav className="w-56 flex-none border-r border-line p-3 max-md:hidden">
-        {Object.keys(pieces)
+        {Object.keys(galleries)
           .sort()
           .map((key) => (
             <Link
@@ -49,7 +49,7 @@ function Page() {
       </nav>
       <div className="min-w-0 flex-1">
         <header className="flex flex-wrap items-center gap-2 border-b border-line p-3">
-          <h1 className="mr-auto text-base font-bold text-ink">{piece?.title ?? "Gallery"}</h1>
+          <h1 className="mr-auto text-base font-bold text-ink">{gallery?.title ?? "Gallery"}</h1>
           {languageOptions.map(({ code, iso }) => (
             <Button key={code} size="small" onClick={() => void changeI18n(iso)}>
               {code}
@@ -59,8 +59,8 @@ function Page() {
             Light / dark
           </Button>
         </header>
-        {piece &&
-          Object.entries(piece.examples).map(([title, Example]) =>
+        {gallery &&
+          Object.entries(gallery.examples).map(([title, Example]) =>
             only && only !== title ? null : (
               <section key={title} data-example={title} aria-label={title} className="p-6">
                 <h2 className="mb-3 text-xs font-semibold text-faint">{title}</h2>
@@ -78,8 +78,8 @@ function Page() {
 function Gallery() {
   const [controlLocale, setLocale] = useState<string>();
   useEffect(() => {
-    const follow = (tag: string) => setLocale(languageOptions.find(({ iso }) => iso === tag)?.controlLocale);
-    void import("i18next").then(({ default: i18next }) => i18next.on("languageChanged", follow));
+    const updateLocale = (tag: string) => setLocale(languageOptions.find(({ iso }) => iso === tag)?.controlLocale);
+    void import("i18next").then(({ default: i18next }) => i18next.on("languageChanged", updateLocale));
   }, []);
   return (
     <KitProviders controlLocale={controlLocale}>

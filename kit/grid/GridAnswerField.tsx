@@ -2,7 +2,7 @@ import { useFormContext } from "react-hook-form";
 import { isSame } from "#core/lib/same.ts";
 import type { ChangeRule } from "../form/changeMarks.ts";
 import { useField } from "../form/useField.ts";
-import { cellKey, pressCell, type GridAnswerCell } from "./cells.ts";
+import { cellKey, toggleCell, type GridAnswerCell } from "./cells.ts";
 import { GridChoiceTable, type GridChoiceTableProps } from "./GridChoiceTable.tsx";
 
 type GridAnswerFieldProps = Omit<GridChoiceTableProps, "selected" | "onChange"> & { name: string };
@@ -20,7 +20,7 @@ export function GridAnswerField({ name, ...table }: GridAnswerFieldProps) {
         {...table}
         selected={field.value.filter(({ selected }) => selected).map(cellKey)}
         onChange={(cell) => {
-          change(pressCell(field.value, table.mode, cell));
+          change(toggleCell(field.value, table.mode, cell));
           void trigger(name);
         }}
       />

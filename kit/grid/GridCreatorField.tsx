@@ -23,19 +23,19 @@ export function GridCreatorField({ mode, parentName, rowsErrorText, columnsError
   const name = parentName ? `${parentName}.grid` : "grid";
   const { t } = useTranslation("core");
   // The editors would add an empty list to forms without a grid.
-  const isThere = useWatch({ name, compute: (grid: unknown) => !!grid });
-  if (!isThere) return null;
+  const hasGrid = useWatch({ name, compute: (grid: unknown) => !!grid });
+  if (!hasGrid) return null;
   return (
     <div className="grid gap-5 xl:grid-cols-2">
-      <GridLabels name={`${name}.rows`} title={t(`${texts}.title.rows`)} kind="row" mark={mode} errorText={rowsErrorText} />
+      <GridLabels name={`${name}.rows`} title={t(`${texts}.title.rows`)} kind="row" mode={mode} errorText={rowsErrorText} />
       <GridLabels name={`${name}.columns`} title={t(`${texts}.title.columns`)} kind="column" errorText={columnsErrorText} />
     </div>
   );
 }
 
-type GridLabelsProps = { name: string; title: string; kind: "row" | "column"; mark?: GridMode; errorText?: string };
+type GridLabelsProps = { name: string; title: string; kind: "row" | "column"; mode?: GridMode; errorText?: string };
 
-function GridLabels({ name, title, kind, mark, errorText }: GridLabelsProps) {
+function GridLabels({ name, title, kind, mode, errorText }: GridLabelsProps) {
   const { t } = useTranslation("core");
   const { errors } = useFormState({ name });
   const error: { message?: string; root?: unknown } | undefined = get(errors, name);
@@ -51,21 +51,21 @@ function GridLabels({ name, title, kind, mark, errorText }: GridLabelsProps) {
         alert={isError ? errorText : undefined}
         addButtonText={t(`${texts}.button.${kind === "row" ? "addRow" : "addColumn"}`)}
         content={(_, index, isClone) => (
-          <GridLabel {...{ isClone, mark }} name={`${name}.${index}.label`} hint={t(`${texts}.field.placeholder.${kind}`)} />
+          <GridLabel {...{ isClone, mode }} name={`${name}.${index}.label`} hint={t(`${texts}.field.placeholder.${kind}`)} />
         )}
       />
     </section>
   );
 }
 
-type GridLabelProps = { name: string; hint: string; mark?: GridMode; isClone: boolean };
+type GridLabelProps = { name: string; hint: string; mode?: GridMode; isClone: boolean };
 
-const GridLabel = memo(function GridLabel({ name, hint, mark, isClone }: GridLabelProps) {
-  const Mark = mark === "radio" ? RadioButton20Regular : CheckboxUnchecked20Regular;
+const GridLabel = memo(function GridLabel({ name, hint, mode, isClone }: GridLabelProps) {
+  const Icon = mode === "radio" ? RadioButton20Regular : CheckboxUnchecked20Regular;
   return (
     <CloneFormWrapper isClone={isClone}>
       <div className="flex items-start gap-2">
-        {mark && <Mark aria-hidden className="my-2.5 flex-none text-accent-ink sm:my-1.5" />}
+        {mode && <Icon aria-hidden className="my-2.5 flex-none text-accent-ink sm:my-1.5" />}
         <InputTextField name={name} placeholder={hint} slotProps={{ htmlInput: { "aria-label": hint } }} />
       </div>
     </CloneFormWrapper>

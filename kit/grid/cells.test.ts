@@ -1,10 +1,10 @@
 import { expect, test } from "vitest";
-import { cellKey, pressCell, type GridAnswerCell } from "./cells.ts";
+import { cellKey, toggleCell, type GridAnswerCell } from "./cells.ts";
 
 /** Creates two rows of three cells; "r1-c2" selects one. */
-const answer = (...chosen: string[]): GridAnswerCell[] =>
+const answer = (...selectedKeys: string[]): GridAnswerCell[] =>
   ["r1", "r2"].flatMap((rowId) =>
-    ["c1", "c2", "c3"].map((columnId) => ({ rowId, columnId, selected: chosen.includes(`${rowId}-${columnId}`) })),
+    ["c1", "c2", "c3"].map((columnId) => ({ rowId, columnId, selected: selectedKeys.includes(`${rowId}-${columnId}`) })),
   );
 
 test.each([
@@ -15,7 +15,7 @@ test.each([
   { mode: "checkbox", before: ["r1-c1"], pressed: "r3-c1", after: ["r1-c1"] },
 ] as const)("$mode: $before, then a press on $pressed", ({ mode, before, pressed, after }) => {
   const [rowId = "", columnId = ""] = pressed.split("-");
-  const next = pressCell(answer(...before), mode, { rowId, columnId });
+  const next = toggleCell(answer(...before), mode, { rowId, columnId });
   expect(next.filter(({ selected }) => selected).map(cellKey)).toEqual(after);
   expect(next).toHaveLength(6);
 });

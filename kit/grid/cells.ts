@@ -7,11 +7,11 @@ export type GridAnswerCell = GridCell & { selected: boolean };
 export const cellKey = ({ rowId, columnId }: GridCell) => `${rowId}-${columnId}`;
 
 /** Returns the answer after a click. With radio buttons, a row has exactly one selected cell. */
-export function pressCell(answer: GridAnswerCell[], mode: GridMode, pressed: GridCell): GridAnswerCell[] {
+export function toggleCell(answer: GridAnswerCell[], mode: GridMode, toggled: GridCell): GridAnswerCell[] {
   return answer.map((cell) => {
-    if (cell.rowId !== pressed.rowId) return cell;
-    const isPressed = cell.columnId === pressed.columnId;
-    if (mode === "radio") return { ...cell, selected: isPressed };
-    return isPressed ? { ...cell, selected: !cell.selected } : cell;
+    if (cell.rowId !== toggled.rowId) return cell;
+    const isToggled = cell.columnId === toggled.columnId;
+    if (mode === "radio") return { ...cell, selected: isToggled };
+    return isToggled ? { ...cell, selected: !cell.selected } : cell;
   });
 }

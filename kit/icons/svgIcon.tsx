@@ -4,7 +4,7 @@ import { ClampedTooltip } from "../feedback/ClampedTooltip.tsx";
 export type IconProps = SVGProps<SVGSVGElement> & { tooltip?: string; size?: string | number };
 
 /** Creates an icon that by default has the size and colour of the surrounding text, like those of the icon set. */
-export const svgIcon = (size: number | [width: number, height: number], drawing: ReactNode, look: SVGProps<SVGSVGElement> = {}) =>
+export const svgIcon = (size: number | [width: number, height: number], drawing: ReactNode, svgProps: SVGProps<SVGSVGElement> = {}) =>
   function Icon({ tooltip, size: edge, ...props }: IconProps) {
     const [width, height] = [size, size].flat();
     const icon = (
@@ -14,7 +14,7 @@ export const svgIcon = (size: number | [width: number, height: number], drawing:
         height="1em"
         fill="currentColor"
         viewBox={`0 0 ${width} ${height}`}
-        {...look}
+        {...svgProps}
         {...props}
         {...(edge && { width: edge, height: edge })}
       >

@@ -4,13 +4,13 @@ import type { RequestStatus } from "#core/requests/errors.ts";
 import { CardFrame } from "../card/CardFrame.tsx";
 import { nameIdOf } from "../menu/nameId.ts";
 import { CardListSkeleton } from "./CardSkeletons.tsx";
-import { markOf } from "./colors.ts";
+import { markerColor } from "./colors.ts";
 import type { ListMarker } from "./columns.ts";
 import { Cover, coveredRow } from "./Cover.tsx";
 import { LongList } from "./LongList.tsx";
 import { EmptyList } from "./NoDataPlaceholder.tsx";
 import { useListPhase } from "./useListPhase.ts";
-import { useSameValue } from "./useSameValue.ts";
+import { useStableValue } from "./useSameValue.ts";
 
 /** Content of a record's card. */
 export type CardListEntry = {
@@ -21,7 +21,7 @@ export type CardListEntry = {
   statusElement?: ReactNode;
   content?: ReactNode;
   /** Colour of the card's edge. */
-  line?: ListMarker | null | false;
+  marker?: ListMarker | null | false;
   cardWrapperProps?: Partial<ComponentProps<typeof CardFrame>>;
 };
 
@@ -43,8 +43,8 @@ type CardListProps<T> = {
 export function CardList<T extends { id: string }>(props: CardListProps<T>) {
   const { list, configurator, status, url, cardClassName, skeletonClassName, cardKey, isNarrowed, onReload } = props;
   const phase = useListPhase(list.length, status);
-  const state = useSameValue(props.state);
-  const drawCard = useCallback(
+  const state = useStableValue(props.state);
+  const renderCard = useCallback(
     (item: T, index: number) => {
       const key = cardKey?.(item, index) ?? item.id;
       return <RecordCard key={key} id={nameIdOf(key)} url={url?.(item)} className={cardClassName} {...{ item, state, configurator }} />;
@@ -52,14 +52,14 @@ export function CardList<T extends { id: string }>(props: CardListProps<T>) {
     [cardKey, url, state, cardClassName, configurator],
   );
   if (phase === "waiting") return <CardListSkeleton className={skeletonClassName} />;
-  if (phase === "rows") return <LongList list={list} row={drawCard} />;
+  if (phase === "rows") return <LongList list={list} renderRow={renderCard} />;
   return <EmptyList isFailed={phase === "failed"} isNarrowed={isNarrowed} onReload={onReload} />;
 }
 
 type CardProps<T> = { id: string; item: T; configurator: (record: T) => CardListEntry; url?: To; state?: unknown; className?: string };
 
 function Card<T>({ id, item, configurator, url, state, className = "" }: CardProps<T>) {
-  const { icon, name, statusElement, content, line, cardWrapperProps } = configurator(item);
+  const { icon, name, statusElement, content, marker, cardWrapperProps } = configurator(item);
   return (
     <li className="pb-2">
       <CardFrame
@@ -72,7 +72,7 @@ function Card<T>({ id, item, configurator, url, state, className = "" }: CardPro
           className: `relative overflow-hidden ${className} ${cardWrapperProps?.cardProps?.className ?? ""}`,
         }}
       >
-        {line && <i style={{ background: markOf(line.color ?? "blue") }} className="absolute inset-y-0 left-0 w-1" />}
+        {marker && <i style={{ background: markerColor(marker.color ?? "blue") }} className="absolute inset-y-0 left-0 w-1" />}
         <Cover url={url} state={state} labelledBy={id} />
         <div className="flex gap-3 py-[11px] pr-1 pl-4">
           {icon && <div className="relative flex-none self-start">{icon}</div>}

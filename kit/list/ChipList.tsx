@@ -2,7 +2,7 @@ import { Fragment, useEffect, useLayoutEffect, useRef, useState, type MouseEvent
 import { ClampedTooltip } from "../feedback/ClampedTooltip.tsx";
 import { ChipLabel } from "./ChipLabel.tsx";
 import { fitChips } from "./fitChips.ts";
-import { useSameValue } from "./useSameValue.ts";
+import { useStableValue } from "./useSameValue.ts";
 
 type ChipRecord = { id: string; name?: string | null; color?: string | null };
 
@@ -16,30 +16,30 @@ type ChipListProps<T> = {
 };
 
 /** Prevents activating a surrounding link. */
-function keepFromLink(event: MouseEvent<HTMLElement>) {
+function preventLinkClick(event: MouseEvent<HTMLElement>) {
   event.stopPropagation();
   const link = (event.target as Element).closest("a");
   if (link?.contains(event.currentTarget)) event.preventDefault();
 }
 
 /** Single line of chips. */
-export function ChipList<T extends ChipRecord>({ list: given, slice = true, itemRender, isResizing = false }: ChipListProps<T>) {
-  const list = useSameValue(given);
+export function ChipList<T extends ChipRecord>({ list: records, slice = true, itemRender, isResizing = false }: ChipListProps<T>) {
+  const list = useStableValue(records);
   const row = useRef<HTMLDivElement>(null);
   // Undefined while measuring.
-  const [fitting, setFitting] = useState<number>();
-  const [measured, setMeasured] = useState(list);
-  if (measured !== list) {
-    setMeasured(list);
-    setFitting(undefined);
+  const [visibleCount, setVisibleCount] = useState<number>();
+  const [measuredList, setMeasuredList] = useState(list);
+  if (measuredList !== list) {
+    setMeasuredList(list);
+    setVisibleCount(undefined);
   }
 
   useLayoutEffect(() => {
-    if (!slice || fitting !== undefined) return;
+    if (!slice || visibleCount !== undefined) return;
     const widths = [...row.current!.children].map((chip) => (chip as HTMLElement).offsetWidth);
     const moreWidth = widths.pop();
-    setFitting(fitChips(widths, row.current!.clientWidth, moreWidth));
-  }, [slice, fitting]);
+    setVisibleCount(fitChips(widths, row.current!.clientWidth, moreWidth));
+  }, [slice, visibleCount]);
 
   useEffect(() => {
     if (!slice || !isResizing) return;
@@ -50,7 +50,7 @@ export function ChipList<T extends ChipRecord>({ list: given, slice = true, item
       if (next === width) return;
       width = next;
       clearTimeout(timer);
-      timer = setTimeout(setFitting, 400, undefined);
+      timer = setTimeout(setVisibleCount, 400, undefined);
     });
     observer.observe(row.current!);
     return () => {
@@ -59,24 +59,24 @@ export function ChipList<T extends ChipRecord>({ list: given, slice = true, item
     };
   }, [slice, isResizing]);
 
-  const draw = (record: T) => (
+  const renderChip = (record: T) => (
     <Fragment key={record.id}>
       {itemRender ? itemRender(record) : <ChipLabel size="small" disableMargin label={record.name} bgColor={record.color} />}
     </Fragment>
   );
-  const shown = slice ? list.slice(0, fitting) : list;
-  const rest = slice ? list.slice(fitting ?? 0) : [];
+  const visible = slice ? list.slice(0, visibleCount) : list;
+  const rest = slice ? list.slice(visibleCount ?? 0) : [];
   return (
     <div
       ref={row}
       role="presentation"
       data-own
-      onClick={keepFromLink}
-      className={`flex min-w-0 gap-0.5 overflow-hidden *:flex-none ${slice && fitting === undefined ? "invisible" : ""}`}
+      onClick={preventLinkClick}
+      className={`flex min-w-0 gap-0.5 overflow-hidden *:flex-none ${slice && visibleCount === undefined ? "invisible" : ""}`}
     >
-      {shown.map(draw)}
+      {visible.map(renderChip)}
       {rest.length > 0 && (
-        <ClampedTooltip disableLineClamp title={<span className="flex flex-col items-start gap-0.5">{rest.map(draw)}</span>}>
+        <ClampedTooltip disableLineClamp title={<span className="flex flex-col items-start gap-0.5">{rest.map(renderChip)}</span>}>
           <span className="flex">
             <ChipLabel size="small" disableMargin label={`+${rest.length}`} />
           </span>

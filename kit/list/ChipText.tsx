@@ -12,9 +12,9 @@ export type ChipColors = {
 export const chipClassName = "h-5 max-w-full rounded-sm border border-solid text-xs";
 
 export function chipColors({ bgColor, textColor, border = true }: ChipColors): CSSProperties {
-  const ground = isPaletteColor(bgColor) ? bgColor : "gray";
-  const text = isPaletteColor(textColor) ? textColor : ground;
-  return { background: `var(--${ground}-bg)`, color: `var(--${text}-text)`, borderColor: border ? `var(--${ground}-line)` : "transparent" };
+  const background = isPaletteColor(bgColor) ? bgColor : "gray";
+  const text = isPaletteColor(textColor) ? textColor : background;
+  return { background: `var(--${background}-bg)`, color: `var(--${text}-text)`, borderColor: border ? `var(--${background}-line)` : "transparent" };
 }
 
 type ChipTextProps = ChipColors & { label?: ReactNode; style?: CSSProperties; className?: string };

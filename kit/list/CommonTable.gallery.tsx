@@ -36,16 +36,16 @@ function Employees() {
 
 function Thousand() {
   const [search, setSearch] = useState("");
-  const wanted = search.toLowerCase();
+  const query = search.toLowerCase();
   return (
     <div className="h-150">
       <ListPanel topBar={<SearchField placeholder="Search employees" onChange={setSearch} />}>
         <CommonTable
-          list={everybody.filter(({ name }) => name.toLowerCase().includes(wanted))}
+          list={everybody.filter(({ name }) => name.toLowerCase().includes(query))}
           status="success"
           columns={columns}
           url={urlOf}
-          part={search}
+          scrollKey={search}
           isNarrowed={!!search}
         />
       </ListPanel>
@@ -53,17 +53,17 @@ function Thousand() {
   );
 }
 
-const drawn: string[] = [];
-function Drawn({ name }: Person) {
-  useEffect(() => void drawn.push(name));
+const renderedNames: string[] = [];
+function TrackedName({ name }: Person) {
+  useEffect(() => void renderedNames.push(name));
   return name;
 }
-const live: CommonTableColumn<Person>[] = [{ title: "Name", type: "text", content: (person) => <Drawn {...person} /> }];
+const live: CommonTableColumn<Person>[] = [{ title: "Name", type: "text", content: (person) => <TrackedName {...person} /> }];
 
 /** Reports which rows rendered since the last call. */
 function Live() {
   const [list, setList] = useState(() => makePeople(4));
-  const [told, tell] = useState("");
+  const [output, setOutput] = useState("");
   const rename = () => setList(list.map((person, index) => (index === 1 ? { ...person, name: "Jonas Berg" } : person)));
   return (
     <>
@@ -71,8 +71,8 @@ function Live() {
         <CommonTable list={list} status="success" columns={live} url={(person) => `/users/${person.id}`} state={{ returnTo: "/users" }} />
       </ListPanel>
       <Button onClick={rename}>Rename the second</Button>
-      <Button onClick={() => tell(drawn.splice(0).join(", "))}>Which were drawn?</Button>
-      <output>{told}</output>
+      <Button onClick={() => setOutput(renderedNames.splice(0).join(", "))}>Which were drawn?</Button>
+      <output>{output}</output>
     </>
   );
 }

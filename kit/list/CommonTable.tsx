@@ -10,10 +10,10 @@ import { LongList } from "./LongList.tsx";
 import { EmptyList } from "./NoDataPlaceholder.tsx";
 import { TableHead } from "./TableHead.tsx";
 import { TableSkeletonRows } from "./TableSkeletonRows.tsx";
-import { useColumnsThatFit } from "./useColumnsThatFit.ts";
-import { useFromTop } from "./useFromTop.ts";
+import { useFittingColumns } from "./useColumnsThatFit.ts";
+import { useScrollToTop } from "./useFromTop.ts";
 import { useListPhase } from "./useListPhase.ts";
-import { useSameValue } from "./useSameValue.ts";
+import { useStableValue } from "./useSameValue.ts";
 
 export type CommonTableProps<T> = {
   list: T[];
@@ -28,21 +28,21 @@ export type CommonTableProps<T> = {
   /** Target of the rows' links, such as "_blank". */
   target?: string;
   /** Tooltip of the rows. */
-  rowTip?: string;
+  rowTooltip?: string;
   state?: unknown;
   timezone?: string;
   /** Identifies page, search and order. A change scrolls to the top. */
-  part?: string;
+  scrollKey?: string;
   /** Number of placeholder rows while loading. */
   perPage?: number;
   /** Renders a complete row. */
-  row?: (record: T) => ReactNode;
+  renderRow?: (record: T) => ReactNode;
   /** Unique key, if a record appears several times. */
   rowKey?: (record: T, index: number) => string;
   /** Hides the column titles. */
   isHeadless?: boolean;
   /** Accessible name, which makes the table focusable for scrolling by keyboard. */
-  scrolledAs?: string;
+  regionLabel?: string;
   /** Whether a search or filters are active. */
   isNarrowed?: boolean;
   onReload?: () => void;
@@ -51,29 +51,29 @@ export type CommonTableProps<T> = {
 /** Table of a list page. Loading and sorting are controlled by the page. */
 export function CommonTable<T extends { id: string }>(props: CommonTableProps<T>) {
   const { list, status, columns, active, direction, onSort, perPage = 25, isNarrowed, onReload } = props;
-  const { row, rowKey, url, target, rowTip, onClickRow, timezone, isHeadless = false, scrolledAs } = props;
+  const { renderRow, rowKey, url, target, rowTooltip, onClickRow, timezone, isHeadless = false, regionLabel } = props;
   const phase = useListPhase(list.length, status);
-  const state = useSameValue(props.state);
-  const { ref, shown: fitting } = useColumnsThatFit(useReadable(columns));
-  useFromTop(ref, props);
+  const state = useStableValue(props.state);
+  const { ref, fitting: fittingColumns } = useFittingColumns(useReadableColumns(columns));
+  useScrollToTop(ref, props);
   // Deferred together with the rows, so that titles and cells always match.
-  const shown = useDeferredValue(fitting);
+  const visibleColumns = useDeferredValue(fittingColumns);
 
-  const drawRow = useCallback(
+  const renderItem = useCallback(
     (item: T, index: number) => {
       const key = rowKey?.(item, index) ?? item.id;
-      if (row) return <Whole key={key}>{row(item)}</Whole>;
+      if (renderRow) return <KeyedRow key={key}>{renderRow(item)}</KeyedRow>;
       return (
         <CommonTableRow
           key={key}
           id={nameIdOf(key)}
           url={url?.(item)}
-          columns={shown}
-          {...{ item, state, target, rowTip, onClickRow, timezone }}
+          columns={visibleColumns}
+          {...{ item, state, target, rowTooltip, onClickRow, timezone }}
         />
       );
     },
-    [row, rowKey, url, shown, state, target, rowTip, onClickRow, timezone],
+    [renderRow, rowKey, url, visibleColumns, state, target, rowTooltip, onClickRow, timezone],
   );
   const isEmpty = phase === "empty" || phase === "failed";
 
@@ -81,18 +81,18 @@ export function CommonTable<T extends { id: string }>(props: CommonTableProps<T>
     <div
       ref={ref}
       className="flex min-h-0 flex-1 flex-col overflow-x-hidden overflow-y-auto outline-offset-[-2px]"
-      {...(scrolledAs && { role: "region", "aria-label": scrolledAs, tabIndex: 0 })}
+      {...(regionLabel && { role: "region", "aria-label": regionLabel, tabIndex: 0 })}
     >
-      <table style={gridVariables(shown)} className="block">
-        {!isHeadless && <TableHead columns={shown} {...{ active, direction, onSort }} />}
-        {phase === "rows" && <LongList tag="tbody" className="block" list={list} row={drawRow} />}
+      <table style={gridVariables(visibleColumns)} className="block">
+        {!isHeadless && <TableHead columns={visibleColumns} {...{ active, direction, onSort }} />}
+        {phase === "rows" && <LongList tag="tbody" className="block" list={list} renderRow={renderItem} />}
         {phase === "waiting" && (
           <tbody className="block animate-pulse" aria-busy>
             <TableSkeletonRows
               rows={perPage}
-              cols={shown.length}
+              cols={visibleColumns.length}
               rowClassName={rowGrid}
-              cellClassName={(col) => cellClasses(shown[col]!)}
+              cellClassName={(col) => cellClasses(visibleColumns[col]!)}
             />
           </tbody>
         )}
@@ -102,9 +102,9 @@ export function CommonTable<T extends { id: string }>(props: CommonTableProps<T>
   );
 }
 
-function useReadable<T>(columns: CommonTableColumn<T>[]) {
+function useReadableColumns<T>(columns: CommonTableColumn<T>[]) {
   const can = useCan();
   return useMemo(() => columns.filter(({ needs }) => !needs || can({ required: [...needs], compare: "some" })), [columns, can]);
 }
 
-const Whole = ({ children }: { children: ReactNode }) => children;
+const KeyedRow = ({ children }: { children: ReactNode }) => children;

@@ -9,40 +9,40 @@ const fill = "absolute inset-0 focus-visible:outline-2 focus-visible:-outline-of
 /**
  * Link that covers a row or card below its content, so that links, menus and tooltips inside remain usable. Spread `coveredRow` on the row.
  */
-export function cover({ url, state, target, onClick, labelledBy }: CoverProps) {
+export function renderCover({ url, state, target, onClick, labelledBy }: CoverProps) {
   const shared = { onClick, "aria-labelledby": labelledBy, "data-cover": true, className: fill };
   if (typeof url === "string" && url.startsWith("/")) return <PageLink to={url} state={state} target={target} {...shared} />;
   if (url !== undefined) return <Link to={url} state={state} target={target} {...shared} />;
   return onClick ? <button type="button" {...shared} /> : null;
 }
 
-export const Cover = cover;
+export const Cover = renderCover;
 
 /** Elements that handle clicks themselves; "data-own" marks cells outside the link. */
-const answersItself = "a, button, input, select, textarea, label, [contenteditable], [role=menu], [data-own]";
+const interactiveElements = "a, button, input, select, textarea, label, [contenteditable], [role=menu], [data-own]";
 
 /** Returns the covering link for a click on plain content. */
-function coverBelow({ currentTarget: row, target, defaultPrevented }: MouseEvent<HTMLElement>) {
+function findCover({ currentTarget: row, target, defaultPrevented }: MouseEvent<HTMLElement>) {
   // React also forwards events of dialogs and menus that were opened from the row.
-  const isPlain = row.contains(target as Node) && !(target as Element).closest(answersItself);
+  const isPlain = row.contains(target as Node) && !(target as Element).closest(interactiveElements);
   return defaultPrevented || !isPlain ? null : row.querySelector<HTMLElement>("[data-cover]");
 }
 
-function press(event: MouseEvent<HTMLElement>) {
+function handleClick(event: MouseEvent<HTMLElement>) {
   // Ignores clicks that end a text selection.
   if (event.button === 2 || getSelection()?.toString()) return;
   const { ctrlKey, metaKey, shiftKey, button } = event;
   const click = { bubbles: true, cancelable: true, ctrlKey: ctrlKey || button === 1, metaKey, shiftKey };
-  coverBelow(event)?.dispatchEvent(new window.MouseEvent("click", click));
+  findCover(event)?.dispatchEvent(new window.MouseEvent("click", click));
 }
 
 /** Moves the link to the top on a right click, because the browser's context menu needs it there. */
-function raise(event: PointerEvent<HTMLElement>) {
-  const cover = event.button === 2 && coverBelow(event);
+function raiseCover(event: PointerEvent<HTMLElement>) {
+  const cover = event.button === 2 && findCover(event);
   if (!cover) return;
   cover.style.zIndex = "1";
   addEventListener("contextmenu", () => setTimeout(() => (cover.style.zIndex = "")), { once: true });
 }
 
 /** Handlers that open the covering link on clicks on plain content, also in a new tab. */
-export const coveredRow = { onClick: press, onAuxClick: press, onPointerDown: raise };
+export const coveredRow = { onClick: handleClick, onAuxClick: handleClick, onPointerDown: raiseCover };

@@ -9,20 +9,20 @@ import { FilterForm } from "./FilterForm.tsx";
 
 vi.stubGlobal("IS_REACT_ACT_ENVIRONMENT", true);
 
-test("the filters in force stay as long as a rule is broken", async () => {
-  const inForce = vi.fn();
+test("invalid values do not change the filters of the list", async () => {
+  const handleChange = vi.fn();
   let form!: UseFormReturn;
   const Fields = () => ((form = useFormContext()), null);
   const rules = valibotResolver(object({ year: pipe(string(), regex(/^(\d{4})?$/)) }));
   const root = createRoot(document.createElement("div"));
   await act(async () =>
     root.render(
-      <FilterForm filters={{}} onChange={inForce} defaultValues={{ year: "" }} resolver={rules} resetLabel="Reset">
+      <FilterForm filters={{}} onChange={handleChange} defaultValues={{ year: "" }} resolver={rules} resetLabel="Reset">
         {() => <Fields />}
       </FilterForm>,
     ),
   );
   for (const year of ["19", "1991", "199"]) await act(async () => form.setValue("year", year));
-  expect(inForce.mock.calls).toEqual([[{}], [{ year: "1991" }]]);
+  expect(handleChange.mock.calls).toEqual([[{}], [{ year: "1991" }]]);
   await act(async () => root.unmount());
 });

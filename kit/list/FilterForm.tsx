@@ -10,10 +10,10 @@ import { FormWrapper } from "../form/FormWrapper.tsx";
 import { useFiltersForm } from "../form/useFiltersForm.ts";
 
 /** Number of values that can still be added, and the resulting state of the fields. */
-export type FilterSpace<V> = {
+export type FilterCapacity<V> = {
   remain: number;
   /** Returns whether a field is disabled, because it is empty and no value can be added. */
-  isOff: (name: keyof V) => boolean;
+  isDisabled: (name: keyof V) => boolean;
 };
 
 type FilterFormProps<V extends FieldValues> = {
@@ -25,7 +25,7 @@ type FilterFormProps<V extends FieldValues> = {
   resolver?: Resolver<V>;
   resetLabel: string;
   className?: string;
-  children: (room: FilterSpace<V>) => ReactNode;
+  children: (capacity: FilterCapacity<V>) => ReactNode;
 };
 
 const acceptAll = <V extends FieldValues>(values: V) => ({ values, errors: {} });
@@ -46,7 +46,7 @@ export function FilterForm<V extends FieldValues>(props: FilterFormProps<V>) {
     return () => void (isLatest = false);
   }, [state]);
 
-  const isOff = (name: keyof V) => remain === 0 && !toArray(filters[name]).length;
+  const isDisabled = (name: keyof V) => remain === 0 && !toArray(filters[name]).length;
   return (
     <FormWrapper methods={methods} className={`flex flex-col gap-2 ${className}`}>
       {remain === 0 && (
@@ -55,7 +55,7 @@ export function FilterForm<V extends FieldValues>(props: FilterFormProps<V>) {
           {t("core:components.filters.maxFiltersReached")}
         </div>
       )}
-      {children({ remain, isOff })}
+      {children({ remain, isDisabled })}
       <Button type="reset" variant="outlined" color="error" size="small" onClick={reset} className="mt-2 self-end">
         {resetLabel}
       </Button>

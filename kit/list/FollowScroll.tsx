@@ -12,12 +12,12 @@ export const elementAt = (elements: Iterable<Element>, y: number) =>
 export function HoverOnScroll({ onScroll }: { onScroll: (pointer: { x: number; y: number }, id: string) => void }) {
   const manager = useDragDropManager();
   useEffect(() => {
-    function look() {
+    function update() {
       const { source, position, activatorEvent } = manager!.dragOperation;
       if (source && !(activatorEvent instanceof KeyboardEvent)) onScroll(position.current, String(source.id));
     }
-    addEventListener("scroll", look, { capture: true, passive: true });
-    return () => removeEventListener("scroll", look, { capture: true });
+    addEventListener("scroll", update, { capture: true, passive: true });
+    return () => removeEventListener("scroll", update, { capture: true });
   });
   return null;
 }

@@ -26,7 +26,7 @@ type ListFrameProps = {
   above?: ReactNode;
   bottom?: ReactNode;
   /** Renders rows and search next to other content, such as a tree. */
-  beside?: (list: { rows: ReactNode; search: ReactNode }) => ReactNode;
+  renderWithSidebar?: (list: { rows: ReactNode; search: ReactNode }) => ReactNode;
   maxWidth?: PageWidth;
   children: ReactNode;
 };
@@ -34,19 +34,19 @@ type ListFrameProps = {
 /** Frame of a list: title, count, commands, search and filters. */
 export function ListFrame(props: ListFrameProps) {
   const { title, subtitle, count, records, searchPlaceholder, filter, tools, isBare = false, above, bottom } = props;
-  const { beside, maxWidth = "4xl", children } = props;
+  const { renderWithSidebar, maxWidth = "4xl", children } = props;
   const { status, search = "", updateSearch = noop } = records;
   // Lists with a back link are pages below their section.
   usePageName(subtitle ? title : null);
   const [isFilterOpen, setFilterOpen] = useState(false);
   if (filter?.isClosed && isFilterOpen) setFilterOpen(false);
-  const field = searchPlaceholder && (
+  const searchField = searchPlaceholder && (
     <SearchField
       placeholder={searchPlaceholder}
       search={search}
       onChange={updateSearch}
-      withBg={isBare && !beside}
-      className={beside ? "border-b-0" : isBare ? "mb-2" : undefined}
+      withBg={isBare && !renderWithSidebar}
+      className={renderWithSidebar ? "border-b-0" : isBare ? "mb-2" : undefined}
     />
   );
   const toggleFilter = () => setFilterOpen((isOpen) => !isOpen);
@@ -67,8 +67,8 @@ export function ListFrame(props: ListFrameProps) {
           end={tools?.(toggleFilter)}
         />
         {above && <div className="relative z-10 mb-3 flex-none">{above}</div>}
-        <PageBody asPaper={!isBare || !!beside} disablePadding fullHeight top={!beside && field} bottom={bottom}>
-          {beside ? beside({ rows: children, search: field }) : children}
+        <PageBody asPaper={!isBare || !!renderWithSidebar} disablePadding fullHeight top={!renderWithSidebar && searchField} bottom={bottom}>
+          {renderWithSidebar ? renderWithSidebar({ rows: children, search: searchField }) : children}
         </PageBody>
       </PageContainer>
     </PageWrapper>

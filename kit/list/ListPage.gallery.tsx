@@ -34,7 +34,7 @@ function Employees() {
           title: "Filter",
           panel: (
             <FilterForm filters={records.filters} onChange={records.updateFilters} defaultValues={{ role: "" }} resetLabel="Reset">
-              {({ isOff }) => (
+              {({ isDisabled }) => (
                 <InputSelectField
                   name="role"
                   label="Role"
@@ -42,7 +42,7 @@ function Employees() {
                   variant="standard"
                   isClearable
                   options={roles}
-                  disabled={isOff("role")}
+                  disabled={isDisabled("role")}
                 />
               )}
             </FilterForm>

@@ -10,7 +10,7 @@ import type { CommonTableColumn } from "./columns.ts";
 import { CommonTable, type CommonTableProps } from "./CommonTable.tsx";
 import { ListFrame } from "./ListFrame.tsx";
 import { TablePagination } from "./TablePagination.tsx";
-import { useFromTop } from "./useFromTop.ts";
+import { useScrollToTop } from "./useFromTop.ts";
 
 /** Result of a feature's list hook. */
 export type PagedList<T> = {
@@ -46,7 +46,7 @@ export type ListPageProps<T> = Pick<CommonTableProps<T>, "active" | "onSort" | "
   tools?: (toggleFilter: () => void) => ReactNode;
   subtitle?: ReactNode;
   maxWidth?: PageWidth;
-} & Pick<ComponentProps<typeof ListFrame>, "beside">;
+} & Pick<ComponentProps<typeof ListFrame>, "renderWithSidebar">;
 
 type PagedRowsProps<T> = Pick<
   ListPageProps<T>,
@@ -58,9 +58,9 @@ export function PagedRows<T extends { id: string }>(props: PagedRowsProps<T>) {
   const { records, columns, card, url, keyOf, state, timezone, onClickRow } = props;
   const { active = records.orderBy, onSort = (field) => records.updateOrder({ field }) } = props;
   const { list, status, page, perPage, search, filters, orderBy, orderDir } = records;
-  const part = JSON.stringify([page, perPage, search, filters, orderBy, orderDir]);
+  const scrollKey = JSON.stringify([page, perPage, search, filters, orderBy, orderDir]);
   const cards = useRef<HTMLDivElement>(null);
-  useFromTop(cards, { list, status, part });
+  useScrollToTop(cards, { list, status, scrollKey });
   const isPhone = useMediaQuery((theme: Theme) => theme.breakpoints.down("sm"));
   const shared = { list, status, url, isNarrowed: !!search || Object.keys(filters).length > 0, onReload: records.load };
   return isPhone ? (
@@ -70,7 +70,7 @@ export function PagedRows<T extends { id: string }>(props: PagedRowsProps<T>) {
   ) : (
     <CommonTable
       {...shared}
-      {...{ columns, active, onSort, state, timezone, onClickRow, part, perPage }}
+      {...{ columns, active, onSort, state, timezone, onClickRow, scrollKey, perPage }}
       direction={orderDir}
       rowKey={keyOf}
     />
@@ -91,11 +91,11 @@ export const Paging = ({ records }: { records: Omit<PagedList<never>, "list"> & 
 
 /** Page with a paginated list, search and filters. */
 export function ListPage<T extends { id: string }>(props: ListPageProps<T>) {
-  const { title, records, searchPlaceholder, filter, tools, subtitle, maxWidth, beside, ...rows } = props;
+  const { title, records, searchPlaceholder, filter, tools, subtitle, maxWidth, renderWithSidebar, ...rows } = props;
   const isPhone = useMediaQuery((theme: Theme) => theme.breakpoints.down("sm"));
   return (
     <ListFrame
-      {...{ title, subtitle, records, searchPlaceholder, filter, tools, maxWidth, beside }}
+      {...{ title, subtitle, records, searchPlaceholder, filter, tools, maxWidth, renderWithSidebar }}
       count={records.total}
       isBare={isPhone}
       bottom={<Paging records={records} />}

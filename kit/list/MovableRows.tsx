@@ -9,23 +9,23 @@ import { createPortal, flushSync } from "react-dom";
 import { useTranslation } from "react-i18next";
 import { layers } from "../theme/layers.ts";
 import { elementAt, HoverOnScroll } from "./FollowScroll.tsx";
-import { arrange, moveId } from "./moves.ts";
+import { sortByIds, moveId } from "./moves.ts";
 import { useVisibleRows } from "./useVisibleRows.ts";
 
 /** Drag state of a row. */
-export type RowGrip = {
+export type RowDragProps = {
   ref?: Ref<HTMLLIElement>;
   /** Ref of the drag handle, for pointer and keyboard. */
   handleRef?: Ref<HTMLButtonElement>;
   /** The row is the placeholder at the drop position. */
-  isPlace?: boolean;
+  isPlaceholder?: boolean;
 };
 
 type MovableRowsProps<T> = {
   list: T[];
   nameOf: (record: T) => string;
   /** Renders a row, or the copy that follows the pointer. */
-  row: (record: T, grip: RowGrip | "copy") => ReactNode;
+  renderRow: (record: T, dragProps: RowDragProps | "copy") => ReactNode;
   /** The row was dropped on the position of another row. */
   onMove: (id: string, overIndex: number) => void;
   onDragStart?: (id: string) => void;
@@ -34,9 +34,9 @@ type MovableRowsProps<T> = {
   /** The dragged row has reached another position, or has left the list. */
   onOver?: (overIndex?: number) => void;
   /** For rows that can also move sideways, such as in trees. `onMove` receives the offset in pixels; each key press moves by `step`. */
-  aside?: { step: number; onMove: (offset: number) => void };
+  horizontal?: { step: number; onMove: (offset: number) => void };
   /** Renders all rows regardless of their number, because they contain state such as fields. */
-  isWhole?: boolean;
+  rendersAll?: boolean;
   /** Classes of the layer with the dragged copy. */
   copyClassName?: string;
 };
@@ -53,7 +53,7 @@ const modifiers = [RestrictToVerticalAxis];
 // React renders the new order. The library's own sorting would move DOM elements that React manages.
 const rowPlugins = [SortableKeyboardPlugin];
 
-type Moved = { index: number; data: { name: string; count: number } };
+type DragData = { index: number; data: { name: string; count: number } };
 type Point = { x: number; y: number };
 type Move = {
   by?: Point;
@@ -61,53 +61,53 @@ type Move = {
   nativeEvent?: Event;
   operation: { source: { id: string | number } | null; position: { initial: Point } };
 };
-type MoveEvent = { operation: { source: Moved; target: Moved | null } };
+type MoveEvent = { operation: { source: DragData; target: DragData | null } };
 
 /** Sortable rows. The caller updates the list itself. */
 export function MovableRows<T extends { id: string }>(props: MovableRowsProps<T>) {
-  const { list, nameOf, row, onMove, onDragStart, onDragEnd, onOver, aside, isWhole, copyClassName } = props;
+  const { list, nameOf, renderRow, onMove, onDragStart, onDragEnd, onOver, horizontal, rendersAll, copyClassName } = props;
   const { t } = useTranslation("core");
   const [order, setOrder] = useState<string[]>();
   // A row can be dropped before its last position renders.
-  const latest = useRef<string[]>(undefined);
+  const orderRef = useRef<string[]>(undefined);
   function reorder(next?: string[]) {
-    latest.current = next;
+    orderRef.current = next;
     setOrder(next);
   }
   function moveOver(id: string, overId: string) {
-    if (!latest.current) return;
-    reorder(moveId(latest.current, id, overId));
-    onOver?.(latest.current.indexOf(id));
+    if (!orderRef.current) return;
+    reorder(moveId(orderRef.current, id, overId));
+    onOver?.(orderRef.current.indexOf(id));
   }
-  const pressed = useRef(0);
+  const keyOffset = useRef(0);
   /** Moves by one row or one step sideways per arrow key, regardless of the copy's size. */
-  function followKeys(id: string, { x, y }: Point) {
-    const next = latest.current?.[latest.current.indexOf(id) + Math.sign(y)];
+  function moveByKey(id: string, { x, y }: Point) {
+    const next = orderRef.current?.[orderRef.current.indexOf(id) + Math.sign(y)];
     if (next && next !== id) moveOver(id, next);
-    aside?.onMove((pressed.current += Math.sign(x) * aside.step));
+    horizontal?.onMove((keyOffset.current += Math.sign(x) * horizontal.step));
   }
-  function followMove({ by, to, nativeEvent, operation: { source, position } }: Move) {
-    if (!(nativeEvent instanceof KeyboardEvent)) return to && aside?.onMove(to.x - position.initial.x);
-    if (by && source) followKeys(String(source.id), by);
+  function handleDragMove({ by, to, nativeEvent, operation: { source, position } }: Move) {
+    if (!(nativeEvent instanceof KeyboardEvent)) return to && horizontal?.onMove(to.x - position.initial.x);
+    if (by && source) moveByKey(String(source.id), by);
   }
-  const rows = arrange(list, order);
-  const { ref, first, last, style } = useVisibleRows<HTMLUListElement>(isWhole ? 0 : rows.length, !!order);
+  const rows = sortByIds(list, order);
+  const { ref, first, last, style } = useVisibleRows<HTMLUListElement>(rendersAll ? 0 : rows.length, !!order);
   const help = t("core:components.commonList.dragHelp");
 
   const accessibility = useMemo(() => {
-    const place = (source: Moved, { index } = source) => `${source.data.name}: ${index + 1} / ${source.data.count}`;
+    const positionText = (source: DragData, { index } = source) => `${source.data.name}: ${index + 1} / ${source.data.count}`;
     return Accessibility.configure({
       screenReaderInstructions: { draggable: help },
       announcements: {
-        dragstart: ({ operation: { source } }: MoveEvent) => place(source),
+        dragstart: ({ operation: { source } }: MoveEvent) => positionText(source),
         // The row takes the position of the one below it, which renders afterwards.
-        dragover: ({ operation: { source, target } }: MoveEvent) => place(source, target ?? source),
-        dragend: ({ operation: { source } }: MoveEvent) => place(source),
+        dragover: ({ operation: { source, target } }: MoveEvent) => positionText(source, target ?? source),
+        dragend: ({ operation: { source } }: MoveEvent) => positionText(source),
       },
     });
   }, [help]);
 
-  function follow({ y }: { y: number }, id: string) {
+  function handleScroll({ y }: { y: number }, id: string) {
     const index = elementAt(ref.current?.children ?? [], y);
     const over = index < 0 ? undefined : rows[first + index];
     if (over) moveOver(id, over.id);
@@ -120,11 +120,11 @@ export function MovableRows<T extends { id: string }>(props: MovableRowsProps<T>
       modifiers={modifiers}
       plugins={(defaults) => [...defaults, accessibility]}
       onDragStart={({ operation: { source } }) => {
-        pressed.current = 0;
+        keyOffset.current = 0;
         onDragStart?.(String(source?.id));
         reorder(list.map(({ id }) => id));
       }}
-      onDragMove={followMove}
+      onDragMove={handleDragMove}
       onDragOver={({ operation: { source, target, activatorEvent } }) => {
         if (activatorEvent instanceof KeyboardEvent) return;
         // Dropped outside the list.
@@ -134,7 +134,7 @@ export function MovableRows<T extends { id: string }>(props: MovableRowsProps<T>
         } else if (source) moveOver(String(source.id), String(target.id));
       }}
       onDragEnd={({ operation: { source }, canceled }) => {
-        const dropped = arrange(list, latest.current);
+        const dropped = sortByIds(list, orderRef.current);
         // Renders synchronously. The library defers this, and the row would briefly disappear.
         flushSync(() => {
           reorder();
@@ -147,10 +147,10 @@ export function MovableRows<T extends { id: string }>(props: MovableRowsProps<T>
         });
       }}
     >
-      {order && <HoverOnScroll onScroll={follow} />}
+      {order && <HoverOnScroll onScroll={handleScroll} />}
       <ul ref={ref} style={style}>
-        {rows.slice(first, isWhole ? undefined : last).map((record, index) => (
-          <MovableRow key={record.id} record={record} index={first + index} name={nameOf(record)} count={rows.length} row={row} />
+        {rows.slice(first, rendersAll ? undefined : last).map((record, index) => (
+          <MovableRow key={record.id} record={record} index={first + index} name={nameOf(record)} count={rows.length} row={renderRow} />
         ))}
       </ul>
       {createPortal(
@@ -158,7 +158,7 @@ export function MovableRows<T extends { id: string }>(props: MovableRowsProps<T>
         <DragOverlay tag="ul" className={copyClassName} style={{ zIndex: layers.dragged }}>
           {({ id }) => {
             const dragged = list.find((record) => record.id === id);
-            return dragged && row(dragged, "copy");
+            return dragged && renderRow(dragged, "copy");
           }}
         </DragOverlay>,
         document.body,
@@ -167,10 +167,10 @@ export function MovableRows<T extends { id: string }>(props: MovableRowsProps<T>
   );
 }
 
-type MovableRowProps<T> = { record: T; index: number; name: string; count: number; row: MovableRowsProps<T>["row"] };
+type MovableRowProps<T> = { record: T; index: number; name: string; count: number; row: MovableRowsProps<T>["renderRow"] };
 
 function Movable<T extends { id: string }>({ record, index, name, count, row }: MovableRowProps<T>) {
   const { ref, handleRef, isDragSource } = useSortable({ id: record.id, index, data: { name, count }, plugins: rowPlugins });
-  return row(record, { ref, handleRef, isPlace: isDragSource });
+  return row(record, { ref, handleRef, isPlaceholder: isDragSource });
 }
 const MovableRow = memo(Movable) as typeof Movable;

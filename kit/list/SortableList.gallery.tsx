@@ -9,7 +9,7 @@ import { ActionsMenu } from "../menu/ActionsMenu.tsx";
 import { PageBody } from "../page/PageBody.tsx";
 import { PageTitleHeader } from "../page/PageTitleHeader.tsx";
 import { positionNames } from "./gallery/records.ts";
-import { arrange, moveId } from "./moves.ts";
+import { sortByIds, moveId } from "./moves.ts";
 import { SortableList, type SortableListMove } from "./SortableList.tsx";
 import { SortingControl } from "./SortingControl.tsx";
 
@@ -33,7 +33,7 @@ const menu = ({ id }: { id: string }) => (
   />
 );
 
-const ends = (position: Position) => (
+const renderEnd = (position: Position) => (
   <>
     {position.note && <NoteRegular fontSize={16} />}
     <span className="min-w-6 text-right">{position.usersCount}</span>
@@ -58,7 +58,7 @@ const fields = [
 
 function Dictionary() {
   const [order, setOrder] = useState<{ field: string; direction: OrderDirection }>({ field: "name", direction: "asc" });
-  const turn = () => setOrder(({ field, direction }) => ({ field, direction: direction === "asc" ? "desc" : "asc" }));
+  const reverse = () => setOrder(({ field, direction }) => ({ field, direction: direction === "asc" ? "desc" : "asc" }));
   const sorted = order.direction === "asc" ? positions : positions.toReversed();
   return (
     <>
@@ -71,8 +71,8 @@ function Dictionary() {
               sortingFields={fields}
               orderBy={order.field}
               orderDir={order.direction}
-              updateOrderDir={turn}
-              updateOrder={({ field }) => (field === order.field ? turn() : setOrder({ field, direction: "asc" }))}
+              updateOrderDir={reverse}
+              updateOrder={({ field }) => (field === order.field ? reverse() : setOrder({ field, direction: "asc" }))}
             />
             <ActionsMenu
               items={[
@@ -92,7 +92,7 @@ function Dictionary() {
         }
       />
       <PageBody asPaper disablePadding>
-        <SortableList list={sorted} status="success" itemEndElement={ends} />
+        <SortableList list={sorted} status="success" itemEndElement={renderEnd} />
       </PageBody>
     </>
   );
@@ -112,7 +112,7 @@ function Movable() {
   function move(move: SortableListMove) {
     setLast(move);
     setList(
-      arrange(
+      sortByIds(
         list,
         moveId(
           list.map(({ id }) => id),
@@ -153,19 +153,19 @@ const thousand = Array.from({ length: 1000 }, (_, index) => {
 function Thousand() {
   const [search, setSearch] = useState("");
   const [isDraggable, setDraggable] = useState(false);
-  const wanted = search.toLowerCase();
+  const query = search.toLowerCase();
   const [list, setList] = useState(thousand);
   return (
     <div className="flex h-150 flex-col">
       <PageBody asPaper disablePadding fullHeight top={<SearchRow placeholder="Search positions" onChange={setSearch} />}>
         <SortableList
-          list={list.filter(({ name }) => name.toLowerCase().includes(wanted))}
+          list={list.filter(({ name }) => name.toLowerCase().includes(query))}
           status="success"
           isNarrowed={!!search}
           isDraggable={isDraggable && !search}
           onDragEnd={({ id, overId }) =>
             setList(
-              arrange(
+              sortByIds(
                 list,
                 moveId(
                   list.map((record) => record.id),
@@ -175,7 +175,7 @@ function Thousand() {
               ),
             )
           }
-          itemEndElement={ends}
+          itemEndElement={renderEnd}
         />
       </PageBody>
       <label className="mt-3">

@@ -5,7 +5,7 @@ import { ListSkeletonRows } from "./ListSkeletonRows.tsx";
 import { EmptyList } from "./NoDataPlaceholder.tsx";
 import { LongList } from "./LongList.tsx";
 import { describeMove } from "./moves.ts";
-import type { RowGrip } from "./MovableRows.tsx";
+import type { RowDragProps } from "./MovableRows.tsx";
 import { SortableListRow, type SortableListRowProps } from "./SortableListRow.tsx";
 import { useListPhase } from "./useListPhase.ts";
 
@@ -28,7 +28,7 @@ const MovableRows = lazyNamed(
   () => import("./MovableRows.tsx"),
   "MovableRows",
   0,
-  ({ list, row }) => <LongList list={list} row={(record) => row(record)} />,
+  ({ list, row }) => <LongList list={list} renderRow={(record) => row(record)} />,
 );
 
 type SortableListProps<T extends SortableRecord> = Pick<
@@ -61,19 +61,19 @@ export function SortableList<T extends SortableRecord>(props: SortableListProps<
     return (record: T) => ({ returnTo, returnToTitle, ...otherState?.(record) });
   }, [returnTo, returnToTitle, otherState]);
 
-  const drawRow = useCallback(
-    (record: T, grip?: RowGrip | "copy") => (
+  const renderRow = useCallback(
+    (record: T, dragProps?: RowDragProps | "copy") => (
       <SortableListRow
         key={record.id}
         record={record}
         canOpen={canClick || !!onCanClick?.(record)}
-        {...{ itemClick, itemUrl, linkState, icon, title, itemEndElement, grip }}
+        {...{ itemClick, itemUrl, linkState, icon, title, itemEndElement, dragProps }}
       />
     ),
     [canClick, onCanClick, itemClick, itemUrl, linkState, icon, title, itemEndElement],
   );
-  const drawPlainRow = useCallback((record: T) => drawRow(record), [drawRow]);
-  function drop(id: string, overIndex: number) {
+  const renderPlainRow = useCallback((record: T) => renderRow(record), [renderRow]);
+  function handleDrop(id: string, overIndex: number) {
     const move = describeMove(list, id, overIndex);
     if (move) onDragEnd?.(move);
   }
@@ -84,11 +84,11 @@ export function SortableList<T extends SortableRecord>(props: SortableListProps<
       {(phase === "empty" || phase === "failed") && <EmptyList isFailed={phase === "failed"} isNarrowed={isNarrowed} onReload={onReload} />}
       {phase === "rows" &&
         (isDraggable ? (
-          <Suspense fallback={<LongList list={list} row={drawPlainRow} />}>
-            <MovableRows list={list} nameOf={({ name }: T) => name ?? ""} row={drawRow} onMove={drop} />
+          <Suspense fallback={<LongList list={list} renderRow={renderPlainRow} />}>
+            <MovableRows list={list} nameOf={({ name }: T) => name ?? ""} row={renderRow} onMove={handleDrop} />
           </Suspense>
         ) : (
-          <LongList list={list} row={drawPlainRow} />
+          <LongList list={list} renderRow={renderPlainRow} />
         ))}
     </div>
   );

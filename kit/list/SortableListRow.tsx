@@ -2,12 +2,12 @@ import { memo, type ReactNode } from "react";
 import { Link } from "react-router";
 import { useCoreTranslations } from "#core/i18n/CoreWords.tsx";
 import { PageLink } from "#core/navigation/PageLink.tsx";
-import { markOf } from "./colors.ts";
-import { tip } from "../feedback/tips.tsx";
+import { markerColor } from "./colors.ts";
+import { lightTooltip } from "../feedback/tips.tsx";
 import { nameIdOf } from "../menu/nameId.ts";
 import { hiddenText } from "../text/OverflowText.tsx";
 import { coveredRow } from "./Cover.tsx";
-import type { RowGrip } from "./MovableRows.tsx";
+import type { RowDragProps } from "./MovableRows.tsx";
 import type { SortableRecord } from "./SortableList.tsx";
 
 export type SortableListRowProps<T extends SortableRecord> = {
@@ -21,61 +21,61 @@ export type SortableListRowProps<T extends SortableRecord> = {
   title?: (record: T) => ReactNode;
   itemEndElement?: (record: T) => ReactNode;
   /** Drag state of sortable rows; "copy" for the one that follows the pointer. */
-  grip?: RowGrip | "copy";
+  dragProps?: RowDragProps | "copy";
 };
 
 // The link or drag handle covers the row below its cells.
-const cover =
+const coverClassName =
   "min-w-0 text-left after:absolute after:inset-0 focus-visible:outline-0 focus-visible:after:outline-2 focus-visible:after:-outline-offset-2 focus-visible:after:outline-accent-focus";
-const tick =
+const markerClassName =
   "before:absolute before:inset-y-2.5 before:left-0 before:w-1 before:rounded-r-sm before:bg-(--m) before:transition-[top,bottom] before:duration-80 hover:before:inset-y-0 hover:before:rounded-none has-aria-expanded:before:inset-y-0 has-aria-expanded:before:rounded-none";
-const looks = {
+const rowStyles = {
   row: "border-b border-line-soft hover:bg-hover has-aria-expanded:bg-hover",
   place: "border border-dashed border-accent-focus bg-accent-soft *:opacity-0 before:opacity-0",
   copy: "cursor-grabbing overflow-hidden rounded-lg border border-line-raised bg-raised shadow-float",
 };
 
 function Row<T extends SortableRecord>(props: SortableListRowProps<T>) {
-  const { record, canOpen, itemClick, itemUrl, linkState, icon, title, itemEndElement, grip } = props;
+  const { record, canOpen, itemClick, itemUrl, linkState, icon, title, itemEndElement, dragProps } = props;
   const { t } = useCoreTranslations();
   const name = title?.(record) ?? (record.name?.trim() || <i>{t("core:components.commonListItem.text.nameNotSet")}</i>);
   const text = (
-    <span id={nameIdOf(record.id)} className="block truncate" {...tip(hiddenText)}>
+    <span id={nameIdOf(record.id)} className="block truncate" {...lightTooltip(hiddenText)}>
       {name}
     </span>
   );
-  const held = grip === "copy" ? undefined : grip;
-  const opens = canOpen && !grip;
-  const WayIn = itemUrl?.(record).startsWith("/") ? PageLink : Link;
-  const look = looks[grip === "copy" ? "copy" : held?.isPlace ? "place" : "row"];
+  const rowDragProps = dragProps === "copy" ? undefined : dragProps;
+  const isClickable = canOpen && !dragProps;
+  const RowLink = itemUrl?.(record).startsWith("/") ? PageLink : Link;
+  const stateClassName = rowStyles[dragProps === "copy" ? "copy" : rowDragProps?.isPlaceholder ? "place" : "row"];
 
   return (
     <li
-      {...(opens && coveredRow)}
-      ref={held?.ref}
-      style={{ "--m": markOf(record.color) } as object}
-      className={`relative flex h-11 items-center gap-3 pr-2 pl-5 text-ink [--menu-icon:16px] ${tick} ${look}`}
+      {...(isClickable && coveredRow)}
+      ref={rowDragProps?.ref}
+      style={{ "--m": markerColor(record.color) } as object}
+      className={`relative flex h-11 items-center gap-3 pr-2 pl-5 text-ink [--menu-icon:16px] ${markerClassName} ${stateClassName}`}
     >
       {icon?.(record)}
-      {held ? (
+      {rowDragProps ? (
         <button
           type="button"
-          ref={held.handleRef}
+          ref={rowDragProps.handleRef}
           aria-roledescription={t("core:components.actionsMenu.buttons.drag")}
-          className={`cursor-grab ${cover}`}
+          className={`cursor-grab ${coverClassName}`}
         >
           {text}
         </button>
-      ) : !opens ? (
+      ) : !isClickable ? (
         <div className="min-w-0">{text}</div>
       ) : itemClick ? (
-        <button type="button" className={cover} data-cover onClick={() => itemClick(record)}>
+        <button type="button" className={coverClassName} data-cover onClick={() => itemClick(record)}>
           {text}
         </button>
       ) : (
-        <WayIn to={itemUrl?.(record) ?? `${record.id}/edit`} state={linkState?.(record)} className={cover} data-cover>
+        <RowLink to={itemUrl?.(record) ?? `${record.id}/edit`} state={linkState?.(record)} className={coverClassName} data-cover>
           {text}
-        </WayIn>
+        </RowLink>
       )}
       {itemEndElement && <div className="relative ml-auto flex flex-none items-center gap-4 text-muted">{itemEndElement(record)}</div>}
     </li>

@@ -6,8 +6,8 @@ import type { OrderDirection } from "#core/requests/query.ts";
 import { TooltipIconButton } from "../feedback/TooltipIconButton.tsx";
 import { useWasOpen } from "../page/useWasOpen.ts";
 
-const ChoiceMenu = lazyNamed(() => import("../menu/ChoiceMenu.tsx"), "ChoiceMenu");
-loadWhenIdle(ChoiceMenu.preload);
+const OptionMenu = lazyNamed(() => import("../menu/ChoiceMenu.tsx"), "OptionMenu");
+loadWhenIdle(OptionMenu.preload);
 
 /** Entry of the sorting menu. Further properties are passed on when selected. */
 export type SortingField = { id: string; text: string; field: string; direction?: OrderDirection };
@@ -27,15 +27,15 @@ export function SortingControl({ sortingFields, orderBy, orderDir, updateOrder, 
   const wasOpen = useWasOpen(!!anchor);
   const arrow = `transition-transform duration-120 ${orderDir === "desc" ? "rotate-180" : ""}`;
 
-  const choices = sortingFields.map(({ id, text, field }) => ({
+  const options = sortingFields.map(({ id, text, field }) => ({
     id,
     text,
     end: field === orderBy && <ArrowUp16Regular className={`text-accent-ink ${arrow}`} />,
   }));
 
-  function choose(chosen: string | number) {
+  function handleSelect(selected: string | number) {
     setAnchor(null);
-    const { id: _id, text: _text, ...order } = sortingFields.find(({ id }) => id === chosen)!;
+    const { id: _id, text: _text, ...order } = sortingFields.find(({ id }) => id === selected)!;
     updateOrder(order);
   }
   return (
@@ -52,12 +52,12 @@ export function SortingControl({ sortingFields, orderBy, orderDir, updateOrder, 
       </TooltipIconButton>
       <Suspense>
         {wasOpen && (
-          <ChoiceMenu
+          <OptionMenu
             anchorEl={anchor}
             onClose={() => setAnchor(null)}
-            choices={choices}
+            choices={options}
             chosen={sortingFields.find(({ field }) => field === orderBy)?.id}
-            onChoose={choose}
+            onChoose={handleSelect}
           />
         )}
       </Suspense>

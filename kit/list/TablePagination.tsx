@@ -2,7 +2,7 @@ import { ChevronDown16Regular, ChevronLeft20Regular, ChevronRight20Regular } fro
 import IconButton from "@mui/material/IconButton";
 import { Suspense, useId, useState, type KeyboardEvent } from "react";
 import { useTranslation } from "react-i18next";
-import { writeNumber } from "#core/i18n/numbers.ts";
+import { formatNumber } from "#core/i18n/numbers.ts";
 import { lazyNamed, loadWhenIdle } from "#core/lazy.ts";
 import { useRestoredPage } from "#core/navigation/keepPlaces.ts";
 import { useWasOpen } from "../page/useWasOpen.ts";
@@ -29,7 +29,7 @@ export function TablePagination({ count, page, rowsPerPage, onPageChange, onRows
   return (
     <div className="flex h-11 flex-none items-center justify-end border-t border-line pr-2 pl-4 text-xs font-medium text-muted max-sm:h-13 print:hidden max-sm:justify-between max-sm:border-0 max-sm:pr-0 max-sm:pl-1">
       <RowsPerPage label={text("rowsPerPage")} value={rowsPerPage} onChange={onRowsPerPageChange} />
-      <p>{text("shownRows", { from: writeNumber(from), to: writeNumber(to), total: writeNumber(count) })}</p>
+      <p>{text("shownRows", { from: formatNumber(from), to: formatNumber(to), total: formatNumber(count) })}</p>
       <div className="ml-5 flex flex-none">
         <IconButton aria-label={text("previous")} title={text("previous")} disabled={!shown} onClick={() => onPageChange(shown - 1)}>
           <ChevronLeft20Regular />
@@ -42,10 +42,10 @@ export function TablePagination({ count, page, rowsPerPage, onPageChange, onRows
   );
 }
 
-const ChoiceMenu = lazyNamed(() => import("../menu/ChoiceMenu.tsx"), "ChoiceMenu");
-loadWhenIdle(ChoiceMenu.preload);
+const OptionMenu = lazyNamed(() => import("../menu/ChoiceMenu.tsx"), "OptionMenu");
+loadWhenIdle(OptionMenu.preload);
 
-const choices = [5, 10, 25].map((count) => ({ id: count, text: count }));
+const options = [5, 10, 25].map((count) => ({ id: count, text: count }));
 
 /** Native select, because MUI's would add too much code to the first screen. */
 function RowsPerPage({ label, value, onChange }: { label: string; value: number; onChange: (value: number) => void }) {
@@ -54,7 +54,7 @@ function RowsPerPage({ label, value, onChange }: { label: string; value: number;
   const wasOpen = useWasOpen(!!anchor);
   const close = () => setAnchor(null);
 
-  function choose(count: string | number) {
+  function handleSelect(count: string | number) {
     close();
     onChange(Number(count));
   }
@@ -84,7 +84,7 @@ function RowsPerPage({ label, value, onChange }: { label: string; value: number;
       </button>
       <Suspense>
         {wasOpen && (
-          <ChoiceMenu listId={`${id}-list`} anchorEl={anchor} onClose={close} choices={choices} chosen={value} onChoose={choose} />
+          <OptionMenu listId={`${id}-list`} anchorEl={anchor} onClose={close} choices={options} chosen={value} onChoose={handleSelect} />
         )}
       </Suspense>
     </>

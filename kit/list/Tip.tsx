@@ -1,6 +1,6 @@
 import { ClampedTooltip, type ClampedTooltipProps } from "../feedback/ClampedTooltip.tsx";
 
 /** Tooltip for elements that already have an accessible name. */
-export const Tip = ({ title, children }: Pick<ClampedTooltipProps, "title" | "children">) => (
+export const DescriptionTooltip = ({ title, children }: Pick<ClampedTooltipProps, "title" | "children">) => (
   <ClampedTooltip title={typeof title === "function" ? title : () => title}>{children}</ClampedTooltip>
 );

@@ -20,7 +20,7 @@ type ViewSwitcherProps = {
 };
 
 /** Icon for narrow windows. */
-const Narrow = ({ icon: Icon }: { icon: IconComponent }) => (
+const NarrowIcon = ({ icon: Icon }: { icon: IconComponent }) => (
   <span className="flex text-muted md:hidden">
     <Icon fontSize={20} />
   </span>
@@ -34,7 +34,7 @@ export function ViewSwitcher({ list, currentView, handleChangeView, handleUpdate
   const captionOf = (view: string) => t(`core:components.view.${view}`);
   const Icon = views.find(({ value }) => value === currentView)?.icon;
 
-  function choose(view: string) {
+  function selectView(view: string) {
     handleChangeView(view);
     handleUpdateOrder?.(view);
   }
@@ -49,7 +49,7 @@ export function ViewSwitcher({ list, currentView, handleChangeView, handleUpdate
           onClick={({ currentTarget }) => setAnchor(currentTarget)}
           className="gap-1.5 max-md:px-2"
         >
-          {Icon && <Narrow icon={Icon} />}
+          {Icon && <NarrowIcon icon={Icon} />}
           <span className={Icon ? "max-md:hidden" : ""}>{captionOf(currentView)}</span>
           <ChevronDown16Regular className={`transition-transform duration-120 ${anchor ? "rotate-180" : ""}`} />
         </Button>
@@ -62,8 +62,8 @@ export function ViewSwitcher({ list, currentView, handleChangeView, handleUpdate
         slotProps={{ paper: { className: "mt-1" } }}
       >
         {views.map(({ value, icon: ViewIcon }) => (
-          <MenuItem key={value} selected={value === currentView} onClick={() => choose(value)} className="gap-2.5">
-            {ViewIcon && <Narrow icon={ViewIcon} />}
+          <MenuItem key={value} selected={value === currentView} onClick={() => selectView(value)} className="gap-2.5">
+            {ViewIcon && <NarrowIcon icon={ViewIcon} />}
             <span className="flex-1">{captionOf(value)}</span>
             {value === currentView && <Checkmark16Regular className="text-accent-ink" />}
           </MenuItem>

@@ -3,4 +3,4 @@ import { paletteColors, type PaletteColor } from "#common/kinds.ts";
 export const isPaletteColor = (color?: string | null): color is PaletteColor => (paletteColors as readonly string[]).includes(color ?? "");
 
 /** Returns the CSS colour for marks and dots of a record; neutral without one. */
-export const markOf = (color?: string | null) => `var(--${isPaletteColor(color) ? `${color}-mark` : "edge"})`;
+export const markerColor = (color?: string | null) => `var(--${isPaletteColor(color) ? `${color}-mark` : "edge"})`;

@@ -24,50 +24,50 @@ export type CommonTableColumn<T> = {
   url?: (record: T) => string;
   state?: unknown;
   onClick?: (record: T) => void;
-  line?: (record: T) => ListMarker | null | undefined | false;
+  marker?: (record: T) => ListMarker | null | undefined | false;
   noPadding?: boolean;
   /** Renders the content without a wrapper, for example for several lines. */
   noTypography?: boolean;
 };
 
 /** Width of a status column: its icon and the longest word in all languages, "На рассмотрении". */
-export const stateWidth = "176px";
+export const statusWidth = "176px";
 
-const steps = ["xs", "sm", "md", "lg", "xl", "2xl"] as const satisfies Breakpoint[];
+const breakpoints = ["xs", "sm", "md", "lg", "xl", "2xl"] as const satisfies Breakpoint[];
 type Shape = Pick<CommonTableColumn<never>, "type" | "width">;
 
 /** Returns the width of a column if all columns fit. */
 function widthOf({ width = "auto" }: Shape) {
   if (typeof width === "string") return width;
-  const widest = width[steps.findLast((step) => width[step]) ?? "xs"];
+  const widest = width[breakpoints.findLast((step) => width[step]) ?? "xs"];
   return typeof widest === "number" ? `${widest}%` : (widest ?? "auto");
 }
 /** The first column and those with a width in pixels are never hidden. */
 const isFixed = (column: Shape, index: number) => !index || column.type === "action" || widthOf(column).endsWith("px");
 /** Minimum widths in pixels. "33 минуты назад" is the longest date. */
-const usualNeed = ({ type }: Shape, index: number) => (index ? (type === "date" ? "140" : "120") : "200");
-const needOf = (column: Shape, index: number) => Number.parseInt(/^\d+(?=px$)/.exec(widthOf(column))?.[0] ?? usualNeed(column, index), 10);
-const firstStep = ({ width }: Shape) => (typeof width === "object" ? steps.findIndex((step) => width[step]) : 0);
+const defaultMinWidth = ({ type }: Shape, index: number) => (index ? (type === "date" ? "140" : "120") : "200");
+const minWidthOf = (column: Shape, index: number) => Number.parseInt(/^\d+(?=px$)/.exec(widthOf(column))?.[0] ?? defaultMinWidth(column, index), 10);
+const breakpointIndex = ({ width }: Shape) => (typeof width === "object" ? breakpoints.findIndex((step) => width[step]) : 0);
 
 /** Returns the number of columns to hide for an available width. */
-export function countDropped(columns: Shape[], room: number) {
-  const needs = columns.map(needOf);
-  const order = dropOrder(columns);
-  let lack = needs.reduce((sum, need) => sum + need, 0) - room;
+export function countHiddenColumns(columns: Shape[], availableWidth: number) {
+  const minWidths = columns.map(minWidthOf);
+  const hidingOrder = hidingOrderOf(columns);
+  let missingWidth = minWidths.reduce((sum, width) => sum + width, 0) - availableWidth;
   let count = 0;
-  for (; lack > 0 && count < order.length; count++) lack -= needs[order[count]!]!;
+  for (; missingWidth > 0 && count < hidingOrder.length; count++) missingWidth -= minWidths[hidingOrder[count]!]!;
   return count;
 }
 
 /** Returns the columns in the order in which they are hidden: by breakpoint, then from the end. */
-const dropOrder = (columns: Shape[]) =>
+const hidingOrderOf = (columns: Shape[]) =>
   [...columns.keys()]
     .filter((index) => !isFixed(columns[index]!, index))
-    .sort((a, b) => firstStep(columns[b]!) - firstStep(columns[a]!) || b - a);
+    .sort((a, b) => breakpointIndex(columns[b]!) - breakpointIndex(columns[a]!) || b - a);
 
-export function dropColumns<C extends Shape>(columns: C[], count: number): C[] {
-  const dropped = new Set(dropOrder(columns).slice(0, count));
-  return columns.filter((_, index) => !dropped.has(index));
+export function hideColumns<C extends Shape>(columns: C[], count: number): C[] {
+  const hidden = new Set(hidingOrderOf(columns).slice(0, count));
+  return columns.filter((_, index) => !hidden.has(index));
 }
 
 /** Returns the classes of a column's cells and title. */
@@ -81,5 +81,5 @@ export const gridVariables = (columns: Shape[]) => ({ "--cols": columns.map(trac
 /** Returns the grid track of a column. Its minimum width prevents truncated dates. */
 function trackOf(column: Shape, index: number) {
   const width = widthOf(column);
-  return index && /^[\d.]+fr$/.test(width) ? `minmax(${needOf(column, index)}px, ${width})` : width;
+  return index && /^[\d.]+fr$/.test(width) ? `minmax(${minWidthOf(column, index)}px, ${width})` : width;
 }

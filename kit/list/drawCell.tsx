@@ -31,16 +31,16 @@ export function renderCell<T>({ column, item, content, id, isFirst, target, time
   if (type === "date") return renderDate({ id: name, value: content as DateValue, timezone, locale });
 
   const text = content as ReactNode;
-  const shape = `relative block w-fit max-w-full ${noTypography ? "" : "truncate"}`;
+  const textClassName = `relative block w-fit max-w-full ${noTypography ? "" : "truncate"}`;
   if (type === "text")
     return (
-      <div id={name} className={shape}>
+      <div id={name} className={textClassName}>
         {text}
       </div>
     );
   if (type === "url")
     return (
-      <Link id={name} to={url?.(item) ?? ""} state={state} target={target} className={`font-semibold text-ink hover:underline ${shape}`}>
+      <Link id={name} to={url?.(item) ?? ""} state={state} target={target} className={`font-semibold text-ink hover:underline ${textClassName}`}>
         {text}
       </Link>
     );

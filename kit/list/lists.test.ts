@@ -1,18 +1,18 @@
 import { describe, expect, test } from "vitest";
-import { countDropped, dropColumns, type CommonTableColumn } from "./columns.ts";
+import { countHiddenColumns, hideColumns, type CommonTableColumn } from "./columns.ts";
 import { fitChips } from "./fitChips.ts";
-import { arrange, describeMove, moveId } from "./moves.ts";
+import { sortByIds, describeMove, moveId } from "./moves.ts";
 import { phaseOf } from "./useListPhase.ts";
 import { rowsInView } from "./visibleRows.ts";
 
 describe("chips on one line", () => {
   test.each([
-    ["four of twelve, with room for the rest's chip", Array(12).fill(50), 250, 30, 4],
+    ["four of twelve, with space for the chip that counts the rest", Array(12).fill(50), 250, 30, 4],
     ["one that would touch the edge is left out", [48, 48], 130, 30, 1],
     ["all of them", [20, 30, 40], 200, 30, 3],
     ["none in a row without width", [20, 30], 0, 30, 0],
     ["no chips at all", [], 100, undefined, 0],
-  ])("%s", (_, widths, room, more, count) => expect(fitChips(widths, room, more)).toBe(count));
+  ])("%s", (_, widths, availableWidth, more, count) => expect(fitChips(widths, availableWidth, more)).toBe(count));
 });
 
 describe("rows that are moved", () => {
@@ -25,17 +25,17 @@ describe("rows that are moved", () => {
     ["b", "gone", "abcd"],
   ])("%s dropped on %s gives %s", (id, overId, order) => expect(moveId(["a", "b", "c", "d"], id, overId).join("")).toBe(order));
 
-  test("tells where the row was dropped, by index and by record", () => {
+  test("returns where the row was dropped, by index and by record", () => {
     expect(describeMove(list, "c", 0)).toEqual({ id: "c", name: "C", activeIndex: 2, overIndex: 0, overId: "a", ordering: 0 });
     expect(describeMove(list, "a", 3)).toMatchObject({ activeIndex: 0, overId: "d", ordering: 30 });
   });
-  test("tells nothing of a row that stayed or is gone", () => {
+  test("returns nothing for a row that did not move or was deleted", () => {
     expect(describeMove(list, "c", 2)).toBeUndefined();
     expect(describeMove(list, "c", -1)).toBeUndefined();
     expect(describeMove(list, "gone", 0)).toBeUndefined();
   });
-  test("records that come while a row is dragged stand at the end", () => {
-    expect(arrange(list, ["c", "a", "b"]).map(({ id }) => id)).toEqual(["c", "a", "b", "d"]);
+  test("records added while a row is dragged are placed at the end", () => {
+    expect(sortByIds(list, ["c", "a", "b"]).map(({ id }) => id)).toEqual(["c", "a", "b", "d"]);
   });
 });
 
@@ -66,7 +66,7 @@ test.each([
   [700, "Name Role Department Status menu"],
   [560, "Name Role Status menu"],
   [300, "Name menu"],
-])("a table of %i pixels drops the least important columns one by one: %s", (room, names) => {
+])("a table of %i pixels hides the least important columns: %s", (availableWidth, names) => {
   const columns: CommonTableColumn<unknown>[] = [
     { title: "Name", width: { xs: "1fr", "2xl": "28fr" } },
     { title: "Role", width: { md: "4fr" } },
@@ -75,6 +75,6 @@ test.each([
     { title: "Updated", width: { "2xl": 16 } },
     { title: "menu", type: "action", width: "40px" },
   ];
-  const left = dropColumns(columns, countDropped(columns, room));
-  expect(left.map(({ title }) => title).join(" ")).toBe(names);
+  const visible = hideColumns(columns, countHiddenColumns(columns, availableWidth));
+  expect(visible.map(({ title }) => title).join(" ")).toBe(names);
 });

@@ -1,11 +1,11 @@
 import type { SortableListMove, SortableRecord } from "./SortableList.tsx";
 
 /** Sorts records by a list of ids; new ones are placed at the end. */
-export function arrange<T extends { id: string }>(list: T[], order?: string[]): T[] {
+export function sortByIds<T extends { id: string }>(list: T[], order?: string[]): T[] {
   if (!order) return list;
-  const places = new Map(order.map((id, index) => [id, index]));
-  const placeOf = ({ id }: T) => places.get(id) ?? order.length;
-  return list.toSorted((a, b) => placeOf(a) - placeOf(b));
+  const indexes = new Map(order.map((id, index) => [id, index]));
+  const indexOf = ({ id }: T) => indexes.get(id) ?? order.length;
+  return list.toSorted((a, b) => indexOf(a) - indexOf(b));
 }
 
 /** Moves an id to the position of another one. */

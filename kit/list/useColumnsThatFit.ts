@@ -1,24 +1,24 @@
 import { useLayoutEffect, useMemo, useRef, useState } from "react";
 import { flushSync } from "react-dom";
-import { countDropped, dropColumns, type CommonTableColumn } from "./columns.ts";
+import { countHiddenColumns, hideColumns, type CommonTableColumn } from "./columns.ts";
 
-/** Usual width in pixels of the content next to a table. */
-const besides = 300;
+/** Approximate width in pixels of the content next to a table. */
+const surroundingWidth = 300;
 /** Width available to the last table, used as the initial estimate for the next one. */
-let lastRoom: number | undefined;
+let lastWidth: number | undefined;
 
 /** Hides columns for which a table has no space. The first render uses an estimate, and is corrected before painting. */
-export function useColumnsThatFit<T>(columns: CommonTableColumn<T>[]) {
+export function useFittingColumns<T>(columns: CommonTableColumn<T>[]) {
   const ref = useRef<HTMLDivElement>(null);
-  const [dropped, setDropped] = useState(() => countDropped(columns, lastRoom ?? innerWidth - besides));
+  const [hiddenCount, setHiddenCount] = useState(() => countHiddenColumns(columns, lastWidth ?? innerWidth - surroundingWidth));
   useLayoutEffect(() => {
     // Observers run between layout and paint, so a wrong estimate is never visible and a correct one costs no additional layout.
     const observer = new ResizeObserver(([entry]) => {
-      lastRoom = entry!.contentRect.width;
-      flushSync(() => setDropped(countDropped(columns, lastRoom!)));
+      lastWidth = entry!.contentRect.width;
+      flushSync(() => setHiddenCount(countHiddenColumns(columns, lastWidth!)));
     });
     observer.observe(ref.current!);
     return () => observer.disconnect();
   }, [columns]);
-  return { ref, shown: useMemo(() => dropColumns(columns, dropped), [columns, dropped]) };
+  return { ref, fitting: useMemo(() => hideColumns(columns, hiddenCount), [columns, hiddenCount]) };
 }

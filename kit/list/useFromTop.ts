@@ -1,17 +1,17 @@
 import { useEffectEvent, useLayoutEffect, useRef, type RefObject } from "react";
 import type { RequestStatus } from "#core/requests/errors.ts";
 
-type Shown = { list: unknown[]; status?: RequestStatus; part?: string };
+type ScrollToTopOptions = { list: unknown[]; status?: RequestStatus; scrollKey?: string };
 
 /** Scrolls to the top when the page, search or order changes. */
-export function useFromTop(box: RefObject<HTMLElement | null>, { list, status, part }: Shown) {
-  const shown = useRef(part);
-  const follow = useEffectEvent(() => {
+export function useScrollToTop(container: RefObject<HTMLElement | null>, { list, status, scrollKey }: ScrollToTopOptions) {
+  const lastKey = useRef(scrollKey);
+  const scrollIfChanged = useEffectEvent(() => {
     // The previous rows stay until the new ones are loaded.
-    if (shown.current === part || status === "loading" || !box.current) return;
-    shown.current = part;
-    box.current.scrollTo({ top: 0, behavior: "instant" });
-    if (box.current.getBoundingClientRect().top < 0) box.current.scrollIntoView({ behavior: "instant" });
+    if (lastKey.current === scrollKey || status === "loading" || !container.current) return;
+    lastKey.current = scrollKey;
+    container.current.scrollTo({ top: 0, behavior: "instant" });
+    if (container.current.getBoundingClientRect().top < 0) container.current.scrollIntoView({ behavior: "instant" });
   });
-  useLayoutEffect(() => follow(), [list, status]);
+  useLayoutEffect(() => scrollIfChanged(), [list, status]);
 }

@@ -1,28 +1,28 @@
 import { startTransition, useEffect, useRef, useState } from "react";
 import { useIsPrinted } from "../page/useIsPrinted.ts";
-import { rowsInView, shortList, type RowRange } from "./visibleRows.ts";
+import { rowsInView, fullRenderLimit, type RowRange } from "./visibleRows.ts";
 
-const usualHeight = 44;
+const defaultRowHeight = 44;
 
 /** Returns the average height of rendered rows, in pixels. */
 function measureRow(list: HTMLElement) {
   const { paddingTop, paddingBottom } = list.style;
   const height = list.offsetHeight - parseFloat(paddingTop || "0") - parseFloat(paddingBottom || "0");
-  return height / list.childElementCount || usualHeight;
+  return height / list.childElementCount || defaultRowHeight;
 }
 
 /**
- * Returns the range of rows near the viewport. Placeholders preserve the scroll height. While `isHeld`, the range only grows, because a row
- * is being dragged.
+ * Returns the range of rows near the viewport. Placeholders preserve the scroll height. While `isDragging`, the range only grows, because
+ * the dragged row must stay mounted.
  */
-export function useVisibleRows<E extends HTMLElement>(count: number, isHeld = false) {
+export function useVisibleRows<E extends HTMLElement>(count: number, isDragging = false) {
   const ref = useRef<E>(null);
   // First renders only the visible rows; the others follow when the browser is idle.
-  const [drawn, setDrawn] = useState<RowRange & { rowHeight: number }>(() => ({
-    ...rowsInView(0, innerHeight, usualHeight, count, 0),
-    rowHeight: usualHeight,
+  const [rendered, setRendered] = useState<RowRange & { rowHeight: number }>(() => ({
+    ...rowsInView(0, innerHeight, defaultRowHeight, count, 0),
+    rowHeight: defaultRowHeight,
   }));
-  const isLong = count > shortList;
+  const isLong = count > fullRenderLimit;
   const isPrinted = useIsPrinted();
 
   useEffect(() => {
@@ -32,10 +32,10 @@ export function useVisibleRows<E extends HTMLElement>(count: number, isHeld = fa
       if (!list) return;
       const rowHeight = measureRow(list);
       const near = rowsInView(list.getBoundingClientRect().top, innerHeight, rowHeight, count);
-      setDrawn((held) => {
-        const first = isHeld ? Math.min(held.first, near.first) : near.first;
-        const last = isHeld ? Math.max(held.last, near.last) : near.last;
-        return first === held.first && last === held.last ? held : { first, last, rowHeight };
+      setRendered((current) => {
+        const first = isDragging ? Math.min(current.first, near.first) : near.first;
+        const last = isDragging ? Math.max(current.last, near.last) : near.last;
+        return first === current.first && last === current.last ? current : { first, last, rowHeight };
       });
     }
     startTransition(update);
@@ -46,11 +46,11 @@ export function useVisibleRows<E extends HTMLElement>(count: number, isHeld = fa
       removeEventListener("scroll", update, { capture: true });
       removeEventListener("resize", update);
     };
-  }, [isLong, isHeld, count]);
+  }, [isLong, isDragging, count]);
 
   if (!isLong || isPrinted) return { ref, first: 0, last: count, style: undefined };
-  const last = Math.min(drawn.last, count);
-  const first = Math.min(drawn.first, last);
-  const style = { paddingTop: first * drawn.rowHeight, paddingBottom: (count - last) * drawn.rowHeight };
+  const last = Math.min(rendered.last, count);
+  const first = Math.min(rendered.first, last);
+  const style = { paddingTop: first * rendered.rowHeight, paddingBottom: (count - last) * rendered.rowHeight };
   return { ref, first, last, style };
 }

@@ -1,7 +1,7 @@
 /** Lists up to this length render completely. */
-export const shortList = 60;
+export const fullRenderLimit = 60;
 /** Distance in pixels beyond the viewport that is rendered too. */
-export const margin = 600;
+export const defaultOverscan = 600;
 
 export type RowRange = { first: number; last: number };
 
@@ -9,10 +9,10 @@ export type RowRange = { first: number; last: number };
  * Returns the range of rows near the viewport, for a list whose upper edge is at `top`. The range changes in steps, which limits re-renders
  * while scrolling.
  */
-export function rowsInView(top: number, windowHeight: number, rowHeight: number, count: number, beyond = margin, step = 3): RowRange {
+export function rowsInView(top: number, windowHeight: number, rowHeight: number, count: number, overscan = defaultOverscan, step = 3): RowRange {
   const clamp = (row: number) => Math.min(count, Math.max(0, row));
   return {
-    first: clamp(Math.floor((-top - beyond) / rowHeight / step) * step),
-    last: clamp(Math.ceil((windowHeight - top + beyond) / rowHeight / step) * step),
+    first: clamp(Math.floor((-top - overscan) / rowHeight / step) * step),
+    last: clamp(Math.ceil((windowHeight - top + overscan) / rowHeight / step) * step),
   };
 }

@@ -32,29 +32,29 @@ type EditorFrameProps = EditorFrameOptions & {
   /** Text for screen readers in read-only mode, because they ignore inert content. */
   plainText?: string;
   /** Renders the editor with the attributes that connect it to its title and message. */
-  editor: (names: AriaAttributes & { id: string }) => ReactNode;
+  editor: (ariaProps: AriaAttributes & { id: string }) => ReactNode;
   preview: ReactNode;
   ref?: Ref<HTMLDivElement>;
 };
 
 /** Dirty mark next to the first line, below the toolbar. */
-const tick =
+const dirtyMark =
   "before:absolute before:top-2.5 before:left-0 before:z-10 before:h-5 before:w-1 before:rounded-r-sm before:bg-accent-mark has-[[role=toolbar]]:before:top-[46px] max-sm:has-[[role=toolbar]]:before:top-[54px]";
 const idle = "border-control hover:border-control-hover [&:is(:focus-within,:has([data-open]))]:border-accent-focus!";
 /** Also shows the focus ring while the format menu, which is rendered in a portal, is open. */
-const halo = "bg-field [&:is(:focus-within,:has([data-open]))]:shadow-[0_0_0_3px_var(--halo)]";
+const focusRing = "bg-field [&:is(:focus-within,:has([data-open]))]:shadow-[0_0_0_3px_var(--halo)]";
 
 /** Keeps the message visible above the form's buttons, because documents can be long. */
-const inView =
+const stickyMessage =
   "in-[.CardBox]:sticky in-[.CardBox]:bottom-14 in-[.CardBox]:z-10 in-[.CardBox]:mt-0 in-[.CardBox]:bg-surface in-[.CardBox]:py-1";
 
-function looksOf({ readOnly, error, isChanged }: EditorFrameProps) {
-  const ground = readOnly
+function frameClasses({ readOnly, error, isChanged }: EditorFrameProps) {
+  const background = readOnly
     ? "bg-sunken *:[[role=tablist]]:opacity-50"
-    : `${halo} ${error ? "[--halo:var(--error-ring)]" : "[--halo:var(--ring)]"}`;
-  if (error) return `${ground} border-error-line`;
-  if (isChanged) return `${ground} border-accent-focus ${tick}`;
-  return `${ground} ${readOnly ? "border-line" : idle}`;
+    : `${focusRing} ${error ? "[--halo:var(--error-ring)]" : "[--halo:var(--ring)]"}`;
+  if (error) return `${background} border-error-line`;
+  if (isChanged) return `${background} border-accent-focus ${dirtyMark}`;
+  return `${background} ${readOnly ? "border-line" : idle}`;
 }
 
 /** Frame of a long text field: title, editor or preview, and message. */
@@ -62,25 +62,25 @@ export function EditorFrame(props: EditorFrameProps) {
   const { title, titleProps, error = false, helperText, status, readOnly = false, defaultShowType, className = "" } = props;
   const { bold, ...labelProps } = titleProps ?? {};
   const { t } = useTranslation("core");
-  const natural = readOnly ? "preview" : "editor";
-  const [tab, setTab] = useState<EditorTab>(defaultShowType ?? natural);
+  const defaultTab = readOnly ? "preview" : "editor";
+  const [tab, setTab] = useState<EditorTab>(defaultShowType ?? defaultTab);
   const [minHeight, setMinHeight] = useState<number>();
   const panel = useRef<HTMLDivElement>(null);
   const id = useId();
   const isLoading = status === "loading";
 
   useEffect(() => {
-    if (!defaultShowType) setTab(natural);
-  }, [natural, defaultShowType]);
+    if (!defaultShowType) setTab(defaultTab);
+  }, [defaultTab, defaultShowType]);
 
-  function open(next: EditorTab) {
+  function selectTab(next: EditorTab) {
     if (next === tab) return;
     // Preserves the height, so that the tabs do not move under the pointer.
     setMinHeight(next === "preview" ? panel.current!.offsetHeight : undefined);
     (next === "editor" ? props.onEditorTab : props.onPreviewTab)?.();
     setTab(next);
   }
-  const names = {
+  const ariaProps = {
     id,
     "aria-labelledby": title ? `${id}-title` : undefined,
     "aria-label": title ? undefined : (props["aria-label"] ?? t("core:components.textEditor.tabLabel.editor")),
@@ -103,7 +103,7 @@ export function EditorFrame(props: EditorFrameProps) {
       )}
       <div
         inert={readOnly || isLoading}
-        className={`relative overflow-clip rounded-md border transition-colors ${looksOf(props)} ${className}`}
+        className={`relative overflow-clip rounded-md border transition-colors ${frameClasses(props)} ${className}`}
       >
         <div
           ref={panel}
@@ -113,14 +113,14 @@ export function EditorFrame(props: EditorFrameProps) {
           style={{ minHeight }}
           className={readOnly ? "min-h-16" : "min-h-37"}
         >
-          {tab === "editor" ? props.editor(names) : <div className="px-3 py-2.5 wrap-anywhere">{props.preview}</div>}
+          {tab === "editor" ? props.editor(ariaProps) : <div className="px-3 py-2.5 wrap-anywhere">{props.preview}</div>}
         </div>
-        <EditorTabs id={id} current={tab} onOpen={open} end={props.tabsEnd} />
+        <EditorTabs id={id} current={tab} onOpen={selectTab} end={props.tabsEnd} />
         {isLoading && <OverlaySpinner className="bg-veil" />}
       </div>
       {readOnly && <p className="sr-only">{props.plainText}</p>}
       {helperText && (
-        <FormHelperText id={`${id}-message`} className={inView}>
+        <FormHelperText id={`${id}-message`} className={stickyMessage}>
           {helperText}
         </FormHelperText>
       )}

@@ -4,7 +4,7 @@ import { useTranslation } from "react-i18next";
 const tabs = ["editor", "preview"] as const;
 export type EditorTab = (typeof tabs)[number];
 
-const looks = {
+const tabStyles = {
   idle: "text-muted hover:text-ink",
   current: "text-accent-ink after:absolute after:inset-x-0 after:-top-px after:h-[3px] after:rounded-b-[3px] after:bg-accent-mark",
 };
@@ -42,7 +42,7 @@ export function EditorTabs({
           aria-selected={tab === current}
           tabIndex={tab === current ? 0 : -1}
           onClick={() => onOpen(tab)}
-          className={`relative h-8 text-xs font-semibold focus-visible:-outline-offset-2 max-sm:h-10 max-sm:min-w-10 ${looks[tab === current ? "current" : "idle"]}`}
+          className={`relative h-8 text-xs font-semibold focus-visible:-outline-offset-2 max-sm:h-10 max-sm:min-w-10 ${tabStyles[tab === current ? "current" : "idle"]}`}
         >
           {t(`core:components.textEditor.tabLabel.${tab}`)}
         </button>

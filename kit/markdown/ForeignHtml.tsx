@@ -7,7 +7,7 @@ import { allowedForeign } from "./allowed.ts";
 import { scrollToAnchor } from "./goToPlace.ts";
 import { isExternalUrl } from "./safety.ts";
 
-const isContact = (address: string) => /^(mailto|tel):/i.test(address);
+const isContact = (url: string) => /^(mailto|tel):/i.test(url);
 
 /**
  * Link in external content. It opens other sites or anchors within the text; relative URLs are removed, because they would refer to the
@@ -39,9 +39,9 @@ const componentsWith = (pictures: Record<string, string>): Partial<Components> =
   a: Anchor,
   input: () => null,
   img({ src = "", alt = "", title, width, height }: ComponentProps<"img">) {
-    const address = String(src);
-    const shown = Object.hasOwn(pictures, address) ? pictures[address] : isExternalUrl(address) && address;
-    return shown ? <img alt={alt} src={shown} {...{ title, width, height }} loading="lazy" referrerPolicy="no-referrer" /> : <>{alt}</>;
+    const url = String(src);
+    const source = Object.hasOwn(pictures, url) ? pictures[url] : isExternalUrl(url) && url;
+    return source ? <img alt={alt} src={source} {...{ title, width, height }} loading="lazy" referrerPolicy="no-referrer" /> : <>{alt}</>;
   },
 });
 

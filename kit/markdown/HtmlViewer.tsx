@@ -17,11 +17,11 @@ type HtmlViewerProps = {
 
 /** Displays external HTML, such as a received email. */
 export const HtmlViewer = memo(function HtmlViewer({ html, plain, firstOf, pictures, className = "" }: HtmlViewerProps) {
-  const words = <div className="whitespace-pre-line">{plain}</div>;
+  const plainText = <div className="whitespace-pre-line">{plain}</div>;
   return (
     <article className={`markdown ${className}`}>
-      <PlainOnFailure text={html} plain={words}>
-        <Suspense fallback={<div className="invisible">{words}</div>}>
+      <PlainOnFailure text={html} plain={plainText}>
+        <Suspense fallback={<div className="invisible">{plainText}</div>}>
           <ForeignHtml {...{ html, firstOf, pictures }} />
         </Suspense>
       </PlainOnFailure>

@@ -7,13 +7,13 @@ import { useModalManager } from "../modal/ModalManagerContext.ts";
 import { commands, insert } from "./editing/commands.ts";
 import { EditorTools } from "./editing/EditorTools.tsx";
 import { FormatMenu, type PointerPosition } from "./editing/FormatMenu.tsx";
-import type { Steps } from "./editing/Steps.ts";
+import type { UndoHistory } from "./editing/Steps.ts";
 import { toolOfKeys, type ToolbarEntry, type ToolName } from "./editing/tools.ts";
-import { useWriting } from "./editing/useWriting.ts";
+import { useMarkdownArea } from "./editing/useWriting.ts";
 
 const MarkdownGuide = lazyNamed(() => import("./editing/MarkdownGuide.tsx"), "MarkdownGuide");
 
-export type WritingOptions = {
+export type MarkdownEditorOptions = {
   /** Further tools at the end of the toolbar. */
   customToolbarIcon?: ToolbarEntry[];
   /** Names of hidden tools. */
@@ -24,23 +24,23 @@ export type WritingOptions = {
   onSetTemplate?: () => void;
 };
 
-type MarkdownEditorProps = WritingOptions & {
+type MarkdownEditorProps = MarkdownEditorOptions & {
   value: string;
   onChange: (text: string) => void;
   /** Undo history, kept while the editor is unmounted. */
-  steps: Steps;
+  undoHistory: UndoHistory;
   /** Props of the text area. */
   mde?: ComponentProps<"textarea">;
 };
 
 /** Markdown editor with a toolbar, an auto-growing text area and a context menu with formats. */
 export function MarkdownEditor(props: MarkdownEditorProps) {
-  const { value, onChange, steps, customToolbarIcon, exclude, template, onSetTemplate, mde } = props;
+  const { value, onChange, undoHistory, customToolbarIcon, exclude, template, onSetTemplate, mde } = props;
   const { t } = useTranslation("core");
   const { open } = useModalManager();
-  const { area, areaProps, change, goThrough } = useWriting(value, onChange, steps);
+  const { area, areaProps, change, goThrough } = useMarkdownArea(value, onChange, undoHistory);
   const ref = useForkRef(area, mde?.ref);
-  const [menuPlace, setMenuPlace] = useState<PointerPosition>();
+  const [menuPosition, setMenuPosition] = useState<PointerPosition>();
   const seenTemplate = useRef(template);
 
   useChangeEffect(() => {
@@ -66,7 +66,7 @@ export function MarkdownEditor(props: MarkdownEditorProps) {
     area.current!.focus();
   });
 
-  function press(event: KeyboardEvent<HTMLTextAreaElement>) {
+  function handleKeyDown(event: KeyboardEvent<HTMLTextAreaElement>) {
     mde?.onKeyDown?.(event);
     const tool = toolOfKeys(event);
     if (event.defaultPrevented || !tool || exclude?.includes(tool)) return;
@@ -77,21 +77,21 @@ export function MarkdownEditor(props: MarkdownEditorProps) {
     // Touch devices select text with a long press. With Shift, the browser's own context menu opens, which offers spelling corrections.
     if ((event.nativeEvent as PointerEvent).pointerType === "touch" || event.shiftKey) return;
     event.preventDefault();
-    setMenuPlace(menuPlace ? undefined : { left: event.clientX + 2, top: event.clientY - 6 });
+    setMenuPosition(menuPosition ? undefined : { left: event.clientX + 2, top: event.clientY - 6 });
   }
 
   return (
-    <div className="@container" onContextMenu={toggleMenu} data-open={menuPlace && ""}>
+    <div className="@container" onContextMenu={toggleMenu} data-open={menuPosition && ""}>
       <EditorTools exclude={exclude} customTools={customToolbarIcon} run={run} />
       <textarea
         {...mde}
         {...areaProps}
         ref={ref}
-        onKeyDown={press}
+        onKeyDown={handleKeyDown}
         spellCheck
         className="block field-sizing-content max-h-[60dvh] min-h-28 w-full resize-none scroll-py-2.5 px-3 py-2.5 text-ink outline-none max-sm:text-[16px]/[24px]"
       />
-      {menuPlace && <FormatMenu place={menuPlace} onClose={() => setMenuPlace(undefined)} run={run} />}
+      {menuPosition && <FormatMenu position={menuPosition} onClose={() => setMenuPosition(undefined)} run={run} />}
     </div>
   );
 }

@@ -23,12 +23,12 @@ type MarkdownViewerProps = {
 export const MarkdownViewer = memo(function MarkdownViewer({ text = "", showsTags = false, className = "" }: MarkdownViewerProps) {
   const plain = <PlainText text={text} />;
   if (isPlainText(text)) return <article className={`markdown ${className}`}>{plain}</article>;
-  const Finished = hasTags(text) && !showsTags ? TaggedMarkdown : RenderedMarkdown;
+  const Renderer = hasTags(text) && !showsTags ? TaggedMarkdown : RenderedMarkdown;
   return (
     <article className={`markdown ${className}`}>
       <PlainOnFailure text={text} plain={plain}>
         {/* The plain text reserves the space until the code has loaded. */}
-        <Suspense fallback={<div className="invisible">{plain}</div>}>{isTooDeep(text) ? plain : <Finished text={text} />}</Suspense>
+        <Suspense fallback={<div className="invisible">{plain}</div>}>{isTooDeep(text) ? plain : <Renderer text={text} />}</Suspense>
       </PlainOnFailure>
     </article>
   );

@@ -6,15 +6,15 @@ type PlainOnFailureProps = {
   plain: ReactNode;
   children: ReactNode;
 };
-type Tried = { text?: string; hasFailed: boolean };
+type BoundaryState = { text?: string; hasFailed: boolean };
 
 /** Error boundary that shows the plain text if rendering fails. */
-export class PlainOnFailure extends Component<PlainOnFailureProps, Tried> {
-  override state: Tried = { hasFailed: false };
+export class PlainOnFailure extends Component<PlainOnFailureProps, BoundaryState> {
+  override state: BoundaryState = { hasFailed: false };
 
-  static getDerivedStateFromError = (): Partial<Tried> => ({ hasFailed: true });
-  static getDerivedStateFromProps = ({ text }: PlainOnFailureProps, tried: Tried): Tried | null =>
-    text === tried.text ? null : { text, hasFailed: false };
+  static getDerivedStateFromError = (): Partial<BoundaryState> => ({ hasFailed: true });
+  static getDerivedStateFromProps = ({ text }: PlainOnFailureProps, state: BoundaryState): BoundaryState | null =>
+    text === state.text ? null : { text, hasFailed: false };
 
   override render() {
     return this.state.hasFailed ? this.props.plain : this.props.children;

@@ -8,9 +8,9 @@ import { gfmFromMarkdown } from "mdast-util-gfm";
 import { gfm } from "micromark-extension-gfm";
 import { lazyNamed } from "#core/lazy.ts";
 import { textOf } from "../text/textOf.ts";
-import { allowed } from "./allowed.ts";
+import { allowedHtml } from "./allowed.ts";
 import { scrollToAnchor } from "./goToPlace.ts";
-import { isExternalUrl, isSafeAddress } from "./safety.ts";
+import { isExternalUrl, isSafeUrl } from "./safety.ts";
 
 const PlainCode = ({ code }: { code: string }) => <code>{code}</code>;
 const HighlightedCode = lazyNamed(() => import("./HighlightedCode.tsx"), "HighlightedCode", 0, PlainCode);
@@ -31,16 +31,16 @@ const heading = (Tag: "h1" | "h2" | "h3" | "h4" | "h5" | "h6") =>
 function Anchor({ href, children, title, id }: ComponentProps<"a">) {
   // The URL was unsafe and has been removed.
   if (!href) return children;
-  const isOutside = isExternalUrl(href);
-  if (href.startsWith("/") && !isOutside)
+  const isExternal = isExternalUrl(href);
+  if (href.startsWith("/") && !isExternal)
     return (
       <Link to={href} title={title}>
         {children}
       </Link>
     );
-  const elsewhere = isOutside ? { target: "_blank", rel: "noopener noreferrer" } : {};
+  const newTabProps = isExternal ? { target: "_blank", rel: "noopener noreferrer" } : {};
   return (
-    <a href={href} title={title} id={id} onClick={href.startsWith("#") ? scrollToAnchor : undefined} {...elsewhere}>
+    <a href={href} title={title} id={id} onClick={href.startsWith("#") ? scrollToAnchor : undefined} {...newTabProps}>
       {children}
     </a>
   );
@@ -76,8 +76,8 @@ const components: Components = {
   ),
 };
 
-/** Enables tables, task lists, footnotes and plain URLs. The usual plugin also includes a markdown serializer. */
-function readTables(this: { data: () => object }) {
+/** Enables tables, task lists, footnotes and plain URLs. The official plugin also includes a markdown serializer. */
+function enableExtensions(this: { data: () => object }) {
   const data: { micromarkExtensions?: unknown[]; fromMarkdownExtensions?: unknown[] } = this.data();
   (data.micromarkExtensions ??= []).push(gfm());
   (data.fromMarkdownExtensions ??= []).push(gfmFromMarkdown());
@@ -86,7 +86,7 @@ function readTables(this: { data: () => object }) {
 type Node = { type: string; children?: Node[] };
 
 /** Displays HTML tags as text. */
-const showTags = () =>
+const tagsAsText = () =>
   function show(node: Node): void {
     if (node.type === "raw") node.type = "text";
     for (const child of node.children ?? []) show(child);
@@ -95,15 +95,15 @@ const showTags = () =>
 type RenderedMarkdownProps = {
   text: string;
   /** Plugins that parse HTML tags. */
-  readTags?: Options["rehypePlugins"];
+  tagPlugins?: Options["rehypePlugins"];
 };
 
-export const RenderedMarkdown = ({ text, readTags }: RenderedMarkdownProps) => (
+export const RenderedMarkdown = ({ text, tagPlugins }: RenderedMarkdownProps) => (
   <Markdown
     remarkRehypeOptions={{ footnoteLabel: i18next.t("core:components.markdownViewer.footnotes") }}
-    remarkPlugins={[readTables, remarkBreaks]}
-    rehypePlugins={[...(readTags ?? [showTags]), [rehypeSanitize, allowed]]}
-    urlTransform={(address) => (isSafeAddress(address) ? address : undefined)}
+    remarkPlugins={[enableExtensions, remarkBreaks]}
+    rehypePlugins={[...(tagPlugins ?? [tagsAsText]), [rehypeSanitize, allowedHtml]]}
+    urlTransform={(url) => (isSafeUrl(url) ? url : undefined)}
     components={components}
   >
     {showDrivePictures(text)}

@@ -1,13 +1,13 @@
 import { useState, type KeyboardEventHandler, type ReactNode } from "react";
 import { differsAsText, type ChangeRule } from "../form/changeMarks.ts";
 import { useField } from "../form/useField.ts";
-import { Steps } from "./editing/Steps.ts";
+import { UndoHistory } from "./editing/Steps.ts";
 import { EditorFrame, type EditorFrameOptions } from "./EditorFrame.tsx";
-import { MarkdownEditor, type WritingOptions } from "./MarkdownEditor.tsx";
+import { MarkdownEditor, type MarkdownEditorOptions } from "./MarkdownEditor.tsx";
 import { MarkdownViewer } from "./MarkdownViewer.tsx";
 
 type TextEditorProps = EditorFrameOptions &
-  WritingOptions & {
+  MarkdownEditorOptions & {
     /** Dotted path of the value. */
     fieldName: string;
     /** Highlights the field if its value has changed. */
@@ -25,7 +25,7 @@ const differsAsNote: ChangeRule = (value, initial) => (value === null && initial
 export function TextEditor(props: TextEditorProps) {
   const { fieldName, markDirty, onKeyDown, CustomPreview, customToolbarIcon, exclude, template, onSetTemplate, ...frame } = props;
   const { field, scrollRef, isInvalid, isChanged, message, change } = useField({ name: fieldName, markDirty }, "", differsAsNote);
-  const [steps] = useState(() => new Steps());
+  const [undoHistory] = useState(() => new UndoHistory());
   return (
     <EditorFrame
       {...frame}
@@ -34,12 +34,12 @@ export function TextEditor(props: TextEditorProps) {
       helperText={message ?? frame.helperText}
       isChanged={isChanged}
       plainText={field.value}
-      editor={(names) => (
+      editor={(ariaProps) => (
         <MarkdownEditor
-          {...{ steps, customToolbarIcon, exclude, template, onSetTemplate }}
+          {...{ undoHistory, customToolbarIcon, exclude, template, onSetTemplate }}
           value={field.value}
           onChange={change}
-          mde={{ ...names, ref: field.ref, onBlur: field.onBlur, onKeyDown }}
+          mde={{ ...ariaProps, ref: field.ref, onBlur: field.onBlur, onKeyDown }}
         />
       )}
       preview={CustomPreview ?? <MarkdownViewer text={field.value} />}

@@ -36,7 +36,7 @@ export function TextRecraftModal() {
       onSubmit?.(values.text);
       close();
     },
-    ({ text: fault }) => console.info("Not saved:", fault?.message),
+    ({ text: error }) => console.info("Not saved:", error?.message),
   );
   const setStage = (stage: "reading" | "writing") => update({ buttons: recraftButtons(t, stage), mergeStrategy: "rewrite" });
 

@@ -1,10 +1,10 @@
 import type { Options } from "rehype-sanitize";
 
 /**
- * Allowed HTML: formatting without scripts, layout or styles. Classes can only name the language of code. `isSafeAddress` checks URLs
+ * Allowed HTML: formatting without scripts, layout or styles. Classes can only name the language of code. `isSafeUrl` checks URLs
  * separately.
  */
-export const allowed: Options = {
+export const allowedHtml: Options = {
   tagNames: (
     "h1 h2 h3 h4 h5 h6 p div blockquote pre hr br ul ol li dl dt dd table caption thead tbody tfoot tr th td details summary input " +
     "a img strong b em i u s del ins mark small sub sup code kbd q span"
@@ -32,8 +32,8 @@ export const allowed: Options = {
 
 /** Allowed HTML in external pages, which can contain anchors anywhere. */
 export const allowedForeign: Options = {
-  ...allowed,
-  attributes: { ...allowed.attributes, "*": ["id"], a: ["href", "title", "name"] },
+  ...allowedHtml,
+  attributes: { ...allowedHtml.attributes, "*": ["id"], a: ["href", "title", "name"] },
   clobberPrefix: "place-",
   clobber: ["id", "name"],
 };

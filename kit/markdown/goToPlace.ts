@@ -4,6 +4,6 @@ import type { MouseEvent } from "react";
 export function scrollToAnchor(event: MouseEvent<HTMLAnchorElement>) {
   event.preventDefault();
   const { currentTarget: link } = event;
-  const places = [...link.closest("article")!.querySelectorAll("[id]")];
-  places.find(({ id }) => encodeURI(`#${id}`) === link.hash)?.scrollIntoView({ behavior: "smooth", block: "center" });
+  const anchors = [...link.closest("article")!.querySelectorAll("[id]")];
+  anchors.find(({ id }) => encodeURI(`#${id}`) === link.hash)?.scrollIntoView({ behavior: "smooth", block: "center" });
 }

@@ -3,16 +3,16 @@ import { MemoryRouter } from "react-router";
 import { expect, test } from "vitest";
 import { ForeignHtml } from "./ForeignHtml.tsx";
 import { RenderedMarkdown } from "./RenderedMarkdown.tsx";
-import { escapeMarkdown, hasTags, isPlainText, isSafeAddress, isTooDeep } from "./safety.ts";
+import { escapeMarkdown, hasTags, isPlainText, isSafeUrl, isTooDeep } from "./safety.ts";
 import { TaggedMarkdown } from "./TaggedMarkdown.tsx";
 
-const draw = (Markdown: typeof TaggedMarkdown, text: string) =>
+const renderWith = (Markdown: typeof TaggedMarkdown, text: string) =>
   renderToStaticMarkup(
     <MemoryRouter>
       <Markdown text={text} />
     </MemoryRouter>,
   );
-const render = (text: string) => draw(hasTags(text) ? TaggedMarkdown : RenderedMarkdown, text);
+const render = (text: string) => renderWith(hasTags(text) ? TaggedMarkdown : RenderedMarkdown, text);
 
 test.each([
   ["# Hello World", '<h1 id="hello-world">Hello World</h1>'],
@@ -35,7 +35,7 @@ test.each([
   ["See www.example.com", false],
   ["1. Why", false],
   ["one\ntwo", false],
-])("%j is plain: %s, and then it looks the same without its code", (text, is) => {
+])("%j is plain: %s, and plain text needs no rendering", (text, is) => {
   expect(isPlainText(text)).toBe(is);
   expect(render(text) === `<p>${text}</p>`).toBe(is);
 });
@@ -43,29 +43,29 @@ test.each([
 test.each([
   ["markdown", () => render("Ann[^1]\n\n[^1]: left")],
   ["a page", () => renderToStaticMarkup(<ForeignHtml html='Ann<a href="#n" name="back">1</a><p id="n">left<a href="#back">^</a></p>' />)],
-])("footnotes in %s lead to their note and back", (_, draw) => {
-  const page = draw();
+])("footnotes in %s link to their note and back", (_, renderPage) => {
+  const page = renderPage();
   const links = [...page.matchAll(/href="#([^"]+)"/g)].map(([, id]) => id!);
   expect(links).toHaveLength(2);
   for (const id of links) expect(page).toContain(`id="${id}"`);
 });
 
-test("tags that nobody reads are shown", () =>
-  expect(draw(RenderedMarkdown, "<b>Ann</b> *left*")).toBe("<p>&lt;b&gt;Ann&lt;/b&gt; <em>left</em></p>"));
+test("tags are displayed as text if they are not parsed", () =>
+  expect(renderWith(RenderedMarkdown, "<b>Ann</b> *left*")).toBe("<p>&lt;b&gt;Ann&lt;/b&gt; <em>left</em></p>"));
 
-test("without tags a text looks the same as where they are read", () => {
+test("a text without tags renders the same with and without the HTML parser", () => {
   const text = "# A\n1 < 2 &amp; a\n\n- [x] b\n- c[^1]\n\n|d|e|\n|-|:-:|\n|~~f~~|https://example.com|\n\n[^1]: g";
   expect(hasTags(text)).toBe(false);
-  expect(draw(RenderedMarkdown, text)).toBe(draw(TaggedMarkdown, text));
+  expect(renderWith(RenderedMarkdown, text)).toBe(renderWith(TaggedMarkdown, text));
 });
 
 test.each([
   ["quotes in quotes", "> ".repeat(60), true],
   ["marks without end", "_a*".repeat(1001), true],
   ["many paragraphs with marks", "**Who** came, and _when_\n\n".repeat(1000), false],
-])("%s would hold the page up, or not", (_, text, is) => expect(isTooDeep(text)).toBe(is));
+])("detects whether %s would block the page", (_, text, is) => expect(isTooDeep(text)).toBe(is));
 
-test("every link to a file on Google Drive becomes its picture, and nothing else does", () => {
+test("only links to files on Google Drive are converted to images", () => {
   const link = (host: string, id: string) => `https://${host}/file/d/${id}/view`;
   const html = render(`${link("drive.google.com", "a1")}?usp=sharing ${link("drive.google.com", "b2")} ${link("example.com", "c3")}`);
   expect(html).toContain("https://drive.google.com/thumbnail?id=a1&amp;sz=w1000?usp=sharing");
@@ -84,7 +84,7 @@ test.each([
   ["data:text/html,<script>alert(1)</script>", false],
   ["vbscript:x", false],
   ["http://[", false],
-])("address %j is safe: %s", (address, isSafe) => expect(isSafeAddress(address)).toBe(isSafe));
+])("URL %j is safe: %s", (url, isSafe) => expect(isSafeUrl(url)).toBe(isSafe));
 
 test.each([
   "*Ann*",
@@ -96,8 +96,8 @@ test.each([
   "a@example.com",
   "# 1. - |x|",
   "\\*",
-])("the name %j stays as it is, in markdown and in HTML", (name) => {
-  const shown = name.replaceAll("&", "&amp;").replaceAll("<", "&lt;").replaceAll(">", "&gt;");
-  expect(render(`${escapeMarkdown(name)} left`)).toBe(`<p>${shown} left</p>`);
-  expect(render(`<div>${escapeMarkdown(name)}</div>`)).toBe(`<div>${shown}</div>`);
+])("the name %j is displayed unchanged, in markdown and in HTML", (name) => {
+  const escaped = name.replaceAll("&", "&amp;").replaceAll("<", "&lt;").replaceAll(">", "&gt;");
+  expect(render(`${escapeMarkdown(name)} left`)).toBe(`<p>${escaped} left</p>`);
+  expect(render(`<div>${escapeMarkdown(name)}</div>`)).toBe(`<div>${escaped}</div>`);
 });

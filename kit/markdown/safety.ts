@@ -1,16 +1,16 @@
 const schemes = ["http:", "https:", "mailto:", "tel:"];
-const here = "https://here.invalid";
+const ownOrigin = "https://here.invalid";
 
 /** Checks whether a URL written by a user can be used for a link or an image. URLs without a protocol are relative to the client. */
-export function isSafeAddress(address: string): boolean {
-  const url = URL.parse(address, here);
+export function isSafeUrl(value: string): boolean {
+  const url = URL.parse(value, ownOrigin);
   return !!url && schemes.includes(url.protocol);
 }
 
-/** Checks whether a safe URL leads to another site. Like browsers, it treats backslashes as slashes and ignores whitespace. */
-export function isExternalUrl(address: string): boolean {
-  const url = URL.parse(address, here);
-  return !!url && /^https?:$/.test(url.protocol) && url.origin !== here;
+/** Checks whether a safe URL belongs to another site. Like browsers, it treats backslashes as slashes and ignores whitespace. */
+export function isExternalUrl(value: string): boolean {
+  const url = URL.parse(value, ownOrigin);
+  return !!url && /^https?:$/.test(url.protocol) && url.origin !== ownOrigin;
 }
 
 /** Checks whether a text may contain HTML. */

@@ -23,49 +23,49 @@ import { ActionsMenu } from "./ActionsMenu.tsx";
 import type { ActionsMenuItem } from "./types.ts";
 
 /** Shows the last selected command. */
-function useChoice() {
-  const [choice, setChoice] = useState("");
-  const choose = (name: string) => (id?: string) => setChoice(`${name} ${id ?? "without an id"}`);
-  return { choose, output: <output className="text-muted">{choice}</output> };
+function useSelection() {
+  const [selection, setSelection] = useState("");
+  const select = (name: string) => (id?: string) => setSelection(`${name} ${id ?? "without an id"}`);
+  return { choose: select, output: <output className="text-muted">{selection}</output> };
 }
 
-const commandsOf = (choose: (name: string) => (id?: string) => void): ActionsMenuItem[] => [
+const commandsOf = (select: (name: string) => (id?: string) => void): ActionsMenuItem[] => [
   { type: "url", text: "View", icon: <Eye20Regular />, url: (id) => `/users/${id}`, isDefault: true },
   { type: "url", text: "Edit", icon: <Edit20Regular /> },
-  { type: "action", text: "Copy", icon: <Copy20Regular />, action: choose("Copied") },
+  { type: "action", text: "Copy", icon: <Copy20Regular />, action: select("Copied") },
   { type: "divider" },
-  { type: "action", text: "Change password", icon: <Key20Regular />, action: choose("Password of"), isDisabled: true },
-  { type: "action", text: "Add chat", icon: <Chat20Regular />, action: choose("Chat with"), autoClose: false },
+  { type: "action", text: "Change password", icon: <Key20Regular />, action: select("Password of"), isDisabled: true },
+  { type: "action", text: "Add chat", icon: <Chat20Regular />, action: select("Chat with"), autoClose: false },
   {
     type: "submenu",
     text: "Assign",
     icon: <PersonArrowRight20Regular />,
     submenu: [
-      { type: "action", text: "Assign test", icon: <TaskListLtr20Regular />, action: choose("Test for") },
-      { type: "action", text: "Assign form", icon: <Form20Regular />, action: choose("Form for") },
+      { type: "action", text: "Assign test", icon: <TaskListLtr20Regular />, action: select("Test for") },
+      { type: "action", text: "Assign form", icon: <Form20Regular />, action: select("Form for") },
       { type: "divider" },
     ],
   },
   { type: "divider" },
   { type: "divider" },
-  { type: "action", text: "Block", icon: <Prohibited20Regular />, action: choose("Blocked") },
+  { type: "action", text: "Block", icon: <Prohibited20Regular />, action: select("Blocked") },
   { type: "action", text: "Invisible", show: false },
-  { type: "action", text: "Delete", icon: <Delete20Regular />, color: "error", isDelete: true, action: choose("Deleted") },
+  { type: "action", text: "Delete", icon: <Delete20Regular />, color: "error", isDelete: true, action: select("Deleted") },
   { type: "divider" },
 ];
 
 function Record() {
-  const { choose, output } = useChoice();
+  const { choose: select, output } = useSelection();
   return (
     <div className="flex h-100 items-start justify-end gap-4">
       {output}
-      <ActionsMenu id="oksana" items={commandsOf(choose)} />
+      <ActionsMenu id="oksana" items={commandsOf(select)} />
     </div>
   );
 }
 
 function Header() {
-  const { choose, output } = useChoice();
+  const { choose: select, output } = useSelection();
   const [isLoading, setLoading] = useState(false);
   function reload() {
     setLoading(true);
@@ -85,7 +85,7 @@ function Header() {
             separate: "md",
             animate: "pulse",
             isAnimate: true,
-            action: choose("Filter"),
+            action: select("Filter"),
           },
           {
             type: "action",
@@ -106,22 +106,22 @@ function Header() {
             separate: "lg",
             animate: "ping",
             isAnimate: true,
-            action: choose("Requests"),
+            action: select("Requests"),
           },
           { type: "url", text: "Company map", icon: <PeopleTeam20Regular />, url: () => "/users/company-map" },
-          { type: "action", text: "Archive", icon: <Archive20Regular />, action: choose("Archive"), isDelete: true },
+          { type: "action", text: "Archive", icon: <Archive20Regular />, action: select("Archive"), isDelete: true },
         ]}
       />
     </div>
   );
 }
 
-/** Entry with its own control. Clicking the entry activates it, and the menu stays open until a choice is made. */
-function PickerButton({ onChoose, ref }: { onChoose: (name: string) => void; ref: Ref<HTMLSpanElement> }) {
+/** Entry with its own control. Clicking the entry activates it, and the menu stays open until an option is selected. */
+function PickerButton({ onSelect, ref }: { onSelect: (name: string) => void; ref: Ref<HTMLSpanElement> }) {
   const [isOpen, setOpen] = useState(false);
-  function choose(name: string) {
+  function selectName(name: string) {
     setOpen(false);
-    onChoose(name);
+    onSelect(name);
   }
   return (
     <>
@@ -132,7 +132,7 @@ function PickerButton({ onChoose, ref }: { onChoose: (name: string) => void; ref
         <div className="flex flex-col gap-2 p-5">
           <TextField label="Search" />
           {["Amara Okafor", "Jonas Lindqvist"].map((name) => (
-            <Button key={name} onClick={() => choose(name)}>
+            <Button key={name} onClick={() => selectName(name)}>
               {name}
             </Button>
           ))}
@@ -143,7 +143,7 @@ function PickerButton({ onChoose, ref }: { onChoose: (name: string) => void; ref
 }
 
 function Picker() {
-  const { choose, output } = useChoice();
+  const { choose: select, output } = useSelection();
   const button = useRef<HTMLSpanElement>(null);
   const addHead: ActionsMenuItem = {
     type: "action",
@@ -152,8 +152,8 @@ function Picker() {
     text: (_, togglePopover) => (
       <PickerButton
         ref={button}
-        onChoose={(name) => {
-          choose("Head")(name);
+        onSelect={(name) => {
+          select("Head")(name);
           togglePopover();
         }}
       />

@@ -2,7 +2,7 @@ import { MoreVerticalRegular } from "@fluentui/react-icons";
 import { Suspense, useState, type MouseEvent, type RefObject } from "react";
 import { useCoreTranslations } from "#core/i18n/CoreWords.tsx";
 import { lazyNamed, loadWhenIdle } from "#core/lazy.ts";
-import { tip } from "../feedback/tips.tsx";
+import { lightTooltip } from "../feedback/tips.tsx";
 import { nameIdOf } from "./nameId.ts";
 import { buttonColors, splitItems, toEntries } from "./menuItems.ts";
 import { SeparateButton } from "./SeparateButton.tsx";
@@ -57,7 +57,7 @@ function MenuButton({ id, entries, color = "default", iconProps, noPadding }: Me
         aria-expanded={isOpen}
         onClick={toggle}
         className={`icon-button ${buttonColors[color] ?? ""} ${isOpen ? "bg-press text-ink" : ""} ${noPadding ? "max-sm:-m-2 sm:size-6" : ""} ${iconProps?.className ?? ""}`}
-        {...tip(() => label)}
+        {...lightTooltip(() => label)}
       >
         <MoreVerticalRegular className="text-[length:var(--menu-icon,20px)]" />
       </button>

@@ -14,12 +14,12 @@ type MenuEntryProps = {
   item: ActionsMenuItem;
   id?: string;
   togglePopover: () => void;
-  /** Keeps the surrounding submenu open after a choice. */
+  /** Keeps the surrounding submenu open after a click. */
   staysOpen?: boolean;
 };
 
 /** Stops events that React forwards from dialogs opened by an entry. */
-const keepOutside = (event: SyntheticEvent) => {
+const stopForwardedEvents = (event: SyntheticEvent) => {
   if (!event.currentTarget.contains(event.target as Node)) event.stopPropagation();
 };
 
@@ -31,12 +31,12 @@ export function MenuEntry({ item, id, togglePopover, staysOpen = false }: MenuEn
   const content = (
     <>
       {iconOf(item, id)}
-      <span ref={item.ref} role="presentation" onClick={keepOutside} onKeyDown={keepOutside} className="min-w-0 flex-1">
+      <span ref={item.ref} role="presentation" onClick={stopForwardedEvents} onKeyDown={stopForwardedEvents} className="min-w-0 flex-1">
         {textOf(item, id, togglePopover)}
       </span>
     </>
   );
-  const look = { disabled: item.isDisabled, inert: item.isDisabled, className: `${entryClasses(item)} ${item.className ?? ""}` };
+  const itemProps = { disabled: item.isDisabled, inert: item.isDisabled, className: `${entryClasses(item)} ${item.className ?? ""}` };
 
   if (item.type === "submenu")
     return (
@@ -48,12 +48,12 @@ export function MenuEntry({ item, id, togglePopover, staysOpen = false }: MenuEn
     );
   if (item.type === "url")
     return (
-      <MenuItem component={Link} to={urlOf(item, id)} onClick={togglePopover} {...look}>
+      <MenuItem component={Link} to={urlOf(item, id)} onClick={togglePopover} {...itemProps}>
         {content}
       </MenuItem>
     );
 
-  function choose(event: MouseEvent) {
+  function handleClick(event: MouseEvent) {
     event.stopPropagation();
     if (item.autoClose !== false && !staysOpen) togglePopover();
     if (!item.isDelete) return void item.action?.(id);
@@ -72,7 +72,7 @@ export function MenuEntry({ item, id, togglePopover, staysOpen = false }: MenuEn
     });
   }
   return (
-    <MenuItem onClick={choose} {...look}>
+    <MenuItem onClick={handleClick} {...itemProps}>
       {content}
     </MenuItem>
   );

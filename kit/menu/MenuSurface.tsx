@@ -3,7 +3,7 @@ import MenuList from "@mui/material/MenuList";
 import SwipeableDrawer from "@mui/material/SwipeableDrawer";
 import { createContext, use, useState, useSyncExternalStore, type ReactNode, type RefObject, type SyntheticEvent } from "react";
 import { getDeviceType } from "#core/device/device.ts";
-import { useBackCloses } from "../page/useBackCloses.ts";
+import { useCloseOnBack } from "../page/useBackCloses.ts";
 import { layers } from "../theme/layers.ts";
 
 function subscribe(onChange: () => void) {
@@ -43,7 +43,7 @@ const entriesOfSheet =
   "[&_.MuiMenuItem-root]:h-11 [&_.MuiMenuItem-root]:min-h-0 [&_.MuiMenuItem-root]:gap-3.5 [&_.MuiMenuItem-root]:px-3 [&_.MuiMenuItem-root]:text-base [&_hr]:mx-3";
 
 function Sheet({ open, label, onClose, children }: MenuSurfaceProps) {
-  useBackCloses(open, onClose);
+  useCloseOnBack(open, onClose);
   return (
     <SwipeableDrawer
       anchor="bottom"
@@ -65,14 +65,14 @@ function Sheet({ open, label, onClose, children }: MenuSurfaceProps) {
   );
 }
 
-const places = {
+const placements = {
   beside: { anchor: { vertical: "top", horizontal: "left" }, menu: { vertical: "top", horizontal: "right" }, gap: "-ml-1.5" },
   below: { anchor: { vertical: "bottom", horizontal: "right" }, menu: { vertical: "top", horizontal: "right" }, gap: "mt-1" },
 } as const;
 
 function Popup({ open, anchor, onClose, children }: MenuSurfaceProps) {
   // In lists, the menu opens beside the buttons of other rows.
-  const [{ anchor: anchorOrigin, menu, gap }] = useState(() => places[anchor.current?.closest("tr, li") ? "beside" : "below"]);
+  const [{ anchor: anchorOrigin, menu, gap }] = useState(() => placements[anchor.current?.closest("tr, li") ? "beside" : "below"]);
   return (
     <Menu
       open={open}

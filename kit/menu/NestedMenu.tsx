@@ -22,22 +22,22 @@ export function NestedMenu({ item, head, children }: NestedMenuProps) {
   if (openedBy && !isMenuOpen) setOpenedBy(undefined);
   useEffect(() => () => clearTimeout(timer.current), []);
 
-  function hold() {
+  function keepOpen() {
     clearTimeout(timer.current);
-    setOpenedBy((held) => held ?? "pointer");
+    setOpenedBy((current) => current ?? "pointer");
   }
   // Delayed, because the pointer may cross other entries on its way to the submenu.
-  const leave = () => void (timer.current = setTimeout(setOpenedBy, 200, undefined));
+  const closeLater = () => void (timer.current = setTimeout(setOpenedBy, 200, undefined));
   // Stays open while a dialog that was opened from the submenu is open.
-  const leaveSubmenu = ({ relatedTarget }: PointerEvent) => (!preventClosing || isInMenu(relatedTarget)) && leave();
+  const leaveSubmenu = ({ relatedTarget }: PointerEvent) => (!preventClosing || isInMenu(relatedTarget)) && closeLater();
 
-  function enter(event: KeyboardEvent) {
+  function handleEntryKey(event: KeyboardEvent) {
     if (!["ArrowRight", "ArrowLeft", "Enter", " "].includes(event.key)) return;
     event.preventDefault();
     event.stopPropagation();
     setOpenedBy("keyboard");
   }
-  function goBack(event: KeyboardEvent<HTMLElement>) {
+  function handleSubmenuKey(event: KeyboardEvent<HTMLElement>) {
     event.stopPropagation();
     // React also forwards key events of dialogs in the submenu.
     if (!event.currentTarget.contains(event.target as Node)) return;
@@ -55,10 +55,10 @@ export function NestedMenu({ item, head, children }: NestedMenuProps) {
         inert={isDisabled}
         aria-haspopup="menu"
         aria-expanded={!!openedBy}
-        onPointerEnter={hold}
-        onPointerLeave={leave}
+        onPointerEnter={keepOpen}
+        onPointerLeave={closeLater}
         onClick={() => setOpenedBy("keyboard")}
-        onKeyDown={enter}
+        onKeyDown={handleEntryKey}
         className={`${entryClasses(item)} ${openedBy ? "bg-menu-hover text-ink" : ""}`}
       >
         {head}
@@ -74,10 +74,10 @@ export function NestedMenu({ item, head, children }: NestedMenuProps) {
           { name: "preventOverflow", options: { altAxis: true, padding: 8 } },
         ]}
         style={{ zIndex: layers.dialog }}
-        onPointerEnter={hold}
+        onPointerEnter={keepOpen}
         onPointerLeave={leaveSubmenu}
         onClick={preventClosing ? stop : undefined}
-        onKeyDown={goBack}
+        onKeyDown={handleSubmenuKey}
       >
         <MenuList
           autoFocusItem={openedBy === "keyboard"}

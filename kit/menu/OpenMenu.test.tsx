@@ -9,16 +9,16 @@ import type { ActionsMenuItem } from "./types.ts";
 vi.stubGlobal("IS_REACT_ACT_ENVIRONMENT", true);
 beforeAll(() => startTranslator({ core: () => import("#core/texts/en/index.ts") }, "en-GB"));
 
-test("an entry that somebody is about to choose stays the one it is when others come", async () => {
+test("the focus stays on its entry when others are added", async () => {
   const anchor = { current: document.body.appendChild(document.createElement("button")) };
   const root = createRoot(document.body.appendChild(document.createElement("div")));
-  const draw = (...texts: string[]) => {
+  const render = (...texts: string[]) => {
     const entries = texts.map((text): ActionsMenuItem => ({ type: "action", text }));
     return act(async () => root.render(<OpenMenu open anchor={anchor} label="Menu" onClose={() => {}} entries={entries} />));
   };
-  await draw("Edit", "Delete");
+  await render("Edit", "Delete");
   act(() => [...document.querySelectorAll<HTMLElement>("[role=menuitem]")].at(-1)!.focus());
-  await draw("Edit", "Archive", "Assign", "Delete");
+  await render("Edit", "Archive", "Assign", "Delete");
   expect(document.activeElement?.textContent).toBe("Delete");
   await act(async () => root.unmount());
 });

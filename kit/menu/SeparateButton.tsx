@@ -5,26 +5,26 @@ import { textOf as plainText } from "../text/textOf.ts";
 import { buttonColors, iconOf, textOf, urlOf } from "./menuItems.ts";
 import type { ActionsMenuItem } from "./types.ts";
 
-const moving = { pulse: "animate-pulse text-warning", ping: "text-error", spin: "[&>svg]:animate-spin" };
+const animations = { pulse: "animate-pulse text-warning", ping: "text-error", spin: "[&>svg]:animate-spin" };
 
 /** Command shown as a separate button. */
 export function SeparateButton({ item, id }: { item: ActionsMenuItem; id?: string }) {
   const { type, tooltip, tooltipProps, color = "", animate, isAnimate, isDisabled } = item;
   const icon = iconOf(item, id);
-  const move = isAnimate && animate ? moving[animate] : "";
+  const animation = isAnimate && animate ? animations[animate] : "";
   // Busy buttons are not disabled, so that they keep the focus.
-  const isAtWork = isDisabled && isAnimate;
+  const isBusy = isDisabled && isAnimate;
 
-  function run(event: MouseEvent) {
+  function handleClick(event: MouseEvent) {
     event.stopPropagation();
-    if (type === "action" && !isAtWork) void item.action?.(animate === "spin" ? undefined : id);
+    if (type === "action" && !isBusy) void item.action?.(animate === "spin" ? undefined : id);
   }
   const button = {
-    className: `icon-button relative [&>svg]:text-[20px] ${move || buttonColors[color] || ""} ${isDisabled ? "pointer-events-none opacity-42" : ""}`,
+    className: `icon-button relative [&>svg]:text-[20px] ${animation || buttonColors[color] || ""} ${isDisabled ? "pointer-events-none opacity-42" : ""}`,
     "aria-label": plainText(tooltip) || plainText(textOf(item, id, () => {})),
-    inert: isDisabled && !isAtWork,
-    "aria-disabled": isAtWork || undefined,
-    onClick: run,
+    inert: isDisabled && !isBusy,
+    "aria-disabled": isBusy || undefined,
+    onClick: handleClick,
   };
   const content = (
     <>

@@ -14,10 +14,10 @@ export function toEntries(items: ActionsMenuItem[]): ActionsMenuItem[] {
 
 /** Splits the items into separate buttons and menu entries. */
 export function splitItems(items: ActionsMenuItem[], isWide: (step: WindowStep) => boolean) {
-  const standsAlone = ({ separate }: ActionsMenuItem) => !!separate && isWide(separate);
+  const isButton = ({ separate }: ActionsMenuItem) => !!separate && isWide(separate);
   return {
-    separated: items.filter((item) => item.type !== "divider" && standsAlone(item) && isShown(item)),
-    entries: toEntries(items.filter((item) => !standsAlone(item))),
+    separated: items.filter((item) => item.type !== "divider" && isButton(item) && isShown(item)),
+    entries: toEntries(items.filter((item) => !isButton(item))),
   };
 }
 

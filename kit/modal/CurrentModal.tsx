@@ -11,7 +11,7 @@ export type CurrentModalValue<Data = unknown> = {
   /** Element between title and buttons. */
   body: RefObject<HTMLElement | null>;
   /** Lets the content report whether closing the modal would lose typed text, which requires a confirmation. */
-  guard: (holdsTyped?: () => boolean) => void;
+  guard: (hasTypedText?: () => boolean) => void;
   close: () => void;
   actions: (actions: ModalActions, options?: ActionOptions) => void;
   update: (patch: ModalPatch) => void;

@@ -16,9 +16,9 @@ vi.stubGlobal("IS_REACT_ACT_ENVIRONMENT", true);
 vi.stubGlobal("matchMedia", () => ({ matches: false, addEventListener: vi.fn(), removeEventListener: vi.fn() }));
 beforeAll(() => startTranslator({ core: () => import("#core/texts/en/index.ts") }, "en-GB"));
 
-test("a modal that comes, changes or goes draws nothing anew of the page, which may be a long form", async () => {
-  const draw = vi.fn<(manager: ModalManagerValue) => null>(() => null);
-  const Page = () => draw(useModalManager());
+test("opening, changing and closing a modal does not re-render the page, which may contain a long form", async () => {
+  const renderPage = vi.fn<(manager: ModalManagerValue) => null>(() => null);
+  const Page = () => renderPage(useModalManager());
   const root = createRoot(document.createElement("div"));
   await act(async () =>
     root.render(
@@ -27,19 +27,19 @@ test("a modal that comes, changes or goes draws nothing anew of the page, which 
       </ModalManager>,
     ),
   );
-  const { open, update, close, params } = draw.mock.lastCall![0];
-  draw.mockClear();
+  const { open, update, close, params } = renderPage.mock.lastCall![0];
+  renderPage.mockClear();
   let id = "";
   await act(async () => void (id = open({ title: "Why?", component: null })));
   await act(async () => update(id, { title: "How?" }));
   expect(params(id)?.title).toBe("How?");
   await act(async () => close(id));
   expect(params(id)).toBeUndefined();
-  expect(draw).not.toHaveBeenCalled();
+  expect(renderPage).not.toHaveBeenCalled();
   await act(async () => root.unmount());
 });
 
-test("a dialog is not closed over what was typed into it without a question, but by a button that says so", async () => {
+test("Escape asks for confirmation before typed text is lost, the dialog's own cancel button does not", async () => {
   let manager!: ModalManagerValue;
   const Page = () => ((manager = useModalManager()), null);
   function Reason() {

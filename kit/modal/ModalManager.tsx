@@ -2,9 +2,9 @@ import { Suspense, useEffect, useMemo, useRef, useState, type ReactNode } from "
 import { useTranslation } from "react-i18next";
 import { lazyNamed, loadWhenIdle } from "#core/lazy.ts";
 import { layers } from "../theme/layers.ts";
-import { addActions, applyChange, createRecord, patchModal } from "./modalList.ts";
+import { addActions, applyChange, createModal, patchModal } from "./modalList.ts";
 import { ModalManagerContext, type ModalManagerValue } from "./ModalManagerContext.ts";
-import { useClosingClick } from "./useClosingClick.ts";
+import { useDoubleClickGuard } from "./useClosingClick.ts";
 import type { ActionOptions, ModalActions, ModalChange, ModalConfig, ModalPatch, OpenModal } from "./types.ts";
 
 const RootModal = lazyNamed(() => import("./RootModal.tsx"), "RootModal");
@@ -17,26 +17,26 @@ export function ModalManager({ children }: { children: ReactNode }) {
   // Handlers use the current list, not the one of their render.
   const current = useRef(list);
   useEffect(() => loadWhenIdle(RootModal.preload), []);
-  useClosingClick();
+  useDoubleClickGuard();
 
   const operations = useMemo(() => {
     const publish = (next: OpenModal[]) => {
-      const gone = current.current.filter(({ id }) => !next.some((modal) => modal.id === id));
+      const closed = current.current.filter(({ id }) => !next.some((modal) => modal.id === id));
       current.current = next;
       setList(next);
-      for (const { onGone } of gone) onGone?.();
+      for (const { onClosed } of closed) onClosed?.();
     };
     const params = (id: string) => current.current.find((modal) => modal.id === id);
-    const change = (id: string, how: (modal: OpenModal) => OpenModal) =>
-      publish(current.current.map((modal) => (modal.id === id ? how(modal) : modal)));
+    const change = (id: string, apply: (modal: OpenModal) => OpenModal) =>
+      publish(current.current.map((modal) => (modal.id === id ? apply(modal) : modal)));
     const close = (id: string) => void (params(id) && publish(current.current.filter((modal) => modal.id !== id)));
 
     function open(config: ModalConfig) {
-      const held = config.id && params(config.id);
-      if (held) return held.id;
-      const record = createRecord(config, close);
-      publish([...current.current, record]);
-      return record.id;
+      const existing = config.id && params(config.id);
+      if (existing) return existing.id;
+      const opened = createModal(config, close);
+      publish([...current.current, opened]);
+      return opened.id;
     }
     return {
       open,
@@ -45,7 +45,7 @@ export function ModalManager({ children }: { children: ReactNode }) {
       closeAll: () => void (current.current.length && publish([])),
       actions: (id: string, actions: ModalActions, options?: ActionOptions) => change(id, (modal) => addActions(modal, actions, options)),
       update: (id: string, patch: ModalPatch) => change(id, (modal) => patchModal(modal, patch)),
-      dispatch: (what: ModalChange) => publish(applyChange(current.current, what)),
+      dispatch: (listChange: ModalChange) => publish(applyChange(current.current, listChange)),
     };
   }, []);
 

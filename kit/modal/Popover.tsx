@@ -18,7 +18,7 @@ export const PopoverContext = createContext<PopoverValue>({ isOpen: false, state
 /** Returns the page's single popover. Opening another one replaces it. */
 export const usePopover = () => use(PopoverContext);
 
-const Window = lazyNamed(
+const MuiPopover = lazyNamed(
   () => import("@mui/material/Popover"),
   "default",
   0,
@@ -36,16 +36,16 @@ export function PopoverProvider({ children }: { children: ReactNode }) {
       latest.current = next;
       setPopover(next === closed.state ? closed : { isOpen: true, state: next });
     }
-    function dismiss(which: PopoverState, next = closed.state) {
-      if (latest.current !== which) return;
+    function dismiss(dismissed: PopoverState, next = closed.state) {
+      if (latest.current !== dismissed) return;
       show(next);
-      which.onCancel?.();
+      dismissed.onCancel?.();
     }
     return { open: (next: PopoverState) => dismiss(latest.current, next), close: () => show(closed.state), dismiss };
   }, []);
   const value = useMemo(() => ({ isOpen, state, open, close }), [isOpen, state, open, close]);
   const anchor = state.node?.current;
-  useEffect(() => loadWhenIdle(Window.preload), []);
+  useEffect(() => loadWhenIdle(MuiPopover.preload), []);
 
   useEffect(() => {
     if (isOpen && !anchor?.isConnected) dismiss(state);
@@ -55,14 +55,14 @@ export function PopoverProvider({ children }: { children: ReactNode }) {
       {children}
       {anchor?.isConnected && (
         <Suspense>
-          <Window
+          <MuiPopover
             open={isOpen}
             anchorEl={anchor}
             anchorOrigin={state.anchorOrigin ?? { vertical: "top", horizontal: "left" }}
             onClose={() => dismiss(state)}
           >
             {state.content}
-          </Window>
+          </MuiPopover>
         </Suspense>
       )}
     </PopoverContext>

@@ -10,8 +10,8 @@ import { useTranslation } from "react-i18next";
 import { mergeDeep } from "#core/lib/record.ts";
 import { usePageError } from "#core/state/usePageError.ts";
 import { TooltipIconButton } from "../feedback/TooltipIconButton.tsx";
-import { useLossQuestion } from "../form/useConfirmNavigation.tsx";
-import { useBackCloses } from "../page/useBackCloses.ts";
+import { useUnsavedChangesDialog } from "../form/useConfirmNavigation.tsx";
+import { useCloseOnBack } from "../page/useBackCloses.ts";
 import { CurrentModalProvider } from "./CurrentModal.tsx";
 import { handlersOf } from "./modalList.ts";
 import { PopoverProvider } from "./Popover.tsx";
@@ -50,12 +50,12 @@ function ModalWindow({ modal, isFirst, isTop }: { modal: OpenModal; isFirst: boo
   } = modal;
   const run = (action?: string) => handlersOf(modal, action).forEach((handler) => handler(id, action!));
 
-  const { holdsTyped, guard } = useTypedGuard();
-  const { ask, drop } = useLossQuestion();
+  const { hasTypedText, guard } = useTypedGuard();
+  const { ask, drop } = useUnsavedChangesDialog();
   useEffect(() => drop, [drop]);
   // labelled buttons are not clicked by accident
-  const leave = () => (holdsTyped() ? ask(() => run("close")) : run("close"));
-  useBackCloses(isTop, leave);
+  const leave = () => (hasTypedText() ? ask(() => run("close")) : run("close"));
+  useCloseOnBack(isTop, leave);
 
   // Ignores the second click of a double click that opened the modal.
   const isPressed = useRef(false);
@@ -69,7 +69,7 @@ function ModalWindow({ modal, isFirst, isTop }: { modal: OpenModal; isFirst: boo
     modal.dialogProps,
   );
   // Covered modals stay mounted to preserve their input, but are invisible and inert.
-  const cover = isTop ? "" : "[&>.MuiDialog-container]:opacity-0!";
+  const coveredClassName = isTop ? "" : "[&>.MuiDialog-container]:opacity-0!";
   return (
     <Dialog
       {...dialogProps}
@@ -79,7 +79,7 @@ function ModalWindow({ modal, isFirst, isTop }: { modal: OpenModal; isFirst: boo
       aria-labelledby={title ? titleId : undefined}
       inert={!isTop}
       disableEnforceFocus={!isTop}
-      className={`[&_.MuiButton-outlined]:bg-transparent ${cover} ${dialogProps.className ?? ""}`}
+      className={`[&_.MuiButton-outlined]:bg-transparent ${coveredClassName} ${dialogProps.className ?? ""}`}
     >
       {(title || showCrossButton || toolbar.length > 0) && (
         <header className={`relative flex flex-none items-center gap-2 overflow-hidden pr-2.5 pl-5 ${subtitle ? "py-3" : "min-h-13 pt-1"}`}>

@@ -1,19 +1,19 @@
 import { expect, test, vi } from "vitest";
-import { addActions, createRecord, handlersOf, patchModal } from "./modalList.ts";
+import { addActions, createModal, handlersOf, patchModal } from "./modalList.ts";
 import type { ModalPatch, OpenModal } from "./types.ts";
 
 const [own, submit, other] = [vi.fn(), vi.fn(), vi.fn()];
 const cancel = { id: "cancel", title: "Cancel", action: "close" };
 const save = { id: "save", title: "Save", action: "submit" };
-const modal = createRecord(
+const modal = createModal(
   { id: "m", title: "Files", data: { list: [1, 2], from: "users" }, buttons: [cancel, save], actions: { submit, close: other } },
   own,
 );
 
 test.each<[string, ModalPatch, Partial<OpenModal>]>([
-  ["what it was opened without stays out", { subtitle: "x" }, {}],
-  ["a state can always be set", { status: "loading", loadingActions: ["submit"] }, { status: "loading", loadingActions: ["submit"] }],
-  ["a nothing changes nothing", { title: undefined }, { title: "Files" }],
+  ["properties that it was opened without are ignored", { subtitle: "x" }, {}],
+  ["the status can always be set", { status: "loading", loadingActions: ["submit"] }, { status: "loading", loadingActions: ["submit"] }],
+  ["undefined changes nothing", { title: undefined }, { title: "Files" }],
   ["data is merged, its lists by position", { data: { list: [3] } }, { data: { list: [3, 2], from: "users" } }],
   [
     "a button is found by its id",
@@ -33,5 +33,5 @@ test("handlers are added or replaced, and the fallback runs only for actions wit
   expect(handlersOf(addActions(modal, { submit: other }), "submit")).toEqual([submit, other]);
   const rewritten = addActions(modal, { submit: other, fallback: own }, { rewrite: true });
   expect([handlersOf(rewritten, "submit"), handlersOf(rewritten, "assign"), handlersOf(rewritten)]).toEqual([[other], [own], []]);
-  expect(handlersOf(createRecord({ preventDefaultClose: true }, own), "close")).toEqual([]);
+  expect(handlersOf(createModal({ preventDefaultClose: true }, own), "close")).toEqual([]);
 });

@@ -5,7 +5,7 @@ import type { ActionOptions, ModalActions, ModalButton, ModalChange, ModalConfig
 const toLists = (actions: ModalActions) =>
   Object.fromEntries(Object.entries(actions).map(([name, handler]) => [name, [handler].flat() as ModalHandler[]]));
 
-export function createRecord(config: ModalConfig, close: (id: string) => void): OpenModal {
+export function createModal(config: ModalConfig, close: (id: string) => void): OpenModal {
   const actions = toLists(config.actions ?? {});
   if (!config.preventDefaultClose) actions.close = [close, ...(actions.close ?? [])];
   return {
@@ -21,11 +21,11 @@ export function createRecord(config: ModalConfig, close: (id: string) => void): 
 
 export function addActions(modal: OpenModal, actions: ModalActions, { rewrite = false }: ActionOptions = {}): OpenModal {
   const lists = toLists(actions);
-  const joined = Object.entries(lists).map(([name, list]) => [name, rewrite ? list : [...(modal.actions[name] ?? []), ...list]]);
-  return { ...modal, actions: { ...modal.actions, ...Object.fromEntries(joined) } };
+  const merged = Object.entries(lists).map(([name, list]) => [name, rewrite ? list : [...(modal.actions[name] ?? []), ...list]]);
+  return { ...modal, actions: { ...modal.actions, ...Object.fromEntries(merged) } };
 }
 
-const replaced = new Set(["title", "toolbar", "status", "loadingActions", "showCrossButton"]);
+const replacedProperties = new Set(["title", "toolbar", "status", "loadingActions", "showCrossButton"]);
 
 function patchButtons(buttons: ModalButton[], patch: ModalButton[], rewrite: boolean) {
   if (rewrite) return patch;
@@ -42,7 +42,7 @@ export function patchModal(modal: OpenModal, { mergeStrategy, ...patch }: ModalP
     if (value === undefined || !(name in modal)) continue;
     if (name === "buttons") next.buttons = patchButtons(modal.buttons ?? [], value as ModalButton[], mergeStrategy === "rewrite");
     else if (name === "actions") next.actions = mergeDeep(modal.actions, toLists(value as ModalActions));
-    else next[name] = replaced.has(name) ? value : mergeDeep(next[name], value);
+    else next[name] = replacedProperties.has(name) ? value : mergeDeep(next[name], value);
   }
   return next as OpenModal;
 }

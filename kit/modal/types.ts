@@ -29,7 +29,7 @@ export type ModalConfig = {
   /** Disables the default close handler. */
   preventDefaultClose?: boolean;
   /** Called after the modal is closed, for any reason. */
-  onGone?: () => void;
+  onClosed?: () => void;
   dialogProps?: Partial<DialogProps>;
   dialogContentProps?: Partial<DialogContentProps>;
 };

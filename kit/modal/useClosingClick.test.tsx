@@ -2,14 +2,14 @@
 import { act, useState } from "react";
 import { createRoot } from "react-dom/client";
 import { expect, test, vi } from "vitest";
-import { useClosingClick } from "./useClosingClick.ts";
+import { useDoubleClickGuard } from "./useClosingClick.ts";
 
 vi.stubGlobal("IS_REACT_ACT_ENVIRONMENT", true);
 
-test("the second press of a double click that has closed a window does nothing to the page below", async () => {
+test("the second click of a double click that closed a dialog does not reach the page below", async () => {
   const press = vi.fn<() => void>();
   function Page() {
-    useClosingClick();
+    useDoubleClickGuard();
     const [isOpen, setOpen] = useState(true);
     return (
       <>
@@ -24,8 +24,8 @@ test("the second press of a double click that has closed a window does nothing t
       </>
     );
   }
-  const place = document.body.appendChild(document.createElement("div"));
-  const root = createRoot(place);
+  const container = document.body.appendChild(document.createElement("div"));
+  const root = createRoot(container);
   await act(async () => root.render(<Page />));
   const click = (selector: string, detail: number) =>
     act(async () => void document.querySelector(selector)!.dispatchEvent(new MouseEvent("click", { bubbles: true, detail })));

@@ -1,19 +1,19 @@
 import { useMountEffect } from "#core/hooks/useChangeEffect.ts";
 
-const pressing = ["mousedown", "click", "dblclick"] as const;
+const clickEvents = ["mousedown", "click", "dblclick"] as const;
 
 /** Prevents the second click of a double click that closed a dialog, a menu or a popover from reaching the page below. */
-export function useClosingClick() {
+export function useDoubleClickGuard() {
   useMountEffect(() => {
-    let pressed: Element | null = null;
-    function look(event: MouseEvent) {
-      if (event.detail < 2) pressed = event.target instanceof Element ? event.target.closest(".MuiModal-root") : null;
-      else if (pressed?.isConnected === false) {
+    let pressedModal: Element | null = null;
+    function handleClick(event: MouseEvent) {
+      if (event.detail < 2) pressedModal = event.target instanceof Element ? event.target.closest(".MuiModal-root") : null;
+      else if (pressedModal?.isConnected === false) {
         event.stopPropagation();
         event.preventDefault();
       }
     }
-    for (const type of pressing) addEventListener(type, look, true);
-    return () => pressing.forEach((type) => removeEventListener(type, look, true));
+    for (const type of clickEvents) addEventListener(type, handleClick, true);
+    return () => clickEvents.forEach((type) => removeEventListener(type, handleClick, true));
   });
 }

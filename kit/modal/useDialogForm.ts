@@ -26,11 +26,11 @@ export function useDialogForm<V extends FieldValues, O>(
       const pressed = document.activeElement as HTMLElement | null;
       update({ status: "loading" });
       // The button is enabled again after any result.
-      const { result: isDone, faults } = await collectFieldErrors(() => send(values)).finally(() => update({ status: "unset" }));
+      const { result: isDone, fieldErrors } = await collectFieldErrors(() => send(values)).finally(() => update({ status: "unset" }));
       if (isDone === true) return close();
       // Some dialogs hide their fields while sending, so errors are set after these are mounted again.
       setTimeout(() => {
-        for (const [property, messages] of Object.entries(faults))
+        for (const [property, messages] of Object.entries(fieldErrors))
           if (property in getValues()) setError(property as Path<V>, { type: serverErrorType, message: messages.join(" ") });
         // Loading buttons lose the focus.
         if (document.activeElement?.contains(pressed)) pressed?.focus();

@@ -3,7 +3,7 @@ import { useModalManager } from "./ModalManagerContext.ts";
 import type { ModalConfig } from "./types.ts";
 
 type Send<V> = (values: V) => Promise<boolean>;
-type FormDialog<V> = Omit<ModalConfig, "component" | "onGone"> & {
+type FormDialog<V> = Omit<ModalConfig, "component" | "onClosed"> & {
   /** Renders the form, which stays open until sending succeeds. */
   form: (send: Send<V>) => ReactNode;
   send: Send<V>;
@@ -20,7 +20,7 @@ export function useFormDialog() {
           ...config,
           component: form((values) => (sent = send(values))),
           // If closed while sending, it resolves after the response.
-          onGone: () => resolve(sent ?? false),
+          onClosed: () => resolve(sent ?? false),
         });
       }),
     [open],

@@ -8,12 +8,12 @@ export function useQuestion() {
   return useCallback(
     (config: ModalConfig) =>
       new Promise<string | undefined>((resolve) => {
-        const answer = (id: string, action: string) => {
+        const handleAction = (id: string, action: string) => {
           resolve(action);
           close(id);
         };
-        const offered = (config.buttons ?? []).flatMap(({ action }) => (action && action !== "close" ? [[action, answer] as const] : []));
-        open({ ...config, actions: { ...Object.fromEntries(offered), ...config.actions }, onGone: () => resolve(undefined) });
+        const buttonActions = (config.buttons ?? []).flatMap(({ action }) => (action && action !== "close" ? [[action, handleAction] as const] : []));
+        open({ ...config, actions: { ...Object.fromEntries(buttonActions), ...config.actions }, onClosed: () => resolve(undefined) });
       }),
     [open, close],
   );

@@ -14,11 +14,11 @@ beforeAll(async () => {
 test.each<[string, ReturnState | null, string]>([
   ["no state", null, "/users Employees"],
   ["a text and its values", { returnTo: "/x", returnToTitle: "users:pages.back", optionsTitle: { name: "Ann" } }, "/x Back to Ann"],
-  ["a finished caption", { returnTo: "/x", returnToTitle: "Back to J. Doe: notes" }, "/x Back to J. Doe: notes"],
-  ["a caption that looks like a text's name", { returnTo: "/x", returnToTitle: "users:Ann.B" }, "/x users:Ann.B"],
-  ["a place without a title", { returnTo: "/x" }, "/x Go to previous page"],
-  ["a title without a place", { returnToTitle: "users:pages.back" }, "/users Employees"],
-])("the way back with %s", (_, state, expected) => {
+  ["a translated caption", { returnTo: "/x", returnToTitle: "Back to J. Doe: notes" }, "/x Back to J. Doe: notes"],
+  ["a caption that looks like a translation key", { returnTo: "/x", returnToTitle: "users:Ann.B" }, "/x users:Ann.B"],
+  ["a URL without a title", { returnTo: "/x" }, "/x Go to previous page"],
+  ["a title without a URL", { returnToTitle: "users:pages.back" }, "/users Employees"],
+])("the back link with %s", (_, state, expected) => {
   const html = renderToStaticMarkup(
     <MemoryRouter initialEntries={[{ pathname: "/users/1", state }]}>
       <GoBackButton to="/users" text="Employees" />

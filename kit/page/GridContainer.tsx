@@ -9,13 +9,13 @@ const fixed = { "column-only": "column", "row-only": "row" } as const;
 
 /** Page layout: stacked on narrow screens, side by side on wide ones. */
 export function GridContainer({ direction, fullWidth = false, className = "", ...props }: GridContainerProps) {
-  const chosen = typeof direction === "string" && direction in fixed ? fixed[direction as keyof typeof fixed] : direction;
+  const resolved = typeof direction === "string" && direction in fixed ? fixed[direction as keyof typeof fixed] : direction;
   return (
     <Grid
       spacing={2}
       {...props}
       container
-      direction={(chosen ?? { xs: "column", lg: "row" }) as GridProps["direction"]}
+      direction={(resolved ?? { xs: "column", lg: "row" }) as GridProps["direction"]}
       className={`${fullWidth ? "w-full" : ""} ${className}`}
     />
   );

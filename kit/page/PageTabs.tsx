@@ -7,8 +7,8 @@ export type PageTab<N extends string> = { name: N; label: ReactNode; /** Number 
 
 type PageTabsProps<N extends string> = {
   tabs: readonly PageTab<N>[];
-  chosen: N;
-  choose: (name: N) => void;
+  selected: N;
+  onSelect: (name: N) => void;
   className?: string;
 };
 
@@ -17,10 +17,10 @@ export const PendingCount = ({ count = 0, className }: { count?: number; classNa
   count > 0 && <CountBadge className={className}>{count}</CountBadge>;
 
 /** Tabs of a page. `TabPanel` contains the selected one. Memoized, because tabs measure their size on each render. */
-export const PageTabs = memo(({ tabs, chosen, choose, className = "" }: PageTabsProps<string>) => (
+export const PageTabs = memo(({ tabs, selected, onSelect, className = "" }: PageTabsProps<string>) => (
   <Tabs
-    value={chosen}
-    onChange={(_, name: string) => choose(name)}
+    value={selected}
+    onChange={(_, name: string) => onSelect(name)}
     variant="scrollable"
     className={`min-w-0 [&_.MuiTab-root]:px-0 [&_.MuiTabs-list]:gap-5 ${className}`}
   >

@@ -6,6 +6,6 @@ export const PageToolsContainer = createContext<HTMLElement | null>(null);
 
 /** Renders its children next to the page's title. Has no effect in dialogs. */
 export function PageTools({ children }: { children: ReactNode }) {
-  const place = use(PageToolsContainer);
-  return place && createPortal(children, place);
+  const container = use(PageToolsContainer);
+  return container && createPortal(children, container);
 }

@@ -7,7 +7,7 @@ import type { RequestStatus } from "#core/requests/errors.ts";
 import { OverlayDrawer } from "../drawer/OverlayDrawer.tsx";
 import { TooltipIconButton } from "../feedback/TooltipIconButton.tsx";
 import { layers } from "../theme/layers.ts";
-import { useBorrowedFocus } from "./useBorrowedFocus.ts";
+import { usePanelFocus } from "./useBorrowedFocus.ts";
 import { useWasOpen } from "./useWasOpen.ts";
 
 type PageWithDrawerProps = {
@@ -27,18 +27,18 @@ type PageWithDrawerProps = {
   isOverflowHiddenContent?: boolean;
   disablePadding?: boolean;
   /** Mounted only after being opened. */
-  comesOpened?: boolean;
+  isMountedOnOpen?: boolean;
   /** Covers the page except in very wide windows. */
   isVariantTemporary?: boolean;
 };
 
 /** Page with a drawer, such as filters or comments. */
 export function PageWithDrawer(props: PageWithDrawerProps) {
-  const { open, onClose, anchor = "left", size = "medium", isSticky = false, isVariantTemporary = false, comesOpened } = props;
+  const { open, onClose, anchor = "left", size = "medium", isSticky = false, isVariantTemporary = false, isMountedOnOpen } = props;
   const isOverlay = useMediaQuery((theme: Theme) => theme.breakpoints.down(isVariantTemporary ? "2xl" : "md"));
   const titleId = useId();
   const wasOpen = useWasOpen(open);
-  const panel = useBorrowedFocus(open, comesOpened);
+  const panel = usePanelFocus(open, isMountedOnOpen);
 
   if (isOverlay)
     return (

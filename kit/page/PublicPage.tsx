@@ -32,17 +32,17 @@ const Cells = () => (
   </svg>
 );
 
-type PublicPageProps = { company: string; /** The start page, to which other pages link back. */ isFirst?: boolean; children: ReactNode };
+type PublicPageProps = { company: string; /** The start page, to which other pages link back. */ isStartPage?: boolean; children: ReactNode };
 
 /** Page for visitors: a single column below the company's name. */
-export function PublicPage({ company, isFirst = false, children }: PublicPageProps) {
-  const Name = isFirst ? "h1" : "p";
-  const size = isFirst
+export function PublicPage({ company, isStartPage = false, children }: PublicPageProps) {
+  const Name = isStartPage ? "h1" : "p";
+  const size = isStartPage
     ? "pt-11 pb-6 text-[32px]/10 tracking-[-0.035em] sm:pt-12 sm:pb-10 sm:text-[60px]/16 sm:tracking-[-0.045em]"
     : "pt-5 pb-6 text-[24px]/8 tracking-[-0.025em] sm:pt-4 sm:pb-8 sm:text-[32px]/10 sm:tracking-[-0.035em]";
   return (
     <PageWrapper fullHeight isOverflow disableBackgroundLine>
-      {isFirst && <Cells />}
+      {isStartPage && <Cells />}
       <div className="h-fit w-full">
         <PageContainer maxWidth="public">
           {/* Reserves the space until the name is loaded. */}

@@ -5,10 +5,10 @@ import { NavigationBlockContext } from "#core/navigation/RouterRoot.tsx";
 import { useLatest } from "../select/useLatest.ts";
 
 /** Makes the browser's Back button close a dialog or drawer on phones, where these cover the page. */
-export function useBackCloses(isOpen: boolean, close: () => void) {
+export function useCloseOnBack(isOpen: boolean, close: () => void) {
   const isPhone = useMediaQuery((theme: Theme) => theme.breakpoints.down("sm"));
-  const { cover } = use(NavigationBlockContext);
+  const { registerOverlay } = use(NavigationBlockContext);
   const latest = useLatest(close);
   const isCovering = isPhone && isOpen;
-  useEffect(() => (isCovering ? cover(() => latest.current()) : undefined), [isCovering, cover, latest]);
+  useEffect(() => (isCovering ? registerOverlay(() => latest.current()) : undefined), [isCovering, registerOverlay, latest]);
 }

@@ -2,11 +2,11 @@ import { useSyncExternalStore } from "react";
 
 let isPrinted = false;
 const listeners = new Set<() => void>();
-function follow({ type }: Event) {
+function update({ type }: Event) {
   isPrinted = type === "beforeprint";
   for (const listener of listeners) listener();
 }
-for (const type of ["beforeprint", "afterprint"]) globalThis.addEventListener?.(type, follow);
+for (const type of ["beforeprint", "afterprint"]) globalThis.addEventListener?.(type, update);
 
 const subscribe = (listener: () => void) => {
   listeners.add(listener);

@@ -8,13 +8,13 @@ import { useNavigateAfterResponse } from "./useNavigateAfterResponse.ts";
 vi.stubGlobal("IS_REACT_ACT_ENVIRONMENT", true);
 
 test.each([
-  ["has waited", undefined, "/offices/1"],
-  ["has gone to another page", "/calendar", "/calendar"],
-  ["has opened the next form at the same address", "/offices/new", "/offices/new"],
-])("after a late reply to a form, whoever %s is where they want to be", async (_, gone, expected) => {
-  let leadOn: ReturnType<typeof useNavigateAfterResponse>;
+  ["waited", undefined, "/offices/1"],
+  ["opened another page", "/calendar", "/calendar"],
+  ["opened the next form at the same URL", "/offices/new", "/offices/new"],
+])("after a late response to a form, a user who %s is on the expected page", async (_, nextUrl, expected) => {
+  let navigateAfterResponse: ReturnType<typeof useNavigateAfterResponse>;
   function FormPage() {
-    leadOn = useNavigateAfterResponse(useLocation().key);
+    navigateAfterResponse = useNavigateAfterResponse(useLocation().key);
     return null;
   }
   const routes = [
@@ -24,9 +24,9 @@ test.each([
   const router = createMemoryRouter(routes, { initialEntries: ["/offices/new"] });
   const root = createRoot(document.createElement("div"));
   await act(async () => root.render(<RouterProvider router={router} />));
-  const afterReply = leadOn!;
-  if (gone) await act(() => router.navigate(gone));
-  await act(async () => void (await afterReply("/offices/1")));
+  const navigateLater = navigateAfterResponse!;
+  if (nextUrl) await act(() => router.navigate(nextUrl));
+  await act(async () => void (await navigateLater("/offices/1")));
   expect(router.state.location.pathname).toBe(expected);
   await act(async () => root.unmount());
 });

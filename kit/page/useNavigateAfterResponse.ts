@@ -5,6 +5,6 @@ import { useIsCurrentPage } from "./useStillHere.ts";
 /** Navigates after a response, unless the user has left the page or opened another `form` meanwhile. */
 export function useNavigateAfterResponse(form?: string) {
   const navigate = useNavigate();
-  const isStillHere = useIsCurrentPage(form);
-  return useCallback(async (to: To, options?: NavigateOptions) => isStillHere() && navigate(to, options), [navigate, isStillHere]);
+  const isCurrentPage = useIsCurrentPage(form);
+  return useCallback(async (to: To, options?: NavigateOptions) => isCurrentPage() && navigate(to, options), [navigate, isCurrentPage]);
 }

@@ -2,14 +2,14 @@ import InputAdornment from "@mui/material/InputAdornment";
 import { memo } from "react";
 import { useFormContext, useWatch } from "react-hook-form";
 import { useTranslation } from "react-i18next";
-import { phoneSeparators, unseenSigns } from "#common/formats.ts";
+import { phoneSeparators, invisibleCharacters } from "#common/formats.ts";
 import type { ContactType } from "#common/kinds.ts";
 import { contactTypeIcons } from "../constants/contactTypeIcons.ts";
 import { LineArrayField } from "../editors/LineArrayField.tsx";
 import { underHeading } from "../editors/underHeading.ts";
 import { CheckboxField } from "../form/CheckboxField.tsx";
 import { InputTextField } from "../form/InputTextField.tsx";
-import { Tip } from "../list/Tip.tsx";
+import { DescriptionTooltip } from "../list/Tip.tsx";
 import { AdditionalContactSelectField } from "./AdditionalContactSelectField.tsx";
 import { denseLine, type PersonListProps, type PersonRowProps } from "./personLists.ts";
 
@@ -23,7 +23,7 @@ export type Contact = {
 
 const texts = "core:components.additionalContactInfo";
 /** Characters to remove from contacts, by type. */
-const ignored: Partial<Record<ContactType, RegExp>> = { phone: phoneSeparators, email: unseenSigns };
+const ignored: Partial<Record<ContactType, RegExp>> = { phone: phoneSeparators, email: invisibleCharacters };
 const newContact: Contact = { type: "other", value: "", note: "", primary: false };
 
 /** Editor for a person's further contacts. */
@@ -88,7 +88,7 @@ export const AdditionalContactRow = memo(function AdditionalContactRow({ rootNam
         markDirty={markDirty}
         className={`sm:flex-4 ${underHeading}`}
       />
-      <Tip title={emergency}>
+      <DescriptionTooltip title={emergency}>
         <span className="flex-none sm:w-6">
           <CheckboxField
             name={`${path}.primary`}
@@ -97,7 +97,7 @@ export const AdditionalContactRow = memo(function AdditionalContactRow({ rootNam
             className="sm:-ml-1! sm:[&>.MuiFormControlLabel-label]:sr-only"
           />
         </span>
-      </Tip>
+      </DescriptionTooltip>
     </div>
   );
 });

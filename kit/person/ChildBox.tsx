@@ -27,10 +27,10 @@ export function ChildBox({ list, icons = {}, status, className, headerProps }: C
       {...{ status, headerProps }}
       listClassName={className}
       list={(list ?? []).map(({ name, birthDate, gender }) => {
-        const known = typeof gender === "object" && gender;
+        const genderRecord = typeof gender === "object" && gender;
         return {
-          icon: known ? (icons[known.icon ?? ""] ?? NoIcon) : PersonRegular,
-          tooltip: known ? known.name : t("core:components.childBox.gender"),
+          icon: genderRecord ? (icons[genderRecord.icon ?? ""] ?? NoIcon) : PersonRegular,
+          tooltip: genderRecord ? genderRecord.name : t("core:components.childBox.gender"),
           text: name,
           subtext: birthDate && <DateText value={birthDate} passed />,
         };

@@ -20,9 +20,9 @@ export function EducationBox({ list, status, className, headerProps }: PersonBox
 
   function describe({ university, specialty, degree, startYear, endYear }: Education) {
     const period = t(`${texts}.${endYear ? "studyPeriod" : "studyPeriodUntilNow"}`, { startYear: startYear ?? "", endYear });
-    const place = startYear || endYear ? `${university} (${period})` : university;
+    const school = startYear || endYear ? `${university} (${period})` : university;
     const subject = [specialty, degree].filter(Boolean).join(" / ");
-    return subject ? { text: subject, subtext: place } : { text: place };
+    return subject ? { text: subject, subtext: school } : { text: school };
   }
   return (
     <InfoBox

@@ -2,7 +2,7 @@ import { BriefcaseRegular } from "@fluentui/react-icons";
 import { useTranslation } from "react-i18next";
 import type { DateValue } from "#core/dates/dateTime.ts";
 import { CardFrame } from "../card/CardFrame.tsx";
-import { Fact } from "../card/InfoBoxRow.tsx";
+import { InfoRowContent } from "../card/InfoBoxRow.tsx";
 import { SublistWrapper } from "../card/SublistWrapper.tsx";
 import { MarkdownViewer } from "../markdown/MarkdownViewer.tsx";
 import { fullDate, parseDate, formatDate } from "../text/moments.ts";
@@ -39,10 +39,10 @@ export function ExperienceItem({ company, position, startDate, endDate, note }: 
   const start = startDate ? day(startDate) : t(`${texts}.experienceUnknown`);
   const end = endDate ? day(endDate) : t(`${texts}.experienceCurrent`);
   const text = startDate || endDate ? `${company} (${start} - ${end})` : company;
-  const fact = <Fact row={{ icon: BriefcaseRegular, tooltip: t(`${texts}.tooltip.title`), text, subtext: position, ...fullTextProps }} />;
-  if (!note?.trim()) return fact;
+  const content = <InfoRowContent row={{ icon: BriefcaseRegular, tooltip: t(`${texts}.tooltip.title`), text, subtext: position, ...fullTextProps }} />;
+  if (!note?.trim()) return content;
   return (
-    <SublistWrapper title={fact}>
+    <SublistWrapper title={content}>
       <MarkdownViewer text={note} className="pr-3 pb-3 pl-10" />
     </SublistWrapper>
   );

@@ -5,7 +5,7 @@ import type { DateValue } from "#core/dates/dateTime.ts";
 import { useChangeEffect } from "#core/hooks/useChangeEffect.ts";
 import { useTimezone } from "#core/hooks/useTimezone.ts";
 import { DynamicArrayField } from "../editors/DynamicArrayField.tsx";
-import { setWithoutMark } from "../form/changeMarks.ts";
+import { setDerivedValue } from "../form/changeMarks.ts";
 import { CheckboxField } from "../form/CheckboxField.tsx";
 import { DateField } from "../form/DateField.tsx";
 import { InputTextField } from "../form/InputTextField.tsx";
@@ -40,19 +40,19 @@ export function ExperienceInfo({ name = "experiences", fieldBoxClasses, markDirt
 }
 
 /** Clears the end date of a current employer. */
-function useNoEndWhileCurrent(path: string, isCurrent: boolean) {
+function useClearedEndDate(path: string, isCurrent: boolean) {
   const form = useFormContext();
-  const isDrawn = useRef(false);
+  const isMounted = useRef(false);
   useChangeEffect(() => {
     const name = `${path}.endDate`;
     if (isCurrent && form.getValues(name)) {
       // Only a change by the user marks the form as dirty.
-      if (isDrawn.current) {
+      if (isMounted.current) {
         form.setValue(name, null, { shouldDirty: true });
         void form.trigger([`${path}.startDate`, name]);
-      } else setWithoutMark(form, name, null);
+      } else setDerivedValue(form, name, null);
     }
-    isDrawn.current = true;
+    isMounted.current = true;
   }, [isCurrent]);
 }
 
@@ -61,7 +61,7 @@ export const ExperienceField = memo(function ExperienceField({ rootName, index, 
   const { timezone } = useTimezone();
   const path = `${rootName}.${index}`;
   const isCurrent = !!useWatch({ name: `${path}.isCurrent` });
-  useNoEndWhileCurrent(path, isCurrent);
+  useClearedEndDate(path, isCurrent);
   const label = (property: keyof Experience) => t(`core:components.experienceField.${property}`);
   const field = (property: keyof Experience) => ({ name: `${path}.${property}`, label: label(property), markDirty });
   return (

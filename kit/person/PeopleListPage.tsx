@@ -17,9 +17,9 @@ type PeopleListPageProps<T extends SectionRecord, V extends string> = Omit<Secti
 /** List of people with several views. */
 export function PeopleListPage<T extends SectionRecord, V extends string>(props: PeopleListPageProps<T, V>) {
   const { views, view, onView, nameField, ...list } = props;
-  const { words } = list.of;
+  const { namespace } = list.of;
   const { orderBy, updateOrder } = list.records;
-  const { t } = useTranslation(words);
+  const { t } = useTranslation(namespace);
   return (
     <SectionList
       {...list}
@@ -31,7 +31,7 @@ export function PeopleListPage<T extends SectionRecord, V extends string>(props:
             list={views}
             currentView={view}
             handleChangeView={(next) => onView(next as V)}
-            tooltip={t(`${words}:pages.list.tooltip.viewSelection`)}
+            tooltip={t(`${namespace}:pages.list.tooltip.viewSelection`)}
           />
         )
       }

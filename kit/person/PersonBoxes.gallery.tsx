@@ -7,7 +7,7 @@ import { ExperienceBox } from "./ExperienceBox.tsx";
 import { children, contacts, educations, experiences, portfolios } from "./gallery/daria.ts";
 import { PortfolioBox } from "./PortfolioBox.tsx";
 
-const ofTheOther = [
+const moreExperiences = [
   { company: "Ferry Works", position: "Trainee", endDate: "2018-05-31" },
   { company: "Own studio", position: "Owner" },
 ];
@@ -16,7 +16,7 @@ const Record = () => (
   <div className="grid max-w-[696px] gap-2">
     <AdditionalContactBox list={contacts} />
     <PortfolioBox list={portfolios} />
-    <ExperienceBox list={[...experiences, ...ofTheOther]} />
+    <ExperienceBox list={[...experiences, ...moreExperiences]} />
     <EducationBox list={[...educations, { university: "Evening school of Odesa", specialty: "Drawing" }]} />
     <ChildBox list={[...children, { name: "Ivan", gender: { name: "Male", icon: "lost" } }]} icons={{ female: PersonHeartRegular }} />
   </div>

@@ -1,5 +1,5 @@
 /**
- * Inserts elements behind those that they name, which can be new ones too. Of several behind the same element, the last one is next to it.
+ * Inserts elements after those that they name, which can be new ones too. Of several after the same element, the last one is next to it.
  */
 export function insertAfter<T>(
   list: readonly T[],
@@ -7,21 +7,21 @@ export function insertAfter<T>(
   namesOf: (one: T) => readonly (string | undefined)[],
 ): T[] {
   const all = [...list];
-  let waiting = others;
-  while (waiting.length) {
-    const left = waiting.filter(([after, one]) => {
-      const place = all.findIndex((known) => namesOf(known).includes(after));
-      if (place >= 0) all.splice(place + 1, 0, one);
-      return place < 0;
+  let pending = others;
+  while (pending.length) {
+    const remaining = pending.filter(([after, one]) => {
+      const index = all.findIndex((existing) => namesOf(existing).includes(after));
+      if (index >= 0) all.splice(index + 1, 0, one);
+      return index < 0;
     });
-    if (left.length === waiting.length) {
-      const known = all.flatMap(namesOf).filter(Boolean).join(", ");
+    if (remaining.length === pending.length) {
+      const names = all.flatMap(namesOf).filter(Boolean).join(", ");
       throw new Error(
-        left.map(([after, one]) => `"${namesOf(one)[0]}" cannot be placed after "${after}", which does not exist`).join("; ") +
-          `. Known names: ${known}`,
+        remaining.map(([after, one]) => `"${namesOf(one)[0]}" cannot be placed after "${after}", which does not exist`).join("; ") +
+          `. Known names: ${names}`,
       );
     }
-    waiting = left;
+    pending = remaining;
   }
   return all;
 }

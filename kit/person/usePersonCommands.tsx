@@ -8,19 +8,19 @@ import type { ActionsMenuItem } from "../menu/types.ts";
 import { useModalManager, type ModalManagerValue } from "../modal/ModalManagerContext.ts";
 import { useNavigateAfterResponse } from "../page/useNavigateAfterResponse.ts";
 import { useIsCurrentPage } from "../page/useStillHere.ts";
-import { usePeopleParts, type Person } from "./peopleParts.ts";
+import { usePeopleExtensions, type Person } from "./peopleParts.ts";
 
 type Tools = {
   section: PeopleSection;
   navigate: ReturnType<typeof useNavigateAfterResponse>;
-  isStillHere: ReturnType<typeof useIsCurrentPage>;
+  isCurrentPage: ReturnType<typeof useIsCurrentPage>;
   open: ModalManagerValue["open"];
   /** Shows a snackbar. */
-  tell: ReturnType<typeof useSnackbarInitiator>["show"];
+  showMessage: ReturnType<typeof useSnackbarInitiator>["show"];
 };
 
 /** Command that a feature adds to the menus of people. */
-export type PersonCommandPart = {
+export type PersonCommandExtension = {
   /** Sections whose menus contain the command. */
   of: { [S in PeopleSection]?: true };
   /** Position: with the account's commands, or in a shared submenu. */
@@ -28,33 +28,33 @@ export type PersonCommandPart = {
   /** Translation key in the feature's namespace, which is loaded before the menu. */
   text: string;
   icon: ReactElement;
-  shows?: (person: Person, session: Pick<ReturnType<typeof useAuth>, "can" | "id">) => boolean;
+  isVisible?: (person: Person, session: Pick<ReturnType<typeof useAuth>, "can" | "id">) => boolean;
 } & ({ to: (person: Person) => string } | { run: (person: Person, tools: Tools) => unknown });
 
 declare module "#core/people.ts" {
-  interface PeopleParts {
-    commands: PersonCommandPart[];
+  interface PeopleExtensions {
+    commands: PersonCommandExtension[];
   }
 }
 
 /** Returns the commands that features add to a section's menus, by position. */
 export function usePersonCommands(section: PeopleSection) {
-  const parts = usePeopleParts("commands", section);
+  const extensions = usePeopleExtensions("commands", section);
   const { t } = useTranslation("core");
   const { can, id } = useAuth();
   const navigate = useNavigateAfterResponse();
-  const isStillHere = useIsCurrentPage();
+  const isCurrentPage = useIsCurrentPage();
   const { open } = useModalManager();
-  const { show: tell } = useSnackbarInitiator();
+  const { show: showMessage } = useSnackbarInitiator();
   return useMemo(() => {
-    const items = (person: Person, place?: PersonCommandPart["under"]) =>
-      parts
-        .filter(({ under }) => under === place)
-        .map((part): ActionsMenuItem => {
-          const shared = { text: t(part.text), icon: part.icon, show: part.shows?.(person, { can, id }) };
-          return "to" in part
-            ? { ...shared, type: "url", url: () => part.to(person) }
-            : { ...shared, type: "action", action: () => part.run(person, { section, navigate, isStillHere, open, tell }) };
+    const items = (person: Person, position?: PersonCommandExtension["under"]) =>
+      extensions
+        .filter(({ under }) => under === position)
+        .map((extension): ActionsMenuItem => {
+          const shared = { text: t(extension.text), icon: extension.icon, show: extension.isVisible?.(person, { can, id }) };
+          return "to" in extension
+            ? { ...shared, type: "url", url: () => extension.to(person) }
+            : { ...shared, type: "action", action: () => extension.run(person, { section, navigate, isCurrentPage, open, showMessage }) };
         });
     return (person: Person) => {
       const assign = items(person, "assign");
@@ -73,5 +73,5 @@ export function usePersonCommands(section: PeopleSection) {
         ],
       };
     };
-  }, [parts, t, id, tell, can, navigate, isStillHere, open, section]);
+  }, [extensions, t, id, showMessage, can, navigate, isCurrentPage, open, section]);
 }

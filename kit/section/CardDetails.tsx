@@ -18,14 +18,14 @@ export function CardDetails({ of, facts, date }: CardDetailsProps) {
   const { timezone } = useTimezone();
   const lines = Object.entries(facts).filter(([, value]) => value || value === 0);
   const last = lines.pop();
-  const line = ([name, value]: (typeof lines)[number]) => (
+  const renderLine = ([name, value]: (typeof lines)[number]) => (
     <OverflowText key={name} className="text-xs">{`${t(columnTitle(of, name))}: ${value}`}</OverflowText>
   );
   return (
     <div className="flex flex-col gap-0.5">
-      {lines.map(line)}
+      {lines.map(renderLine)}
       <div className="flex justify-between gap-3">
-        {last && line(last)}
+        {last && renderLine(last)}
         <time className="flex-none text-xs text-muted">
           <RelativeTimeText value={date} timezone={timezone} />
         </time>

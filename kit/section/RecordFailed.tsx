@@ -6,10 +6,10 @@ import { PageTitleHeader } from "../page/PageTitleHeader.tsx";
 import { PageWrapper } from "../page/PageWrapper.tsx";
 
 /** Shown in place of a page or a form whose record could not be loaded. */
-export const RecordFailed = ({ address, retry }: { /** Address of the link back. */ address: string; retry: () => void }) => (
+export const RecordFailed = ({ url, retry }: { /** URL of the back link. */ url: string; retry: () => void }) => (
   <PageWrapper>
     <PageContainer maxWidth="2lg">
-      <PageTitleHeader subtitle={<GoBackButton to={address} />} />
+      <PageTitleHeader subtitle={<GoBackButton to={url} />} />
       <LoadErrorMessage retry={retry} />
     </PageContainer>
   </PageWrapper>

@@ -12,9 +12,9 @@ type Values = Record<string, unknown>;
 
 export type RecordFormOptions<T extends SectionRecord> = {
   /** Properties that are sent for an existing record besides the changed ones: all, or a list. New records send everything. */
-  sends?: "all" | string[];
+  alwaysSent?: "all" | string[];
   /** Merge functions for properties that are neither plain values nor lists. */
-  joins?: Mergers;
+  mergers?: Mergers;
   /** Converts the form's values to the request body, if they differ. */
   toBody?: (values: Values) => Values;
   /** Initial values of a new record besides the defaults of its fields. */
@@ -30,11 +30,11 @@ const emptyOf = ({ type, default: start = null }: Field) =>
   ({ text: "", number: "", choice: "", flag: false, json: start, link: null, day: null, moment: null })[type];
 
 /** Returns the editable fields of a record with their rules. `ordering` is changed in the list instead. */
-function readFields({ record, words }: Pick<Section, "record" | "words">) {
+function readFields({ record, namespace }: Pick<Section, "record" | "namespace">) {
   const edited = Object.entries(record.fields).filter(([name]) => name !== "ordering");
   const preset = edited.filter(([, { type, default: start }]) => type !== "json" && start !== undefined);
   return {
-    rules: recordSchema({ fields: Object.fromEntries(edited) }, words),
+    rules: recordSchema({ fields: Object.fromEntries(edited) }, namespace),
     fields: Object.fromEntries(edited.map(([name, field]) => [name, emptyOf(field)])) as Values,
     defaults: Object.fromEntries(preset.map(([name, field]) => [name, field.default])) as Values,
   };
@@ -43,11 +43,11 @@ function readFields({ record, words }: Pick<Section, "record" | "words">) {
 /** Form for the records of a section. The caller provides the cards. */
 export function RecordForm<T extends SectionRecord>(props: RecordFormProps<T> & RecordFormOptions<T> & { children: ReactNode }) {
   const { section, onSubmit, toBody = (values) => values, presets, rows, schema: ownSchema, children, ...options } = props;
-  const { address, drafts, hasPage = false } = section;
+  const { url, draftType, hasPage = false } = section;
   const { rules, fields, defaults } = useMemo(() => readFields(section), [section]);
   const form = useRecordForm<T, Values>({
     ...options,
-    type: drafts,
+    type: draftType,
     records: section.hooks.useOperations(),
     empty: { ...fields, ...rows?.empty },
     presets: { ...defaults, ...presets },
@@ -57,10 +57,10 @@ export function RecordForm<T extends SectionRecord>(props: RecordFormProps<T> & 
       ...Object.fromEntries(Object.keys(fields).map((name) => [name, entry[name as keyof T] ?? fields[name]])),
       ...rows?.of(entry),
     }),
-    onSubmit: (values, names, _, over) => onSubmit(toBody(Object.fromEntries(names.map((name) => [name, values[name]]))), over),
+    onSubmit: (values, names, _, baseVersion) => onSubmit(toBody(Object.fromEntries(names.map((name) => [name, values[name]]))), baseVersion),
   });
   return (
-    <FormFrame form={form} address={address} hasPage={hasPage}>
+    <FormFrame form={form} url={url} hasPage={hasPage}>
       {children}
     </FormFrame>
   );

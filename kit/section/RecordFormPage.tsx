@@ -21,7 +21,7 @@ import { useLatest } from "../select/useLatest.ts";
 import type { Section, SectionRecord } from "./section.ts";
 import { formTexts } from "./words.ts";
 import { useLastLoaded } from "../form/useLastKnown.ts";
-import { useOrigin } from "../form/useOrigin.ts";
+import { useCopySource } from "../form/useOrigin.ts";
 
 /** Props that the form page passes to its form. */
 export type RecordFormProps<T extends SectionRecord> = {
@@ -32,50 +32,50 @@ export type RecordFormProps<T extends SectionRecord> = {
   status?: RequestStatus;
   draftId?: string;
   /** Receives the request body and the record's `updatedAt`. Resolves to undefined on failure. */
-  onSubmit: (body: Record<string, unknown>, over?: string) => Promise<unknown>;
+  onSubmit: (body: Record<string, unknown>, baseVersion?: string) => Promise<unknown>;
 };
 
 type RecordFormPageProps<T extends SectionRecord> = { section: Section<T>; isNew?: boolean; form: ComponentType<RecordFormProps<T>> };
 
 /** Page with the form of a new or existing record. After saving, it opens the record's page, or the list without one. */
 export function RecordFormPage<T extends SectionRecord>({ section, isNew = false, form: Form }: RecordFormPageProps<T>) {
-  const { words, address, param, hooks, store, keepsList, hasPage, backToPage, opens } = section;
-  const { t } = useTranslation(words);
+  const { namespace, url, param, hooks, store, skipsReload, hasPage, backToPage, canOpen } = section;
+  const { t } = useTranslation(namespace);
   const text = formTexts(section);
-  const known = useParams()[param];
-  const { id, item: stored, status, isGone } = hooks.useItemById(isNew ? NEW_ITEM_KEY : known);
+  const recordId = useParams()[param];
+  const { id, item: stored, status, isDeleted } = hooks.useItemById(isNew ? NEW_ITEM_KEY : recordId);
   const operations = hooks.useOperations();
   const { save, get } = operations;
-  const origin = useOrigin("copy", operations);
+  const copySource = useCopySource("copy", operations);
   const can = useCan();
   const viewer = useAppSelector(({ auth }) => auth.id);
-  const item = useLastLoaded(stored, known);
+  const item = useLastLoaded(stored, recordId);
   const { state } = useLocation() as Location<ReturnState | null>;
   const navigate = useNavigate();
   const { formId: draftId, form: draft } = useDrafts({ id: isNew ? undefined : id });
-  const back = backToPage && !isNew ? { to: `${address}/${id}`, text: t(text.backToPage) } : { to: address, text: t(text.backToList) };
+  const back = backToPage && !isNew ? { to: `${url}/${id}`, text: t(text.backToPage) } : { to: url, text: t(text.backToList) };
 
-  const isStillHere = useIsCurrentPage(draftId);
-  async function submit(body: Record<string, unknown>, over?: string) {
-    const saved = await save(body, isNew ? undefined : known, over);
-    if (!saved || !isStillHere()) return saved;
-    const made = isNew && opens ? get(saved.result) : undefined;
-    if (made && !opens!(made, can, viewer)) await navigate(state?.returnTo ?? address, { replace: true });
+  const isCurrentPage = useIsCurrentPage(draftId);
+  async function submit(body: Record<string, unknown>, baseVersion?: string) {
+    const saved = await save(body, isNew ? undefined : recordId, baseVersion);
+    if (!saved || !isCurrentPage()) return saved;
+    const created = isNew && canOpen ? get(saved.result) : undefined;
+    if (created && !canOpen!(created, can, viewer)) await navigate(state?.returnTo ?? url, { replace: true });
     else
-      await navigate(hasPage ? `${address}/${saved.result}` : address, {
+      await navigate(hasPage ? `${url}/${saved.result}` : url, {
         replace: true,
         // The response contains everything that the record's page needs. New records open scrolled to the top.
-        state: { dontLoad: hasPage || (keepsList && !isNew), ...(!isNew && backNavigation) },
+        state: { dontLoad: hasPage || (skipsReload && !isNew), ...(!isNew && backNavigation) },
       });
     return saved;
   }
   const latest = useLatest(submit);
   // Created during rendering and attached later, because state set by a ref would render the form twice.
   const [tools] = useState(() => document.createElement("div"));
-  const attachTools = useCallback((place: HTMLElement | null) => void place?.append(tools), [tools]);
+  const attachTools = useCallback((container: HTMLElement | null) => void container?.append(tools), [tools]);
   const copied = useMemo(
-    () => origin.item && { ...origin.item, ...Object.fromEntries((section.notCopied ?? []).map((property) => [property, undefined])) },
-    [origin.item, section],
+    () => copySource.item && { ...copySource.item, ...Object.fromEntries((section.notCopied ?? []).map((property) => [property, undefined])) },
+    [copySource.item, section],
   );
   const shown = isNew ? copied : item;
   // Memoized, because the section re-renders when the form registers itself.
@@ -94,7 +94,7 @@ export function RecordFormPage<T extends SectionRecord>({ section, isNew = false
     ),
     [section, Form, isNew, shown, status, draftId, latest],
   );
-  if (!isNew && isGone && !item && draft) return <DetachedDraft draft={draft} />;
+  if (!isNew && isDeleted && !item && draft) return <DetachedDraft draft={draft} />;
   return (
     <PageWrapper className="overflow-x-clip">
       <PageContainer maxWidth="2lg">
@@ -108,10 +108,10 @@ export function RecordFormPage<T extends SectionRecord>({ section, isNew = false
             </>
           }
         />
-        {origin.retry ? (
-          <LoadErrorMessage retry={origin.retry} />
+        {copySource.retry ? (
+          <LoadErrorMessage retry={copySource.retry} />
         ) : (
-          !origin.isAwaited && <PageToolsContainer value={tools}>{form}</PageToolsContainer>
+          !copySource.isLoading && <PageToolsContainer value={tools}>{form}</PageToolsContainer>
         )}
       </PageContainer>
     </PageWrapper>

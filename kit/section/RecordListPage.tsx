@@ -13,19 +13,19 @@ type RecordListPageProps<T extends SectionRecord> = Pick<SectionListProps<T>, "o
   /** Further commands of a record, placed before "Delete". */
   commands?: (record: T) => ActionsMenuItem[];
   /** Checks whether the user can open a record. Other rows are not links. */
-  opens?: (record: T) => boolean;
+  canOpen?: (record: T) => boolean;
 };
 
 /** List page of a section whose records have the standard commands. */
-export function RecordListPage<T extends SectionRecord>({ tools = [], commands: more, opens, ...props }: RecordListPageProps<T>) {
+export function RecordListPage<T extends SectionRecord>({ tools = [], commands: extraCommands, canOpen, ...props }: RecordListPageProps<T>) {
   const { of: section, filters } = props;
-  const { address, hasPage } = section;
+  const { url, hasPage } = section;
   const records = section.hooks.useList();
-  const commandsOf = useRecordCommands(section, { more });
+  const commandsOf = useRecordCommands(section, { extraCommands });
   const listTools = useListTools(section, records);
   const urlOf = useCallback(
-    (record: T) => (!opens || opens(record) ? `${address}/${record.id}${hasPage ? "" : "/edit"}` : undefined),
-    [address, hasPage, opens],
+    (record: T) => (!canOpen || canOpen(record) ? `${url}/${record.id}${hasPage ? "" : "/edit"}` : undefined),
+    [url, hasPage, canOpen],
   );
   return (
     <SectionList

@@ -27,20 +27,20 @@ type RecordPageProps<T extends SectionRecord> = {
 };
 
 /** Page that displays a record. */
-export function RecordPage<T extends SectionRecord>({ of: section, title, commands: more, backTo, children }: RecordPageProps<T>) {
-  const { words, address, hooks } = section;
-  const { t } = useTranslation(words);
+export function RecordPage<T extends SectionRecord>({ of: section, title, commands: extraCommands, backTo, children }: RecordPageProps<T>) {
+  const { namespace, url, hooks } = section;
+  const { t } = useTranslation(namespace);
   const { item, hasFailed, load } = hooks.useItem();
   const canList = useCanList(section);
-  const { to: cameFrom } = useReturnTo();
-  const commandsOf = useRecordCommands(section, { place: "page", more });
+  const { to: previousUrl } = useReturnTo();
+  const commandsOf = useRecordCommands(section, { context: "page", extraCommands });
   return (
     <PageWrapper>
       <PageContainer maxWidth="2lg">
         <PageTitleHeader
           title={item && title ? title(item) : item?.name}
           subtitle={
-            (canList || cameFrom) && <GoBackButton to={backTo?.(item ?? undefined) ?? address} text={t(recordTexts(section).back)} />
+            (canList || previousUrl) && <GoBackButton to={backTo?.(item ?? undefined) ?? url} text={t(recordTexts(section).back)} />
           }
           end={item && <ActionsMenu id={item.id} items={commandsOf(item)} color="white" />}
         />

@@ -4,7 +4,7 @@ import { useTranslation } from "react-i18next";
 import type { Permission } from "#common/permissions/index.ts";
 import { useCan } from "#core/session/useAuth.ts";
 import { InputSelectField } from "../form/InputSelectField.tsx";
-import { FilterForm, type FilterSpace } from "../list/FilterForm.tsx";
+import { FilterForm, type FilterCapacity } from "../list/FilterForm.tsx";
 import type { Section } from "./section.ts";
 import { listTexts } from "./words.ts";
 
@@ -38,8 +38,8 @@ export function FilterFields({
   fields,
   useCanRead = () => () => true,
   remain,
-  isOff,
-}: Pick<SectionFilter, "fields" | "useCanRead"> & FilterSpace<FieldValues>) {
+  isDisabled,
+}: Pick<SectionFilter, "fields" | "useCanRead"> & FilterCapacity<FieldValues>) {
   const can = useCan();
   const canRead = useCanRead();
   return fields
@@ -49,24 +49,24 @@ export function FilterFields({
       return "Several" in field ? (
         <field.Several key={name} name={name} variant="standard" max={remain} maxWithSelected disabledIfNoMax fullWidthOptions />
       ) : (
-        <field.One key={name} name={name} variant="standard" disabled={isOff(name)} />
+        <field.One key={name} name={name} variant="standard" disabled={isDisabled(name)} />
       );
     });
 }
 
 type SectionFiltersProps = { of: Section<any>; filters: SectionFilter };
-type FormProps = { section: Section<any>; of: SectionFilter; filters: FieldValues; update: (filters: FieldValues) => void };
+type FormProps = { section: Section<any>; definition: SectionFilter; filters: FieldValues; update: (filters: FieldValues) => void };
 
 /** Filter panel of a section's list. */
-export function SectionFilters({ of: section, filters: of }: SectionFiltersProps) {
+export function SectionFilters({ of: section, filters: definition }: SectionFiltersProps) {
   const { filters, updateFilters } = section.hooks.useList();
-  return <Form section={section} of={of} filters={filters} update={updateFilters} />;
+  return <Form section={section} definition={definition} filters={filters} update={updateFilters} />;
 }
 
 /** Memoized, because the panel re-renders with each keystroke in the search and each loaded row. */
-const Form = memo(function Form({ section, of, filters, update }: FormProps) {
-  const { t } = useTranslation(section.words);
-  const { fields, useCanRead, resolver, toFilters = (values) => values } = of;
+const Form = memo(function Form({ section, definition, filters, update }: FormProps) {
+  const { t } = useTranslation(section.namespace);
+  const { fields, useCanRead, resolver, toFilters = (values) => values } = definition;
   return (
     <FilterForm
       filters={filters}
@@ -75,12 +75,12 @@ const Form = memo(function Form({ section, of, filters, update }: FormProps) {
       resolver={resolver}
       resetLabel={t(listTexts(section).resetFilter)}
     >
-      {(room) => <FilterFields {...{ fields, useCanRead }} {...room} />}
+      {(capacity) => <FilterFields {...{ fields, useCanRead }} {...capacity} />}
     </FilterForm>
   );
 });
 
-type Choice = {
+type FormOptions = {
   /** Feature whose form has a field with this name and label. */
   of: string;
   /** Values, and the translation key of their names: "constants.entity". */
@@ -90,8 +90,8 @@ type Choice = {
 };
 
 /** Creates a filter with a fixed set of values. */
-export const choiceFilter = ({ of, options, texts, isClearable }: Choice) =>
-  function ChoiceFilter(props: FilterProps) {
+export const formOptionFilter = ({ of, options, texts, isClearable }: FormOptions) =>
+  function FormOptionFilter(props: FilterProps) {
     const { t } = useTranslation(of);
     const label = t(`${of}:components.form.fieldLabel.${props.name}`);
     return (

@@ -30,7 +30,7 @@ export type SectionListProps<T extends SectionRecord> = {
   switcher?: ReactNode;
   /** Navigation state for the pages of records. */
   state?: unknown;
-  beside?: ListPageProps<T>["beside"];
+  renderWithSidebar?: ListPageProps<T>["renderWithSidebar"];
   /** Current sorting column, and the callback for a change. */
   active?: string;
   onSort?: (field: string) => void;
@@ -39,22 +39,22 @@ export type SectionListProps<T extends SectionRecord> = {
 type Rows<T extends SectionRecord> = Pick<SectionListProps<T>, "of" | "columns" | "card" | "commandsOf">;
 
 /** Returns columns and cards with translated titles and a menu per record. */
-export function useSectionRows<T extends SectionRecord>({ of: { words }, columns, card, commandsOf }: Rows<T>) {
-  const { t } = useTranslation(words);
+export function useSectionRows<T extends SectionRecord>({ of: { namespace }, columns, card, commandsOf }: Rows<T>) {
+  const { t } = useTranslation(namespace);
   const menu = useCallback((record: T) => <ActionsMenu id={record.id} items={commandsOf(record)} />, [commandsOf]);
   const table = useMemo((): CommonTableColumn<T>[] => {
-    const titled = columns.map((column) => ({ ...column, title: column.title && t(columnTitle(words, column.title)) }));
+    const titled = columns.map((column) => ({ ...column, title: column.title && t(columnTitle(namespace, column.title)) }));
     return [...titled, { type: "action", width: "40px", noPadding: true, content: menu }];
-  }, [columns, menu, t, words]);
-  const drawCard = useCallback((record: T) => ({ statusElement: menu(record), ...card(record) }), [card, menu]);
-  return { columns: table, card: drawCard };
+  }, [columns, menu, t, namespace]);
+  const renderCard = useCallback((record: T) => ({ statusElement: menu(record), ...card(record) }), [card, menu]);
+  return { columns: table, card: renderCard };
 }
 
 /** Page with a section's list: a table, or cards on phones, with search, filters, pagination and menus. */
 export function SectionList<T extends SectionRecord>(props: SectionListProps<T>) {
-  const { of: section, records, url, state, filters, beside, tools, switcher, active, onSort } = props;
-  const { words } = section;
-  const { t } = useTranslation(words);
+  const { of: section, records, url, state, filters, renderWithSidebar, tools, switcher, active, onSort } = props;
+  const { namespace } = section;
+  const { t } = useTranslation(namespace);
   const { timezone } = useTimezone();
   const text = listTexts(section);
   return (
@@ -67,7 +67,7 @@ export function SectionList<T extends SectionRecord>(props: SectionListProps<T>)
       onSort={onSort}
       url={url}
       state={state}
-      beside={beside}
+      renderWithSidebar={renderWithSidebar}
       timezone={timezone}
       filter={filters && { title: t(text.filter), panel: filters }}
       tools={(toggleFilter) => (

@@ -15,7 +15,7 @@ import { SectionRoot } from "./SectionRoot.tsx";
 vi.stubGlobal("IS_REACT_ACT_ENVIRONMENT", true);
 vi.stubGlobal("matchMedia", () => Object.assign(new EventTarget(), { matches: false }));
 
-test("no form stands over a record that could not be loaded, until it has come", async () => {
+test("the form of a record that failed to load appears only after it has loaded", async () => {
   await startTranslator({ core: () => import("#core/texts/en/index.ts") }, "en-GB");
   let status = 502;
   httpClient.send = async (config) => ({

@@ -14,51 +14,51 @@ import { recordTexts } from "./words.ts";
 /** Returns a function that checks whether the user can run a command on a record. */
 export function useRecordPermissions<T extends SectionRecord>({
   permissions,
-  keys,
-  allows,
-}: Pick<Section<T>, "permissions" | "keys" | "allows">) {
+  commandPermissions,
+  isAllowed,
+}: Pick<Section<T>, "permissions" | "commandPermissions" | "isAllowed">) {
   const can = useCan();
   const viewer = useAppSelector(({ auth }) => auth.id);
   return useCallback(
-    (command: RecordCommand, record: T) => can(keys?.[command] ?? permissions.write) && (allows?.(command, record, can, viewer) ?? true),
-    [permissions, keys, allows, can, viewer],
+    (command: RecordCommand, record: T) => can(commandPermissions?.[command] ?? permissions.write) && (isAllowed?.(command, record, can, viewer) ?? true),
+    [permissions, commandPermissions, isAllowed, can, viewer],
   );
 }
 
 type CommandOptions<T> = {
   /** Context of the commands. Record pages and dialogs omit the link to the record, and are left after its deletion. */
-  place?: "list" | "page" | "dialog";
+  context?: "list" | "page" | "dialog";
   /** Page to return to from the form of a copy, if it differs from the list. */
   backTo?: (record: T) => ReturnState;
   onDeleted?: (id: string) => void;
   /** Further commands of the section, placed before "Delete". */
-  more?: (record: T) => ActionsMenuItem[];
+  extraCommands?: (record: T) => ActionsMenuItem[];
 };
 
 /** Returns the commands of a record: view, edit, copy, delete, and those of the section. */
 export function useRecordCommands<T extends SectionRecord>(
   section: Section<T>,
-  { place = "list", backTo, onDeleted, more }: CommandOptions<T> = {},
+  { context = "list", backTo, onDeleted, extraCommands }: CommandOptions<T> = {},
 ): (record: T) => ActionsMenuItem[] {
-  const { words, address, hooks, keys, hasPage = false } = section;
-  const { t } = useTranslation(words);
+  const { namespace, url, hooks, commandPermissions, hasPage = false } = section;
+  const { t } = useTranslation(namespace);
   const navigate = useNavigateAfterResponse();
   const { remove } = hooks.useOperations();
   const isAllowed = useRecordPermissions(section);
   const can = useCan();
-  const showsPage = hasPage && place === "list" && (!keys?.view || can(keys.view));
+  const showsPage = hasPage && context === "list" && (!commandPermissions?.view || can(commandPermissions.view));
   const canList = useCanList(section);
-  const { to: cameFrom } = useReturnTo({ noUrl: "/" });
+  const { to: previousUrl } = useReturnTo({ noUrl: "/" });
   // Users without access to the list have come from another page.
-  const latest = useLatest({ backTo, onDeleted, wayOut: canList ? address : cameFrom });
-  const isOnPage = place === "page";
+  const latest = useLatest({ backTo, onDeleted, returnUrl: canList ? url : previousUrl });
+  const isOnPage = context === "page";
   return useMemo(() => {
-    const { words, address, store, hasPage = false, hasForm = true } = section;
-    const text = recordTexts({ words });
-    async function erase(id?: string) {
+    const { namespace, url, store, hasPage = false, hasForm = true } = section;
+    const text = recordTexts({ namespace });
+    async function handleDelete(id?: string) {
       if (!id || !(await remove(id))) return;
       latest.current.onDeleted?.(id);
-      if (isOnPage) void navigate(latest.current.wayOut, { replace: true });
+      if (isOnPage) void navigate(latest.current.returnUrl, { replace: true });
     }
     return (record) => [
       {
@@ -67,7 +67,7 @@ export function useRecordCommands<T extends SectionRecord>(
         icon: <EyeRegular />,
         isDefault: true,
         show: showsPage,
-        url: (id) => `${address}/${id}`,
+        url: (id) => `${url}/${id}`,
       },
       {
         type: "url",
@@ -75,7 +75,7 @@ export function useRecordCommands<T extends SectionRecord>(
         icon: <EditRegular />,
         isDefault: !hasPage,
         show: hasForm && isAllowed("edit", record),
-        url: (id) => `${address}/${id}/edit`,
+        url: (id) => `${url}/${id}/edit`,
         ...(isOnPage && { tooltip: t(text.edit), separate: "md" }),
       },
       {
@@ -83,9 +83,9 @@ export function useRecordCommands<T extends SectionRecord>(
         text: t(text.copy),
         icon: <CopyRegular />,
         show: hasForm && isAllowed("copy", record),
-        action: () => void navigate(`${address}/new?copy=${record.id}`, { state: latest.current.backTo?.(record) }),
+        action: () => void navigate(`${url}/new?copy=${record.id}`, { state: latest.current.backTo?.(record) }),
       },
-      ...(more?.(record) ?? []),
+      ...(extraCommands?.(record) ?? []),
       { type: "divider" },
       {
         type: "action",
@@ -96,8 +96,8 @@ export function useRecordCommands<T extends SectionRecord>(
         subject: record.name,
         path: store.path,
         show: isAllowed("delete", record),
-        action: erase,
+        action: handleDelete,
       },
     ];
-  }, [section, t, isAllowed, more, isOnPage, showsPage, remove, navigate, latest]);
+  }, [section, t, isAllowed, extraCommands, isOnPage, showsPage, remove, navigate, latest]);
 }

@@ -3,11 +3,11 @@ import { InputSelectField } from "../form/InputSelectField.tsx";
 import type { FilterProps } from "./SectionFilters.tsx";
 
 /** Creates a filter with a fixed set of values. `names` is their translation key: "surveys:constants.type". */
-export function filterChoice(values: readonly string[], names: string) {
-  const [words = ""] = names.split(":");
-  const texts = `${words}:components.filters`;
-  return function FilterChoice(props: FilterProps) {
-    const { t } = useTranslation(words);
+export function optionFilter(values: readonly string[], names: string) {
+  const [namespace = ""] = names.split(":");
+  const texts = `${namespace}:components.filters`;
+  return function OptionFilter(props: FilterProps) {
+    const { t } = useTranslation(namespace);
     return (
       <InputSelectField
         {...props}

@@ -12,13 +12,13 @@ export type Guard = Pick<RouteDescriptor, "permissions" | "compare">;
 export type SectionNames = {
   key: string;
   /** Path of its pages: "/forms/results". */
-  address?: string;
+  url?: string;
   /** Name of the id parameter in its routes: "resultId". */
   param?: string;
   /** Translation key of its name in the menu and the window's title: "surveys:navMenu.results". */
   title?: string;
   /** Namespace and prefix of its texts, if they differ from the key. */
-  words?: string;
+  namespace?: string;
   /** Permissions to open the section and its forms. Any of several read permissions is sufficient; without one, the section is open. */
   permissions?: { read?: Permission | readonly Permission[]; write: Permission };
   /** `false` if records cannot be created or edited in a form. */
@@ -28,23 +28,23 @@ export type SectionNames = {
 };
 
 /** Derives all names from the key. */
-export function namesOf<N extends SectionNames>({ key, ...own }: N) {
-  const pieces = key.split(".");
-  const name = pieces.at(-1)!;
-  const address = own.address ?? `/${pieces.join("/")}`;
-  const permissions = own.permissions ?? permissionsOf(key);
-  const gate: Guard = permissions.read ? { permissions: [permissions.read].flat(), compare: "some" } : {};
+export function namesOf<N extends SectionNames>({ key, ...options }: N) {
+  const segments = key.split(".");
+  const name = segments.at(-1)!;
+  const url = options.url ?? `/${segments.join("/")}`;
+  const permissions = options.permissions ?? permissionsOf(key);
+  const guard: Guard = permissions.read ? { permissions: [permissions.read].flat(), compare: "some" } : {};
   return {
     /** Suffix of translation keys: "pageTitle.results". */
     name,
-    address,
+    address: url,
     /** Type of its drafts, which the list of drafts uses to find the form. */
-    drafts: address.slice(1),
-    param: own.param ?? "id",
-    title: own.title ?? `${pieces[0]}:navMenu.${name}`,
-    words: own.words ?? key,
+    draftType: url.slice(1),
+    param: options.param ?? "id",
+    title: options.title ?? `${segments[0]}:navMenu.${name}`,
+    namespace: options.namespace ?? key,
     permissions,
     /** Permissions for the list, and by default for all other pages. */
-    gate,
+    gate: guard,
   };
 }

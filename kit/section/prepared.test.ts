@@ -1,14 +1,14 @@
 import { expect, test, vi } from "vitest";
 import type { PageVisit } from "#core/feature.ts";
-import { add } from "#core/records/additions.ts";
+import { registerExtension } from "#core/records/additions.ts";
 import { prefetchRecord } from "./prepared.ts";
 import type { Section } from "./section.ts";
 
-test("what other features add to a record is asked for on the way to its page", async () => {
-  add({ kind: "level", joins: {}, asks: ["crews"] });
-  const item = vi.fn<(asked: object) => void>();
+test("the relations that other features add to a record are prefetched with it", async () => {
+  registerExtension({ kind: "level", joins: {}, requestRelations: ["crews"] });
+  const item = vi.fn<(request: object) => void>();
   const section = {
-    address: "/levels",
+    url: "/levels",
     param: "id",
     store: { entity: "level", relations: { item: ["users"] }, item: { requests: { item } } },
   };

@@ -20,42 +20,42 @@ type Settings<T> = SectionNames & {
   /** Returns the window's title for a record, if it differs from the name. */
   titleOf?: (record: T) => string | null | undefined;
   /** Returns the text for messages about records without a name. `nameOf` must then return the id, which is used to look up the record. */
-  toldAs?: (record: T) => string;
+  messageNameOf?: (record: T) => string;
   /** Whether records have a page of their own. Otherwise, links open the form. */
   hasPage?: boolean;
   /** Whether the form of an existing record returns to that page instead of the list. */
   backToPage?: boolean;
   /** Skips reloading the list after a change. */
-  keepsList?: boolean;
+  skipsReload?: boolean;
   /** Event for changes by other users; `false` if there is none. */
   event?: string | false;
   /** Permissions of single commands, if they differ from the write permission. */
-  keys?: Partial<Record<RecordCommand | "add" | "view", PermissionQuery>>;
+  commandPermissions?: Partial<Record<RecordCommand | "add" | "view", PermissionQuery>>;
   /** Properties that copies omit. */
   notCopied?: string[];
   /** Checks whether a command is allowed for a record, if permissions alone are not sufficient; `viewer` is the user's id. */
-  allows?: (command: RecordCommand, record: T, can: ReturnType<typeof useCan>, viewer: string | null) => boolean;
+  isAllowed?: (command: RecordCommand, record: T, can: ReturnType<typeof useCan>, viewer: string | null) => boolean;
   /** Checks whether the user can open the page of a record that they created. Otherwise, the form returns to the previous page. */
-  opens?: (record: T, can: ReturnType<typeof useCan>, viewer: string | null) => boolean;
+  canOpen?: (record: T, can: ReturnType<typeof useCan>, viewer: string | null) => boolean;
   /** Fields of the sorting menu. */
   sorting?: ("name" | "created_at" | "updated_at")[];
   /** Whether the records are sorted manually by drag and drop, without a sorting menu. */
-  isDragged?: boolean;
+  isSortable?: boolean;
 };
 
-type Source<K extends Kind, P extends string> = Pick<EntityStoreOptions, "paged" | "waits" | "list" | "select" | "nameOf"> & {
+type Source<K extends Kind, P extends string> = Pick<EntityStoreOptions, "paged" | "isDebounced" | "list" | "select" | "nameOf"> & {
   /** Record declaration with the fields' limits. */
   record: RecordDeclaration<K>;
   /** Relations to join: "users", "holidays.days". The list can need fewer than a single record. */
   relations?: readonly P[] | { list?: readonly P[]; item?: readonly P[] };
   /** Relations as named in requests, if they differ: "users.count". */
-  asks?: { list?: string[]; item?: string[] };
+  requestRelations?: { list?: string[]; item?: string[] };
   /** Path of the records in the service, if it differs from the section's. */
   path?: string;
   /** Key in the store, if it differs from the section's. */
-  place?: string;
+  storeKey?: string;
   /** Filters a completely loaded list in the browser. Without it, the service filters. */
-  fits?: (record: RecordWith<K, P>, filters: ListState["filters"]) => boolean;
+  matches?: (record: RecordWith<K, P>, filters: ListState["filters"]) => boolean;
   /** Permission that is needed to save the search and order across reloads. Defaults to "read". */
   savedFor?: "read" | "write";
   /** Further state of the list to save. */
@@ -76,19 +76,19 @@ export type Section<T extends SectionRecord = SectionRecord> = Settings<T> &
 export function declareSection<K extends Kind, const P extends PathOf<K> = never>(
   options: Settings<RecordWith<K, P>> & Source<K, P>,
 ): Section<RecordWith<K, P>> {
-  const { key, record, relations = [], asks, place = key, savedFor = "read", savedBesides = [], isDragged, ...rest } = options;
+  const { key, record, relations = [], requestRelations, storeKey = key, savedFor = "read", savedBesides = [], isSortable, ...rest } = options;
   const names = namesOf(options);
   const { permissions, gate } = names;
   const { list = [], item = [] } = "length" in relations ? { list: relations, item: relations } : relations;
   const store = entityStore({
     ...rest,
-    key: place,
+    key: storeKey,
     name: key,
     path: options.path ?? names.address,
     entity: record.kind,
-    relations: { list: asks?.list ?? requestNames(list), item: asks?.item ?? requestNames(item) },
+    relations: { list: requestRelations?.list ?? requestNames(list), item: requestRelations?.item ?? requestNames(item) },
     joins: joinsOf(record.kind, [...list, ...item]),
-    list: options.list ?? (isDragged ? { orderBy: "ordering" } : undefined),
+    list: options.list ?? (isSortable ? { orderBy: "ordering" } : undefined),
     saved: {
       list: ["search", "orderBy", "orderDir", ...savedBesides],
       when: { permissions: savedFor === "write" ? [permissions.write] : gate.permissions, module: options.module },

@@ -12,7 +12,7 @@ import type { Section } from "./section.ts";
 
 type OwnEntry = Pick<MenuEntry, "icon" | "activeIcon" | "ordering" | "match">;
 
-export type SectionParts = SectionNames &
+export type SectionFeatureOptions = SectionNames &
   Pick<FeatureDescriptor, "people"> & {
     /** Permissions of single routes, if they differ from the section's. */
     guards?: { list?: Guard; record?: Guard; create?: Guard; /** `false` if records cannot be edited in a form. */ edit?: Guard | false };
@@ -24,7 +24,7 @@ export type SectionParts = SectionNames &
     /** Texts of the feature. Features with several sections provide them separately. */
     texts?: TextsLoader;
     /** Further namespaces that its pages use, loaded with them. */
-    quotes?: string[];
+    namespaces?: string[];
     /** Loads the section's declaration. */
     section: () => Promise<Section<any>>;
     /** Loads its pages separately, so that a list does not load the code of forms. */
@@ -35,14 +35,14 @@ export type SectionParts = SectionNames &
     /** Further routes of the section. */
     routes?: RouteDescriptor[];
     /** Permissions on the page of a role. Defaults to read and write. Sections can leave this to their feature. */
-    grants?: PermissionEntry[] | (() => Promise<PermissionEntry[]>);
+    rolePermissions?: PermissionEntry[] | (() => Promise<PermissionEntry[]>);
     /** Menu entry: its list and position. Defaults to the end. */
     menu?: ({ list: MenuList } & OwnEntry) | null;
   };
 
 const loadPrepared = loadOnce(() => import("./prepared.ts"));
 
-function page(load: () => Promise<ComponentType>) {
+function lazyPage(load: () => Promise<ComponentType>) {
   const Page = lazyNamed(async () => ({ Page: await load() }), "Page");
   return <Page />;
 }
@@ -57,10 +57,10 @@ export const permissionEntry = (key: string, permission: Permission, dependencie
 });
 
 /** Returns the menu entry of a section, for features that group several. */
-export function menuEntry({ module, hasForm = true, ...names }: SectionNames, own: OwnEntry = {}): MenuEntry {
+export function menuEntry({ module, hasForm = true, ...names }: SectionNames, entry: OwnEntry = {}): MenuEntry {
   const { address, title, permissions, gate } = namesOf(names);
   return {
-    ...own,
+    ...entry,
     path: address,
     title,
     modules: module && [module].flat(),
@@ -79,44 +79,44 @@ export function sectionFeature({
   guards = {},
   isOpen,
   menu,
-  quotes = [],
-  ...parts
-}: SectionParts): FeatureDescriptor {
-  const { key, module, routes = [] } = parts;
-  const { address, param, words, permissions, gate } = namesOf(parts);
-  const [feature = key, isOneOfMany] = key.split(".");
-  const section = loadOnce(parts.section);
+  namespaces = [],
+  ...options
+}: SectionFeatureOptions): FeatureDescriptor {
+  const { key, module, routes = [] } = options;
+  const { address, param, namespace, permissions, gate } = namesOf(options);
+  const [feature = key, subsection] = key.split(".");
+  const section = loadOnce(options.section);
   const toWrite = { permissions: [permissions.write] };
-  const usual = [
+  const defaultPermissions = [
     ...(gate.permissions ?? []).map((permission) => permissionEntry(key, permission)),
     permissionEntry(key, permissions.write, gate.permissions),
   ];
-  const grants = parts.grants ?? (isOneOfMany ? undefined : usual);
+  const rolePermissions = options.rolePermissions ?? (subsection ? undefined : defaultPermissions);
   const formPage = (load: NonNullable<typeof form>, isNew: boolean) =>
-    page(async () => {
+    lazyPage(async () => {
       // Every form shows texts about drafts, so they load with it.
-      const [{ RecordFormPage }, own, Form] = await Promise.all([
+      const [{ RecordFormPage }, loadedSection, Form] = await Promise.all([
         import("./RecordFormPage.tsx"),
         section(),
         load(),
         loadNamespaces("drafts"),
       ]);
-      return () => <RecordFormPage section={own} form={Form} isNew={isNew} />;
+      return () => <RecordFormPage section={loadedSection} form={Form} isNew={isNew} />;
     });
-  const root = page(async () => {
-    const [{ SectionRoot }, own] = await Promise.all([import("./SectionRoot.tsx"), section()]);
-    return () => <SectionRoot section={own} />;
+  const root = lazyPage(async () => {
+    const [{ SectionRoot }, loadedSection] = await Promise.all([import("./SectionRoot.tsx"), section()]);
+    return () => <SectionRoot section={loadedSection} />;
   });
-  const first = (load: "prefetchList" | "prefetchRecord") => async (visit: PageVisit) => {
-    const [prepared, own] = await Promise.all([loadPrepared(), section()]);
-    return prepared[load](own, visit);
+  const prefetch = (load: "prefetchList" | "prefetchRecord") => async (visit: PageVisit) => {
+    const [prefetchers, loadedSection] = await Promise.all([loadPrepared(), section()]);
+    return prefetchers[load](loadedSection, visit);
   };
-  const record = { path: `:${param}`, prepare: first("prefetchRecord") };
+  const record = { path: `:${param}`, prefetch: prefetch("prefetchRecord") };
   const pages: (RouteDescriptor | false | undefined)[] = [
-    list && { index: true, element: page(list), prepare: first("prefetchList"), ...(guards.list ?? (isOpen && gate)) },
+    list && { index: true, element: lazyPage(list), prefetch: prefetch("prefetchList"), ...(guards.list ?? (isOpen && gate)) },
     form && { path: "new", element: formPage(form, true), ...(guards.create ?? toWrite) },
     view
-      ? { ...record, element: page(view), ...guards.record }
+      ? { ...record, element: lazyPage(view), ...guards.record }
       : form && { path: record.path, element: <Navigate to="./edit" replace />, ...toWrite },
     form &&
       guards.edit !== false && { ...record, path: `${record.path}/edit`, element: formPage(form, false), ...(guards.edit ?? toWrite) },
@@ -128,25 +128,25 @@ export function sectionFeature({
     routes: [
       {
         path: address.slice(1),
-        texts: [feature, words, ...quotes],
+        texts: [feature, namespace, ...namespaces],
         element: <SectionFrame module={module}>{root}</SectionFrame>,
         ...(!isOpen && gate),
         children: [...pages.filter((one) => !!one), ...routes],
       },
     ],
-    menu: menu ? { [menu.list]: [{ ...menuEntry({ ...parts, hasForm: !!form }, menu), list: undefined }] } : undefined,
+    menu: menu ? { [menu.list]: [{ ...menuEntry({ ...options, hasForm: !!form }, menu), list: undefined }] } : undefined,
     workers: [
       {
         id: key,
         async worker() {
-          const [{ sectionWorker }, own] = await Promise.all([import("./sectionWorker.ts"), section()]);
-          return sectionWorker(own);
+          const [{ sectionWorker }, loadedSection] = await Promise.all([import("./sectionWorker.ts"), section()]);
+          return sectionWorker(loadedSection);
         },
         ...(!isOpen && gate),
       },
     ],
-    modules: grants && {
-      roles: { permissions: [{ title: `${feature}:rolesBlock.title`, ...(Array.isArray(grants) ? { list: grants } : { load: grants }) }] },
+    modules: rolePermissions && {
+      roles: { permissions: [{ title: `${feature}:rolesBlock.title`, ...(Array.isArray(rolePermissions) ? { list: rolePermissions } : { load: rolePermissions }) }] },
     },
   };
 }
@@ -157,6 +157,6 @@ export function sectionFeature({
  */
 export function withSections(own: FeatureDescriptor, ...sections: FeatureDescriptor[]): FeatureDescriptor {
   const remainingPermissions = own.modules?.roles && { roles: undefined };
-  const parts = sections.map((section) => ({ ...section, modules: { ...section.modules, ...remainingPermissions } }));
-  return [...parts, own].reduce(mergeDescriptor, {} as FeatureDescriptor);
+  const descriptors = sections.map((section) => ({ ...section, modules: { ...section.modules, ...remainingPermissions } }));
+  return [...descriptors, own].reduce(mergeDescriptor, {} as FeatureDescriptor);
 }

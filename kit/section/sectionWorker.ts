@@ -2,27 +2,27 @@ import { useMemo } from "react";
 import type { Id } from "#common/api.ts";
 import type { SliceResponse } from "#core/entity/itemPart.ts";
 import { eventRecordId } from "#core/live/useSse.ts";
-import { followNews } from "#core/requests/ask.ts";
+import { applyRemoteChange } from "#core/requests/ask.ts";
 import { useAppStore } from "#core/state/hooks.ts";
 import type { Section } from "./section.ts";
 import { useRecordWorker } from "./useRecordWorker.ts";
 
 /** Creates a section's worker, which shows the results of requests and applies changes by other users. */
-export const sectionWorker = ({ key, words, hooks, store, toldAs, event = `${key}:item.update` }: Section<any>) =>
+export const sectionWorker = ({ key, namespace, hooks, store, messageNameOf, event = `${key}:item.update` }: Section<any>) =>
   function useSectionWorker() {
     const { getState } = useAppStore();
     const { load, get } = hooks.useOperations();
     /** Ignores records that are not displayed, since thousands may change at once. */
     const isShown = (id: Id) => !!get(id) || id in store.read(getState()).item.status;
-    function follow(data: unknown) {
+    function handleUpdate(data: unknown) {
       const id = eventRecordId(data);
-      if (id) followNews(id, () => void (isShown(id) && load(id)));
+      if (id) applyRemoteChange(id, () => void (isShown(id) && load(id)));
     }
 
     const { response, clear } = hooks.useResponse();
-    const told = useMemo((): SliceResponse | null => {
-      const record = response?.type === "success" && toldAs && get(response.data.message ?? "");
-      return record ? { type: "success", data: { ...response.data, message: toldAs(record) } } : response;
+    const namedResponse = useMemo((): SliceResponse | null => {
+      const record = response?.type === "success" && messageNameOf && get(response.data.message ?? "");
+      return record ? { type: "success", data: { ...response.data, message: messageNameOf(record) } } : response;
     }, [response, get]);
-    useRecordWorker(words, { response: told, clear }, event ? { [event]: follow } : {});
+    useRecordWorker(namespace, { response: namedResponse, clear }, event ? { [event]: handleUpdate } : {});
   };

@@ -10,12 +10,12 @@ function propertyName(feature: string, property: string) {
     // Links are labelled by their own section: "departmentId", "steps".
     `${property.replace(/(Id|s)?$/, "s")}:components.singleSelectField.label`,
   ];
-  const known = texts.find((key) => i18next.exists(key));
-  return known && translate(known);
+  const existing = texts.find((key) => i18next.exists(key));
+  return existing && translate(existing);
 }
 
 /** Describes the validation errors of a response, with the names of their fields. */
-export const describeFieldErrors = (feature: string, refusal: RequestError) =>
-  Object.entries(fieldErrorsOf(refusal))
+export const describeFieldErrors = (feature: string, error: RequestError) =>
+  Object.entries(fieldErrorsOf(error))
     .map(([property, messages]) => [propertyName(feature, property), messages.join(", ")].filter(Boolean).join(": "))
     .join("; ");

@@ -4,15 +4,15 @@ import { listTools } from "../list/listTools.tsx";
 import type { Section } from "./section.ts";
 import { listTexts } from "./words.ts";
 
-type Of = Pick<Section, "words" | "name" | "one" | "address" | "permissions" | "keys" | "hasForm">;
+type Of = Pick<Section, "namespace" | "name" | "one" | "url" | "permissions" | "commandPermissions" | "hasForm">;
 type List = Parameters<typeof listTools>[0]["list"];
 
 /** Returns the header commands of a section's list: filter, reload and add. */
 export function useListTools(section: Of, list: List) {
-  const { words, address, permissions, keys, hasForm = true } = section;
-  const { t } = useTranslation(words);
+  const { namespace, url, permissions, commandPermissions, hasForm = true } = section;
+  const { t } = useTranslation(namespace);
   const text = listTexts(section);
-  const canAdd = useCan()(keys?.add ?? permissions.write) && hasForm;
+  const canAdd = useCan()(commandPermissions?.add ?? permissions.write) && hasForm;
   return (onFilter?: () => void) =>
     listTools({
       list,
@@ -20,6 +20,6 @@ export function useListTools(section: Of, list: List) {
       reload: t(text.reload),
       add: canAdd ? t(text.add) : undefined,
       onFilter,
-      addUrl: `${address}/new`,
+      addUrl: `${url}/new`,
     });
 }

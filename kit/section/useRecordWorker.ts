@@ -25,7 +25,7 @@ export function useResponseSnackbars(namespace: string, { response, clear }: Res
       const message = getErrorMessage(
         { ...(data as RequestError), name },
         {
-          validation: (refusal) => describeFieldErrors(namespace, refusal),
+          validation: (error) => describeFieldErrors(namespace, error),
           fallback: () => translate(text.message, { message: data.message ?? "" }),
         },
       );

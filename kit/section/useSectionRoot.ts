@@ -28,7 +28,7 @@ type SectionRoot = {
 };
 
 /**
- * Does what every section needs around its pages: sets the window's title, loads the visible list, selects the record in the address, and
+ * Does what every section needs around its pages: sets the window's title, loads the visible list, selects the record in the URL, and
  * reloads data after the event stream was interrupted. Returns a function to try again if the record could not be loaded.
  */
 export function useSectionRoot({ path, title, titleOf = ({ name }) => name, param = "id", hooks, list }: SectionRoot) {
@@ -40,16 +40,16 @@ export function useSectionRoot({ path, title, titleOf = ({ name }) => name, para
   const groupName = group && text(group);
   const { setTitle, clearTitle } = usePageTitle();
   const { closeAll } = useModalManager();
-  const address = pathname.replace(/\/+$/, "");
-  const { id: current, item, status, isGone } = hooks.useItem();
+  const currentPath = pathname.replace(/\/+$/, "");
+  const { id: current, item, status, isDeleted } = hooks.useItem();
   const name = item && titleOf(item);
   const { load, get, setId } = hooks.useOperations();
   // Skips loading if the previous page has just loaded the record, unless a page reload has cleared the store.
-  const isHeld = !!state?.dontLoad;
+  const isPreloaded = !!state?.dontLoad;
   const navigation = useNavigationType();
-  const asked = useRef<string>(null);
+  const requestedId = useRef<string>(null);
   const { getState } = useAppStore();
-  const isDrafted = useAppSelector((root) => !!id && hasDraft(root, id));
+  const hasSavedDraft = useAppSelector((root) => !!id && hasDraft(root, id));
 
   useEffect(() => setTitle([name, sectionName, groupName]), [name, sectionName, groupName, setTitle]);
   useEffect(() => () => clearTitle(), [clearTitle]);
@@ -59,31 +59,31 @@ export function useSectionRoot({ path, title, titleOf = ({ name }) => name, para
   useChangeEffect(() => {
     if (!list) return;
     // Prefetched lists that failed are loaded again, since the connection may have returned.
-    const isOnTheWay = wasRequested(path, key) && !(list.status === "error" && navigator.onLine);
-    list.setAutoload(address === path, { isLoaded: isOnTheWay || (isHeld && list.status === "success") });
-  }, [address]);
+    const isPrefetched = wasRequested(path, key) && !(list.status === "error" && navigator.onLine);
+    list.setAutoload(currentPath === path, { isLoaded: isPrefetched || (isPreloaded && list.status === "success") });
+  }, [currentPath]);
 
   useChangeEffect(() => {
-    setId(id ?? (address.endsWith("/new") ? NEW_ITEM_KEY : null));
+    setId(id ?? (currentPath.endsWith("/new") ? NEW_ITEM_KEY : null));
     // Routes that redirect to the form have already requested the record.
-    const isRedirected = navigation === "REPLACE" && asked.current === id;
-    asked.current = id;
-    if (id && !wasRequested(`${path}/${id}`, key) && !isRedirected && !(isHeld && get(id)))
-      void load(id, { background: address.endsWith("/edit") && hasDraft(getState(), id) });
-  }, [id, address]);
+    const isRedirected = navigation === "REPLACE" && requestedId.current === id;
+    requestedId.current = id;
+    if (id && !wasRequested(`${path}/${id}`, key) && !isRedirected && !(isPreloaded && get(id)))
+      void load(id, { background: currentPath.endsWith("/edit") && hasDraft(getState(), id) });
+  }, [id, currentPath]);
 
   useServerEvents({
     [streamReopened]() {
-      if (address === path) list?.load();
+      if (currentPath === path) list?.load();
       if (id) void load(id);
     },
     // The service reports a deleted record. Pages are replaced, and forms stay open with their input.
     "records:item.delete"(data) {
-      if (id && eventRecordId(data) === id) void load(id, { background: address.endsWith("/edit") });
+      if (id && eventRecordId(data) === id) void load(id, { background: currentPath.endsWith("/edit") });
     },
   });
 
   // saving an empty form would delete the record's data; a restored draft is shown anyway
-  const isMissing = !!id && current === id && !item && status === "error" && !isGone && !isDrafted;
+  const isMissing = !!id && current === id && !item && status === "error" && !isDeleted && !hasSavedDraft;
   return isMissing ? () => void load(id, { background: false }) : undefined;
 }

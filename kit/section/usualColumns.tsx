@@ -4,17 +4,17 @@ import { OverflowText } from "../text/OverflowText.tsx";
 import type { RecordColumn } from "./SectionList.tsx";
 
 /** Name of a record in its list, with an optional icon. */
-export const MarkedName = ({ mark, children }: { mark?: ReactNode; children: ReactNode }) => (
+export const NameWithIcon = ({ icon, children }: { icon?: ReactNode; children: ReactNode }) => (
   <span className="flex min-w-0 items-center gap-2">
-    {mark}
+    {icon}
     <OverflowText component="span" className="font-semibold text-ink">
       {children}
     </OverflowText>
   </span>
 );
-const PlainName = ({ name }: { name: string }) => <MarkedName>{name}</MarkedName>;
+const PlainName = ({ name }: { name: string }) => <NameWithIcon>{name}</NameWithIcon>;
 
-type NameColumn<T> = Pick<RecordColumn<T>, "width" | "line"> & { Name?: ComponentType<T> };
+type NameColumn<T> = Pick<RecordColumn<T>, "width" | "marker"> & { Name?: ComponentType<T> };
 
 /** Default first column. */
 export const nameColumn = <T extends { name: string }>({ Name = PlainName, ...column }: NameColumn<T>): RecordColumn<T> => ({

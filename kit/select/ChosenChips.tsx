@@ -9,7 +9,7 @@ export type ChipRecord = { id: string; name: string; color?: string | null };
 /** Control at the end of each chip, which receives the chip's id. */
 export type ChipAddition<P extends object = any> = { component: ComponentType<P & { id: string }>; props?: P };
 
-type ChosenChipsProps = {
+type SelectedChipsProps = {
   chips: ChipRecord[];
   /** Stacks the chips, each as wide as the field. */
   isStacked: boolean;
@@ -21,14 +21,14 @@ type ChosenChipsProps = {
 /** Moves the focus to the next chip after removing one. */
 function focusNeighbour(button: HTMLElement) {
   const buttons = [...button.closest("[data-chips]")!.querySelectorAll<HTMLElement>("[data-takes-out]")];
-  const at = buttons.indexOf(button);
-  (buttons[at + 1] ?? buttons[at - 1])?.focus();
+  const index = buttons.indexOf(button);
+  (buttons[index + 1] ?? buttons[index - 1])?.focus();
 }
 
 /** Selected records as chips with remove buttons. */
-export function SelectedChips({ chips, isStacked, className = "", addition, onDelete }: ChosenChipsProps) {
+export function SelectedChips({ chips, isStacked, className = "", addition, onDelete }: SelectedChipsProps) {
   const { t } = useTranslation("core");
-  const draw = ({ id, name }: ChipRecord) => (
+  const renderLabel = ({ id, name }: ChipRecord) => (
     <span className="flex items-center gap-0.5">
       <OverflowText variant="caption" className="min-w-0 flex-1 text-inherit">
         {name}
@@ -56,7 +56,7 @@ export function SelectedChips({ chips, isStacked, className = "", addition, onDe
         <ChipLabel
           key={chip.id}
           disableMargin
-          label={draw(chip)}
+          label={renderLabel(chip)}
           bgColor={chip.color}
           className={`*:min-w-0 *:overflow-visible max-sm:h-8 ${isStacked ? "*:flex-1" : ""}`}
         />

@@ -4,7 +4,7 @@ import { toArray } from "#core/lib/lists.ts";
 import { isSame } from "#core/lib/same.ts";
 import type { ChangeRule } from "../form/changeMarks.ts";
 import { SelectedChips } from "./ChosenChips.tsx";
-import { readSeveral, type MultiSelectModalFieldProps } from "./fieldOptions.ts";
+import { readSelectedIds, type MultiSelectModalFieldProps } from "./fieldOptions.ts";
 import { SelectedText, SelectFieldBox } from "./SelectFieldBox.tsx";
 import { useSelectField } from "./useSelectField.ts";
 
@@ -19,14 +19,14 @@ export function MultiSelectModalField(props: MultiSelectModalFieldProps) {
   const { chosen, store, focus, box } = useSelectField<string[]>(props, {
     empty: none,
     differs: differsAsList,
-    read: (value) => readSeveral(value, props),
+    read: (value) => readSelectedIds(value, props),
     dialogData: (selectedIds) => ({ selectedIds, max, maxWithSelected }),
   });
   const chips = chosen.length ? (props.getChipsInfo?.(chosen).filter((chip) => !!chip) ?? []) : [];
 
   function remove(id: string) {
     store(
-      chosen.filter((held) => held !== id),
+      chosen.filter((selectedId) => selectedId !== id),
       props.preventDefaultOnDelete,
     );
     props.onDelete?.(id);

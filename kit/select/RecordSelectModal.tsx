@@ -18,7 +18,7 @@ export type RecordSource<T extends PickedRecord> = {
   /** `false` hides the notes of records. */
   isNote?: boolean;
   /** Page on which records can be created, offered if there are none. */
-  recordsPlace?: RecordsPage;
+  recordsPage?: RecordsPage;
 };
 
 export type RecordListOptions = Pick<SelectOptions, "filters" | "relations"> & {
@@ -50,11 +50,11 @@ export function RecordSelectModal<T extends PickedRecord>(props: RecordSelectMod
     const ordered = hasOwnOrder ? sortByNumber(list, sortBy, isAscending) : list;
     const named = ordered.map((record) => toItem(record, source.nameOf));
     const byName = Map.groupBy(named, ({ name }) => name);
-    const told = named.map((item) => (byName.get(item.name)!.length > 1 ? { ...item, detail: source.detailOf?.(item) } : item));
-    return [...(extraItems ?? []), ...told];
+    const detailed = named.map((item) => (byName.get(item.name)!.length > 1 ? { ...item, detail: source.detailOf?.(item) } : item));
+    return [...(extraItems ?? []), ...detailed];
   }, [list, extraItems, hasOwnOrder, isAscending, source, sortBy]);
   // Existing rows stay visible while reloading.
-  const isThere = status === "loading" && page === 0 && list.length > 0;
+  const isReloading = status === "loading" && page === 0 && list.length > 0;
   const value = useMemo(() => {
     const sort = hasOwnOrder ? { orderDir: isAscending ? "asc" : "desc" } : orderBy === sortBy ? { orderBy, orderDir } : {};
     return {
@@ -62,20 +62,20 @@ export function RecordSelectModal<T extends PickedRecord>(props: RecordSelectMod
       data: {
         ...modal.data,
         list: items,
-        status: isThere ? "success" : status,
+        status: isReloading ? "success" : status,
         loadMore: hasMore,
         ...(isPaged && { search }),
         ...((isPaged || hasOwnOrder) && { sort }),
       },
     };
-  }, [modal, items, status, hasMore, search, orderBy, orderDir, isAscending, isPaged, hasOwnOrder, sortBy, isThere]);
+  }, [modal, items, status, hasMore, search, orderBy, orderDir, isAscending, isPaged, hasOwnOrder, sortBy, isReloading]);
 
   return (
     <CurrentModalContext value={value}>
       <SelectModal
         {...handlers}
         isNote={source.isNote ?? handlers.isNote}
-        recordsPlace={source.recordsPlace}
+        recordsPage={source.recordsPage}
         onSearch={isPaged ? select.updateSearch : undefined}
         onSort={isPaged ? () => select.updateOrder({ field: sortBy }) : hasOwnOrder ? () => setAscending(!isAscending) : undefined}
         onClear={() => (isPaged ? select.updateSearch("") : select.clear())}

@@ -3,29 +3,29 @@ import type { IconButtonProps } from "@mui/material/IconButton";
 import type { ReactNode } from "react";
 import { ClampedTooltip } from "../feedback/ClampedTooltip.tsx";
 import { TooltipIconButton } from "../feedback/TooltipIconButton.tsx";
-import type { Choice } from "./dialog/choices.ts";
+import type { Selection } from "./dialog/choices.ts";
 import { useSelectDialog, type SelectDialogOptions } from "./useSelectDialog.tsx";
 
 type OpenerProps = SelectDialogOptions & {
   /** Initially selected ids. */
   selected?: string[];
-  onSelect: (choice: any) => void;
+  onSelect: (selection: any) => void;
   tooltip?: ReactNode;
   children?: ReactNode;
 };
 
-export const surface = "sm:h-9/10 sm:[@media(min-height:700px)]:h-1/2";
+export const paperClassName = "sm:h-9/10 sm:[@media(min-height:700px)]:h-1/2";
 
-function useOpener({ selected = [], onSelect, ...options }: OpenerProps, showSelectAll: boolean) {
-  const choice = options.multi ? { selectedIds: selected } : { selectedId: selected[0] ?? "" };
-  return useSelectDialog(options, { surface, data: { ...choice, showSelectAll }, onSelect: (chosen: Choice) => onSelect(chosen) });
+function useOpenDialog({ selected = [], onSelect, ...options }: OpenerProps, showSelectAll: boolean) {
+  const initial = options.multi ? { selectedIds: selected } : { selectedId: selected[0] ?? "" };
+  return useSelectDialog(options, { paperClassName, data: { ...initial, showSelectAll }, onSelect: (selection: Selection) => onSelect(selection) });
 }
 
 type SelectModalButtonProps = OpenerProps & { showSelectAll?: boolean; buttonProps?: ButtonProps };
 
 /** Button that opens the selection dialog and passes the result to the caller, without a form. */
 export function SelectModalButton({ showSelectAll = true, buttonProps, tooltip, children, ...options }: SelectModalButtonProps) {
-  const open = useOpener(options, showSelectAll);
+  const open = useOpenDialog(options, showSelectAll);
   const button = (
     <Button onClick={open} {...buttonProps}>
       {children}
@@ -39,7 +39,7 @@ type SelectModalIconButtonProps = Omit<OpenerProps, "disableSortButton"> & { but
 
 export function SelectModalIconButton({ buttonProps, tooltip, children, ...options }: SelectModalIconButtonProps) {
   return (
-    <TooltipIconButton title={tooltip} onClick={useOpener(options, false)} buttonProps={buttonProps}>
+    <TooltipIconButton title={tooltip} onClick={useOpenDialog(options, false)} buttonProps={buttonProps}>
       {children}
     </TooltipIconButton>
   );

@@ -103,7 +103,7 @@ const Filter = () => (
 
 /** Stores records instead of ids. */
 function Records() {
-  const [told, setTold] = useState("");
+  const [lastCall, setLastCall] = useState("");
   return (
     <GalleryForm defaultValues={{ prices: [{ currency: "mentor" }] }}>
       <MultiSelectModalField
@@ -115,11 +115,11 @@ function Records() {
         preventDefaultOnChange
         preventDefaultOnDelete
         preventDefaultOnClear
-        onChange={(ids: string[]) => setTold(`chosen ${ids.join()}`)}
-        onDelete={(id) => setTold(`deleted ${id}`)}
-        onClear={(ids: string[]) => setTold(`cleared ${ids.join()}`)}
+        onChange={(ids: string[]) => setLastCall(`chosen ${ids.join()}`)}
+        onDelete={(id) => setLastCall(`deleted ${id}`)}
+        onClear={(ids: string[]) => setLastCall(`cleared ${ids.join()}`)}
       />
-      <output aria-label="Told">{told}</output>
+      <output aria-label="Told">{lastCall}</output>
     </GalleryForm>
   );
 }

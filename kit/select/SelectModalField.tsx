@@ -6,7 +6,7 @@ import type { SelectModalFieldProps } from "./fieldOptions.ts";
 import { SelectedText, SelectFieldBox } from "./SelectFieldBox.tsx";
 import { useSelectField } from "./useSelectField.ts";
 
-const one = {
+const singleSelection = {
   empty: "",
   differs: differsAsText,
   read: (value: unknown) => firstOf(value as string) || "",
@@ -17,11 +17,11 @@ const one = {
 export function SelectModalField(props: SelectModalFieldProps) {
   const { getSelectedName, placeholder, disabled, nameStatus } = props;
   const { t } = useTranslation("core");
-  const { chosen, box } = useSelectField(props, one);
-  const isLost = nameStatus === "error";
+  const { chosen, box } = useSelectField(props, singleSelection);
+  const hasFailed = nameStatus === "error";
   return (
     <SelectFieldBox {...box} disabled={disabled} placeholder={getSelectedName && placeholder} icon={<ChevronUpDown16Regular />}>
-      <SelectedText isFaint={isLost}>{isLost ? t("core:components.loadFailed.message") : chosen && getSelectedName?.(chosen)}</SelectedText>
+      <SelectedText isFaint={hasFailed}>{hasFailed ? t("core:components.loadFailed.message") : chosen && getSelectedName?.(chosen)}</SelectedText>
     </SelectFieldBox>
   );
 }

@@ -19,15 +19,15 @@ function nameZones(hasTime = () => true) {
 }
 
 /** Calculates the offsets of 400 time zones in small steps while idle, since it takes 100 ms. */
-function useZonesAhead() {
+function usePrecalculatedZones() {
   useEffect(() => {
     let timer = 0;
-    function go() {
+    function calculate() {
       const end = performance.now() + 5;
       nameZones(() => performance.now() < end);
-      if (zones.length < ids.length) timer = window.setTimeout(go, 20);
+      if (zones.length < ids.length) timer = window.setTimeout(calculate, 20);
     }
-    go();
+    calculate();
     return () => clearTimeout(timer);
   }, []);
 }
@@ -37,7 +37,7 @@ type TimeZoneSelectFieldProps = SelectFieldOptions & { name?: string };
 export function TimeZoneSelectField({ name = "timezone", ...props }: TimeZoneSelectFieldProps) {
   const { t } = useTranslation("core");
   const value: string | undefined = useWatch({ name });
-  useZonesAhead();
+  usePrecalculatedZones();
 
   /** Saved zones may use an earlier name of the same city. */
   function list() {

@@ -9,7 +9,7 @@ test.each([
   ["GBP", "£"],
   ["XYZ", ""],
   ["", ""],
-])("the sign of %o is %o", (code, sign) => expect(currencySymbol(code)).toBe(sign));
+])("the symbol of %o is %o", (code, sign) => expect(currencySymbol(code)).toBe(sign));
 
 test("currencies are named in the user's language, with a capital", () => {
   expect(listCurrencies("en-GB")).toContainEqual({ code: "UAH", name: "Ukrainian Hryvnia" });

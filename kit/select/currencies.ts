@@ -16,7 +16,7 @@ export const isCurrency = (code: string) => Intl.supportedValuesOf("currency").i
  */
 export function currencySymbol(code: string): string {
   if (!isCurrency(code)) return "";
-  const home = new Intl.Locale(`und-${code.slice(0, 2)}`).maximize();
-  const format = new Intl.NumberFormat(home, { style: "currency", currency: code, currencyDisplay: "narrowSymbol" });
+  const locale = new Intl.Locale(`und-${code.slice(0, 2)}`).maximize();
+  const format = new Intl.NumberFormat(locale, { style: "currency", currency: code, currencyDisplay: "narrowSymbol" });
   return format.formatToParts(0).find(({ type }) => type === "currency")?.value ?? "";
 }

@@ -19,7 +19,7 @@ export type SelectFieldOptions = {
   allowClear?: boolean;
   // Fields store the value before calling this; with `preventDefault…`, the caller stores it.
   /** Receives the selected id, or the ids in the order of selection. */
-  onChange?: (choice: any) => void;
+  onChange?: (selection: any) => void;
   /** Receives the previous value. */
   onClear?: (before: any) => void;
   preventDefaultOnChange?: boolean;
@@ -67,7 +67,7 @@ export type MultiSelectModalFieldProps = MultiSelectFieldOptions &
   };
 
 /** Returns the ids in the value of a field for several records. */
-export const readSeveral = (
+export const readSelectedIds = (
   value: unknown,
   { customGetMultiSelected = toArray }: Pick<MultiSelectFieldOptions, "customGetMultiSelected">,
 ): string[] => customGetMultiSelected(value).filter((id: string | undefined): id is string => !!id);

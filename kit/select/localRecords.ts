@@ -10,5 +10,5 @@ export const localRecords = <T extends PickedRecord>(useAll: () => T[]): RecordS
     const list = useAll();
     return { ...state, ...operations, load: async () => {}, list, ids: [], total: list.length, isPaged: false, hasMore: false };
   },
-  useChosen: (ids) => ({ records: useAll().filter(({ id }) => ids.includes(id)), gone: [], status: "success", reload: noop }),
+  useSelected: (ids) => ({ records: useAll().filter(({ id }) => ids.includes(id)), deletedIds: [], status: "success", reload: noop }),
 });

@@ -20,16 +20,16 @@ function Company({
   startsDown?: boolean;
 }) {
   const [stores] = useState(createStores);
-  const [asked, setAsked] = useState<string[]>([]);
+  const [requests, setRequests] = useState<string[]>([]);
   const [service, setService] = useState<ReturnType<typeof startGalleryService>>();
   const [isDown, setDown] = useState(startsDown);
   useMountEffect(() => {
-    const started = startGalleryService((request) => setAsked((before) => [...before, request]));
+    const started = startGalleryService((request) => setRequests((before) => [...before, request]));
     started.state.isDown = startsDown;
     setService(started);
     return started.stop;
   });
-  function turn() {
+  function toggleService() {
     service!.state.isDown = !isDown;
     setDown(!isDown);
   }
@@ -37,14 +37,14 @@ function Company({
     <Provider store={stores.app}>
       <ModalManager>{service && children(stores)}</ModalManager>
       <div className="mt-4 flex items-start gap-4">
-        <Button size="small" variant="outlined" onClick={turn}>
+        <Button size="small" variant="outlined" onClick={toggleService}>
           {isDown ? "Service is down" : "Service is up"}
         </Button>
-        <Button size="small" variant="outlined" onClick={() => setAsked([])}>
+        <Button size="small" variant="outlined" onClick={() => setRequests([])}>
           Forget
         </Button>
         <ol aria-label="Requests" className="text-xs text-faint">
-          {asked.map((request, index) => (
+          {requests.map((request, index) => (
             <li key={index}>{request}</li>
           ))}
         </ol>

@@ -6,11 +6,11 @@ import { useCoreTranslations } from "#core/i18n/CoreWords.tsx";
 import { useModalManager } from "../modal/ModalManagerContext.ts";
 import { sortByNumber, type SelectModalData, type SelectModalItem } from "./dialog/choices.ts";
 import type { SelectModalProps } from "./dialog/SelectModal.tsx";
-import { readSeveral, type MultiSelectFieldOptions, type SelectFieldOptions, type SelectModalFieldProps } from "./fieldOptions.ts";
+import { readSelectedIds, type MultiSelectFieldOptions, type SelectFieldOptions, type SelectModalFieldProps } from "./fieldOptions.ts";
 import { MultiSelectModalField } from "./MultiSelectModalField.tsx";
 import { RecordSelectModal, toItem, type PickedRecord, type RecordListOptions, type RecordSource } from "./RecordSelectModal.tsx";
-import { selectWindow } from "./useSelectDialog.tsx";
-import { SelectModalButton, SelectModalIconButton, surface } from "./SelectModalButton.tsx";
+import { selectDialogConfig } from "./useSelectDialog.tsx";
+import { SelectModalButton, SelectModalIconButton, paperClassName } from "./SelectModalButton.tsx";
 import { SelectModalField } from "./SelectModalField.tsx";
 import { pickerTexts } from "../section/words.ts";
 
@@ -29,7 +29,7 @@ type PickerOptions = RecordListOptions & {
   externalList?: SelectModalItem[];
   disableSortButton?: boolean;
 };
-type Several = Pick<PickerOptions, "filters"> & { dialogTitle?: string; onSelect: (ids: string[]) => void };
+type SelectSeveralOptions = Pick<PickerOptions, "filters"> & { dialogTitle?: string; onSelect: (ids: string[]) => void };
 type PickerFieldProps = SelectFieldOptions &
   PickerOptions &
   Pick<SelectModalFieldProps, "getSelectedName" | "itemDisabled"> & { name?: string };
@@ -42,7 +42,7 @@ const keepOrder = () => {};
 /** Creates the pickers of a kind: two form fields and two buttons. */
 export function recordPickers<T extends PickedRecord>({ texts, one, many, ...source }: RecordPickers<T>) {
   const [namespace] = texts.split(":");
-  const words = pickerTexts(texts);
+  const translationKeys = pickerTexts(texts);
 
   /** The texts load with the first picker. Until then, the labels are blank. */
   function useTexts() {
@@ -53,18 +53,18 @@ export function recordPickers<T extends PickedRecord>({ texts, one, many, ...sou
   /** Returns the state and operations that all pickers share. */
   function useRecordList(options: PickerOptions, ids: string[] = []) {
     const { autoload = true, externalList, disableSortButton, filters, relations, sortBy, extraItems } = options;
-    const known = new Map([...(extraItems ?? none), ...(externalList ?? none)].map((item) => [item.id, item]));
+    const itemsById = new Map([...(extraItems ?? none), ...(externalList ?? none)].map((item) => [item.id, item]));
     const { t } = useCoreTranslations();
-    const { records, gone, status, reload } = source.hooks.useChosen(
-      ids.filter((id) => !known.has(id)),
+    const { records, deletedIds, status, reload } = source.hooks.useSelected(
+      ids.filter((id) => !itemsById.has(id)),
       { autoload: autoload && !externalList, filters, relations },
     );
-    for (const record of records) known.set(record.id, toItem(record, source.nameOf));
+    for (const record of records) itemsById.set(record.id, toItem(record, source.nameOf));
     // Deleted records are displayed as such, because the service would reject them.
-    for (const id of gone) known.set(id, { id, name: t("core:modals.selectModal.gone") });
+    for (const id of deletedIds) itemsById.set(id, { id, name: t("core:modals.selectModal.gone") });
     const list = { source, filters, relations, sortBy, extraItems };
     const [isAscending, setAscending] = useState(false);
-    const orderOf = (items: SelectModalItem[]) => {
+    const sortedProps = (items: SelectModalItem[]) => {
       if (disableSortButton) return { list: items, onSort: keepOrder };
       if (!sortBy) return { list: items };
       const sort = { orderDir: isAscending ? "asc" : "desc" };
@@ -73,9 +73,9 @@ export function recordPickers<T extends PickedRecord>({ texts, one, many, ...sou
     return {
       status,
       reload,
-      find: (id: string) => known.get(id),
+      find: (id: string) => itemsById.get(id),
       dialog: externalList
-        ? orderOf(externalList)
+        ? sortedProps(externalList)
         : { dialogComponent: (handlers: SelectModalProps) => <RecordSelectModal {...handlers} {...list} /> },
     };
   }
@@ -91,28 +91,28 @@ export function recordPickers<T extends PickedRecord>({ texts, one, many, ...sou
   return {
     SingleSelectField({ name = one, label, placeholder, dialogTitle, ...props }: PickerFieldProps) {
       const text = useTexts();
-      const chosen = firstOf(useWatch({ name }) as string);
-      const { find, field } = useRecordField(props, name, chosen ? [chosen] : []);
+      const selected = firstOf(useWatch({ name }) as string);
+      const { find, field } = useRecordField(props, name, selected ? [selected] : []);
       return (
         <SelectModalField
           getSelectedName={(id) => find(id)?.name}
           {...field}
-          label={label ?? text(words.SingleSelectField.label)}
-          placeholder={placeholder ?? text(words.SingleSelectField.placeholder)}
-          dialogTitle={dialogTitle ?? text(words.SingleSelectField.dialogTitle)}
+          label={label ?? text(translationKeys.SingleSelectField.label)}
+          placeholder={placeholder ?? text(translationKeys.SingleSelectField.placeholder)}
+          dialogTitle={dialogTitle ?? text(translationKeys.SingleSelectField.dialogTitle)}
         />
       );
     },
     MultiSelectField({ name = many, label, placeholder, ...props }: MultiPickerFieldProps) {
       const text = useTexts();
       const { extraItems = none } = props;
-      const { find, field } = useRecordField(props, name, readSeveral(useWatch({ name }), props));
+      const { find, field } = useRecordField(props, name, readSelectedIds(useWatch({ name }), props));
       return (
         <MultiSelectModalField
           {...field}
           getChipsInfo={(ids) => ids.map((id) => (extraItems.some((item) => item.id === id) ? undefined : find(id)))}
-          label={label ?? text(words.MultiSelectField.label)}
-          placeholder={placeholder ?? text(words.MultiSelectField.placeholder)}
+          label={label ?? text(translationKeys.MultiSelectField.label)}
+          placeholder={placeholder ?? text(translationKeys.MultiSelectField.placeholder)}
         />
       );
     },
@@ -121,21 +121,21 @@ export function recordPickers<T extends PickedRecord>({ texts, one, many, ...sou
       const { dialog } = useRecordList(props);
       return (
         <SelectModalButton
-          dialogTitle={text(props.multi ? words.MultiSelectField.placeholder : words.SingleSelectField.dialogTitle)}
+          dialogTitle={text(props.multi ? translationKeys.MultiSelectField.placeholder : translationKeys.SingleSelectField.dialogTitle)}
           {...dialog}
           {...props}
         />
       );
     },
     /** Returns a function that opens the dialog and resolves to the selected records, for menu entries. */
-    useChooseSeveral({ sortBy }: Pick<PickerOptions, "sortBy"> = {}) {
+    useSelectSeveral({ sortBy }: Pick<PickerOptions, "sortBy"> = {}) {
       const { t } = useTranslation("core");
       const { open } = useModalManager();
       return useCallback(
-        ({ dialogTitle, filters, onSelect }: Several) => {
+        ({ dialogTitle, filters, onSelect }: SelectSeveralOptions) => {
           const data: SelectModalData = { multi: true, list: none, selectedIds: [], showSelectAll: true };
           const component = <RecordSelectModal {...{ source, sortBy, filters }} onSelect={(ids) => onSelect([ids].flat())} />;
-          open({ ...selectWindow(t, { dialogTitle, multi: true, surface }), component, data });
+          open({ ...selectDialogConfig(t, { dialogTitle, multi: true, paperClassName }), component, data });
         },
         [t, open, sortBy],
       );
@@ -143,7 +143,7 @@ export function recordPickers<T extends PickedRecord>({ texts, one, many, ...sou
     SelectIconButton(props: PickerButtonProps<ComponentProps<typeof SelectModalIconButton>>) {
       const text = useTexts();
       const { dialog } = useRecordList(props);
-      return <SelectModalIconButton dialogTitle={text(words.SingleSelectField.dialogTitle)} {...dialog} {...props} />;
+      return <SelectModalIconButton dialogTitle={text(translationKeys.SingleSelectField.dialogTitle)} {...dialog} {...props} />;
     },
   };
 }

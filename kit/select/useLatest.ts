@@ -10,14 +10,14 @@ export function useLatest<T>(value: T) {
 }
 
 /** Returns functions with stable identities that call their latest versions, to avoid re-renders. */
-export function useSteady<T extends Record<string, (...args: never[]) => unknown>>(functions: T): T {
+export function useStableFunctions<T extends Record<string, (...args: never[]) => unknown>>(functions: T): T {
   const latest = useLatest(functions);
-  const [same] = useState(() => {
-    const steady =
+  const [stable] = useState(() => {
+    const callLatest =
       (name: string) =>
       (...args: never[]) =>
         latest.current[name]!(...args);
-    return Object.fromEntries(Object.keys(functions).map((name) => [name, steady(name)])) as T;
+    return Object.fromEntries(Object.keys(functions).map((name) => [name, callLatest(name)])) as T;
   });
-  return same;
+  return stable;
 }

@@ -12,7 +12,7 @@ import { useLatest } from "./useLatest.ts";
 
 /** Common options of everything that opens the dialog. */
 export type SelectDialogOptions = Pick<SelectModalData, "multi" | "loadMore" | "exclude" | "sort" | "search"> &
-  Pick<SelectModalProps, "onSearch" | "onSort" | "onReload" | "onClose" | "itemsSecondaryAction" | "disableSortButton" | "recordsPlace"> & {
+  Pick<SelectModalProps, "onSearch" | "onSort" | "onReload" | "onClose" | "itemsSecondaryAction" | "disableSortButton" | "recordsPage"> & {
     /** Pass a function if the list is expensive to create. */
     list?: SelectModalItem[] | (() => SelectModalItem[]);
     status?: RequestStatus | null;
@@ -23,16 +23,16 @@ export type SelectDialogOptions = Pick<SelectModalData, "multi" | "loadMore" | "
     dialogComponent?: ReactElement | ((handlers: SelectHandlers) => ReactElement);
   };
 
-type More = { surface: string; data: Partial<SelectModalData>; body?: SelectModalProps; onSelect: NonNullable<SelectHandlers["onSelect"]> };
+type DialogConfig = { paperClassName: string; data: Partial<SelectModalData>; body?: SelectModalProps; onSelect: NonNullable<SelectHandlers["onSelect"]> };
 
 const texts = "core:modals.selectModal";
 
-type Look = Pick<SelectDialogOptions, "dialogTitle" | "dialogProps" | "multi"> & { surface: string };
+type WindowOptions = Pick<SelectDialogOptions, "dialogTitle" | "dialogProps" | "multi"> & { paperClassName: string };
 
 /** Returns the modal configuration of the dialog. */
-export const selectWindow = (t: (key: string) => string, { dialogTitle, dialogProps, multi, surface }: Look): ModalConfig => ({
+export const selectDialogConfig = (t: (key: string) => string, { dialogTitle, dialogProps, multi, paperClassName }: WindowOptions): ModalConfig => ({
   title: dialogTitle || t(`${texts}.title`),
-  dialogProps: mergeDeep({ slotProps: { paper: { className: surface } } }, dialogProps),
+  dialogProps: mergeDeep({ slotProps: { paper: { className: paperClassName } } }, dialogProps),
   // Leaves space for focus rings at the top.
   dialogContentProps: { className: "-mt-1 flex flex-col pt-1" },
   buttons: [
@@ -42,60 +42,60 @@ export const selectWindow = (t: (key: string) => string, { dialogTitle, dialogPr
 });
 
 /** Returns the latest props in a stable object, because modals keep their initial functions. */
-function useNewest<T extends object>(props: T) {
-  const newest = useLatest(props);
+function useStableHandlers<T extends object>(props: T) {
+  const latest = useLatest(props);
   return (): T =>
     Object.fromEntries(
       Object.entries(props).map(([name, value]) => [
         name,
-        typeof value === "function" ? (...args: unknown[]) => (newest.current as Record<string, Function>)[name]?.(...args) : value,
+        typeof value === "function" ? (...args: unknown[]) => (latest.current as Record<string, Function>)[name]?.(...args) : value,
       ]),
     ) as T;
 }
 
 /** Returns a function that opens the dialog, and keeps an open dialog up to date. */
-export function useSelectDialog(options: SelectDialogOptions, { surface, data: more, body, onSelect }: More) {
+export function useSelectDialog(options: SelectDialogOptions, { paperClassName, data: initialData, body, onSelect }: DialogConfig) {
   const { list = [], status, multi = false, loadMore, exclude, sort, search, dialogTitle, dialogProps, dialogComponent } = options;
-  const { onSearch, onSort, onReload, onClose, onNextPage, itemsSecondaryAction, disableSortButton, recordsPlace } = options;
+  const { onSearch, onSort, onReload, onClose, onNextPage, itemsSecondaryAction, disableSortButton, recordsPage } = options;
   const { t } = useTranslation("core");
   const manager = useModalManager();
-  const opened = useRef("");
-  const shown = useRef<SelectModalData>(undefined);
-  const common = { onSearch, onSort, onReload, onLoadMore: onNextPage, itemsSecondaryAction, disableSortButton, recordsPlace };
-  const newest = useNewest<SelectModalProps>({ ...common, ...body, onSelect, onClose });
+  const dialogId = useRef("");
+  const shownData = useRef<SelectModalData>(undefined);
+  const common = { onSearch, onSort, onReload, onLoadMore: onNextPage, itemsSecondaryAction, disableSortButton, recordsPlace: recordsPage };
+  const readHandlers = useStableHandlers<SelectModalProps>({ ...common, ...body, onSelect, onClose });
 
-  const build = (items: SelectModalItem[]): SelectModalData => ({
+  const createData = (items: SelectModalItem[]): SelectModalData => ({
     multi,
     loadMore,
     exclude,
     sort,
     search,
     status,
-    ...more,
+    ...initialData,
     list: items,
   });
   useEffect(() => {
-    if (!shown.current || !manager.params(opened.current)) return;
-    const data = build(typeof list === "function" ? shown.current.list : list);
-    if (isSame(data, shown.current)) return;
-    shown.current = data;
-    manager.dispatch({ type: "data", id: opened.current, value: data });
+    if (!shownData.current || !manager.params(dialogId.current)) return;
+    const data = createData(typeof list === "function" ? shownData.current.list : list);
+    if (isSame(data, shownData.current)) return;
+    shownData.current = data;
+    manager.dispatch({ type: "data", id: dialogId.current, value: data });
   });
-  const openedAt = useRef("");
+  const openedUrl = useRef("");
   useMountEffect(() => () => {
     // Closes the dialog if the page changes, but not if only the menu that contained its button closes.
-    if (manager.params(opened.current) && location.href !== openedAt.current) manager.close(opened.current);
+    if (manager.params(dialogId.current) && location.href !== openedUrl.current) manager.close(dialogId.current);
   });
 
   return () => {
-    const handlers = newest();
+    const handlers = readHandlers();
     const component = typeof dialogComponent === "function" ? dialogComponent(handlers) : dialogComponent;
-    shown.current = build(typeof list === "function" ? list() : list);
-    openedAt.current = location.href;
-    opened.current = manager.open({
-      ...selectWindow(t, { dialogTitle, dialogProps, multi, surface }),
+    shownData.current = createData(typeof list === "function" ? list() : list);
+    openedUrl.current = location.href;
+    dialogId.current = manager.open({
+      ...selectDialogConfig(t, { dialogTitle, dialogProps, multi, paperClassName }),
       component: component ?? <SelectModal {...handlers} />,
-      data: shown.current,
+      data: shownData.current,
     });
   };
 }

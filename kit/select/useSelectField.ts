@@ -3,44 +3,44 @@ import { useRef } from "react";
 import { useFormContext } from "react-hook-form";
 import type { ChangeRule } from "../form/changeMarks.ts";
 import { useField } from "../form/useField.ts";
-import type { Choice, SelectModalData } from "./dialog/choices.ts";
+import type { Selection, SelectModalData } from "./dialog/choices.ts";
 import type { SelectFieldOptions, SelectFieldSource } from "./fieldOptions.ts";
 import { useSelectDialog } from "./useSelectDialog.tsx";
 
-const surface = "sm:h-full sm:[@media(min-height:700px)]:h-3/5";
+const paperClassName = "sm:h-full sm:[@media(min-height:700px)]:h-3/5";
 
-type Kind<C extends Choice> = {
+type SelectionFormat<C extends Selection> = {
   empty: C;
   differs: ChangeRule;
   /** Reads the selection from the form's value. */
   read: (value: unknown) => C;
   /** Converts the selection to data of the dialog. */
-  dialogData: (chosen: C) => Partial<SelectModalData>;
+  dialogData: (selected: C) => Partial<SelectModalData>;
 };
 
 /** Connects a form value to the selection dialog, and returns the props of the field's frame. */
-export function useSelectField<C extends Choice>(
+export function useSelectField<C extends Selection>(
   props: SelectFieldOptions & SelectFieldSource,
-  { empty, differs, read, dialogData }: Kind<C>,
+  { empty, differs, read, dialogData }: SelectionFormat<C>,
 ) {
   const { fieldName: name, label, variant, className, required, markDirty, readOnly, allowClear, nameStatus, onReload } = props;
   const { trigger } = useFormContext();
-  const { field, scrollRef, isInvalid, isChanged, message } = useField<Choice>({ name, required, markDirty }, empty, differs);
+  const { field, scrollRef, isInvalid, isChanged, message } = useField<Selection>({ name, required, markDirty }, empty, differs);
   const button = useRef<HTMLButtonElement>(null);
   const buttonRef = useForkRef(field.ref, button);
-  const chosen = read(field.value);
+  const selected = read(field.value);
   const focus = () => button.current?.focus();
 
-  function store(value: Choice, isLeftToCaller?: boolean) {
+  function store(value: Selection, isLeftToCaller?: boolean) {
     if (isLeftToCaller) return;
     field.onChange(value);
     void trigger(name);
   }
-  const data = dialogData(chosen);
+  const data = dialogData(selected);
   const openDialog = useSelectDialog(
     { ...props, multi: Array.isArray(empty), dialogTitle: props.dialogTitle || props.placeholder },
     {
-      surface,
+      paperClassName,
       data,
       body: {
         onClear: props.onSearchClear,
@@ -49,9 +49,9 @@ export function useSelectField<C extends Choice>(
         renderFilterList: props.renderFilterList,
         isNote: props.isNote,
       },
-      onSelect(choice) {
-        store(choice, props.preventDefaultOnChange);
-        props.onChange?.(choice);
+      onSelect(selection) {
+        store(selection, props.preventDefaultOnChange);
+        props.onChange?.(selection);
       },
     },
   );
@@ -61,14 +61,14 @@ export function useSelectField<C extends Choice>(
   }
   function clear() {
     store(empty, props.preventDefaultOnClear);
-    props.onClear?.(chosen);
+    props.onClear?.(selected);
     focus();
   }
-  const look = { label, variant, className, required, readOnly, allowClear, nameStatus, onReload, isInvalid, isChanged, message };
+  const frameProps = { label, variant, className, required, readOnly, allowClear, nameStatus, onReload, isInvalid, isChanged, message };
   return {
-    chosen,
+    chosen: selected,
     store,
     focus,
-    box: { ...look, ref: scrollRef, buttonRef, isEmpty: !chosen.length, onClick: open, onClear: clear },
+    box: { ...frameProps, ref: scrollRef, buttonRef, isEmpty: !selected.length, onClick: open, onClear: clear },
   };
 }

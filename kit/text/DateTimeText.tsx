@@ -18,16 +18,16 @@ export type DateTimeTextProps = ElapsedTimeProps & {
 export function DateTimeText({ format = fullDateTime, specificFormat, passed = false, ...props }: DateTimeTextProps) {
   const locale = useDateLocale();
   const elapsed = useElapsedTime(props);
-  const moment = parseDate(props.value, props.parse);
+  const date = parseDate(props.value, props.parse);
   const suffix = passed && elapsed ? ` (${elapsed})` : "";
-  if (!moment) return null;
+  if (!date) return null;
   if (specificFormat)
     return (
       <Suspense>
-        <PatternText moment={moment} pattern={specificFormat} timezone={props.timezone} locale={locale} />
+        <PatternText moment={date} pattern={specificFormat} timezone={props.timezone} locale={locale} />
         {suffix}
       </Suspense>
     );
-  const text = formatDate(moment, locale, format, props.timezone);
+  const text = formatDate(date, locale, format, props.timezone);
   return text && text + suffix;
 }

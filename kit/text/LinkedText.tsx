@@ -1,7 +1,7 @@
 /** Matches web and email addresses without trailing punctuation. */
-const address = /((?:https?:\/\/|www\.)[^\s<>"]*[^\s<>"'.,;:!?()[\]]|[\p{L}\d._%+-]{1,64}@[\p{L}\d-]{1,63}(?:\.[\p{L}\d-]+)+)/iu;
+const linkPattern = /((?:https?:\/\/|www\.)[^\s<>"]*[^\s<>"'.,;:!?()[\]]|[\p{L}\d._%+-]{1,64}@[\p{L}\d-]{1,63}(?:\.[\p{L}\d-]+)+)/iu;
 
-function Address({ text }: { text: string }) {
+function TextLink({ text }: { text: string }) {
   const isPage = /^(https?:|www\.)/i.test(text);
   const target = isPage
     ? { href: text.replace(/^www\./i, "https://$&"), target: "_blank", rel: "noopener noreferrer" }
@@ -16,6 +16,6 @@ function Address({ text }: { text: string }) {
 /** Plain text whose URLs and email addresses are links. */
 export const LinkedText = ({ text, className = "" }: { text: string; className?: string }) => (
   <div className={`wrap-anywhere whitespace-pre-wrap ${className}`}>
-    {text.split(address).map((part, place) => (place % 2 ? <Address key={place} text={part} /> : part))}
+    {text.split(linkPattern).map((part, index) => (index % 2 ? <TextLink key={index} text={part} /> : part))}
   </div>
 );

@@ -1,7 +1,7 @@
 import Typography, { type TypographyProps } from "@mui/material/Typography";
 import type { ElementType } from "react";
 import { ClampedTooltip, type ClampedTooltipProps } from "../feedback/ClampedTooltip.tsx";
-import { tip } from "../feedback/tips.tsx";
+import { lightTooltip } from "../feedback/tips.tsx";
 import { textOf } from "./textOf.ts";
 
 type OverflowTextProps = Omit<TypographyProps, "ref"> & {
@@ -18,7 +18,7 @@ export function OverflowText({ children, className = "", tooltipProps, variant, 
   // Uses the lighter tooltip, because lists contain one per row.
   if (!variant && !tooltipProps)
     return (
-      <Tag className={`overflow-line ${className}`} {...props} {...tip(title, props)}>
+      <Tag className={`overflow-line ${className}`} {...props} {...lightTooltip(title, props)}>
         {children}
       </Tag>
     );

@@ -16,31 +16,31 @@ function formatterOf(locale: string, numeric: "always" | "auto") {
 }
 
 /** Returns "3 days ago" or "in 2 hours", in the largest unit with a whole number. Calendar days use days or "today". */
-export function writeRelativeTime(moment: ParsedDate, locale: string, timezone?: string, now = Date.now()) {
-  const here = { time: now, isDay: false };
-  const present = moment.isDay ? startOfDay(here, timezone) : here;
-  const isPast = moment.time <= present.time;
-  const [from, to] = isPast ? [moment, present] : [present, moment];
-  const whole = (...units: TimeUnit[]) => splitTime(from, to, units, timezone).find(([, count]) => count >= 1);
-  const clock = moment.isDay ? (["days", 0] as const) : whole("hours", "minutes");
-  const [unit, count] = whole("years", "months", "days") ?? clock ?? ["seconds", 0];
+export function writeRelativeTime(date: ParsedDate, locale: string, timezone?: string, now = Date.now()) {
+  const current = { time: now, isDay: false };
+  const reference = date.isDay ? startOfDay(current, timezone) : current;
+  const isPast = date.time <= reference.time;
+  const [from, to] = isPast ? [date, reference] : [reference, date];
+  const largestOf = (...units: TimeUnit[]) => splitTime(from, to, units, timezone).find(([, count]) => count >= 1);
+  const clock = date.isDay ? (["days", 0] as const) : largestOf("hours", "minutes");
+  const [unit, count] = largestOf("years", "months", "days") ?? clock ?? ["seconds", 0];
   // Allows words only for "now" and "today", because "yesterday" would hide the number.
   return formatterOf(locale, count ? "always" : "auto").format(isPast ? -count : count, unit);
 }
 
-type PassingTimeProps = { moment: ParsedDate; locale: string; timezone?: string | undefined };
+type PassingTimeProps = { date: ParsedDate; locale: string; timezone?: string | undefined };
 
-/** Does the same and stays up to date while the page is open. */
-export const PassingTime = ({ moment, locale, timezone }: PassingTimeProps) =>
-  useEachMinute(() => writeRelativeTime(moment, locale, timezone));
+/** Relative time that stays up to date while the page is open. */
+export const LiveRelativeTime = ({ date, locale, timezone }: PassingTimeProps) =>
+  useEachMinute(() => writeRelativeTime(date, locale, timezone));
 
 type RelativeTimeTextProps = { value?: DateValue; parse?: string; timezone?: string };
 
 export function RelativeTimeText({ value, parse, timezone }: RelativeTimeTextProps) {
   const locale = useDateLocale();
-  const moment = parseDate(value, parse);
+  const date = parseDate(value, parse);
   // On paper, a relative time would be meaningless.
   const isPrinted = useIsPrinted();
-  if (!moment) return null;
-  return isPrinted ? formatDate(moment, locale, fullDateTime, timezone) : <PassingTime {...{ moment, locale, timezone }} />;
+  if (!date) return null;
+  return isPrinted ? formatDate(date, locale, fullDateTime, timezone) : <LiveRelativeTime {...{ date, locale, timezone }} />;
 }

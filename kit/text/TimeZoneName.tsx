@@ -1,7 +1,7 @@
 import { formatTimeZoneName } from "#core/dates/zones.ts";
 
 /** Checks a time zone. Browsers know more names than they list, such as both names of Kyiv. */
-function isKnown(zone: string) {
+function isValidZone(zone: string) {
   try {
     return !!new Intl.DateTimeFormat("en", { timeZone: zone });
   } catch {
@@ -12,12 +12,12 @@ function isKnown(zone: string) {
 type TimeZoneNameProps = {
   value?: string | null;
   /** Date for the offset, which differs with daylight saving time. */
-  at?: Date;
+  date?: Date;
 };
 
 /** "Europe/Kyiv (GMT+3)", or "UTC" for unknown zones. */
-export const TimeZoneName = ({ value, at }: TimeZoneNameProps) => (
+export const TimeZoneName = ({ value, date }: TimeZoneNameProps) => (
   <span className="block truncate text-xs font-semibold">
-    {value && value !== "utc" && isKnown(value) ? formatTimeZoneName(value, at) : "UTC"}
+    {value && value !== "utc" && isValidZone(value) ? formatTimeZoneName(value, date) : "UTC"}
   </span>
 );

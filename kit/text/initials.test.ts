@@ -9,5 +9,5 @@ test.each([
   [undefined, ""],
 ])("the initials of '%s' are '%s'", (name, initials) => expect(initialsOf(name)).toBe(initials));
 
-test("a person keeps the hue in whatever order the company writes names", () =>
+test("a person's colour does not depend on the order of the names", () =>
   expect(hueOf("Iryna  Marchenko")).toBe(hueOf("Marchenko Iryna ")));

@@ -7,7 +7,7 @@ export const mediumDate = { year: "numeric", month: "short", day: "numeric" } as
 export const fullDateTime = { ...fullDate, hour: "numeric", minute: "2-digit" } as const;
 export const shortTime = { hour: "numeric", minute: "2-digit" } as const;
 
-/** Moment, or a calendar day, which is independent of time zones. */
+/** Timestamp, or a calendar day, which is independent of time zones. */
 export type ParsedDate = { time: number; isDay: boolean };
 
 const iso = /^(?<day>\d{4}(-\d\d){0,2})([T ](?<clock>\d\d:\d\d(:\d\d([.,]\d+)?)?)(?<offset>Z|[+-]\d\d:?\d\d)?)?$/;
@@ -66,25 +66,25 @@ export const hasYear = ({ time }: ParsedDate) => time >= yearOne;
 const withoutYear = ({ year: _, ...format }: Intl.DateTimeFormatOptions) => format;
 
 /** Formats a date; undefined for invalid ones. */
-export function formatDate(moment: ParsedDate | undefined, locale: string, format: Intl.DateTimeFormatOptions, timezone?: string) {
-  if (!moment) return "";
-  const shown = hasYear(moment) ? format : withoutYear(format);
-  const told = moment.isDay ? withoutClock(shown) : shown;
-  if (!Object.keys(told).length) return "";
-  return formatterOf(locale, { ...told, timeZone: zoneOf(moment, timezone) })?.format(moment.time) ?? "";
+export function formatDate(date: ParsedDate | undefined, locale: string, format: Intl.DateTimeFormatOptions, timezone?: string) {
+  if (!date) return "";
+  const yearFormat = hasYear(date) ? format : withoutYear(format);
+  const finalFormat = date.isDay ? withoutClock(yearFormat) : yearFormat;
+  if (!Object.keys(finalFormat).length) return "";
+  return formatterOf(locale, { ...finalFormat, timeZone: zoneOf(date, timezone) })?.format(date.time) ?? "";
 }
 
 /** Returns the local time in a zone as a UTC timestamp, for calendar arithmetic. */
-export const clockTime = (moment: ParsedDate, timezone?: string) => moment.time + offsetAt(moment.time, zoneOf(moment, timezone));
+export const clockTime = (date: ParsedDate, timezone?: string) => date.time + offsetAt(date.time, zoneOf(date, timezone));
 
-const dayLength = 86_400_000;
+const dayInMs = 86_400_000;
 
-/** Returns the calendar day of a moment. */
-export const startOfDay = (moment: ParsedDate, timezone?: string): ParsedDate => ({
-  time: Math.floor(clockTime(moment, timezone) / dayLength) * dayLength,
+/** Returns the calendar day of a timestamp. */
+export const startOfDay = (date: ParsedDate, timezone?: string): ParsedDate => ({
+  time: Math.floor(clockTime(date, timezone) / dayInMs) * dayInMs,
   isDay: true,
 });
 /** Returns the calendar day as "yyyy-MM-dd". */
-export const dayOf = (moment: ParsedDate, timezone?: string): string =>
-  new Date(startOfDay(moment, timezone).time).toISOString().slice(0, 10);
+export const dayOf = (date: ParsedDate, timezone?: string): string =>
+  new Date(startOfDay(date, timezone).time).toISOString().slice(0, 10);
 export const isSameDay = (a: ParsedDate, b: ParsedDate, timezone?: string) => startOfDay(a, timezone).time === startOfDay(b, timezone).time;

@@ -6,11 +6,11 @@ import { useEachMinute } from "./useEachMinute.ts";
 
 vi.stubGlobal("IS_REACT_ACT_ENVIRONMENT", true);
 
-test("what tells of the present keeps up with it while a page stands open, also after the machine has slept", async () => {
+test("a text about the current time is updated every minute, and when the computer wakes up", async () => {
   vi.useFakeTimers({ now: 0 });
   const Hours = () => useEachMinute(() => `${Math.floor(Date.now() / 3_600_000)} h`);
-  const place = document.createElement("div");
-  const root = createRoot(place);
+  const container = document.createElement("div");
+  const root = createRoot(container);
   await act(async () =>
     root.render(
       <>
@@ -18,13 +18,13 @@ test("what tells of the present keeps up with it while a page stands open, also 
       </>,
     ),
   );
-  expect([place.textContent, vi.getTimerCount()]).toEqual(["0 h 0 h", 1]);
+  expect([container.textContent, vi.getTimerCount()]).toEqual(["0 h 0 h", 1]);
   await act(async () => vi.advanceTimersByTime(3_660_000));
-  expect(place.textContent).toBe("1 h 1 h");
+  expect(container.textContent).toBe("1 h 1 h");
 
   vi.setSystemTime(5 * 3_600_000);
   await act(async () => document.dispatchEvent(new Event("visibilitychange")));
-  expect(place.textContent).toBe("5 h 5 h");
+  expect(container.textContent).toBe("5 h 5 h");
   await act(async () => root.unmount());
   expect(vi.getTimerCount()).toBe(0);
   vi.useRealTimers();

@@ -3,23 +3,23 @@ import { useSyncExternalStore } from "react";
 const minute = 60_000;
 const listeners = new Set<() => void>();
 let timer: ReturnType<typeof setInterval>;
-const look = () => {
+const notify = () => {
   for (const listener of listeners) listener();
 };
 
 /** A single timer, since lists show a time in each row. */
 function subscribe(listener: () => void) {
   if (listeners.size === 0) {
-    timer = setInterval(look, minute);
+    timer = setInterval(notify, minute);
     // timers do not run while the computer sleeps
-    document.addEventListener("visibilitychange", look);
+    document.addEventListener("visibilitychange", notify);
   }
   listeners.add(listener);
   return () => {
     listeners.delete(listener);
     if (listeners.size > 0) return;
     clearInterval(timer);
-    document.removeEventListener("visibilitychange", look);
+    document.removeEventListener("visibilitychange", notify);
   };
 }
 

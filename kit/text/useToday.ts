@@ -5,19 +5,19 @@ import { useEachMinute } from "./useEachMinute.ts";
 
 /** Returns the current calendar day in the user's or another time zone, updated at midnight. */
 export function useToday(zone?: string) {
-  const own = useTimezone().timezone;
-  const timezone = zone ?? own;
+  const userTimezone = useTimezone().timezone;
+  const timezone = zone ?? userTimezone;
   return useEachMinute(() => dayOf(parseDate()!, timezone));
 }
 
 /** Calls back when a new day starts. */
-export function useNewDay(begin: (today: string, before: string) => void) {
+export function useNewDay(onNewDay: (today: string, before: string) => void) {
   const today = useToday();
   const last = useRef(today);
-  const tell = useEffectEvent(begin);
+  const notify = useEffectEvent(onNewDay);
   useEffect(() => {
     const before = last.current;
     last.current = today;
-    if (before !== today) tell(today, before);
+    if (before !== today) notify(today, before);
   }, [today]);
 }

@@ -1,10 +1,10 @@
-let paper: MediaQueryList | undefined;
+let printQuery: MediaQueryList | undefined;
 
 /** Like `matchMedia`, but ignores the width of paper, so that pages keep their layout when printed. */
 export function matchScreen(query: string): MediaQueryList {
-  paper ??= matchMedia("print");
-  const asked = matchMedia(query);
+  printQuery ??= matchMedia("print");
+  const screenQuery = matchMedia(query);
   const { get } = Object.getOwnPropertyDescriptor(MediaQueryList.prototype, "matches")!;
-  let last = asked.matches;
-  return Object.defineProperty(asked, "matches", { get: () => (paper!.matches ? last : (last = get!.call(asked))) });
+  let last = screenQuery.matches;
+  return Object.defineProperty(screenQuery, "matches", { get: () => (printQuery!.matches ? last : (last = get!.call(screenQuery))) });
 }

@@ -23,9 +23,9 @@ class LayerSheet extends StyleSheet {
       this.layer = this.tags[0]?.sheet?.cssRules[0] as CSSLayerBlockRule;
     }
     // `:where` removes the specificity, so that the order of rules decides as before.
-    const isOfElement = rule.startsWith("@") && !this.key.endsWith("global");
+    const isElementRule = rule.startsWith("@") && !this.key.endsWith("global");
     try {
-      this.layer.insertRule(isOfElement ? `:where(html) {${rule}}` : rule, this.layer.cssRules.length);
+      this.layer.insertRule(isElementRule ? `:where(html) {${rule}}` : rule, this.layer.cssRules.length);
     } catch {
       // Selector of another browser.
     }

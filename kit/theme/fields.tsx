@@ -4,7 +4,7 @@ import { ChevronDown16Regular } from "@fluentui/react-icons";
 import type { ThemeOptions } from "@mui/material/styles";
 import { c, onPhones, small } from "./values.ts";
 
-const box = (mark?: "on" | "part", isRound = false) => (
+const renderBox = (mark?: "on" | "part", isRound = false) => (
   <svg className={`tick-box ${mark ? "is-on" : ""}`} width="16" height="16" fill="none" strokeWidth="1.5" aria-hidden="true">
     <rect x=".75" y=".75" width="14.5" height="14.5" rx={isRound ? 7.25 : 3.5} />
     {mark &&
@@ -16,7 +16,7 @@ const outline = ":is(.MuiOutlinedInput-notchedOutline, .MuiPickersOutlinedInput-
 const frame = ":is(.MuiOutlinedInput-root, .MuiPickersOutlinedInput-root)";
 const faded = { opacity: 0.45 };
 const ring = (width: number) => ({ outline: `${width}px solid ${c("accent-focus")}`, outlineOffset: 2 });
-const tick = { content: '""', position: "absolute", left: -1, top: 7, bottom: 7, width: 4, borderRadius: "0 4px 4px 0" };
+const dirtyMark = { content: '""', position: "absolute", left: -1, top: 7, bottom: 7, width: 4, borderRadius: "0 4px 4px 0" };
 
 /** Common frame of text, select and date fields. */
 export const fieldFrame = {
@@ -44,11 +44,11 @@ export const fieldFrame = {
 export const fieldOutline = { top: 0, borderColor: c("control"), transition: "border-color 80ms linear", "& legend": { display: "none" } };
 
 /** Larger touch target. */
-const roomForFingers = { top: "calc(50% - 20px)", height: 40 };
+const touchTarget = { top: "calc(50% - 20px)", height: 40 };
 
-const choice = {
+const toggleStyles = {
   padding: 8,
-  "& input": { [onPhones]: { ...roomForFingers, left: -4, width: 40 } },
+  "& input": { [onPhones]: { ...touchTarget, left: -4, width: 40 } },
   "& .tick-box": { flex: "none", borderRadius: 4, "& rect": { fill: c("field"), stroke: c("control") } },
   "& path": { stroke: c("on-accent") },
   "& circle": { fill: c("on-accent") },
@@ -68,7 +68,7 @@ export const fieldComponents: ThemeOptions["components"] = {
     styleOverrides: {
       root: {
         [`&.is-changed ${frame} ${outline}`]: { borderColor: c("accent-focus") },
-        [`&.is-changed ${frame}::before`]: { ...tick, background: c("accent-mark"), [onPhones]: { top: 10, bottom: 10 } },
+        [`&.is-changed ${frame}::before`]: { ...dirtyMark, background: c("accent-mark"), [onPhones]: { top: 10, bottom: 10 } },
       },
     },
   },
@@ -165,12 +165,12 @@ export const fieldComponents: ThemeOptions["components"] = {
     },
   },
   MuiCheckbox: {
-    defaultProps: { icon: box(), checkedIcon: box("on"), indeterminateIcon: box("part") },
-    styleOverrides: { root: choice },
+    defaultProps: { icon: renderBox(), checkedIcon: renderBox("on"), indeterminateIcon: renderBox("part") },
+    styleOverrides: { root: toggleStyles },
   },
   MuiRadio: {
-    defaultProps: { icon: box(undefined, true), checkedIcon: box("on", true) },
-    styleOverrides: { root: { ...choice, "& svg": { borderRadius: "8px !important" } } },
+    defaultProps: { icon: renderBox(undefined, true), checkedIcon: renderBox("on", true) },
+    styleOverrides: { root: { ...toggleStyles, "& svg": { borderRadius: "8px !important" } } },
   },
   MuiSwitch: {
     styleOverrides: {
@@ -183,7 +183,7 @@ export const fieldComponents: ThemeOptions["components"] = {
         "&.Mui-focusVisible": { outline: 0, "& + .MuiSwitch-track": ring(2) },
         "&.Mui-disabled + .MuiSwitch-track": faded,
       },
-      input: { top: "calc(50% - 12px)", height: 24, [onPhones]: roomForFingers },
+      input: { top: "calc(50% - 12px)", height: 24, [onPhones]: touchTarget },
     },
   },
 };

@@ -3,7 +3,7 @@ import type { ThemeOptions } from "@mui/material/styles";
 import { c } from "./values.ts";
 
 /** Alerts inside a page: a tinted background and a coloured icon. */
-export const noticeComponents: ThemeOptions["components"] = {
+export const alertComponents: ThemeOptions["components"] = {
   MuiAlert: {
     defaultProps: {
       iconMapping: {

@@ -2,7 +2,7 @@
 import { createTheme, type ThemeOptions } from "@mui/material/styles";
 import { matchScreen } from "./askScreen.ts";
 import { fieldComponents } from "./fields.tsx";
-import { noticeComponents } from "./notices.tsx";
+import { alertComponents } from "./notices.tsx";
 import { pickerComponents } from "./pickers.ts";
 import { c, float, onPhones, small } from "./values.ts";
 
@@ -16,9 +16,9 @@ declare module "@mui/material/styles" {
 export const breakpoints = { xs: 0, sm: 576, md: 768, lg: 992, xl: 1200, "2xl": 1280 };
 
 const ring = { outline: `2px solid ${c("accent-focus")}`, outlineOffset: 2 };
-const off = { opacity: 0.42 };
+const disabledStyle = { opacity: 0.42 };
 /** Closing overlays ignore clicks, which would otherwise count twice or reach the page below. */
-const leaving = { "&[aria-hidden=true] > .MuiPaper-root": { pointerEvents: "none" } } as const;
+const closingStyle = { "&[aria-hidden=true] > .MuiPaper-root": { pointerEvents: "none" } } as const;
 const options: ThemeOptions = {
   cssVariables: { nativeColor: true },
   palette: {
@@ -75,17 +75,17 @@ const options: ThemeOptions = {
           borderColor: c("edge"),
           color: c("text"),
           "&:hover": { background: c("surface"), borderColor: c("control-hover"), color: c("ink") },
-          "&.Mui-disabled:not(.MuiButton-loading)": { ...off, borderColor: c("edge"), color: c("text") },
+          "&.Mui-disabled:not(.MuiButton-loading)": { ...disabledStyle, borderColor: c("edge"), color: c("text") },
         },
         contained: {
-          "&.Mui-disabled": { ...off, background: c("accent"), color: c("on-accent") },
+          "&.Mui-disabled": { ...disabledStyle, background: c("accent"), color: c("on-accent") },
           "&.MuiButton-loading": { opacity: 1, color: "transparent" },
         },
         loadingIndicator: { color: c("on-accent") },
         text: {
           color: c("accent-ink"),
           "&:hover": { background: c("accent-soft") },
-          "&.Mui-disabled:not(.MuiButton-loading)": { ...off, color: c("accent-ink") },
+          "&.Mui-disabled:not(.MuiButton-loading)": { ...disabledStyle, color: c("accent-ink") },
         },
       },
       // Secondary buttons such as "Cancel": muted until hovered.
@@ -104,7 +104,7 @@ const options: ThemeOptions = {
           color: c("muted"),
           [onPhones]: { width: 40, height: 40 },
           "&:hover": { background: c("hover"), color: c("ink") },
-          "&.Mui-disabled": { ...off, color: c("muted") },
+          "&.Mui-disabled": { ...disabledStyle, color: c("muted") },
         },
       },
     },
@@ -112,7 +112,7 @@ const options: ThemeOptions = {
     MuiCard: { styleOverrides: { root: { border: `1px solid ${c("line")}`, borderRadius: 8 } } },
     ...fieldComponents,
     ...pickerComponents,
-    ...noticeComponents,
+    ...alertComponents,
     MuiTableCell: {
       styleOverrides: {
         root: { height: 44, padding: "0 12px", borderColor: c("line-soft"), color: c("text") },
@@ -137,8 +137,8 @@ const options: ThemeOptions = {
       },
     },
     MuiChip: { styleOverrides: { root: { height: 20, borderRadius: 4, ...small } } },
-    MuiPopover: { styleOverrides: { root: leaving, paper: { ...float, borderRadius: 8 } } },
-    MuiDrawer: { styleOverrides: { root: leaving } },
+    MuiPopover: { styleOverrides: { root: closingStyle, paper: { ...float, borderRadius: 8 } } },
+    MuiDrawer: { styleOverrides: { root: closingStyle } },
     MuiMenu: { styleOverrides: { paper: { ...float, borderRadius: 8, minWidth: 192 }, list: { padding: 4 } } },
     MuiMenuItem: {
       styleOverrides: {

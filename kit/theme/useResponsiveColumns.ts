@@ -9,8 +9,8 @@ export const toGridTemplates = (columns: { width: ColumnWidth }[], breakpoints: 
       .map(({ width }) => {
         if (typeof width === "string") return width;
         const nearest = breakpoints.slice(0, index + 1).findLast((name) => width[name]);
-        const here = nearest && width[nearest];
-        return typeof here === "number" ? `${here}%` : here;
+        const value = nearest && width[nearest];
+        return typeof value === "number" ? `${value}%` : value;
       })
       .filter(Boolean)
       .join(" "),

@@ -3,7 +3,7 @@ import type { ReactNode } from "react";
 import { useTranslation } from "react-i18next";
 import { Link } from "react-router";
 import { CountBadge } from "../feedback/CountBadge.tsx";
-import type { RowGrip } from "../list/MovableRows.tsx";
+import type { RowDragProps } from "../list/MovableRows.tsx";
 import { OverflowText } from "../text/OverflowText.tsx";
 
 const texts = "core:components.tree";
@@ -19,13 +19,13 @@ type TreeRowProps = {
   onToggle?: () => void;
   isCurrent?: boolean;
   /** Drag state of movable rows; "copy" for the one that follows the pointer. */
-  grip?: RowGrip | "copy";
+  dragProps?: RowDragProps | "copy";
   /** Number of records that move with the row, including itself. */
-  carried?: number;
+  draggedCount?: number;
   children: ReactNode;
 };
 
-const looks = {
+const rowStyles = {
   row: "text-text hover:bg-hover hover:text-ink",
   current:
     "bg-accent-soft font-semibold text-accent-ink before:absolute before:inset-y-1.5 before:-left-3 before:w-[3px] before:rounded-r-sm before:bg-accent-mark",
@@ -34,18 +34,18 @@ const looks = {
 };
 
 /** Tree row with indentation, an arrow and a drag handle. */
-export function TreeRow({ name, depth, step = 20, isOpen, onToggle, isCurrent, grip, carried = 1, children }: TreeRowProps) {
+export function TreeRow({ name, depth, step = 20, isOpen, onToggle, isCurrent, dragProps, draggedCount = 1, children }: TreeRowProps) {
   const { t } = useTranslation("core");
-  const held = grip === "copy" ? undefined : grip;
-  const look = grip === "copy" ? "copy" : held?.isPlace ? "place" : isCurrent ? "current" : "row";
+  const rowDragProps = dragProps === "copy" ? undefined : dragProps;
+  const state = dragProps === "copy" ? "copy" : rowDragProps?.isPlaceholder ? "place" : isCurrent ? "current" : "row";
   const Chevron = isOpen ? ChevronDown16Regular : ChevronRight16Regular;
   return (
     <li
-      ref={held?.ref}
-      style={{ [held?.isPlace ? "marginLeft" : "paddingLeft"]: 4 + depth * step }}
-      className={`group/row relative flex h-8 items-center gap-1.5 rounded-md pr-2 max-sm:h-11 ${grip ? "max-sm:gap-6" : ""} ${looks[look]}`}
+      ref={rowDragProps?.ref}
+      style={{ [rowDragProps?.isPlaceholder ? "marginLeft" : "paddingLeft"]: 4 + depth * step }}
+      className={`group/row relative flex h-8 items-center gap-1.5 rounded-md pr-2 max-sm:h-11 ${dragProps ? "max-sm:gap-6" : ""} ${rowStyles[state]}`}
     >
-      {!held?.isPlace &&
+      {!rowDragProps?.isPlaceholder &&
         Array.from({ length: depth }, (_, level) => (
           <i key={level} aria-hidden className="absolute inset-y-0 w-px bg-line" style={{ left: 12 + level * step }} />
         ))}
@@ -58,10 +58,10 @@ export function TreeRow({ name, depth, step = 20, isOpen, onToggle, isCurrent, g
       >
         <Chevron />
       </button>
-      {grip && (
+      {dragProps && (
         <button
           type="button"
-          ref={held?.handleRef}
+          ref={rowDragProps?.handleRef}
           aria-label={`${t(`${texts}.drag`)} ${name}`}
           className="relative z-10 -m-1 flex-none cursor-grab touch-none rounded-sm p-1 text-muted hover:text-ink max-sm:-m-3 max-sm:p-3"
         >
@@ -69,7 +69,7 @@ export function TreeRow({ name, depth, step = 20, isOpen, onToggle, isCurrent, g
         </button>
       )}
       {children}
-      {carried > 1 && <CountBadge className="absolute -top-2 -right-2 bg-badge">{carried}</CountBadge>}
+      {draggedCount > 1 && <CountBadge className="absolute -top-2 -right-2 bg-badge">{draggedCount}</CountBadge>}
     </li>
   );
 }
@@ -77,14 +77,14 @@ export function TreeRow({ name, depth, step = 20, isOpen, onToggle, isCurrent, g
 type TreeRowNameProps = {
   /** URL of the link. Without it, a click only selects the row. */
   to?: string;
-  onChoose: () => void;
+  onSelect: () => void;
   isCurrent?: boolean;
   children: ReactNode;
 };
 
 /** Name of a record, which makes the whole row clickable. */
-export function TreeRowName({ to, onChoose, isCurrent, children }: TreeRowNameProps) {
-  const look =
+export function TreeRowName({ to, onSelect, isCurrent, children }: TreeRowNameProps) {
+  const className =
     "min-w-0 flex-1 rounded-md text-left after:absolute after:inset-0 after:rounded-md focus-visible:outline-0 " +
     "focus-visible:after:outline-2 focus-visible:after:-outline-offset-2 focus-visible:after:outline-accent-focus";
   const name = (
@@ -94,12 +94,12 @@ export function TreeRowName({ to, onChoose, isCurrent, children }: TreeRowNamePr
   );
   if (!to)
     return (
-      <button type="button" className={look} aria-pressed={isCurrent} onClick={onChoose}>
+      <button type="button" className={className} aria-pressed={isCurrent} onClick={onSelect}>
         {name}
       </button>
     );
   return (
-    <Link to={to} aria-current={isCurrent ? "page" : undefined} className={look} onClick={onChoose}>
+    <Link to={to} aria-current={isCurrent ? "page" : undefined} className={className} onClick={onSelect}>
       {name}
     </Link>
   );

@@ -1,7 +1,7 @@
 import type { Id } from "#common/api.ts";
 
 /** Parent key of top-level records. */
-export const top = "null";
+export const rootKey = "null";
 
 export type TreeRow<T> = { id: Id; parent: Id; depth: number; record: T };
 
@@ -14,7 +14,7 @@ type Tree<T> = {
 };
 
 /** Returns the visible rows of a tree. Children of missing records are omitted. */
-export function rowsOf<T>(tree: Tree<T>, parent = top, depth = 0): TreeRow<T>[] {
+export function rowsOf<T>(tree: Tree<T>, parent = rootKey, depth = 0): TreeRow<T>[] {
   const { levels, expanded, records, exclude = [] } = tree;
   return (levels[parent] ?? []).flatMap((id) => {
     const record = records[id];

@@ -1,39 +1,39 @@
 import { readFile } from "node:fs/promises";
 import type { Plugin } from "vite";
 
-const place = "virtual:emojis/";
+const prefix = "virtual:emojis/";
 const data = "node_modules/emojibase-data";
 
 /** Groups of the data that the picker combines, such as faces and people. */
 const groups = [[0, 1], [3], [4], [6], [5], [7, 8], [9]];
 
 /** Older devices cannot display later versions. */
-const newest = 15.1;
+const maxVersion = 15.1;
 
 type Source = { emoji: string; label: string; tags?: string[]; group?: number; order: number; version: number };
 
 /** Some emoji end with a redundant variation selector. */
 const oneEmoji = /^\p{RGI_Emoji}$/v;
-const plain = (emoji: string) => (oneEmoji.test(emoji) ? emoji : emoji.replace(/\uFE0F$/, ""));
+const withoutSelector = (emoji: string) => (oneEmoji.test(emoji) ? emoji : emoji.replace(/\uFE0F$/, ""));
 
 /** Includes all emoji with names in one language, so that the picker needs no external service. */
 export const emojis: Plugin = {
   name: "emojis",
-  resolveId: (id) => (id.startsWith(place) ? `\0${id}` : undefined),
+  resolveId: (id) => (id.startsWith(prefix) ? `\0${id}` : undefined),
   async load(id) {
-    if (!id.startsWith(`\0${place}`)) return undefined;
-    const language = id.slice(place.length + 1);
-    const known = JSON.parse(await readFile(`${data}/${language}/data.json`, "utf8")) as Source[];
-    const usual = known.filter(({ version }) => version <= newest).sort((one, other) => one.order - other.order);
-    const gathered = groups.map((properties) =>
-      usual
+    if (!id.startsWith(`\0${prefix}`)) return undefined;
+    const language = id.slice(prefix.length + 1);
+    const all = JSON.parse(await readFile(`${data}/${language}/data.json`, "utf8")) as Source[];
+    const supported = all.filter(({ version }) => version <= maxVersion).sort((one, other) => one.order - other.order);
+    const grouped = groups.map((properties) =>
+      supported
         .filter(({ group }) => group !== undefined && properties.includes(group))
-        .map(({ emoji, label, tags = [] }) => [plain(emoji), label, tags.join(" ")]),
+        .map(({ emoji, label, tags = [] }) => [withoutSelector(emoji), label, tags.join(" ")]),
     );
-    return `export default ${JSON.stringify(gathered)}`;
+    return `export default ${JSON.stringify(grouped)}`;
   },
   async generateBundle() {
-    const isUsed = [...this.getModuleIds()].some((id) => id.startsWith(`\0${place}`));
+    const isUsed = [...this.getModuleIds()].some((id) => id.startsWith(`\0${prefix}`));
     if (isUsed) this.emitFile({ type: "asset", fileName: "licenses/emojis.txt", source: await readFile(`${data}/LICENSE`, "utf8") });
   },
 };

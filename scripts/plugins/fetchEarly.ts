@@ -1,7 +1,7 @@
 import type { Plugin } from "vite";
 
 /** Code that signed-in users need next, for the dashboard and for other pages. */
-const soon = [/\/(MainLayout|DashboardRoot|DashboardPage)\.tsx$/, /\/(MainLayout|RecordListPage)\.tsx$/];
+const nextPages = [/\/(MainLayout|DashboardRoot|DashboardPage)\.tsx$/, /\/(MainLayout|RecordListPage)\.tsx$/];
 
 /** Preloads the code of the first page. The client starts a frame after the first paint, but its files load from the beginning. */
 export const fetchEarly: Plugin = {
@@ -12,28 +12,28 @@ export const fetchEarly: Plugin = {
     handler(_html, { path, chunk, bundle = {} }) {
       // The gallery would preload everything.
       if (path !== "/index.html") return;
-      const part = (name: string) => {
+      const chunkOf = (name: string) => {
         const file = bundle[name];
         return file?.type === "chunk" ? file : undefined;
       };
       // The page already preloads the imports of its entry.
-      const named = new Set(chunk?.imports);
+      const preloaded = new Set(chunk?.imports);
       /** Returns these files with all imports that are not preloaded yet. */
-      const whole = (names: string[]) => {
+      const withImports = (names: string[]) => {
         const files = new Set<string>();
         const add = (name: string) => {
-          if (named.has(name) || files.has(name) || !part(name)) return;
+          if (preloaded.has(name) || files.has(name) || !chunkOf(name)) return;
           files.add(name);
-          part(name)!.imports.forEach(add);
+          chunkOf(name)!.imports.forEach(add);
         };
         names.forEach(add);
         return [...files];
       };
-      const first = whole([...named].flatMap((name) => part(name)!.dynamicImports));
-      first.forEach((name) => named.add(name));
-      const [panel, others] = soon.map((code) => {
-        const names = Object.keys(bundle).filter((name) => part(name)?.moduleIds.some((id) => code.test(id)));
-        return JSON.stringify(whole(names).map((name) => `/${name}`));
+      const first = withImports([...preloaded].flatMap((name) => chunkOf(name)!.dynamicImports));
+      first.forEach((name) => preloaded.add(name));
+      const [dashboardFiles, otherFiles] = nextPages.map((code) => {
+        const names = Object.keys(bundle).filter((name) => chunkOf(name)?.moduleIds.some((id) => code.test(id)));
+        return JSON.stringify(withImports(names).map((name) => `/${name}`));
       });
       return [
         ...first.map((file) => ({
@@ -46,7 +46,7 @@ export const fetchEarly: Plugin = {
           children: `try {
   if (!location.pathname.startsWith("/x/") && localStorage.state.includes('"token":"'))
     (document.hidden ? setTimeout : (load) => requestAnimationFrame(() => setTimeout(load)))(() => {
-      for (const href of /^.(dashboard)?$/.test(location.pathname) ? ${panel} : ${others}) document.head.append(Object.assign(document.createElement("link"), { rel: "modulepreload", href }));
+      for (const href of /^.(dashboard)?$/.test(location.pathname) ? ${dashboardFiles} : ${otherFiles}) document.head.append(Object.assign(document.createElement("link"), { rel: "modulepreload", href }));
     });
 } catch {}`,
           injectTo: "head",

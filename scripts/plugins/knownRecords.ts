@@ -16,21 +16,21 @@ function withoutEmpty(value: unknown): unknown {
  * Replaces modules about records by their evaluated exports. Every page needs relations and extensions, but few need all fields and limits,
  * so unused declarations are removed from the client.
  */
-export function knownRecords(root = "."): Plugin {
+export function inlineRecords(root = "."): Plugin {
   const declarations = resolve(root, "common/record.ts");
   const relations = resolve(root, "core/records/relations.ts");
-  const added = resolve(root, "common/records/added") + sep;
+  const extensionsFolder = resolve(root, "common/records/added") + sep;
   return {
     name: "known-records",
     apply: "build",
     enforce: "pre",
     buildStart() {
-      for (const file of [declarations, relations, added])
-        if (!existsSync(file)) this.error(`${relative(".", file)} is gone: tell scripts/plugins/knownRecords.ts where it stands now`);
+      for (const file of [declarations, relations, extensionsFolder])
+        if (!existsSync(file)) this.error(`${relative(".", file)} is missing: correct its path in scripts/plugins/inlineRecords.ts`);
     },
     async load(id) {
       const file = resolve(id);
-      if (file !== relations && !file.startsWith(added)) return undefined;
+      if (file !== relations && !file.startsWith(extensionsFolder)) return undefined;
       const exported = Object.entries(await importUncached(file));
       return exported
         .map(([name, value]) => {
@@ -44,7 +44,7 @@ export function knownRecords(root = "."): Plugin {
     /** Marks calls as pure, so that unused ones can be removed. */
     transform(code, id) {
       if (resolve(id) !== declarations) return undefined;
-      const places = this.parse(code, { lang: "ts" }).body.flatMap((statement) => {
+      const positions = this.parse(code, { lang: "ts" }).body.flatMap((statement) => {
         if (statement.type !== "ExportNamedDeclaration") return [];
         const { declaration } = statement;
         const isFunction =
@@ -52,7 +52,7 @@ export function knownRecords(root = "."): Plugin {
           (declaration?.type === "VariableDeclaration" && declaration.declarations[0]?.init?.type === "ArrowFunctionExpression");
         return isFunction ? [statement.start] : [];
       });
-      return places.reduceRight((text, place) => `${text.slice(0, place)}/* @__NO_SIDE_EFFECTS__ */ ${text.slice(place)}`, code);
+      return positions.reduceRight((text, position) => `${text.slice(0, position)}/* @__NO_SIDE_EFFECTS__ */ ${text.slice(position)}`, code);
     },
   };
 }

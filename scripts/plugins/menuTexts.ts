@@ -3,7 +3,7 @@ import { resolve } from "node:path";
 import type { Plugin } from "vite";
 import { importUncached } from "./importFresh.ts";
 
-const place = "virtual:menu-texts/";
+const prefix = "virtual:menu-texts/";
 
 /**
  * Collects the texts of each feature that appear in the menu, the window's title and the dashboard, since the other texts of a section load
@@ -11,19 +11,19 @@ const place = "virtual:menu-texts/";
  */
 export const menuTexts: Plugin = {
   name: "menu-texts",
-  resolveId: (id) => (id.startsWith(place) ? `\0${id}` : undefined),
+  resolveId: (id) => (id.startsWith(prefix) ? `\0${id}` : undefined),
   async load(id) {
-    if (!id.startsWith(`\0${place}`)) return;
-    const language = id.slice(place.length + 1);
-    const gathered: Record<string, unknown> = {};
+    if (!id.startsWith(`\0${prefix}`)) return;
+    const language = id.slice(prefix.length + 1);
+    const collected: Record<string, unknown> = {};
     for (const feature of readdirSync("features")) {
       const file = resolve("features", feature, "texts", `${language}.ts`);
       if (!existsSync(file)) continue;
       this.addWatchFile(file);
       const { default: texts } = (await importUncached(file)) as { default: Record<string, unknown> };
       const { navMenu, tray, helmet, helmetRegistration, helmetExternal, widgets } = texts;
-      gathered[feature] = { navMenu, tray, helmet, helmetRegistration, helmetExternal, widgets };
+      collected[feature] = { navMenu, tray, helmet, helmetRegistration, helmetExternal, widgets };
     }
-    return `export default ${JSON.stringify(gathered)}`;
+    return `export default ${JSON.stringify(collected)}`;
   },
 };

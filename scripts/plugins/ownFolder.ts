@@ -1,7 +1,7 @@
 import { readdirSync } from "node:fs";
 import { resolve } from "node:path";
 import type { Plugin } from "vite";
-import { startBuild, endBuild, foreignIn, readSources } from "../clientBuild.ts";
+import { startBuild, endBuild, findForeignEntries, readSources } from "../clientBuild.ts";
 
 /** Restricts the build to a folder that contains nothing else, and records its sources there. */
 export function ownFolder(): Plugin {
@@ -16,7 +16,7 @@ export function ownFolder(): Plugin {
       publicFolder = publicDir;
     },
     buildStart() {
-      const foreign = foreignIn(folder);
+      const foreign = findForeignEntries(folder);
       if (foreign.length > 0)
         this.error(
           `The client is not built into "${folder}", since that would delete what else is there (${foreign.slice(0, 5).join(", ")}). ` +

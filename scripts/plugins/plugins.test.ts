@@ -2,7 +2,7 @@ import { cpSync, mkdirSync, mkdtempSync, rmSync, writeFileSync } from "node:fs";
 import { join, resolve } from "node:path";
 import { build, type Rolldown } from "vite";
 import { afterAll, beforeAll, expect, test } from "vitest";
-import { knownRecords } from "./knownRecords.ts";
+import { inlineRecords } from "./knownRecords.ts";
 import { singleIcons } from "./singleIcons.ts";
 
 // Copy of the real declarations, which tests extend.
@@ -22,13 +22,13 @@ async function bundle(code: string): Promise<string> {
     configFile: false,
     root,
     logLevel: "silent",
-    plugins: [singleIcons, knownRecords(root)],
+    plugins: [singleIcons, inlineRecords(root)],
     build: { write: false, minify: false, lib: { entry, formats: ["es"] }, rolldownOptions: { external: /^(react|@fluentui)/ } },
   });
   return (built as Rolldown.RolldownOutput[])[0]!.output[0].code;
 }
 
-test("icons come one by one, under whatever name and however the import is written", async () => {
+test("each icon is imported separately, also with an alias or unusual formatting", async () => {
   const code = await bundle(`// Значки
     import {
       AddRegular as Plus, // the usual one
@@ -46,7 +46,7 @@ test.each(['import * as icons from "@fluentui/react-icons"; export { icons };', 
   async (code) => expect(bundle(code)).rejects.toThrow(/Import icons by their names/),
 );
 
-test("what features add to records reaches the client as plain data, whatever its module imports", async () => {
+test("extensions of records are included as plain data, without the imports of their modules", async () => {
   writeFileSync(join(root, "common/kinds.ts"), 'export const owner = { owner: true };\nexport const words = ["loans.item"] as const;');
   writeFileSync(
     join(root, "common/records/added/loans.ts"),

@@ -1,6 +1,6 @@
 import type { Plugin } from "vite";
 
-const set = "@fluentui/react-icons";
+const iconPackage = "@fluentui/react-icons";
 const scripts = /\.tsx?$/;
 
 /** Returns "add" for "Add20Regular" and "AddFilled". */
@@ -20,28 +20,28 @@ export const singleIcons: Plugin = {
   enforce: "pre",
   transform(code, id) {
     const [file = ""] = id.split("?");
-    if (file.includes("node_modules") || !scripts.test(file) || !code.includes(set)) return undefined;
-    let changed = code;
+    if (file.includes("node_modules") || !scripts.test(file) || !code.includes(iconPackage)) return undefined;
+    let result = code;
     // From the end, so that earlier positions stay valid.
     for (const statement of this.parse(code, { lang: file.endsWith("x") ? "tsx" : "ts" }).body.toReversed()) {
-      if (!("source" in statement) || statement.source?.value !== set) continue;
+      if (!("source" in statement) || statement.source?.value !== iconPackage) continue;
       const isType = statement.type === "ImportDeclaration" ? statement.importKind === "type" : statement.exportKind === "type";
       if (isType) continue;
-      const refuse = () =>
+      const fail = () =>
         this.error(
           `Import icons by their names, such as { AddRegular }, not: ${code.slice(statement.start, statement.end)}`,
           statement.start,
         );
-      if (statement.type !== "ImportDeclaration" || statement.specifiers.length === 0) return refuse();
+      if (statement.type !== "ImportDeclaration" || statement.specifiers.length === 0) return fail();
       const imports = statement.specifiers.map((specifier) => {
-        if (specifier.type !== "ImportSpecifier" || specifier.imported.type !== "Identifier") return refuse();
+        if (specifier.type !== "ImportSpecifier" || specifier.imported.type !== "Identifier") return fail();
         const { name } = specifier.imported;
         if (specifier.importKind === "type") return "";
-        if (!/(Regular|Filled)$/.test(name)) return refuse();
-        return `import { ${name} as ${specifier.local.name} } from "${set}/headless/svg/${fileOf(name)}";`;
+        if (!/(Regular|Filled)$/.test(name)) return fail();
+        return `import { ${name} as ${specifier.local.name} } from "${iconPackage}/headless/svg/${fileOf(name)}";`;
       });
-      changed = changed.slice(0, statement.start) + imports.join(" ") + changed.slice(statement.end);
+      result = result.slice(0, statement.start) + imports.join(" ") + result.slice(statement.end);
     }
-    return changed;
+    return result;
   },
 };

@@ -14,13 +14,13 @@ beforeAll(async () => {
 });
 afterAll(() => vorkan.close());
 
-it("no record of any kind takes a change of which nothing is known, and nobody is told of one", async () => {
+it("all records reject unknown properties, and nobody is notified", async () => {
   const [owner, watcher] = [vorkan.person(["owner"]), vorkan.person(["all"])];
   const routes = vorkan.service.features.flatMap((feature) => feature.routes ?? []);
-  const has = (method: string, path: string) => routes.some((route) => route.method === method && route.path === path);
+  const hasRoute = (method: string, path: string) => routes.some((route) => route.method === method && route.path === path);
   const lists = routes
     .map(({ path }) => path)
-    .filter((path) => has("GET", path) && has("GET", `${path}/:id`) && has("PATCH", `${path}/:id`));
+    .filter((path) => hasRoute("GET", path) && hasRoute("GET", `${path}/:id`) && hasRoute("PATCH", `${path}/:id`));
   const { store } = vorkan;
   const paths = [
     "/profile",
@@ -44,7 +44,7 @@ it("no record of any kind takes a change of which nothing is known, and nobody i
   expect(await page.received()).toEqual([]);
 });
 
-it("those who sign in to look around were told of everything that there is to be told", () => {
-  const told = new Set(vorkan.store.all<{ type: string }>("SELECT DISTINCT type FROM notification").map(({ type }) => type));
-  expect(notificationDeclarations.map(({ type }) => type).filter((type) => !told.has(type))).toEqual([]);
+it("the demo data contains a notification of every type", () => {
+  const sentTypes = new Set(vorkan.store.all<{ type: string }>("SELECT DISTINCT type FROM notification").map(({ type }) => type));
+  expect(notificationDeclarations.map(({ type }) => type).filter((type) => !sentTypes.has(type))).toEqual([]);
 });

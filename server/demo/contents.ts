@@ -29,7 +29,7 @@ const types: Record<string, string> = {
   zip: "application/zip",
 };
 
-async function describe(path: string): Promise<Omit<DemoFile, "id"> & { path: string }> {
+async function readMetadata(path: string): Promise<Omit<DemoFile, "id"> & { path: string }> {
   const { base, name } = parse(path);
   const format = extname(base).slice(1);
   const { size } = await stat(path);
@@ -40,17 +40,17 @@ async function describe(path: string): Promise<Omit<DemoFile, "id"> & { path: st
 
 async function readSource() {
   const entries = await readdir(source, { recursive: true, withFileTypes: true });
-  return Promise.all(entries.filter((entry) => entry.isFile()).map((entry) => describe(join(entry.parentPath, entry.name))));
+  return Promise.all(entries.filter((entry) => entry.isFile()).map((entry) => readMetadata(join(entry.parentPath, entry.name))));
 }
-let known: ReturnType<typeof readSource> | undefined;
+let sourceFiles: ReturnType<typeof readSource> | undefined;
 
 /** Stores the contents before any record refers to them. Unused ones are removed by the next cleanup. */
-export async function storeContents({ contents }: Service, tenant: Tenant): Promise<DemoFile[]> {
-  const files = await (known ??= readSource());
+export async function storeContents({ fileStorage }: Service, tenant: Tenant): Promise<DemoFile[]> {
+  const files = await (sourceFiles ??= readSource());
   return Promise.all(
     files.map(async ({ path, ...file }) => {
       const id = randomUUID();
-      await copyFile(path, contents.pathOf(tenant, id));
+      await copyFile(path, fileStorage.pathOf(tenant, id));
       return { id, ...file };
     }),
   );

@@ -9,8 +9,8 @@ import type { DemoFile } from "./contents.ts";
 /** Demo data of one feature. Returns what the parts of other features need. Long ones are generators that yield every few milliseconds. */
 export type DemoPart<Result = unknown> = (demo: Demo) => Result | Generator<void, Result>;
 
-const isInSteps = <Result>(made: Result | Generator<void, Result>): made is Generator<void, Result> =>
-  typeof made === "object" && made !== null && "next" in made;
+const isGenerator = <Result>(result: Result | Generator<void, Result>): result is Generator<void, Result> =>
+  typeof result === "object" && result !== null && "next" in result;
 
 export type DemoOptions = {
   /** Files whose contents are stored and need records. */
@@ -30,42 +30,42 @@ export class Demo {
   /** The existing owner replaces the demo company's owner. */
   readonly owner: ReturnType<typeof ownerOf>;
   readonly files: DemoFile[];
-  readonly #made = new Map<DemoPart, unknown>();
+  readonly #results = new Map<DemoPart, unknown>();
 
   constructor({ service, tenant }: Cause, { files, size = Infinity }: DemoOptions) {
     this.cause = { service, tenant };
     this.store = tenant.store;
     this.now = service.clock.now();
     this.files = files;
-    this.web = service.webAddress(tenant);
+    this.web = service.webUrl(tenant);
     this.size = size;
     this.owner = ownerOf(this.store);
   }
 
   /** Returns the result of another part, which runs once on first use. */
-  of<Result>(part: DemoPart<Result>): Result {
-    const steps = this.inSteps(part);
+  resultOf<Result>(part: DemoPart<Result>): Result {
+    const steps = this.runInSteps(part);
     let step = steps.next();
     while (!step.done) step = steps.next();
     return step.value;
   }
 
   /** The same for generators. */
-  *inSteps<Result>(part: DemoPart<Result>): Generator<void, Result> {
-    if (!this.#made.has(part)) {
-      const made = part(this);
-      this.#made.set(part, isInSteps(made) ? yield* made : made);
+  *runInSteps<Result>(part: DemoPart<Result>): Generator<void, Result> {
+    if (!this.#results.has(part)) {
+      const result = part(this);
+      this.#results.set(part, isGenerator(result) ? yield* result : result);
     }
-    return this.#made.get(part) as Result;
+    return this.#results.get(part) as Result;
   }
 
   /** Inserts a record per name and returns their ids. */
-  named<D extends RecordDeclaration, Name extends string>(record: D, entries: Record<Name, Partial<RecordOf<D>>>): Record<Name, Id> {
-    const made = Object.entries<object>(entries).map(([name, values]) => [
+  insertNamed<D extends RecordDeclaration, Name extends string>(record: D, entries: Record<Name, Partial<RecordOf<D>>>): Record<Name, Id> {
+    const entriesWithId = Object.entries<object>(entries).map(([name, values]) => [
       name,
       this.store.insert<RecordDeclaration>(record, { name, ...values }),
     ]);
-    return Object.fromEntries(made) as Record<Name, Id>;
+    return Object.fromEntries(entriesWithId) as Record<Name, Id>;
   }
 
   /** Returns the calendar day with an offset from today. */
@@ -78,9 +78,9 @@ export class Demo {
     return new Date(this.now.getTime() - days * day).toISOString();
   }
 
-  /** Returns a day in an earlier month. `turn` varies the day. */
-  monthsAgo(months: number, turn = 0): string {
-    const date = Date.UTC(this.now.getUTCFullYear(), this.now.getUTCMonth() - months, 1 + ((Math.abs(months) * 7 + turn) % 28));
+  /** Returns a day in an earlier month. `variation` varies the day. */
+  monthsAgo(months: number, variation = 0): string {
+    const date = Date.UTC(this.now.getUTCFullYear(), this.now.getUTCMonth() - months, 1 + ((Math.abs(months) * 7 + variation) % 28));
     return new Date(date).toISOString().slice(0, 10);
   }
 }

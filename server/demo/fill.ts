@@ -6,7 +6,7 @@ import { parts } from "./parts.ts";
 export function* fillInSteps(cause: Cause, options: DemoOptions): Iterable<void> {
   const demo = new Demo(cause, options);
   for (const part of parts) {
-    yield* demo.inSteps(part);
+    yield* demo.runInSteps(part);
     yield;
   }
 }

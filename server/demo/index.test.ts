@@ -20,7 +20,7 @@ async function signIn(url: string, hint: string, company: string): Promise<numbe
   return (await fetch(`${url}/api/auth`, { method: "POST", headers: { "x-client": company }, body })).status;
 }
 
-it("finishes a first start that was interrupted between the companies, and tells a password that works", async () => {
+it("completes an interrupted first start, and returns a working password", async () => {
   const interrupted = await startServer({ data });
   interrupted.service.tenants.create("vorkan");
   await interrupted.close();
@@ -39,7 +39,7 @@ it("finishes a first start that was interrupted between the companies, and tells
   await close();
 });
 
-it("lets the owner begin with an empty company and a password of their own, and names from then on only who is still there", async () => {
+it("keeps the owner's own password after a company is cleared, and then lists only the remaining accounts", async () => {
   const { url, service, close } = await startServer({ data });
   await openDemo(service, "demo12345");
   const [tenant, other] = service.tenants.all() as [Tenant, Tenant];
@@ -63,7 +63,7 @@ it("lets the owner begin with an empty company and a password of their own, and 
 it.each([
   ["register.db", "register.db"],
   ["tenants", "None of the companies"],
-])("does not begin anew beside the files of companies whose %s is missing", async (missing, message) => {
+])("does not create new companies next to existing files if %s is missing", async (missing, message) => {
   const first = await startServer({ data });
   const hint = await openDemo(first.service);
   await first.close();
@@ -83,13 +83,13 @@ it.each([
 
 it.each([
   ["cannot be read", (file: string) => writeFileSync(file, "x".repeat(5000))],
-  ["were restored by half", (file: string) => writeFileSync(file, "")],
-])("opens the other companies when the data of one %s, and leaves its name to it", async (_, spoil) => {
+  ["was restored incompletely", (file: string) => writeFileSync(file, "")],
+])("opens the other companies if the data of one %s, and keeps its name reserved", async (_, damage) => {
   const first = await startServer({ data });
   const hint = await openDemo(first.service, "demo12345");
   const { id } = first.service.tenants.default!;
   await first.close();
-  for (const name of readdirSync(join(data, "tenants"))) if (name.startsWith(id)) spoil(join(data, "tenants", name));
+  for (const name of readdirSync(join(data, "tenants"))) if (name.startsWith(id)) damage(join(data, "tenants", name));
 
   const report = vi
     .spyOn(console, "error")
@@ -98,7 +98,7 @@ it.each([
   const { url, service, close } = await startServer({ data });
   expect(report).toHaveBeenCalledWith(expect.objectContaining({ message: expect.stringContaining('"vorkan"') }));
   await openDemo(service);
-  expect([await signIn(url, hint, "vorkan"), await signIn(url, hint, "acme"), service.tenants.isFree("vorkan")]).toEqual([400, 200, false]);
+  expect([await signIn(url, hint, "vorkan"), await signIn(url, hint, "acme"), service.tenants.isNameFree("vorkan")]).toEqual([400, 200, false]);
   await expect(startServer({ data })).rejects.toThrow("Another service");
   await close();
 });

@@ -11,12 +11,12 @@ import { storeContents } from "./contents.ts";
 import { fillCompany } from "./fill.ts";
 
 /** Creates the demo companies on the first start, and returns how to sign in. */
-export async function openDemo(service: Service, chosen?: string): Promise<string> {
+export async function openDemo(service: Service, requestedPassword?: string): Promise<string> {
   const { tenants } = service;
-  const known = tenants.all();
+  const existing = tenants.all();
   // An interrupted first start leaves companies without people, whose password was never displayed.
-  const isFirst = known.length === 0 || known.some(({ store }) => !ownerOf(store));
-  const password = chosen || (isFirst ? randomBytes(9).toString("base64url") : undefined);
+  const isFirst = existing.length === 0 || existing.some(({ store }) => !ownerOf(store));
+  const password = requestedPassword || (isFirst ? randomBytes(9).toString("base64url") : undefined);
   if (password && isFirst) {
     await createDemo(service, password);
     // Lets the owner delete the demo data and start with an own company.
@@ -32,11 +32,11 @@ export async function openDemo(service: Service, chosen?: string): Promise<strin
 export async function createDemo(service: Service, password: string): Promise<void> {
   const { tenants, settings } = service;
   const hash = await hashPassword(password);
-  for (const name of [settings.tenant, "acme"]) if (tenants.isFree(name)) tenants.create(name);
+  for (const name of [settings.tenant, "acme"]) if (tenants.isNameFree(name)) tenants.create(name);
   for (const tenant of tenants.all())
     if (ownerOf(tenant.store)) storeForAccounts(tenant.store, hash);
-    else if (tenant === tenants.default) await fill(service, tenant, "Vorkan", hash);
-    else await fill(service, tenant, "Acme", hash, 8);
+    else if (tenant === tenants.default) await fillTenant(service, tenant, "Vorkan", hash);
+    else await fillTenant(service, tenant, "Acme", hash, 8);
 }
 
 async function setDemoPassword(service: Service, password: string): Promise<void> {
@@ -54,7 +54,7 @@ function storeForAccounts(store: Tenant["store"], hash: string): void {
   for (const { id } of demoAccounts(store)) storePassword(store, id, hash, true);
 }
 
-async function fill(service: Service, tenant: Tenant, name: string, passwordHash: string, size?: number): Promise<void> {
+async function fillTenant(service: Service, tenant: Tenant, name: string, passwordHash: string, size?: number): Promise<void> {
   const { tenants } = service;
   const { store } = tenant;
   const files = await storeContents(service, tenant);

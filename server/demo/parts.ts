@@ -21,7 +21,7 @@ import { fillTests } from "../features/quizzes.demo.ts";
 import { fillReports } from "../features/reports.demo.ts";
 import { fillSurveys } from "../features/surveys.demo.ts";
 import { fillTemplates } from "../features/templates.demo.ts";
-import { dateUsers, fillUsers } from "../features/users.demo.ts";
+import { setUserDates, fillUsers } from "../features/users.demo.ts";
 import { fillVacancies } from "../features/vacancies.demo.ts";
 import type { DemoPart } from "./demo.ts";
 
@@ -52,5 +52,5 @@ export const parts: DemoPart[] = [
   fillGroups,
   fillNotifications,
   fillDashboard,
-  dateUsers,
+  setUserDates,
 ];

@@ -10,11 +10,11 @@ import { accounts } from "../features/users.demo.ts";
 import type { DemoFile } from "./contents.ts";
 import { fillInSteps } from "./fill.ts";
 
-const everything = { sql: "true", values: [] };
+const allRecords = { sql: "true", values: [] };
 type Owner = NonNullable<ReturnType<typeof ownerOf>>;
 
 /** Conditions for the records that remain when a company is cleared, by kind. */
-const keptBy = (owner: Owner): Record<string, Sql> => ({
+const recordsToKeep = (owner: Owner): Record<string, Sql> => ({
   user: { sql: "id = ?", values: [owner.id] },
   file: { sql: "id = (SELECT avatar FROM user WHERE id = ?)", values: [owner.id] },
   role: { sql: "id = ?", values: [owner.roleId] },
@@ -22,15 +22,15 @@ const keptBy = (owner: Owner): Record<string, Sql> => ({
   // Recurring jobs continue; others refer to deleted records.
   job: { sql: "payload IS NULL OR name = 'tenants.demo'", values: [] },
   // Sessions of other users are deleted with them.
-  session: everything,
-  access: everything,
-  lastAccess: everything,
-  password: everything,
-  notificationSetting: everything,
+  session: allRecords,
+  access: allRecords,
+  lastAccess: allRecords,
+  password: allRecords,
+  notificationSetting: allRecords,
 });
 
 /** Records that exist without user input. */
-const cameAlong = new Set([
+const automaticKinds = new Set([
   "role",
   "setting",
   "job",
@@ -45,13 +45,13 @@ const cameAlong = new Set([
 /** Checks whether a company has data that must not be deleted. */
 export function hasOwnRecords(store: Store): boolean {
   const owner = ownerOf(store);
-  const kept = owner ? keptBy(owner) : {};
+  const kept = owner ? recordsToKeep(owner) : {};
   const owned = ownedKinds(store);
-  return [...store.kinds.values()].some(({ record: { kind }, firsts = {} }) => {
-    if (cameAlong.has(kind) || owned.has(kind)) return false;
+  return [...store.kinds.values()].some(({ record: { kind }, defaultRecords = {} }) => {
+    if (automaticKinds.has(kind) || owned.has(kind)) return false;
     const { sql, values } = kept[kind] ?? { sql: "false", values: [] };
-    const lost = store.first<{ count: number }>(`SELECT count(*) AS count FROM ${quoted(kind)} WHERE (${sql}) IS NOT TRUE`, ...values)!;
-    return lost.count > Object.keys(firsts).length;
+    const unkept = store.first<{ count: number }>(`SELECT count(*) AS count FROM ${quoted(kind)} WHERE (${sql}) IS NOT TRUE`, ...values)!;
+    return unkept.count > Object.keys(defaultRecords).length;
   });
 }
 
@@ -62,14 +62,14 @@ export function hasOwnRecords(store: Store): boolean {
 export function replaceCompany(cause: Cause, signal: AbortSignal, files?: DemoFile[]): Promise<void> {
   const { store } = cause.tenant;
   return store.transactionInSteps(
-    async (rest) => {
+    async (yieldToRequests) => {
       const pause = async () => {
-        await rest();
+        await yieldToRequests();
         signal.throwIfAborted();
       };
       const owner = ownerOf(store);
       if (!owner) throw new Error("A company without an owner would have nobody left");
-      const kept = keptBy(owner);
+      const kept = recordsToKeep(owner);
       await emptyInSteps(store, kept, pause);
       emptyStore(store, kept);
       if (!files) return;
@@ -80,6 +80,6 @@ export function replaceCompany(cause: Cause, signal: AbortSignal, files?: DemoFi
         if (account && account.id !== owner.id) sharePassword(store, owner.id, account.id);
       }
     },
-    () => cause.service.sessions.hold(store),
+    () => cause.service.sessions.backUp(store),
   );
 }

@@ -6,19 +6,19 @@ import type { Store } from "./data/store.ts";
 
 // Results of requests, returned again when a request is repeated after a lost response.
 
-const answer = declareRecord("answer", { content: json<object>() });
-export const answersKind: Kind = {
-  record: answer,
+const responseRecord = declareRecord("answer", { content: json<object>() });
+export const responsesKind: Kind = {
+  record: responseRecord,
   read: () => false,
   visible: () => ({ sql: "false", values: [] }),
   indexes: [["createdAt"]],
 };
 
-const keptFor = day;
+const maxAge = day;
 
-export const keptAnswer = <Content extends object>(store: Store, id: Id) => store.get(answer, id)?.content as Content | undefined;
+export const storedResponse = <Content extends object>(store: Store, id: Id) => store.get(responseRecord, id)?.content as Content | undefined;
 
-export function keepAnswer(store: Store, id: Id, content: object): void {
-  store.run("DELETE FROM answer WHERE createdAt < ? OR id = ?", new Date(store.now().getTime() - keptFor).toISOString(), id);
-  store.insert(answer, { id, content });
+export function storeResponse(store: Store, id: Id, content: object): void {
+  store.run("DELETE FROM answer WHERE createdAt < ? OR id = ?", new Date(store.now().getTime() - maxAge).toISOString(), id);
+  store.insert(responseRecord, { id, content });
 }

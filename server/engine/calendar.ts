@@ -6,13 +6,13 @@ import { setting, settingOf } from "./settings.ts";
 // Loads the time zone data at startup, so that no request waits for it.
 Intl.DateTimeFormat("en", { timeZone: "UTC" });
 
-const ownZone = Intl.DateTimeFormat().resolvedOptions().timeZone;
+const serviceZone = Intl.DateTimeFormat().resolvedOptions().timeZone;
 
 /** Returns the company's time zone. Defaults to that of the service. */
 export const zoneOf = (store: Store): string =>
   store.remember("zone", () => {
-    const isKept = store.kinds.get(setting.kind) !== undefined;
-    return (isKept && settingOf(store, "main.timezone")) || ownZone;
+    const hasSettings = store.kinds.get(setting.kind) !== undefined;
+    return (hasSettings && settingOf(store, "main.timezone")) || serviceZone;
   });
 
 /** Returns the calendar day in a zone at a moment. */
@@ -22,8 +22,8 @@ export const dayIn = (zone: string, moment: Date): string => DateTime.fromJSDate
 export const dayOf = (store: Store, moment: Date): string => dayIn(zoneOf(store), moment);
 
 /** Returns the start of a calendar day in the company's time zone, shifted by `later` days. */
-export function startOf(store: Store, day: string, later = 0): string | undefined {
-  const date = DateTime.fromISO(day, { zone: "utc" }).plus({ days: later }).toISODate();
+export function startOfDay(store: Store, day: string, daysLater = 0): string | undefined {
+  const date = DateTime.fromISO(day, { zone: "utc" }).plus({ days: daysLater }).toISODate();
   // If midnight occurs twice, the first one counts.
   return date ? new Date(fromLocalTime(parseLocalTime(`${date} 00:00`), zoneOf(store))).toISOString() : undefined;
 }

@@ -36,17 +36,17 @@ export type Call = OpenCall & Bearer;
 export type Cause = { service: Service; tenant: Tenant; page?: string };
 
 /** JSON response; undefined if the response has already been sent. */
-type Answer = object | undefined | Promise<object | undefined>;
+type JsonResponse = object | undefined | Promise<object | undefined>;
 
 export type Route = {
   method: string;
   path: string;
-  takesFiles?: boolean;
+  acceptsFiles?: boolean;
   /** Allows large bodies from visitors. */
-  takesMuch?: boolean;
-} & ({ open: true; answer: (call: OpenCall) => Answer } | { open: false; answer: (call: Call) => Answer });
+  allowsLargeBody?: boolean;
+} & ({ isPublic: true; handle: (call: OpenCall) => JsonResponse } | { isPublic: false; handle: (call: Call) => JsonResponse });
 
-export const open = (method: string, path: string, answer: (call: OpenCall) => Answer): Route => ({ method, path, open: true, answer });
-export const signedIn = (method: string, path: string, answer: (call: Call) => Answer): Route => ({ method, path, open: false, answer });
-/** Route that accepts file uploads. Files that are not stored with `Contents.keep` are deleted after the response. */
-export const upload = (path: string, answer: (call: Call) => Answer): Route => ({ ...signedIn("POST", path, answer), takesFiles: true });
+export const publicRoute = (method: string, path: string, handle: (call: OpenCall) => JsonResponse): Route => ({ method, path, isPublic: true, handle });
+export const userRoute = (method: string, path: string, handle: (call: Call) => JsonResponse): Route => ({ method, path, isPublic: false, handle });
+/** Route that accepts file uploads. Files that are not stored with `FileStorage.store` are deleted after the response. */
+export const uploadRoute = (path: string, handle: (call: Call) => JsonResponse): Route => ({ ...userRoute("POST", path, handle), acceptsFiles: true });

@@ -1,7 +1,7 @@
 import type { ServerResponse } from "node:http";
 import type { SseFrame } from "#common/api.ts";
 import type { Person } from "./person.ts";
-import { peopleAtWork } from "./sessions.ts";
+import { findPeople } from "./sessions.ts";
 import type { Tenant } from "./tenants.ts";
 
 type Stream = {
@@ -13,15 +13,15 @@ type Stream = {
   response: ServerResponse;
 };
 
-const signOfLife = 25_000;
+const pingInterval = 25_000;
 
 /** Event streams of all companies. Events sent during a transaction are delivered after the commit. */
 export class Events {
   readonly #streams = new Set<Stream>();
-  readonly #newest = new Map<Tenant, number>();
+  readonly #latestEvents = new Map<Tenant, number>();
   /** Starts with the current time, so that numbers increase across restarts. */
-  readonly #first = Date.now();
-  readonly #pulse = setInterval(() => this.#write(": ping\n\n"), signOfLife).unref();
+  readonly #firstNumber = Date.now();
+  readonly #pingTimer = setInterval(() => this.#write(": ping\n\n"), pingInterval).unref();
 
   open(stream: Stream): void {
     this.#streams.add(stream);
@@ -31,11 +31,11 @@ export class Events {
   }
 
   /** Returns the number of a company's latest event. Pages use it to detect missed events. */
-  newest(tenant: Tenant): number {
-    return this.#newest.get(tenant) ?? this.#first;
+  latestEvent(tenant: Tenant): number {
+    return this.#latestEvents.get(tenant) ?? this.#firstNumber;
   }
 
-  /** Sends an event immediately to the pages of people who may know, except for the page that made the change. */
+  /** Sends an event immediately to the pages of people who can receive it, except for the page that made the change. */
   send(
     tenant: Tenant,
     name: string,
@@ -61,11 +61,11 @@ export class Events {
   /** Loads the people with open pages, possibly thousands, in one query. */
   #people(tenant: Tenant): ReadonlyMap<string, Person | undefined> {
     const { store } = tenant;
-    const known = store.remember("people with open pages", () => new Map<string, Person | undefined>());
-    const unknown = [...this.#streams].filter((stream) => stream.tenant === tenant && !known.has(stream.user)).map(({ user }) => user);
-    for (const user of unknown) known.set(user, undefined);
-    if (unknown.length > 0) for (const person of peopleAtWork(store, JSON.stringify(unknown))) known.set(person.id, person);
-    return known;
+    const people = store.remember("people with open pages", () => new Map<string, Person | undefined>());
+    const missingUsers = [...this.#streams].filter((stream) => stream.tenant === tenant && !people.has(stream.user)).map(({ user }) => user);
+    for (const user of missingUsers) people.set(user, undefined);
+    if (missingUsers.length > 0) for (const person of findPeople(store, JSON.stringify(missingUsers))) people.set(person.id, person);
+    return people;
   }
 
   /** Sends an event to all pages of the company, including those of deleted users. */
@@ -79,19 +79,19 @@ export class Events {
   }
 
   /** Closes all streams of a user, except for one session. */
-  end(tenant: Tenant, user: string, kept?: string): void {
-    const isMeant = (stream: Stream) => stream.tenant === tenant && stream.user === user && stream.session !== kept;
-    tenant.store.whenStored(() => [...this.#streams].filter(isMeant).forEach((stream) => this.#end(stream)));
+  closeStreams(tenant: Tenant, user: string, exceptSession?: string): void {
+    const isAffected = (stream: Stream) => stream.tenant === tenant && stream.user === user && stream.session !== exceptSession;
+    tenant.store.afterCommit(() => [...this.#streams].filter(isAffected).forEach((stream) => this.#closeStream(stream)));
   }
 
   close(): void {
-    clearInterval(this.#pulse);
-    for (const stream of this.#streams) this.#end(stream);
+    clearInterval(this.#pingTimer);
+    for (const stream of this.#streams) this.#closeStream(stream);
   }
 
   #deliver(tenant: Tenant, name: string, payloadFor: (stream: Stream) => object | undefined, changedBy?: string): void {
-    tenant.store.whenStored(() => {
-      this.#newest.set(tenant, this.newest(tenant) + 1);
+    tenant.store.afterCommit(() => {
+      this.#latestEvents.set(tenant, this.latestEvent(tenant) + 1);
       for (const stream of this.#streams) {
         const payload = stream.tenant === tenant && payloadFor(stream);
         if (!payload) continue;
@@ -101,7 +101,7 @@ export class Events {
     });
   }
 
-  #end(stream: Stream): void {
+  #closeStream(stream: Stream): void {
     this.#streams.delete(stream);
     stream.response.end();
   }

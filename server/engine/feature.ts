@@ -20,11 +20,11 @@ export type Setting = {
   /** Returns an error that the field's rules cannot detect. */
   check?: (value: string, call: Call) => Message | undefined;
   /** For settings that are stored elsewhere. */
-  kept?: { read: (tenant: Tenant) => string; write: (value: string, call: Call) => void };
+  storage?: { read: (tenant: Tenant) => string; write: (value: string, call: Call) => void };
   /** Runs when the value has changed. Forms also send unchanged values. */
-  changed?: (value: string, call: Call, before: string) => void;
+  onChange?: (value: string, call: Call, before: string) => void;
   /** Runs after storing. Settings with the same function share a call. */
-  afterwards?: (call: Call, changes: SettingChange[]) => void;
+  afterChanges?: (call: Call, changes: SettingChange[]) => void;
 };
 
 export type SettingChange = { key: string; value: string; before: string };
@@ -37,14 +37,14 @@ export type StepEntry = Cause & {
   web?: string;
   hiring: CandidatesVacancy;
   stepId: Id;
-  agreed: unknown;
+  confirmations: unknown;
 };
 
 /** Submitted form or test. New ones include the link, if it still exists. */
-export type Answered = { kind: "surveyResult" | "quizResult"; id: Id; link?: Id };
+export type SubmittedResult = { kind: "surveyResult" | "quizResult"; id: Id; link?: Id };
 
-/** Events between features, handled in the same transaction. The source calls `service.tell`. */
-export type Happenings = {
+/** Events between features, handled in the same transaction. The source calls `service.emit`. */
+export type FeatureEvents = {
   /**
    * An employee is dismissed, blocked or deleted, and their tasks need a successor. Runs before a deletion. A blocked employee can be
    * dismissed later.
@@ -56,7 +56,7 @@ export type Happenings = {
   stepEntered: (entry: StepEntry) => boolean;
   /** An archived hiring was restored on its former step. */
   hiringResumes: (cause: Cause, hiring: CandidatesVacancy) => void;
-  answered: (cause: Cause, result: Answered) => void;
+  answered: (cause: Cause, result: SubmittedResult) => void;
 };
 
 /** Feature of the service. */
@@ -68,10 +68,10 @@ export type Feature = {
   /** Scheduled jobs by name. */
   jobs?: Record<string, Job>;
   /** Starts a background task for all companies, and returns the function that stops it. */
-  begins?: (service: Service) => () => Promise<void> | void;
+  start?: (service: Service) => () => Promise<void> | void;
   /** Company settings by key: "users.formatName". */
   settings?: Record<string, Setting>;
   /** Public pages by path prefix: check whether there is a page with an id or, without one, any page. */
   publicPages?: Record<string, (store: Store, id: string) => boolean>;
-  on?: Partial<Happenings>;
+  on?: Partial<FeatureEvents>;
 };

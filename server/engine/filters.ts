@@ -1,32 +1,32 @@
 import type { RecordDeclaration } from "#common/record.ts";
-import { startOf } from "./calendar.ts";
+import { startOfDay } from "./calendar.ts";
 import type { Context } from "./context.ts";
 import type { Sql } from "./data/database.ts";
 import { fold } from "./data/fold.ts";
 import { linksOf } from "./data/links.ts";
-import { keyOf, quoted } from "./data/table.ts";
+import { keyColumn, quoted } from "./data/table.ts";
 
 /** Filter of a list. Ignored for users who cannot see its properties. */
 export type Filter = {
   of: string[];
   /** Converts query values to a condition. They must only be in `values`. */
-  where: (asked: string[], context: Context, record: RecordDeclaration) => Sql | undefined;
+  where: (requested: string[], context: Context, record: RecordDeclaration) => Sql | undefined;
   /** Default values. */
-  usual?: string[];
+  defaultValues?: string[];
 };
 
-const words = new Map([
+const sqlBooleans = new Map([
   ["true", 1],
   ["false", 0],
 ]);
 
-/** Matches any of the values. "all" matches everything, and `nothing` records without a value. */
-export const oneOf = (property: string, nothing = "null"): Filter => ({
+/** Matches any of the values. "all" matches everything, and `emptyValue` records without a value. */
+export const oneOf = (property: string, emptyValue = "null"): Filter => ({
   of: [property],
-  where(asked) {
-    if (asked.includes("all")) return undefined;
-    const values = asked.filter((value) => value !== nothing).map((value) => words.get(value) ?? value);
-    const sql = `${quoted(property)} IN (SELECT value FROM json_each(?))${values.length < asked.length ? ` OR ${quoted(property)} IS NULL` : ""}`;
+  where(requested) {
+    if (requested.includes("all")) return undefined;
+    const values = requested.filter((value) => value !== emptyValue).map((value) => sqlBooleans.get(value) ?? value);
+    const sql = `${quoted(property)} IN (SELECT value FROM json_each(?))${values.length < requested.length ? ` OR ${quoted(property)} IS NULL` : ""}`;
     return { sql, values: [JSON.stringify(values)] };
   },
 });
@@ -34,9 +34,9 @@ export const oneOf = (property: string, nothing = "null"): Filter => ({
 /** Case-insensitive substring search in a folded property. */
 export const contains = (property: string): Filter => ({
   of: [property],
-  where(asked) {
-    const text = fold(asked.join(",").trim());
-    return text ? { sql: `instr(${quoted(keyOf(property))}, ?)`, values: [text] } : undefined;
+  where(requested) {
+    const text = fold(requested.join(",").trim());
+    return text ? { sql: `instr(${quoted(keyColumn(property))}, ?)`, values: [text] } : undefined;
   },
 });
 
@@ -46,17 +46,17 @@ export const between = (property: string): Filter => ({
   where([first = "null", last = "null"], { store }, { fields }) {
     const field = fields[property];
     const isMoment = !field || field.type === "moment";
-    const read = (value: string, later: number) => {
+    const read = (value: string, daysLater: number) => {
       if (value === "null") return undefined;
-      if (isMoment) return startOf(store, value, later);
+      if (isMoment) return startOfDay(store, value, daysLater);
       return field.type === "number" ? Number(value) : value;
     };
     const [from, until] = [read(first, 0), read(last, 1)];
-    const sides = [
+    const bounds = [
       from !== undefined && { sql: `${quoted(property)} >= ?`, value: from },
       until !== undefined && { sql: `${quoted(property)} ${isMoment ? "<" : "<="} ?`, value: until },
     ].filter((side) => side !== false);
-    return sides.length > 0 ? { sql: sides.map(({ sql }) => sql).join(" AND "), values: sides.map(({ value }) => value) } : undefined;
+    return bounds.length > 0 ? { sql: bounds.map(({ sql }) => sql).join(" AND "), values: bounds.map(({ value }) => value) } : undefined;
   },
 });
 
@@ -78,30 +78,30 @@ export const recurringIn = (property: string): Filter => ({
 
 /**
  * Matches records related to any of the ids: "locations". Paths follow further relations: "locations.country", "publications.platform".
- * `nothing` matches records without any.
+ * `emptyValue` matches records without any.
  */
-export const linkedTo = (path: string, nothing = "null"): Filter => {
+export const linkedTo = (path: string, emptyValue = "null"): Filter => {
   const [property = "", inner = "id"] = path.split(".");
   return {
     of: [path],
-    where(asked, { store }, { kind, relations }) {
+    where(requested, { store }, { kind, relations }) {
       const relation = relations[property]!;
       const other = store.kinds.get(relation.kind)!.record;
       const column = quoted(`${inner}Id` in other.fields ? `${inner}Id` : inner);
-      const found = `FROM ${quoted(other.kind)} WHERE ${column} IN (SELECT value FROM json_each(?))`;
-      let [some, all] = ["", ""];
+      const matchingRows = `FROM ${quoted(other.kind)} WHERE ${column} IN (SELECT value FROM json_each(?))`;
+      let [matchingIds, relatedIds] = ["", ""];
       if (relation.type === "links") {
         const { table, from, to } = linksOf(kind, property, relation);
-        all = `SELECT ${from} FROM ${table}`;
-        some = `${all} WHERE ${to} IN (SELECT id ${found})`;
+        relatedIds = `SELECT ${from} FROM ${table}`;
+        matchingIds = `${relatedIds} WHERE ${to} IN (SELECT id ${matchingRows})`;
       } else {
         const by = quoted(relation.by);
-        all = `SELECT ${by} FROM ${quoted(other.kind)} WHERE ${by} IS NOT NULL`;
-        some = `SELECT ${by} ${found}`;
+        relatedIds = `SELECT ${by} FROM ${quoted(other.kind)} WHERE ${by} IS NOT NULL`;
+        matchingIds = `SELECT ${by} ${matchingRows}`;
       }
       const id = `${quoted(kind)}.id`;
-      const ids = asked.filter((value) => value !== nothing);
-      return { sql: `${id} IN (${some})${ids.length < asked.length ? ` OR ${id} NOT IN (${all})` : ""}`, values: [JSON.stringify(ids)] };
+      const ids = requested.filter((value) => value !== emptyValue);
+      return { sql: `${id} IN (${matchingIds})${ids.length < requested.length ? ` OR ${id} NOT IN (${relatedIds})` : ""}`, values: [JSON.stringify(ids)] };
     },
   };
 };

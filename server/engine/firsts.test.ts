@@ -12,16 +12,16 @@ const course = declareRecord("course", { name: text({ required: true }) }, { les
 const lesson = declareRecord("lesson", { courseId: link("course", { required: true }), name: text({ required: true }) });
 const courses = (...names: string[]): Feature => ({
   kinds: [
-    { record: course, firsts: Object.fromEntries(names.map((name) => [name, { name, lessons: [{ name: `${name} for all` }] }])) },
+    { record: course, defaultRecords: Object.fromEntries(names.map((name) => [name, { name, lessons: [{ name: `${name} for all` }] }])) },
     { record: lesson },
   ],
   settings: { "courses.open": { write: ["owner"], field: flag({ default: true }) }, "courses.free": { write: ["owner"], field: flag() } },
 });
 
-it("a company begins with what features declare, keeps what it makes of it, and begins anew when it is emptied", async () => {
+it("creates default records and settings once, and again after the company is emptied", async () => {
   const data = mkdtempSync(join(tmpdir(), "vorkan-firsts-"));
-  const open = async (...names: string[]) => startTesting({ data }, [courses(...names)]);
-  let vorkan = await open("First aid");
+  const startWith = async (...names: string[]) => startTesting({ data }, [courses(...names)]);
+  let vorkan = await startWith("First aid");
   const lessons = () => vorkan.store.find(lesson, "true ORDER BY name").map(({ name }) => name);
   const settings = () => ["courses.open", "courses.free"].map((key) => settingOf(vorkan.store, key));
   expect([lessons(), settings()]).toEqual([["First aid for all"], ["true", ""]]);
@@ -30,7 +30,7 @@ it("a company begins with what features declare, keeps what it makes of it, and 
   await vorkan.close();
 
   // A newer version adds another default record.
-  vorkan = await open("First aid", "Fire drill");
+  vorkan = await startWith("First aid", "Fire drill");
   expect([lessons(), settings()]).toEqual([["Fire drill for all"], ["false", ""]]);
   emptyStore(vorkan.store, {});
   expect([lessons(), settings()]).toEqual([

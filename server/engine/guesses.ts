@@ -1,29 +1,29 @@
-import { Patience } from "./patience.ts";
+import { RateLimiter } from "./patience.ts";
 import { ConcurrencyLimiter } from "./turns.ts";
 
-const atOnce = 2;
-const mostWaiting = 40;
-const freeErrors = 50;
-const pause = 1000;
+const maxConcurrent = 2;
+const maxWaiting = 40;
+const undelayedErrors = 50;
+const maxDelay = 1000;
 
 /** Limits password attempts per network address, without affecting other addresses. */
-export class Guesses {
+export class PasswordLimiter {
   readonly #senders = new Map<string, ConcurrencyLimiter>();
   /** The mistakes of one person stay far below the limit for an office with a shared address. */
-  readonly #patience = new Patience(freeErrors, pause);
+  readonly #rateLimiter = new RateLimiter(undelayedErrors, maxDelay);
 
-  async check(sender: string, isRight: () => Promise<boolean>): Promise<boolean> {
-    const turns = this.#senders.get(sender) ?? new ConcurrencyLimiter(atOnce, mostWaiting);
-    this.#senders.set(sender, turns);
+  async check(sender: string, verify: () => Promise<boolean>): Promise<boolean> {
+    const limiter = this.#senders.get(sender) ?? new ConcurrencyLimiter(maxConcurrent, maxWaiting);
+    this.#senders.set(sender, limiter);
     try {
-      return await turns.take(async () => {
-        await this.#patience.turn(sender);
-        const fits = await isRight();
-        if (fits) this.#patience.excuse(sender);
-        return fits;
+      return await limiter.run(async () => {
+        await this.#rateLimiter.waitForSlot(sender);
+        const isCorrect = await verify();
+        if (isCorrect) this.#rateLimiter.refund(sender);
+        return isCorrect;
       });
     } finally {
-      if (turns.isIdle) this.#senders.delete(sender);
+      if (limiter.isIdle) this.#senders.delete(sender);
     }
   }
 }

@@ -3,7 +3,7 @@ import { once } from "node:events";
 import { Database } from "./data/database.ts";
 import type { Store } from "./data/store.ts";
 import type { Message } from "./messages/index.ts";
-import { broken, HttpError } from "./refusal.ts";
+import { unprocessable, HttpError } from "./refusal.ts";
 import type { Service } from "./service.ts";
 import { ConcurrencyLimiter } from "./turns.ts";
 
@@ -14,29 +14,29 @@ import { ConcurrencyLimiter } from "./turns.ts";
 export type Task = { module: string; asked: unknown; file?: string };
 export type Outcome = { answer: unknown } | { error: unknown };
 
-type Work = (asked: never, file?: string) => unknown;
-const works = new Map<string, Work>();
+type TaskFunction = (asked: never, file?: string) => unknown;
+const taskFunctions = new Map<string, TaskFunction>();
 
-function declare(module: string, work: Work): void {
-  if (works.has(module)) throw new Error(`${module} declares two works; each needs a module of its own`);
-  works.set(module, work);
+function declare(module: string, run: TaskFunction): void {
+  if (taskFunctions.has(module)) throw new Error(`${module} declares two tasks; each needs its own module`);
+  taskFunctions.set(module, run);
 }
 
 /** Runs the work in the separate process. */
-export async function perform({ module, asked, file }: Task): Promise<unknown> {
+export async function runTask({ module, asked, file }: Task): Promise<unknown> {
   await import(module);
-  return works.get(module)!(asked as never, file);
+  return taskFunctions.get(module)!(asked as never, file);
 }
 
 /**
  * Declares how uploaded files are parsed. Each file gets its own process, so that any failure only results in an error. `module` is
  * `import.meta.url`; import only what the work needs.
  */
-export function declareReading<Asked, Answer>(module: string, refusal: Message, work: (asked: Asked) => Answer | Promise<Answer>) {
-  declare(module, work);
-  return async ({ service }: { service: Pick<Service, "heavy"> }, asked: Asked): Promise<Answer> => {
-    const outcome = await service.heavy.read({ module, asked });
-    if ("error" in outcome) throw broken(refusal);
+export function declareParser<Asked, Answer>(module: string, errorMessage: Message, parse: (asked: Asked) => Answer | Promise<Answer>) {
+  declare(module, parse);
+  return async ({ service }: { service: Pick<Service, "processPool"> }, asked: Asked): Promise<Answer> => {
+    const outcome = await service.processPool.runParser({ module, asked });
+    if ("error" in outcome) throw unprocessable(errorMessage);
     return outcome.answer as Answer;
   };
 }
@@ -45,11 +45,11 @@ export function declareReading<Asked, Answer>(module: string, refusal: Message, 
  * Declares a calculation over many records, with a read-only connection. The caller checks permissions first. `module` is
  * `import.meta.url`; import only what the work needs.
  */
-export function declareCounting<Asked, Answer>(module: string, work: (database: Database, asked: Asked) => Answer) {
+export function declareCalculation<Asked, Answer>(module: string, calculate: (database: Database, asked: Asked) => Answer) {
   declare(module, (asked: Asked, file) => {
     const database = new Database(file!, { readOnly: true });
     try {
-      return work(database, asked);
+      return calculate(database, asked);
     } finally {
       database.close();
     }
@@ -57,45 +57,45 @@ export function declareCounting<Asked, Answer>(module: string, work: (database: 
   return async ({ service, store }: { service: Service; store: Store }, asked: Asked): Promise<Answer> => {
     const { file } = store.first<{ file: string }>("SELECT file FROM pragma_database_list WHERE name = 'main'")!;
     // Databases in memory cannot be opened by another process.
-    if (!file) return structuredClone(work(store, structuredClone(asked)));
-    const outcome = await service.heavy.count({ module, asked, file });
+    if (!file) return structuredClone(calculate(store, structuredClone(asked)));
+    const outcome = await service.processPool.runCalculation({ module, asked, file });
     if ("error" in outcome) throw outcome.error;
     return outcome.answer as Answer;
   };
 }
 
 /** Pool of processes for expensive work. */
-export class Heavy {
-  readonly #reading = new ConcurrencyLimiter(2, 20);
-  readonly #counting = new ConcurrencyLimiter(2, 500);
+export class ProcessPool {
+  readonly #parserLimiter = new ConcurrencyLimiter(2, 20);
+  readonly #calculationLimiter = new ConcurrencyLimiter(2, 500);
   readonly #running = new Set<ChildProcess>();
   /** Calculations reuse these processes, which have loaded their code. */
   #idle: ChildProcess[] = [];
-  readonly #patience: number;
-  readonly #mostMemory: number;
+  readonly #timeout: number;
+  readonly #maxMemory: number;
   #isClosed = false;
 
   /** Time and memory limits for a file; calculations get twice as much. */
-  constructor({ patience = 20_000, mostMemory = 512 * 2 ** 20 } = {}) {
-    this.#patience = patience;
-    this.#mostMemory = mostMemory;
+  constructor({ timeout = 20_000, maxMemory = 512 * 2 ** 20 } = {}) {
+    this.#timeout = timeout;
+    this.#maxMemory = maxMemory;
   }
 
-  read(task: Task): Promise<Outcome> {
-    return this.#reading.take(async () => {
-      const child = this.#start(this.#mostMemory);
+  runParser(task: Task): Promise<Outcome> {
+    return this.#parserLimiter.run(async () => {
+      const child = this.#start(this.#maxMemory);
       try {
-        return await this.#ask(child, task, this.#patience);
+        return await this.#execute(child, task, this.#timeout);
       } finally {
         child.kill("SIGKILL");
       }
     });
   }
 
-  count(task: Task): Promise<Outcome> {
-    return this.#counting.take(async () => {
-      const child = this.#idle.pop() ?? this.#start(2 * this.#mostMemory);
-      const outcome = await this.#ask(child, task, 2 * this.#patience);
+  runCalculation(task: Task): Promise<Outcome> {
+    return this.#calculationLimiter.run(async () => {
+      const child = this.#idle.pop() ?? this.#start(2 * this.#maxMemory);
+      const outcome = await this.#execute(child, task, 2 * this.#timeout);
       if (this.#running.has(child)) this.#idle.push(child);
       return outcome;
     });
@@ -107,9 +107,9 @@ export class Heavy {
     for (const child of this.#running) child.kill("SIGKILL");
   }
 
-  #start(mostMemory: number): ChildProcess {
+  #start(maxMemory: number): ChildProcess {
     if (this.#isClosed) throw new HttpError(429, "busy");
-    const child = fork(new URL("./heavy/guard.ts", import.meta.url), [String(mostMemory)], {
+    const child = fork(new URL("./heavy/guard.ts", import.meta.url), [String(maxMemory)], {
       execArgv: [],
       serialization: "advanced",
       stdio: ["ignore", "ignore", "ignore", "ipc"],
@@ -122,14 +122,14 @@ export class Heavy {
     return child;
   }
 
-  async #ask(child: ChildProcess, task: Task, patience: number): Promise<Outcome> {
-    const timer = setTimeout(() => child.kill("SIGKILL"), patience);
+  async #execute(child: ChildProcess, task: Task, timeout: number): Promise<Outcome> {
+    const timer = setTimeout(() => child.kill("SIGKILL"), timeout);
     const settled = new AbortController();
-    const next = (event: string) => once(child, event, { signal: settled.signal });
+    const nextEvent = (event: string) => once(child, event, { signal: settled.signal });
     try {
       child.send(task);
-      const ended = next("exit").then(() => [{ error: new Error("This took too much time or memory") }]);
-      const [outcome] = await Promise.race([next("message"), ended]);
+      const exit = nextEvent("exit").then(() => [{ error: new Error("This took too much time or memory") }]);
+      const [outcome] = await Promise.race([nextEvent("message"), exit]);
       if (this.#isClosed) throw new HttpError(429, "busy");
       return outcome as Outcome;
     } finally {

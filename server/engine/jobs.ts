@@ -14,15 +14,15 @@ const job = declareRecord("job", {
   runAt: moment({ required: true }),
   payload: json<unknown>(),
 });
-type Planned = Stored<typeof job>;
+type StoredJob = Stored<typeof job>;
 
 export const jobKind: Kind = { record: job, indexes: [["runAt"], ["name"]] };
 
-export type Work = { service: Service; tenant: Tenant; dueAt: Date; payload: unknown };
+export type JobContext = { service: Service; tenant: Tenant; dueAt: Date; payload: unknown };
 
 export type Job = {
   /** Returns the first due time of a recurring job. */
-  first?: (now: Date) => Date;
+  firstDueAt?: (now: Date) => Date;
   /** Interval of a recurring job in milliseconds. Several missed runs are replaced by one. */
   every?: number;
 } & (
@@ -31,33 +31,33 @@ export type Job = {
        * Synchronous work on the company's records. Returns the next due time, if any, and runs for each missed time. The work and the next
        * time are stored in one transaction, so that nothing is lost or repeated.
        */
-      run: (work: Work) => Date | void;
+      run: (context: JobContext) => Date | void;
     }
   | {
       /** Asynchronous work. Interrupted by a shutdown, and started again afterwards. */
-      runOutside: (work: Work & { signal: AbortSignal }) => Promise<Date | void>;
+      runOutside: (context: JobContext & { signal: AbortSignal }) => Promise<Date | void>;
     }
 );
 
-const pause = 10_000;
+const checkInterval = 10_000;
 /** Milliseconds of jobs after which other requests run for the same time. */
-const turn = 10;
+const stepTime = 10;
 
 /** Schedules a job without access to the service. */
-export function scheduleIn(store: Store, name: string, dueAt: Date, payload: unknown = null): void {
+export function addJob(store: Store, name: string, dueAt: Date, payload: unknown = null): void {
   store.insert(job, { name, dueAt: dueAt.toISOString(), runAt: dueAt.toISOString(), payload });
 }
 
-type Plan = { dueAt: Date; payload: unknown };
+type JobSchedule = { dueAt: Date; payload: unknown };
 
 /** Reschedules a job. Each payload has one schedule. */
-export function rescheduleIn(store: Store, name: string, plans: Plan[]): void {
-  if (plans.length === 0) return;
-  const known = new Map(store.find(job, "name = ?", name).map(({ id, payload }) => [JSON.stringify(payload), id]));
-  for (const { dueAt, payload } of plans) {
-    const id = known.get(JSON.stringify(payload));
+export function rescheduleJobs(store: Store, name: string, schedules: JobSchedule[]): void {
+  if (schedules.length === 0) return;
+  const existingIds = new Map(store.find(job, "name = ?", name).map(({ id, payload }) => [JSON.stringify(payload), id]));
+  for (const { dueAt, payload } of schedules) {
+    const id = existingIds.get(JSON.stringify(payload));
     if (id) store.update(job, id, { dueAt: dueAt.toISOString(), runAt: dueAt.toISOString() });
-    else scheduleIn(store, name, dueAt, payload);
+    else addJob(store, name, dueAt, payload);
   }
 }
 
@@ -65,11 +65,11 @@ export function rescheduleIn(store: Store, name: string, plans: Plan[]): void {
 export class Jobs {
   readonly #service: Service;
   readonly #jobs: Map<string, Job>;
-  readonly #timer = setInterval(() => void this.runDue(), pause).unref();
-  readonly #end = new AbortController();
+  readonly #timer = setInterval(() => void this.runDue(), checkInterval).unref();
+  readonly #shutdown = new AbortController();
   readonly #running = new Map<Tenant, Promise<void>>();
   /** All companies share the time for jobs, so that others are not affected by their number. */
-  #turn: Promise<unknown> = Promise.resolve();
+  #queue: Promise<unknown> = Promise.resolve();
 
   constructor(service: Service) {
     this.#service = service;
@@ -77,15 +77,15 @@ export class Jobs {
   }
 
   schedule(tenant: Tenant, name: string, dueAt: Date, payload: unknown = null): void {
-    if (!this.#jobs.has(name)) throw new Error(`No feature brings the job "${name}"`);
-    scheduleIn(tenant.store, name, dueAt, payload);
+    if (!this.#jobs.has(name)) throw new Error(`No feature declares the job "${name}"`);
+    addJob(tenant.store, name, dueAt, payload);
   }
 
   /** Runs all due jobs, one after the other per company, also when called repeatedly. Companies do not wait for each other. */
   async runDue(): Promise<void> {
     const all = this.#service.tenants.all().map((tenant) => {
-      const before = this.#running.get(tenant) ?? Promise.resolve();
-      const running = before.then(() => this.#runAll(tenant)).catch((error: unknown) => this.#service.report(error));
+      const previous = this.#running.get(tenant) ?? Promise.resolve();
+      const running = previous.then(() => this.#runAll(tenant)).catch((error: unknown) => this.#service.report(error));
       this.#running.set(tenant, running);
       return running;
     });
@@ -95,39 +95,39 @@ export class Jobs {
   /** Waits for the current step. */
   async close(): Promise<void> {
     clearInterval(this.#timer);
-    this.#end.abort();
+    this.#shutdown.abort();
     await Promise.all(this.#running.values());
   }
 
   async #runAll(tenant: Tenant): Promise<void> {
-    if (this.#end.signal.aborted) return;
+    if (this.#shutdown.signal.aborted) return;
     tenant.store.transaction(() => {
-      this.#planAnew(tenant);
+      this.#rescheduleAhead(tenant);
       this.#scheduleFirst(tenant);
     });
-    while (!this.#end.signal.aborted) {
-      const next = await this.#takeTurn(tenant);
+    while (!this.#shutdown.signal.aborted) {
+      const next = await this.#runInQueue(tenant);
       if (!next) break;
-      if (next !== "more" && !this.#end.signal.aborted) await this.#runOutside(tenant, next);
+      if (next !== "more" && !this.#shutdown.signal.aborted) await this.#runOutside(tenant, next);
     }
   }
 
-  #takeTurn(tenant: Tenant): Promise<Planned | "more" | undefined> {
-    const taken = this.#turn.then(async () => {
-      if (this.#end.signal.aborted) return undefined;
-      const begun = performance.now();
-      const next = this.#runTurn(tenant);
+  #runInQueue(tenant: Tenant): Promise<StoredJob | "more" | undefined> {
+    const step = this.#queue.then(async () => {
+      if (this.#shutdown.signal.aborted) return undefined;
+      const startedAt = performance.now();
+      const next = this.#runStep(tenant);
       // Also before asynchronous work, whose start takes time.
-      if (next) await rest(performance.now() - begun);
+      if (next) await rest(performance.now() - startedAt);
       return next;
     });
-    this.#turn = taken.catch(() => undefined);
-    return taken;
+    this.#queue = step.catch(() => undefined);
+    return step;
   }
 
   /** Runs jobs for one step and commits them. Returns a job that requires asynchronous work. */
-  #runTurn(tenant: Tenant): Planned | "more" | undefined {
-    const end = performance.now() + turn;
+  #runStep(tenant: Tenant): StoredJob | "more" | undefined {
+    const end = performance.now() + stepTime;
     return tenant.store.transaction(() => {
       while (performance.now() < end) {
         const [next] = tenant.store.find(job, "runAt <= ? ORDER BY runAt, _row LIMIT 1", this.#service.clock.now().toISOString());
@@ -138,68 +138,68 @@ export class Jobs {
     });
   }
 
-  #run(tenant: Tenant, planned: Planned): void {
+  #run(tenant: Tenant, planned: StoredJob): void {
     try {
       tenant.store.transaction(() => {
-        const known = this.#jobs.get(planned.name);
-        if (!known || !("run" in known)) throw new Error(`No feature brings the job "${planned.name}"`);
-        this.#plan(tenant, planned, known.run(this.#workOf(tenant, planned)));
+        const declared = this.#jobs.get(planned.name);
+        if (!declared || !("run" in declared)) throw new Error(`No feature declares the job "${planned.name}"`);
+        this.#scheduleNext(tenant, planned, declared.run(this.#contextOf(tenant, planned)));
       });
     } catch (error) {
       this.#postpone(tenant, planned, error);
     }
   }
 
-  async #runOutside(tenant: Tenant, planned: Planned): Promise<void> {
-    const { signal } = this.#end;
+  async #runOutside(tenant: Tenant, planned: StoredJob): Promise<void> {
+    const { signal } = this.#shutdown;
     try {
-      const known = this.#jobs.get(planned.name) as Extract<Job, { runOutside: unknown }>;
-      const again = await known.runOutside({ ...this.#workOf(tenant, planned), signal });
-      this.#plan(tenant, planned, again);
+      const declared = this.#jobs.get(planned.name) as Extract<Job, { runOutside: unknown }>;
+      const nextDueAt = await declared.runOutside({ ...this.#contextOf(tenant, planned), signal });
+      this.#scheduleNext(tenant, planned, nextDueAt);
     } catch (error) {
       if (!signal.aborted) this.#postpone(tenant, planned, error);
     }
   }
 
-  #workOf = (tenant: Tenant, { dueAt, payload }: Planned): Work => ({ service: this.#service, tenant, dueAt: new Date(dueAt), payload });
+  #contextOf = (tenant: Tenant, { dueAt, payload }: StoredJob): JobContext => ({ service: this.#service, tenant, dueAt: new Date(dueAt), payload });
 
-  #plan({ store }: Tenant, { id, name, dueAt }: Planned, again: Date | void): void {
+  #scheduleNext({ store }: Tenant, { id, name, dueAt }: StoredJob, nextDueAt: Date | void): void {
     const { every } = this.#jobs.get(name)!;
-    const next = again ?? (every ? this.#nextStep(new Date(dueAt), every) : undefined);
+    const next = nextDueAt ?? (every ? this.#nextStep(new Date(dueAt), every) : undefined);
     if (next) store.update(job, id, { dueAt: next.toISOString(), runAt: next.toISOString() });
     else store.remove(job, id);
   }
 
   #nextStep(dueAt: Date, every: number): Date {
-    const late = this.#service.clock.now().getTime() - dueAt.getTime();
-    return new Date(dueAt.getTime() + (Math.floor(Math.max(late, 0) / every) + 1) * every);
+    const delay = this.#service.clock.now().getTime() - dueAt.getTime();
+    return new Date(dueAt.getTime() + (Math.floor(Math.max(delay, 0) / every) + 1) * every);
   }
 
-  #postpone({ store }: Tenant, { id }: Planned, error: unknown): void {
+  #postpone({ store }: Tenant, { id }: StoredJob, error: unknown): void {
     this.#service.report(error);
     store.update(job, id, { runAt: this.#service.clock.in(10 * minute) });
   }
 
   /** Reschedules jobs that were planned while the clock was ahead. */
-  #planAnew({ store }: Tenant): void {
+  #rescheduleAhead({ store }: Tenant): void {
     const now = this.#service.clock.now();
     for (const { id, name, dueAt, updatedAt } of store.find(job, "updatedAt > ?", now.toISOString())) {
       // Jobs without a delay are due at once.
-      const planned = dueAt <= updatedAt ? now.toISOString() : dueAt;
-      const runAt = this.#firstOf(name, now)?.toISOString() ?? planned;
+      const due = dueAt <= updatedAt ? now.toISOString() : dueAt;
+      const runAt = this.#firstDueAt(name, now)?.toISOString() ?? due;
       store.update(job, id, { dueAt: runAt, runAt });
     }
   }
 
   #scheduleFirst({ store }: Tenant): void {
     for (const name of this.#jobs.keys()) {
-      const first = this.#firstOf(name, this.#service.clock.now());
-      if (first && store.find(job, "name = ?", name).length === 0) scheduleIn(store, name, first);
+      const first = this.#firstDueAt(name, this.#service.clock.now());
+      if (first && store.find(job, "name = ?", name).length === 0) addJob(store, name, first);
     }
   }
 
-  #firstOf(name: string, now: Date): Date | undefined {
-    const { first, every } = this.#jobs.get(name) ?? {};
-    return first?.(now) ?? (every ? now : undefined);
+  #firstDueAt(name: string, now: Date): Date | undefined {
+    const { firstDueAt, every } = this.#jobs.get(name) ?? {};
+    return firstDueAt?.(now) ?? (every ? now : undefined);
   }
 }

@@ -5,7 +5,7 @@ import { isDiskFull } from "./reserve.ts";
 import { StartError } from "./startFault.ts";
 
 /** SQLite error code for a locked database. */
-const isHeld = (error: unknown) => (error as { errcode?: number }).errcode === 5;
+const isLocked = (error: unknown) => (error as { errcode?: number }).errcode === 5;
 
 /** Locks a folder for a single service until it ends in any way. Returns the function that releases it. */
 export function lockFolder(folder: string): () => void {
@@ -19,7 +19,7 @@ export function lockFolder(folder: string): () => void {
   } catch (error) {
     lock?.close();
     if (isDiskFull(error)) throw error;
-    const message = isHeld(error)
+    const message = isLocked(error)
       ? `Another service works with the data in "${folder}". Stop it, or name another folder in VORKAN_DATA.`
       : `The folder of the data, "${folder}", cannot be written. Make it writable, or name another one in VORKAN_DATA.`;
     throw new StartError(message, { cause: error });

@@ -1,7 +1,7 @@
 import type { Id } from "#common/api.ts";
 import { lostKinds, type Losses, type Lost } from "#common/losses.ts";
 import { isDeletedWithLinked } from "#common/record.ts";
-import { signedIn, type Call, type Route } from "./call.ts";
+import { userRoute, type Call, type Route } from "./call.ts";
 import { dependentsOf } from "./data/dependents.ts";
 import { linksOf } from "./data/links.ts";
 import type { Store } from "./data/store.ts";
@@ -9,36 +9,36 @@ import { quoted } from "./data/table.ts";
 import type { Resource } from "./resource.ts";
 import { permitted } from "./writing.ts";
 
-const named = (counts: ReadonlyMap<string, number>): Lost[] =>
+const toLostList = (counts: ReadonlyMap<string, number>): Lost[] =>
   lostKinds.flatMap((kind) => {
     const count = counts.get(kind) ?? 0;
     return count > 0 ? [{ kind, count }] : [];
   });
 
 /** Returns the records that are deleted together with others, except for their owned rows. */
-export function deletedWith(store: Store, kind: string, ids: Id[]): Lost[] {
+export function countDependents(store: Store, kind: string, ids: Id[]): Lost[] {
   const owned = Object.values(store.kinds.get(kind)!.record.relations).filter(({ type }) => type === "owned");
-  const parts = new Set(owned.map((relation) => relation.kind));
-  const known = new Set(ids);
+  const ownedKinds = new Set(owned.map((relation) => relation.kind));
+  const countedIds = new Set(ids);
   const counts = new Map<string, number>();
-  const waiting = new Map([[kind, ids]]);
+  const pending = new Map([[kind, ids]]);
   // there may be thousands of records, each with its own rows
-  for (const [gone, those] of waiting) {
-    waiting.delete(gone);
-    for (const { record, condition } of dependentsOf(store.kinds, gone)) {
+  for (const [deletedKind, deletedIds] of pending) {
+    pending.delete(deletedKind);
+    for (const { record, condition } of dependentsOf(store.kinds, deletedKind)) {
       const select = `SELECT id FROM (SELECT value AS gone FROM json_each(?)) CROSS JOIN ${quoted(record.kind)} WHERE ${condition.replace("?", "gone")}`;
-      const found = store.all<{ id: Id }>(select, JSON.stringify(those)).flatMap(({ id }) => (known.has(id) ? [] : id));
+      const found = store.all<{ id: Id }>(select, JSON.stringify(deletedIds)).flatMap(({ id }) => (countedIds.has(id) ? [] : id));
       if (found.length === 0) continue;
-      for (const id of found) known.add(id);
-      waiting.set(record.kind, [...(waiting.get(record.kind) ?? []), ...found]);
-      if (!parts.has(record.kind)) counts.set(record.kind, (counts.get(record.kind) ?? 0) + found.length);
+      for (const id of found) countedIds.add(id);
+      pending.set(record.kind, [...(pending.get(record.kind) ?? []), ...found]);
+      if (!ownedKinds.has(record.kind)) counts.set(record.kind, (counts.get(record.kind) ?? 0) + found.length);
     }
   }
-  return named(counts);
+  return toLostList(counts);
 }
 
 /** Returns the records that lose a link. */
-export function leftWithout(store: Store, kind: string, id: Id): Lost[] {
+export function countUnlinked(store: Store, kind: string, id: Id): Lost[] {
   const counts = new Map<string, number>();
   function count(record: string, from: string) {
     const { found } = store.first<{ found: number }>(`SELECT count(*) AS found FROM ${from} = ?`, id)!;
@@ -54,15 +54,15 @@ export function leftWithout(store: Store, kind: string, id: Id): Lost[] {
       count(record.kind, `${table} WHERE ${to}`);
     }
   }
-  return named(counts);
+  return toLostList(counts);
 }
 
 /** Route that lists the effects of a deletion, for users who can delete the record. */
 export const lossesRoute = (
   path: string,
   kind: Resource,
-  find: (call: Call, id: Id) => Losses = ({ store }, id) => ({
-    deleted: deletedWith(store, kind.record.kind, [id]),
-    left: leftWithout(store, kind.record.kind, id),
+  findLosses: (call: Call, id: Id) => Losses = ({ store }, id) => ({
+    deleted: countDependents(store, kind.record.kind, [id]),
+    left: countUnlinked(store, kind.record.kind, id),
   }),
-): Route => signedIn("GET", `${path}/:id/losses`, (call) => ({ data: find(call, permitted(call, kind).id) }));
+): Route => userRoute("GET", `${path}/:id/losses`, (call) => ({ data: findLosses(call, permitted(call, kind).id) }));

@@ -1,37 +1,37 @@
 import { randomUUIDv7 } from "node:crypto";
 import type { Id } from "#common/api.ts";
-import { eventOf, isWanted, type NotificationDeclaration } from "#common/notification.ts";
+import { eventOf, isEnabled, type NotificationDeclaration } from "#common/notification.ts";
 import { notificationSetting } from "#common/records/notification.ts";
-import { presentStatuses } from "#common/records/user.ts";
+import { currentStatuses } from "#common/records/user.ts";
 import { contextOf, type Context } from "./context.ts";
 import type { Sql } from "./data/database.ts";
-import { scheduleIn, type Job } from "./jobs.ts";
+import { addJob, type Job } from "./jobs.ts";
 import type { Person } from "./person.ts";
 import type { Service } from "./service.ts";
-import { peopleAtWork } from "./sessions.ts";
+import { findPeople } from "./sessions.ts";
 import type { Tenant } from "./tenants.ts";
 
 /** Request, or a job without a user. */
-type Cause = { service: Service; tenant: Tenant; person?: Person };
+type NotificationCause = { service: Service; tenant: Tenant; person?: Person };
 
 export type Notifier<Data extends object> = {
   /** Notifies people who are permitted to know, have the type enabled, and did not cause it. */
-  send: (cause: Cause, data: Data, to: readonly Id[]) => void;
+  send: (cause: NotificationCause, data: Data, to: readonly Id[]) => void;
   /** Notifies all permitted people, by the same rules. */
-  sendToAll: (cause: Cause, data: Data) => void;
+  sendToAll: (cause: NotificationCause, data: Data) => void;
   /** Sends each person an individual notification, by the same rules. */
-  sendEach: (cause: Cause, told: ReadonlyMap<Id, Data>) => void;
+  sendEach: (cause: NotificationCause, dataByUser: ReadonlyMap<Id, Data>) => void;
 };
 
 /** Number of people notified at once. Jobs notify the others in steps. */
-const atOnce = 50;
-const laterJob = "notices.tell";
+const batchSize = 50;
+const batchJob = "notices.tell";
 
-type About = { type: string; causer?: Id };
+type NotificationSource = { type: string; causer?: Id };
 /** Recipients with their data. */
-type Some = About & { told: [id: Id, data: object][] };
+type SomeRecipients = NotificationSource & { told: [id: Id, data: object][] };
 /** All permitted people whose id follows another one. */
-type Others = About & { data: object; after: Id };
+type FollowingRecipients = NotificationSource & { data: object; after: Id };
 
 type Rule = {
   declaration: NotificationDeclaration;
@@ -41,18 +41,18 @@ type Rule = {
 /** By type, because jobs only store that. */
 const rules = new Map<string, Rule>();
 
-function tellSome({ service, tenant }: Cause, { type, causer, told }: Some): void {
+function notifySome({ service, tenant }: NotificationCause, { type, causer, told }: SomeRecipients): void {
   const { store } = tenant;
   const { declaration, isEligible } = rules.get(type)!;
   const dataOf = new Map(told);
   const ids = JSON.stringify([...dataOf.keys()]);
-  const chosen = store.find(notificationSetting, "type = ? AND userId IN (SELECT value FROM json_each(?))", type, ids);
-  const choices = new Map(chosen.map((choice) => [choice.userId, [choice]]));
+  const settings = store.find(notificationSetting, "type = ? AND userId IN (SELECT value FROM json_each(?))", type, ids);
+  const settingsByUser = new Map(settings.map((setting) => [setting.userId, [setting]]));
   const received = new Map<Id, object>();
   // Invited people see their notifications after signing in.
-  for (const person of peopleAtWork(store, ids, presentStatuses)) {
+  for (const person of findPeople(store, ids, currentStatuses)) {
     const data = dataOf.get(person.id)!;
-    if (person.id !== causer && isWanted(declaration, choices.get(person.id)) && isEligible(data, contextOf(store, person)))
+    if (person.id !== causer && isEnabled(declaration, settingsByUser.get(person.id)) && isEligible(data, contextOf(store, person)))
       received.set(person.id, data);
   }
   if (received.size === 0) return;
@@ -70,40 +70,40 @@ function tellSome({ service, tenant }: Cause, { type, causer, told }: Some): voi
 }
 
 /** Notifies the next recipients, and returns the remaining ones. */
-function tell(cause: Cause, round: Some | Others): Others | void {
-  if ("told" in round) return tellSome(cause, round);
-  const { data, after, ...about } = round;
-  const { sql, values } = rules.get(round.type)!.audience(data);
+function notifyNext(cause: NotificationCause, batch: SomeRecipients | FollowingRecipients): FollowingRecipients | void {
+  if ("told" in batch) return notifySome(cause, batch);
+  const { data, after, ...source } = batch;
+  const { sql, values } = rules.get(batch.type)!.audience(data);
   const next = `SELECT id FROM (${sql}) WHERE id > ? ORDER BY id LIMIT ?`;
-  const people = cause.tenant.store.all<{ id: Id }>(next, ...values, after, atOnce);
-  tellSome(cause, { ...about, told: people.map(({ id }) => [id, data]) });
-  if (people.length === atOnce) return { ...round, after: people.at(-1)!.id };
+  const people = cause.tenant.store.all<{ id: Id }>(next, ...values, after, batchSize);
+  notifySome(cause, { ...source, told: people.map(({ id }) => [id, data]) });
+  if (people.length === batchSize) return { ...batch, after: people.at(-1)!.id };
 }
 
-const tellLater = ({ tenant: { store } }: Cause, round: Some | Others) => scheduleIn(store, laterJob, store.now(), round);
+const notifyLater = ({ tenant: { store } }: NotificationCause, batch: SomeRecipients | FollowingRecipients) => addJob(store, batchJob, store.now(), batch);
 
 export const notificationJobs: Record<string, Job> = {
-  [laterJob]: {
+  [batchJob]: {
     run({ service, tenant, payload }) {
-      const left = tell({ service, tenant }, payload as Some | Others);
-      if (left) tellLater({ service, tenant }, left);
+      const remaining = notifyNext({ service, tenant }, payload as SomeRecipients | FollowingRecipients);
+      if (remaining) notifyLater({ service, tenant }, remaining);
     },
   },
 };
 
-function begin(cause: Cause, [first, ...others]: (Some | Others)[]): void {
+function startBatches(cause: NotificationCause, [first, ...otherBatches]: (SomeRecipients | FollowingRecipients)[]): void {
   const { service, tenant } = cause;
   tenant.store.transaction(() => {
-    const left = first && tell(cause, first);
-    const later = left ? [left] : others;
-    for (const round of later) tellLater(cause, round);
-    if (later.length > 0) tenant.store.whenStored(() => void service.jobs.runDue());
+    const remaining = first && notifyNext(cause, first);
+    const laterBatches = remaining ? [remaining] : otherBatches;
+    for (const batch of laterBatches) notifyLater(cause, batch);
+    if (laterBatches.length > 0) tenant.store.afterCommit(() => void service.jobs.runDue());
   });
 }
 
-const atWork: Sql = { sql: "SELECT id FROM user WHERE status = 'active'", values: [] };
+const activeUsers: Sql = { sql: "SELECT id FROM user WHERE status = 'active'", values: [] };
 /** Types that are off by default have few recipients. */
-const wantingOf = (type: string): Sql => ({ sql: "SELECT userId AS id FROM notificationSetting WHERE type = ? AND state", values: [type] });
+const subscribersOf = (type: string): Sql => ({ sql: "SELECT userId AS id FROM notificationSetting WHERE type = ? AND state", values: [type] });
 
 /**
  * Creates the functions that send a notification. `isEligible` checks who is permitted to receive it, by default everybody in `send`.
@@ -112,23 +112,23 @@ const wantingOf = (type: string): Sql => ({ sql: "SELECT userId AS id FROM notif
 export function createNotifier<Data extends object>(
   declaration: NotificationDeclaration<Data>,
   isEligible: (data: Data, context: Context) => boolean = () => true,
-  audience: (data: Data) => Sql = () => (declaration.isOff ? wantingOf(declaration.type) : atWork),
+  audience: (data: Data) => Sql = () => (declaration.isOffByDefault ? subscribersOf(declaration.type) : activeUsers),
 ): Notifier<Data> {
   const { type } = declaration;
   rules.set(type, { declaration, isEligible, audience } as Rule);
 
-  function sendEach(cause: Cause, each: ReadonlyMap<Id, Data>): void {
-    const [all, about] = [[...each], { type, causer: cause.person?.id }];
-    const count = Math.ceil(all.length / atOnce);
-    begin(
+  function sendEach(cause: NotificationCause, dataByUser: ReadonlyMap<Id, Data>): void {
+    const [entries, source] = [[...dataByUser], { type, causer: cause.person?.id }];
+    const count = Math.ceil(entries.length / batchSize);
+    startBatches(
       cause,
-      Array.from({ length: count }, (_, place) => ({ ...about, told: all.slice(place * atOnce, (place + 1) * atOnce) })),
+      Array.from({ length: count }, (_, index) => ({ ...source, told: entries.slice(index * batchSize, (index + 1) * batchSize) })),
     );
   }
 
   return {
     sendEach,
     send: (cause, data, to) => sendEach(cause, new Map(to.map((id) => [id, data]))),
-    sendToAll: (cause, data) => begin(cause, [{ type, causer: cause.person?.id, data, after: "" }]),
+    sendToAll: (cause, data) => startBatches(cause, [{ type, causer: cause.person?.id, data, after: "" }]),
   };
 }

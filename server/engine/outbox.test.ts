@@ -15,7 +15,7 @@ afterAll(async () => {
   rmSync(data, { recursive: true });
 });
 
-it("stores nothing that cannot tell those whom it concerns, and tells them the next time", async () => {
+it("stores no invitation whose email cannot be written, and sends it with the next attempt", async () => {
   const report = vi.spyOn(vorkan.service, "report").mockImplementation(() => {});
   const owner = vorkan.person(["owner"]);
   const invite = () => owner.post("/users/common/invite", { email: "new@vorkan.test", role_id: roleId });
@@ -27,15 +27,15 @@ it("stores nothing that cannot tell those whom it concerns, and tells them the n
   expect([(await invite()).status, readdirSync(outbox).length]).toEqual([200, 1]);
 });
 
-it("sends later what could not leave when it was stored, and never what was given up", async () => {
+it("delivers an email later if the first attempt failed, and never one of a failed transaction", async () => {
   const report = vi.spyOn(vorkan.service, "report").mockImplementation(() => {});
   const { service, store, tenant } = vorkan;
-  const letter = { kind: "letter", to: "olha@vorkan.test", subject: "Hello", text: "Hello" } as const;
+  const email = { kind: "letter", to: "olha@vorkan.test", subject: "Hello", text: "Hello" } as const;
   const before = readdirSync(outbox);
   const sent = () => readdirSync(outbox).filter((name) => !before.includes(name));
   const fail = () =>
     store.transaction(() => {
-      service.outbox.send(tenant, letter);
+      service.outbox.send(tenant, email);
       store.beforeCommit(() => {
         throw new Error("no luck");
       });
@@ -45,7 +45,7 @@ it("sends later what could not leave when it was stored, and never what was give
 
   const name = "2027-01-01T00-00-00.000Z-late.json";
   mkdirSync(join(outbox, name));
-  expect(() => service.outbox.send(tenant, { ...letter, id: "late", sentAt: "2027-01-01T00:00:00.000Z" })).toThrow("rename");
+  expect(() => service.outbox.send(tenant, { ...email, id: "late", sentAt: "2027-01-01T00:00:00.000Z" })).toThrow("rename");
   rmSync(join(outbox, name), { recursive: true });
   expect(sent()).toEqual([`${name}.part`]);
   vorkan.moveClock(2 * minute);

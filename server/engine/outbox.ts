@@ -2,7 +2,7 @@ import { randomUUID } from "node:crypto";
 import { existsSync, mkdirSync, renameSync, rmSync, writeFileSync } from "node:fs";
 import { join } from "node:path";
 import { minute, type Clock } from "./clock.ts";
-import { scheduleIn, type Job } from "./jobs.ts";
+import { addJob, type Job } from "./jobs.ts";
 import type { Tenant } from "./tenants.ts";
 
 export type Email = {
@@ -24,16 +24,16 @@ export type Email = {
 };
 /** Chat message. Its webhook is secret and looked up on delivery. */
 type ChatMessage = { kind: "notice"; channel: string; to?: string; text: string };
-export type Sent = (Email | ChatMessage) & { tenant: string; sentAt: string };
+export type OutboxEntry = (Email | ChatMessage) & { tenant: string; sentAt: string };
 
-const leaveJob = "outbox.leave";
+const deliveryJob = "outbox.leave";
 
 /**
  * Outgoing emails and chat messages: one file per entry, or a list without a data folder. Entries created in a transaction are stored with
  * it and delivered after the commit.
  */
 export class Outbox {
-  readonly sent: Sent[] = [];
+  readonly sent: OutboxEntry[] = [];
   readonly #folder: string | undefined;
   readonly #clock: Clock;
 
@@ -44,30 +44,30 @@ export class Outbox {
   }
 
   send({ name: tenant, store }: Tenant, entry: Email | ChatMessage): void {
-    const sent: Sent = { sentAt: this.#clock.now().toISOString(), ...entry, tenant };
-    if (!this.#folder) return store.whenStored(() => void this.sent.push(sent));
+    const sent: OutboxEntry = { sentAt: this.#clock.now().toISOString(), ...entry, tenant };
+    if (!this.#folder) return store.afterCommit(() => void this.sent.push(sent));
     const name = `${sent.sentAt.replaceAll(":", "-")}-${("id" in sent && sent.id) || randomUUID()}.json`;
-    const part = this.#partOf(name);
+    const partPath = this.#partPathOf(name);
     store.beforeCommit(() => {
-      store.whenStored(
-        () => this.leave(name),
-        () => rmSync(part, { force: true }),
+      store.afterCommit(
+        () => this.deliver(name),
+        () => rmSync(partPath, { force: true }),
       );
-      writeFileSync(part, JSON.stringify(sent, null, 2), { mode: 0o600 });
+      writeFileSync(partPath, JSON.stringify(sent, null, 2), { mode: 0o600 });
       // Retries the delivery if the service is killed before it.
-      scheduleIn(store, leaveJob, new Date(this.#clock.in(minute)), name);
+      addJob(store, deliveryJob, new Date(this.#clock.in(minute)), name);
     });
   }
 
   /** Moves a complete entry to the folder that the delivery reads. */
-  leave(name: string): void {
-    const part = this.#partOf(name);
-    if (existsSync(part)) renameSync(part, join(this.#folder!, name));
+  deliver(name: string): void {
+    const partPath = this.#partPathOf(name);
+    if (existsSync(partPath)) renameSync(partPath, join(this.#folder!, name));
   }
 
-  #partOf = (name: string) => join(this.#folder!, `${name}.part`);
+  #partPathOf = (name: string) => join(this.#folder!, `${name}.part`);
 }
 
 export const outboxJobs: Record<string, Job> = {
-  [leaveJob]: { run: ({ service, payload }) => service.outbox.leave(payload as string) },
+  [deliveryJob]: { run: ({ service, payload }) => service.outbox.deliver(payload as string) },
 };

@@ -4,7 +4,7 @@ import { declareRecord, flag, link, text } from "#common/record.ts";
 import { readValue } from "#common/values.ts";
 import type { Kind } from "./data/kind.ts";
 import type { Store } from "./data/store.ts";
-import { invalid } from "./refusal.ts";
+import { invalidFields } from "./refusal.ts";
 import { ConcurrencyLimiter } from "./turns.ts";
 
 /** Stored separately from users, so that no response can contain it. */
@@ -20,7 +20,7 @@ export const passwordKind: Kind = { record: password };
 /** Validates a new password. */
 export function readPassword(sent: unknown, min = 1): string {
   const result = readValue({ type: "text", required: true, min, max: 190 }, sent);
-  if (result.fault) throw invalid({ password: [result.fault] });
+  if (result.error) throw invalidFields({ password: [result.error] });
   return result.value as string;
 }
 
@@ -29,15 +29,15 @@ export async function setPassword(store: Store, userId: string, plain: string): 
 }
 
 export function storePassword(store: Store, userId: string, hash: string, isDemo = false): void {
-  const [known] = store.find(password, "userId = ?", userId);
-  if (known) store.update(password, known.id, { hash, isDemo });
+  const [existing] = store.find(password, "userId = ?", userId);
+  if (existing) store.update(password, existing.id, { hash, isDemo });
   else store.insert(password, { userId, hash, isDemo });
 }
 
 /** Copies the password of another demo account. */
 export function sharePassword(store: Store, from: string, to: string): void {
-  const [known] = store.find(password, "userId = ?", from);
-  if (known) storePassword(store, to, known.hash, true);
+  const [existing] = store.find(password, "userId = ?", from);
+  if (existing) storePassword(store, to, existing.hash, true);
 }
 
 /**
@@ -52,37 +52,37 @@ export const hasOwnPassword = (store: Store, userId: string): boolean =>
   ).length > 0;
 
 /** Takes equally long for unknown users, so that the response time reveals nothing. */
-export async function isPassword(store: Store, userId: string | undefined, plain: string): Promise<boolean> {
-  const known = userId === undefined ? undefined : store.find(password, "userId = ?", userId)[0];
-  const fits = await compare(plain, known?.hash ?? written(randomBytes(16), randomBytes(32)));
-  return fits && known !== undefined;
+export async function verifyPassword(store: Store, userId: string | undefined, plain: string): Promise<boolean> {
+  const stored = userId === undefined ? undefined : store.find(password, "userId = ?", userId)[0];
+  const isCorrect = await compare(plain, stored?.hash ?? formatHash(randomBytes(16), randomBytes(32)));
+  return isCorrect && stored !== undefined;
 }
 
 /** Limits hashing, because it uses the same threads as reading files. */
-const threads = new ConcurrencyLimiter(2, 40);
+const limiter = new ConcurrencyLimiter(2, 40);
 
 const scryptAsync = promisify<string, Buffer, number, { N: number; r: number; p: number; maxmem: number }, Buffer>(scrypt);
-const derive = (...asked: Parameters<typeof scryptAsync>) => threads.take(() => scryptAsync(...asked));
+const deriveKey = (...args: Parameters<typeof scryptAsync>) => limiter.run(() => scryptAsync(...args));
 /** Cost of hashing, which tests reduce. */
 export const cost = { N: 2 ** 15, r: 8, p: 1, maxmem: 64 * 2 ** 20 };
 
 /** Stores the cost with the hash, so that earlier ones remain valid after a change. */
-const written = (salt: Buffer, hash: Buffer) =>
+const formatHash = (salt: Buffer, hash: Buffer) =>
   ["scrypt", cost.N, cost.r, cost.p, salt.toString("base64url"), hash.toString("base64url")].join("$");
 
 export async function hashPassword(plain: string): Promise<string> {
   const salt = randomBytes(16);
-  return written(salt, await derive(plain.trim(), salt, 32, cost));
+  return formatHash(salt, await deriveKey(plain.trim(), salt, 32, cost));
 }
 
 async function compare(plain: string, stored: string): Promise<boolean> {
   const [, N, r, p, salt, hash] = stored.split("$");
   const expected = Buffer.from(hash!, "base64url");
-  const given = await derive(plain.trim(), Buffer.from(salt!, "base64url"), expected.length, {
+  const actual = await deriveKey(plain.trim(), Buffer.from(salt!, "base64url"), expected.length, {
     ...cost,
     N: Number(N),
     r: Number(r),
     p: Number(p),
   });
-  return timingSafeEqual(given, expected);
+  return timingSafeEqual(actual, expected);
 }

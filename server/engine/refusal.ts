@@ -8,32 +8,32 @@ export type FieldErrors = Record<string, FieldError[]>;
 export class HttpError extends Error {
   readonly status: number;
   readonly reason: Message;
-  readonly faults: FieldErrors | undefined;
+  readonly fieldErrors: FieldErrors | undefined;
   readonly data: Record<string, unknown> | undefined;
 
-  constructor(status: number, reason: Message, faults?: FieldErrors, data?: Record<string, unknown>) {
+  constructor(status: number, reason: Message, fieldErrors?: FieldErrors, data?: Record<string, unknown>) {
     super(translate("en", reason));
     this.status = status;
     this.reason = reason;
-    this.faults = faults;
+    this.fieldErrors = fieldErrors;
     this.data = data;
   }
 
   /** Returns the error with other property names. */
-  renamed(nameOf: (property: string) => string): HttpError {
-    if (!this.faults) return this;
-    const faults: FieldErrors = {};
-    for (const [property, found] of Object.entries(this.faults)) (faults[nameOf(property)] ??= []).push(...found);
-    return new HttpError(this.status, this.reason, faults);
+  withPropertyNames(nameOf: (property: string) => string): HttpError {
+    if (!this.fieldErrors) return this;
+    const fieldErrors: FieldErrors = {};
+    for (const [property, found] of Object.entries(this.fieldErrors)) (fieldErrors[nameOf(property)] ??= []).push(...found);
+    return new HttpError(this.status, this.reason, fieldErrors);
   }
 
   body(language: LanguageCode): RefusalBody {
     const message = translate(language, this.reason, this.data);
-    if (!this.faults) return { name: "error", message, ...(this.data && { fields: this.data }) };
-    const fields = Object.entries(this.faults).map(([property, faults]) => [
+    if (!this.fieldErrors) return { name: "error", message, ...(this.data && { fields: this.data }) };
+    const fields = Object.entries(this.fieldErrors).map(([property, errors]) => [
       property,
       // Removes duplicates, since several rows can have the same error.
-      [...new Set(faults.map((fault) => translate(language, fault.message, fault.values)))],
+      [...new Set(errors.map((error) => translate(language, error.message, error.values)))],
     ]);
     return { name: "validation", message, fields: Object.fromEntries(fields) };
   }
@@ -42,19 +42,19 @@ export class HttpError extends Error {
 export const notFound = () => new HttpError(404, "notFound");
 export const forbidden = (reason: Message = "forbidden") => new HttpError(403, reason);
 /** Error with data that the page needs to continue, such as broken rules. */
-export const broken = (reason: Message, data?: Record<string, unknown>) => new HttpError(422, reason, undefined, data);
+export const unprocessable = (reason: Message, data?: Record<string, unknown>) => new HttpError(422, reason, undefined, data);
 /** Attributes errors inside a property to the property itself. */
-export function within<Result>(property: string, work: () => Result): Result {
+export function attributeErrorsTo<Result>(property: string, work: () => Result): Result {
   try {
     return work();
   } catch (error) {
-    throw error instanceof HttpError ? error.renamed(() => property) : error;
+    throw error instanceof HttpError ? error.withPropertyNames(() => property) : error;
   }
 }
 /** Error that lists the invalid properties of the body. */
-export const invalid = (faults: Record<string, Message | FieldError[]>) =>
+export const invalidFields = (fieldErrors: Record<string, Message | FieldError[]>) =>
   new HttpError(
     422,
     "validation",
-    Object.fromEntries(Object.entries(faults).map(([property, found]) => [property, Array.isArray(found) ? found : [{ message: found }]])),
+    Object.fromEntries(Object.entries(fieldErrors).map(([property, found]) => [property, Array.isArray(found) ? found : [{ message: found }]])),
   );

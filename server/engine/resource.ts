@@ -1,6 +1,6 @@
 import type { Id } from "#common/api.ts";
 import type { RecordDeclaration } from "#common/record.ts";
-import { signedIn, type Call, type Cause, type Route } from "./call.ts";
+import { userRoute, type Call, type Cause, type Route } from "./call.ts";
 import type { Change } from "./data/change.ts";
 import type { Kind, PermissionRule } from "./data/kind.ts";
 import type { Condition } from "./data/list.ts";
@@ -10,11 +10,11 @@ import type { Filter } from "./filters.ts";
 import { camelCase } from "./http/query.ts";
 import { withAliases, type FieldAliases } from "./words.ts";
 import { lossesRoute } from "./losses.ts";
-import { answerList, answerOne, answerWritten } from "./records.ts";
+import { listResponse, recordResponse, changeResponse } from "./records.ts";
 import { change, create, move, remove } from "./writing.ts";
 
 /** Completed change: new records have no `before`, and deleted ones no change. */
-export type Written<D = RecordDeclaration> = {
+export type CompletedChange<D = RecordDeclaration> = {
   id: Id;
   before?: Stored<D> | undefined;
   change?: Change<D>;
@@ -31,7 +31,7 @@ export type Resource<D extends RecordDeclaration = RecordDeclaration> = Kind<D> 
   /** Returns further conditions. Has to check permissions itself. */
   narrow?: (call: Call) => Condition | (Condition | undefined)[] | undefined;
   /** Whether records are sorted by drag and drop. */
-  dragged?: boolean;
+  isReorderable?: boolean;
   /** Converts a form's body to declared properties, before it is read. */
   readBody?(body: Row, call: Call, record?: Stored<D>): Row;
   /** Checks rules that the declaration cannot express. Throws, or adjusts the change. */
@@ -39,9 +39,9 @@ export type Resource<D extends RecordDeclaration = RecordDeclaration> = Kind<D> 
   /** Throws to prevent a deletion. */
   checkRemoval?(call: Call, record: Stored<D>): void;
   /** Runs in the same transaction. */
-  alongside?(call: Call, written: Written<D>): void;
+  inTransaction?(call: Call, change: CompletedChange<D>): void;
   /** Runs after everything is written, for emails and notifications. These are stored with the record. */
-  afterwards?(call: Call, written: Written<D>): void;
+  beforeCommit?(call: Call, change: CompletedChange<D>): void;
   /** Event for other pages; a function if more than the id is sent. */
   event?: string | false | ((cause: Cause, id: Id) => void);
 };
@@ -56,7 +56,7 @@ export type ResourceOptions<D extends RecordDeclaration = RecordDeclaration> = O
   /** Kinds of owned rows. */
   rows?: Kind[];
   /** Overrides for records that are included in responses of other features. */
-  inside?: Partial<Kind<D>>;
+  whenIncluded?: Partial<Kind<D>>;
   /** Property names in forms, if they differ from the declaration. */
   fieldAliases?: FieldAliases;
   /** Further routes, which can override the default ones. */
@@ -64,7 +64,7 @@ export type ResourceOptions<D extends RecordDeclaration = RecordDeclaration> = O
 };
 
 /** Feature with the standard routes for listing, reading, creating, changing and deleting records. */
-export type Served<D extends RecordDeclaration = RecordDeclaration> = Feature & { kind: Resource<D>; kinds: Kind[]; routes: Route[] };
+export type ResourceFeature<D extends RecordDeclaration = RecordDeclaration> = Feature & { kind: Resource<D>; kinds: Kind[]; routes: Route[] };
 
 export function resource<D extends RecordDeclaration>({
   path,
@@ -72,41 +72,41 @@ export function resource<D extends RecordDeclaration>({
   orderBy,
   sorts,
   rows = [],
-  inside,
+  whenIncluded,
   fieldAliases,
-  routes: given = [],
+  routes: customRoutes = [],
   ...options
-}: ResourceOptions<D>): Served<D> {
+}: ResourceOptions<D>): ResourceFeature<D> {
   const kind: Resource<D> = {
     event: `${path.split("/").filter(Boolean).join(":")}:item.update`,
     ...options,
     ...permissions,
-    sorts: { ...each(orderBy.map(camelCase)), ...sorts },
+    sorts: { ...sortsBy(orderBy.map(camelCase)), ...sorts },
   };
-  if (typeof kind.read === "function" && !kind.reduce && !kind.visible)
-    throw new Error(`${path} needs "visible", which says for the whole list what its right says of one record`);
-  const routes = typeof given === "function" ? given(kind) : given;
-  const usual = [
-    signedIn("GET", path, (call) => answerList(call, kind)),
-    signedIn("GET", `${path}/:id`, (call) => answerOne(call, kind, call.params.id!)),
-    signedIn(
+  if (typeof kind.read === "function" && !kind.toPublic && !kind.visible)
+    throw new Error(`${path} needs "visible", because its read permission is a rule for single records`);
+  const routes = typeof customRoutes === "function" ? customRoutes(kind) : customRoutes;
+  const defaultRoutes = [
+    userRoute("GET", path, (call) => listResponse(call, kind)),
+    userRoute("GET", `${path}/:id`, (call) => recordResponse(call, kind, call.params.id!)),
+    userRoute(
       "POST",
       path,
-      withAliases(fieldAliases, (call) => answerWritten(call, kind, create(call, kind))),
+      withAliases(fieldAliases, (call) => changeResponse(call, kind, create(call, kind))),
     ),
-    signedIn(
+    userRoute(
       "PATCH",
       `${path}/:id`,
-      withAliases(fieldAliases, (call) => answerWritten(call, kind, (isDrop(kind, call) ? move : change)(call, kind))),
+      withAliases(fieldAliases, (call) => changeResponse(call, kind, (isReordering(kind, call) ? move : change)(call, kind))),
     ),
-    signedIn("DELETE", `${path}/:id`, (call) => remove(call, kind)),
+    userRoute("DELETE", `${path}/:id`, (call) => remove(call, kind)),
     lossesRoute(path, kind),
   ];
   const isReplaced = (route: Route) => routes.some((other) => other.method === route.method && other.path === route.path);
-  return { kind, kinds: [{ ...kind, ...inside }, ...rows], routes: [...routes, ...usual.filter((route) => !isReplaced(route))] };
+  return { kind, kinds: [{ ...kind, ...whenIncluded }, ...rows], routes: [...routes, ...defaultRoutes.filter((route) => !isReplaced(route))] };
 }
 
 /** Returns a sort order per property. */
-export const each = (properties: string[]) => Object.fromEntries(properties.map((property) => [property, [property]]));
+export const sortsBy = (properties: string[]) => Object.fromEntries(properties.map((property) => [property, [property]]));
 
-const isDrop = ({ dragged }: Resource, { body }: Call) => dragged === true && Object.keys(body).join() === "ordering";
+const isReordering = ({ isReorderable }: Resource, { body }: Call) => isReorderable === true && Object.keys(body).join() === "ordering";

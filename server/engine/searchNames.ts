@@ -6,28 +6,28 @@ import { searchFor } from "./data/search.ts";
 import { quoted } from "./data/table.ts";
 
 /**
- * Linked records whose names are searched, by property. Indirect ones are nested: `{ policyId: { through: policy, member: "typeId", to:
+ * Linked records whose names are searched, by property. Indirect ones are nested: `{ policyId: { through: policy, property: "typeId", to:
  * type } }`.
  */
-type Named = Record<string, RecordDeclaration | { through: RecordDeclaration; property: string; to: RecordDeclaration }>;
+type LinkedRecords = Record<string, RecordDeclaration | { through: RecordDeclaration; property: string; to: RecordDeclaration }>;
 
-const names = ["name", "firstName", "middleName", "lastName"];
+const nameProperties = ["name", "firstName", "middleName", "lastName"];
 
 /** Searches the names of linked records that the user can see. Records with few different links do not need a copy of the name. */
-export function searchNames(call: Call, named: Named): { search: string; conditions: Condition[] } {
+export function searchNames(call: Call, linkedRecords: LinkedRecords): { search: string; conditions: Condition[] } {
   const { query, store } = call;
   const words = (query.text("search") ?? "")
     .split(/[\s\0]+/)
     .filter(Boolean)
     .slice(0, 10);
-  const places = Object.entries(named).flatMap(([property, given]) => {
-    const [inner, to] = "through" in given ? [given, given.to] : [undefined, given];
+  const sources = Object.entries(linkedRecords).flatMap(([property, target]) => {
+    const [inner, to] = "through" in target ? [target, target.to] : [undefined, target];
     const kind = store.kinds.get(to.kind)!;
-    const seen = names.filter((one) => one in kind.record.fields && visibleProperties(kind, call)(one));
+    const seen = nameProperties.filter((one) => one in kind.record.fields && visibleProperties(kind, call)(one));
     return seen.length > 0 ? [{ property, inner, record: kind.record, seen, limit: kind.visible?.(call) }] : [];
   });
   const conditions = words.map((word): Condition => {
-    const found = places.flatMap(({ property, inner, record, seen, limit }) => {
+    const found = sources.flatMap(({ property, inner, record, seen, limit }) => {
       const match = searchFor(record, word, seen)?.indexed;
       if (!match) return [];
       const ids = `SELECT id FROM ${quoted(record.kind)} WHERE (${match.sql})${limit ? ` AND (${limit.sql})` : ""}`;

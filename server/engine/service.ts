@@ -1,22 +1,22 @@
-import { isNoName } from "#common/clientName.ts";
-import { answersKind } from "./answers.ts";
+import { isNoCompanyName } from "#common/clientName.ts";
+import { responsesKind } from "./answers.ts";
 import { Clock, minute } from "./clock.ts";
 import { defaultRecordsKind } from "./data/firsts.ts";
 import { Kinds } from "./data/kinds.ts";
 import { Events } from "./events.ts";
-import type { Feature, Happenings } from "./feature.ts";
-import { Guesses } from "./guesses.ts";
-import { Heavy } from "./heavy.ts";
+import type { Feature, FeatureEvents } from "./feature.ts";
+import { PasswordLimiter } from "./guesses.ts";
+import { ProcessPool } from "./heavy.ts";
 import { jobKind, Jobs } from "./jobs.ts";
 import { lockFolder } from "./lock.ts";
 import { passwordKind } from "./passwords.ts";
 import { Outbox } from "./outbox.ts";
-import { Patience } from "./patience.ts";
+import { RateLimiter } from "./patience.ts";
 import { Reserve } from "./reserve.ts";
-import { Sessions, sessionKinds, type Ending } from "./sessions.ts";
+import { Sessions, sessionKinds, type EndReason } from "./sessions.ts";
 import { settingKind } from "./settings.ts";
 import { sharedLabel, Tenants, type Tenant } from "./tenants.ts";
-import { Contents } from "./uploads.ts";
+import { FileStorage } from "./uploads.ts";
 
 export type Settings = {
   /** Data folder; in memory without one. */
@@ -32,13 +32,13 @@ export type Settings = {
   /** Lifetime of access tokens in minutes. */
   accessMinutes: number;
   /** Maximum file size in bytes. */
-  largestFile: number;
+  maxFileSize: number;
   /** Maximum total file size of a company in bytes. */
-  storage: number;
+  maxStorage: number;
   /** Number of CVs that a company can have parsed. */
-  cvScans: number;
+  maxCvScans: number;
   /** URL of the provider for calendars, mailboxes and video meetings. Simulated without one. */
-  accounts: string;
+  accountProvider: string;
   /** Enables functions for tests, such as changing the clock. */
   test: boolean;
   /** Receives a line per request. */
@@ -51,29 +51,29 @@ export class Service {
   readonly features: Feature[];
   readonly clock = new Clock();
   readonly events = new Events();
-  readonly patience = new Patience();
-  readonly heavy: Heavy;
-  readonly guesses = new Guesses();
+  readonly rateLimiter = new RateLimiter();
+  readonly processPool: ProcessPool;
+  readonly passwordLimiter = new PasswordLimiter();
   readonly tenants: Tenants;
   readonly sessions: Sessions;
   readonly outbox: Outbox;
-  readonly contents: Contents;
+  readonly fileStorage: FileStorage;
   readonly reserve: Reserve;
   readonly jobs: Jobs;
   readonly #unlock: (() => void) | undefined;
-  readonly #ends: ReturnType<NonNullable<Feature["begins"]>>[];
+  readonly #stopFunctions: ReturnType<NonNullable<Feature["start"]>>[];
 
   constructor(settings: Settings, features: Feature[]) {
     this.settings = settings;
     this.features = features;
     // Generous, because tests also run on busy machines.
-    this.heavy = new Heavy(settings.test ? { patience: 120_000 } : {});
+    this.processPool = new ProcessPool(settings.test ? { timeout: 120_000 } : {});
     const kinds = new Kinds(
       [
         ...sessionKinds,
         passwordKind,
         jobKind,
-        answersKind,
+        responsesKind,
         defaultRecordsKind,
         settingKind(features),
         ...features.flatMap((feature) => feature.kinds ?? []),
@@ -90,30 +90,30 @@ export class Service {
     }
     this.sessions = new Sessions(this.clock, settings.accessMinutes * minute);
     this.outbox = new Outbox(settings.data, this.clock);
-    this.contents = new Contents(settings.data);
+    this.fileStorage = new FileStorage(settings.data);
     this.reserve.fill();
     this.jobs = new Jobs(this);
-    this.#ends = features.flatMap(({ begins }) => (begins ? [begins(this)] : []));
+    this.#stopFunctions = features.flatMap(({ start }) => (start ? [start(this)] : []));
   }
 
   /** Returns the URL of a company's client. The URL without a name is only used if it is unambiguous. */
-  webAddress(tenant: Tenant): string {
+  webUrl(tenant: Tenant): string {
     const { web } = this.settings;
     const label = sharedLabel(web);
-    const isShared = tenant === this.tenants.default && (isNoName(label) || label === tenant.name);
+    const isShared = tenant === this.tenants.default && (isNoCompanyName(label) || label === tenant.name);
     return web.replace("{tenant}.", isShared ? "" : `${tenant.name}.`);
   }
 
   /** Ends all sessions of a user, except for one, after blocking, dismissal or a new password. */
-  endSessions(tenant: Tenant, user: string, ended: Ending, kept?: string): void {
-    this.sessions.end(tenant.store, user, ended, kept);
-    this.events.end(tenant, user, kept);
+  endSessions(tenant: Tenant, user: string, reason: EndReason, exceptSession?: string): void {
+    this.sessions.end(tenant.store, user, reason, exceptSession);
+    this.events.closeStreams(tenant, user, exceptSession);
   }
 
-  /** Lets all features answer to something that happens in one of them, and gives what they say. */
-  tell<Name extends keyof Happenings>(name: Name, ...about: Parameters<Happenings[Name]>): ReturnType<Happenings[Name]>[] {
-    const answers = this.features.flatMap(({ on }) => on?.[name] ?? []) as unknown[];
-    return (answers as ((...given: typeof about) => ReturnType<Happenings[Name]>)[]).map((answer) => answer(...about));
+  /** Calls the handlers of all features for an event, and returns their results. */
+  emit<Name extends keyof FeatureEvents>(name: Name, ...args: Parameters<FeatureEvents[Name]>): ReturnType<FeatureEvents[Name]>[] {
+    const handlers = this.features.flatMap(({ on }) => on?.[name] ?? []) as unknown[];
+    return (handlers as ((...values: typeof args) => ReturnType<FeatureEvents[Name]>)[]).map((handler) => handler(...args));
   }
 
   /** Logs internal errors. */
@@ -123,11 +123,11 @@ export class Service {
 
   async close(): Promise<void> {
     this.events.close();
-    this.heavy.close();
+    this.processPool.close();
     await this.jobs.close();
-    for (const end of this.#ends) await end();
+    for (const end of this.#stopFunctions) await end();
     this.tenants.close();
-    this.contents.close();
+    this.fileStorage.close();
     this.#unlock?.();
   }
 }

@@ -11,15 +11,15 @@ import { Person } from "./person.ts";
 // short-lived access tokens, because other tabs still use earlier ones.
 
 /** Reasons for ending a session early: a new password, a blocked account, or a changed company URL. */
-const endings = ["password", "account", "address"] as const;
-export type Ending = (typeof endings)[number];
+const endReasons = ["password", "account", "address"] as const;
+export type EndReason = (typeof endReasons)[number];
 
 const session = declareRecord("session", {
   userId: link("user", { required: true }),
   refresh: text({ required: true }),
   view: text({ required: true }),
   endsAt: moment({ required: true }),
-  ended: choice(endings),
+  ended: choice(endReasons),
 });
 
 const access = declareRecord("access", {
@@ -49,11 +49,11 @@ const viewOf = (refresh: string) => createHmac("sha256", refresh).update("view")
 
 export class Sessions {
   readonly #clock: Clock;
-  readonly #accessLife: number;
+  readonly #accessLifetime: number;
 
-  constructor(clock: Clock, accessLife: number) {
+  constructor(clock: Clock, accessLifetime: number) {
     this.#clock = clock;
-    this.#accessLife = accessLife;
+    this.#accessLifetime = accessLifetime;
   }
 
   start(store: Store, user: string, remember: boolean): Tokens {
@@ -61,15 +61,15 @@ export class Sessions {
     const view = viewOf(refresh);
     const endsAt = this.#clock.in(remember ? 90 * day : day);
     const id = store.insert(session, { userId: user, refresh: hashToken(refresh), view: hashToken(view), endsAt });
-    return { token: this.#access(store, id), refresh, view };
+    return { token: this.#issueAccessToken(store, id), refresh, view };
   }
 
   /** Refreshes a session, any number of times, because each tab does so itself. Returns the reason if the session was ended. */
-  refresh(store: Store, refresh: string): { user: string; tokens?: Tokens; ended?: Ending } | undefined {
+  refresh(store: Store, refresh: string): { user: string; tokens?: Tokens; ended?: EndReason } | undefined {
     const [found] = store.find(session, "refresh = ? AND endsAt > ?", hashToken(refresh), this.#now());
     if (!found) return undefined;
     const { id, userId: user, ended } = found;
-    return ended ? { user, ended } : { user, tokens: { token: this.#access(store, id), refresh, view: viewOf(refresh) } };
+    return ended ? { user, ended } : { user, tokens: { token: this.#issueAccessToken(store, id), refresh, view: viewOf(refresh) } };
   }
 
   /** Returns the user of a valid access token. */
@@ -94,36 +94,36 @@ export class Sessions {
     return store.get(session, id)?.view === hashToken(view);
   }
 
-  end(store: Store, user: string, ended: Ending, kept = ""): void {
-    for (const { id } of store.find(session, "userId = ? AND id <> ?", user, kept)) {
+  end(store: Store, user: string, ended: EndReason, exceptSession = ""): void {
+    for (const { id } of store.find(session, "userId = ? AND id <> ?", user, exceptSession)) {
       store.run("DELETE FROM access WHERE sessionId = ?", id);
       store.update(session, id, { ended });
     }
   }
 
   /** Saves all sessions, and returns a function that restores those of existing users. */
-  hold(store: Store): () => void {
+  backUp(store: Store): () => void {
     const [sessions, tokens] = [store.find(session, "true"), store.find(access, "true")];
     return () => {
-      const isKnown = ({ userId }: { userId: string }) => store.first("SELECT 1 FROM user WHERE id = ?", userId) !== undefined;
-      for (const held of sessions) if (!store.get(session, held.id) && isKnown(held)) store.insert(session, held);
-      for (const held of tokens) if (!store.get(access, held.id) && store.get(session, held.sessionId)) store.insert(access, held);
+      const hasUser = ({ userId }: { userId: string }) => store.first("SELECT 1 FROM user WHERE id = ?", userId) !== undefined;
+      for (const saved of sessions) if (!store.get(session, saved.id) && hasUser(saved)) store.insert(session, saved);
+      for (const saved of tokens) if (!store.get(access, saved.id) && store.get(session, saved.sessionId)) store.insert(access, saved);
     };
   }
 
   /** Deletes expired tokens. */
-  clean(store: Store): void {
+  deleteExpired(store: Store): void {
     store.run("DELETE FROM access WHERE endsAt <= ?", this.#now());
     for (const found of store.find(session, "endsAt <= ?", this.#now())) store.remove(session, found.id);
   }
 
-  #access(store: Store, sessionId: string): string {
+  #issueAccessToken(store: Store, sessionId: string): string {
     const token = generateToken();
     const { userId } = store.get(session, sessionId)!;
-    const [known] = store.find(lastAccess, "userId = ?", userId);
-    if (known) store.update(lastAccess, known.id, { at: this.#now() });
+    const [previous] = store.find(lastAccess, "userId = ?", userId);
+    if (previous) store.update(lastAccess, previous.id, { at: this.#now() });
     else store.insert(lastAccess, { userId, at: this.#now() });
-    store.insert(access, { sessionId, token: hashToken(token), endsAt: this.#clock.in(this.#accessLife) });
+    store.insert(access, { sessionId, token: hashToken(token), endsAt: this.#clock.in(this.#accessLifetime) });
     return token;
   }
 
@@ -132,11 +132,11 @@ export class Sessions {
   }
 }
 
-/** Returns an active user with their current permissions. */
 export const hasSignedIn = (store: Store, userId: string): boolean => store.find(lastAccess, "userId = ?", userId).length > 0;
 
+/** Returns an active user with their current permissions. */
 export const personOf = (store: Store, user: string): Person | undefined =>
-  store.remember(`person ${user}`, () => peopleAtWork(store, JSON.stringify([user]))[0]);
+  store.remember(`person ${user}`, () => findPeople(store, JSON.stringify([user]))[0]);
 
 /** Cached, because thousands of people share a few roles. */
 const keysOf = (store: Store, role: string | null) =>
@@ -146,7 +146,7 @@ const keysOf = (store: Store, role: string | null) =>
   });
 
 /** Returns active users, or those with other statuses, for a JSON list of ids. */
-export function peopleAtWork(store: Store, ids: string, statuses: readonly UserStatus[] = ["active"]): Person[] {
+export function findPeople(store: Store, ids: string, statuses: readonly UserStatus[] = ["active"]): Person[] {
   const found = store.all<{ id: string; roleId: string | null }>(
     "SELECT id, roleId FROM user WHERE status IN (SELECT value FROM json_each(?)) AND id IN (SELECT value FROM json_each(?))",
     JSON.stringify(statuses),

@@ -6,24 +6,24 @@ import type { Feature } from "./feature.ts";
 /** Company setting, declared by a feature and stored as text. */
 export const setting = declareRecord("setting", { key: text({ required: true }), value: text() });
 
-const found = (store: Store, key: string) => store.find(setting, "key = ?", key)[0];
+const findSetting = (store: Store, key: string) => store.find(setting, "key = ?", key)[0];
 
 /** Returns the value of a setting, or an empty string. */
-export const settingOf = (store: Store, key: string): string => found(store, key)?.value ?? "";
+export const settingOf = (store: Store, key: string): string => findSetting(store, key)?.value ?? "";
 
 export function setSetting(store: Store, key: string, value: string): void {
-  const known = found(store, key);
-  if (known) store.update(setting, known.id, { value });
+  const existing = findSetting(store, key);
+  if (existing) store.update(setting, existing.id, { value });
   else store.insert(setting, { key, value });
 }
 
 /** Returns the kind of settings, whose unset values are the defaults of their fields. */
 export function settingKind(features: readonly Feature[]): Kind {
   const declared = features.flatMap((feature) => Object.entries(feature.settings ?? {}));
-  const firsts = declared.flatMap(([key, { field }]) =>
+  const defaults = declared.flatMap(([key, { field }]) =>
     field.default === undefined
       ? []
-      : [[key, (store: Store) => (found(store, key) ? undefined : { key, value: String(field.default) })] as const],
+      : [[key, (store: Store) => (findSetting(store, key) ? undefined : { key, value: String(field.default) })] as const],
   );
-  return { record: setting, indexes: [["key"]], firsts: Object.fromEntries(firsts) };
+  return { record: setting, indexes: [["key"]], defaultRecords: Object.fromEntries(defaults) };
 }

@@ -2,7 +2,7 @@ import { existsSync, mkdirSync, readdirSync } from "node:fs";
 import { join } from "node:path";
 import { DatabaseSync } from "node:sqlite";
 import { tenantModules, type TenantModule } from "#common/api.ts";
-import { clientNamePattern, isNoName } from "#common/clientName.ts";
+import { clientNamePattern, isNoCompanyName } from "#common/clientName.ts";
 import { declareRecord, flag, json, number, text, type RecordOf } from "#common/record.ts";
 import type { Clock } from "./clock.ts";
 import { Kinds } from "./data/kinds.ts";
@@ -29,7 +29,7 @@ export type Tenant = RecordOf<typeof tenant> & { store: Store };
 /** Registry of companies. Only registered names can open a database file. */
 export class Tenants {
   readonly #register: Store;
-  readonly #open = new Map<string, Tenant>();
+  readonly #tenants = new Map<string, Tenant>();
   readonly #folder: string | undefined;
   readonly #kinds: Kinds;
   readonly #clock: Clock;
@@ -37,7 +37,7 @@ export class Tenants {
   /** First label of the shared URL, such as "firm" in "firm.test". */
   readonly #sharedLabel: string;
   /** Names of companies whose data is unreadable. They stay reserved. */
-  readonly #lost = new Set<string>();
+  readonly #unreadableNames = new Set<string>();
 
   constructor(
     folder: string | undefined,
@@ -47,8 +47,8 @@ export class Tenants {
     report: (error: unknown) => void,
   ) {
     const register = folder ? join(folder, "register.db") : ":memory:";
-    if (folder && !hasTables(register) && ["tenants", "files"].some((name) => hasFiles(join(folder, name))))
-      throw new StartError(`"${folder}" holds companies' data, but not their register (register.db). ${wayOut}`);
+    if (folder && !hasTables(register) && ["tenants", "files"].some((subfolder) => hasFiles(join(folder, subfolder))))
+      throw new StartError(`"${folder}" holds companies' data, but not their register (register.db). ${recoveryHint}`);
     if (folder) mkdirSync(join(folder, "tenants"), { recursive: true, mode: 0o700 });
     this.#register = new Store(register, new Kinds([{ record: tenant }]), clock);
     this.#folder = folder;
@@ -56,17 +56,17 @@ export class Tenants {
     this.#clock = clock;
     this.#defaultName = defaultName;
     this.#sharedLabel = sharedLabel(web);
-    for (const known of this.#register.find(tenant, "true")) {
+    for (const registered of this.#register.find(tenant, "true")) {
       try {
-        this.#add(known);
+        this.#add(registered);
       } catch (error) {
-        report(new Error(`The data of "${known.name}" (tenants/${known.id}.db) cannot be read`, { cause: error }));
-        this.#lost.add(known.name).add(known.firstName ?? known.name);
+        report(new Error(`The data of "${registered.name}" (tenants/${registered.id}.db) cannot be read`, { cause: error }));
+        this.#unreadableNames.add(registered.name).add(registered.firstName ?? registered.name);
       }
     }
-    if (this.#lost.size === 0 || this.#open.size > 0) return;
+    if (this.#unreadableNames.size === 0 || this.#tenants.size > 0) return;
     this.close();
-    throw new StartError(`None of the companies in "${folder}" can be opened. ${wayOut}`);
+    throw new StartError(`None of the companies in "${folder}" can be opened. ${recoveryHint}`);
   }
 
   /**
@@ -74,38 +74,38 @@ export class Tenants {
    * stays reserved. The original name of another company refers to it until somebody else uses the name, so that open pages learn why their
    * session has ended.
    */
-  named(name: string | undefined): Tenant | undefined {
+  findByName(name: string | undefined): Tenant | undefined {
     const label = name?.toLowerCase() ?? "";
-    if (isNoName(label)) return this.default;
-    const known = this.#open.get(label) ?? ([this.#sharedLabel, this.#defaultName].includes(label) ? this.default : undefined);
-    return known ?? this.all().find(({ firstName }) => firstName === label);
+    if (isNoCompanyName(label)) return this.default;
+    const company = this.#tenants.get(label) ?? ([this.#sharedLabel, this.#defaultName].includes(label) ? this.default : undefined);
+    return company ?? this.all().find(({ firstName }) => firstName === label);
   }
 
   all(): Tenant[] {
-    return [...this.#open.values()];
+    return [...this.#tenants.values()];
   }
 
   /** Returns the default company, which keeps this role after a change of its name. */
   get default(): Tenant | undefined {
-    return this.#open.get(this.#defaultName) ?? this.all().find((known) => known.firstName === this.#defaultName);
+    return this.#tenants.get(this.#defaultName) ?? this.all().find((company) => company.firstName === this.#defaultName);
   }
 
   /** Checks whether a company can use a name. */
-  isFree(name: string, asking?: Tenant): boolean {
-    const holder = name === this.#defaultName ? this.default : this.#open.get(name);
-    return holder === undefined ? !this.#lost.has(name) : holder === asking;
+  isNameFree(name: string, company?: Tenant): boolean {
+    const current = name === this.#defaultName ? this.default : this.#tenants.get(name);
+    return current === undefined ? !this.#unreadableNames.has(name) : current === company;
   }
 
   rename(renamed: Tenant, name: string): void {
-    if (!this.isFree(name, renamed)) throw new Error(`Another company is called "${name}"`);
+    if (!this.isNameFree(name, renamed)) throw new Error(`Another company is called "${name}"`);
     const values = { name, firstName: renamed.firstName ?? renamed.name };
     this.#register.update(tenant, renamed.id, values);
-    this.#open.delete(renamed.name);
-    this.#open.set(name, Object.assign(renamed, values));
+    this.#tenants.delete(renamed.name);
+    this.#tenants.set(name, Object.assign(renamed, values));
   }
 
   create(name: string): Tenant {
-    if (isNoName(name) || !clientNamePattern.test(name) || !this.isFree(name)) throw new Error(`No company can be named "${name}"`);
+    if (isNoCompanyName(name) || !clientNamePattern.test(name) || !this.isNameFree(name)) throw new Error(`No company can be named "${name}"`);
     return this.#add(this.#register.get(tenant, this.#register.insert(tenant, { name, hasDatabase: false }))!);
   }
 
@@ -119,12 +119,12 @@ export class Tenants {
     this.#register.close();
   }
 
-  #add(known: RecordOf<typeof tenant>): Tenant {
-    const file = this.#folder ? join(this.#folder, "tenants", `${known.id}.db`) : ":memory:";
-    if (this.#folder && known.hasDatabase && !hasTables(file)) throw new Error("The file is missing or empty");
-    const opened = Object.assign(known, { store: new Store(file, this.#kinds, this.#clock) });
-    this.#open.set(known.name, opened);
-    if (!known.hasDatabase) this.#register.update(tenant, known.id, { hasDatabase: true });
+  #add(registered: RecordOf<typeof tenant>): Tenant {
+    const file = this.#folder ? join(this.#folder, "tenants", `${registered.id}.db`) : ":memory:";
+    if (this.#folder && registered.hasDatabase && !hasTables(file)) throw new Error("The file is missing or empty");
+    const opened = Object.assign(registered, { store: new Store(file, this.#kinds, this.#clock) });
+    this.#tenants.set(registered.name, opened);
+    if (!registered.hasDatabase) this.#register.update(tenant, registered.id, { hasDatabase: true });
     return opened;
   }
 }
@@ -132,7 +132,7 @@ export class Tenants {
 /** Returns the first label of the companies' URL without a name. */
 export const sharedLabel = (web: string) => URL.parse(web.replace("{tenant}.", ""))?.host.split(".")[0] ?? "";
 
-const wayOut = "Put back what is missing from a backup, or begin anew with an empty folder";
+const recoveryHint = "Put back what is missing from a backup, or begin anew with an empty folder";
 
 /** Checks without opening the database, which would create a missing file. */
 function hasTables(file: string): boolean {

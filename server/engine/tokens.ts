@@ -5,8 +5,8 @@ import { generateToken, hashToken } from "./sessions.ts";
 // Links that permit one action without signing in.
 
 /** Tokens that are never displayed again, of which only hashes are stored. */
-const hidden: TokenType[] = ["restore", "accountConsent"];
-const stored = (type: TokenType, text: string) => (hidden.includes(type) ? hashToken(text) : text);
+const hashedTypes: TokenType[] = ["restore", "accountConsent"];
+const toStored = (type: TokenType, text: string) => (hashedTypes.includes(type) ? hashToken(text) : text);
 
 /** Creates a token and returns its text for the link. With a user, it is listed in their links. */
 export function issueToken(
@@ -17,13 +17,13 @@ export function issueToken(
   userId: string | null = null,
 ): string {
   const text = generateToken();
-  store.insert(token, { token: stored(type, text), type, expiry, payload, userId });
+  store.insert(token, { token: toStored(type, text), type, expiry, payload, userId });
   return text;
 }
 
 /** Returns the valid token of a link. */
 export function findToken(store: Store, type: TokenType, text: string, now: Date): Token | undefined {
-  return store.find(token, "token = ? AND type = ? AND (expiry IS NULL OR expiry > ?)", stored(type, text), type, now.toISOString())[0];
+  return store.find(token, "token = ? AND type = ? AND (expiry IS NULL OR expiry > ?)", toStored(type, text), type, now.toISOString())[0];
 }
 
-export const dropToken = (store: Store, used: Token) => store.remove(token, used.id);
+export const deleteToken = (store: Store, usedToken: Token) => store.remove(token, usedToken.id);

@@ -5,36 +5,36 @@ import { HttpError } from "./refusal.ts";
  * does not delay later requests.
  */
 export class ConcurrencyLimiter {
-  readonly #waiting: { go: () => void; refuse: (reason: HttpError) => void }[] = [];
-  readonly #atOnce: number;
-  readonly #mostWaiting: number;
-  #busy = 0;
+  readonly #waiting: { start: () => void; reject: (reason: HttpError) => void }[] = [];
+  readonly #maxConcurrent: number;
+  readonly #maxWaiting: number;
+  #running = 0;
 
-  constructor(atOnce: number, mostWaiting: number) {
-    this.#atOnce = atOnce;
-    this.#mostWaiting = mostWaiting;
+  constructor(maxConcurrent: number, maxWaiting: number) {
+    this.#maxConcurrent = maxConcurrent;
+    this.#maxWaiting = maxWaiting;
   }
 
   get isIdle(): boolean {
-    return this.#busy === 0;
+    return this.#running === 0;
   }
 
-  async take<Result>(work: () => Promise<Result>): Promise<Result> {
-    if (this.#busy < this.#atOnce) this.#busy += 1;
+  async run<Result>(work: () => Promise<Result>): Promise<Result> {
+    if (this.#running < this.#maxConcurrent) this.#running += 1;
     else await this.#wait();
     try {
       return await work();
     } finally {
       const next = this.#waiting.pop();
-      if (next) next.go();
-      else this.#busy -= 1;
+      if (next) next.start();
+      else this.#running -= 1;
     }
   }
 
   #wait(): Promise<void> {
-    return new Promise((go, refuse) => {
-      this.#waiting.push({ go, refuse });
-      if (this.#waiting.length > this.#mostWaiting) this.#waiting.shift()!.refuse(new HttpError(429, "busy"));
+    return new Promise((start, reject) => {
+      this.#waiting.push({ start, reject });
+      if (this.#waiting.length > this.#maxWaiting) this.#waiting.shift()!.reject(new HttpError(429, "busy"));
     });
   }
 }

@@ -11,12 +11,12 @@ import type { Tenant } from "./tenants.ts";
 export type Upload = { name: string; type: string; size: number; path: string };
 
 /** Time for restoring a database backup that refers to a file, in milliseconds. */
-const patience = 90 * day;
+const retention = 90 * day;
 
 /** Contents of stored files, in one folder per company. Metadata is in the company's records. */
-export class Contents {
+export class FileStorage {
   readonly #data: string | undefined;
-  readonly #making = new Map<string, Promise<void>>();
+  readonly #pending = new Map<string, Promise<void>>();
   #folder: string | undefined;
 
   constructor(data: string | undefined) {
@@ -25,47 +25,47 @@ export class Contents {
   }
 
   /** Returns the path for a new upload. */
-  incoming(): string {
+  newUploadPath(): string {
     return join(this.#folderOf("incoming"), randomUUID());
   }
 
   /** Checks whether the disk has enough space. */
-  hasRoomFor(size: number): boolean {
+  hasSpaceFor(size: number): boolean {
     const { bavail, bsize } = statfsSync(this.#folderOf("incoming"));
     return size <= bavail * bsize;
   }
 
-  keep(tenant: Tenant, id: Id, { path }: Upload): void {
+  store(tenant: Tenant, id: Id, { path }: Upload): void {
     renameSync(path, this.pathOf(tenant, id));
   }
 
   /** Returns the path of a stored file. Use only ids from the company's records, never from a request. */
   pathOf(tenant: Tenant, id: Id): string {
     const path = join(this.#folderOf(tenant.id), id);
-    const aside = join(this.#asideOf(tenant), id);
+    const setAside = join(this.#asideOf(tenant), id);
     // Restores a file that was set aside, because its record exists again.
-    if (existsSync(aside)) renameSync(aside, path);
+    if (existsSync(setAside)) renameSync(setAside, path);
     return path;
   }
 
   /** Returns the path of a derived file, which is created once and deleted with the original. */
-  async copyOf(tenant: Tenant, id: Id, name: string, make: (from: string, to: string) => Promise<unknown>): Promise<string> {
+  async derivedFile(tenant: Tenant, id: Id, name: string, create: (from: string, to: string) => Promise<unknown>): Promise<string> {
     const path = join(this.#copiesOf(tenant), id, name);
     if (!existsSync(path)) {
-      if (!this.#making.has(path)) this.#making.set(path, this.#makeCopy(this.pathOf(tenant, id), path, make));
-      await this.#making.get(path)!.finally(() => this.#making.delete(path));
+      if (!this.#pending.has(path)) this.#pending.set(path, this.#makeCopy(this.pathOf(tenant, id), path, create));
+      await this.#pending.get(path)!.finally(() => this.#pending.delete(path));
     }
     return path;
   }
 
-  async #makeCopy(from: string, path: string, make: (from: string, to: string) => Promise<unknown>): Promise<void> {
-    const made = this.incoming();
+  async #makeCopy(from: string, path: string, create: (from: string, to: string) => Promise<unknown>): Promise<void> {
+    const temporary = this.newUploadPath();
     try {
-      await make(from, made);
+      await create(from, temporary);
       mkdirSync(dirname(path), { recursive: true, mode: 0o700 });
-      await rename(made, path);
+      await rename(temporary, path);
     } finally {
-      await rm(made, { force: true });
+      await rm(temporary, { force: true });
     }
   }
 
@@ -78,20 +78,20 @@ export class Contents {
    * Sets aside files without a record, and deletes them much later, because a restored database may refer to them. Recent files are
    * skipped, since their record may follow.
    */
-  async clean(tenant: Tenant, known: ReadonlySet<Id>, now: Date): Promise<void> {
-    const [contents, copies, aside] = [this.#folderOf(tenant.id), this.#copiesOf(tenant), this.#asideOf(tenant)];
-    const unknownIn = async (folder: string, age: number) => {
+  async clean(tenant: Tenant, existingIds: ReadonlySet<Id>, now: Date): Promise<void> {
+    const [contents, copies, setAside] = [this.#folderOf(tenant.id), this.#copiesOf(tenant), this.#asideOf(tenant)];
+    const findUnknown = async (folder: string, age: number) => {
       const found: Id[] = [];
       for (const id of await readdir(folder))
-        if (!known.has(id) && now.getTime() - (await stat(join(folder, id))).mtimeMs > age) found.push(id);
+        if (!existingIds.has(id) && now.getTime() - (await stat(join(folder, id))).mtimeMs > age) found.push(id);
       return found;
     };
-    for (const id of await readdir(aside)) if (known.has(id)) this.pathOf(tenant, id);
-    for (const id of await unknownIn(aside, patience)) await rm(join(aside, id), { recursive: true, force: true });
-    for (const id of await unknownIn(copies, hour)) await rm(join(copies, id), { recursive: true, force: true });
-    for (const id of await unknownIn(contents, hour)) {
+    for (const id of await readdir(setAside)) if (existingIds.has(id)) this.pathOf(tenant, id);
+    for (const id of await findUnknown(setAside, retention)) await rm(join(setAside, id), { recursive: true, force: true });
+    for (const id of await findUnknown(copies, hour)) await rm(join(copies, id), { recursive: true, force: true });
+    for (const id of await findUnknown(contents, hour)) {
       await utimes(join(contents, id), now, now);
-      await rename(join(contents, id), join(aside, id));
+      await rename(join(contents, id), join(setAside, id));
     }
   }
 

@@ -1,7 +1,7 @@
 import type { Call } from "./call.ts";
 import type { Row } from "./data/table.ts";
 import { forbidden, HttpError } from "./refusal.ts";
-import { eachRow } from "./rows.ts";
+import { mapRows } from "./rows.ts";
 import { isEmpty } from "./wanted.ts";
 
 /**
@@ -11,32 +11,32 @@ import { isEmpty } from "./wanted.ts";
 export type FieldAliases = { [sent: string]: string | FieldAliases };
 
 /** Renames the properties of a body. Aliased ones are only read under their alias. */
-export function toProperties(words: FieldAliases, body: Row): Row {
-  const renamed = Object.values(words);
+export function toProperties(aliases: FieldAliases, body: Row): Row {
+  const aliased = Object.values(aliases);
   const entries = Object.entries(body).flatMap(([sent, value]) => {
-    const to = Object.hasOwn(words, sent) ? words[sent] : undefined;
-    if (typeof to === "string") return [[to, value]];
-    if (to) return [[sent, eachRow(value, (row) => toProperties(to, row))]];
-    return renamed.includes(sent) ? [] : [[sent, value]];
+    const target = Object.hasOwn(aliases, sent) ? aliases[sent] : undefined;
+    if (typeof target === "string") return [[target, value]];
+    if (target) return [[sent, mapRows(value, (row) => toProperties(target, row))]];
+    return aliased.includes(sent) ? [] : [[sent, value]];
   });
   return Object.fromEntries(entries);
 }
 
 /** Returns the form's name of a property. */
-function wordFor(words: FieldAliases, property: string, body: Row): string {
-  const known = Object.keys(words).filter((word) => words[word] === property);
-  return known.find((word) => word in body) ?? known[0] ?? property;
+function aliasOf(aliases: FieldAliases, property: string, body: Row): string {
+  const matches = Object.keys(aliases).filter((alias) => aliases[alias] === property);
+  return matches.find((alias) => alias in body) ?? matches[0] ?? property;
 }
 
 /** Wraps a route whose bodies and errors use form names. */
 export const withAliases =
-  <Answer>(words: FieldAliases = {}, answer: (call: Call) => Answer) =>
+  <Answer>(aliases: FieldAliases = {}, handle: (call: Call) => Answer) =>
   async (call: Call): Promise<Awaited<Answer>> => {
-    const body = toProperties(words, call.body);
+    const body = toProperties(aliases, call.body);
     if (isEmpty(body) && !isEmpty(call.body)) throw forbidden();
     try {
-      return await answer({ ...call, body });
+      return await handle({ ...call, body });
     } catch (error) {
-      throw error instanceof HttpError ? error.renamed((property) => wordFor(words, property, call.body)) : error;
+      throw error instanceof HttpError ? error.withPropertyNames((property) => aliasOf(aliases, property, call.body)) : error;
     }
   };

@@ -1,12 +1,12 @@
 import { afterAll, beforeAll, beforeEach, describe, expect, it } from "vitest";
 import { choice, declareRecord, link, links, text } from "#common/record.ts";
-import { faultsOf, key, startTesting, type SignedIn, type Testing } from "../testing.ts";
-import { signedIn } from "./call.ts";
+import { errorsOf, key, startTesting, type SignedIn, type Testing } from "../testing.ts";
+import { userRoute } from "./call.ts";
 import { oneOf } from "./filters.ts";
-import { answerWritten } from "./records.ts";
-import { broken, invalid } from "./refusal.ts";
+import { changeResponse } from "./records.ts";
+import { unprocessable, invalidFields } from "./refusal.ts";
 import { resource } from "./resource.ts";
-import { change, create, onEach, permitted } from "./writing.ts";
+import { change, create, forEachId, permitted } from "./writing.ts";
 
 // Library: readers request books, and a librarian decides.
 const loan = declareRecord(
@@ -15,7 +15,7 @@ const loan = declareRecord(
   { watchers: links("user") },
 );
 
-const told: string[] = [];
+const changes: string[] = [];
 const loans = resource({
   path: "/loans",
   record: loan,
@@ -25,34 +25,34 @@ const loans = resource({
   orderBy: ["book"],
   filters: { state: oneOf("state") },
   check(_call, { values }, known) {
-    if (values.book === "atlas") throw broken("forbidden", { shelf: { id: "7" } });
-    if (values.state === "lent" && known?.state === "back") throw invalid({ book: "taken" });
+    if (values.book === "atlas") throw unprocessable("forbidden", { shelf: { id: "7" } });
+    if (values.state === "lent" && known?.state === "back") throw invalidFields({ book: "taken" });
   },
-  afterwards: (_call, { before, change: { values } = { values: {} } }) =>
-    void told.push(`${values.book ?? before?.book}: ${before?.state} → ${values.state}`),
+  beforeCommit: (_call, { before, change: { values } = { values: {} } }) =>
+    void changes.push(`${values.book ?? before?.book}: ${before?.state} → ${values.state}`),
   routes: (kind) => [
-    signedIn("PATCH", "/loans/lend/:id", (call) =>
-      answerWritten(call, kind, change(call, kind, { state: "lent" }, { permission: key("loans.lend") })),
+    userRoute("PATCH", "/loans/lend/:id", (call) =>
+      changeResponse(call, kind, change(call, kind, { state: "lent" }, { permission: key("loans.lend") })),
     ),
-    signedIn("PATCH", "/loans/return", (call) =>
-      answerWritten(
+    userRoute("PATCH", "/loans/return", (call) =>
+      changeResponse(
         call,
         kind,
-        onEach(call, "ids", (id) =>
+        forEachId(call, "ids", (id) =>
           change(call, kind, ({ book }) => ({ state: "back", book: `${book}!` }), { id, permission: key("loans.lend") }),
         ),
       ),
     ),
-    signedIn("POST", "/loans/hand-out", (call) =>
-      answerWritten(
+    userRoute("POST", "/loans/hand-out", (call) =>
+      changeResponse(
         call,
         kind,
-        onEach(call, "readers", (readerId) =>
+        forEachId(call, "readers", (readerId) =>
           create(call, kind, { readerId, book: "rules", state: "lent" }, { permission: key("loans.lend") }),
         ),
       ),
     ),
-    signedIn("POST", "/loans/remind/:id", (call) => ({ data: permitted(call, kind, { permission: key("loans.lend") }).readerId })),
+    userRoute("POST", "/loans/remind/:id", (call) => ({ data: permitted(call, kind, { permission: key("loans.lend") }).readerId })),
   ],
 });
 
@@ -67,15 +67,15 @@ beforeAll(async () => {
 afterAll(() => vorkan.close());
 beforeEach(() => {
   vorkan.store.run("DELETE FROM loan");
-  told.length = 0;
+  changes.length = 0;
 });
 
-const ask = async (title: string): Promise<string> => (await reader.post("/loans", { title, reader: reader.id })).body.result;
+const requestBook = async (title: string): Promise<string> => (await reader.post("/loans", { title, reader: reader.id })).body.result;
 const stored = () => vorkan.store.find(loan, "true ORDER BY _row").map(({ book, state }) => `${book} ${state}`);
 
 describe("a command", () => {
-  it("takes its own right alone, tells the other pages once, and does nothing twice", async () => {
-    const id = await ask("maps");
+  it("requires only its own permission, notifies other pages once, and has no further effect when repeated", async () => {
+    const id = await requestBook("maps");
     const page = await reader.page("reader");
     expect((await reader.patch(`/loans/lend/${id}`)).status).toBe(403);
     expect((await reader.patch(`/loans/${id}`, { title: "charts", state: "lent" })).body.data.loan[id].state).toBe("asked");
@@ -83,52 +83,52 @@ describe("a command", () => {
     expect((await librarian.post(`/loans/remind/${id}`)).body.data).toBe(reader.id);
     await page.received();
     for (const _ of [1, 2]) expect((await librarian.patch(`/loans/lend/${id}`)).body.data.loan[id].state).toBe("lent");
-    expect(told.slice(2)).toEqual(["charts: asked → lent"]);
+    expect(changes.slice(2)).toEqual(["charts: asked → lent"]);
     expect(await page.received()).toEqual([{ name: "loans:item.update", payload: { data: { id } } }]);
   });
 
-  it("on many records is done to all of them or to none, and only then told of", async () => {
-    const ids = [await ask("maps"), await ask("too long")];
+  it("changes all of many records or none, and only notifies after that", async () => {
+    const ids = [await requestBook("maps"), await requestBook("too long")];
     const page = await reader.page("reader");
-    told.length = 0;
+    changes.length = 0;
     await librarian.patch(`/loans/lend/${ids[0]}`);
-    const { status, fields } = faultsOf(await librarian.patch("/loans/return", { ids: [...ids, "unknown"] }));
+    const { status, fields } = errorsOf(await librarian.patch("/loans/return", { ids: [...ids, "unknown"] }));
     expect([status, fields, stored()]).toEqual([404, [], ["maps lent", "too long asked"]]);
-    expect([told, (await page.received()).length]).toEqual([["maps: asked → lent"], 1]);
+    expect([changes, (await page.received()).length]).toEqual([["maps: asked → lent"], 1]);
 
     const { body } = await librarian.patch("/loans/return", { ids: [...ids, ids[0]] });
     expect([body.result, stored()]).toEqual([ids, ["maps! back", "too long! back"]]);
     expect(await page.received()).toHaveLength(2);
-    const handed = await librarian.post("/loans/hand-out", { readers: [reader.id, librarian.id] });
-    expect([handed.body.result.length, stored().slice(2)]).toEqual([2, ["rules lent", "rules lent"]]);
-    expect(faultsOf(await librarian.post("/loans/hand-out", { readers: [] })).fields).toEqual(["readers"]);
+    const response = await librarian.post("/loans/hand-out", { readers: [reader.id, librarian.id] });
+    expect([response.body.result.length, stored().slice(2)]).toEqual([2, ["rules lent", "rules lent"]]);
+    expect(errorsOf(await librarian.post("/loans/hand-out", { readers: [] })).fields).toEqual(["readers"]);
   });
 });
 
-it("what is sent again since its answer was lost makes nothing new, and is nobody else's", async () => {
+it("a repeated request creates nothing new, and its key only counts for the same user", async () => {
   const lost = { "idempotency-key": "first" };
   const send = async (by: SignedIn, mark = lost) => (await by.post("/loans", { title: "maps", reader: by.id }, mark)).body.result;
   const first = await send(reader);
-  expect([await send(reader), stored(), told.length]).toEqual([first, ["maps asked"], 1]);
+  expect([await send(reader), stored(), changes.length]).toEqual([first, ["maps asked"], 1]);
   const others = [await send(librarian), await send(reader, { "idempotency-key": "second" })];
   expect(new Set([first, ...others]).size).toBe(3);
   const handOut = async () => (await librarian.post("/loans/hand-out", { readers: [reader.id, librarian.id] }, lost)).body.result;
-  const handed = await handOut();
-  expect([await handOut(), new Set(handed).size]).toEqual([handed, 2]);
+  const handedIds = await handOut();
+  expect([await handOut(), new Set(handedIds).size]).toEqual([handedIds, 2]);
 });
 
 it("a change meant for an older version is refused", async () => {
-  const id = await ask("maps");
-  const over = vorkan.store.get(loan, id)!.updatedAt;
-  const patch = (title: string) => reader.patch(`/loans/${id}`, { title }, { "if-match": over });
+  const id = await requestBook("maps");
+  const version = vorkan.store.get(loan, id)!.updatedAt;
+  const patch = (title: string) => reader.patch(`/loans/${id}`, { title }, { "if-match": version });
   vorkan.moveClock(1);
   expect([(await patch("charts")).status, (await patch("books")).status, stored()]).toEqual([200, 412, ["charts asked"]]);
 });
 
-it("a refusal names members as the form does, and may bring what the page goes on with", async () => {
-  expect(faultsOf(await reader.post("/loans", { title: "much too long", reader: reader.id })).fields).toEqual(["title"]);
-  expect(faultsOf(await reader.post("/loans", { book: "maps", reader: reader.id })).status).toBe(200);
+it("errors use the form's property names, and can include data for the page", async () => {
+  expect(errorsOf(await reader.post("/loans", { title: "much too long", reader: reader.id })).fields).toEqual(["title"]);
+  expect(errorsOf(await reader.post("/loans", { book: "maps", reader: reader.id })).status).toBe(200);
   expect(stored()).toEqual(["null asked"]);
-  const refused = await reader.post("/loans", { title: "atlas", reader: reader.id });
-  expect([refused.status, refused.body]).toEqual([422, { name: "error", message: expect.any(String), fields: { shelf: { id: "7" } } }]);
+  const response = await reader.post("/loans", { title: "atlas", reader: reader.id });
+  expect([response.status, response.body]).toEqual([422, { name: "error", message: expect.any(String), fields: { shelf: { id: "7" } } }]);
 });

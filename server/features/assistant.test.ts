@@ -1,7 +1,7 @@
 import { afterAll, beforeAll, expect, it } from "vitest";
-import { faultsOf, startTesting, type Testing } from "../testing.ts";
-import { help, lost } from "./assistant/help.ts";
-import { words } from "./assistant/words.ts";
+import { errorsOf, startTesting, type Testing } from "../testing.ts";
+import { help, noAnswer } from "./assistant/help.ts";
+import { vocabulary } from "./assistant/words.ts";
 
 let vorkan: Testing;
 beforeAll(async () => void (vorkan = await startTesting()));
@@ -11,7 +11,7 @@ const codes = { en: "en", uk: "ua", ru: "ru" } as const;
 type Language = keyof typeof codes;
 
 const ask = (query: unknown, language: unknown = "en") => vorkan.person().post("/assistant/ask", { query, language });
-const told = async (query: string, language?: Language) => (await ask(query, language)).body.data.results[0].text as string;
+const answerText = async (query: string, language?: Language) => (await ask(query, language)).body.data.results[0].text as string;
 
 /** Typical questions, each with a button that only the correct answer mentions. */
 it.each<[Language, string, string?]>([
@@ -55,36 +55,36 @@ it.each<[Language, string, string?]>([
   ["ru", "хочу опубликовать вакансию", "«Опубликовать вакансию»"],
   ["ru", "как поменять язык на украинский", "браузер"],
   ["ru", "я заболел, что делать", "«Заявка на отсутствие» на верхней панели"],
-])("answers in %s: %s", async (language, question, expected = lost[codes[language]]) =>
-  expect(await told(question, language)).toContain(expected),
+])("answers in %s: %s", async (language, question, expected = noAnswer[codes[language]]) =>
+  expect(await answerText(question, language)).toContain(expected),
 );
 
-it("asks only for what its words can tell", () => {
-  const subjects = new Set(help.flatMap(({ asks }) => asks.flatMap((ask) => ask.replaceAll("?", "").split(" "))));
-  expect([...subjects].filter((subject) => !(subject in words))).toEqual([]);
+it("declares words for every subject of the help", () => {
+  const subjects = new Set(help.flatMap(({ patterns }) => patterns.flatMap((ask) => ask.replaceAll("?", "").split(" "))));
+  expect([...subjects].filter((subject) => !(subject in vocabulary))).toEqual([]);
 });
 
-it("knows its own questions, names some that are near when it knows nothing, and takes no empty or endless question", async () => {
+it("answers its own questions, suggests similar ones without an answer, and rejects empty and overlong questions", async () => {
   for (const [language, code] of Object.entries(codes) as [Language, "en"][])
     for (const {
       [code]: [question, answer],
     } of help)
-      expect([question, await told(question, language)]).toEqual([question, answer]);
-  expect(await told("what is the weather like on Mars")).toContain(lost.en);
-  expect(await told("print the results of a test")).toContain("Where are the results of tests?");
+      expect([question, await answerText(question, language)]).toEqual([question, answer]);
+  expect(await answerText("what is the weather like on Mars")).toContain(noAnswer.en);
+  expect(await answerText("print the results of a test")).toContain("Where are the results of tests?");
   expect((await ask("leave", ["__proto__"])).status).toBe(200);
-  for (const query of [" ", undefined, "a".repeat(1001)]) expect(faultsOf(await ask(query)).fields).toEqual(["query"]);
+  for (const query of [" ", undefined, "a".repeat(1001)]) expect(errorsOf(await ask(query)).fields).toEqual(["query"]);
 });
 
-it.each(Object.entries(codes))("names in %s only what stands in the client under those words", (language, code) => {
+it.each(Object.entries(codes))("quotes in %s only labels that exist in the client", (language, code) => {
   const files = import.meta.glob(["/core/texts/*/index.ts", "/{app,editor,features,kit}/**/texts/{en,uk,ru}.ts"], {
     eager: true,
     import: "default",
   });
   const textsIn = (tree: unknown): unknown[] => (typeof tree === "object" && tree ? Object.values(tree).flatMap(textsIn) : [tree]);
-  const own = Object.entries(files).filter(([path]) => path.includes(`/texts/${language}`));
-  const known = new Set(own.flatMap(([, tree]) => textsIn(tree)));
-  const named = help.flatMap(({ [code]: [, answer] }) => [...answer.matchAll(/[“«](.*?)[”»]/g)].map(([, label]) => label));
-  expect(named.length).toBeGreaterThan(help.length);
-  expect([...new Set(named)].filter((label) => !known.has(label))).toEqual([]);
+  const languageFiles = Object.entries(files).filter(([path]) => path.includes(`/texts/${language}`));
+  const clientTexts = new Set(languageFiles.flatMap(([, tree]) => textsIn(tree)));
+  const quotedLabels = help.flatMap(({ [code]: [, answer] }) => [...answer.matchAll(/[“«](.*?)[”»]/g)].map(([, label]) => label));
+  expect(quotedLabels.length).toBeGreaterThan(help.length);
+  expect([...new Set(quotedLabels)].filter((label) => !clientTexts.has(label))).toEqual([]);
 });

@@ -1,9 +1,9 @@
 import { text } from "#common/record.ts";
 import { readValue, textOf } from "#common/values.ts";
 import type { LanguageCode } from "#common/api.ts";
-import { signedIn, type Call } from "../engine/call.ts";
+import { userRoute, type Call } from "../engine/call.ts";
 import type { Feature } from "../engine/feature.ts";
-import { invalid } from "../engine/refusal.ts";
+import { invalidFields } from "../engine/refusal.ts";
 import { answerTo } from "./assistant/answer.ts";
 
 /** Languages by the client's locales. */
@@ -13,11 +13,11 @@ const languages = new Map<string, LanguageCode>([
   ["ru", "ru"],
 ]);
 
-function answer({ body, language }: Call) {
+function answerQuestion({ body, language }: Call) {
   const query = readValue(text({ required: true, max: 1000 }), body.query);
-  if (query.fault) throw invalid({ query: [query.fault] });
+  if (query.error) throw invalidFields({ query: [query.error] });
   return { data: { results: [{ text: answerTo(query.value as string, languages.get(textOf(body.language)) ?? language) }] } };
 }
 
 /** Answers questions about using the client. */
-export const assistant: Feature = { routes: [signedIn("POST", "/assistant/ask", answer)] };
+export const assistant: Feature = { routes: [userRoute("POST", "/assistant/ask", answerQuestion)] };

@@ -28,11 +28,11 @@ describe("signing in", () => {
     ["with something that has no text", { toString: 1 }, { toString: 1 }, 422, "validation"],
     ["with nothing", undefined, undefined, 422, "validation"],
   ])("%s", async (_, email, password, status, name) => {
-    const answer = await vorkan.visitor.post("/auth", { email, password });
-    expect([answer.status, answer.body.name]).toEqual([status, name]);
+    const response = await vorkan.visitor.post("/auth", { email, password });
+    expect([response.status, response.body.name]).toEqual([status, name]);
   });
 
-  it("gives all that the client keeps of a session", async () => {
+  it("returns everything that the client saves of a session", async () => {
     expect(await signIn()).toEqual({
       token: expect.stringMatching(/^[\w-]{43}$/),
       refresh: expect.stringMatching(/^[\w-]{43}$/),
@@ -50,15 +50,15 @@ describe("signing in", () => {
 });
 
 describe("a session", () => {
-  it("is renewed by each tab for itself, while older access tokens still count", async () => {
+  it("can be refreshed by several tabs, and older access tokens stay valid", async () => {
     const { token, refresh, view } = await signIn();
     const renewed = await Promise.all(
       [1, 2, 3].map(() => vorkan.visitor.get(`/auth/refresh/${refresh}`, { Authorization: "Bearer expired" })),
     );
     for (const { status, body } of renewed) expect([status, body.data.refresh, body.data.view]).toEqual([200, refresh, view]);
-    for (const held of [token, ...renewed.map(({ body }) => body.data.token)])
-      expect((await vorkan.visitor.get(`/auth/?view=${view}`, { Authorization: `Bearer ${held}` })).body.data).toMatchObject({
-        token: held,
+    for (const accessToken of [token, ...renewed.map(({ body }) => body.data.token)])
+      expect((await vorkan.visitor.get(`/auth/?view=${view}`, { Authorization: `Bearer ${accessToken}` })).body.data).toMatchObject({
+        token: accessToken,
         view,
         permissions: ["all"],
       });
@@ -76,33 +76,33 @@ describe("a session", () => {
     expect((await vorkan.visitor.get(`/auth/refresh/${long.refresh}`)).status).toBe(200);
   });
 
-  it("tells whose it was why it has ended", async () => {
+  it("tells the user why it has ended", async () => {
     const { store, service, tenant } = vorkan;
     const person = vorkan.person([], { email: "leaver@vorkan.test" });
     const { refresh, view } = service.sessions.start(store, person.id, true);
-    const farewell = async () => {
+    const endMessage = async () => {
       const { status, body } = await vorkan.visitor.get(`/auth/refresh/${refresh}`);
       return status === 401 && body.message;
     };
     await person.patch("/profile", { password: "another" });
-    expect(await farewell()).toBe("Your password has been changed. Please sign in with the new one.");
+    expect(await endMessage()).toBe("Your password has been changed. Please sign in with the new one.");
     expect(service.sessions.viewer(store, view)).toBeUndefined();
     store.update(user, person.id, { status: "blocked" });
     service.endSessions(tenant, person.id, "account");
-    expect(await farewell()).toBe("This account is not available. Please ask your administrator.");
+    expect(await endMessage()).toBe("This account is not available. Please ask your administrator.");
     store.update(user, person.id, { status: "active" });
-    expect(await farewell()).toBe("Your session has ended. Please sign in again.");
+    expect(await endMessage()).toBe("Your session has ended. Please sign in again.");
   });
 
-  it("counts only in the company that issued it", async () => {
+  it("is valid only in the company that issued it", async () => {
     const other = vorkan.service.tenants.create("other");
     const { token, refresh } = await signIn();
-    const elsewhere = { "x-client": other.name, Authorization: `Bearer ${token}` };
-    expect((await vorkan.visitor.get("/positions", elsewhere)).status).toBe(401);
-    expect((await vorkan.visitor.get(`/auth/refresh/${refresh}`, elsewhere)).status).toBe(401);
+    const headers = { "x-client": other.name, Authorization: `Bearer ${token}` };
+    expect((await vorkan.visitor.get("/positions", headers)).status).toBe(401);
+    expect((await vorkan.visitor.get(`/auth/refresh/${refresh}`, headers)).status).toBe(401);
   });
 
-  it("follows a changed role at once and ends with the account", async () => {
+  it("applies a changed role at once and ends with the account", async () => {
     const person = vorkan.person(["positions.module.write"]);
     const page = await person.page("a");
     expect((await person.post("/positions", { name: "Cook" })).status).toBe(200);

@@ -1,16 +1,16 @@
 import type { SessionInfo } from "#common/api.ts";
 import { textOf } from "#common/values.ts";
-import { open, signedIn, type OpenCall } from "../engine/call.ts";
+import { publicRoute, userRoute, type OpenCall } from "../engine/call.ts";
 import { day } from "../engine/clock.ts";
 import { fold } from "../engine/data/fold.ts";
 import type { Feature } from "../engine/feature.ts";
-import { senderOf } from "../engine/http/sender.ts";
-import { isPassword } from "../engine/passwords.ts";
-import { forbidden, invalid, HttpError } from "../engine/refusal.ts";
+import { clientAddressOf } from "../engine/http/sender.ts";
+import { verifyPassword } from "../engine/passwords.ts";
+import { forbidden, invalidFields, HttpError } from "../engine/refusal.ts";
 import { personOf, type Tokens } from "../engine/sessions.ts";
 import { readAddress, userByEmail } from "./users/public.ts";
 
-const wrong = {
+const wrongCredentials = {
   en: "The e-mail address or the password is wrong",
   ua: "Неправильна адреса електронної пошти або пароль",
   ru: "Неверный адрес электронной почты или пароль",
@@ -21,36 +21,36 @@ const unavailable = {
   ru: "Этот аккаунт недоступен. Обратитесь к администратору.",
 };
 
-const newPassword = {
+const passwordChanged = {
   en: "Your password has been changed. Please sign in with the new one.",
   ua: "Ваш пароль змінено. Увійдіть з новим.",
   ru: "Ваш пароль изменен. Войдите с новым.",
 };
-const over = {
+const sessionEnded = {
   en: "Your session has ended. Please sign in again.",
   ua: "Ваш сеанс завершився. Увійдіть знову.",
   ru: "Ваш сеанс завершился. Войдите снова.",
 };
 
 async function signIn(call: OpenCall) {
-  const { patience, guesses } = call.service;
+  const { rateLimiter, passwordLimiter } = call.service;
   const { email, password, rememberMe } = call.body;
   const address = readAddress(email);
-  if (!address) throw invalid({ password: wrong });
+  if (!address) throw invalidFields({ password: wrongCredentials });
   const found = userByEmail(call.store, address);
-  const sender = senderOf(call.request);
+  const sender = clientAddressOf(call.request);
   // The limit includes the sender, so that attempts from elsewhere do not lock out the user.
-  const guess = `sign in ${call.tenant.id} ${fold(address)} ${sender}`;
-  if (!(await patience.turn(guess))) throw invalid({ password: wrong });
-  const isRight = await guesses
-    .check(sender, () => isPassword(call.store, found?.id, textOf(password)))
-    .catch((busy: unknown) => {
+  const attemptKey = `sign in ${call.tenant.id} ${fold(address)} ${sender}`;
+  if (!(await rateLimiter.waitForSlot(attemptKey))) throw invalidFields({ password: wrongCredentials });
+  const isRight = await passwordLimiter
+    .check(sender, () => verifyPassword(call.store, found?.id, textOf(password)))
+    .catch((error: unknown) => {
       // The password was not checked.
-      patience.excuse(guess);
-      throw busy;
+      rateLimiter.refund(attemptKey);
+      throw error;
     });
-  if (!found || !isRight) throw invalid({ password: wrong });
-  patience.forget(guess);
+  if (!found || !isRight) throw invalidFields({ password: wrongCredentials });
+  rateLimiter.reset(attemptKey);
   if (found.status !== "active") throw forbidden(unavailable);
   return startSession(call, found.id, rememberMe === true);
 }
@@ -67,7 +67,7 @@ function sessionInfo({ tenant, store, service }: OpenCall, userId: string, token
       id: userId,
       permissions: person.isOwner ? ["owner"] : [...person.permissions],
       modules: tenant.modules,
-      host: service.webAddress(tenant),
+      host: service.webUrl(tenant),
       demoOnboardingCompleted: tenant.demoOnboardingCompleted,
       demoMode: tenant.demoMode,
       demoLoading: tenant.demoLoading,
@@ -79,22 +79,22 @@ function sessionInfo({ tenant, store, service }: OpenCall, userId: string, token
 /** Signing in, refreshing sessions and restoring passwords. */
 export const auth: Feature = {
   routes: [
-    open("POST", "/auth", signIn),
-    signedIn("GET", "/auth", (call) => {
+    publicRoute("POST", "/auth", signIn),
+    userRoute("GET", "/auth", (call) => {
       const view = call.query.text("view") ?? "";
       const isOwn = call.service.sessions.isViewOf(call.store, call.session, view);
       // The refresh token is unknown here; an empty one leaves the client's unchanged.
       return sessionInfo(call, call.person.id, { token: call.token, refresh: "", view: isOwn ? view : "" });
     }),
-    open("GET", "/auth/refresh/:token", (call) => {
+    publicRoute("GET", "/auth/refresh/:token", (call) => {
       const renewed = call.service.sessions.refresh(call.store, call.params.token!);
       if (renewed?.tokens) return sessionInfo(call, renewed.user, renewed.tokens);
       // The account may have been unblocked meanwhile.
       const isClosed = renewed?.ended === "account" && !personOf(call.store, renewed.user);
-      throw new HttpError(401, isClosed ? unavailable : renewed?.ended === "password" ? newPassword : over);
+      throw new HttpError(401, isClosed ? unavailable : renewed?.ended === "password" ? passwordChanged : sessionEnded);
     }),
   ],
   jobs: {
-    "sessions.clean": { every: day, run: ({ service, tenant }) => service.sessions.clean(tenant.store) },
+    "sessions.clean": { every: day, run: ({ service, tenant }) => service.sessions.deleteExpired(tenant.store) },
   },
 };

@@ -1,11 +1,11 @@
 import type { Feature } from "../engine/feature.ts";
-import { archiving, awaitArchivingOf } from "./automations/archiving.ts";
-import { enterStep } from "./automations/doing.ts";
+import { archiving, scheduleArchivingFor } from "./automations/archiving.ts";
+import { runStepAutomations } from "./automations/doing.ts";
 import { automationKinds } from "./automations/reading.ts";
 
 /** Automations of hiring steps: letters, forms, tests and archiving. */
 export const automations: Feature = {
   kinds: automationKinds,
   jobs: archiving,
-  on: { stepEntered: enterStep, hiringResumes: ({ tenant }, { id }) => awaitArchivingOf(tenant.store, "id", id) },
+  on: { stepEntered: runStepAutomations, hiringResumes: ({ tenant }, { id }) => scheduleArchivingFor(tenant.store, "id", id) },
 };

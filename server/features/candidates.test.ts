@@ -12,28 +12,28 @@ import { tag } from "#common/records/tag.ts";
 import { user } from "#common/records/user.ts";
 import { vacancy } from "#common/records/vacancy.ts";
 import { setSetting } from "../engine/settings.ts";
-import { faultsOf, startTesting, type Answer, type SignedIn, type Testing } from "../testing.ts";
+import { errorsOf, startTesting, type ApiResponse, type SignedIn, type Testing } from "../testing.ts";
 
 let vorkan: Testing;
 let recruiter: SignedIn;
-const known: Record<string, Id> = {};
+const recordIds: Record<string, Id> = {};
 beforeAll(async () => {
   vorkan = await startTesting();
   const { store } = vorkan;
   recruiter = vorkan.person(["all"]);
-  known.lviv = store.insert(location, { name: "Lviv" });
-  known.warsaw = store.insert(location, { name: "Warsaw" });
-  known.fair = store.insert(platform, { name: "Fair" });
-  known.call = store.insert(step, { name: "Call" });
-  known.offer = store.insert(step, { name: "Offer" });
-  known.sales = store.insert(department, { name: "Sales" });
-  known.baker = store.insert(vacancy, { name: "Baker", departmentId: store.insert(department, { name: "Trade" }) });
-  known.clerk = store.insert(vacancy, { name: "Clerk", departmentId: known.sales });
+  recordIds.lviv = store.insert(location, { name: "Lviv" });
+  recordIds.warsaw = store.insert(location, { name: "Warsaw" });
+  recordIds.fair = store.insert(platform, { name: "Fair" });
+  recordIds.call = store.insert(step, { name: "Call" });
+  recordIds.offer = store.insert(step, { name: "Offer" });
+  recordIds.sales = store.insert(department, { name: "Sales" });
+  recordIds.baker = store.insert(vacancy, { name: "Baker", departmentId: store.insert(department, { name: "Trade" }) });
+  recordIds.clerk = store.insert(vacancy, { name: "Clerk", departmentId: recordIds.sales });
 });
 afterAll(() => vorkan.close());
 
 const path = "/candidates/common";
-const make = async (values: object = {}) =>
+const createCandidate = async (values: object = {}) =>
   (await recruiter.post(path, { firstName: "Nina", lastName: "Savchuk", ...values })).body.result as Id;
 const record = (id: Id) => vorkan.store.get(candidate, id);
 /** Creates a hiring on a step. */
@@ -44,16 +44,16 @@ function hire(candidateId: Id, vacancyId: Id, stepId: Id, more: object = {}): Id
   return id;
 }
 /** Replaces names in queries by ids. */
-const named = (query: string) => query.replace(/(?<=[=,])[a-z]+/g, (word) => known[word] ?? word);
-const statusOf = ({ status }: Answer) => status;
+const withIds = (query: string) => query.replace(/(?<=[=,])[a-z]+/g, (word) => recordIds[word] ?? word);
+const statusOf = ({ status }: ApiResponse) => status;
 
-describe("what a recruiter writes", () => {
-  it("comes back with all its rows", async () => {
+describe("a candidate", () => {
+  it("is returned with all its rows", async () => {
     const { store } = vorkan;
     const skillId = store.insert(skill, { name: "Baking" });
     const rangeId = store.insert(skillRange, { skillId, range: "Master" });
     const tagId = store.insert(tag, { name: "Fast" });
-    const id = await make({
+    const id = await createCandidate({
       gender: null,
       email: "Nina@vorkan.test ",
       contacts: [{ type: "telegram", value: "@nina", primary: true }],
@@ -93,47 +93,47 @@ describe("what a recruiter writes", () => {
     [{ experiences: [{ company: "A", position: "B", startDate: "2020-01-02", endDate: "2020-01-01" }] }, ["experiences"]],
     [{ firstName: " ", status: "lost" }, ["firstName", "status"]],
   ])("is refused when %j is wrong", async (values, fields) => {
-    expect(faultsOf(await recruiter.post(path, { firstName: "Nina", lastName: "Savchuk", ...values })).fields).toEqual(fields);
+    expect(errorsOf(await recruiter.post(path, { firstName: "Nina", lastName: "Savchuk", ...values })).fields).toEqual(fields);
   });
 
-  it("is told to other pages, which may show the board of a vacancy or count its candidates", async () => {
+  it("is broadcast to other pages, with the vacancies whose counts change", async () => {
     const page = await recruiter.page("another");
-    const id = await make({ vacancies: [{ vacancyId: known.baker, steps: [{ stepId: known.call }] }] });
-    const counted = { name: "vacancies:item.update", payload: { data: { id: known.baker } } };
-    expect(await page.received()).toEqual([counted, { name: "candidates.update", payload: { data: { id } } }]);
+    const id = await createCandidate({ vacancies: [{ vacancyId: recordIds.baker, steps: [{ stepId: recordIds.call }] }] });
+    const vacancyEvent = { name: "vacancies:item.update", payload: { data: { id: recordIds.baker } } };
+    expect(await page.received()).toEqual([vacancyEvent, { name: "candidates.update", payload: { data: { id } } }]);
     await recruiter.patch(`${path}/${id}`, { status: "archived" });
-    expect(await page.received()).toContainEqual(counted);
+    expect(await page.received()).toContainEqual(vacancyEvent);
   });
 
-  it("may have the address of another candidate, whom the look-up finds", async () => {
+  it("can have the same email address as another one, which the search by address returns", async () => {
     const email = "twice@vorkan.test";
-    const first = await make({ email });
-    expect(await make({ email })).toEqual(expect.any(String));
+    const first = await createCandidate({ email });
+    expect(await createCandidate({ email })).toEqual(expect.any(String));
     expect((await recruiter.get(`/candidates/email/${encodeURIComponent(email.toUpperCase())}`)).body.result).toBe(first);
     expect(await recruiter.get("/candidates/email/free%2B1%40vorkan.test")).toMatchObject({ status: 200, body: { result: null } });
   });
 
-  it("goes with the candidate, but the employee whom the candidate became stays", async () => {
-    const id = await make({ recruiterIds: [recruiter.id] });
-    hire(id, known.baker!, known.call!);
+  it("is deleted with its rows, but the employee whom the candidate became remains", async () => {
+    const id = await createCandidate({ recruiterIds: [recruiter.id] });
+    hire(id, recordIds.baker!, recordIds.call!);
     const employee = vorkan.person([], { candidateId: id });
     expect((await employee.get(`${path}/${id}`)).status).toBe(403);
     expect((await recruiter.get(`${path}/${id}?relations=associated_user`)).body.data.candidate[id].associatedUser).toBe(employee.id);
     expect((await recruiter.delete(`${path}/${id}`)).body.data.candidate[id].lastName).toBe("Savchuk");
-    const left = [usersCandidates, candidatesVacancy].flatMap((kind) => vorkan.store.find(kind, "candidateId = ?", id));
-    expect([left, vorkan.store.get(user, employee.id)!.candidateId]).toEqual([[], null]);
+    const remaining = [usersCandidates, candidatesVacancy].flatMap((kind) => vorkan.store.find(kind, "candidateId = ?", id));
+    expect([remaining, vorkan.store.get(user, employee.id)!.candidateId]).toEqual([[], null]);
   });
 
-  it("leads to an employee, whom only those name who know of candidates", async () => {
-    const id = await make();
+  it("can be linked to a new employee only by users who can read candidates", async () => {
+    const id = await createCandidate();
     const roleId = vorkan.store.insert(role, { name: "Newcomer", permissions: [] });
     const hireBy = async (keys: string[], email: string) => {
       const body = { firstName: "Nina", lastName: "Savchuk", email, roleId, candidateId: id };
       return (await vorkan.person(keys).post("/users/common", body)).body.result as Id;
     };
     const keys = ["users.module.read", "users.module.write", "users.information.general.other.write", "users.role.other.write"];
-    const stranger = await hireBy(keys, "stranger@vorkan.test");
-    expect(vorkan.store.get(user, stranger)!.candidateId).toBeNull();
+    const unlinkedUser = await hireBy(keys, "stranger@vorkan.test");
+    expect(vorkan.store.get(user, unlinkedUser)!.candidateId).toBeNull();
 
     const page = await recruiter.page("open");
     const employee = await hireBy([...keys, "candidates.information.main.read"], "joined@vorkan.test");
@@ -147,23 +147,23 @@ describe("the list", () => {
   const ids: Record<string, Id> = {};
   beforeAll(async () => {
     vorkan.store.find(candidate, "true").forEach(({ id }) => vorkan.store.remove(candidate, id));
-    ids.ann = await make({
+    ids.ann = await createCandidate({
       firstName: "Ann",
       lastName: "Koval",
       phone: "+380671234567",
       email: "ann@vorkan.test",
       recruiterIds: [recruiter.id],
     });
-    ids.bob = await make({ firstName: "Bob", lastName: "Ярема", phone: "+447911123456" });
-    ids.cid = await make({ firstName: "Cid", lastName: "Arden", status: "archived" });
-    ids.dan = await make({ firstName: "Dan", lastName: "Zorin" });
-    hire(ids.ann, known.baker!, known.call!, { locationId: known.lviv, platformId: known.fair });
-    hire(ids.ann, known.clerk!, known.offer!, { status: "archived" });
-    hire(ids.bob, known.clerk!, known.call!);
+    ids.bob = await createCandidate({ firstName: "Bob", lastName: "Ярема", phone: "+447911123456" });
+    ids.cid = await createCandidate({ firstName: "Cid", lastName: "Arden", status: "archived" });
+    ids.dan = await createCandidate({ firstName: "Dan", lastName: "Zorin" });
+    hire(ids.ann, recordIds.baker!, recordIds.call!, { locationId: recordIds.lviv, platformId: recordIds.fair });
+    hire(ids.ann, recordIds.clerk!, recordIds.offer!, { status: "archived" });
+    hire(ids.bob, recordIds.clerk!, recordIds.call!);
     vorkan.person([], { candidateId: ids.dan });
   });
   const nameOf = (id: Id) => Object.keys(ids).find((name) => ids[name] === id);
-  const found = async (query: string, person = recruiter) =>
+  const listNames = async (query: string, person = recruiter) =>
     ((await person.get(`${path}?orderBy=first_name&orderDir=ASC&${query}`)).body.result as Id[]).map(nameOf).join(" ");
 
   it.each([
@@ -194,8 +194,8 @@ describe("the list", () => {
     ["employmentIds=not-selected", "ann bob"],
     ["createdAtTo=2000-01-01", ""],
     ["orderBy=department", "bob ann dan"],
-  ])("asked for %j holds %j", async (query, names) => {
-    expect(await found(named(query))).toBe(names);
+  ])("for %j contains %j", async (query, names) => {
+    expect(await listNames(withIds(query))).toBe(names);
   });
 });
 
@@ -213,20 +213,20 @@ it.each([
   ["analytics-preview?dataToDisplay=recruiters&timeRange=current_state&recruitersStatus=blocked", ""],
   ["analytics-preview?dataToDisplay=vacancies&timeRange=current_state&hiringStatus=archived", "Clerk 1"],
   ["analytics-preview?dataToDisplay=vacancies&timeRange=all_time&candidatesStatus=archived", ""],
-])("a widget that asks for %j shows %j, also from its place on a panel", async (query, shown) => {
-  const [kind, asked] = named(query).split("-preview?");
-  const { dataToDisplay, timeRange, period, start, end, ...filters } = Object.fromEntries(new URLSearchParams(asked));
+])("a widget for %j shows %j, as a preview and on a panel", async (query, expected) => {
+  const [kind, parameters] = withIds(query).split("-preview?");
+  const { dataToDisplay, timeRange, period, start, end, ...filters } = Object.fromEntries(new URLSearchParams(parameters));
   const payload = { dataToDisplay, timeRange, period, start, end, filters };
   const widget = { type: "candidates", size: "3:2", coordinates: ["0", "0"], payload };
-  const { data: made } = (await recruiter.post("/dashboard", { name: "Mine", widgets: [widget] })).body;
-  for (const place of [`${kind}-preview?${asked}`, `${kind}/${Object.keys(made.dashboardPanelsWidgets)[0]}`]) {
-    const { data } = (await recruiter.get(`/candidates/widget/${place}`)).body;
+  const { data: created } = (await recruiter.post("/dashboard", { name: "Mine", widgets: [widget] })).body;
+  for (const widgetPath of [`${kind}-preview?${parameters}`, `${kind}/${Object.keys(created.dashboardPanelsWidgets)[0]}`]) {
+    const { data } = (await recruiter.get(`/candidates/widget/${widgetPath}`)).body;
     const points = data.result?.map(({ name, value }: { name: string; value: number }) => `${name.replace(/ \d+$/, "")} ${value}`);
-    expect(points?.join(", ") ?? String(data)).toBe(shown);
+    expect(points?.join(", ") ?? String(data)).toBe(expected);
   }
 });
 
-it("a widget counts the days of the company, also east of Greenwich", async () => {
+it("a widget counts days in the company's time zone", async () => {
   const company = await startTesting();
   try {
     const { store } = company;
@@ -234,17 +234,17 @@ it("a widget counts the days of the company, also east of Greenwich", async () =
     const vacancyId = store.insert(vacancy, { name: "Baker" });
     const closed = { createdAt: "2026-03-01T09:00:00.000Z", closedStatus: "rejected", closedAt: "2026-04-30" } as const;
     store.insert(candidatesVacancy, { candidateId: store.insert(candidate, { firstName: "Ada" }), vacancyId, ...closed });
-    const countedFrom = async (start: string) => {
-      const asked = `dataToDisplay=vacancies&timeRange=period_all_candidates&period=custom&start=${start}&end=2026-05-31`;
-      return (await company.person(["all"]).get(`/candidates/widget/analytics-preview?${asked}`)).body.data.result.length;
+    const countFrom = async (start: string) => {
+      const query = `dataToDisplay=vacancies&timeRange=period_all_candidates&period=custom&start=${start}&end=2026-05-31`;
+      return (await company.person(["all"]).get(`/candidates/widget/analytics-preview?${query}`)).body.data.result.length;
     };
-    expect([await countedFrom("2026-04-30"), await countedFrom("2026-05-01")]).toEqual([1, 0]);
+    expect([await countFrom("2026-04-30"), await countFrom("2026-05-01")]).toEqual([1, 0]);
   } finally {
     await company.close();
   }
 });
 
-describe("diagrams of a period, where the company's days begin before those of UTC", () => {
+describe("diagrams of a period, in a time zone ahead of UTC", () => {
   let driver: Id;
   beforeAll(() => {
     const { store } = vorkan;
@@ -255,7 +255,7 @@ describe("diagrams of a period, where the company's days begin before those of U
       const createdAt = "2025-11-03T08:00:00.000Z";
       const id = store.insert(candidatesVacancy, { candidateId, vacancyId: driver, createdAt, updatedAt: createdAt, ...hiring });
       for (const [name, activatedAt] of Object.entries(steps))
-        store.insert(candidatesStep, { candidateVacancyId: id, stepId: known[name]!, activatedAt });
+        store.insert(candidatesStep, { candidateVacancyId: id, stepId: recordIds[name]!, activatedAt });
     };
     apply({}, { call: "2025-11-03T08:00:00.000Z" });
     apply({}, { call: "2025-11-03T08:00:00.000Z", offer: "2025-12-20T08:00:00.000Z" });
@@ -286,10 +286,10 @@ describe("diagrams of a period, where the company's days begin before those of U
 });
 
 describe("the history", () => {
-  it("tells who has changed what, with the names of what is gone since", async () => {
+  it("lists who has changed what, with the names of deleted records", async () => {
     const { store } = vorkan;
     const tagId = store.insert(tag, { name: "Slow" });
-    const id = await make({ contacts: [{ type: "phone", value: "+380671234567" }], tagIds: [tagId] });
+    const id = await createCandidate({ contacts: [{ type: "phone", value: "+380671234567" }], tagIds: [tagId] });
     const [contact] = store.all<{ id: Id }>("SELECT id FROM candidatesContact WHERE candidateId = ?", id);
     const before = record(id)!;
     await recruiter.patch(`${path}/${id}`, { firstName: "Ina", lastName: before.lastName, tagIds: [] });
@@ -309,108 +309,108 @@ describe("who may", () => {
   const main = `${information}.main.read`;
   /** Users with all permissions, a recruiter of one office, a read-only user, and one without permissions. */
   let viewers: SignedIn[];
-  const has: Record<string, Id> = {};
+  const candidateIds: Record<string, Id> = {};
   beforeAll(() => {
-    const keys = ["main", "vacancies", "tags", "salary", "platforms"].flatMap((part) => [
-      `${information}.${part}.read`,
-      `${information}.${part}.write`,
+    const keys = ["main", "vacancies", "tags", "salary", "platforms"].flatMap((section) => [
+      `${information}.${section}.read`,
+      `${information}.${section}.write`,
     ]);
     viewers = [
       recruiter,
-      vorkan.person([...keys, "candidates.create", "candidates.archive.delete", `${information}.history.read`], { locationId: known.lviv }),
-      vorkan.person([main, "candidates.location.other.read"], { locationId: known.lviv }),
+      vorkan.person([...keys, "candidates.create", "candidates.archive.delete", `${information}.history.read`], { locationId: recordIds.lviv }),
+      vorkan.person([main, "candidates.location.other.read"], { locationId: recordIds.lviv }),
       vorkan.person(["users.module.read"]),
     ];
   });
   beforeAll(async () => {
     vorkan.store.find(candidate, "true").forEach(({ id }) => vorkan.store.remove(candidate, id));
-    [has.near, has.far, has.free] = [await somebody(known.lviv), await somebody(known.warsaw, "Elsewhere"), await somebody()];
-    hire(has.near, known.clerk!, known.call!, { locationId: known.lviv });
-    await recruiter.patch(`${path}/${has.near}`, { contacts: [] });
-    await recruiter.patch(`${path}/${has.near}`, { contacts: [{ type: "other", value: "@nina" }] });
+    [candidateIds.near, candidateIds.far, candidateIds.free] = [await addCandidate(recordIds.lviv), await addCandidate(recordIds.warsaw, "Elsewhere"), await addCandidate()];
+    hire(candidateIds.near, recordIds.clerk!, recordIds.call!, { locationId: recordIds.lviv });
+    await recruiter.patch(`${path}/${candidateIds.near}`, { contacts: [] });
+    await recruiter.patch(`${path}/${candidateIds.near}`, { contacts: [{ type: "other", value: "@nina" }] });
   });
   /** Creates another candidate, with or without an office. */
-  async function somebody(locationId?: Id, lastName?: string): Promise<Id> {
+  async function addCandidate(locationId?: Id, lastName?: string): Promise<Id> {
     const tagIds = [vorkan.store.insert(tag, { name: "Fast" })];
-    const id = await make({ city: "Lviv", contacts: [{ type: "other", value: "@nina" }], tagIds, ...(lastName && { lastName }) });
-    if (locationId) hire(id, known.baker!, known.call!, { locationId });
+    const id = await createCandidate({ city: "Lviv", contacts: [{ type: "other", value: "@nina" }], tagIds, ...(lastName && { lastName }) });
+    if (locationId) hire(id, recordIds.baker!, recordIds.call!, { locationId });
     return id;
   }
-  const renamed = (viewer: SignedIn, id: Id, more: object = {}) => viewer.patch(`${path}/${id}`, { firstName: "Ina", ...more });
+  const rename = (viewer: SignedIn, id: Id, more: object = {}) => viewer.patch(`${path}/${id}`, { firstName: "Ina", ...more });
   const total = async (viewer: SignedIn, query: string) => (await viewer.get(`${path}?page=1&perPage=1&${query}`)).body.meta?.total;
-  const seen = async (viewer: SignedIn, property: string, id = has.near!) =>
+  const readProperty = async (viewer: SignedIn, property: string, id = candidateIds.near!) =>
     (await viewer.get(`${path}/${id}?relations=tags,contacts,linked_vacancies.*`)).body.data?.candidate[id][property];
-  const isSeen = async (viewer: SignedIn, property: string) => {
-    const value = await seen(viewer, property);
+  const canSee = async (viewer: SignedIn, property: string) => {
+    const value = await readProperty(viewer, property);
     return Array.isArray(value) ? value.length > 0 : !!value;
   };
 
   it.each<[string, (viewer: SignedIn) => Promise<unknown>, unknown[]]>([
     ["see the list", (viewer) => total(viewer, ""), [3, 2, 3, undefined]],
     ["find somebody of another office", (viewer) => total(viewer, "search=elsewhere"), [1, 0, 1, undefined]],
-    ["look an address up", async (viewer) => statusOf(await viewer.get("/candidates/email/a%40b.c")), [200, 200, 200, 403]],
-    ["open somebody of another office", async (viewer) => statusOf(await viewer.get(`${path}/${has.far}`)), [200, 403, 200, 403]],
-    ["see the tags", (viewer) => isSeen(viewer, "tags"), [true, true, false, false]],
-    ["see the address", (viewer) => isSeen(viewer, "city"), [true, true, false, false]],
-    ["see the contacts", (viewer) => isSeen(viewer, "contacts"), [true, false, false, false]],
-    ["see the hirings", (viewer) => isSeen(viewer, "linkedVacancies"), [true, true, false, false]],
+    ["search by email address", async (viewer) => statusOf(await viewer.get("/candidates/email/a%40b.c")), [200, 200, 200, 403]],
+    ["open somebody of another office", async (viewer) => statusOf(await viewer.get(`${path}/${candidateIds.far}`)), [200, 403, 200, 403]],
+    ["see the tags", (viewer) => canSee(viewer, "tags"), [true, true, false, false]],
+    ["see the address", (viewer) => canSee(viewer, "city"), [true, true, false, false]],
+    ["see the contacts", (viewer) => canSee(viewer, "contacts"), [true, false, false, false]],
+    ["see the hirings", (viewer) => canSee(viewer, "linkedVacancies"), [true, true, false, false]],
     // Hidden properties can neither filter nor sort.
-    ["find out contacts by a filter", (viewer) => total(viewer, "contactType=phone"), [0, 2, 3, undefined]],
-    ["find out hirings by a filter", (viewer) => total(viewer, `stepIds=${known.offer}`), [0, 0, 3, undefined]],
+    ["infer contacts from a filter", (viewer) => total(viewer, "contactType=phone"), [0, 2, 3, undefined]],
+    ["infer hirings from a filter", (viewer) => total(viewer, `stepIds=${recordIds.offer}`), [0, 0, 3, undefined]],
     [
-      "find out from the order who takes part in hirings",
-      async (viewer) => (await viewer.get(`${path}?orderBy=department&orderDir=ASC`)).body.result?.[0] === has.near,
+      "infer from the order who has hirings",
+      async (viewer) => (await viewer.get(`${path}?orderBy=department&orderDir=ASC`)).body.result?.[0] === candidateIds.near,
       [true, true, false, false],
     ],
     [
       "find former contacts in the history",
       async (viewer) => {
-        const { data } = (await viewer.get(`/candidates/histories/${has.near}`)).body;
+        const { data } = (await viewer.get(`/candidates/histories/${candidateIds.near}`)).body;
         return JSON.stringify(data ?? "").includes("@nina");
       },
       [true, false, false, false],
     ],
     [
-      "hear of a change in another office",
+      "receive events about another office",
       async (viewer) => {
         const page = await viewer.page(viewer.id);
-        await recruiter.patch(`${path}/${has.far}`, { note: `Called ${viewer.id}` });
-        return (await page.received()).some(({ name, payload }) => name === "candidates.update" && payload.data?.id === has.far);
+        await recruiter.patch(`${path}/${candidateIds.far}`, { note: `Called ${viewer.id}` });
+        return (await page.received()).some(({ name, payload }) => name === "candidates.update" && payload.data?.id === candidateIds.far);
       },
       [true, false, true, false],
     ],
     [
       "see the pipeline of a hiring",
       async (viewer) => {
-        const { data } = (await viewer.get(`${path}/${has.near}?relations=linked_vacancies.*`)).body;
+        const { data } = (await viewer.get(`${path}/${candidateIds.near}?relations=linked_vacancies.*`)).body;
         return Object.keys(data?.vacancy ?? {}).length;
       },
       [2, 2, 0, 0],
     ],
-    ["rename one", async (viewer) => statusOf(await renamed(viewer, await somebody(known.lviv))), [200, 200, 403, 403]],
-    ["rename one of another office", async (viewer) => statusOf(await renamed(viewer, has.far!)), [200, 403, 403, 403]],
-    ["rename one without an office", async (viewer) => statusOf(await renamed(viewer, has.free!)), [200, 200, 403, 403]],
+    ["rename one", async (viewer) => statusOf(await rename(viewer, await addCandidate(recordIds.lviv))), [200, 200, 403, 403]],
+    ["rename one of another office", async (viewer) => statusOf(await rename(viewer, candidateIds.far!)), [200, 403, 403, 403]],
+    ["rename one without an office", async (viewer) => statusOf(await rename(viewer, candidateIds.free!)), [200, 200, 403, 403]],
     [
       "change the contacts with the name",
       async (viewer) => {
-        const id = await somebody();
-        await renamed(viewer, id, { contacts: [] });
+        const id = await addCandidate();
+        await rename(viewer, id, { contacts: [] });
         return [record(id)!.firstName, vorkan.store.all("SELECT 1 FROM candidatesContact WHERE candidateId = ?", id).length].join();
       },
       ["Ina,0", "Ina,1", "Nina,1", "Nina,1"],
     ],
-    ["read the history", async (viewer) => statusOf(await viewer.get(`/candidates/histories/${has.near}`)), [200, 200, 403, 403]],
-    ["delete one", async (viewer) => statusOf(await viewer.delete(`${path}/${await somebody()}`)), [200, 200, 403, 403]],
+    ["read the history", async (viewer) => statusOf(await viewer.get(`/candidates/histories/${candidateIds.near}`)), [200, 200, 403, 403]],
+    ["delete one", async (viewer) => statusOf(await viewer.delete(`${path}/${await addCandidate()}`)), [200, 200, 403, 403]],
     ["make one", async (viewer) => statusOf(await viewer.post(path, { firstName: "A", lastName: "B" })), [200, 200, 403, 403]],
-  ])("%s", async (_, ask, expected) => {
-    const answers: unknown[] = [];
-    for (const viewer of viewers) answers.push(await ask(viewer));
-    expect(answers).toEqual(expected);
+  ])("%s", async (_, request, expected) => {
+    const results: unknown[] = [];
+    for (const viewer of viewers) results.push(await request(viewer));
+    expect(results).toEqual(expected);
   });
 
   it("rename candidates but not archive them", async () => {
-    const id = await somebody();
-    await renamed(vorkan.person([main, `${information}.main.write`]), id, { status: "archived" });
+    const id = await addCandidate();
+    await rename(vorkan.person([main, `${information}.main.write`]), id, { status: "archived" });
     expect(record(id)).toMatchObject({ firstName: "Ina", status: "active" });
   });
 });

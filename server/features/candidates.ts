@@ -9,21 +9,21 @@ import {
   candidatesSkill,
   usersCandidates,
 } from "#common/records/candidate.ts";
-import { signedIn, type Call } from "../engine/call.ts";
-import { findByAddress } from "../engine/data/addresses.ts";
-import type { Listed, ListRequest } from "../engine/data/list.ts";
+import { userRoute, type Call } from "../engine/call.ts";
+import { findByEmail } from "../engine/data/addresses.ts";
+import type { ListResult, ListRequest } from "../engine/data/list.ts";
 import { loadVisible } from "../engine/data/load.ts";
 import { ResponseBuilder } from "../engine/data/reply.ts";
 import type { Feature } from "../engine/feature.ts";
-import { answerList, answerOne, listFor } from "../engine/records.ts";
+import { listResponse, recordResponse, listFor } from "../engine/records.ts";
 import { forbidden } from "../engine/refusal.ts";
 import { resource } from "../engine/resource.ts";
 import { candidateForm } from "./candidates/form.ts";
-import { answerHistory, historyKind } from "./candidates/history.ts";
-import { broadcastCandidate, broadcastToFormerReaders, candidateKind, formerOf } from "./candidates/kind.ts";
-import { candidateFilters, candidateSorts, narrowByHirings } from "./candidates/list.ts";
-import { parseCv, scansLeft } from "./candidates/parse.ts";
-import { knowsCandidate, canReadCandidate, canWriteCandidate } from "./candidates/permissions.ts";
+import { historyResponse, historyKind } from "./candidates/history.ts";
+import { broadcastCandidate, broadcastToFormerReaders, candidateKind, formerCandidateOf } from "./candidates/kind.ts";
+import { candidateFilters, candidateSorts, filterByHirings } from "./candidates/list.ts";
+import { parseCv, remainingScans } from "./candidates/parse.ts";
+import { canSeeCandidate, canReadCandidate, canWriteCandidate } from "./candidates/permissions.ts";
 import { commentsOn } from "./comments/public.ts";
 import { searchedText } from "./people/public.ts";
 import { candidateSettings } from "./candidates/settings.ts";
@@ -35,25 +35,25 @@ function checkReader({ person }: Call) {
   if (!person.can("candidates.information.main.read")) throw forbidden();
 }
 
-function answerCandidates(call: Call): ApiEnvelope<Id[]> {
+function candidateListResponse(call: Call): ApiEnvelope<Id[]> {
   checkReader(call);
   // Lists omit automations of vacancy steps, which would be most of the response.
-  const reply = new ResponseBuilder(call, { without: ["automation"] });
-  return answerList(call, served.kind, findCandidates(call), reply);
+  const response = new ResponseBuilder(call, { without: ["automation"] });
+  return listResponse(call, candidateResource.kind, findCandidates(call), response);
 }
 
-export const findCandidates = (call: Call, more: Partial<ListRequest> = {}): Listed =>
-  listFor(call, served.kind, { search: searchedText(call), ...more });
+export const findCandidates = (call: Call, overrides: Partial<ListRequest> = {}): ListResult =>
+  listFor(call, candidateResource.kind, { search: searchedText(call), ...overrides });
 
 /** Returns the candidates with an email address, which can be several. */
-function answerByEmail(call: Call) {
+function emailMatchResponse(call: Call) {
   checkReader(call);
-  const having = findByAddress(call.store, candidate, call.params.email!);
-  const found = having.find(({ id }) => loadVisible(call, candidateKind, [id]).length > 0);
-  return found ? answerOne(call, candidateKind, found.id) : { data: {}, result: null };
+  const matches = findByEmail(call.store, candidate, call.params.email!);
+  const found = matches.find(({ id }) => loadVisible(call, candidateKind, [id]).length > 0);
+  return found ? recordResponse(call, candidateKind, found.id) : { data: {}, result: null };
 }
 
-const served = resource({
+const candidateResource = resource({
   ...candidateKind,
   ...candidateForm,
   path,
@@ -61,38 +61,38 @@ const served = resource({
   orderBy: ["email", "created_at", "updated_at", "status"],
   sorts: candidateSorts,
   filters: candidateFilters,
-  narrow: narrowByHirings,
+  narrow: filterByHirings,
   event: broadcastCandidate,
   rows: [
     { record: candidatesContact },
     { record: candidatesPortfolio },
     { record: candidatesEducation },
     { record: candidatesExperience },
-    { record: candidatesSkill, brings: ["skill", "range"] },
-    { record: usersCandidates, brings: ["user"] },
+    { record: candidatesSkill, included: ["skill", "range"] },
+    { record: usersCandidates, included: ["user"] },
     historyKind,
   ],
-  routes: [signedIn("GET", path, answerCandidates)],
+  routes: [userRoute("GET", path, candidateListResponse)],
 });
 
-/** Comments on candidates. Employees cannot read comments on their former candidate. */
-const beside = commentsOn("candidates", commentCandidate, ({ person, store }, id) => ({
-  read: person.can("candidates.comments.read") && knowsCandidate(person, id, store),
+/** Employees cannot read comments on their former candidate. */
+const candidateComments = commentsOn("candidates", commentCandidate, ({ person, store }, id) => ({
+  read: person.can("candidates.comments.read") && canSeeCandidate(person, id, store),
   write: person.can("candidates.comments.write"),
   removeOthers: person.can("candidates.comments.other.delete"),
-  isAboutSelf: formerOf(store, person.id) === id,
+  isAboutSelf: formerCandidateOf(store, person.id) === id,
 }));
 
 export const candidates = {
-  ...served,
+  ...candidateResource,
   routes: [
-    ...served.routes,
-    signedIn("GET", "/candidates/email/:email", answerByEmail),
-    signedIn("GET", "/candidates/histories/:id", answerHistory),
-    ...candidateWidgets(served.kind),
-    signedIn("POST", "/candidates/parse", parseCv),
-    signedIn("GET", "/tenants/request", (call) => ({ data: scansLeft(call) })),
+    ...candidateResource.routes,
+    userRoute("GET", "/candidates/email/:email", emailMatchResponse),
+    userRoute("GET", "/candidates/histories/:id", historyResponse),
+    ...candidateWidgets(candidateResource.kind),
+    userRoute("POST", "/candidates/parse", parseCv),
+    userRoute("GET", "/tenants/request", (call) => ({ data: remainingScans(call) })),
   ],
-  extensions: [{ adds: userCandidate, afterwards: broadcastToFormerReaders }, { adds: fileCandidates }, beside],
+  extensions: [{ extension: userCandidate, beforeCommit: broadcastToFormerReaders }, { extension: fileCandidates }, candidateComments],
   settings: candidateSettings,
 } satisfies Feature;

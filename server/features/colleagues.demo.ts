@@ -78,17 +78,17 @@ const jobs: Partial<Record<Job, number>> = {
 type Colleague = [firstName: string, lastName: string, job: Job, months: number, email: string];
 
 /** The list lengths have no common divisor, so full names repeat only after 700 people. */
-export function nameAt(place: number) {
-  const names = [firstNames[place % firstNames.length]!, lastNames[(place * 5) % lastNames.length]!].map((name) => name.split(" "));
-  const [firstName, lastName] = names.map((scripts) => scripts[place % 4 === 3 ? 1 : 0]!) as [string, string];
+export function nameAt(index: number) {
+  const names = [firstNames[index % firstNames.length]!, lastNames[(index * 5) % lastNames.length]!].map((name) => name.split(" "));
+  const [firstName, lastName] = names.map((scripts) => scripts[index % 4 === 3 ? 1 : 0]!) as [string, string];
   return { firstName, lastName, handle: names.map(([, latin]) => latin!.toLowerCase()).join(".") };
 }
 
 export const colleagues: Colleague[] = Object.entries(jobs)
   .flatMap(([job, number]) => Array.from({ length: number }, () => job as Job))
-  .map((job, place) => {
-    const { firstName, lastName, handle } = nameAt(place);
-    return [firstName, lastName, job, (place * 13 + 5) % 90, `${handle}@vorkan.test`];
+  .map((job, index) => {
+    const { firstName, lastName, handle } = nameAt(index);
+    return [firstName, lastName, job, (index * 13 + 5) % 90, `${handle}@vorkan.test`];
   });
 
-export const womensNames = firstNames.filter((_, place) => place % 2 === 1).flatMap((name) => name.split(" "));
+export const womensNames = firstNames.filter((_, index) => index % 2 === 1).flatMap((name) => name.split(" "));

@@ -9,9 +9,9 @@ import { fillUsers } from "./users.demo.ts";
 import { fillVacancies } from "./vacancies.demo.ts";
 
 /** Author, age in days, text and attachments. */
-type Said = [author: string, days: number, text: string, file?: string];
+type DemoComment = [author: string, days: number, text: string, file?: string];
 
-const besideEmployees: Record<string, Said[]> = {
+const employeeComments: Record<string, DemoComment[]> = {
   "anastasiia.yushchenko": [
     ["hr", 41, "Anastasiia asked for a talk about her next step. She would like to lead the automation of our tests."],
     ["roman.havryliuk", 40, "She does half of it already. I would hand it over to her officially."],
@@ -32,7 +32,7 @@ const besideEmployees: Record<string, Said[]> = {
   ],
 };
 
-const besideVacancies: Record<string, Said[]> = {
+const vacancyComments: Record<string, DemoComment[]> = {
   "Backend engineer": [
     ["recruiter", 33, "Where do we stand with pay? Two people have declined because of it.", "Pay in the market.csv"],
     ["admin", 33, "We can go up to 4500 for somebody who has run a service of this size before."],
@@ -45,7 +45,7 @@ const besideVacancies: Record<string, Said[]> = {
   ],
 };
 
-const besideCandidates: Said[][] = [
+const candidateComments: DemoComment[][] = [
   [
     ["recruiter", 8, "Speaks about mistakes openly, which I liked. English is fluent."],
     ["uliana.chorna", 7, "Бачилися на конференції минулого року, враження ті самі."],
@@ -60,7 +60,7 @@ const besideCandidates: Said[][] = [
 ];
 
 /** Candidate with a long discussion. */
-const longTalk = `
+const longThread = `
 recruiter: Came by a recommendation of Roman. They have worked together for three years.
 roman.havryliuk: True, and I would do it again tomorrow.
 recruiter: First call is done. Calm, precise, asks good questions.
@@ -131,50 +131,50 @@ admin: Well done, all of you.
 `
   .trim()
   .split("\n")
-  .map((line, place, all): Said => {
+  .map((line, index, all): DemoComment => {
     const [author = "", ...text] = line.split(": ");
-    return [author, 75 - (72 * place) / all.length, text.join(": ")];
+    return [author, 75 - (72 * index) / all.length, text.join(": ")];
   });
 
-const besideSteps: Said[] = [
+const stepComments: DemoComment[] = [
   ["hr", 4, "The laptop comes on Wednesday. Until then there is one from the pool."],
   ["admin", 3, "Accounts are ready, the password waits at the reception."],
 ];
 
 export function fillComments(demo: Demo): void {
   const { store } = demo;
-  const staff = demo.of(fillUsers);
-  const vacancies = demo.of(fillVacancies);
-  demo.of(fillCandidates);
-  demo.of(fillAssignedProcesses);
+  const staff = demo.resultOf(fillUsers);
+  const vacancies = demo.resultOf(fillVacancies);
+  demo.resultOf(fillCandidates);
+  demo.resultOf(fillAssignedProcesses);
 
-  function talk(beside: Partial<Comment>, said: Said[]): void {
-    for (const [handle, days, text, name] of said) {
+  function addComments(target: Partial<Comment>, comments: DemoComment[]): void {
+    for (const [handle, days, text, name] of comments) {
       const author = staff.get(handle);
       if (!author) continue;
       const at = demo.ago(days);
-      const id = store.insert(comment, { text, userId: author.id, createdAt: at, updatedAt: at, ...beside });
-      const sent = demo.files.find(({ folders, record }) => folders[0] === "talks" && record.originalName === name);
-      if (!sent) continue;
+      const id = store.insert(comment, { text, userId: author.id, createdAt: at, updatedAt: at, ...target });
+      const attachment = demo.files.find(({ folders, record }) => folders[0] === "talks" && record.originalName === name);
+      if (!attachment) continue;
       // Several people may have attached the same file.
-      if (!store.get(file, sent.id))
-        store.insert(file, { id: sent.id, ...sent.record, assignment: "file", createdById: author.id, createdAt: at, updatedAt: at });
-      store.addLinks(comment, id, "files", [sent.id]);
+      if (!store.get(file, attachment.id))
+        store.insert(file, { id: attachment.id, ...attachment.record, assignment: "file", createdById: author.id, createdAt: at, updatedAt: at });
+      store.addLinks(comment, id, "files", [attachment.id]);
     }
   }
   const idsOf = (sql: string) => store.all<{ id: Id }>(sql).map(({ id }) => id);
 
-  for (const [handle, said] of Object.entries(besideEmployees)) {
+  for (const [handle, comments] of Object.entries(employeeComments)) {
     const employee = staff.get(handle);
-    if (employee) talk({ employeeId: employee.id }, said);
+    if (employee) addComments({ employeeId: employee.id }, comments);
   }
-  for (const [name, said] of Object.entries(besideVacancies)) if (vacancies[name]) talk({ vacancyId: vacancies[name] }, said);
+  for (const [name, comments] of Object.entries(vacancyComments)) if (vacancies[name]) addComments({ vacancyId: vacancies[name] }, comments);
   // Most comments are on the most advanced candidates.
   const candidates = idsOf(`SELECT candidateId AS id FROM candidatesVacancy AS hiring
     WHERE status = 'active' AND vacancyId IN (SELECT id FROM vacancy WHERE name = 'Backend engineer')
     GROUP BY candidateId ORDER BY max((SELECT count(*) FROM candidatesStep WHERE candidateVacancyId = hiring.id)) DESC, min(_row) LIMIT 4`);
-  for (const [place, said] of [longTalk, ...besideCandidates].entries())
-    if (candidates[place]) talk({ candidateId: candidates[place] }, said);
+  for (const [index, comments] of [longThread, ...candidateComments].entries())
+    if (candidates[index]) addComments({ candidateId: candidates[index] }, comments);
   for (const id of idsOf("SELECT id FROM processAssignTread WHERE status = 'pending' ORDER BY _row LIMIT 3"))
-    talk({ processStepId: id }, besideSteps);
+    addComments({ processStepId: id }, stepComments);
 }

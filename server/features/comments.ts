@@ -2,14 +2,14 @@ import { fileComments } from "#common/records/added/comments.ts";
 import type { Id } from "#common/api.ts";
 import { commentsPerPage, type CommentEvent } from "#common/comments.ts";
 import { comment, type Comment } from "#common/records/comment.ts";
-import { signedIn, type Call } from "../engine/call.ts";
+import { userRoute, type Call } from "../engine/call.ts";
 import { contextOf } from "../engine/context.ts";
 import { ResponseBuilder } from "../engine/data/reply.ts";
 import { quoted } from "../engine/data/table.ts";
 import type { Feature } from "../engine/feature.ts";
 import type { Person } from "../engine/person.ts";
-import { existing } from "../engine/records.ts";
-import { forbidden, invalid } from "../engine/refusal.ts";
+import { getVisible } from "../engine/records.ts";
+import { forbidden, invalidFields } from "../engine/refusal.ts";
 import type { Resource } from "../engine/resource.ts";
 import { change, create, remove } from "../engine/writing.ts";
 import type { Store } from "../engine/data/store.ts";
@@ -28,45 +28,45 @@ const kind: Resource<typeof comment> = {
   },
   // comments cannot be written in another person's name
   properties: { text: { write: isAuthor }, userId: { write: () => false }, edited: { write: () => false } },
-  tellsOf: subjectOfComment,
+  subjectSql: subjectOfComment,
   // Comments are always displayed with their author.
-  brings: ["user"],
+  included: ["user"],
   event: false,
   check({ person, body, store }, { values, links }, record) {
     if (record) values.edited = true;
     else {
-      const { kind: beside, id } = threadAt({ store }, body.entityType, body.entityId);
-      Object.assign(values, { userId: person.id, [beside.property]: id });
+      const { kind: threadKind, id } = threadAt({ store }, body.entityType, body.entityId);
+      Object.assign(values, { userId: person.id, [threadKind.property]: id });
     }
     const text = values.text === undefined ? record?.text : values.text;
-    const held = filesOf(store, record?.id);
-    if (record && !isAuthor(person, record) && links.files?.some((id) => !held.includes(id))) throw forbidden();
-    if (!text && !(links.files ?? held).length) throw invalid({ text: "required" });
+    const currentFiles = filesOf(store, record?.id);
+    if (record && !isAuthor(person, record) && links.files?.some((id) => !currentFiles.includes(id))) throw forbidden();
+    if (!text && !(links.files ?? currentFiles).length) throw invalidFields({ text: "required" });
   },
-  afterwards(call, { id, before, change: changed }) {
+  beforeCommit(call, { id, before, change: changed }) {
     if (!changed) return;
     const record = call.store.get(comment, id)!;
-    announceComment(call, record, before ? { action: "edit" } : { action: "create", ...precededBy(call.store, threadOf(record)!, id) });
+    broadcastComment(call, record, before ? { action: "edit" } : { action: "create", ...previousComment(call.store, threadOf(record)!, id) });
   },
 };
 
 const filesOf = (store: Store, id: Id | undefined) => (id ? store.getLinks(comment, id, "files") : []);
 
 /** Broadcasts a change to all readers of the thread. */
-function announceComment(
+function broadcastComment(
   { service, tenant, store, page }: Call,
   record: Comment,
-  what: Omit<CommentEvent, "id" | `entity${string}`>,
+  details: Omit<CommentEvent, "id" | `entity${string}`>,
 ): void {
   const thread = threadOf(record);
   if (!thread) return;
-  const data: CommentEvent = { id: record.id, ...what, entityType: thread.kind.target, entityId: thread.id };
+  const data: CommentEvent = { id: record.id, ...details, entityType: thread.kind.target, entityId: thread.id };
   const canRead = (person: Person) => threadPermissions(contextOf(store, person), thread).read;
   service.events.send(tenant, "comments:item.update", { data }, canRead, page);
 }
 
 /** Returns the number of newer comments on the same record. Row numbers ascend by time. */
-const placeOf = (store: Store, { kind: { property }, id }: Thread, record: Id): number =>
+const orderingOf = (store: Store, { kind: { property }, id }: Thread, record: Id): number =>
   store.first<{ place: number }>(
     `SELECT count(*) AS place FROM comment WHERE ${quoted(property)} = ? AND _row > (SELECT _row FROM comment WHERE id = ?)`,
     id,
@@ -74,7 +74,7 @@ const placeOf = (store: Store, { kind: { property }, id }: Thread, record: Id): 
   )!.place;
 
 /** Returns the previously newest comment. */
-const precededBy = (store: Store, { kind: { property }, id }: Thread, record: Id): { follows?: Id } => ({
+const previousComment = (store: Store, { kind: { property }, id }: Thread, record: Id): { follows?: Id } => ({
   ...store.first<{ follows: Id }>(
     `SELECT id AS follows FROM comment WHERE ${quoted(property)} = ? AND _row < (SELECT _row FROM comment WHERE id = ?)
      ORDER BY _row DESC LIMIT 1`,
@@ -84,68 +84,68 @@ const precededBy = (store: Store, { kind: { property }, id }: Thread, record: Id
 });
 
 /** Returns a page of comments, newest first, or the page that contains a given comment. */
-function answerThread(call: Call) {
+function threadResponse(call: Call) {
   const { store, query } = call;
   const thread = threadAt(call, query.text("entityType"), query.text("entityId"));
   const { read, isAboutSelf } = threadPermissions(call, thread);
-  const reply = new ResponseBuilder(call);
-  if (isAboutSelf) return reply.envelope([], { total: 0 });
+  const response = new ResponseBuilder(call);
+  if (isAboutSelf) return response.envelope([], { total: 0 });
   if (!read) throw forbidden();
 
-  const beside = `${quoted(thread.kind.property)} = ?`;
+  const condition = `${quoted(thread.kind.property)} = ?`;
   const total = store.remember(
     `comments beside ${thread.id}`,
-    () => store.first<{ total: number }>(`SELECT count(*) AS total FROM comment WHERE ${beside}`, thread.id)!.total,
+    () => store.first<{ total: number }>(`SELECT count(*) AS total FROM comment WHERE ${condition}`, thread.id)!.total,
   );
-  const named = query.text("id") && store.find(comment, `id = ? AND ${beside}`, query.text("id")!, thread.id)[0];
-  const page = named ? Math.floor(placeOf(store, thread, named.id) / commentsPerPage) : Math.max(1, query.count("page") ?? 1) - 1;
+  const requested = query.text("id") && store.find(comment, `id = ? AND ${condition}`, query.text("id")!, thread.id)[0];
+  const page = requested ? Math.floor(orderingOf(store, thread, requested.id) / commentsPerPage) : Math.max(1, query.count("page") ?? 1) - 1;
   const first = page * commentsPerPage;
-  const records = store.find(comment, `${beside} ORDER BY _row DESC LIMIT ? OFFSET ?`, thread.id, commentsPerPage, first);
+  const records = store.find(comment, `${condition} ORDER BY _row DESC LIMIT ? OFFSET ?`, thread.id, commentsPerPage, first);
   // Permission for the thread includes all its comments.
-  reply.add({ ...kind, read: undefined }, records, query.names("relations"));
-  for (const [place, { id }] of records.entries()) reply.data.comment![id]!.ordering = first + place;
-  return reply.envelope(
+  response.add({ ...kind, read: undefined }, records, query.names("relations"));
+  for (const [index, { id }] of records.entries()) response.data.comment![id]!.ordering = first + index;
+  return response.envelope(
     records.map(({ id }) => id),
     { total },
   );
 }
 
-function answerComment(call: Call, id: Id) {
-  const record = existing(call, kind, id);
-  const reply = new ResponseBuilder(call);
-  reply.add(kind, [record], call.query.names("relations"));
+function commentResponse(call: Call, id: Id) {
+  const record = getVisible(call, kind, id);
+  const response = new ResponseBuilder(call);
+  response.add(kind, [record], call.query.names("relations"));
   const thread = threadOf(record)!;
-  Object.assign(reply.data.comment![id]!, { ordering: placeOf(call.store, thread, id), ...precededBy(call.store, thread, id) });
-  return reply.envelope(id);
+  Object.assign(response.data.comment![id]!, { ordering: orderingOf(call.store, thread, id), ...previousComment(call.store, thread, id) });
+  return response.envelope(id);
 }
 
-function write(call: Call) {
+function createComment(call: Call) {
   const { text, files, entityType, entityId } = call.body;
   const thread = threadAt(call, entityType, entityId);
   if (!threadPermissions(call, thread).write) throw forbidden();
   thread.kind.checkNew?.(call, thread.id);
-  return answerComment(call, create(call, kind, { text, files } as object, { permission: () => true }));
+  return commentResponse(call, create(call, kind, { text, files } as object, { permission: () => true }));
 }
 
 function removeComment(call: Call) {
   const { store, params } = call;
   const record = store.get(comment, params.id!);
-  const ordering = record && placeOf(store, threadOf(record)!, record.id);
-  const answer = remove(call, kind);
-  if (record) announceComment(call, record, { action: "delete", ordering: ordering! });
-  return answer;
+  const ordering = record && orderingOf(store, threadOf(record)!, record.id);
+  const response = remove(call, kind);
+  if (record) broadcastComment(call, record, { action: "delete", ordering: ordering! });
+  return response;
 }
 
 const path = "/comments";
 
 export const comments: Feature = {
   kinds: [kind],
-  extensions: [{ adds: fileComments }],
+  extensions: [{ extension: fileComments }],
   routes: [
-    signedIn("GET", path, answerThread),
-    signedIn("GET", `${path}/:id`, (call) => answerComment(call, call.params.id!)),
-    signedIn("POST", path, write),
-    signedIn("PATCH", `${path}/:id`, (call) => answerComment(call, change(call, kind))),
-    signedIn("DELETE", `${path}/:id`, removeComment),
+    userRoute("GET", path, threadResponse),
+    userRoute("GET", `${path}/:id`, (call) => commentResponse(call, call.params.id!)),
+    userRoute("POST", path, createComment),
+    userRoute("PATCH", `${path}/:id`, (call) => commentResponse(call, change(call, kind))),
+    userRoute("DELETE", `${path}/:id`, removeComment),
   ],
 };

@@ -3,61 +3,61 @@
 import { languageCodes, type LanguageCode } from "#common/api.ts";
 import { token } from "#common/records/token.ts";
 import { textOf } from "#common/values.ts";
-import { open, signedIn, type Call, type OpenCall } from "../engine/call.ts";
+import { publicRoute, userRoute, type Call, type OpenCall } from "../engine/call.ts";
 import type { Feature } from "../engine/feature.ts";
 import { translate, type Message } from "../engine/messages/index.ts";
 import { notFound, HttpError } from "../engine/refusal.ts";
-import { dropToken, findToken, issueToken } from "../engine/tokens.ts";
+import { deleteToken, findToken, issueToken } from "../engine/tokens.ts";
 
 /** Types of accounts, with the client page to return to. */
-const ways = { calendar: "/settings/events-accounts", mail: "/settings/messages-accounts" } as const;
-export type ConnectedAccount = keyof typeof ways;
+const returnPaths = { calendar: "/settings/events-accounts", mail: "/settings/messages-accounts" } as const;
+export type ConnectedAccount = keyof typeof returnPaths;
 
 const hour = 3_600_000;
 
-const tooLate = {
+const expired = {
   en: "This way back no longer counts. Please connect the account once more.",
   ua: "Це повернення вже не діє. Підключіть акаунт ще раз.",
   ru: "Это возвращение уже не действует. Подключите аккаунт еще раз.",
 };
 
 /** Returns the provider's URL. */
-const hostOf = ({ service, web }: OpenCall) => service.settings.accounts || `${web}/api/accounts`;
+const providerUrl = ({ service, web }: OpenCall) => service.settings.accountProvider || `${web}/api/accounts`;
 
 /** Returns the URL of the consent page. It returns with a single-use token that is bound to the user. */
 export function startConsent(call: Call, account: ConnectedAccount): string {
   const { store, person, now, web } = call;
   for (const old of store.find(token, "type = 'accountConsent' AND userId = ? AND expiry < ?", person.id, now.toISOString()))
-    dropToken(store, old);
+    deleteToken(store, old);
   const consent = issueToken(store, "accountConsent", new Date(now.getTime() + hour).toISOString(), { account }, person.id);
-  return `${hostOf(call)}/connect/${account}?${new URLSearchParams({ consent, back: web + ways[account] })}`;
+  return `${providerUrl(call)}/connect/${account}?${new URLSearchParams({ consent, back: web + returnPaths[account] })}`;
 }
 
-function consentOf({ store, person, now }: Call, text: string) {
-  const known = findToken(store, "accountConsent", text, now);
-  return known?.userId === person.id ? known : undefined;
+function findConsent({ store, person, now }: Call, text: string) {
+  const found = findToken(store, "accountConsent", text, now);
+  return found?.userId === person.id ? found : undefined;
 }
 
 /** Verifies the returned token, and resolves to the account's email address. */
 export function finishConsent(call: Call, account: ConnectedAccount): string {
   const { store, body } = call;
-  const known = consentOf(call, textOf(body.consent));
-  if (known?.payload.account !== account) throw new HttpError(403, tooLate);
-  dropToken(store, known);
+  const found = findConsent(call, textOf(body.consent));
+  if (found?.payload.account !== account) throw new HttpError(403, expired);
+  deleteToken(store, found);
   return textOf(body.email).trim();
 }
 
 /** Invalidates the token after a denial, because it is part of the URL. */
 function withdraw(call: Call) {
-  const known = consentOf(call, call.params.consent!);
-  if (known) dropToken(call.store, known);
+  const found = findConsent(call, call.params.consent!);
+  if (found) deleteToken(call.store, found);
   return { data: {} };
 }
 
 /** Returns a new video meeting URL. */
-export const newMeetingLink = (call: Call): string => `${hostOf(call)}/meet/${crypto.randomUUID()}`;
+export const newMeetingLink = (call: Call): string => `${providerUrl(call)}/meet/${crypto.randomUUID()}`;
 
-const words = {
+const translations = {
   connect: { en: "Connect an account", ua: "Підключення акаунта", ru: "Подключение аккаунта" },
   about: {
     en: "This page stands in for the provider of the account, since none is set up.",
@@ -80,19 +80,19 @@ const words = {
 function languageOf({ request }: OpenCall): LanguageCode {
   const [first = ""] = (request.headers["accept-language"] ?? "").toLowerCase().split(/[-,;]/);
   const code = first === "uk" ? "ua" : first;
-  return languageCodes.find((known) => known === code) ?? "en";
+  return languageCodes.find((supported) => supported === code) ?? "en";
 }
 
 const escapes: Record<string, string> = { "&": "&amp;", "<": "&lt;", ">": "&gt;", '"': "&quot;" };
-const escaped = (text: string) => text.replace(/[&<>"]/g, (sign) => escapes[sign]!);
+const escapeHtml = (text: string) => text.replace(/[&<>"]/g, (sign) => escapes[sign]!);
 
 const style = `:root{color-scheme:light dark;font:500 14px/1.5 system-ui,sans-serif}body{display:grid;place-items:center;min-height:90vh;margin:16px}
 main{max-width:360px}h1{font-size:20px}label,input,button{display:block;width:100%;box-sizing:border-box;font:inherit}
 input,button{margin:4px 0 16px;padding:8px 10px}`;
 
-function sendPage(call: OpenCall, title: keyof typeof words, write: (say: (name: keyof typeof words) => string) => string): undefined {
+function sendPage(call: OpenCall, title: keyof typeof translations, renderBody: (getText: (name: keyof typeof translations) => string) => string): undefined {
   const language = languageOf(call);
-  const text = (name: keyof typeof words) => escaped(translate(language, words[name]));
+  const text = (name: keyof typeof translations) => escapeHtml(translate(language, translations[name]));
   const { response } = call;
   response.setHeader(
     "Content-Security-Policy",
@@ -101,21 +101,21 @@ function sendPage(call: OpenCall, title: keyof typeof words, write: (say: (name:
   response.writeHead(200, { "Content-Type": "text/html; charset=utf-8" });
   response.end(`<!doctype html><html lang="${language === "ua" ? "uk" : language}"><meta charset="utf-8">
 <meta name="viewport" content="width=device-width"><title>${text(title)}</title><style>${style}</style>
-<main><h1>${text(title)}</h1>${write(text)}</main></html>`);
+<main><h1>${text(title)}</h1>${renderBody(text)}</main></html>`);
   return undefined;
 }
 
 function showConnect(call: OpenCall) {
-  const way = Object.entries(ways).find(([account]) => account === call.params.account)?.[1];
-  if (!way) throw notFound();
-  const consent = escaped(call.query.text("consent") ?? "");
+  const returnPath = Object.entries(returnPaths).find(([account]) => account === call.params.account)?.[1];
+  if (!returnPath) throw notFound();
+  const consent = escapeHtml(call.query.text("consent") ?? "");
   return sendPage(
     call,
     "connect",
-    (text) => `<p>${text("about")}</p><form action="${way}">
+    (text) => `<p>${text("about")}</p><form action="${returnPath}">
 <input type="hidden" name="consent" value="${consent}">
 <label>${text("email")}<input type="email" name="email" required maxlength="190" autofocus></label>
-<button>${text("allow")}</button></form><p><a href="${way}?consent=${consent}">${text("deny")}</a></p>`,
+<button>${text("allow")}</button></form><p><a href="${returnPath}?consent=${consent}">${text("deny")}</a></p>`,
   );
 }
 
@@ -124,8 +124,8 @@ const showMeeting = (call: OpenCall) =>
 
 export const consent: Feature = {
   routes: [
-    open("GET", "/accounts/connect/:account", showConnect),
-    open("GET", "/accounts/meet/:room", showMeeting),
-    signedIn("DELETE", "/accounts/consents/:consent", withdraw),
+    publicRoute("GET", "/accounts/connect/:account", showConnect),
+    publicRoute("GET", "/accounts/meet/:room", showMeeting),
+    userRoute("DELETE", "/accounts/consents/:consent", withdraw),
   ],
 };

@@ -10,7 +10,7 @@ import { fillVacancies } from "./vacancies.demo.ts";
 type Widget = { type: string; at: [column: number, row: number]; size: WidgetSize; name?: string; payload?: WidgetPayload };
 type Panels = Record<string, Widget[]>;
 
-const number = (type: string, at: Widget["at"], name: string, color: string, more: WidgetPayload = {}): Widget => ({
+const countWidget = (type: string, at: Widget["at"], name: string, color: string, more: WidgetPayload = {}): Widget => ({
   type,
   at,
   size: "1:1",
@@ -20,11 +20,11 @@ const number = (type: string, at: Widget["at"], name: string, color: string, mor
 /** Count widget whose filters also work in the list. */
 function people(at: Widget["at"], name: string, { filters, ...more }: WidgetPayload = {}): Widget {
   const counted = filters?.testPeriod ? filters : { status: "active", ...filters };
-  return number("usersCount", at, name, "lime", { ...more, filters: counted });
+  return countWidget("usersCount", at, name, "lime", { ...more, filters: counted });
 }
-const candidates = (at: Widget["at"], name: string, more?: WidgetPayload) => number("candidatesCount", at, name, "sky", more);
-const vacancies = (at: Widget["at"], name: string, more?: WidgetPayload) => number("vacanciesCount", at, name, "sky", more);
-const things = (at: Widget["at"], name: string, more?: WidgetPayload) => number("inventoryCount", at, name, "amber", more);
+const candidates = (at: Widget["at"], name: string, more?: WidgetPayload) => countWidget("candidatesCount", at, name, "sky", more);
+const vacancies = (at: Widget["at"], name: string, more?: WidgetPayload) => countWidget("vacanciesCount", at, name, "sky", more);
+const inventoryItems = (at: Widget["at"], name: string, more?: WidgetPayload) => countWidget("inventoryCount", at, name, "amber", more);
 const wide = (widget: Widget): Widget => ({ ...widget, size: "2:1" });
 const list = (
   type: "availableDays" | "birthdays" | "anniversary" | "todayAbsent" | "eventsList",
@@ -41,29 +41,29 @@ const diagram = (at: Widget["at"], payload: WidgetPayload): Widget => ({ type: "
 const steps = (at: Widget["at"]) => diagram(at, { dataToDisplay: "hiringSteps", timeRange: "current_state" });
 
 /** Returns a filter with its records and their names. */
-const chosen = (filter: string, ids: Record<string, Id>, ...names: string[]): WidgetPayload => {
-  const known = names.flatMap((name) => (ids[name] ? [{ id: ids[name], name }] : []));
+const filterBy = (filter: string, ids: Record<string, Id>, ...names: string[]): WidgetPayload => {
+  const records = names.flatMap((name) => (ids[name] ? [{ id: ids[name], name }] : []));
   return {
-    filters: { [filter]: known.map(({ id }) => id) },
-    additionalInfo: { [filter]: Object.fromEntries(known.map((one) => [one.id, one])) },
+    filters: { [filter]: records.map(({ id }) => id) },
+    additionalInfo: { [filter]: Object.fromEntries(records.map((one) => [one.id, one])) },
   };
 };
-const isOnProbation = { filters: { testPeriod: "onTestPeriod" } };
+const onProbation = { filters: { testPeriod: "onTestPeriod" } };
 
 function panelsFor(demo: Demo): Record<string, Panels> {
-  const openings = demo.of(fillVacancies);
-  const departments = demo.of(fillDepartments);
+  const openings = demo.resultOf(fillVacancies);
+  const departments = demo.resultOf(fillDepartments);
   const company = [
     people([0, 0], "Active employees"),
-    people([1, 0], "On probation", isOnProbation),
+    people([1, 0], "On probation", onProbation),
     vacancies([2, 0], "Open vacancies", { filters: { vacanciesStatus: "open" } }),
     candidates([3, 0], "Candidates"),
-    people([4, 0], "Engineering", chosen("departments", departments, "Engineering", "Web team", "Quality")),
-    people([5, 0], "Sales", chosen("departments", departments, "Sales")),
+    people([4, 0], "Engineering", filterBy("departments", departments, "Engineering", "Web team", "Quality")),
+    people([5, 0], "Sales", filterBy("departments", departments, "Sales")),
   ];
-  const types = Object.fromEntries(demo.of(fillInventoryTypes));
+  const types = Object.fromEntries(demo.resultOf(fillInventoryTypes));
   function ofType(name: string, inventoryStatus: string): WidgetPayload {
-    const { filters, ...more } = chosen("inventoryTypes", types, name);
+    const { filters, ...more } = filterBy("inventoryTypes", types, name);
     return { ...more, filters: { ...filters, inventoryStatus } };
   }
   const birthdays = (at: Widget["at"]) => list("birthdays", at, "Birthdays");
@@ -76,8 +76,8 @@ function panelsFor(demo: Demo): Record<string, Panels> {
     vacancies([0, 0], "Open vacancies", { filters: { vacanciesStatus: "open" } }),
     vacancies([1, 0], "On the career site", { filters: { publicationStatus: "true" } }),
     candidates([2, 0], "Candidates"),
-    candidates([3, 0], "For the backend", chosen("vacancies", openings, "Backend engineer")),
-    candidates([4, 0], "For design and QA", chosen("vacancies", openings, "Product designer", "QA engineer")),
+    candidates([3, 0], "For the backend", filterBy("vacancies", openings, "Backend engineer")),
+    candidates([4, 0], "For design and QA", filterBy("vacancies", openings, "Product designer", "QA engineer")),
     candidates([5, 0], "Archived", { filters: { candidatesStatus: "archived" } }),
     steps([0, 1]),
     diagram([3, 1], { dataToDisplay: "platforms", timeRange: "all_time" }),
@@ -91,11 +91,11 @@ function panelsFor(demo: Demo): Record<string, Panels> {
     hr: {
       People: [
         people([0, 0], "Active employees"),
-        people([1, 0], "On probation", isOnProbation),
+        people([1, 0], "On probation", onProbation),
         people([2, 0], "Invited", { filters: { status: "invited" } }),
         people([3, 0], "Blocked", { filters: { status: "blocked" } }),
-        things([4, 0], "Laptops in use", ofType("Laptop", "inUse")),
-        things([5, 0], "Spare monitors", ofType("Monitor", "available")),
+        inventoryItems([4, 0], "Laptops in use", ofType("Laptop", "inUse")),
+        inventoryItems([5, 0], "Spare monitors", ofType("Monitor", "available")),
         absent([0, 1]),
         events([3, 1]),
         birthdays([0, 3]),
@@ -106,8 +106,8 @@ function panelsFor(demo: Demo): Record<string, Panels> {
     employee: {
       "My day": [
         wide(people([0, 0], "Colleagues")),
-        wide(people([2, 0], "Web team", chosen("departments", departments, "Web team"))),
-        wide(people([4, 0], "New colleagues", isOnProbation)),
+        wide(people([2, 0], "Web team", filterBy("departments", departments, "Web team"))),
+        wide(people([4, 0], "New colleagues", onProbation)),
         events([0, 1]),
         daysOff([3, 1]),
         birthdays([0, 3]),
@@ -120,14 +120,14 @@ function panelsFor(demo: Demo): Record<string, Panels> {
 /** Creates panels that match each user's work. */
 export function fillDashboard(demo: Demo): void {
   const { store, now } = demo;
-  const staff = demo.of(fillUsers);
+  const staff = demo.resultOf(fillUsers);
   const panels = panelsFor(demo);
   for (const handle of Object.keys(accounts).map((address) => address.split("@")[0]!)) {
     const userId = staff.get(handle)?.id;
     if (!userId) continue;
-    for (const [place, [name, widgets]] of Object.entries(panels[handle] ?? {}).entries()) {
+    for (const [index, [name, widgets]] of Object.entries(panels[handle] ?? {}).entries()) {
       // Sorted by creation time.
-      const createdAt = new Date(now.getTime() + place).toISOString();
+      const createdAt = new Date(now.getTime() + index).toISOString();
       const panelId = store.insert(dashboardPanel, { name, userId, createdAt });
       for (const { at, ...widget } of widgets) store.insert(dashboardWidget, { ...widget, panelId, coordinates: at.map(String) });
     }

@@ -11,9 +11,9 @@ beforeAll(async () => {
 });
 afterAll(() => vorkan.close());
 
-const number = (more: object = {}) => ({ type: "usersCount", name: "Team", size: "1:1", coordinates: ["0", "0"], payload: {}, ...more });
+const countWidget = (more: object = {}) => ({ type: "usersCount", name: "Team", size: "1:1", coordinates: ["0", "0"], payload: {}, ...more });
 
-async function make(person: SignedIn, ...widgets: object[]) {
+async function createPanel(person: SignedIn, ...widgets: object[]) {
   const { data, result } = (await person.post("/dashboard?relations=widgets", { name: "Main", userId: other.id, widgets })).body;
   return { id: result as string, widgets: data.dashboardPanels[result].widgets as string[] };
 }
@@ -22,12 +22,12 @@ const widgetsOf = async (person: SignedIn, panel: string) => {
   return data.dashboardPanels[panel].widgets.map((id: string) => data.dashboardPanelsWidgets[id]);
 };
 
-it("keeps everybody's panels to themselves, whoever a request names", async () => {
-  const { id, widgets } = await make(reader, number());
+it("gives access to own panels only, whatever user a request names", async () => {
+  const { id, widgets } = await createPanel(reader, countWidget());
   expect((await reader.get(`/dashboard/user/${reader.id}`)).body.result).toEqual([id]);
   expect((await other.get(`/dashboard/user/${other.id}`)).body.result).toEqual([]);
   const widget = `/dashboard/widgets/${widgets[0]}`;
-  const asked = [
+  const requests = [
     other.get(`/dashboard/user/${reader.id}`),
     other.get(`/dashboard/${id}`),
     other.patch(`/dashboard/${id}`, { name: "Mine" }),
@@ -36,20 +36,20 @@ it("keeps everybody's panels to themselves, whoever a request names", async () =
     other.patch(widget, { name: "Mine" }),
     other.get(`/users/widget/count/${widgets[0]}`),
   ];
-  expect((await Promise.all(asked)).map(({ status }) => status)).toEqual(asked.map(() => 403));
+  expect((await Promise.all(requests)).map(({ status }) => status)).toEqual(requests.map(() => 403));
 
-  const foreign = await make(other);
+  const foreign = await createPanel(other);
   await reader.patch(widget, { name: "Moved", panelId: foreign.id });
   await reader.patch(`/dashboard/${id}`, { name: "Given away", userId: other.id });
   expect(await widgetsOf(reader, id)).toMatchObject([{ name: "Moved" }]);
 });
 
-it("replaces the widgets of a panel by those that are sent, and keeps them when none are named", async () => {
+it("replaces the widgets of a panel by those in the request, and keeps them if the request has none", async () => {
   const unknown = { type: "weather", size: "3:2", coordinates: ["3", "4"], payload: { town: "Lviv" } };
-  const { id } = await make(reader, number(), unknown);
+  const { id } = await createPanel(reader, countWidget(), unknown);
   await reader.patch(`/dashboard/${id}`, { name: "Morning" });
-  expect(await widgetsOf(reader, id)).toMatchObject([number(), unknown]);
-  await reader.patch(`/dashboard/${id}`, { widgets: [unknown, number({ name: "Everybody" })] });
+  expect(await widgetsOf(reader, id)).toMatchObject([countWidget(), unknown]);
+  await reader.patch(`/dashboard/${id}`, { widgets: [unknown, countWidget({ name: "Everybody" })] });
   const [weather, everybody] = await widgetsOf(reader, id);
   expect([weather, everybody]).toMatchObject([unknown, { name: "Everybody" }]);
   // A dialog that was opened earlier changes the same widget, and a new widget can have any id.
@@ -71,18 +71,18 @@ it("replaces the widgets of a panel by those that are sent, and keeps them when 
 it.each([{ payload: ["x"] }, { payload: "x" }, { coordinates: ["0"] }, { coordinates: ["0", "-1"] }, { size: "9:9" }])(
   "refuses a widget with %o",
   async (wrong) => {
-    const { id, widgets } = await make(reader, number());
-    expect((await reader.patch(`/dashboard/${id}`, { widgets: [number(wrong)] })).status).toBe(422);
+    const { id, widgets } = await createPanel(reader, countWidget());
+    expect((await reader.patch(`/dashboard/${id}`, { widgets: [countWidget(wrong)] })).status).toBe(422);
     expect((await reader.patch(`/dashboard/widgets/${widgets[0]}`, wrong)).status).toBe(422);
   },
 );
 
-it("merges the settings of a widget filter by filter, counts by them and tells the other pages", async () => {
+it("merges the settings of a widget filter by filter, counts by them and broadcasts the change", async () => {
   const [sales, design] = ["Sales", "Design"].map((name) => vorkan.store.insert(department, { name }));
   for (const departmentId of [sales, sales, design]) vorkan.person([], { departmentId: departmentId! });
   const filters = { departments: [sales], status: "active" };
   const names = { departments: { [sales!]: { id: sales, name: "Sales" } } };
-  const { id, widgets } = await make(reader, number({ payload: { color: "lime", filters, additionalInfo: names } }));
+  const { id, widgets } = await createPanel(reader, countWidget({ payload: { color: "lime", filters, additionalInfo: names } }));
   const widget = `/dashboard/widgets/${widgets[0]}`;
   const count = async () => (await reader.get(`/users/widget/count/${widgets[0]}?departments=${design}`)).body.data;
   expect(await count()).toBe(2);

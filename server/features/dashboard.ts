@@ -1,18 +1,18 @@
 import { isRow } from "../engine/rows.ts";
 import type { Id } from "#common/api.ts";
 import { dashboardPanel, dashboardWidget, type DashboardWidget, type WidgetPayload } from "#common/records/dashboard.ts";
-import { signedIn } from "../engine/call.ts";
+import { userRoute } from "../engine/call.ts";
 import type { Feature } from "../engine/feature.ts";
-import { answerList, answerOne, answerWritten, listFor } from "../engine/records.ts";
-import { forbidden, invalid } from "../engine/refusal.ts";
+import { listResponse, recordResponse, changeResponse, listFor } from "../engine/records.ts";
+import { forbidden, invalidFields } from "../engine/refusal.ts";
 import { resource, type Resource } from "../engine/resource.ts";
 import { broadcastChange, change } from "../engine/writing.ts";
 
-const isPlace = (value: unknown) => Array.isArray(value) && value.length === 2 && value.every((part) => /^\d{1,4}$/.test(String(part)));
+const isPosition = (value: unknown) => Array.isArray(value) && value.length === 2 && value.every((coordinate) => /^\d{1,4}$/.test(String(coordinate)));
 
 /** Throws for invalid settings or positions, with the request's property names. */
 function checkWidget({ coordinates = ["0", "0"], payload = {} }: Partial<DashboardWidget>, property: string) {
-  if (!isPlace(coordinates) || !isRow(payload)) throw invalid({ [property]: "choice" });
+  if (!isPosition(coordinates) || !isRow(payload)) throw invalidFields({ [property]: "choice" });
 }
 
 const panels = resource({
@@ -28,12 +28,12 @@ const panels = resource({
     for (const row of rows.widgets ?? []) checkWidget(row.change.values, "widgets");
   },
   routes: (kind) => [
-    signedIn("GET", "/dashboard/user/:id", (call) => {
+    userRoute("GET", "/dashboard/user/:id", (call) => {
       if (call.params.id !== call.person.id) throw forbidden();
-      return answerList(call, kind, listFor(call, kind, { orderBy: ["createdAt"] }));
+      return listResponse(call, kind, listFor(call, kind, { orderBy: ["createdAt"] }));
     }),
-    signedIn("GET", "/dashboard/widgets/:id", (call) => answerOne(call, widgets, call.params.id!)),
-    signedIn("PATCH", "/dashboard/widgets/:id", (call) => answerWritten(call, widgets, change(call, widgets))),
+    userRoute("GET", "/dashboard/widgets/:id", (call) => recordResponse(call, widgets, call.params.id!)),
+    userRoute("PATCH", "/dashboard/widgets/:id", (call) => changeResponse(call, widgets, change(call, widgets))),
   ],
 });
 
@@ -41,10 +41,10 @@ const isOwn: Resource<typeof dashboardWidget>["read"] = (person, { panelId }, st
   !!panelId && store.get(dashboardPanel, panelId)?.userId === person.id;
 
 /** Merges settings. Filters that are not sent are kept. */
-function mergeSettings(held: WidgetPayload, sent: WidgetPayload): WidgetPayload {
-  const merged = { ...held, ...sent };
-  for (const part of ["filters", "additionalInfo"] as const)
-    if (isRow(held[part]) && isRow(sent[part])) Object.assign(merged, { [part]: { ...held[part], ...sent[part] } });
+function mergeSettings(current: WidgetPayload, sent: WidgetPayload): WidgetPayload {
+  const merged = { ...current, ...sent };
+  for (const key of ["filters", "additionalInfo"] as const)
+    if (isRow(current[key]) && isRow(sent[key])) Object.assign(merged, { [key]: { ...current[key], ...sent[key] } });
   return merged;
 }
 

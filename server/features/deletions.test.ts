@@ -21,8 +21,8 @@ import { surveyResult } from "#common/records/surveyResult.ts";
 import { user } from "#common/records/user.ts";
 import { usersSkill } from "#common/records/userRows.ts";
 import { vacancy } from "#common/records/vacancy.ts";
-import { insertBalance, makePolicy } from "./leave/testing.ts";
-import { startTesting, type Answer, type SignedIn, type Testing } from "../testing.ts";
+import { insertBalance, insertPolicy } from "./leave/testing.ts";
+import { startTesting, type ApiResponse, type SignedIn, type Testing } from "../testing.ts";
 
 let vorkan: Testing;
 let admin: SignedIn;
@@ -47,53 +47,53 @@ const link = (table: string, owner: Id, linked: Id) =>
 
 type Scene = {
   /** Path of restricted data, and its reader. */
-  address: string;
+  url: string;
   reader: SignedIn;
   /** Restricted property, if the rest is public. */
   property?: string;
-  remove: () => Promise<Answer>;
+  remove: () => Promise<ApiResponse>;
 };
 
 const recruiter = (...keys: string[]) => vorkan.person(["candidates.information.main.read", ...keys], { locationId: kyiv });
 
 /** Creates a result that is hidden from people with permissions for the other kind, or in another office. */
-const answered = (path: string, insert: (whose: object) => Id, keys: Record<"users" | "candidates", string[]>) => ({
+const resultScenes = (path: string, insert: (owner: object) => Id, keys: Record<"users" | "candidates", string[]>) => ({
   [`${path} of an employee`]: (): Scene => {
     const person = vorkan.person().id;
-    const address = `${path}/${insert({ userId: person, evaluateeId: person })}`;
-    return { address, reader: recruiter(...keys.candidates), remove: () => admin.delete(`/users/common/${person}`) };
+    const url = `${path}/${insert({ userId: person, evaluateeId: person })}`;
+    return { url, reader: recruiter(...keys.candidates), remove: () => admin.delete(`/users/common/${person}`) };
   },
-  [`${path} of a candidate, for those who look after employees`]: (): Scene => {
+  [`${path} of a candidate, for readers of those of employees`]: (): Scene => {
     const { id } = applicant();
-    const address = `${path}/${insert({ candidateId: id, evaluatee_candidateId: id })}`;
-    return { address, reader: vorkan.person(keys.users), remove: () => admin.delete(`/candidates/common/${id}`) };
+    const url = `${path}/${insert({ candidateId: id, evaluatee_candidateId: id })}`;
+    return { url, reader: vorkan.person(keys.users), remove: () => admin.delete(`/candidates/common/${id}`) };
   },
   [`${path} of a candidate of another office`]: (): Scene => {
     const { id } = applicant();
-    const address = `${path}/${insert({ candidateId: id, evaluatee_candidateId: id })}`;
-    return { address, reader: recruiter(...keys.candidates), remove: () => admin.delete(`/candidates/common/${id}`) };
+    const url = `${path}/${insert({ candidateId: id, evaluatee_candidateId: id })}`;
+    return { url, reader: recruiter(...keys.candidates), remove: () => admin.delete(`/candidates/common/${id}`) };
   },
 });
 
 /** Attaches "warning.txt" to a comment about the reader. */
-function warning(about: (reader: SignedIn) => object, remove: (commentId: Id, reader: SignedIn) => Promise<Answer>): Scene {
+function attachWarning(about: (reader: SignedIn) => object, remove: (commentId: Id, reader: SignedIn) => Promise<ApiResponse>): Scene {
   const { store } = vorkan;
   const reader = vorkan.person(["files.module.read"], { candidateId: applicant().id });
   const values = { name: "warning", format: "txt", mimetype: "text/plain", size: 1, assignment: "file", createdById: admin.id } as const;
-  const [id, said] = [store.insert(file, values), store.insert(comment, { text: "Late", userId: admin.id, ...about(reader) })];
-  link("comment.files", said, id);
-  return { address: `/files/${id}`, reader, remove: () => remove(said, reader) };
+  const [id, commentId] = [store.insert(file, values), store.insert(comment, { text: "Late", userId: admin.id, ...about(reader) })];
+  link("comment.files", commentId, id);
+  return { url: `/files/${id}`, reader, remove: () => remove(commentId, reader) };
 }
-const formerly = ({ id }: SignedIn) => vorkan.store.get(user, id)!.candidateId!;
+const formerCandidateOf = ({ id }: SignedIn) => vorkan.store.get(user, id)!.candidateId!;
 
 /** Creates a private article that is closed to a team of the reader. */
-function article(entityType: AccessSubject, path: string, make: () => { subject: Id; reader: SignedIn }): Scene {
+function closedArticle(entityType: AccessSubject, path: string, make: () => { subject: Id; reader: SignedIn }): Scene {
   const { subject, reader } = make();
   const id = vorkan.store.insert(knowledgeArticle, { name: "Plans", isPublic: false });
   vorkan.store.insert(knowledgeAccessArticle, { knowledgeId: id, accessType: "close", entityType, [`${entityType}Id`]: subject });
-  return { address: `/knowledge/common/${id}`, reader, remove: () => admin.delete(`${path}/${subject}`) };
+  return { url: `/knowledge/common/${id}`, reader, remove: () => admin.delete(`${path}/${subject}`) };
 }
-const readsPrivate = ["knowledge.module.private.read"];
+const privateReadKeys = ["knowledge.module.private.read"];
 
 const scenes = (): Record<string, () => Scene> => ({
   "a former colleague, when the office is deleted": () => {
@@ -101,15 +101,15 @@ const scenes = (): Record<string, () => Scene> => ({
     const former = vorkan.person([], { locationId: id, status: "archived", salary: "900" });
     const keys = ["users.module.read", "users.information.dismissed.other.read", "users.information.salary.other.read"];
     const reader = vorkan.person(keys, { locationId: kyiv });
-    return { address: `/users/common/${former.id}`, reader, property: "salary", remove: () => admin.delete(`/locations/${id}`) };
+    return { url: `/users/common/${former.id}`, reader, property: "salary", remove: () => admin.delete(`/locations/${id}`) };
   },
   "a former candidate, when the office is deleted": () => {
     const id = office("Dnipro");
-    return { address: `/candidates/common/${applicant(id).id}`, reader: recruiter(), remove: () => admin.delete(`/locations/${id}`) };
+    return { url: `/candidates/common/${applicant(id).id}`, reader: recruiter(), remove: () => admin.delete(`/locations/${id}`) };
   },
   "a candidate, when the only hiring is deleted": () => {
     const { id, hiring } = applicant();
-    return { address: `/candidates/common/${id}`, reader: recruiter(), remove: () => admin.delete(`/candidates/vacancies/${hiring}`) };
+    return { url: `/candidates/common/${id}`, reader: recruiter(), remove: () => admin.delete(`/candidates/vacancies/${hiring}`) };
   },
   "letters of a candidate of another office": () => {
     const { id } = applicant();
@@ -123,140 +123,140 @@ const scenes = (): Record<string, () => Scene> => ({
     });
     link("messageChat.candidates", chat, id);
     const reader = recruiter("messages.module.candidates.read");
-    return { address: `/messages/chats/${chat}`, reader, remove: () => admin.delete(`/candidates/common/${id}`) };
+    return { url: `/messages/chats/${chat}`, reader, remove: () => admin.delete(`/candidates/common/${id}`) };
   },
-  ...answered("/surveys/results", (whose) => vorkan.store.insert(surveyResult, whose), {
+  ...resultScenes("/surveys/results", (owner) => vorkan.store.insert(surveyResult, owner), {
     users: ["surveys.results.users.other.read", "surveys.information.users.results.other.read"],
     candidates: ["surveys.results.candidates.read", "surveys.information.candidates.results.read"],
   }),
-  ...answered(
+  ...resultScenes(
     "/surveys/common/evaluations/results",
-    (whose) => vorkan.store.insert(surveyEvaluationResult, { name: "Yearly", assignedAt: now(), ...whose }),
+    (owner) => vorkan.store.insert(surveyEvaluationResult, { name: "Yearly", assignedAt: now(), ...owner }),
     { users: ["surveys.evaluation.results.user.read"], candidates: ["surveys.evaluation.results.candidate.read"] },
   ),
-  ...answered(
+  ...resultScenes(
     "/quizzes/results",
-    (whose) => vorkan.store.insert(quizResult, { quizId: vorkan.store.insert(quiz, { name: "Bread" }), status: "passed", ...whose }),
+    (owner) => vorkan.store.insert(quizResult, { quizId: vorkan.store.insert(quiz, { name: "Bread" }), status: "passed", ...owner }),
     {
       users: ["quizzes.results.users.read", "quizzes.information.users.results.read"],
       candidates: ["quizzes.results.candidates.read", "quizzes.information.candidates.results.read"],
     },
   ),
   "a file about the reader, when the comment is deleted": () =>
-    warning(
+    attachWarning(
       ({ id }) => ({ employeeId: id }),
-      (said) => admin.delete(`/comments/${said}`),
+      (commentId) => admin.delete(`/comments/${commentId}`),
     ),
   "a file about the reader, when it is taken out of the comment": () =>
-    warning(
+    attachWarning(
       ({ id }) => ({ employeeId: id }),
-      (said) => admin.patch(`/comments/${said}`, { files: [] }),
+      (commentId) => admin.patch(`/comments/${commentId}`, { files: [] }),
     ),
   "a file about the candidate whom the reader was, when that one is deleted": () =>
-    warning(
-      (reader) => ({ candidateId: formerly(reader) }),
-      (_, reader) => admin.delete(`/candidates/common/${formerly(reader)}`),
+    attachWarning(
+      (reader) => ({ candidateId: formerCandidateOf(reader) }),
+      (_, reader) => admin.delete(`/candidates/common/${formerCandidateOf(reader)}`),
     ),
   "a file about the candidate whom the reader was, taken out of the comment before they were hired": () =>
-    warning(
-      (reader) => ({ candidateId: formerly(reader) }),
-      async (said, reader) => {
-        const candidateId = formerly(reader);
+    attachWarning(
+      (reader) => ({ candidateId: formerCandidateOf(reader) }),
+      async (commentId, reader) => {
+        const candidateId = formerCandidateOf(reader);
         vorkan.store.update(user, reader.id, { candidateId: null });
-        await admin.patch(`/comments/${said}`, { files: [] });
+        await admin.patch(`/comments/${commentId}`, { files: [] });
         vorkan.store.update(user, reader.id, { candidateId });
         return admin.delete(`/candidates/common/${candidateId}`);
       },
     ),
   "an article, when the position is deleted to which it was closed": () =>
-    article("position", "/positions", () => {
+    closedArticle("position", "/positions", () => {
       const subject = vorkan.store.insert(position, { name: "Baker" });
-      return { subject, reader: vorkan.person(readsPrivate, { positionId: subject }) };
+      return { subject, reader: vorkan.person(privateReadKeys, { positionId: subject }) };
     }),
   "an article, when the department is deleted to which it was closed": () =>
-    article("department", "/departments", () => {
+    closedArticle("department", "/departments", () => {
       const subject = vorkan.store.insert(department, { name: "Bakery" });
-      return { subject, reader: vorkan.person(readsPrivate, { departmentId: subject }) };
+      return { subject, reader: vorkan.person(privateReadKeys, { departmentId: subject }) };
     }),
   "an article, when the group is deleted to which it was closed": () =>
-    article("group", "/groups", () => {
-      const [subject, reader] = [vorkan.store.insert(group, { name: "Sunday" }), vorkan.person(readsPrivate)];
+    closedArticle("group", "/groups", () => {
+      const [subject, reader] = [vorkan.store.insert(group, { name: "Sunday" }), vorkan.person(privateReadKeys)];
       vorkan.store.insert(groupsMembers, { groupId: subject, userId: reader.id });
       return { subject, reader };
     }),
 });
 
-it("opens nothing that was closed", async () => {
-  const seen: Record<string, unknown> = {};
+it("a deletion makes no restricted data readable", async () => {
+  const results: Record<string, unknown> = {};
   for (const [name, arrange] of Object.entries(scenes())) {
-    const { address, reader, property, remove } = arrange();
-    async function sees(person: SignedIn) {
-      const { status, body } = await person.get(address);
+    const { url, reader, property, remove } = arrange();
+    async function canSee(person: SignedIn) {
+      const { status, body } = await person.get(url);
       return status === 200 && (!property || !!Object.values<Record<string, unknown>>(body.data.user)[0]![property]);
     }
     // A user with all permissions shows that the data exists and remains.
-    const look = async () => ({ reader: await sees(reader), admin: await sees(admin) });
-    seen[name] = [await look(), (await remove()).status, await look()];
+    const check = async () => ({ reader: await canSee(reader), admin: await canSee(admin) });
+    results[name] = [await check(), (await remove()).status, await check()];
   }
-  const closed = { reader: false, admin: true };
-  expect(seen).toEqual(Object.fromEntries(Object.keys(seen).map((name) => [name, [closed, 200, closed]])));
+  const hidden = { reader: false, admin: true };
+  expect(results).toEqual(Object.fromEntries(Object.keys(results).map((name) => [name, [hidden, 200, hidden]])));
 });
 
 it.each([
-  ["who works there", () => vorkan.person([], { locationId: lviv }).id],
-  ["who is being hired for it", () => vorkan.store.update(candidatesVacancy, applicant().hiring, { status: "active" })],
-])("refuses to delete an office while somebody is there %s", async (_, settle) => {
-  settle();
+  ["an employee", () => vorkan.person([], { locationId: lviv }).id],
+  ["an active hiring", () => vorkan.store.update(candidatesVacancy, applicant().hiring, { status: "active" })],
+])("refuses to delete an office with %s", async (_, occupy) => {
+  occupy();
   expect((await admin.delete(`/locations/${lviv}`)).status).toBe(422);
 });
 
 /** Further effects that the deletion dialog lists, by path. */
 const losses: Record<string, () => [path: string, deleted: object, left?: object]> = {
-  "a policy its balances": () => {
-    const id = makePolicy(vorkan);
+  "a policy: its balances": () => {
+    const id = insertPolicy(vorkan);
     for (const days of [10, 4.5]) insertBalance(vorkan, vorkan.person().id, id, days);
     return [`/leave/policy/${id}`, { leavePolicyAssign: 2, leaveDays: 14.5 }];
   },
-  "a skill everybody's levels": () => {
+  "a skill: the levels of employees": () => {
     const id = vorkan.store.insert(skill, { name: "Baking" });
     vorkan.store.insert(skillRange, { skillId: id, range: "Good" });
     for (let people = 0; people < 3; people++) vorkan.store.insert(usersSkill, { skillId: id, userId: vorkan.person().id });
     return [`/skills/${id}`, { usersSkill: 3 }];
   },
-  "a group of fields what people hold in them": () => {
+  "a group of fields: their values": () => {
     const groupId = vorkan.store.insert(fieldGroup, { name: "Clothes", entity: "users" });
     const fieldId = vorkan.store.insert(field, { name: "Size", type: "text", groupId });
     vorkan.store.insert(usersFieldValue, { fieldId, userId: vorkan.person().id, value: "M" });
     return [`/fields/groups/${groupId}`, { usersFieldValue: 1 }];
   },
-  "a group its wall": () => {
+  "a group: its posts and their comments": () => {
     const groupId = vorkan.store.insert(group, { name: "Sunday" });
     vorkan.store.insert(groupsMembers, { groupId, userId: vorkan.person().id });
     const postId = vorkan.store.insert(post, { title: "Flour", text: "More", groupId } as object);
     vorkan.store.insert(comment, { text: "Yes", postId } as object);
     return [`/groups/${groupId}`, { post: 1, comment: 1 }];
   },
-  "a post what is said to it": () => {
+  "a post: its comments": () => {
     const postId = vorkan.store.insert(post, { text: "More flour" });
     vorkan.store.insert(comment, { text: "Yes", postId } as object);
     return [`/posts/${postId}`, { comment: 1 }];
   },
-  "a vacancy its hirings": () => {
+  "a vacancy: its hirings": () => {
     const vacancyId = vorkan.store.insert(vacancy, { name: "Baker" });
     vorkan.store.insert(candidatesVacancy, { candidateId: applicant().id, vacancyId });
     return [`/vacancies/common/${vacancyId}`, {}, { candidatesVacancy: 1 }];
   },
-  "a department its people": () => {
+  "a department: its employees": () => {
     const departmentId = vorkan.store.insert(department, { name: "Bakery" });
     vorkan.person([], { departmentId });
     return [`/departments/${departmentId}`, {}, { user: 1 }];
   },
-  "an article those below it": () => {
+  "an article: those below it": () => {
     const [top, inner] = ["Top", "Inner"].map((name) => vorkan.store.insert(knowledgeArticle, { name })) as [Id, Id];
     vorkan.store.update(knowledgeArticle, inner, { parentId: top });
     return [`/knowledge/common/${top}`, { knowledgeArticle: 1 }];
   },
-  "somebody what lies in their personal section": () => {
+  "an employee: their personal files": () => {
     const { id } = vorkan.person();
     const values = { name: "diary", format: "txt", mimetype: "text/plain", size: 1, assignment: "direct", createdById: id } as const;
     vorkan.store.insert(file, { ...values, location: "personal" });
@@ -265,7 +265,7 @@ const losses: Record<string, () => [path: string, deleted: object, left?: object
   },
 };
 
-it.each(Object.entries(losses))("tells before a deletion that it takes from %s", async (_, arrange) => {
+it.each(Object.entries(losses))("lists before a deletion what is lost with %s", async (_, arrange) => {
   const [path, deleted, left = {}] = arrange();
   const { data } = (await admin.get(`${path}/losses`)).body;
   const counts = (lost: { kind: string; count: number }[]) => Object.fromEntries(lost.map(({ kind, count }) => [kind, count]));

@@ -30,10 +30,10 @@ const departments: Record<string, Team> = {
 /** Assigns employees to departments, and supervisors by department. */
 export function fillDepartments(demo: Demo) {
   const { store } = demo;
-  const staff = demo.of(fillUsers);
+  const staff = demo.resultOf(fillUsers);
   const headOf = (name?: string) => (name ? staff.get(departments[name]!.head)?.id : undefined);
   const notes = Object.entries(departments).map(([name, { note }]) => [name, { note, headUserId: headOf(name) }]);
-  const ids = demo.named(department, Object.fromEntries(notes));
+  const ids = demo.insertNamed(department, Object.fromEntries(notes));
   for (const [name, { parent }] of Object.entries(departments))
     if (parent) store.update(department, ids[name]!, { parentId: ids[parent]! });
   for (const { id, job } of staff.values()) {

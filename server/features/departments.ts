@@ -1,7 +1,7 @@
 import { department } from "#common/records/department.ts";
 import { pick } from "../engine/data/kind.ts";
 import { dictionary } from "../engine/dictionary.ts";
-import { invalid } from "../engine/refusal.ts";
+import { invalidFields } from "../engine/refusal.ts";
 import type { Resource } from "../engine/resource.ts";
 import { staffCount } from "./users/public.ts";
 
@@ -16,13 +16,13 @@ const check: Resource<typeof department>["check"] = ({ store }, { values }, reco
   const above = `WITH RECURSIVE above (id) AS (
     SELECT ? UNION SELECT parentId FROM department JOIN above USING (id) WHERE parentId IS NOT NULL
   ) SELECT 1 FROM above WHERE id = ?`;
-  if (store.first(above, values.parentId, record.id)) throw invalid({ parentId: belowItself });
+  if (store.first(above, values.parentId, record.id)) throw invalidFields({ parentId: belowItself });
 };
 
 export const departments = dictionary("departments", department, {
   counts: { usersCount: staffCount },
   // The company map is available to more people than the dictionary.
-  brings: ["headUser", "parent"],
-  reduce: (row) => pick(row, ["id", "name", "usersCount"]),
+  included: ["headUser", "parent"],
+  toPublic: (row) => pick(row, ["id", "name", "usersCount"]),
   check,
 });

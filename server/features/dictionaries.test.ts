@@ -20,25 +20,25 @@ import { timetable, weekDays } from "#common/records/timetable.ts";
 import { user } from "#common/records/user.ts";
 import { usersSkill } from "#common/records/userRows.ts";
 import type { Row } from "../engine/data/table.ts";
-import { faultsOf, startTesting, type SignedIn, type Testing } from "../testing.ts";
+import { errorsOf, startTesting, type SignedIn, type Testing } from "../testing.ts";
 
 type Case = {
   record: RecordDeclaration;
   /** Required properties besides the name. */
   body?: Row;
   /** Public properties besides id and name. */
-  shown?: Row;
+  publicProperties?: Row;
   /** Change, and the resulting stored properties. */
   change: [sent: Row, stored: Row];
   /** Invalid bodies with the expected errors. */
-  refused: [body: Row, members: string[]][];
+  invalid: [body: Row, members: string[]][];
   /** Property of an employee that refers to the dictionary. */
-  heldAs?: string;
+  userProperty?: string;
   /** Permissions, if their keys do not follow the name. */
   permissions?: { read: string; write: string | string[] };
   event?: string | false;
   /** Permissions to see the names, if these are not public. */
-  clerks?: string[];
+  namePermissions?: string[];
 };
 
 const long = "x".repeat(191);
@@ -49,8 +49,8 @@ const dictionaries: Record<string, Case> = {
   "/positions": {
     record: position,
     change: [{ note: " Hi " }, { note: "Hi", usersCount: 1 }],
-    refused: [tooLong, unnamed],
-    heldAs: "positionId",
+    invalid: [tooLong, unnamed],
+    userProperty: "positionId",
   },
   "/employments": {
     record: employment,
@@ -59,61 +59,61 @@ const dictionaries: Record<string, Case> = {
       { name: "  ", note: "" },
       { name: "  ", note: null },
     ],
-    refused: [tooLong, [{ name: "" }, ["name"]]],
-    heldAs: "employmentId",
+    invalid: [tooLong, [{ name: "" }, ["name"]]],
+    userProperty: "employmentId",
   },
   "/departments": {
     record: department,
-    shown: { usersCount: 1, headUser: null, parent: null },
+    publicProperties: { usersCount: 1, headUser: null, parent: null },
     change: [{ headUserId: "" }, { headUser: null, parent: null, usersCount: 1 }],
-    refused: [tooLong, unnamed, [{ name: "x", headUserId: "nobody", parentId: "nowhere" }, ["headUserId", "parentId"]]],
-    heldAs: "departmentId",
+    invalid: [tooLong, unnamed, [{ name: "x", headUserId: "nobody", parentId: "nowhere" }, ["headUserId", "parentId"]]],
+    userProperty: "departmentId",
   },
   "/levels": {
     record: level,
-    shown: { ordering: 1 },
+    publicProperties: { ordering: 1 },
     change: [
       { note: "Hi", ordering: 7 },
       { note: "Hi", ordering: 1 },
     ],
-    refused: [tooLong, unnamed],
-    heldAs: "levelId",
+    invalid: [tooLong, unnamed],
+    userProperty: "levelId",
     event: false,
   },
   "/steps": {
     record: step,
-    shown: { ordering: 1, color: "no_color", type: "process" },
+    publicProperties: { ordering: 1, color: "no_color", type: "process" },
     change: [
       { type: "rejected", default: true, ordering: 7 },
       { type: "rejected", default: true, ordering: 1 },
     ],
-    refused: [tooLong, unnamed, [{ name: "Call", color: "pink", type: "final" }, ["color", "type"]]],
+    invalid: [tooLong, unnamed, [{ name: "Call", color: "pink", type: "final" }, ["color", "type"]]],
   },
   "/genders": {
     record: gender,
-    shown: { icon: "notSet" },
+    publicProperties: { icon: "notSet" },
     change: [{ icon: "other" }, { icon: "other" }],
-    refused: [tooLong, unnamed, [{ name: "x", icon: "alien" }, ["icon"]]],
-    heldAs: "genderId",
+    invalid: [tooLong, unnamed, [{ name: "x", icon: "alien" }, ["icon"]]],
+    userProperty: "genderId",
   },
   "/timetables": {
     record: timetable,
     body: { monday: "7.5", friday: 24 },
-    shown: { ...Object.fromEntries(weekDays.map((day) => [day, 0])), monday: 7.5, friday: 24 },
+    publicProperties: { ...Object.fromEntries(weekDays.map((day) => [day, 0])), monday: 7.5, friday: 24 },
     change: [{ sunday: "0.5" }, { monday: 7.5, sunday: 0.5 }],
-    refused: [
+    invalid: [
       tooLong,
       unnamed,
       [{ name: "x", monday: "24.5", tuesday: -1, friday: "7.2", sunday: "many" }, ["monday", "tuesday", "friday", "sunday"]],
     ],
-    heldAs: "timetableId",
+    userProperty: "timetableId",
   },
   "/skills": {
     record: skill,
     body: { ranges: [{ range: "Basics" }] },
-    shown: { ranges: [expect.any(String)] },
+    publicProperties: { ranges: [expect.any(String)] },
     change: [{ note: "Hi" }, { note: "Hi", ranges: [expect.any(String)] }],
-    refused: [
+    invalid: [
       tooLong,
       unnamed,
       ...[[], [{ range: " " }], [{ range: long }], [{ range: "x", color: "plaid" }]].map((ranges): [Row, string[]] => [
@@ -126,11 +126,11 @@ const dictionaries: Record<string, Case> = {
     record: location,
     body: { country: "UA" },
     change: [{ city: " Київ " }, { city: "Київ", readonly: false }],
-    refused: [
+    invalid: [
       [{ name: long, city: long, postalCode: "1234567890123", address: long }, ["name", "city", "postalCode", "address"]],
       [{ name: " ", country: "" }, ["name", "country"]],
     ],
-    shown: { readonly: true },
+    publicProperties: { readonly: true },
     permissions: {
       read: "locations.module.other.read",
       write: ["locations.module.self.write", "locations.module.other.write"],
@@ -139,9 +139,9 @@ const dictionaries: Record<string, Case> = {
   "/holidays": {
     record: holiday,
     body: { days: [{ day: "29.02", name: "Leap day", workingDay: true }] },
-    shown: { days: [expect.any(String)] },
+    publicProperties: { days: [expect.any(String)] },
     change: [{ days: [{ day: "01.01", name: "New Year" }] }, { days: [expect.any(String)] }],
-    refused: [
+    invalid: [
       [{ name: long, days: [{ day: "01.01", name: long }] }, ["name", "days"]],
       unnamed,
       ...[[], [{ name: "x" }], [{ day: "30.02", name: "x" }], [{ day: "2027-01-01", name: "x" }]].map((days): [Row, string[]] => [
@@ -153,15 +153,15 @@ const dictionaries: Record<string, Case> = {
   "/tags": {
     record: tag,
     body: { applications: ["users"] },
-    shown: { color: "no_color" },
+    publicProperties: { color: "no_color" },
     change: [{ color: "teal" }, { color: "teal", applications: ["users"] }],
-    refused: [tooLong, unnamed, [{ name: "x", color: "plaid" }, ["color"]], [{ name: "x", applications: ["pets"] }, ["applications"]]],
+    invalid: [tooLong, unnamed, [{ name: "x", color: "plaid" }, ["color"]], [{ name: "x", applications: ["pets"] }, ["applications"]]],
   },
   "/platforms": {
     record: platform,
     body: { url: "https://jobs.test/kyiv?remote" },
     change: [{ url: "" }, { url: null }],
-    refused: [
+    invalid: [
       tooLong,
       unnamed,
       ...["javascript:alert(1)", "https://jobs.test:80"].map((url): [Row, string[]] => [{ name: "x", url }, ["url"]]),
@@ -171,7 +171,7 @@ const dictionaries: Record<string, Case> = {
     record: template,
     body: { text: " " },
     change: [{ status: "archived" }, { status: "archived", text: " " }],
-    refused: [
+    invalid: [
       tooLong,
       unnamed,
       [{ name: "x", text: "" }, ["text"]],
@@ -180,29 +180,29 @@ const dictionaries: Record<string, Case> = {
   },
   "/leave/policy-types": {
     record: leavePolicyType,
-    shown: { icon: "circle" },
+    publicProperties: { icon: "circle" },
     change: [{ icon: "flight" }, { icon: "flight", note: null }],
-    refused: [tooLong, unnamed, [{ name: "x", icon: "rocket" }, ["icon"]]],
+    invalid: [tooLong, unnamed, [{ name: "x", icon: "rocket" }, ["icon"]]],
     permissions: { read: "leaves.policies.types.read", write: "leaves.policies.types.write" },
     event: "leave:type.update",
   },
   "/events/types": {
     record: eventType,
-    shown: { color: "no_color" },
+    publicProperties: { color: "no_color" },
     change: [{ color: "teal" }, { color: "teal", note: null }],
-    refused: [tooLong, unnamed, [{ name: "x", color: "plaid" }, ["color"]]],
+    invalid: [tooLong, unnamed, [{ name: "x", color: "plaid" }, ["color"]]],
     permissions: { read: "events.type.module.read", write: "events.type.module.write" },
     event: "events:eventTypes.update",
   },
   "/fields/groups": {
     record: fieldGroup,
     body: { fields: [{ name: "Size", type: "radio-group", options: [{ label: "M" }] }] },
-    shown: { ordering: 1, fields: [expect.any(String)] },
+    publicProperties: { ordering: 1, fields: [expect.any(String)] },
     change: [
       { note: "Hi", entity: "candidates", ordering: 7 },
       { note: "Hi", entity: "users", ordering: 1 },
     ],
-    refused: [
+    invalid: [
       tooLong,
       unnamed,
       [{ name: "x", entity: "pets" }, ["entity"]],
@@ -215,7 +215,7 @@ const dictionaries: Record<string, Case> = {
       ].map((fields): [Row, string[]] => [{ name: "x", fields }, ["fields"]]),
     ],
     permissions: { read: "fields.module.read", write: "fields.module.write" },
-    clerks: ["profile.information.fields.read"],
+    namePermissions: ["profile.information.fields.read"],
     event: "fields:groups.update",
   },
 };
@@ -224,22 +224,22 @@ let vorkan: Testing;
 beforeAll(async () => void (vorkan = await startTesting()));
 afterAll(() => vorkan.close());
 
-describe.each(Object.entries(dictionaries))("%s", (path, { record, body, shown, change, refused, heldAs, ...more }) => {
+describe.each(Object.entries(dictionaries))("%s", (path, { record, body, publicProperties, change, invalid, userProperty, ...more }) => {
   const key = path.slice(1);
   const { kind } = record;
-  const { permissions = { read: `${key}.module.read`, write: `${key}.module.write` }, event = `${key}:item.update`, clerks } = more;
-  let [editor, reader, clerk]: SignedIn[] = [];
+  const { permissions = { read: `${key}.module.read`, write: `${key}.module.write` }, event = `${key}:item.update`, namePermissions } = more;
+  let [editor, reader, employee]: SignedIn[] = [];
   const add = async (name: string) => (await editor!.post(path, { ...body, name })).body.result as string;
   beforeAll(() => {
     editor = vorkan.person([permissions.read, permissions.write].flat());
     reader = vorkan.person([permissions.read]);
-    clerk = vorkan.person(clerks);
+    employee = vorkan.person(namePermissions);
   });
 
-  it("changes only what was sent, and tells of it", async () => {
+  it("changes only the properties that were sent, and broadcasts the change", async () => {
     const id = await add("Перший");
-    if (heldAs) vorkan.person([], { [heldAs]: id });
-    const [pages, before] = [await Promise.all([editor!.page("own"), reader!.page("r"), clerk!.page("c")]), vorkan.store.get(record, id)!];
+    if (userProperty) vorkan.person([], { [userProperty]: id });
+    const [pages, before] = [await Promise.all([editor!.page("own"), reader!.page("r"), employee!.page("c")]), vorkan.store.get(record, id)!];
 
     const changed = await editor!.patch(`${path}/${id}`, change[0], { "x-sse-id": "own" });
     expect(changed.body.data[kind][id]).toMatchObject(change[1]);
@@ -249,28 +249,28 @@ describe.each(Object.entries(dictionaries))("%s", (path, { record, body, shown, 
     );
     expect((await editor!.patch(`${path}/${id}`, {}, { "x-sse-id": "own" })).body.data[kind][id]).toMatchObject(change[1]);
 
-    const told = event ? [{ name: event, payload: { data: { id } } }] : [];
-    expect(await Promise.all(pages.map((page) => page.received()))).toEqual([[], told, []]);
+    const events = event ? [{ name: event, payload: { data: { id } } }] : [];
+    expect(await Promise.all(pages.map((page) => page.received()))).toEqual([[], events, []]);
     await editor!.delete(`${path}/${id}`);
   });
 
-  it("shows everybody what pickers need, and is changed by nobody without the right", async () => {
+  it("shows all users what pickers need, and can only be changed with permission", async () => {
     const id = await add("Відкритий");
-    if (heldAs) vorkan.person([], { [heldAs]: id });
-    expect((await clerk!.get(path)).body.data[kind][id]).toEqual({ id, name: "Відкритий", ...shown });
-    const answers = [
+    if (userProperty) vorkan.person([], { [userProperty]: id });
+    expect((await employee!.get(path)).body.data[kind][id]).toEqual({ id, name: "Відкритий", ...publicProperties });
+    const responses = [
       await reader!.post(path, { ...body, name: "x" }),
       await reader!.patch(`${path}/${id}`, { name: "x" }),
       await reader!.delete(`${path}/${id}`),
     ];
-    expect(answers.map(({ status }) => status)).toEqual([403, 403, 403]);
+    expect(responses.map(({ status }) => status)).toEqual([403, 403, 403]);
     expect(vorkan.store.get(record, id)).toMatchObject({ name: "Відкритий" });
     await editor!.delete(`${path}/${id}`);
   });
 
-  it("refuses what its form refuses", async () => {
-    for (const [sent, fields] of refused)
-      expect(faultsOf(await editor!.post(path, { ...body, ...sent }))).toEqual({ status: 422, name: "validation", fields });
+  it("rejects what the client's form rejects", async () => {
+    for (const [sent, fields] of invalid)
+      expect(errorsOf(await editor!.post(path, { ...body, ...sent }))).toEqual({ status: 422, name: "validation", fields });
   });
 
   it("sorts and finds names in any alphabet, whatever their case", async () => {
@@ -285,17 +285,17 @@ describe.each(Object.entries(dictionaries))("%s", (path, { record, body, shown, 
     for (const id of Object.values(ids)) await editor!.delete(`${path}/${id}`);
   });
 
-  it("leaves no trace in people's records when it is deleted", async () => {
+  it("is removed from employees when it is deleted", async () => {
     const id = await add("Зайвий");
-    const holder = heldAs && vorkan.person([], { [heldAs]: id });
+    const assignedUser = userProperty && vorkan.person([], { [userProperty]: id });
     const deleted = await editor!.delete(`${path}/${id}`);
     expect([deleted.body.result, deleted.body.data[kind][id].name]).toEqual([id, "Зайвий"]);
     expect((await editor!.get(`${path}/${id}`)).status).toBe(404);
-    if (holder) expect(vorkan.store.get(user, holder.id)).toMatchObject({ [heldAs]: null });
+    if (assignedUser) expect(vorkan.store.get(user, assignedUser.id)).toMatchObject({ [userProperty]: null });
   });
 });
 
-it("keeps departments from standing below themselves", async () => {
+it("refuses to move a department below itself", async () => {
   const editor = vorkan.person(["departments.module.write"]);
   const add = (name: string, parentId?: string) => vorkan.store.insert(department, { name, parentId });
   const company = add("Company");
@@ -303,34 +303,34 @@ it("keeps departments from standing below themselves", async () => {
   const web = add("Web", engineering);
   const move = (id: string, parentId: string) => editor.patch(`/departments/${id}`, { parentId });
   for (const below of [company, engineering, web])
-    expect(faultsOf(await move(company, below))).toEqual({ status: 422, name: "validation", fields: ["parentId"] });
+    expect(errorsOf(await move(company, below))).toEqual({ status: 422, name: "validation", fields: ["parentId"] });
   expect((await move(web, company)).status).toBe(200);
 
   await editor.delete(`/departments/${company}`);
   expect([engineering, web].map((id) => vorkan.store.get(department, id)!.parentId)).toEqual([null, null]);
 });
 
-it("keeps people's skills when a level goes, and takes them along with the skill", async () => {
+it("keeps the skills of employees when a level is deleted, and deletes them with the skill", async () => {
   const editor = vorkan.person(["skills.module.read", "skills.module.write"]);
   const ranges = [
     { range: "Expert", color: "lime", ordering: 2 },
     { range: "Basics", ordering: 1 },
   ];
-  const made = (await editor.post("/skills", { name: "SQL", ranges })).body;
-  const [basics, expert] = made.data.skill[made.result].ranges;
+  const created = (await editor.post("/skills", { name: "SQL", ranges })).body;
+  const [basics, expert] = created.data.skill[created.result].ranges;
   const { id } = vorkan.person();
-  vorkan.store.insert(usersSkill, { userId: id, skillId: made.result, rangeId: expert });
-  const held = () => vorkan.store.find(usersSkill, "userId = ?", id).map(({ rangeId }) => rangeId);
+  vorkan.store.insert(usersSkill, { userId: id, skillId: created.result, rangeId: expert });
+  const currentRanges = () => vorkan.store.find(usersSkill, "userId = ?", id).map(({ rangeId }) => rangeId);
 
   const sent = [{ id: basics, range: "First steps", ordering: 2 }, { range: "Fluent" }];
-  const changed = (await editor.patch(`/skills/${made.result}`, { ranges: sent })).body;
-  expect(changed.data.skill[made.result].ranges.map((range: string) => changed.data.skillRange[range])).toMatchObject([
+  const changed = (await editor.patch(`/skills/${created.result}`, { ranges: sent })).body;
+  expect(changed.data.skill[created.result].ranges.map((range: string) => changed.data.skillRange[range])).toMatchObject([
     { range: "Fluent", color: "no_color" },
     { id: basics, range: "First steps", ordering: 2 },
   ]);
-  expect(held()).toEqual([null]);
-  await editor.delete(`/skills/${made.result}`);
-  expect(held()).toEqual([]);
+  expect(currentRanges()).toEqual([null]);
+  await editor.delete(`/skills/${created.result}`);
+  expect(currentRanges()).toEqual([]);
 });
 
 it("offers only those tags that can be put on a record", async () => {
@@ -344,7 +344,7 @@ it("offers only those tags that can be put on a record", async () => {
   expect(await found("&application=questions")).toEqual([]);
 });
 
-it("gives a new level the highest place and moves the others when one is dragged", async () => {
+it("gives a new level the highest ordering and shifts the others when one is dragged", async () => {
   const editor = vorkan.person(["levels.module.read", "levels.module.write"]);
   const ids: string[] = [];
   for (const name of ["Trainee", "Junior", "Middle", "Senior"]) ids.push((await editor.post("/levels", { name })).body.result);

@@ -2,7 +2,7 @@ import { employment } from "#common/records/employment.ts";
 import type { Demo } from "../demo/demo.ts";
 
 export const fillEmployments = (demo: Demo) =>
-  demo.named(employment, {
+  demo.insertNamed(employment, {
     "Full time": {},
     "Part time": {},
     Contract: { note: "Paid by invoice. Time off is **not** counted." },

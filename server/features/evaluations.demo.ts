@@ -10,12 +10,12 @@ import { fillForms } from "./forms.demo.ts";
 import { insertPastNotifications } from "./notifications.demo.ts";
 import { nameOfUser } from "./people/names.ts";
 import { startRun, type Evaluatee } from "./surveys/begin.ts";
-import { settleRun } from "./surveys/progress.ts";
-import { answerAt, fillSurveys, rateResult } from "./surveys.demo.ts";
+import { updateRunStatus } from "./surveys/progress.ts";
+import { answerLink, fillSurveys, rateResult } from "./surveys.demo.ts";
 import { fillUsers } from "./users.demo.ts";
 
-type Place = [name: string, form: string, note?: string];
-type Plan = { scale: Scale; places: Place[]; isAnonymous?: boolean; isRated?: boolean; isBlocked?: boolean; description?: string };
+type Respondent = [name: string, form: string, note?: string];
+type Plan = { scale: Scale; respondents: Respondent[]; isAnonymous?: boolean; isRated?: boolean; isBlocked?: boolean; description?: string };
 
 const five: Scale = { type: "rating", payload: { min: 1, max: 5 } };
 const stars: Scale = { type: "iconic", payload: { icon: "star", step: 1, max: 5 } };
@@ -24,7 +24,7 @@ const plans = {
   "Half a year": {
     scale: five,
     description: "Three views of {{evaluatee}}: from above, from beside and from within.",
-    places: [
+    respondents: [
       ["Supervisor", "Half a year: by the supervisor", "Who plans the work with the person"],
       ["Colleague", "Half a year: by a colleague", "Somebody from the same team"],
       ["The person", "Half a year: about myself"],
@@ -33,7 +33,7 @@ const plans = {
   "Half a year, without names": {
     scale: stars,
     isAnonymous: true,
-    places: [
+    respondents: [
       ["First colleague", "Half a year: by a colleague"],
       ["Second colleague", "Half a year: by a colleague"],
       ["Third colleague", "Half a year: by a colleague"],
@@ -42,19 +42,19 @@ const plans = {
   "Випробувальний термін": {
     scale: five,
     isRated: true,
-    places: [
+    respondents: [
       ["Ментор", "Кінець випробувального терміну"],
       ["Керівник", "Кінець випробувального терміну"],
     ],
   },
   "Technical interview": {
     scale: stars,
-    places: [
+    respondents: [
       ["First interviewer", "After a technical interview"],
       ["Second interviewer", "After a technical interview"],
     ],
   },
-  "Leadership, old form": { scale: five, isBlocked: true, places: [["Supervisor", "Half a year: by the supervisor"]] },
+  "Leadership, old form": { scale: five, isBlocked: true, respondents: [["Supervisor", "Half a year: by the supervisor"]] },
 } satisfies Record<string, Plan>;
 type PlanName = keyof typeof plans;
 
@@ -73,40 +73,40 @@ const runs: [plan: PlanName, evaluatee: string, asked: string[], answered: numbe
 
 export function fillEvaluations(demo: Demo): void {
   const { store, web } = demo;
-  demo.of(fillSurveys);
-  const [forms, people] = [demo.of(fillForms), demo.of(fillUsers)];
+  demo.resultOf(fillSurveys);
+  const [forms, people] = [demo.resultOf(fillForms), demo.resultOf(fillUsers)];
   const hr = (people.get("hr") ?? people.get("admin")!).id;
-  const made = Object.entries<Plan>(plans).map(([name, { places, isRated, isBlocked, ...plan }], turn) => {
+  const entries = Object.entries<Plan>(plans).map(([name, { respondents, isRated, isBlocked, ...plan }], index) => {
     const change = readChange(store, surveyEvaluation, {
       name,
       ...plan,
       status: isBlocked ? "disable" : "enable",
       responsibleId: isRated ? hr : null,
-      respondents: places.map(([title, form, note]) => ({ name: title, note, required: true, surveyId: forms[form] })),
+      respondents: respondents.map(([title, form, note]) => ({ name: title, note, required: true, surveyId: forms[form] })),
     });
     const id = writeChange(store, surveyEvaluation, change);
-    const createdAt = demo.ago(60 + turn * 20);
+    const createdAt = demo.ago(60 + index * 20);
     store.update(surveyEvaluation, id, { createdAt, updatedAt: createdAt });
     return [name, id];
   });
-  const evaluations: Record<PlanName, Id> = Object.fromEntries(made);
+  const evaluations: Record<PlanName, Id> = Object.fromEntries(entries);
   const applicants = store.find(candidate, "status = 'active' ORDER BY _row LIMIT 20");
 
-  for (const [turn, [plan, about, handles, answered, days, isRated]] of runs.entries()) {
+  for (const [runIndex, [plan, evaluateeHandle, handles, answered, days, isRated]] of runs.entries()) {
     const users = handles.flatMap((handle) => people.get(handle)?.id ?? []);
-    const subject = about ? people.get(about)?.id : applicants[turn]?.id;
+    const subject = evaluateeHandle ? people.get(evaluateeHandle)?.id : applicants[runIndex]?.id;
     // The smaller demo company lacks some of these people.
     if (!subject || users.length < handles.length) continue;
-    const evaluatee: Evaluatee = { id: subject, type: about ? "evaluatee" : "evaluatee_candidate" };
-    const places = users.map((userId, place) => ({ userId, surveyId: forms[plans[plan].places[place]![1]]! }));
+    const evaluatee: Evaluatee = { id: subject, type: evaluateeHandle ? "evaluatee" : "evaluatee_candidate" };
+    const assignments = users.map((userId, index) => ({ userId, surveyId: forms[plans[plan].places[index]![1]]! }));
     const at = new Date(demo.ago(days));
-    const { id, asked } = startRun({ store, at, by: hr, web }, store.get(surveyEvaluation, evaluations[plan])!, evaluatee, places);
-    for (const [place, { link }] of asked.slice(0, answered).entries()) {
-      const result = answerAt(demo, link, turn * 3 + place, days * (0.8 - place * 0.2));
-      if (isRated) rateResult(store, result, hr, place + 3);
+    const { id, respondents } = startRun({ store, at, by: hr, web }, store.get(surveyEvaluation, evaluations[plan])!, evaluatee, assignments);
+    for (const [index, { link }] of respondents.slice(0, answered).entries()) {
+      const result = answerLink(demo, link, runIndex * 3 + index, days * (0.8 - index * 0.2));
+      if (isRated) rateResult(store, result, hr, index + 3);
     }
-    settleRun(store, id);
-    if ("isRated" in plans[plan] && about && days < 14)
+    updateRunStatus(store, id);
+    if ("isRated" in plans[plan] && evaluateeHandle && days < 14)
       insertPastNotifications(
         demo,
         evaluationAssigned,

@@ -90,16 +90,16 @@ const singles: Plan[] = [
 
 export function fillEvents(demo: Demo): void {
   const { store } = demo;
-  const staff = demo.of(fillUsers);
-  demo.of(fillCandidates);
+  const staff = demo.resultOf(fillUsers);
+  demo.resultOf(fillCandidates);
   const colors = Object.fromEntries(Object.entries(types).map(([name, color]) => [name, { color }])) as Record<keyof typeof types, object>;
-  const typeIds = demo.named(eventType, colors);
+  const typeIds = demo.insertNamed(eventType, colors);
   const today = weekdayOf(demo.day(0));
 
   function invite(eventId: Id, who: string[]): void {
     const ids = new Set(who.flatMap((handle) => staff.get(handle)?.id ?? []));
-    for (const [place, userId] of [...ids].entries())
-      store.insert(usersEvent, { eventId, userId, role: place === 0 ? "creator" : "member" });
+    for (const [index, userId] of [...ids].entries())
+      store.insert(usersEvent, { eventId, userId, role: index === 0 ? "creator" : "member" });
   }
   function plan({ title, type, day, at, minutes = 60, who, rule, zone = "Europe/Kyiv", more }: Plan): Id {
     const start = fromLocalTime(parseLocalTime(`${addDays(demo.day(-today), day)} ${at}`), zone);
@@ -111,20 +111,20 @@ export function fillEvents(demo: Demo): void {
   }
 
   const [weekly] = series.map(plan);
-  const known = store.get(event, weekly!)!;
-  const [moved, deleted] = timesFromStart(known, 7).slice(5) as [Times, Times];
-  store.update(event, known.id, { exclude: [deleted.start] });
-  const replaced = { seriesId: known.id, childrenStartDate: moved.start, childrenEndDate: moved.end };
-  plan({ title: "Week ahead, a day later", type: "Meeting", day: 8, at: "11:00", who: everybody, more: replaced });
+  const weeklyEvent = store.get(event, weekly!)!;
+  const [moved, deleted] = timesFromStart(weeklyEvent, 7).slice(5) as [Times, Times];
+  store.update(event, weeklyEvent.id, { exclude: [deleted.start] });
+  const replacement = { seriesId: weeklyEvent.id, childrenStartDate: moved.start, childrenEndDate: moved.end };
+  plan({ title: "Week ahead, a day later", type: "Meeting", day: 8, at: "11:00", who: everybody, more: replacement });
 
   singles.forEach(plan);
   const coffee = plan({ title: "Coffee with the newcomers", type: "Team event", day: today, at: "16:00", minutes: 45, who: everybody });
   insertPastNotifications(demo, eventPlanned, ["admin", "hr", "recruiter", "employee"], [[28, notificationData(store, coffee)]]);
-  const asked = store.find(candidate, "true ORDER BY _row LIMIT 6");
-  for (const [place, { id, firstName, lastName }] of asked.entries()) {
-    const day = [-12, -5, 1, 3, 8, 11][place]!;
+  const interviewees = store.find(candidate, "true ORDER BY _row LIMIT 6");
+  for (const [index, { id, firstName, lastName }] of interviewees.entries()) {
+    const day = [-12, -5, 1, 3, 8, 11][index]!;
     // Every demo user has an upcoming interview.
-    const who = ["recruiter", ["employee", "hr", "owner", "employee", "hr", "admin"][place]!];
-    plan({ title: `${firstName} ${lastName}`, type: "Interview", day, at: place % 2 ? "12:00" : "14:30", who, more: { candidateId: id } });
+    const who = ["recruiter", ["employee", "hr", "owner", "employee", "hr", "admin"][index]!];
+    plan({ title: `${firstName} ${lastName}`, type: "Interview", day, at: index % 2 ? "12:00" : "14:30", who, more: { candidateId: id } });
   }
 }

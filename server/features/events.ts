@@ -2,7 +2,7 @@ import { candidateEvents, userEvents } from "#common/records/added/events.ts";
 import type { Id } from "#common/api.ts";
 import { candidate } from "#common/records/candidate.ts";
 import { event, eventAccount, eventType, usersEvent } from "#common/records/event.ts";
-import { signedIn, type Call } from "../engine/call.ts";
+import { userRoute, type Call } from "../engine/call.ts";
 import type { Context } from "../engine/context.ts";
 import { loadVisible } from "../engine/data/load.ts";
 import { ResponseBuilder } from "../engine/data/reply.ts";
@@ -11,8 +11,8 @@ import type { Stored } from "../engine/data/table.ts";
 import { dictionary } from "../engine/dictionary.ts";
 import type { Feature } from "../engine/feature.ts";
 import { oneOf } from "../engine/filters.ts";
-import { once } from "../engine/once.ts";
-import { answerList, answerWritten, existing, listFor } from "../engine/records.ts";
+import { idempotent } from "../engine/once.ts";
+import { listResponse, changeResponse, getVisible, listFor } from "../engine/records.ts";
 import { forbidden } from "../engine/refusal.ts";
 import type { Resource } from "../engine/resource.ts";
 import { withAliases } from "../engine/words.ts";
@@ -21,13 +21,13 @@ import { startConsent, finishConsent } from "./consent/public.ts";
 import { nameOfCandidate } from "./people/public.ts";
 import { readEvent } from "./events/body.ts";
 import { changeEvent, writeEvent } from "./events/change.ts";
-import { gatherEvents } from "./events/linked.ts";
-import { answerSeries, answerSingles } from "./events/lists.ts";
+import { collectLinkedEvents } from "./events/linked.ts";
+import { seriesResponse, singlesResponse } from "./events/lists.ts";
 import { broadcastEvent, broadcastToGuests, guestsOf, membersOf, readersOf, notifyInvited } from "./events/news.ts";
 import { childrenOf } from "./events/series.ts";
 import { removeEvent } from "./events/remove.ts";
 import { eventSettings, notifyChatOf } from "./events/chat.ts";
-import { answerToday } from "./events/widget.ts";
+import { todayResponse } from "./events/widget.ts";
 import { isMember, canReadEvent, canWriteEvent, visibleEvents } from "./events/permissions.ts";
 
 function deriveEvent({ id, seriesId, candidateId, calendarAccountId }: Stored<typeof event>, { store, person }: Context) {
@@ -50,10 +50,10 @@ const events: Resource<typeof event> = {
   read: canReadEvent,
   visible: visibleEvents,
   write: canWriteEvent,
-  brings: ["type", "children"],
+  included: ["type", "children"],
   // Only on request, since there can be a thousand members.
-  asked: { members: "members" },
-  inPart: ["user"],
+  requestNames: { members: "members" },
+  publicOnly: ["user"],
   derive: deriveEvent,
   indexes: [["seriesId"], ["lastEnd"], ["candidateId"]],
   sorts: { title: ["title"], start: ["start"], createdAt: ["createdAt"], updatedAt: ["updatedAt"] },
@@ -70,26 +70,26 @@ const seriesOf = ({ store }: Call, target: Stored<typeof event>): Stored<typeof 
   target.seriesId ? store.get(event, target.seriesId)! : target;
 
 /** Returns an event with its series, changed occurrences and continuation. */
-function answerEvent(call: Call, id: Id) {
+function eventResponse(call: Call, id: Id) {
   const relations = call.query.names("relations");
-  const { seriesId, continuedId } = existing(call, events, id);
-  const whole = [id, seriesId, relations.includes("continued") && continuedId].filter((one) => typeof one === "string");
-  const children = whole.flatMap((one) => childrenOf(call.store, one).map((child) => child.id));
-  const reply = new ResponseBuilder(call, events);
-  reply.add(events, loadVisible(call, events, [...new Set([...whole, ...children])]), relations);
-  return reply.envelope(id);
+  const { seriesId, continuedId } = getVisible(call, events, id);
+  const eventIds = [id, seriesId, relations.includes("continued") && continuedId].filter((one) => typeof one === "string");
+  const children = eventIds.flatMap((one) => childrenOf(call.store, one).map((child) => child.id));
+  const response = new ResponseBuilder(call, events);
+  response.add(events, loadVisible(call, events, [...new Set([...eventIds, ...children])]), relations);
+  return response.envelope(id);
 }
 
-function plan(call: Call) {
+function createEvent(call: Call) {
   if (!call.person.can("events.module.write")) throw forbidden();
   const id = call.store.transaction(() => {
-    const written = writeEvent(call, readEvent(call), call.person.id);
-    notifyChatOf(call, written);
-    notifyInvited(call, written);
-    broadcastEvent(call, written);
-    return written;
+    const createdId = writeEvent(call, readEvent(call), call.person.id);
+    notifyChatOf(call, createdId);
+    notifyInvited(call, createdId);
+    broadcastEvent(call, createdId);
+    return createdId;
   });
-  return answerEvent(call, id);
+  return eventResponse(call, id);
 }
 
 function change(call: Call) {
@@ -99,26 +99,26 @@ function change(call: Call) {
     checkVersion(call, target);
     const series = seriesOf(call, target);
     const [before, guests] = [readersOf(call, series.id), guestsOf(call, series.id)];
-    const [own, common] = [membersOf(call, target.id), membersOf(call, series.id)];
-    const written = changeEvent(call, target, series);
+    const [ownMembers, seriesMembers] = [membersOf(call, target.id), membersOf(call, series.id)];
+    const changedId = changeEvent(call, target, series);
     // People who were only invited to one occurrence are new to the others.
-    notifyInvited(call, written, written === target.id ? own : common);
-    for (const changed of new Set([series.id, store.get(event, written)!.seriesId ?? written])) broadcastEvent(call, changed, before);
+    notifyInvited(call, changedId, changedId === target.id ? ownMembers : seriesMembers);
+    for (const changed of new Set([series.id, store.get(event, changedId)!.seriesId ?? changedId])) broadcastEvent(call, changed, before);
     broadcastToGuests(call, guests);
-    return written;
+    return changedId;
   });
-  return answerEvent(call, id);
+  return eventResponse(call, id);
 }
 
-const removal = (call: Call) =>
+const deleteEvent = (call: Call) =>
   call.store.transaction(() => {
     const target = permitted(call, events);
     const series = seriesOf(call, target);
     const [before, guests] = [readersOf(call, series.id), guestsOf(call, series.id)];
-    const answer = removeEvent(call, events, target, series);
+    const response = removeEvent(call, events, target, series);
     broadcastEvent(call, series.id, before);
     broadcastToGuests(call, guests);
-    return answer;
+    return response;
   });
 
 const accounts: Resource<typeof eventAccount> = {
@@ -129,42 +129,42 @@ const accounts: Resource<typeof eventAccount> = {
 };
 
 /** Available to everybody, because forms request them for all users. */
-function answerAccounts(call: Call) {
+function accountListResponse(call: Call) {
   const listed = call.person.can("events.module.write") ? listFor(call, accounts) : { records: [], total: 0 };
-  return answerList(call, accounts, listed);
+  return listResponse(call, accounts, listed);
 }
 
 /** Stores a connected calendar account, unless it exists. */
 function connect(call: Call) {
   const email = finishConsent(call, "calendar");
-  const [known] = call.store.find(eventAccount, "lower(email) = ?", email.toLowerCase());
-  return answerWritten(call, accounts, known?.id ?? create(call, accounts, { email, status: "authorized" }));
+  const [account] = call.store.find(eventAccount, "lower(email) = ?", email.toLowerCase());
+  return changeResponse(call, accounts, account?.id ?? create(call, accounts, { email, status: "authorized" }));
 }
 
-function askForCalendar(call: Call) {
+function startCalendarConsent(call: Call) {
   if (!call.person.can("settings.modules.write")) throw forbidden();
   return { data: startConsent(call, "calendar") };
 }
 
-const words = { accountId: "calendarAccountId" };
+const fieldAliases = { accountId: "calendarAccountId" };
 
 const calendar: Feature = {
-  kinds: [events, { record: usersEvent, brings: ["user", "event"], indexes: [["eventId"], ["userId"]] }, accounts],
-  extensions: [{ adds: userEvents, gathers: { linkedEvents: gatherEvents } }, { adds: candidateEvents }],
+  kinds: [events, { record: usersEvent, included: ["user", "event"], indexes: [["eventId"], ["userId"]] }, accounts],
+  extensions: [{ extension: userEvents, computedRelations: { linkedEvents: collectLinkedEvents } }, { extension: candidateEvents }],
   settings: eventSettings,
   routes: [
-    signedIn("GET", "/events", (call) => answerSingles(call, events)),
-    signedIn("GET", "/events/recurrence", (call) => answerSeries(call, events)),
-    signedIn("GET", "/events/accounts", answerAccounts),
-    signedIn("POST", "/events/accounts", once(connect)),
-    signedIn("GET", "/events/google/auth-url", askForCalendar),
-    signedIn("DELETE", "/events/accounts/:id", (call) => remove(call, accounts)),
-    signedIn("GET", "/events/widget/today/:widgetId", (call) => answerToday(call, events)),
-    signedIn("GET", "/events/widget/today-preview", (call) => answerToday(call, events)),
-    signedIn("GET", "/events/:id", (call) => answerEvent(call, call.params.id!)),
-    signedIn("POST", "/events", withAliases(words, once(plan))),
-    signedIn("PATCH", "/events/:id", withAliases(words, once(change))),
-    signedIn("DELETE", "/events/:id", removal),
+    userRoute("GET", "/events", (call) => singlesResponse(call, events)),
+    userRoute("GET", "/events/recurrence", (call) => seriesResponse(call, events)),
+    userRoute("GET", "/events/accounts", accountListResponse),
+    userRoute("POST", "/events/accounts", idempotent(connect)),
+    userRoute("GET", "/events/google/auth-url", startCalendarConsent),
+    userRoute("DELETE", "/events/accounts/:id", (call) => remove(call, accounts)),
+    userRoute("GET", "/events/widget/today/:widgetId", (call) => todayResponse(call, events)),
+    userRoute("GET", "/events/widget/today-preview", (call) => todayResponse(call, events)),
+    userRoute("GET", "/events/:id", (call) => eventResponse(call, call.params.id!)),
+    userRoute("POST", "/events", withAliases(fieldAliases, idempotent(createEvent))),
+    userRoute("PATCH", "/events/:id", withAliases(fieldAliases, idempotent(change))),
+    userRoute("DELETE", "/events/:id", deleteEvent),
   ],
 };
 

@@ -41,30 +41,30 @@ const hobbies = ["Climbing", "Шахи", "Sourdough bread", "Бандура", "B
 /** Returns the values of a person in the custom fields. */
 export function* fillFields(demo: Demo) {
   const { store } = demo;
-  for (const [place, { fields, ...group }] of groups.entries()) {
+  for (const [groupIndex, { fields, ...group }] of groups.entries()) {
     const rows = fields.map(([name, type, options = []], row) => {
       return { name, type, ordering: fields.length - row, options: options.map((label) => ({ label })) };
     });
-    writeChange(store, fieldGroup, readChange(store, fieldGroup, { ...group, ordering: groups.length - place, fields: rows }));
+    writeChange(store, fieldGroup, readChange(store, fieldGroup, { ...group, ordering: groups.length - groupIndex, fields: rows }));
   }
-  function answersOf(entity: FieldEntity, texts: string[]) {
-    const asked = store.find(field, "groupId IN (SELECT id FROM fieldGroup WHERE entity = ?) ORDER BY name", entity);
-    const options = new Map(asked.map(({ id }) => [id, store.find(fieldOption, "fieldId = ? ORDER BY ordering", id)]));
-    return (place: number) => {
-      const isChosen = (type: FieldType, option: number, count: number) =>
-        type === "radio-group" ? option === place % count : (place + option * 2) % 5 === 0;
-      return asked.map(({ id, type }) => {
-        const offered = options.get(id)!;
-        const states = offered.map((option, index) => ({ optionId: option.id, selected: isChosen(type, index, offered.length) }));
-        return { fieldId: id, value: texts[place % texts.length], fieldValuesOptions: states };
+  function valuesFor(entity: FieldEntity, texts: string[]) {
+    const entityFields = store.find(field, "groupId IN (SELECT id FROM fieldGroup WHERE entity = ?) ORDER BY name", entity);
+    const options = new Map(entityFields.map(({ id }) => [id, store.find(fieldOption, "fieldId = ? ORDER BY ordering", id)]));
+    return (personIndex: number) => {
+      const isSelected = (type: FieldType, option: number, count: number) =>
+        type === "radio-group" ? option === personIndex % count : (personIndex + option * 2) % 5 === 0;
+      return entityFields.map(({ id, type }) => {
+        const fieldOptions = options.get(id)!;
+        const states = fieldOptions.map((option, index) => ({ optionId: option.id, selected: isSelected(type, index, fieldOptions.length) }));
+        return { fieldId: id, value: texts[personIndex % texts.length], fieldValuesOptions: states };
       });
     };
   }
-  const ofUsers = answersOf("users", hobbies);
-  for (const { id: person, place } of demo.of(fillUsers).values()) {
+  const ofUsers = valuesFor("users", hobbies);
+  for (const { id: person, index } of demo.resultOf(fillUsers).values()) {
     // Some people have no values.
-    if (place % 6 !== 5 && person !== demo.owner?.id) usersFieldValues.write(store, person, ofUsers(place));
+    if (index % 6 !== 5 && person !== demo.owner?.id) usersFieldValues.write(store, person, ofUsers(index));
     yield;
   }
-  return { ofCandidates: answersOf("candidates", ["Two weeks", "Місяць", "Can begin at once"]) };
+  return { ofCandidates: valuesFor("candidates", ["Two weeks", "Місяць", "Can begin at once"]) };
 }

@@ -1,7 +1,7 @@
 import { afterAll, beforeAll, beforeEach, describe, expect, it } from "vitest";
 import { fieldGroup } from "#common/records/field.ts";
 import { usersFieldValue } from "#common/records/fieldValue.ts";
-import { faultsOf, startTesting, type SignedIn, type Testing } from "../testing.ts";
+import { errorsOf, startTesting, type SignedIn, type Testing } from "../testing.ts";
 
 let vorkan: Testing;
 let editor: SignedIn;
@@ -20,7 +20,7 @@ async function addGroup(fields: Sent[], entity = "users") {
 }
 const options = (...labels: string[]) => labels.map((label) => ({ label }));
 
-it("changes the fields of a group without changing what kind of value they take", async () => {
+it("changes the fields of a group, but not their type", async () => {
   const { id, fields } = await addGroup([
     { name: "Hobby", type: "text", ordering: 2 },
     { name: "Size", type: "radio-group", ordering: 1, options: options("S", "M") },
@@ -38,7 +38,7 @@ it("changes the fields of a group without changing what kind of value they take"
     { label: "XL", ordering: 1 },
   ]);
   expect(single.data.fieldOption).not.toHaveProperty(small);
-  expect(faultsOf(await editor.patch(`/fields/groups/${id}`, { fields: [{ id: Size.id, options: [] }] })).fields).toEqual(["fields"]);
+  expect(errorsOf(await editor.patch(`/fields/groups/${id}`, { fields: [{ id: Size.id, options: [] }] })).fields).toEqual(["fields"]);
 });
 
 it.each([
@@ -46,27 +46,27 @@ it.each([
   [["candidates.information.customFields.read"], ["candidates"]],
   [["profile.information.fields.read"], ["users"]],
   [["fields.module.read"], ["candidates", "users"]],
-])("holders of %j are told of the fields of %j", async (keys, entities) => {
+])("users with %j can read the fields of %j", async (keys, entities) => {
   const person = vorkan.person(keys);
-  const opened: string[] = [];
+  const readable: string[] = [];
   for (const entity of ["candidates", "users"]) {
     const { fields } = await addGroup([{ name: "Hobby", type: "text" }], entity);
-    if ((await person.get(`/fields/${fields.Hobby.id}`)).status === 200) opened.push(entity);
+    if ((await person.get(`/fields/${fields.Hobby.id}`)).status === 200) readable.push(entity);
   }
   const { result } = (await person.get("/fields/groups")).body;
-  const told = new Set(result.map((id: string) => vorkan.store.get(fieldGroup, id)!.entity));
-  expect([[...told].toSorted(), opened]).toEqual([entities, entities]);
+  const visibleEntities = new Set(result.map((id: string) => vorkan.store.get(fieldGroup, id)!.entity));
+  expect([[...visibleEntities].toSorted(), readable]).toEqual([entities, entities]);
 });
 
-it("tells of every group that moved when one is dragged", async () => {
+it("broadcasts every group that shifts when one is dragged", async () => {
   vorkan.store.run("DELETE FROM fieldGroup");
   const ids: string[] = [];
   for (let count = 0; count < 4; count += 1) ids.push((await addGroup([{ name: "Hobby", type: "text" }])).id);
   const page = await editor.page("another");
   await editor.patch(`/fields/groups/${ids[3]}`, { ordering: 2 });
   expect(ids.map((id) => vorkan.store.get(fieldGroup, id)!.ordering)).toEqual([1, 3, 4, 2]);
-  const told = await page.received();
-  expect(told.map(({ name, payload }) => `${name} ${payload.data!.id}`).toSorted()).toEqual(
+  const events = await page.received();
+  expect(events.map(({ name, payload }) => `${name} ${payload.data!.id}`).toSorted()).toEqual(
     ids
       .slice(1)
       .map((id) => `fields:groups.update ${id}`)
@@ -74,7 +74,7 @@ it("tells of every group that moved when one is dragged", async () => {
   );
 });
 
-describe("what people hold in the fields", () => {
+describe("field values", () => {
   let group: Awaited<ReturnType<typeof addGroup>>;
   let person: SignedIn;
   beforeEach(async () => {
@@ -87,77 +87,77 @@ describe("what people hold in the fields", () => {
     person = vorkan.person(["profile.information.fields.write"]);
   });
 
-  const choose = (name: string, ...places: number[]) => ({
+  const selectOptions = (name: string, ...indexes: number[]) => ({
     fieldId: group.fields[name].id,
-    fieldValuesOptions: group.fields[name].options.map((optionId: string, place: number) => ({
+    fieldValuesOptions: group.fields[name].options.map((optionId: string, index: number) => ({
       optionId,
-      selected: places.includes(place),
+      selected: indexes.includes(index),
     })),
   });
   /** Returns the visible values by field name. */
-  async function held(reader = person, path = "/profile?relations=fields_values") {
+  async function visibleValues(reader = person, path = "/profile?relations=fields_values") {
     const { data } = (await reader.get(path)).body;
     return Object.fromEntries(
       data.user[person.id].fieldsValues.map((pair: { field: string; value: string | null }) => {
         const value = pair.value && data.fieldValue[pair.value];
-        const chosen = value?.valuesOptions.map((id: string) => data.fieldValueOption[id]).filter((option: any) => option.selected);
+        const selected = value?.valuesOptions.map((id: string) => data.fieldValueOption[id]).filter((option: any) => option.selected);
         return [
           data.field[pair.field].name,
-          value && (value.value ?? chosen.map((option: any) => data.fieldOption[option.optionId].label)),
+          value && (value.value ?? selected.map((option: any) => data.fieldOption[option.optionId].label)),
         ];
       }),
     );
   }
 
-  it("has a place for every field of such people, filled or not", async () => {
+  it("cover every field for employees, filled or not", async () => {
     await addGroup([{ name: "Notice period", type: "text" }], "candidates");
-    expect(await held()).toEqual({ Hobby: null, Size: null, Diet: null });
-    await person.patch("/profile", { fieldsValues: [choose("Diet", 0, 2), { fieldId: group.fields.Hobby.id, value: " Chess " }] });
-    expect(await held()).toEqual({ Hobby: "Chess", Size: null, Diet: ["Vegan", "No milk"] });
+    expect(await visibleValues()).toEqual({ Hobby: null, Size: null, Diet: null });
+    await person.patch("/profile", { fieldsValues: [selectOptions("Diet", 0, 2), { fieldId: group.fields.Hobby.id, value: " Chess " }] });
+    expect(await visibleValues()).toEqual({ Hobby: "Chess", Size: null, Diet: ["Vegan", "No milk"] });
     // Missing fields keep their value, and sending a value without its id does not add another one.
-    await person.patch("/profile", { fieldsValues: [choose("Diet", 1), choose("Size", 1)] });
-    expect(await held()).toEqual({ Hobby: "Chess", Size: ["M"], Diet: ["No nuts"] });
+    await person.patch("/profile", { fieldsValues: [selectOptions("Diet", 1), selectOptions("Size", 1)] });
+    expect(await visibleValues()).toEqual({ Hobby: "Chess", Size: ["M"], Diet: ["No nuts"] });
     expect(vorkan.store.find(usersFieldValue, "userId = ?", person.id)).toHaveLength(3);
   });
 
-  it("goes with the option, the field and the group", async () => {
-    await person.patch("/profile", { fieldsValues: [choose("Diet", 0, 1), choose("Size", 0)] });
+  it("are deleted with the option, the field and the group", async () => {
+    await person.patch("/profile", { fieldsValues: [selectOptions("Diet", 0, 1), selectOptions("Size", 0)] });
     const { Diet } = group.fields;
-    const left = { id: Diet.id, options: [{ id: Diet.options[1], label: "No nuts" }] };
-    await editor.patch(`/fields/groups/${group.id}`, { fields: [left] });
-    expect(await held()).toEqual({ Diet: ["No nuts"] });
+    const changedField = { id: Diet.id, options: [{ id: Diet.options[1], label: "No nuts" }] };
+    await editor.patch(`/fields/groups/${group.id}`, { fields: [changedField] });
+    expect(await visibleValues()).toEqual({ Diet: ["No nuts"] });
     // An open form still contains the deleted field.
-    expect((await person.patch("/profile", { fieldsValues: [choose("Size", 1), choose("Diet", 0, 1)] })).status).toBe(200);
-    expect(await held()).toEqual({ Diet: ["No nuts"] });
+    expect((await person.patch("/profile", { fieldsValues: [selectOptions("Size", 1), selectOptions("Diet", 0, 1)] })).status).toBe(200);
+    expect(await visibleValues()).toEqual({ Diet: ["No nuts"] });
     await editor.delete(`/fields/groups/${group.id}`);
-    expect([await held(), vorkan.store.find(usersFieldValue, "userId = ?", person.id)]).toEqual([{}, []]);
+    expect([await visibleValues(), vorkan.store.find(usersFieldValue, "userId = ?", person.id)]).toEqual([{}, []]);
   });
 
-  it("is refused where it does not fit, and nothing else of the form is stored", async () => {
+  it("are rejected if invalid, and nothing else of the form is stored", async () => {
     const other = await addGroup([{ name: "Notice period", type: "text" }], "candidates");
     const { Hobby } = group.fields;
     for (const row of [
-      choose("Size", 0, 1),
+      selectOptions("Size", 0, 1),
       { fieldId: Hobby.id, value: "x".repeat(5001) },
       { fieldId: group.fields.Diet.id, value: "Vegan" },
       { fieldId: other.fields["Notice period"].id, value: "A month" },
     ]) {
       const sent = [{ fieldId: Hobby.id, value: "Chess" }, row];
-      expect(faultsOf(await person.patch("/profile", { fieldsValues: sent }))).toMatchObject({ status: 422, fields: ["fieldsValues"] });
+      expect(errorsOf(await person.patch("/profile", { fieldsValues: sent }))).toMatchObject({ status: 422, fields: ["fieldsValues"] });
     }
-    expect(await held()).toEqual({ Hobby: null, Size: null, Diet: null });
+    expect(await visibleValues()).toEqual({ Hobby: null, Size: null, Diet: null });
   });
 
-  it("is changed and seen with the right to it", async () => {
+  it("can be read and changed only with permission", async () => {
     const sent = { fieldsValues: [{ fieldId: group.fields.Hobby.id, value: "Chess" }] };
     await person.patch("/profile", sent);
     const path = `/users/common/${person.id}?relations=fields_values`;
     const reader = vorkan.person(["users.module.read", "users.information.fields.other.read"]);
-    expect(await held(reader, path)).toMatchObject({ Hobby: "Chess" });
-    const clerk = vorkan.person(["users.module.read"]);
-    const { data } = (await clerk.get(path)).body;
+    expect(await visibleValues(reader, path)).toMatchObject({ Hobby: "Chess" });
+    const employee = vorkan.person(["users.module.read"]);
+    const { data } = (await employee.get(path)).body;
     expect([data.user[person.id].fieldsValues, data.field, JSON.stringify(data).includes("Chess")]).toEqual([[], undefined, false]);
-    await clerk.patch("/profile", sent);
-    expect(vorkan.store.find(usersFieldValue, "userId = ?", clerk.id)).toEqual([]);
+    await employee.patch("/profile", sent);
+    expect(vorkan.store.find(usersFieldValue, "userId = ?", employee.id)).toEqual([]);
   });
 });

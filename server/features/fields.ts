@@ -1,15 +1,15 @@
 import type { Permission } from "#common/permissions/index.ts";
 import { field, fieldGroup, fieldOption, type FieldEntity } from "#common/records/field.ts";
 import { candidatesFieldValue, usersFieldValue } from "#common/records/fieldValue.ts";
-import { signedIn } from "../engine/call.ts";
+import { userRoute } from "../engine/call.ts";
 import type { Context } from "../engine/context.ts";
 import type { Sql } from "../engine/data/database.ts";
 import type { Kind } from "../engine/data/kind.ts";
 import { dictionary } from "../engine/dictionary.ts";
 import type { Feature } from "../engine/feature.ts";
 import { oneOf } from "../engine/filters.ts";
-import { answerOne } from "../engine/records.ts";
-import { invalid } from "../engine/refusal.ts";
+import { recordResponse } from "../engine/records.ts";
+import { invalidFields } from "../engine/refusal.ts";
 import type { Resource } from "../engine/resource.ts";
 
 const empty = {
@@ -26,34 +26,34 @@ const empty = {
 };
 
 /** Entity and type of a field cannot change, because values depend on them. */
-const check: Resource<typeof fieldGroup>["check"] = ({ store }, { values, rows: { fields } }, known) => {
-  if (known) delete values.entity;
-  if (fields ? fields.length === 0 : !known) throw invalid({ fields: empty.fields });
+const check: Resource<typeof fieldGroup>["check"] = ({ store }, { values, rows: { fields } }, record) => {
+  if (record) delete values.entity;
+  if (fields ? fields.length === 0 : !record) throw invalidFields({ fields: empty.fields });
   for (const { id, change } of fields ?? []) {
     const stored = id ? store.get(field, id) : undefined;
     if (stored) delete change.values.type;
     const { options } = change.rows;
     if ((stored?.type ?? change.values.type) === "text") delete change.rows.options;
-    else if (options ? options.length === 0 : !stored) throw invalid({ fields: empty.options });
+    else if (options ? options.length === 0 : !stored) throw invalidFields({ fields: empty.options });
   }
 };
 
 /** Permissions to read field names: also for people who see them in profiles. */
-const readers: Record<FieldEntity, Permission[]> = {
+const readPermissions: Record<FieldEntity, Permission[]> = {
   users: ["users.information.fields.other.read", "profile.information.fields.read"],
   candidates: ["candidates.information.customFields.read"],
 };
 
 function visible({ person }: Context): Sql {
-  const isKnown = (keys: Permission[]) => ["fields.module.read" as const, ...keys].some((key) => person.can(key));
-  const entities = Object.entries(readers).flatMap(([entity, keys]) => (isKnown(keys) ? [entity] : []));
+  const canRead = (keys: Permission[]) => ["fields.module.read" as const, ...keys].some((key) => person.can(key));
+  const entities = Object.entries(readPermissions).flatMap(([entity, keys]) => (canRead(keys) ? [entity] : []));
   return { sql: "entity IN (SELECT value FROM json_each(?))", values: [JSON.stringify(entities)] };
 }
 
 const groups = dictionary("fields", fieldGroup, {
   path: "/fields/groups",
   orderBy: ["ordering"],
-  dragged: true,
+  isReorderable: true,
   visible,
   // Forms request the groups of their own kind of people.
   filters: { entity: { ...oneOf("entity"), of: [] } },
@@ -62,10 +62,10 @@ const groups = dictionary("fields", fieldGroup, {
   rows: [{ record: fieldOption }, { record: usersFieldValue }, { record: candidatesFieldValue }],
 });
 
-export const fieldKind: Kind<typeof field> = { record: field, brings: ["group"] };
+export const fieldKind: Kind<typeof field> = { record: field, included: ["group"] };
 
 /** Single fields require permission for their group. */
-const known: typeof fieldKind = {
+const readableField: typeof fieldKind = {
   ...fieldKind,
   visible(context) {
     const { sql, values } = visible(context);
@@ -76,5 +76,5 @@ const known: typeof fieldKind = {
 /** Custom fields of people, changed as part of their group. */
 export const fields: Feature = {
   kinds: [...groups.kinds, fieldKind],
-  routes: [...groups.routes, signedIn("GET", "/fields/:id", (call) => answerOne(call, known, call.params.id!))],
+  routes: [...groups.routes, userRoute("GET", "/fields/:id", (call) => recordResponse(call, readableField, call.params.id!))],
 };

@@ -1,5 +1,5 @@
 import type { Id } from "#common/api.ts";
-import { startBlocks } from "#common/applicationBlocks.ts";
+import { defaultBlocks } from "#common/applicationBlocks.ts";
 import { skill } from "#common/records/skill.ts";
 import { survey } from "#common/records/survey.ts";
 import type { Demo } from "../demo/demo.ts";
@@ -11,10 +11,10 @@ import { fillUsers } from "./users.demo.ts";
 /** Returns the ids of the forms by name. */
 export function fillForms(demo: Demo): Record<string, Id> {
   const { store } = demo;
-  demo.of(fillSkills);
-  const people = demo.of(fillUsers);
+  demo.resultOf(fillSkills);
+  const people = demo.resultOf(fillUsers);
   const skills = new Map(store.find(skill, "true").map(({ name, id }) => [name, id]));
-  const made = demoForms.map((form, place) => {
+  const entries = demoForms.map((form, index) => {
     const { name, type, description, isAnonymous, isBlocked, fields } = form;
     const isRated = fields.some(({ verify }) => verify);
     const change = readChange(store, survey, {
@@ -25,12 +25,12 @@ export function fillForms(demo: Demo): Record<string, Id> {
       status: isBlocked ? "disable" : "enable",
       responsibleId: isRated ? (people.get("hr") ?? people.get("admin"))?.id : null,
       scale: scaleOf(form),
-      applicationBlocks: type === "application" ? startBlocks() : [],
-      fields: fields.map(({ skill: named, ...question }) => ({ ...question, skillId: named && skills.get(named as string) })),
+      applicationBlocks: type === "application" ? defaultBlocks() : [],
+      fields: fields.map(({ skill: skillName, ...question }) => ({ ...question, skillId: skillName && skills.get(skillName as string) })),
     });
     const id = writeChange(store, survey, change);
-    store.update(survey, id, { createdAt: demo.ago(20 + place * 11), updatedAt: demo.ago(1 + place * 5) });
+    store.update(survey, id, { createdAt: demo.ago(20 + index * 11), updatedAt: demo.ago(1 + index * 5) });
     return [name, id];
   });
-  return Object.fromEntries(made);
+  return Object.fromEntries(entries);
 }

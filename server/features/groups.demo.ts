@@ -5,22 +5,22 @@ import { group, groupsMembers } from "#common/records/group.ts";
 import { post } from "#common/records/post.ts";
 import { reaction } from "#common/records/reaction.ts";
 import type { Demo } from "../demo/demo.ts";
-import { everybody, insertPastNotifications } from "./notifications.demo.ts";
+import { allHandles, insertPastNotifications } from "./notifications.demo.ts";
 import { fillUsers } from "./users.demo.ts";
 
 /** Author, age in days, text, reactions and comments. */
-type Told = [by: string, days: number, text: string, reactions?: string, answers?: [by: string, text: string][]];
+type DemoPost = [by: string, days: number, text: string, reactions?: string, answers?: [by: string, text: string][]];
 
-type Entry = {
+type DemoGroup = {
   description?: string;
   heads: string[];
   members: string[];
   /** Without posts, the group has no wall. */
-  posts?: Told[];
-  isSilent?: boolean;
+  posts?: DemoPost[];
+  isReadOnly?: boolean;
 };
 
-const groups: Record<string, Entry> = {
+const groups: Record<string, DemoGroup> = {
   "Brand council": {
     description:
       "We keep the name, the signs and the voice of the company in order. Whoever makes something that leaves the house, from a box to a slide, shows it here first.\n\nWe answer within two days and we do not vote: the heads of the group decide, and write down why. Earlier decisions are kept in the knowledge base, together with the files that everybody may use.\n\n- Signs and colours\n- Names of products\n- Texts that strangers read",
@@ -108,7 +108,7 @@ const groups: Record<string, Entry> = {
       "We look after new colleagues in their first eight weeks: the first lunch, the first deployment, the first question that seems too silly to ask.",
     heads: ["hr"],
     members: ["emma.lindqvist", "bohdan.savchuk", "khrystyna.yarema", "polina.sydorenko", "mariana.oliinyk"],
-    isSilent: true,
+    isReadOnly: true,
     posts: [["hr", 5, "Three people start on Monday. Who takes whom? Please write to me until Thursday."]],
   },
   "Data circle": {
@@ -130,36 +130,36 @@ const groups: Record<string, Entry> = {
 
 export function fillGroups(demo: Demo): void {
   const { store } = demo;
-  const staff = demo.of(fillUsers);
+  const staff = demo.resultOf(fillUsers);
   const idsOf = (handles: string[]) => handles.flatMap((handle) => staff.get(handle)?.id ?? []);
-  const on = (days: number) => ({ createdAt: demo.ago(days), updatedAt: demo.ago(days) });
+  const timestamps = (days: number) => ({ createdAt: demo.ago(days), updatedAt: demo.ago(days) });
 
-  for (const [place, [name, { description, heads, members, posts = [], isSilent = false }]] of Object.entries(groups).entries()) {
-    const isOpen = posts.length > 0 && !isSilent;
+  for (const [index, [name, { description, heads, members, posts = [], isReadOnly = false }]] of Object.entries(groups).entries()) {
+    const isOpen = posts.length > 0 && !isReadOnly;
     const groupId = store.insert(group, {
       name,
       description,
       postsEnabled: posts.length > 0,
       allowReactions: isOpen,
       allowComments: isOpen,
-      ...on(40 + place * 23),
+      ...timestamps(40 + index * 23),
     });
     for (const userId of idsOf(heads)) store.insert(groupsMembers, { groupId, userId, type: "head" });
     for (const userId of idsOf(members)) store.insert(groupsMembers, { groupId, userId, type: "member" });
 
     const people = idsOf([...members, ...heads]);
-    for (const [by, days, text, emojis = "", answers = []] of posts.toReversed()) {
+    for (const [by, days, text, emojis = "", comments = []] of posts.toReversed()) {
       const [userId] = idsOf([by]);
       if (!userId) continue;
-      const postId = store.insert(post, { text, userId, groupId, ...on(days) });
-      const readers = everybody.filter((handle) => handle !== by && [...members, ...heads].includes(handle));
+      const postId = store.insert(post, { text, userId, groupId, ...timestamps(days) });
+      const readers = allHandles.filter((handle) => handle !== by && [...members, ...heads].includes(handle));
       if (days < 3) insertPastNotifications(demo, groupPostPublished, readers, [[days * 24, { id: groupId, groupName: name }]]);
       for (const [rank, { segment }] of [...new Intl.Segmenter().segment(emojis)].entries())
         for (const giver of people.slice(rank * 2, people.length - rank))
-          store.insert(reaction, { text: segment, postId, userId: giver, ...on(days * 0.9) });
-      for (const [turn, [handle, said]] of answers.entries())
+          store.insert(reaction, { text: segment, postId, userId: giver, ...timestamps(days * 0.9) });
+      for (const [commentIndex, [handle, commentText]] of comments.entries())
         for (const author of idsOf([handle]))
-          store.insert(comment, { text: said, userId: author, postId, ...on(days * (0.8 - turn * 0.1)) });
+          store.insert(comment, { text: commentText, userId: author, postId, ...timestamps(days * (0.8 - commentIndex * 0.1)) });
     }
   }
 }

@@ -2,7 +2,7 @@ import { afterAll, beforeAll, describe, expect, it } from "vitest";
 import type { Id } from "#common/api.ts";
 import { group, groupsMembers, type GroupMemberRole } from "#common/records/group.ts";
 import { assign as assignForm, makeForm } from "./surveys/testing.ts";
-import { startTesting, type Answer, type SignedIn, type Testing } from "../testing.ts";
+import { startTesting, type ApiResponse, type SignedIn, type Testing } from "../testing.ts";
 
 let vorkan: Testing;
 beforeAll(async () => void (vorkan = await startTesting()));
@@ -15,7 +15,7 @@ function makeGroup(people: [Id, GroupMemberRole][] = [], values: object = {}): I
   for (const [userId, type] of people) vorkan.store.insert(groupsMembers, { groupId: id, userId, type });
   return id;
 }
-const placesIn = (id: Id) =>
+const membersOf = (id: Id) =>
   vorkan.store.find(groupsMembers, "groupId = ? ORDER BY _row", id).map(({ userId, type }) => ({ userId, type }));
 
 describe("a group", () => {
@@ -25,36 +25,36 @@ describe("a group", () => {
     ["a member", [], "member", { read: true }],
     ["a stranger", [], undefined, {}],
     ["who may read groups", [read], undefined, { read: true }],
-    ["who looks after groups", [read, write], undefined, { read: true, change: true, remove: true, delete: true }],
-    ["who puts people into groups", [read, assign], undefined, { read: true, add: true }],
-    ["a member who looks after groups", [write], "member", { read: true, change: true, remove: true, delete: true }],
+    ["who manages groups", [read, write], undefined, { read: true, change: true, remove: true, delete: true }],
+    ["who assigns members", [read, assign], undefined, { read: true, add: true }],
+    ["a member who manages groups", [write], "member", { read: true, change: true, remove: true, delete: true }],
     ["the owner", ["owner"], undefined, { read: true, change: true, add: true, remove: true, delete: true }],
   ];
   it.each(cases)("lets %s do what the rights say", async (_, keys, role, can) => {
     const [ann, bo] = [vorkan.person().id, vorkan.person().id];
-    const asking = vorkan.person(keys);
-    const own: [Id, GroupMemberRole][] = role ? [[asking.id, role]] : [];
+    const person = vorkan.person(keys);
+    const own: [Id, GroupMemberRole][] = role ? [[person.id, role]] : [];
     const id = makeGroup([...own, [ann, "member"]]);
-    const pairs = (ids: Id[]) => [...own.map(([userId, type]) => ({ userId, type })), ...ids.map((userId) => ({ userId, type: "member" }))];
-    const send = async (ids: Id[]) => {
-      await asking.patch(`/groups/${id}`, { members: pairs(ids) });
-      return placesIn(id).map(({ userId }) => userId);
+    const membersWith = (ids: Id[]) => [...own.map(([userId, type]) => ({ userId, type })), ...ids.map((userId) => ({ userId, type: "member" }))];
+    const replaceMembers = async (ids: Id[]) => {
+      await person.patch(`/groups/${id}`, { members: membersWith(ids) });
+      return membersOf(id).map(({ userId }) => userId);
     };
-    const isDone = ({ status }: Answer) => status === 200;
-    const ways = await Promise.all(["", "/heads", "/members"].map((way) => asking.get(`/groups/${id}${way}`)));
-    expect(new Set(ways.map(isDone)).size).toBe(1);
-    const done = {
-      read: isDone(ways[0]!),
-      list: (await asking.get("/groups")).body.result.includes(id),
-      change: isDone(await asking.patch(`/groups/${id}`, { name: "Joggers" })),
-      add: (await send([ann, bo])).includes(bo),
-      remove: !(await send([])).includes(ann),
-      delete: isDone(await asking.delete(`/groups/${id}`)),
+    const isOk = ({ status }: ApiResponse) => status === 200;
+    const responses = await Promise.all(["", "/heads", "/members"].map((path) => person.get(`/groups/${id}${path}`)));
+    expect(new Set(responses.map(isOk)).size).toBe(1);
+    const allowed = {
+      read: isOk(responses[0]!),
+      list: (await person.get("/groups")).body.result.includes(id),
+      change: isOk(await person.patch(`/groups/${id}`, { name: "Joggers" })),
+      add: (await replaceMembers([ann, bo])).includes(bo),
+      remove: !(await replaceMembers([])).includes(ann),
+      delete: isOk(await person.delete(`/groups/${id}`)),
     };
-    expect(done).toEqual({ read: false, change: false, add: false, remove: false, delete: false, ...can, list: can.read ?? false });
+    expect(allowed).toEqual({ read: false, change: false, add: false, remove: false, delete: false, ...can, list: can.read ?? false });
   });
 
-  it("is made by those who look after groups alone", async () => {
+  it("can be created only with permission to manage groups", async () => {
     expect((await vorkan.person([read, assign]).post("/groups", { name: "Runners" })).status).toBe(403);
     const { status, body } = await vorkan.person([read, write]).post("/groups?relations=member", { name: " Runners ", postsEnabled: true });
     expect([status, body.data.group[body.result]]).toEqual([
@@ -64,11 +64,11 @@ describe("a group", () => {
   });
 });
 
-describe("the list of a group's people", () => {
+describe("the list of a group's members", () => {
   let hr: SignedIn;
   beforeAll(() => void (hr = vorkan.person([read, write, assign])));
 
-  it("keeps who stays as they are, and holds everybody once, as what they were named last", async () => {
+  it("keeps existing members, and contains everyone once, with the last role that was sent", async () => {
     const [ann, bo, cy] = [vorkan.person().id, vorkan.person().id, vorkan.person().id];
     const id = makeGroup([
       [ann, "member"],
@@ -82,12 +82,12 @@ describe("the list of a group's people", () => {
       { userId: ann, type: "head" },
     ];
     const { body } = await hr.patch(`/groups/${id}?relations=member`, { members });
-    expect(placesIn(id)).toEqual([ann, bo, cy].map((userId) => ({ userId, type: "head" })));
+    expect(membersOf(id)).toEqual([ann, bo, cy].map((userId) => ({ userId, type: "head" })));
     expect(body.data.group[id].members.slice(0, 2)).toEqual(before);
     expect(Object.keys(body.data.user)).toEqual(expect.arrayContaining([ann, bo, cy]));
   });
 
-  it("lets people in and out one by one, beside what others do", async () => {
+  it("adds and removes single members, without affecting other changes", async () => {
     const [ann, bo, cy] = [vorkan.person().id, vorkan.person().id, vorkan.person().id];
     const id = makeGroup([
       [ann, "member"],
@@ -96,22 +96,22 @@ describe("the list of a group's people", () => {
     const change = (members: object) => hr.patch(`/groups/${id}`, { members });
     await change({ remove: [ann] });
     await change({ add: [cy, bo].map((userId) => ({ userId, type: "member" })) });
-    expect(placesIn(id)).toEqual([
+    expect(membersOf(id)).toEqual([
       { userId: bo, type: "head" },
       { userId: cy, type: "member" },
     ]);
   });
 
-  it("tells everybody of a few whom it takes in, and of many only themselves", async () => {
+  it("broadcasts a few new members to all readers, and many only to themselves", async () => {
     const [reader, member] = [vorkan.person(["users.module.read", "users.location.other.read"]), vorkan.person()];
     const pages = await Promise.all([reader.page("reader"), member.page("member")]);
-    const told = async (count: number) => {
+    const countEvents = async (count: number) => {
       const members = [member.id, ...Array.from({ length: count - 1 }, () => vorkan.person().id)];
       await hr.post("/groups", { name: "Skiers", members: members.map((userId) => ({ userId, type: "member" })) });
       const received = await Promise.all(pages.map((page) => page.received()));
       return received.map((events) => events.filter(({ name }) => name === "users:common.update").length);
     };
-    expect([await told(3), await told(40)]).toEqual([
+    expect([await countEvents(3), await countEvents(40)]).toEqual([
       [3, 1],
       [0, 1],
     ]);
@@ -126,10 +126,10 @@ describe("the list of a group's people", () => {
     const id = makeGroup([[hr.id, "head"]]);
     const { status, body } = await hr.patch(`/groups/${id}`, { members });
     expect([status, Object.keys(body.fields ?? {})]).toEqual([422, ["members"]]);
-    expect(placesIn(id)).toHaveLength(1);
+    expect(membersOf(id)).toHaveLength(1);
   });
 
-  it("comes with a group alone; a list tells how many work here, and whether one leads them", async () => {
+  it("is returned only with a single group; lists contain numbers, and whether the user is a head", async () => {
     const id = makeGroup([
       [hr.id, "head"],
       [vorkan.person().id, "member"],
@@ -143,12 +143,12 @@ describe("the list of a group's people", () => {
     expect([led.group[id].heads, Object.keys(led.groupsMembers), Object.keys(led.user)]).toEqual([heads, heads, [hr.id]]);
   });
 
-  it("comes page by page, without those who have left", async () => {
-    const [ann, bo, gone, cy] = [{}, {}, { status: "archived" as const }, {}].map((values) => vorkan.person([], values).id);
+  it("is returned in pages, without dismissed employees", async () => {
+    const [ann, bo, archived, cy] = [{}, {}, { status: "archived" as const }, {}].map((values) => vorkan.person([], values).id);
     const id = makeGroup([
       [ann!, "member"],
       [bo!, "head"],
-      [gone!, "member"],
+      [archived!, "member"],
       [cy!, "member"],
     ]);
     const page = async (number: number) => {
@@ -160,14 +160,14 @@ describe("the list of a group's people", () => {
     // Members added at the same time are sorted by id.
     expect([await page(1), await page(2)].toSorted()).toEqual([ann, cy].map((one) => [2, one]).toSorted());
     // Lists people who can still be added, without revealing the members.
-    const others = async (asking: SignedIn) => (await asking.get(`/users/common?outside=${id}`)).body.result;
-    expect([await others(hr), await others(vorkan.person())].map((ids) => [ids.includes(hr.id), ids.includes(ann)])).toEqual([
+    const addable = async (person: SignedIn) => (await person.get(`/users/common?outside=${id}`)).body.result;
+    expect([await addable(hr), await addable(vorkan.person())].map((ids) => [ids.includes(hr.id), ids.includes(ann)])).toEqual([
       [true, false],
       [true, true],
     ]);
   });
 
-  it("takes an employee along who is deleted, and is searched by the people in it", async () => {
+  it("finds groups by their members", async () => {
     const ann = vorkan.person().id;
     const id = makeGroup([[ann, "member"]]);
     makeGroup([[hr.id, "member"]]);
@@ -175,8 +175,8 @@ describe("the list of a group's people", () => {
   });
 });
 
-describe("in somebody's record", () => {
-  const seen = async (reader: SignedIn, id: Id) => {
+describe("the record of an employee", () => {
+  const visibleGroups = async (reader: SignedIn, id: Id) => {
     const { user, group: groups = {}, groupsMembers: rows = {} } = (await reader.get(`/users/common/${id}?relations=groups`)).body.data;
     return (user[id].groups ?? []).map((one: Id) => {
       const { name, heads, ...others } = groups[one];
@@ -185,7 +185,7 @@ describe("in somebody's record", () => {
     });
   };
 
-  it("stands every group for those who may know, and else what tells who leads them; its people may be thousands", async () => {
+  it("contains all groups with permission, otherwise those with heads, and never their other members", async () => {
     const ann = vorkan.person();
     const [boss, other] = [vorkan.person([], { lastName: "Boss" }).id, vorkan.person().id];
     makeGroup([[ann.id, "member"]], { name: "Alone" });
@@ -199,22 +199,22 @@ describe("in somebody's record", () => {
     );
     const list = ["users.module.read", "users.location.other.read"];
     const [alone, led] = [["Alone"], ["Led", "Boss"]];
-    expect(await seen(ann, ann.id)).toEqual([alone, led]);
-    expect(await seen(vorkan.person(list), ann.id)).toEqual([led]);
-    expect(await seen(vorkan.person([...list, "users.information.groups.other.read"]), ann.id)).toEqual([alone, led]);
-    expect(await seen(vorkan.person([...list, read]), ann.id)).toEqual([led]);
+    expect(await visibleGroups(ann, ann.id)).toEqual([alone, led]);
+    expect(await visibleGroups(vorkan.person(list), ann.id)).toEqual([led]);
+    expect(await visibleGroups(vorkan.person([...list, "users.information.groups.other.read"]), ann.id)).toEqual([alone, led]);
+    expect(await visibleGroups(vorkan.person([...list, read]), ann.id)).toEqual([led]);
   });
 });
 
-it("asks everybody in a group who works here to answer a form", async () => {
+it("assigns a form to all active members of a group", async () => {
   const [ann, bo] = [vorkan.person().id, vorkan.person().id];
   const id = makeGroup([
     [ann, "head"],
     [bo, "member"],
     [vorkan.person([], { status: "archived" }).id, "member"],
   ]);
-  const asking = vorkan.person(["surveys.module.read", "surveys.module.write", "surveys.users.other.assign"]);
-  expect(await assignForm(asking, await makeForm(asking), [id], "groups")).toHaveLength(2);
+  const person = vorkan.person(["surveys.module.read", "surveys.module.write", "surveys.users.other.assign"]);
+  expect(await assignForm(person, await makeForm(person), [id], "groups")).toHaveLength(2);
 });
 
 describe("the wall of a group", () => {
@@ -224,46 +224,46 @@ describe("the wall of a group", () => {
     ["a member", [], "member", { read: true }],
     ["a stranger who reads the news wall", ["posts.module.read", "posts.module.write"], undefined, {}],
     ["who may read groups", [read], undefined, { read: true }],
-    ["who looks after all walls", [read, manage], undefined, { read: true, write: true, change: true, remove: true }],
+    ["who manages all walls", [read, manage], undefined, { read: true, write: true, change: true, remove: true }],
   ];
   it.each(cases)("lets %s do what the rights say", async (_, keys, role, can) => {
-    const [head, asking] = [vorkan.person(), vorkan.person(keys)];
-    const id = makeGroup([[head.id, "head"], ...(role ? [[asking.id, role] as [Id, GroupMemberRole]] : [])], { allowReactions: true });
-    const write = (by: SignedIn) => by.post("/groups/posts", { text: "Shoes on", destination: "groups", destinationId: id });
-    const post = (await write(head)).body.result;
-    const isDone = ({ status }: Answer) => status === 200;
-    const read = isDone(await asking.get(`/groups/posts/${post}`));
+    const [head, person] = [vorkan.person(), vorkan.person(keys)];
+    const id = makeGroup([[head.id, "head"], ...(role ? [[person.id, role] as [Id, GroupMemberRole]] : [])], { allowReactions: true });
+    const publish = (by: SignedIn) => by.post("/groups/posts", { text: "Shoes on", destination: "groups", destinationId: id });
+    const post = (await publish(head)).body.result;
+    const isOk = ({ status }: ApiResponse) => status === 200;
+    const read = isOk(await person.get(`/groups/posts/${post}`));
     // The same rule applies to comments, reactions and other paths of a post.
     expect([
-      (await asking.get(`/groups/posts?group=${id}`)).body.result.includes(post),
-      isDone(await asking.get(`/posts/${post}`)),
-      isDone(await asking.post("/reactions", { text: "👟", entityId: post, entityType: "posts" })),
+      (await person.get(`/groups/posts?group=${id}`)).body.result.includes(post),
+      isOk(await person.get(`/posts/${post}`)),
+      isOk(await person.post("/reactions", { text: "👟", entityId: post, entityType: "posts" })),
     ]).toEqual([read, read, read]);
     expect((await vorkan.person(["posts.module.read"]).get("/posts")).body.result).not.toContain(post);
     expect({
       read,
-      write: isDone(await write(asking)),
-      change: isDone(await asking.patch(`/groups/posts/${post}`, { text: "Shoes off" })),
-      remove: isDone(await asking.delete(`/groups/posts/${post}`)),
+      write: isOk(await publish(person)),
+      change: isOk(await person.patch(`/groups/posts/${post}`, { text: "Shoes off" })),
+      remove: isOk(await person.delete(`/groups/posts/${post}`)),
     }).toEqual({ read: false, write: false, change: false, remove: false, ...can });
   });
 
-  it("takes nothing new while it is switched off", async () => {
+  it("accepts no posts, reactions and comments while it is switched off", async () => {
     const head = vorkan.person([read, write]);
     const id = makeGroup([[head.id, "head"]], { allowReactions: true, allowComments: true });
     const publish = () => head.post("/groups/posts", { text: "Shoes on", destination: "groups", destinationId: id });
     const post = (await publish()).body.result;
-    const about = { entityId: post, entityType: "posts" };
-    const answers = async (emoji: string) => {
-      const sent = [publish(), head.post("/reactions", { text: emoji, ...about }), head.post("/comments", { text: "On", ...about })];
+    const target = { entityId: post, entityType: "posts" };
+    const statuses = async (emoji: string) => {
+      const sent = [publish(), head.post("/reactions", { text: emoji, ...target }), head.post("/comments", { text: "On", ...target })];
       return (await Promise.all(sent)).map(({ status }) => status);
     };
-    expect(await answers("👟")).toEqual([200, 200, 200]);
+    expect(await statuses("👟")).toEqual([200, 200, 200]);
     await head.patch(`/groups/${id}`, { postsEnabled: false });
-    expect(await answers("👏")).toEqual([403, 403, 403]);
+    expect(await statuses("👏")).toEqual([403, 403, 403]);
   });
 
-  it("goes with its group, and takes what the group allows", async () => {
+  it("is deleted with its group, and accepts only what the group allows", async () => {
     const head = vorkan.person([read, write]);
     const id = makeGroup([[head.id, "head"]]);
     const post = (await head.post("/groups/posts", { text: "Shoes on", destination: "groups", destinationId: id })).body.result;

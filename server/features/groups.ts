@@ -2,14 +2,14 @@ import { postGroup } from "#common/records/added/groups.ts";
 import { group, groupsMembers, type GroupMemberRole } from "#common/records/group.ts";
 import { extend } from "#common/record.ts";
 import { user } from "#common/records/user.ts";
-import { signedIn } from "../engine/call.ts";
+import { userRoute } from "../engine/call.ts";
 import { pick } from "../engine/data/kind.ts";
 import type { Feature } from "../engine/feature.ts";
 import { linkedTo } from "../engine/filters.ts";
 import { lossesRoute } from "../engine/losses.ts";
 import { resource } from "../engine/resource.ts";
 import { remove } from "../engine/writing.ts";
-import { broadcastMembers, rowsAfter } from "./groups/members.ts";
+import { broadcastMembers, membersAfter } from "./groups/members.ts";
 import { collectGroups, collectHeads, listPeople, outside } from "./groups/people.ts";
 import { wallsFor } from "./posts/public.ts";
 import { groupWall } from "./groups/wall.ts";
@@ -19,14 +19,14 @@ import { groupsOf, canAddPeople, canReadGroup, readableGroups } from "./groups/p
 
 const write = "groups.module.write";
 /** Properties about members have their own permissions. */
-const ownMembers = Object.fromEntries(Object.keys(group.fields).map((member) => [member, { write }] as const));
+const ownProperties = Object.fromEntries(Object.keys(group.fields).map((property) => [property, { write }] as const));
 
-const atWork = (type: GroupMemberRole) => ({
+const isActiveMember = (type: GroupMemberRole) => ({
   sql: `counted.type = ? AND ${isPresent("counted.userId")}`,
   values: [type],
 });
 
-const served = resource({
+const groupResource = resource({
   path: "/groups",
   record: group,
   permissions: {
@@ -39,33 +39,33 @@ const served = resource({
   },
   orderBy: ["name", "created_at", "updated_at"],
   filters: { userIds: linkedTo("members.user") },
-  properties: ownMembers,
-  readBody: (body, call, record) => (body.members === undefined ? body : { ...body, members: rowsAfter(call, body.members, record) }),
+  properties: ownProperties,
+  readBody: (body, call, record) => (body.members === undefined ? body : { ...body, members: membersAfter(call, body.members, record) }),
   check: (call, change, record) => broadcastMembers(call, change, record?.id),
   derive: ({ id }, { person, store }) => ({
     heads: store.find(groupsMembers, "groupId = ? AND type = 'head' ORDER BY _row", id).map((head) => head.id),
     isLed: groupsOf(store, person.id).get(id) === "head",
   }),
-  gathers: { heads: collectHeads },
+  computedRelations: { heads: collectHeads },
   counts: {
     membersCount: "members",
-    activeHeads: { of: "members", where: () => atWork("head") },
-    activeMembers: { of: "members", where: () => atWork("member") },
+    activeHeads: { of: "members", where: () => isActiveMember("head") },
+    activeMembers: { of: "members", where: () => isActiveMember("member") },
   },
   // Only on request, because groups can have thousands of members.
-  asked: { members: ["member", "members"] },
-  inPart: ["user"],
+  requestNames: { members: ["member", "members"] },
+  publicOnly: ["user"],
   // Group names and heads are visible on people's profiles.
-  inside: {
+  whenIncluded: {
     visible: undefined,
     counts: {},
     read: () => false,
-    reduce: (record) => pick(record, ["id", "name", "heads", "createdAt", "updatedAt"]),
+    toPublic: (record) => pick(record, ["id", "name", "heads", "createdAt", "updatedAt"]),
   },
   rows: [
     {
       record: groupsMembers,
-      brings: ["user"],
+      included: ["user"],
       indexes: [
         ["userId", "groupId"],
         ["groupId", "userId"],
@@ -74,15 +74,15 @@ const served = resource({
   ],
   routes: (kind) => [
     ...wallRoutes(kind),
-    signedIn("GET", "/groups/:id/heads", listPeople("head", kind)),
-    signedIn("GET", "/groups/:id/members", listPeople("member", kind)),
-    signedIn("DELETE", "/groups/:id", (call) => remove(call, { ...kind, write })),
+    userRoute("GET", "/groups/:id/heads", listPeople("head", kind)),
+    userRoute("GET", "/groups/:id/members", listPeople("member", kind)),
+    userRoute("DELETE", "/groups/:id", (call) => remove(call, { ...kind, write })),
     lossesRoute("/groups", { ...kind, write }),
   ],
 });
 
 /** Groups of employees with heads. */
 export const groups: Feature = {
-  ...served,
-  extensions: [{ adds: extend(user, {}), gathers: { groups: collectGroups }, filters: { outside } }, wallsFor(postGroup, groupWall)],
+  ...groupResource,
+  extensions: [{ extension: extend(user, {}), computedRelations: { groups: collectGroups }, filters: { outside } }, wallsFor(postGroup, groupWall)],
 };

@@ -30,7 +30,7 @@ const calendars = {
 };
 
 export function fillHolidays(demo: Demo) {
-  const ids = demo.named(holiday, Object.fromEntries(Object.keys(calendars).map((name) => [name, {}])));
+  const ids = demo.insertNamed(holiday, Object.fromEntries(Object.keys(calendars).map((name) => [name, {}])));
   for (const [name, days] of Object.entries(calendars))
     for (const entry of days) {
       const [, day, title, star] = /^(\S+) (.*?)( \*)?$/.exec(entry)!;

@@ -2,11 +2,11 @@ import { holiday, holidayDay } from "#common/records/holiday.ts";
 import { textOf } from "#common/values.ts";
 import type { Row } from "../engine/data/table.ts";
 import { dictionary } from "../engine/dictionary.ts";
-import { invalid } from "../engine/refusal.ts";
+import { invalidFields } from "../engine/refusal.ts";
 import type { Resource } from "../engine/resource.ts";
 
 const check: Resource<typeof holiday>["check"] = (_call, { rows }, record) => {
-  if (rows.days ? rows.days.length === 0 : !record) throw invalid({ days: "required" });
+  if (rows.days ? rows.days.length === 0 : !record) throw invalidFields({ days: "required" });
 };
 
 /** Converts days from "dd.MM". Invalid ones are rejected by validation. */

@@ -1,10 +1,10 @@
 import { token, type TokenType } from "#common/records/token.ts";
 import { user, type User } from "#common/records/user.ts";
 import { textOf } from "#common/values.ts";
-import { open, signedIn, type Call, type OpenCall } from "../engine/call.ts";
+import { publicRoute, userRoute, type Call, type OpenCall } from "../engine/call.ts";
 import type { Feature } from "../engine/feature.ts";
 import { notFound, HttpError } from "../engine/refusal.ts";
-import { findToken, issueToken, dropToken } from "../engine/tokens.ts";
+import { findToken, issueToken, deleteToken } from "../engine/tokens.ts";
 import { announceUser } from "./users/public.ts";
 
 /** Messengers that users can connect: token type and property of the account. */
@@ -13,7 +13,7 @@ const messengers = new Map<string, { code: TokenType; account: keyof User }>([
   ["telegram", { code: "telegramUserVerification", account: "telegramId" }],
 ]);
 
-const done = { data: {}, result: null };
+const emptyResponse = { data: {}, result: null };
 
 function messengerOf({ params }: OpenCall) {
   const messenger = messengers.get(params.kind!);
@@ -22,11 +22,11 @@ function messengerOf({ params }: OpenCall) {
 }
 
 function dropCode({ store, person }: Call, code: TokenType): void {
-  for (const known of store.find(token, "userId = ? AND type = ?", person.id, code)) dropToken(store, known);
+  for (const current of store.find(token, "userId = ? AND type = ?", person.id, code)) deleteToken(store, current);
 }
 
 /** Creates the code that the user sends to the messenger's bot. Only the latest one is valid. */
-function drawCode(call: Call) {
+function createCode(call: Call) {
   const { code } = messengerOf(call);
   call.store.transaction(() => {
     dropCode(call, code);
@@ -34,7 +34,7 @@ function drawCode(call: Call) {
   });
   // Other windows still display the previous code.
   announceUser(call, call.person.id);
-  return done;
+  return emptyResponse;
 }
 
 function unlink(call: Call) {
@@ -44,7 +44,7 @@ function unlink(call: Call) {
     call.store.update(user, call.person.id, { [account]: null });
   });
   announceUser(call, call.person.id);
-  return done;
+  return emptyResponse;
 }
 
 /** Receives a connection from the messenger's bot. Simulated by tests. */
@@ -52,18 +52,18 @@ function link(call: OpenCall) {
   const { service, store, body } = call;
   if (!service.settings.test) throw new HttpError(404, "noAddress");
   const { code, account } = messengerOf(call);
-  const holder = findToken(store, code, textOf(body.token), service.clock.now())?.userId;
-  if (!holder) throw notFound();
-  store.update(user, holder, { [account]: textOf(body.account) });
-  announceUser(call, holder);
-  return done;
+  const userId = findToken(store, code, textOf(body.token), service.clock.now())?.userId;
+  if (!userId) throw notFound();
+  store.update(user, userId, { [account]: textOf(body.account) });
+  announceUser(call, userId);
+  return emptyResponse;
 }
 
 export const integrations: Feature = {
   routes: [
-    signedIn("POST", "/profile/integrations/:kind", drawCode),
-    signedIn("PATCH", "/profile/integrations/:kind", drawCode),
-    signedIn("DELETE", "/profile/integrations/:kind", unlink),
-    open("POST", "/profile/integrations/:kind/account", link),
+    userRoute("POST", "/profile/integrations/:kind", createCode),
+    userRoute("PATCH", "/profile/integrations/:kind", createCode),
+    userRoute("DELETE", "/profile/integrations/:kind", unlink),
+    publicRoute("POST", "/profile/integrations/:kind/account", link),
   ],
 };

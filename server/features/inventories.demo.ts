@@ -11,47 +11,47 @@ import { partsOf, writeValues } from "./inventory/itemValues.ts";
 import { fillInventoryTypes } from "./inventoryTypes.demo.ts";
 import { fillUsers } from "./users.demo.ts";
 
-type Kind = {
+type ItemKind = {
   count: number;
-  name: (place: number) => string;
+  name: (index: number) => string;
   /** Returns the position of the current holder; undefined for none. */
-  holder?: (place: number) => number;
+  holder?: (index: number) => number;
   price?: number;
 };
 
-const from = <T>(list: readonly T[], place: number): T => list[place % list.length]!;
-const numbered = (place: number, first: number) => String(first + place).padStart(4, "0");
+const pickAt = <T>(list: readonly T[], index: number): T => list[index % list.length]!;
+const paddedNumber = (index: number, first: number) => String(first + index).padStart(4, "0");
 
-const kinds: Record<string, Kind> = {
+const kinds: Record<string, ItemKind> = {
   Laptop: {
     count: 126,
-    name: (place) => `${from(["Developer laptop", "Office laptop", "Field laptop"], place)}, NB-${numbered(place, 301)}`,
-    holder: (place) => place,
+    name: (index) => `${pickAt(["Developer laptop", "Office laptop", "Field laptop"], index)}, NB-${paddedNumber(index, 301)}`,
+    holder: (index) => index,
     price: 1480,
   },
-  Monitor: { count: 62, name: (place) => `Monitor ${numbered(place, 1)}`, holder: (place) => place * 2, price: 320 },
-  Phone: { count: 28, name: (place) => `Phone ${numbered(place, 1)}`, holder: (place) => place * 3 + 1, price: 410 },
+  Monitor: { count: 62, name: (index) => `Monitor ${paddedNumber(index, 1)}`, holder: (place) => place * 2, price: 320 },
+  Phone: { count: 28, name: (index) => `Phone ${paddedNumber(index, 1)}`, holder: (place) => place * 3 + 1, price: 410 },
   Headphones: {
     count: 34,
-    name: (place) => `${from(["Headphones", "Headset"], place)} ${numbered(place, 1)}`,
-    holder: (place) => place * 4 + 3,
+    name: (index) => `${pickAt(["Headphones", "Headset"], index)} ${paddedNumber(index, 1)}`,
+    holder: (index) => index * 4 + 3,
     price: 95,
   },
   Projector: {
     count: 5,
-    name: (place) => from(["Projector", "Second projector", "Small projector", "Old projector", "Projector Lviv"], place),
+    name: (index) => pickAt(["Projector", "Second projector", "Small projector", "Old projector", "Projector Lviv"], index),
     price: 760,
   },
   "Company car": {
     count: 6,
-    name: (place) => from(["Blue van", "White estate car", "City car", "Red van", "Electric car", "Minibus"], place),
-    holder: (place) => place * 9 + 4,
+    name: (index) => pickAt(["Blue van", "White estate car", "City car", "Red van", "Electric car", "Minibus"], index),
+    holder: (index) => index * 9 + 4,
   },
-  "Офісне крісло": { count: 24, name: (place) => `Крісло ${place + 1}`, holder: (place) => place * 5 + 2, price: 6400 },
-  "Access card": { count: 19, name: (place) => `Access card ${numbered(place, 2040)}`, holder: (place) => place * 6 + 5 },
+  "Офісне крісло": { count: 24, name: (index) => `Крісло ${index + 1}`, holder: (place) => place * 5 + 2, price: 6400 },
+  "Access card": { count: 19, name: (index) => `Access card ${paddedNumber(index, 2040)}`, holder: (place) => place * 6 + 5 },
 };
 
-const said = [
+const historyNotes = [
   "With the charger and the bag.",
   "The left port was cleaned and tested for a whole day.",
   "Екран замінено за гарантією.",
@@ -61,7 +61,7 @@ const said = [
   null,
   "До кінця випробувального терміну.",
 ];
-const about = [
+const itemNotes = [
   null,
   "If it charges slowly, use the right port.",
   null,
@@ -71,73 +71,72 @@ const about = [
   "The old battery was replaced, the receipt is with finance.",
 ];
 
-const texts: Record<string, (place: number) => string> = {
-  "Serial number": (place) => `C${1 + (place % 8)}-${2204 + (place % 9)}-${88153 - place * 37}`,
-  IMEI: (place) => String(353_918_100_000_000 + place * 7_919_113),
-  Plate: (place) => `BC ${numbered(place * 1171, 1024)} KX`,
-  Number: (place) => `+38067${1_204_500 + place * 311}`,
+const texts: Record<string, (index: number) => string> = {
+  "Serial number": (index) => `C${1 + (index % 8)}-${2204 + (index % 9)}-${88153 - index * 37}`,
+  IMEI: (index) => String(353_918_100_000_000 + index * 7_919_113),
+  Plate: (index) => `BC ${paddedNumber(index * 1171, 1024)} KX`,
+  Number: (index) => `+38067${1_204_500 + index * 311}`,
 };
 
 /** Returns the value of a field, such as the purchase date and warranty. */
-function valueOf(demo: Demo, { name, type }: InventoryTypeBlockField, place: number, price = 0): string | null {
-  const bought = demo.monthsAgo(2 + ((place * 5) % 46));
-  if (type === "DATE") return bought;
+function valueOf(demo: Demo, { name, type }: InventoryTypeBlockField, index: number, price = 0): string | null {
+  const purchaseDate = demo.monthsAgo(2 + ((index * 5) % 46));
+  if (type === "DATE") return purchaseDate;
   if (type === "PERIOD")
-    return place % 9 === 7 ? null : joinPeriod(bought, `${Number(bought.slice(0, 4)) + 3}${bought.slice(4).replace("02-29", "02-28")}`);
-  if (type === "PRICE") return String(price + (place % 5) * 10);
-  return texts[name]?.(place) ?? null;
+    return index % 9 === 7 ? null : joinPeriod(purchaseDate, `${Number(purchaseDate.slice(0, 4)) + 3}${purchaseDate.slice(4).replace("02-29", "02-28")}`);
+  if (type === "PRICE") return String(price + (index % 5) * 10);
+  return texts[name]?.(index) ?? null;
 }
 
 /** Returns the selected options: one for single choices, most for multiple ones. */
-const chosenOf = (options: ReturnType<typeof partsOf>["options"], place: number) =>
-  [...Map.groupBy(options, ({ owner }) => owner).values()].flatMap((group, turn) =>
-    (group[0]!.isOneOfMany ? [from(group, (place * 7 + turn) % 11)] : group.filter((_, at) => (place + at) % 3 !== 1)).map(({ id }) => ({
+const selectedOptions = (options: ReturnType<typeof partsOf>["options"], index: number) =>
+  [...Map.groupBy(options, ({ owner }) => owner).values()].flatMap((group, groupIndex) =>
+    (group[0]!.isOneOfMany ? [pickAt(group, (index * 7 + groupIndex) % 11)] : group.filter((_, optionIndex) => (index + optionIndex) % 3 !== 1)).map(({ id }) => ({
       entityId: id,
       selected: true,
     })),
   );
 
-type Fate = Pick<Inventory, "status" | "state" | "userId">;
+type Assignment = Pick<Inventory, "status" | "state" | "userId">;
 
 /** Returns status, state and holder of an item. */
-function fateOf(staff: (Id | undefined)[], { holder }: Kind, place: number): Fate {
-  const userId = holder && place % 17 !== 11 ? staff[holder(place)] : undefined;
-  if (userId) return { status: "inUse", userId, state: place % 23 === 19 ? "broken" : "ok" };
-  return { status: place % 4 === 3 ? "archived" : "available", userId: null, state: from(["ok", "ok", "repair", "broken", "ok"], place) };
+function assignmentOf(staff: (Id | undefined)[], { holder }: ItemKind, index: number): Assignment {
+  const userId = holder && index % 17 !== 11 ? staff[holder(index)] : undefined;
+  if (userId) return { status: "inUse", userId, state: index % 23 === 19 ? "broken" : "ok" };
+  return { status: index % 4 === 3 ? "archived" : "available", userId: null, state: pickAt(["ok", "ok", "repair", "broken", "ok"], index) };
 }
 
 /** Returns how often an item was assigned and returned. */
-const turnsOf = ({ status, state }: Fate, place: number) =>
-  place % 13 === 4 ? 14 : status === "available" && state === "ok" && place % 2 === 1 ? 0 : 1 + (place % 4);
+const historyLengthOf = ({ status, state }: Assignment, index: number) =>
+  index % 13 === 4 ? 14 : status === "available" && state === "ok" && index % 2 === 1 ? 0 : 1 + (index % 4);
 
-/** Days between two changes. */
-const pause = 41;
+const daysBetweenChanges = 41;
 
 /** Creates the history of an item, ending a number of days ago. */
-function tellStory(demo: Demo, inventoryId: Id, fate: Fate, place: number, days: number, keepers: Id[]): void {
-  for (let turn = turnsOf(fate, place) - 1; turn >= 0; turn -= 1) {
-    const isOut = (turn % 2 === 0) === (fate.status === "inUse");
-    const past = { status: isOut ? "inUse" : "available", state: turn % 5 === 3 ? "repair" : "ok" } as const;
+function addHistory(demo: Demo, inventoryId: Id, assignment: Assignment, index: number, days: number, managers: Id[]): void {
+  for (let turn = historyLengthOf(assignment, index) - 1; turn >= 0; turn -= 1) {
+    const isInUse = (turn % 2 === 0) === (assignment.status === "inUse");
+    const past = { status: isInUse ? "inUse" : "available", state: turn % 5 === 3 ? "repair" : "ok" } as const;
     demo.store.insert(inventoryHistory, {
       inventoryId,
-      userId: from(keepers, place + turn),
-      ...(turn === 0 ? { status: fate.status, state: fate.state } : past),
-      note: from(said, place + turn),
-      changeDate: demo.ago(days + turn * pause),
+      userId: pickAt(managers, index + turn),
+      ...(turn === 0 ? { status: assignment.status, state: assignment.state } : past),
+      note: pickAt(historyNotes, index + turn),
+      changeDate: demo.ago(days + turn * daysBetweenChanges),
     });
   }
 }
 
 export function* fillInventories(demo: Demo): Generator<void, void> {
   const { store } = demo;
-  const types = demo.of(fillInventoryTypes);
-  const people = demo.of(fillUsers);
+  const types = demo.resultOf(fillInventoryTypes);
+  const people = demo.resultOf(fillUsers);
   // Dismissed employees have returned everything.
   const staff = [...people.values()].map(({ id }) => (store.get(user, id)?.status === "archived" ? undefined : id));
-  const keepers = ["admin", "hr", "oksana.palamarchuk"].flatMap((name) => people.get(name)?.id ?? []);
+  const managers = ["admin", "hr", "oksana.palamarchuk"].flatMap((name) => people.get(name)?.id ?? []);
 
   const papers = demo.files.filter(({ folders: [section] }) => section === "things");
-  for (const { id, record } of papers) store.insert(file, { id, ...record, assignment: "file", createdById: keepers[0] ?? null });
+  for (const { id, record } of papers) store.insert(file, { id, ...record, assignment: "file", createdById: managers[0] ?? null });
 
   let count = 0;
   for (const [type, kind] of Object.entries(kinds)) {
@@ -146,22 +145,22 @@ export function* fillInventories(demo: Demo): Generator<void, void> {
     const fields = store.find(inventoryTypeBlockField, "blockId IN (SELECT id FROM inventoryTypeBlock WHERE inventoryTypeId = ?)", typeId);
     const files = papers.filter(({ folders }) => folders[1] === type).map(({ id }) => id);
     // The smaller demo company has fewer items.
-    for (let place = 0; place < Math.min(kind.count, staff.length + 3); place += 1) {
-      const fate = fateOf(staff, kind, place);
+    for (let index = 0; index < Math.min(kind.count, staff.length + 3); index += 1) {
+      const assignment = assignmentOf(staff, kind, index);
       const days = 0.1 + ((count++ * 29) % 97) * 0.93;
       const values = {
-        name: kind.name(place),
+        name: kind.name(index),
         typeId,
-        note: from(about, place),
-        ...fate,
-        createdAt: demo.ago(days + turnsOf(fate, place) * pause + (place % 60)),
+        note: pickAt(itemNotes, index),
+        ...assignment,
+        createdAt: demo.ago(days + historyLengthOf(assignment, index) * daysBetweenChanges + (index % 60)),
         updatedAt: demo.ago(days),
       };
-      const links = place % 3 === 0 ? files : [];
+      const links = index % 3 === 0 ? files : [];
       const id = writeChange(store, inventory, { values, links: { files: links }, rows: {} });
-      const held = fields.map((field) => ({ fieldId: field.id, value: valueOf(demo, field, place, kind.price) }));
-      writeValues(store, { id, typeId }, { fields: held, options: chosenOf(parts.options, place) }, parts);
-      tellStory(demo, id, fate, place, days, keepers);
+      const fieldValues = fields.map((field) => ({ fieldId: field.id, value: valueOf(demo, field, index, kind.price) }));
+      writeValues(store, { id, typeId }, { fields: fieldValues, options: selectedOptions(parts.options, index) }, parts);
+      addHistory(demo, id, assignment, index, days, managers);
       yield;
     }
   }

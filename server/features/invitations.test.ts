@@ -5,34 +5,34 @@ import { startTesting, type SignedIn, type Testing } from "../testing.ts";
 import { invite, type Invitation } from "./users/invitations.ts";
 
 let vorkan: Testing;
-let head: SignedIn;
+let inviter: SignedIn;
 beforeAll(async () => {
   vorkan = await startTesting();
-  head = vorkan.person(["users.module.read", "users.other.invite"]);
+  inviter = vorkan.person(["users.module.read", "users.other.invite"]);
 });
 afterAll(() => vorkan.close());
 
-function invited(more: Partial<Invitation> = {}): string {
-  const roleId = vorkan.store.get(user, head.id)!.roleId;
+function createInvitation(more: Partial<Invitation> = {}): string {
+  const roleId = vorkan.store.get(user, inviter.id)!.roleId;
   const link = invite(vorkan.service, vorkan.tenant, {
     email: "new@vorkan.test",
     roleId,
     hireDate: "2026-02-01",
-    invitedBy: head.id,
+    invitedBy: inviter.id,
     ...more,
   });
   return link.split("invite=")[1]!;
 }
 const form = { firstName: " Nina ", lastName: "Savchuk", password: " secret ", rememberMe: true };
 
-it("makes the invited employee, once, and signs them in", async () => {
-  const token = invited();
+it("creates the invited employee once and signs them in", async () => {
+  const token = createInvitation();
   expect((await vorkan.visitor.get(`/auth/invite/${token}`)).body.data).toMatchObject({ token, payload: { email: "new@vorkan.test" } });
-  const page = await head.page("a");
+  const page = await inviter.page("a");
 
-  const answers = await Promise.all([1, 2].map(() => vorkan.visitor.post(`/auth/registration?invite=${token}`, form)));
-  expect(answers.map(({ status }) => status).sort()).toEqual([200, 400]);
-  const { id, permissions } = answers.find(({ status }) => status === 200)!.body.data;
+  const responses = await Promise.all([1, 2].map(() => vorkan.visitor.post(`/auth/registration?invite=${token}`, form)));
+  expect(responses.map(({ status }) => status).sort()).toEqual([200, 400]);
+  const { id, permissions } = responses.find(({ status }) => status === 200)!.body.data;
   expect(permissions).toEqual(["users.module.read", "users.other.invite"]);
   expect(vorkan.store.get(user, id)).toMatchObject({
     firstName: "Nina",
@@ -47,7 +47,7 @@ it("makes the invited employee, once, and signs them in", async () => {
 it("activates an employee who had a record already", async () => {
   const email = "waiting@vorkan.test";
   const waiting = vorkan.person([], { email, status: "invited", phone: "+380441234567", isTmpPassword: true });
-  const { body } = await vorkan.visitor.post(`/auth/registration?invite=${invited({ email, userId: waiting.id })}`, form);
+  const { body } = await vorkan.visitor.post(`/auth/registration?invite=${createInvitation({ email, userId: waiting.id })}`, form);
   expect(body.data.id).toBe(waiting.id);
   expect(vorkan.store.get(user, waiting.id)).toMatchObject({
     status: "active",
@@ -57,22 +57,22 @@ it("activates an employee who had a record already", async () => {
   });
 });
 
-it("refuses what cannot be registered and keeps the invitation", async () => {
-  const token = invited({ email: "third@vorkan.test" });
+it("rejects an invalid registration and keeps the invitation", async () => {
+  const token = createInvitation({ email: "third@vorkan.test" });
   const register = (more: object) => vorkan.visitor.post(`/auth/registration?invite=${token}`, { ...form, ...more });
   expect((await register({ lastName: " " })).body.fields).toEqual({ lastName: ["This field must not be empty"] });
   expect((await register({ password: " " })).body.fields).toEqual({ password: ["This field must not be empty"] });
   expect((await register({ password: " ab " })).body.fields).toEqual({ password: ["At least 3 characters are needed"] });
   expect((await register({})).status).toBe(200);
 
-  const taken = await vorkan.visitor.post(`/auth/registration?invite=${invited({ email: "third@vorkan.test" })}`, form);
-  expect([taken.status, taken.body.name]).toEqual([422, "validation"]);
+  const duplicate = await vorkan.visitor.post(`/auth/registration?invite=${createInvitation({ email: "third@vorkan.test" })}`, form);
+  expect([duplicate.status, duplicate.body.name]).toEqual([422, "validation"]);
 });
 
 it.each(["unknown", "expired", "a restore token"])("refuses an invitation that is %s", async (kind) => {
   let token = "unknown";
   if (kind === "expired") {
-    token = invited();
+    token = createInvitation();
     vorkan.moveClock(8 * day);
   }
   if (kind === "a restore token") {
@@ -81,11 +81,11 @@ it.each(["unknown", "expired", "a restore token"])("refuses an invitation that i
     await expect.poll(() => vorkan.service.outbox.sent).toHaveLength(1);
     token = /restore=(\S+)/.exec(vorkan.service.outbox.sent.at(-1)!.text)![1]!;
   }
-  const answers = [
+  const responses = [
     await vorkan.visitor.get(`/auth/invite/${token}`),
     await vorkan.visitor.post(`/auth/registration?invite=${token}`, form),
   ];
-  expect(answers.map(({ status, body }) => [status, body.name])).toEqual([
+  expect(responses.map(({ status, body }) => [status, body.name])).toEqual([
     [400, "error"],
     [400, "error"],
   ]);

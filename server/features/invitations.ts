@@ -1,21 +1,21 @@
 import { user } from "#common/records/user.ts";
-import { open, type OpenCall } from "../engine/call.ts";
+import { publicRoute, type OpenCall } from "../engine/call.ts";
 import { readChange, writeChange } from "../engine/data/change.ts";
 import { pick } from "../engine/data/kind.ts";
 import type { Feature } from "../engine/feature.ts";
 import { hashPassword, readPassword, storePassword } from "../engine/passwords.ts";
-import { invalid, HttpError } from "../engine/refusal.ts";
+import { invalidFields, HttpError } from "../engine/refusal.ts";
 import { startSession } from "./auth/public.ts";
 import { adoptChats } from "./messages/public.ts";
-import { dropToken, findToken } from "../engine/tokens.ts";
+import { deleteToken, findToken } from "../engine/tokens.ts";
 import { announceNewcomer, announceUser, isStanding, type Invitation, userByEmail } from "./users/public.ts";
 
-const refused = {
+const invalidInvitation = {
   en: "This invitation is not valid any more. Please ask for a new one.",
   ua: "Це запрошення вже недійсне. Попросіть нове.",
   ru: "Это приглашение уже недействительно. Попросите новое.",
 };
-const known = {
+const accountExists = {
   en: "Somebody with this email has an account already. Please sign in.",
   ua: "Акаунт із цією електронною поштою вже є. Увійдіть.",
   ru: "Аккаунт с этой электронной почтой уже есть. Войдите.",
@@ -26,8 +26,8 @@ function invitationOf({ store, service }: OpenCall, text: string) {
   const found = findToken(store, "invitation", text, service.clock.now());
   const invitation = found?.payload as Invitation | undefined;
   const invited = invitation?.userId ? store.get(user, invitation.userId) : undefined;
-  if (!found || !invitation || (invitation.userId && invited?.status !== "invited")) throw new HttpError(400, refused);
-  if (!isStanding(store, { ...invitation, roleId: invited?.roleId ?? invitation.roleId })) throw new HttpError(400, refused);
+  if (!found || !invitation || (invitation.userId && invited?.status !== "invited")) throw new HttpError(400, invalidInvitation);
+  if (!isStanding(store, { ...invitation, roleId: invited?.roleId ?? invitation.roleId })) throw new HttpError(400, invalidInvitation);
   return { found, invitation: { ...invitation, email: invited?.email ?? invitation.email } };
 }
 
@@ -40,8 +40,8 @@ async function register(call: OpenCall) {
   // Read again after hashing, so that it cannot be used twice.
   const { found, invitation } = invitationOf(call, text);
   const { email, roleId, hireDate, userId } = invitation;
-  const holder = userByEmail(store, email);
-  if (holder && holder.id !== userId) throw invalid({ email: known });
+  const existingUser = userByEmail(store, email);
+  if (existingUser && existingUser.id !== userId) throw invalidFields({ email: accountExists });
   const values = {
     ...pick(body, ["firstName", "lastName"]),
     // Values of an existing record are kept.
@@ -51,23 +51,23 @@ async function register(call: OpenCall) {
   };
   const change = readChange(store, user, values, userId);
   const id = store.transaction(() => {
-    dropToken(store, found);
-    const written = writeChange(store, user, change, userId);
-    storePassword(store, written, hash);
-    if (!userId) adoptChats(store, { type: "users", id: written, address: email });
-    announceUser(call, written);
-    if (!userId) announceNewcomer(call, written);
-    return written;
+    deleteToken(store, found);
+    const newId = writeChange(store, user, change, userId);
+    storePassword(store, newId, hash);
+    if (!userId) adoptChats(store, { type: "users", id: newId, address: email });
+    announceUser(call, newId);
+    if (!userId) announceNewcomer(call, newId);
+    return newId;
   });
   return startSession(call, id, body.rememberMe === true);
 }
 
 export const invitations: Feature = {
   routes: [
-    open("GET", "/auth/invite/:token", (call) => {
+    publicRoute("GET", "/auth/invite/:token", (call) => {
       const { found, invitation } = invitationOf(call, call.params.token!);
       return { data: { id: found.id, token: found.token, payload: { email: invitation.email } } };
     }),
-    open("POST", "/auth/registration", register),
+    publicRoute("POST", "/auth/registration", register),
   ],
 };

@@ -34,8 +34,8 @@ function readArticles(): Article[] {
 /** Articles of the demo company: public, restricted to departments, private, and archived. */
 export function* fillKnowledge(demo: Demo): Generator<void, void> {
   const { store } = demo;
-  demo.of(fillFiles);
-  const [people, departments, positions] = [demo.of(fillUsers), demo.of(fillDepartments), demo.of(fillPositions)];
+  demo.resultOf(fillFiles);
+  const [people, departments, positions] = [demo.resultOf(fillUsers), demo.resultOf(fillDepartments), demo.resultOf(fillPositions)];
   const articles = readArticles();
   const width = 650;
   const names: Names = {
@@ -52,35 +52,35 @@ export function* fillKnowledge(demo: Demo): Generator<void, void> {
     return positionId ? ({ entityType: "position", positionId } as const) : ({ entityType: "user", userId: people.get(name)!.id } as const);
   }
 
-  const around: (Article & { isPublic: boolean; children: number })[] = [];
-  let atTop = 0;
-  for (const [place, article] of articles.entries()) {
+  const ancestors: (Article & { isPublic: boolean; children: number })[] = [];
+  let rootCount = 0;
+  for (const [index, article] of articles.entries()) {
     const { id, name, depth } = article;
-    around.length = depth - 1;
-    const parent = around.at(-1);
+    ancestors.length = depth - 1;
+    const parent = ancestors.at(-1);
     // Access to a private branch includes its articles.
     const settings = parent?.isPublic === false ? parent.settings : article.settings;
     const isPublic = !settings.includes("private");
     const text = documentOf(article.text, names);
-    const written = new Date(demo.now.getTime() - ((place * 11) % 300) * 24 * 3600_000).toISOString();
+    const timestamp = new Date(demo.now.getTime() - ((index * 11) % 300) * 24 * 3600_000).toISOString();
     store.insert(knowledgeArticle, {
       id,
       name,
       isPublic,
       status: settings.includes("archived") ? "archived" : "active",
       parentId: parent?.id ?? null,
-      ordering: parent ? parent.children++ : atTop++,
+      ordering: parent ? parent.children++ : rootCount++,
       contentId: store.insert(knowledgeContent, { text, words: searchTextOf(name, text) }),
-      createdAt: written,
-      updatedAt: written,
+      createdAt: timestamp,
+      updatedAt: timestamp,
     });
-    writeChange(store, store.kinds.declared(knowledgeArticle), { values: {}, links: { files: filesOfDocument(text) }, rows: {} }, id);
+    writeChange(store, store.kinds.fullRecord(knowledgeArticle), { values: {}, links: { files: filesOfDocument(text) }, rows: {} }, id);
     for (const setting of settings.filter((entry) => entry.includes(": "))) {
       const [accessType, subjects = ""] = setting.split(": ") as [AccessType, string];
       for (const subject of subjects.split(", "))
         store.insert(knowledgeAccessArticle, { knowledgeId: id, accessType, ...subjectOf(subject) });
     }
-    around.push({ ...article, settings, isPublic, children: 0 });
+    ancestors.push({ ...article, settings, isPublic, children: 0 });
     yield;
   }
 }

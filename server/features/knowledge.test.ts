@@ -8,7 +8,7 @@ import { file } from "#common/records/file.ts";
 import { group } from "#common/records/group.ts";
 import { knowledgeArticle, type AccessSubject, type AccessType } from "#common/records/knowledge.ts";
 import { position } from "#common/records/position.ts";
-import { faultsOf, startTesting, type SignedIn, type Testing } from "../testing.ts";
+import { errorsOf, startTesting, type SignedIn, type Testing } from "../testing.ts";
 
 const [publicRead, privateRead] = ["knowledge.module.public.read", "knowledge.module.private.read"];
 const [fullAccess, canCreate] = ["knowledge.module.fullAccess", "knowledge.module.create"];
@@ -30,10 +30,10 @@ beforeEach(() => {
   editor = vorkan.person([fullAccess, canCreate]);
 });
 
-const write = async (name: string, body: object = {}): Promise<string> => (await editor.post(path, { name, ...body })).body.result;
+const createArticle = async (name: string, body: object = {}): Promise<string> => (await editor.post(path, { name, ...body })).body.result;
 const namesOf = ({ body }: Awaited<ReturnType<SignedIn["get"]>>): string[] =>
   body.result.map((id: string) => body.data.knowledgeArticle[id].name);
-const level = async (person: SignedIn, parent = "null") => namesOf(await person.get(`${path}?parentIds=${parent}&relations=parent`));
+const listChildren = async (person: SignedIn, parent = "null") => namesOf(await person.get(`${path}?parentIds=${parent}&relations=parent`));
 const paragraph = (text: string) => JSON.stringify({ a: { type: "Paragraph", value: [{ type: "paragraph", children: [{ text }] }] } });
 const grants = (...access: [AccessSubject, string, AccessType][]) => ({
   access: access.map(([entityType, id, accessType]) => ({ entityType, entities: [{ id, accessType }] })),
@@ -73,40 +73,40 @@ describe("who may do what with an article", () => {
     const [departmentId, positionId] = [team(), job()];
     const person = vorkan.person(keys, { departmentId, positionId });
     const subjects = { user: person.id, department: departmentId, position: positionId };
-    const id = await write("Pay", { isPublic, status, text: paragraph("What a designer earns") });
-    const child = await write("Bonus", { parent_id: id });
-    const given = Object.entries(granted).map(([type, permission]): [AccessSubject, string, AccessType] => [
+    const id = await createArticle("Pay", { isPublic, status, text: paragraph("What a designer earns") });
+    const child = await createArticle("Bonus", { parent_id: id });
+    const entries = Object.entries(granted).map(([type, permission]): [AccessSubject, string, AccessType] => [
       type as "user",
       subjects[type as "user"],
       permission,
     ]);
-    expect((await editor.patch(`${path}/${id}`, grants(...given))).status).toBe(200);
+    expect((await editor.patch(`${path}/${id}`, grants(...entries))).status).toBe(200);
 
-    const isSeen = access !== undefined;
-    const [canEdit, isFull] = [access === "edit" || access === "full", access === "full"];
+    const isVisible = access !== undefined;
+    const [canEdit, hasFullAccess] = [access === "edit" || access === "full", access === "full"];
     const found = await person.get(`${path}/${id}`);
-    expect([found.status, found.body.data?.knowledgeArticle[id].access]).toEqual(isSeen ? [200, access] : [404, undefined]);
-    expect((await level(person)).includes("Pay")).toBe(isSeen);
+    expect([found.status, found.body.data?.knowledgeArticle[id].access]).toEqual(isVisible ? [200, access] : [404, undefined]);
+    expect((await listChildren(person)).includes("Pay")).toBe(isVisible);
     for (const search of ["search=pay&searchParams=name", "search=earns&searchParams=name,text"])
-      expect(namesOf(await person.get(`${path}?${search}&page=1&perPage=25`))).toEqual(isSeen ? ["Pay"] : []);
+      expect(namesOf(await person.get(`${path}?${search}&page=1&perPage=25`))).toEqual(isVisible ? ["Pay"] : []);
     // Child articles do not reveal it either.
-    const below = await person.get(`${path}/${child}?relations=parent,children`);
-    if (below.status === 200) expect(below.body.data.knowledgeArticle[child].parent).toBe(isSeen ? id : null);
+    const childResponse = await person.get(`${path}/${child}?relations=parent,children`);
+    if (childResponse.status === 200) expect(childResponse.body.data.knowledgeArticle[child].parent).toBe(isVisible ? id : null);
 
-    const refused = isSeen ? 403 : 404;
-    expect((await person.patch(`${path}/${id}`, { name: "Salary" })).status).toBe(canEdit ? 200 : refused);
+    const refusedStatus = isVisible ? 403 : 404;
+    expect((await person.patch(`${path}/${id}`, { name: "Salary" })).status).toBe(canEdit ? 200 : refusedStatus);
     const listed = await person.get(`/knowledge/access?knowledgeId=${id}`);
-    expect(listed.body.result).toHaveLength(isFull ? given.length : 0);
-    expect((await person.patch(`${path}/${id}`, { access: [] })).status).toBe(isFull ? 200 : refused);
-    await editor.patch(`${path}/${id}`, grants(...given));
+    expect(listed.body.result).toHaveLength(hasFullAccess ? entries.length : 0);
+    expect((await person.patch(`${path}/${id}`, { access: [] })).status).toBe(hasFullAccess ? 200 : refusedStatus);
+    await editor.patch(`${path}/${id}`, grants(...entries));
     await editor.delete(`${path}/${child}`);
-    expect((await person.delete(`${path}/${id}`)).status).toBe(isFull ? 200 : refused);
+    expect((await person.delete(`${path}/${id}`)).status).toBe(hasFullAccess ? 200 : refusedStatus);
   });
 
-  it("lets nobody delete what hangs below together with an article of their own", async () => {
+  it("refuses to delete an article if the user cannot delete those below it", async () => {
     const person = vorkan.person([publicRead]);
-    const id = await write("Mine", { isPublic: false });
-    await write("Theirs", { parent_id: id });
+    const id = await createArticle("Mine", { isPublic: false });
+    await createArticle("Theirs", { parent_id: id });
     await editor.patch(`${path}/${id}`, grants(["user", person.id, "full"]));
     expect((await person.delete(`${path}/${id}`)).status).toBe(403);
     expect((await editor.delete(`${path}/${id}`)).body.data.knowledgeArticle[id].name).toBe("Mine");
@@ -114,44 +114,44 @@ describe("who may do what with an article", () => {
   });
 });
 
-it("shows whoever was given one article its place in their own tree", async () => {
+it("shows a granted article at the top of the user's tree if its ancestors are hidden", async () => {
   const person = vorkan.person([publicRead]);
-  const closed = await write("Board", { isPublic: false });
-  const inner = await write("Plans", { parent_id: closed });
-  const given = await write("Budget", { parent_id: inner });
-  await editor.patch(`${path}/${given}`, grants(["user", person.id, "edit"]));
-  expect([await level(person), await level(person, closed)]).toEqual([["Budget"], []]);
-  const { body } = await person.get(`${path}/${given}?relations=parent,children`);
-  expect([body.meta.parent, Object.keys(body.data.knowledgeArticle)]).toEqual([["null"], [given]]);
+  const closed = await createArticle("Board", { isPublic: false });
+  const inner = await createArticle("Plans", { parent_id: closed });
+  const granted = await createArticle("Budget", { parent_id: inner });
+  await editor.patch(`${path}/${granted}`, grants(["user", person.id, "edit"]));
+  expect([await listChildren(person), await listChildren(person, closed)]).toEqual([["Budget"], []]);
+  const { body } = await person.get(`${path}/${granted}?relations=parent,children`);
+  expect([body.meta.parent, Object.keys(body.data.knowledgeArticle)]).toEqual([["null"], [granted]]);
   // Sending the displayed parent does not move the article.
-  await person.patch(`${path}/${given}`, { parent_id: "", name: "The budget" });
-  expect((await editor.get(`${path}/${given}`)).body.meta.parent).toEqual(["null", closed, inner]);
+  await person.patch(`${path}/${granted}`, { parent_id: "", name: "The budget" });
+  expect((await editor.get(`${path}/${granted}`)).body.meta.parent).toEqual(["null", closed, inner]);
   expect((await person.post(path, { name: "New" })).status).toBe(403);
 });
 
-it("keeps siblings numbered from 0 wherever articles go", async () => {
-  const [a, b, c] = [await write("A"), await write("B"), await write("C")];
-  const inner = await write("a1", { parent_id: a });
+it("numbers siblings from 0 after every move", async () => {
+  const [a, b, c] = [await createArticle("A"), await createArticle("B"), await createArticle("C")];
+  const inner = await createArticle("a1", { parent_id: a });
   await editor.patch(`${path}/${c}`, { ordering: 0, parent_id: null });
-  expect(await level(editor)).toEqual(["C", "A", "B"]);
+  expect(await listChildren(editor)).toEqual(["C", "A", "B"]);
   await editor.patch(`${path}/${b}`, { parent_id: a });
   await editor.patch(`${path}/${c}`, { parent_id: a, ordering: 1 });
-  expect([await level(editor), await level(editor, a)]).toEqual([["A"], ["a1", "C", "B"]]);
+  expect([await listChildren(editor), await listChildren(editor, a)]).toEqual([["A"], ["a1", "C", "B"]]);
   await editor.delete(`${path}/${inner}`);
-  const places = vorkan.store.find(knowledgeArticle, "true").map(({ name, ordering }) => [name, ordering]);
-  expect(Object.fromEntries(places)).toEqual({ A: 0, C: 0, B: 1 });
+  const orderings = vorkan.store.find(knowledgeArticle, "true").map(({ name, ordering }) => [name, ordering]);
+  expect(Object.fromEntries(orderings)).toEqual({ A: 0, C: 0, B: 1 });
 
   const mover = vorkan.person([publicRead]);
   await editor.patch(`${path}/${a}`, grants(["user", mover.id, "full"]));
   expect((await mover.patch(`${path}/${a}`, { ordering: 0 })).status).toBe(403);
   for (const parent of [a, b, "nowhere"])
-    expect(faultsOf(await editor.patch(`${path}/${a}`, { parent_id: parent }))).toMatchObject({ status: 422, fields: ["parent_id"] });
+    expect(errorsOf(await editor.patch(`${path}/${a}`, { parent_id: parent }))).toMatchObject({ status: 422, fields: ["parent_id"] });
 });
 
 it("keeps a whole branch as public as its top", async () => {
-  const [open, closed] = [await write("Open"), await write("Closed", { isPublic: false })];
-  const child = await write("Child", { parent_id: open, isPublic: false });
-  const grandchild = await write("Grandchild", { parent_id: child });
+  const [open, closed] = [await createArticle("Open"), await createArticle("Closed", { isPublic: false })];
+  const child = await createArticle("Child", { parent_id: open, isPublic: false });
+  const grandchild = await createArticle("Grandchild", { parent_id: child });
   const states = () => [child, grandchild].map((id) => vorkan.store.get(knowledgeArticle, id)!.isPublic);
   expect(states()).toEqual([true, true]);
   await editor.patch(`${path}/${child}`, { parent_id: closed });
@@ -170,9 +170,9 @@ it("keeps a whole branch as public as its top", async () => {
   expect([(await close()).status, states()]).toEqual([200, [false, false]]);
 });
 
-it("finds names, or words of the text, and leaves a branch out", async () => {
-  const onboarding = await write("Перший день", { text: paragraph("Type your password at the desk") });
-  await write("Desk and chair", { parent_id: onboarding });
+it("finds names and words of the text, and can exclude a branch", async () => {
+  const onboarding = await createArticle("Перший день", { text: paragraph("Type your password at the desk") });
+  await createArticle("Desk and chair", { parent_id: onboarding });
   const find = async (query: string) => namesOf(await editor.get(`${path}?page=1&perPage=25&orderBy=name&orderDir=ASC&${query}`));
   expect(await find("search=DESK&searchParams=name")).toEqual(["Desk and chair"]);
   expect(await find("search=desk&searchParams=name,text")).toEqual(["Desk and chair", "Перший день"]);
@@ -181,7 +181,7 @@ it("finds names, or words of the text, and leaves a branch out", async () => {
   expect(await find(`search=desk&searchParams=name,text&exclude=${onboarding}`)).toEqual([]);
 });
 
-it("opens pictures to the readers of the article that shows them, and no foreign ones", async () => {
+it("gives readers of an article access to its pictures, but not to foreign ones", async () => {
   const author = vorkan.person([publicRead, canCreate]);
   const [reader, stranger] = [vorkan.person([publicRead]), vorkan.person([publicRead])];
   async function upload(person: SignedIn): Promise<string> {
@@ -190,8 +190,8 @@ it("opens pictures to the readers of the article that shows them, and no foreign
       .png()
       .toBuffer();
     body.append("files", new Blob([new Uint8Array(png)], { type: "image/png" }), "plan.png");
-    const reply = await fetch(`${vorkan.url}/api/files/?mimeType=image`, { method: "POST", headers: person.headers, body });
-    return ((await reply.json()) as { result: string[] }).result[0]!;
+    const response = await fetch(`${vorkan.url}/api/files/?mimeType=image`, { method: "POST", headers: person.headers, body });
+    return ((await response.json()) as { result: string[] }).result[0]!;
   }
   const view = async (id: string, person: SignedIn) => {
     const { view: token } = vorkan.service.sessions.start(vorkan.store, person.id, false);
@@ -200,41 +200,41 @@ it("opens pictures to the readers of the article that shows them, and no foreign
   const [own, foreign] = [await upload(author), await upload(stranger)];
   const block = (id: string) => ({ type: "Image", value: [{ type: "image", children: [], props: { src: `/files/view/${id}` } }] });
   const text = JSON.stringify({ a: block(own), b: block(foreign) });
-  const made = await author.post(path, { name: "Plan", isPublic: false, text });
-  const id = made.body.result;
-  expect(made.body.data.knowledgeArticle[id].access).toBe("full");
+  const created = await author.post(path, { name: "Plan", isPublic: false, text });
+  const id = created.body.result;
+  expect(created.body.data.knowledgeArticle[id].access).toBe("full");
   expect([await view(own, reader), await view(foreign, author)]).toEqual([403, 403]);
   // General permissions for files do not include them, but include files without an article.
   const archivist = vorkan.person(["files.module.read", publicRead]);
-  const listed = async () => (await archivist.get("/files?page=1&perPage=25&navigation=home&assignment=file")).body.result;
-  expect([await view(own, archivist), await view(foreign, archivist), await listed()]).toEqual([403, 200, [foreign]]);
+  const listFiles = async () => (await archivist.get("/files?page=1&perPage=25&navigation=home&assignment=file")).body.result;
+  expect([await view(own, archivist), await view(foreign, archivist), await listFiles()]).toEqual([403, 200, [foreign]]);
   expect((await author.patch(`${path}/${id}`, grants(["user", author.id, "full"], ["user", reader.id, "view"]))).status).toBe(200);
   expect([await view(own, reader), await view(own, stranger), await view(foreign, reader)]).toEqual([200, 403, 403]);
 
   // The image stays until the text no longer contains it, whoever deletes it.
-  const erase = async (person: SignedIn) => (await person.send("DELETE", "/files", { ids: [own] })).status;
-  expect([await erase(author), (await author.patch(`/files/${own}/trash`)).status]).toEqual([403, 200]);
+  const deleteFile = async (person: SignedIn) => (await person.send("DELETE", "/files", { ids: [own] })).status;
+  expect([await deleteFile(author), (await author.patch(`/files/${own}/trash`)).status]).toEqual([403, 200]);
   await vorkan.service.jobs.runDue();
   vorkan.moveClock(32 * 24 * 3600_000);
   await vorkan.service.jobs.runDue();
   expect(vorkan.store.get(file, own)).toBeTruthy();
-  const keeper = vorkan.person([fullAccess, "files.module.read", "files.module.write"]);
-  await keeper.patch(`${path}/${id}`, { text: "" });
+  const manager = vorkan.person([fullAccess, "files.module.read", "files.module.write"]);
+  await manager.patch(`${path}/${id}`, { text: "" });
 
   // Removed images are only accessible to readers of their article, even after its deletion.
   await vorkan.service.jobs.runDue();
   const trashOf = async (person: SignedIn) => (await person.get("/files?page=1&perPage=25&navigation=trash&search=plan")).body.result;
   const cleaner = vorkan.person(["files.module.read", "files.module.write", publicRead]);
-  const restored = async (person: SignedIn) => (await person.patch(`/files/${own}/restore`)).status;
+  const restore = async (person: SignedIn) => (await person.patch(`/files/${own}/restore`)).status;
   for (const isDeleted of [false, true]) {
-    if (isDeleted) expect((await keeper.delete(`${path}/${id}`)).status).toBe(200);
-    expect([await trashOf(cleaner), await view(own, cleaner), await restored(cleaner)]).toEqual([[foreign], 403, 403]);
-    expect([(await trashOf(keeper)).includes(own), await view(own, keeper), await view(own, author)]).toEqual([true, 200, 200]);
+    if (isDeleted) expect((await manager.delete(`${path}/${id}`)).status).toBe(200);
+    expect([await trashOf(cleaner), await view(own, cleaner), await restore(cleaner)]).toEqual([[foreign], 403, 403]);
+    expect([(await trashOf(manager)).includes(own), await view(own, manager), await view(own, author)]).toEqual([true, 200, 200]);
   }
-  expect(await erase(keeper)).toBe(200);
+  expect(await deleteFile(manager)).toBe(200);
 });
 
-it("refuses a text that is nested deeper than anybody writes", async () => {
+it("rejects an excessively nested text", async () => {
   const nested = (levels: number) => {
     const value = `${'{"type":"list","children":['.repeat(levels)}{"text":"x"}${"]}".repeat(levels)}`;
     return `{"a":{"type":"Paragraph","value":[${value}]}}`;
@@ -243,24 +243,24 @@ it("refuses a text that is nested deeper than anybody writes", async () => {
   expect([await send(50), await send(2000)]).toEqual([200, 422]);
 });
 
-it("tells who reads an article, and who could until now, that it came, changed or went", async () => {
+it("broadcasts changes of an article to current and previous readers", async () => {
   const [reader, stranger] = [vorkan.person([publicRead]), vorkan.person([])];
   const pages = [await reader.page("r"), await stranger.page("s"), await editor.page("e")];
-  const heard = async () => Promise.all(pages.map(async (page) => (await page.received()).length));
-  const id = await write("News");
-  expect(await heard()).toEqual([1, 0, 1]);
+  const countEvents = async () => Promise.all(pages.map(async (page) => (await page.received()).length));
+  const id = await createArticle("News");
+  expect(await countEvents()).toEqual([1, 0, 1]);
   await editor.patch(`${path}/${id}`, { isPublic: false }, { "x-sse-id": "e" });
-  expect(await heard()).toEqual([1, 0, 0]);
+  expect(await countEvents()).toEqual([1, 0, 0]);
   await editor.patch(`${path}/${id}`, { name: "Secret" }, { "x-sse-id": "e" });
-  expect(await heard()).toEqual([0, 0, 0]);
+  expect(await countEvents()).toEqual([0, 0, 0]);
   await editor.patch(`${path}/${id}`, { isPublic: true }, { "x-sse-id": "e" });
   await editor.delete(`${path}/${id}`);
-  expect(await heard()).toEqual([2, 0, 1]);
+  expect(await countEvents()).toEqual([2, 0, 1]);
 });
 
-it("changes the grants that somebody names, and lets nobody in again whom others have shut out", async () => {
+it("changes single grants, and does not restore those that others have removed", async () => {
   const [ann, bo, cy, di] = ["ann", "bo", "cy", "di"].map(() => vorkan.person([]).id) as [string, string, string, string];
-  const id = await write("Pay");
+  const id = await createArticle("Pay");
   await editor.patch(`${path}/${id}`, grants(["user", ann, "view"], ["user", bo, "view"], ["user", cy, "edit"]));
   const grant = (subject: string, accessType: AccessType) => ({ entityType: "user", id: subject, accessType });
   await editor.patch(`${path}/${id}`, { access: { remove: [ann], change: [grant(cy, "close")] } });
@@ -274,10 +274,10 @@ it("changes the grants that somebody names, and lets nobody in again whom others
   expect(Object.fromEntries(permissions)).toEqual({ [bo]: "full", [cy]: "close", [di]: "edit" });
 });
 
-it("gives the grants whole with their subjects, and refuses texts that are too long", async () => {
+it("returns all grants with their subjects, and rejects overlong texts", async () => {
   const positionId = vorkan.store.insert(position, { name: "Cook" });
   const cook = vorkan.person([], { positionId });
-  const id = await write("Recipes");
+  const id = await createArticle("Recipes");
   const people = Array.from({ length: 30 }, () => ({ id: vorkan.person([]).id, accessType: "edit" }));
   const access = [
     { entityType: "user", entities: [...people, { id: cook.id, accessType: "full" }, { id: "gone", accessType: "edit" }] },
@@ -294,6 +294,6 @@ it("gives the grants whole with their subjects, and refuses texts that are too l
     [{ entityType: "company", entities: [] }],
     [{ entityType: "user", entities: [{ id: cook.id }] }],
   ])
-    expect(faultsOf(await editor.patch(`${path}/${id}`, { access: wrong }))).toMatchObject({ status: 422, fields: ["access"] });
-  expect(faultsOf(await editor.patch(`${path}/${id}`, { text: "x".repeat(65_001) }))).toMatchObject({ status: 422, fields: ["text"] });
+    expect(errorsOf(await editor.patch(`${path}/${id}`, { access: wrong }))).toMatchObject({ status: 422, fields: ["access"] });
+  expect(errorsOf(await editor.patch(`${path}/${id}`, { text: "x".repeat(65_001) }))).toMatchObject({ status: 422, fields: ["text"] });
 });

@@ -7,8 +7,8 @@ import { user, type User } from "#common/records/user.ts";
 import { dayOf } from "../engine/calendar.ts";
 import { setSetting } from "../engine/settings.ts";
 import { SignedIn, startTesting, type Testing } from "../testing.ts";
-import { book } from "./leave/booking.ts";
-import { assign, balancesOf } from "./leave/assign.ts";
+import { changeBalance } from "./leave/booking.ts";
+import { createBalance, balancesOf } from "./leave/assign.ts";
 import { renewedBalance } from "./leave/renewal.ts";
 
 let vorkan: Testing;
@@ -26,9 +26,9 @@ beforeAll(async () => {
   ]);
 });
 afterAll(() => vorkan.close());
-beforeEach(() => until("2026-03-10"));
+beforeEach(() => moveClockTo("2026-03-10"));
 
-async function until(day: string) {
+async function moveClockTo(day: string) {
   await vorkan.visitor.post("/system/clock", { now: `${day}T12:00:00Z` });
 }
 const policy = (values: Partial<LeavePolicy> = {}) =>
@@ -43,33 +43,33 @@ const policy = (values: Partial<LeavePolicy> = {}) =>
     ...values,
   });
 const employee = (values: Partial<User> = {}) => vorkan.person([], { hireDate: "2025-07-31", ...values });
-async function give(person: SignedIn, leavePolicyId: string, more: object = {}): Promise<string> {
-  const { body } = await anew(hr).post("/leave/accruals", { userId: person.id, leavePolicyId, ...more });
+async function assignPolicy(person: SignedIn, leavePolicyId: string, more: object = {}): Promise<string> {
+  const { body } = await signInAgain(hr).post("/leave/accruals", { userId: person.id, leavePolicyId, ...more });
   return body.result;
 }
 /** Signs in again, since sessions expire during the simulated year. */
-const anew = ({ id }: SignedIn) => new SignedIn(vorkan.url, vorkan.service, vorkan.tenant, id);
+const signInAgain = ({ id }: SignedIn) => new SignedIn(vorkan.url, vorkan.service, vorkan.tenant, id);
 const balance = async (person: SignedIn) => {
-  const { body } = await anew(person).get("/leave/accruals");
+  const { body } = await signInAgain(person).get("/leave/accruals");
   return (Object.values(body.data.leavePolicyAssign ?? {}) as LeaveAccrual[]).map(({ daysCount }) => daysCount);
 };
 async function history(person: SignedIn) {
-  const { body } = await anew(person).get(`/leave/accruals-histories/${person.id}`);
+  const { body } = await signInAgain(person).get(`/leave/accruals-histories/${person.id}`);
   const entries = (body.result as string[]).map((id) => body.data.leaveAccrualsHistory[id] as LeaveAccrualHistoryEntry);
-  const told = entries.map(({ description, change, balance: left, createdAt }) => {
+  const lines = entries.map(({ description, change, balance: left, createdAt }) => {
     return `${dayOf(vorkan.store, new Date(createdAt))} ${description} ${change} = ${left}`;
   });
-  return told.toReversed();
+  return lines.toReversed();
 }
 
-it("lets days accrue and renews balances, each on its day, also after the service stood still for a year", async () => {
+it("accrues days and renews balances on their dates, also after a year of downtime", async () => {
   const person = employee();
   const renewal = { transferPeriodMetric: "yearly", transferPeriodDetail: "06-15", transferAction: "set_count" } as const;
-  await give(person, policy({ ...renewal, transferActionLimit: 6, maxDaysValue: 9 }));
+  await assignPolicy(person, policy({ ...renewal, transferActionLimit: 6, maxDaysValue: 9 }));
   expect(await balance(person)).toEqual([5]);
-  await until("2026-04-14");
+  await moveClockTo("2026-04-14");
   expect(await balance(person)).toEqual([5]);
-  await until("2027-07-16");
+  await moveClockTo("2027-07-16");
   expect(await history(person)).toEqual([
     "2026-03-10 first 5 = 5",
     "2026-04-15 auto 2 = 7",
@@ -93,52 +93,52 @@ it.each<[string, Partial<LeavePolicy>, string | null, string]>([
   const renewal = { transferPeriodMetric: "yearly", transferAction: "set_count", transferActionLimit: 5 } as const;
   const [assigned, added] = [policy({ ...accrual, ...renewal, transferPeriodDetail }), policy(accrual)];
   const people = [employee(), employee()];
-  await give(people[0]!, assigned);
-  await give(people[1]!, added);
-  await anew(hr).patch(`/leave/policy/${added}`, { ...renewal, transferPeriodDetail });
-  const next = () => people.map(({ id }) => balancesOf(vorkan.store, id)[0]!.nextTransferDate);
-  expect(next()).toEqual([first, first]);
+  await assignPolicy(people[0]!, assigned);
+  await assignPolicy(people[1]!, added);
+  await signInAgain(hr).patch(`/leave/policy/${added}`, { ...renewal, transferPeriodDetail });
+  const nextDates = () => people.map(({ id }) => balancesOf(vorkan.store, id)[0]!.nextTransferDate);
+  expect(nextDates()).toEqual([first, first]);
   // the dates that an older version planned
   for (const { id } of people) {
-    const [{ id: held }] = balancesOf(vorkan.store, id) as [LeaveAccrual];
-    vorkan.store.update(leavePolicyAssign, held, { nextTransferDate: addMonths(first, 12) });
+    const [{ id: balanceId }] = balancesOf(vorkan.store, id) as [LeaveAccrual];
+    vorkan.store.update(leavePolicyAssign, balanceId, { nextTransferDate: addMonths(first, 12) });
   }
-  await until("2026-03-11");
-  expect(next()).toEqual([first, first]);
+  await moveClockTo("2026-03-11");
+  expect(nextDates()).toEqual([first, first]);
 });
 
-it("books what was confirmed for the beginning, whatever a policy's most is", async () => {
+it("credits the confirmed first accrual, even above the policy's maximum", async () => {
   const person = employee();
-  await give(person, policy({ daysAmount: 24, maxDaysValue: 1 }), { customFirstAccrual: 24 });
+  await assignPolicy(person, policy({ daysAmount: 24, maxDaysValue: 1 }), { customFirstAccrual: 24 });
   expect(await balance(person)).toEqual([24]);
 });
 
 it("goes on with the others where days of one balance cannot be reckoned, and books these later on their day", async () => {
   const [faulty, person] = [employee(), employee()];
   const id = policy();
-  for (const one of [faulty, person]) await give(one, id);
-  const [held] = balancesOf(vorkan.store, faulty.id);
-  vorkan.store.update(leavePolicyAssign, held!.id, { policyId: policy({ accrualPeriodDetail: "soon" }) });
+  for (const one of [faulty, person]) await assignPolicy(one, id);
+  const [faultyBalance] = balancesOf(vorkan.store, faulty.id);
+  vorkan.store.update(leavePolicyAssign, faultyBalance!.id, { policyId: policy({ accrualPeriodDetail: "soon" }) });
   const report = vi.spyOn(vorkan.service, "report").mockReturnValue();
-  await until("2026-04-15");
+  await moveClockTo("2026-04-15");
   expect([await balance(person), report.mock.calls.length]).toEqual([[7], 1]);
   report.mockRestore();
-  vorkan.store.update(leavePolicyAssign, held!.id, { policyId: id });
-  await until("2026-04-16");
+  vorkan.store.update(leavePolicyAssign, faultyBalance!.id, { policyId: id });
+  await moveClockTo("2026-04-16");
   expect(await history(faulty)).toEqual(["2026-03-10 first 5 = 5", "2026-04-15 auto 2 = 7"]);
 });
 
-it("lists who has a policy page by page, finds them by name, and offers it to the others", async () => {
+it("lists employees with a policy in pages, finds them by name, and offers the others", async () => {
   const id = policy();
   const people = ["Zoia", "Adam", "Marta"].map((lastName) => employee({ lastName, status: "active" }));
   const [former, other] = [employee({ status: "archived" }), employee({ lastName: "Other", status: "active" })];
-  const lost = { "idempotency-key": "lost" };
-  const twice = () => anew(hr).post("/leave/accruals", { userId: people[0]!.id, leavePolicyId: id }, lost);
+  const headers = { "idempotency-key": "lost" };
+  const twice = () => signInAgain(hr).post("/leave/accruals", { userId: people[0]!.id, leavePolicyId: id }, headers);
   expect((await twice()).body.result).toBe((await twice()).body.result);
-  for (const one of people.slice(1)) await give(one, id);
-  assign(vorkan.store, { userId: former.id, policyId: id, day: "2026-03-10" });
+  for (const one of people.slice(1)) await assignPolicy(one, id);
+  createBalance(vorkan.store, { userId: former.id, policyId: id, day: "2026-03-10" });
   const page = async (number: number, search = "") => {
-    const { body } = await anew(hr).get(`/leave/accruals?policy=${id}&page=${number}&perPage=2&orderBy=user&orderDir=ASC&search=${search}`);
+    const { body } = await signInAgain(hr).get(`/leave/accruals?policy=${id}&page=${number}&perPage=2&orderBy=user&orderDir=ASC&search=${search}`);
     return [body.meta.total, ...body.result.map((one: string) => body.data.user[body.data.leavePolicyAssign[one].user].lastName)];
   };
   expect([await page(1), await page(2), await page(1, "mar")]).toEqual([
@@ -146,32 +146,32 @@ it("lists who has a policy page by page, finds them by name, and offers it to th
     [3, "Zoia"],
     [1, "Marta"],
   ]);
-  const offered = async (by: SignedIn) => (await by.get(`/users/common?withoutLeavePolicy=${id}`)).body.result as string[];
+  const listAssignable = async (by: SignedIn) => (await by.get(`/users/common?withoutLeavePolicy=${id}`)).body.result as string[];
   const all = [...people, other].map((one) => one.id);
-  expect((await offered(anew(hr))).filter((one) => all.includes(one))).toEqual([other.id]);
+  expect((await listAssignable(signInAgain(hr))).filter((one) => all.includes(one))).toEqual([other.id]);
   // without the permission, balances are not revealed
-  expect((await offered(vorkan.person(["users.module.read"]))).filter((one) => all.includes(one))).toHaveLength(4);
+  expect((await listAssignable(vorkan.person(["users.module.read"]))).filter((one) => all.includes(one))).toHaveLength(4);
 });
 
-it("counts from the day of hiring, waits for the first day, and gives nothing to who has left", async () => {
+it("accrues from the hiring date, after the first accrual date, and not for dismissed employees", async () => {
   const [person, former] = [employee(), employee()];
   const id = policy({ accrualPeriodDetail: null, fromHireDate: true });
-  for (const one of [person, former]) await give(one, id, { nextAccrualDate: "2026-03-20", customFirstAccrual: 1.5 });
+  for (const one of [person, former]) await assignPolicy(one, id, { nextAccrualDate: "2026-03-20", customFirstAccrual: 1.5 });
   vorkan.store.update(user, former.id, { dismissalDate: "2026-04-29" });
-  await until("2026-05-31");
+  await moveClockTo("2026-05-31");
   expect(await history(person)).toEqual(["2026-03-20 first 1.5 = 1.5", "2026-04-30 auto 2 = 3.5", "2026-05-31 auto 2 = 5.5"]);
   expect(balancesOf(vorkan.store, former.id)[0]!.daysCount).toBe(1.5);
 });
 
-it("follows a policy that begins to renew balances, gives other amounts, and ends the renewals", async () => {
+it("applies changes of a policy: renewals, other amounts, and the end of renewals", async () => {
   const [person, id] = [employee(), policy()];
-  await give(person, id);
-  const change = (values: object) => anew(hr).patch(`/leave/policy/${id}`, values);
+  await assignPolicy(person, id);
+  const change = (values: object) => signInAgain(hr).patch(`/leave/policy/${id}`, values);
   await change({ transferPeriodMetric: "monthly", transferPeriodDetail: "20", transferAction: "set_count", transferActionLimit: 6 });
   await change({ daysAmount: 3, accrualPeriodDetail: "25" });
-  await until("2026-04-30");
+  await moveClockTo("2026-04-30");
   await change({ transferPeriodMetric: null });
-  await until("2026-05-30");
+  await moveClockTo("2026-05-30");
   expect(await history(person)).toEqual([
     "2026-03-10 first 5 = 5",
     "2026-04-15 auto 3 = 8",
@@ -194,18 +194,18 @@ it.each<[Parameters<typeof renewedBalance>[0], number, number]>([
   expect(renewedBalance(rule, before)).toBeCloseTo(after, 9);
 });
 
-it("puts one policy in the place of another, and days that come back follow the balance", async () => {
+it("replaces a policy by another, and returns days to the new balance", async () => {
   const person = employee();
   const [first, second, third] = [policy(), policy({ firstAccrualAmount: 1 }), policy({ firstAccrualAmount: 3 })];
-  const old = await give(person, first);
-  const refused = await anew(hr).post("/leave/accruals", { userId: person.id, leavePolicyId: second });
-  expect(refused.body.fields).toHaveProperty("leavePolicyId");
-  const kept = { oldAccrualId: old, reschedulingType: "from_current_state", daysCount: 4, nextAccrualDate: "2026-04-15T21:00:00.000Z" };
-  const next = await give(person, second, kept);
-  vorkan.store.transaction(() => book(vorkan.store, { accrualId: old, action: "rejected", change: 2, day: "2026-03-10" }));
+  const old = await assignPolicy(person, first);
+  const rejected = await signInAgain(hr).post("/leave/accruals", { userId: person.id, leavePolicyId: second });
+  expect(rejected.body.fields).toHaveProperty("leavePolicyId");
+  const replacement = { oldAccrualId: old, reschedulingType: "from_current_state", daysCount: 4, nextAccrualDate: "2026-04-15T21:00:00.000Z" };
+  const next = await assignPolicy(person, second, replacement);
+  vorkan.store.transaction(() => changeBalance(vorkan.store, { accrualId: old, action: "rejected", change: 2, day: "2026-03-10" }));
   expect(await balance(person)).toEqual([6]);
-  await until("2026-04-16");
-  await give(person, third, { oldAccrualId: next, reschedulingType: "from_start" });
+  await moveClockTo("2026-04-16");
+  await assignPolicy(person, third, { oldAccrualId: next, reschedulingType: "from_start" });
   expect(await history(person)).toEqual([
     "2026-03-10 first 5 = 5",
     "2026-03-10 delete -5 = 0",
@@ -218,20 +218,20 @@ it("puts one policy in the place of another, and days that come back follow the 
   ]);
 });
 
-it("takes the balances of an employee's form as they stand there, whatever colleagues did meanwhile", async () => {
+it("saves the balances of an employee's form, despite changes by colleagues meanwhile", async () => {
   const sick = vorkan.store.insert(leavePolicyType, { name: "Sick leave" });
   const [office, remote, illness] = [policy(), policy(), policy({ typeId: sick, firstAccrualAmount: 10 })];
   const person = employee();
-  const save = (accruals: object[]) => anew(keeper).patch(`/users/common/${person.id}`, { firstName: "Olha", accruals });
-  const keeper = vorkan.person(["users.module.read", "users.information.general.other.write", "leaves.policies.users.other.assign"]);
-  const first = await give(person, office);
+  const save = (accruals: object[]) => signInAgain(manager).patch(`/users/common/${person.id}`, { firstName: "Olha", accruals });
+  const manager = vorkan.person(["users.module.read", "users.information.general.other.write", "leaves.policies.users.other.assign"]);
+  const first = await assignPolicy(person, office);
   await save([
     { id: first, policyId: office, daysCount: 99, reschedulingType: "from_start" },
     { policyId: illness, typeId: sick },
   ]);
   expect((await balance(person)).toSorted()).toEqual([10, 5]);
   // a colleague's form still shows the balance that has been replaced
-  const second = await give(person, remote, { oldAccrualId: first, reschedulingType: "from_start", customFirstAccrual: 7 });
+  const second = await assignPolicy(person, remote, { oldAccrualId: first, reschedulingType: "from_start", customFirstAccrual: 7 });
   const ill = balancesOf(vorkan.store, person.id).find(({ policyId }) => policyId === illness)!;
   await save([
     { id: first, policyId: office },
@@ -242,25 +242,25 @@ it("takes the balances of an employee's form as they stand there, whatever colle
   expect(await balance(person)).toEqual([6.5]);
   const twice = await save([{ policyId: office }, { policyId: remote }]);
   expect([twice.status, twice.body.fields]).toEqual([422, { accruals: [expect.stringContaining("already")] }]);
-  await anew(vorkan.person(["users.module.read", "users.information.general.other.write"])).patch(`/users/common/${person.id}`, {
+  await signInAgain(vorkan.person(["users.module.read", "users.information.general.other.write"])).patch(`/users/common/${person.id}`, {
     accruals: [],
   });
   expect(await balance(person)).toEqual([6.5]);
 });
 
-it("is corrected by hand, but not before the last renewal", async () => {
-  const [person, keeper] = [employee(), anew(hr)];
-  const id = await give(person, policy());
+it("can be corrected by hand, but not before the last renewal", async () => {
+  const [person, manager] = [employee(), signInAgain(hr)];
+  const id = await assignPolicy(person, policy());
   const correct = (change: number, changeDate: string) =>
-    keeper.patch(
+    manager.patch(
       "/leave/accruals/counts",
       { accruals: [{ id, change, changeDate }], note: "A day for the move" },
       { "idempotency-key": `${change}` },
     );
-  expect((await keeper.get(`/leave/accruals/min-change-date/${id}`)).body).toEqual({ data: "2026-03-10" });
-  expect((await keeper.get(`/leave/accruals/counts/${id}?change=-2.5&changeDate=2026-03-10`)).body).toEqual({ data: 2.5 });
+  expect((await manager.get(`/leave/accruals/min-change-date/${id}`)).body).toEqual({ data: "2026-03-10" });
+  expect((await manager.get(`/leave/accruals/counts/${id}?change=-2.5&changeDate=2026-03-10`)).body).toEqual({ data: 2.5 });
   expect((await correct(1, "2026-03-09T12:00:00Z")).body.fields.changeDate).toEqual(["The balance cannot be changed before 2026-03-10"]);
-  const thousands = await keeper.patch("/leave/accruals/counts", { accruals: Array.from({ length: 1000 }, () => ({ id, change: 1 })) });
+  const thousands = await manager.patch("/leave/accruals/counts", { accruals: Array.from({ length: 1000 }, () => ({ id, change: 1 })) });
   expect(thousands.body.fields).toHaveProperty("accruals");
   // the client sends the request again after a lost response
   for (const _ of [1, 2]) expect((await correct(-2.5, "2026-03-10T12:00:00Z")).body.result).toEqual([id]);
@@ -270,19 +270,19 @@ it("is corrected by hand, but not before the last renewal", async () => {
   expect(entry).toMatchObject({ note: "A day for the move", changedBy: hr.id, prevBalance: 5, request: null });
 });
 
-type Asked = "own" | "balances" | "history" | "count" | "change" | "assign" | "remove";
-it.each<[string[], Partial<Record<Asked, unknown>>]>([
+type Action = "own" | "balances" | "history" | "count" | "change" | "assign" | "remove";
+it.each<[string[], Partial<Record<Action, unknown>>]>([
   [[], { own: 1, balances: 0, history: 0, count: 403, change: 403, assign: 403, remove: 403 }],
   [["leaves.policies.read", "users.module.read"], { balances: 0, history: 0, count: 403, change: 403, assign: 403, remove: 403 }],
   [["leaves.requests.other.write"], { balances: 1, history: 0, count: 403, change: 403, assign: 403 }],
   [["users.information.leaves.accruals.other.read"], { balances: 1, history: 1, count: 403, remove: 403 }],
   [["leaves.policies.write"], { balances: 1, history: 0, count: 200, change: 200, assign: 403, remove: 403 }],
   [["leaves.policies.users.other.assign"], { balances: 1, change: 403, assign: 200, remove: 200 }],
-])("shows and changes balances by keys: %j", async (keys, expected) => {
+])("permissions for balances: %j", async (keys, expected) => {
   const [colleague, reader] = [employee(), vorkan.person(keys)];
-  const [id, other] = [await give(colleague, policy()), vorkan.store.insert(leavePolicyType, { name: "Other" })];
-  await give(reader, policy());
-  const asked: Record<Asked, () => Promise<unknown>> = {
+  const [id, other] = [await assignPolicy(colleague, policy()), vorkan.store.insert(leavePolicyType, { name: "Other" })];
+  await assignPolicy(reader, policy());
+  const actions: Record<Action, () => Promise<unknown>> = {
     own: async () => (await reader.get(`/leave/accruals?user=${reader.id}`)).body.result.length,
     balances: async () => (await reader.get(`/leave/accruals?user=${colleague.id}`)).body.result.length,
     history: async () => (await reader.get(`/leave/accruals-histories/${colleague.id}`)).body.result.length,
@@ -291,10 +291,10 @@ it.each<[string[], Partial<Record<Asked, unknown>>]>([
     assign: async () => (await reader.post("/leave/accruals", { userId: colleague.id, leavePolicyId: policy({ typeId: other }) })).status,
     remove: async () => (await reader.delete(`/leave/accruals/${id}`)).status,
   };
-  for (const [name, answer] of Object.entries(expected)) expect([name, await asked[name as Asked]()]).toEqual([name, answer]);
+  for (const [name, result] of Object.entries(expected)) expect([name, await actions[name as Action]()]).toEqual([name, result]);
 });
 
-it("finds who is away, and nobody whose absences are not to be known", async () => {
+it("finds absent employees only with permission to see absences", async () => {
   const [away, here] = [employee({ lastName: "Away" }), employee({ lastName: "Here" })];
   const policyId = policy();
   const request = { userId: away.id, policyId, startDate: "2027-05-30", endDate: "2027-06-02", status: "approved" } as const;

@@ -31,7 +31,7 @@ const monthly = (more: object = {}) => ({
   maxDaysValue: 20,
   ...more,
 });
-async function make(more?: object) {
+async function createPolicy(more?: object) {
   const { body } = await hr.post("/leave/policy", monthly(more));
   return { id: body.result as string, policy: body.data?.leavePolicy[body.result] };
 }
@@ -61,9 +61,9 @@ it.each([
   expect([status, Object.keys(body.fields)]).toEqual([422, [property]]);
 });
 
-it("keeps of a policy what counts, with who approves in their order, and changes only what it is sent", async () => {
+it("stores only relevant properties, with approvers in order, and changes only what is sent", async () => {
   const [first, second] = [vorkan.person([]).id, vorkan.person([]).id];
-  const { id, policy } = await make({
+  const { id, policy } = await createPolicy({
     accrualPeriodMetric: "weekly",
     accrualPeriodDetail: "0",
     fromHireDate: true,
@@ -95,8 +95,8 @@ it("keeps of a policy what counts, with who approves in their order, and changes
   expect(people).toEqual([second, first]);
 });
 
-it("ends the balances of a deleted policy, which its history still names, and keeps the type that it had", async () => {
-  const { id } = await make();
+it("deletes the balances of a deleted policy, but keeps its name in their history, and its type", async () => {
+  const { id } = await createPolicy();
   const [person, other] = [vorkan.person([]), vorkan.person([])];
   await hr.post("/leave/accruals", { userId: person.id, leavePolicyId: id });
   expect((await person.get(`/leave/policy/${id}`)).status).toBe(200);
@@ -112,9 +112,9 @@ it("ends the balances of a deleted policy, which its history still names, and ke
   expect((await hr.delete(`/leave/policy-types/${vacation}`)).body.name).toBe("error");
 });
 
-it("lets nobody have two balances of one type when a policy gets another one", async () => {
+it("refuses another type for a policy if an employee would have two balances of one type", async () => {
   const sick = vorkan.store.insert(leavePolicyType, { name: "Sick leave" });
-  const [one, other] = [await make(), await make({ policyTypeId: sick })];
+  const [one, other] = [await createPolicy(), await createPolicy({ policyTypeId: sick })];
   const person = vorkan.person([]);
   for (const { id } of [one, other]) await hr.post("/leave/accruals", { userId: person.id, leavePolicyId: id });
   expect((await hr.patch(`/leave/policy/${other.id}`, { policyTypeId: vacation })).body.fields).toHaveProperty("policyTypeId");
@@ -123,9 +123,9 @@ it("lets nobody have two balances of one type when a policy gets another one", a
   expect((await hr.patch(`/leave/policy/${other.id}`, { policyTypeId: vacation })).status).toBe(200);
 });
 
-it("deletes a type along with policies that nobody ever had", async () => {
+it("deletes a type with its deleted policies if these were never assigned", async () => {
   const typeId = vorkan.store.insert(leavePolicyType, { name: "A mistake" });
-  const { id } = await make({ policyTypeId: typeId });
+  const { id } = await createPolicy({ policyTypeId: typeId });
   expect((await hr.delete(`/leave/policy-types/${typeId}`)).status).toBe(422);
   await hr.delete(`/leave/policy/${id}`);
   expect((await hr.delete(`/leave/policy-types/${typeId}`)).status).toBe(200);

@@ -6,9 +6,9 @@ import { leaveRequest, leaveResponsibleUser, type LeaveRequest } from "#common/r
 import { timetable } from "#common/records/timetable.ts";
 import type { User } from "#common/records/user.ts";
 import { setSetting } from "../engine/settings.ts";
-import { faultsOf, SignedIn, startTesting, type Answer, type Testing } from "../testing.ts";
+import { errorsOf, SignedIn, startTesting, type ApiResponse, type Testing } from "../testing.ts";
 import { makeGroup } from "./groups/testing.ts";
-import { ask, insertBalance, makePolicy } from "./leave/testing.ts";
+import { requestLeave, insertBalance, insertPolicy } from "./leave/testing.ts";
 
 let vorkan: Testing;
 beforeAll(async () => {
@@ -19,7 +19,7 @@ afterAll(() => vorkan.close());
 // a Monday
 beforeEach(() => vorkan.visitor.post("/system/clock", { now: "2027-03-01T12:00:00Z" }));
 
-const stored = (answer: Answer): LeaveRequest => answer.body.data.leaveRequest[answer.body.result];
+const requestOf = (response: ApiResponse): LeaveRequest => response.body.data.leaveRequest[response.body.result];
 const balanceOf = (id: string) => vorkan.store.get(leavePolicyAssign, id)!.daysCount;
 const historyOf = (id: string) =>
   vorkan.store.find(leaveAccrualsHistory, "accrualId = ? ORDER BY _row", id).map(({ description, change }) => `${description} ${change}`);
@@ -27,95 +27,95 @@ const historyOf = (id: string) =>
 type Case = {
   rules?: string[];
   /** Periods requested earlier. */
-  held?: string[];
+  earlier?: string[];
   person?: Partial<User>;
-  asks: string;
+  period: string;
   more?: object;
   /** The number of days, or the broken rules. */
-  gives: number | string[];
+  expected: number | string[];
 };
 
 const cases: Record<string, Case> = {
-  "Friday to Monday is two days": { asks: "2027-03-05 2027-03-08", gives: 2 },
-  "the change to summer time takes no day away": { asks: "2027-03-26 2027-03-29", gives: 2 },
-  "too short": { rules: ["minDaysPerRequest 3"], asks: "2027-03-04 2027-03-05", gives: ["minDaysPerRequest"] },
+  "Friday to Monday is two days": { period: "2027-03-05 2027-03-08", expected: 2 },
+  "the change to summer time takes no day away": { period: "2027-03-26 2027-03-29", expected: 2 },
+  "too short": { rules: ["minDaysPerRequest 3"], period: "2027-03-04 2027-03-05", expected: ["minDaysPerRequest"] },
   "a part of a day is never too short": {
     rules: ["minDaysPerRequest 3", "allowPartialRequest 0.5/0.75 dayPart"],
-    asks: "2027-03-04",
+    period: "2027-03-04",
     more: { value: 0.5 },
-    gives: 0.5,
+    expected: 0.5,
   },
   "hours are parts of the day's hours": {
     rules: ["allowPartialRequest 2 hoursNumber"],
-    asks: "2027-03-04",
+    period: "2027-03-04",
     more: { value: 6 },
-    gives: 0.75,
+    expected: 0.75,
   },
-  "too long": { rules: ["maxDaysPerRequest 1"], asks: "2027-03-05 2027-03-08", gives: ["maxDaysPerRequest"] },
-  "too soon": { rules: ["minPeriodBeforeRequest 2 week"], asks: "2027-03-12", gives: ["minPeriodBeforeRequest"] },
-  "soon enough": { rules: ["minPeriodBeforeRequest 2 week"], asks: "2027-03-15", gives: 1 },
-  "too late": { rules: ["maxPeriodBeforeRequest 1 month"], asks: "2027-04-02", gives: ["maxPeriodBeforeRequest"] },
-  "late enough": { rules: ["maxPeriodBeforeRequest 1 month"], asks: "2027-04-01", gives: 1 },
+  "too long": { rules: ["maxDaysPerRequest 1"], period: "2027-03-05 2027-03-08", expected: ["maxDaysPerRequest"] },
+  "too soon": { rules: ["minPeriodBeforeRequest 2 week"], period: "2027-03-12", expected: ["minPeriodBeforeRequest"] },
+  "soon enough": { rules: ["minPeriodBeforeRequest 2 week"], period: "2027-03-15", expected: 1 },
+  "too late": { rules: ["maxPeriodBeforeRequest 1 month"], period: "2027-04-02", expected: ["maxPeriodBeforeRequest"] },
+  "late enough": { rules: ["maxPeriodBeforeRequest 1 month"], period: "2027-04-01", expected: 1 },
   "too much in a month": {
     rules: ["maxRequestDaysPerPeriod 3 month"],
-    held: ["2027-03-30 2027-04-01"],
-    asks: "2027-03-10 2027-03-11",
-    gives: ["maxRequestDaysPerPeriod"],
+    earlier: ["2027-03-30 2027-04-01"],
+    period: "2027-03-10 2027-03-11",
+    expected: ["maxRequestDaysPerPeriod"],
   },
-  "what lies in another month does not count": {
+  "days in another month do not count": {
     rules: ["maxRequestDaysPerPeriod 3 month"],
-    held: ["2027-03-30 2027-04-01"],
-    asks: "2027-04-08 2027-04-09",
-    gives: 2,
+    earlier: ["2027-03-30 2027-04-01"],
+    period: "2027-04-08 2027-04-09",
+    expected: 2,
   },
   "too near to the last one": {
     rules: ["minPeriodBetweenRequests 1 week"],
-    held: ["2027-03-10"],
-    asks: "2027-03-16",
-    gives: ["minPeriodBetweenRequests"],
+    earlier: ["2027-03-10"],
+    period: "2027-03-16",
+    expected: ["minPeriodBetweenRequests"],
   },
   "too near before the next one": {
     rules: ["minPeriodBetweenRequests 1 week"],
-    held: ["2027-03-17"],
-    asks: "2027-03-11",
-    gives: ["minPeriodBetweenRequests"],
+    earlier: ["2027-03-17"],
+    period: "2027-03-11",
+    expected: ["minPeriodBetweenRequests"],
   },
-  "far enough from the last one": { rules: ["minPeriodBetweenRequests 1 week"], held: ["2027-03-10"], asks: "2027-03-17", gives: 1 },
+  "far enough from the last one": { rules: ["minPeriodBetweenRequests 1 week"], earlier: ["2027-03-10"], period: "2027-03-17", expected: 1 },
   "on probation": {
     rules: ["prohibitRequestsDuringTestPeriod"],
     person: { hireDate: "2027-01-11", testPeriod: "2027-03-01" },
-    asks: "2027-05-03",
-    gives: ["prohibitRequestsDuringTestPeriod"],
+    period: "2027-05-03",
+    expected: ["prohibitRequestsDuringTestPeriod"],
   },
   "hired not long ago": {
     rules: ["prohibitRequestsDuringPostHirePeriod 2 month"],
     person: { hireDate: "2027-01-11" },
-    asks: "2027-05-03",
-    gives: ["prohibitRequestsDuringPostHirePeriod"],
+    period: "2027-05-03",
+    expected: ["prohibitRequestsDuringPostHirePeriod"],
   },
-  "more than there is": { asks: "2027-03-01 2027-03-15", gives: ["allowRequestsExceedingBalance"] },
-  "more than there is where that is allowed": { rules: ["allowRequestsExceedingBalance"], asks: "2027-03-01 2027-03-15", gives: 11 },
+  "more than there is": { period: "2027-03-01 2027-03-15", expected: ["allowRequestsExceedingBalance"] },
+  "more than there is where that is allowed": { rules: ["allowRequestsExceedingBalance"], period: "2027-03-01 2027-03-15", expected: 11 },
 };
-test.each(Object.entries(cases))("%s", async (_, { rules, held = [], person: values, asks, more, gives }) => {
+test.each(Object.entries(cases))("%s", async (_, { rules, earlier = [], person: values, period, more, expected }) => {
   const person = vorkan.person([], values);
-  const policy = makePolicy(vorkan, rules);
+  const policy = insertPolicy(vorkan, rules);
   const balance = insertBalance(vorkan, person.id, policy, 10);
-  for (const [place, days] of held.entries()) expect({ place, ...(await ask(person, policy, days)) }).toMatchObject({ place, status: 200 });
+  for (const [place, days] of earlier.entries()) expect({ place, ...(await requestLeave(person, policy, days)) }).toMatchObject({ place, status: 200 });
   const before = balanceOf(balance);
-  const answer = await ask(person, policy, asks, more);
-  if (typeof gives === "number") {
-    expect(stored(answer)).toMatchObject({ daysCount: gives, status: "pending", hasRuleViolations: false });
-    expect(balanceOf(balance)).toBe(before - gives);
-    expect(answer.body.data.leavePolicyAssign[balance].daysCount).toBe(before - gives);
+  const response = await requestLeave(person, policy, period, more);
+  if (typeof expected === "number") {
+    expect(requestOf(response)).toMatchObject({ daysCount: expected, status: "pending", hasRuleViolations: false });
+    expect(balanceOf(balance)).toBe(before - expected);
+    expect(response.body.data.leavePolicyAssign[balance].daysCount).toBe(before - expected);
     return;
   }
-  expect({ ...answer, fields: Object.keys(answer.body.fields) }).toMatchObject({ status: 422, body: { name: "error" }, fields: gives });
+  expect({ ...response, fields: Object.keys(response.body.fields) }).toMatchObject({ status: 422, body: { name: "error" }, fields: expected });
   expect(balanceOf(balance)).toBe(before);
   // after a refusal the form sends the same for all users, but only some may ignore rules
-  const again = { ...more, hasRuleViolations: true, userId: person.id };
-  expect((await ask(person, policy, asks, again)).status).toBe(422);
+  const forced = { ...more, hasRuleViolations: true, userId: person.id };
+  expect((await requestLeave(person, policy, period, forced)).status).toBe(422);
   const hr = vorkan.person(["leaves.requests.other.write", "leaves.requests.other.force", "leaves.requests.other.read"]);
-  expect(stored(await ask(hr, policy, asks, again))).toMatchObject({ userId: person.id, hasRuleViolations: true });
+  expect(requestOf(await requestLeave(hr, policy, period, forced))).toMatchObject({ userId: person.id, hasRuleViolations: true });
 });
 
 it("counts by the employee's own week and the holidays of the office", async () => {
@@ -127,31 +127,31 @@ it("counts by the employee's own week and the holidays of the office", async () 
   const office = (await admin.post("/locations", { name: "Kyiv", country: "UA", holidays: [calendar] })).body.result;
   const fourDays = store.insert(timetable, { name: "Four days", monday: 10, tuesday: 10, wednesday: 10, thursday: 7.5 });
   const person = vorkan.person([], { locationId: office, timetableId: fourDays });
-  const policy = makePolicy(vorkan, ["allowPartialRequest 3 hoursNumber"]);
+  const policy = insertPolicy(vorkan, ["allowPartialRequest 3 hoursNumber"]);
   insertBalance(vorkan, person.id, policy, 20);
-  expect(stored(await ask(person, policy, "2027-03-04 2027-03-11")).daysCount).toBe(4);
-  expect(stored(await ask(person, policy, "2027-03-18", { value: 7.5 })).daysCount).toBe(1);
-  expect(faultsOf(await ask(person, policy, "2027-03-05 2027-03-08"))).toMatchObject({ name: "validation", fields: ["startDate"] });
+  expect(requestOf(await requestLeave(person, policy, "2027-03-04 2027-03-11")).daysCount).toBe(4);
+  expect(requestOf(await requestLeave(person, policy, "2027-03-18", { value: 7.5 })).daysCount).toBe(1);
+  expect(errorsOf(await requestLeave(person, policy, "2027-03-05 2027-03-08"))).toMatchObject({ name: "validation", fields: ["startDate"] });
 });
 
-const wrong: [string, string, object, string][] = [
+const invalidRequests: [string, string, object, string][] = [
   ["no working day", "2027-03-06 2027-03-07", {}, "startDate"],
   ["an end before the start", "2027-03-09 2027-03-08", {}, "endDate"],
   ["more years than a service can count", "2027-03-09 9999-12-31", {}, "endDate"],
   ["a part that is not offered", "2027-03-09", { value: 0.3 }, "value"],
   ["a part of several days", "2027-03-09 2027-03-10", { value: 0.5 }, "value"],
-  ["no reason where one is needed", "2027-03-09", { note: "  " }, "note"],
+  ["no reason although it is required", "2027-03-09", { note: "  " }, "note"],
 ];
-test.each(wrong)("%s is marked in the form", async (_, days, more, field) => {
+test.each(invalidRequests)("%s is an error of its form field", async (_, days, more, field) => {
   const person = vorkan.person();
-  const policy = makePolicy(vorkan, ["noteRequired", "allowPartialRequest 0.5 dayPart"]);
+  const policy = insertPolicy(vorkan, ["noteRequired", "allowPartialRequest 0.5 dayPart"]);
   const balance = insertBalance(vorkan, person.id, policy, 10);
-  expect(faultsOf(await ask(person, policy, days, { note: "Sea", ...more }))).toEqual({ status: 422, name: "validation", fields: [field] });
+  expect(errorsOf(await requestLeave(person, policy, days, { note: "Sea", ...more }))).toEqual({ status: 422, name: "validation", fields: [field] });
   expect(historyOf(balance)).toEqual(["first 10"]);
 });
 
-it("refuses days of which somebody has no balance", async () => {
-  expect(faultsOf(await ask(vorkan.person(), makePolicy(vorkan), "2027-03-09")).fields).toEqual(["leavePolicyId"]);
+it("rejects a request without a balance", async () => {
+  expect(errorsOf(await requestLeave(vorkan.person(), insertPolicy(vorkan), "2027-03-09")).fields).toEqual(["leavePolicyId"]);
 });
 
 const days = "03/03/2027 – 07/03/2027";
@@ -162,71 +162,71 @@ test.each<[string, string, object, string | undefined]>([
   ["a day of which a half is taken", "2027-03-10", {}, "10/03/2027"],
   ["the other half of it", "2027-03-10", { value: 0.5 }, undefined],
   ["more than the other half", "2027-03-10", { value: 0.75 }, "10/03/2027"],
-])("gives days once, also under another policy of the type: %s", async (_, asked, more, other) => {
+])("rejects days of another request, also with another policy of the type: %s", async (_, period, more, conflict) => {
   const person = vorkan.person();
-  const [before, policy] = [makePolicy(vorkan), makePolicy(vorkan, ["allowPartialRequest 0.5/0.75 dayPart"])];
-  for (const one of [before, policy]) insertBalance(vorkan, person.id, one, 10);
-  expect((await ask(person, before, "2027-03-03 2027-03-07")).status).toBe(200);
-  expect((await ask(person, policy, "2027-03-10", { value: 0.5 })).status).toBe(200);
-  const { status, body } = await ask(person, policy, asked, more);
-  expect([status, body.fields?.startDate]).toEqual(other ? [422, [`These days lie in another request: ${other}`]] : [200, undefined]);
+  const [earlierPolicy, policy] = [insertPolicy(vorkan), insertPolicy(vorkan, ["allowPartialRequest 0.5/0.75 dayPart"])];
+  for (const one of [earlierPolicy, policy]) insertBalance(vorkan, person.id, one, 10);
+  expect((await requestLeave(person, earlierPolicy, "2027-03-03 2027-03-07")).status).toBe(200);
+  expect((await requestLeave(person, policy, "2027-03-10", { value: 0.5 })).status).toBe(200);
+  const { status, body } = await requestLeave(person, policy, period, more);
+  expect([status, body.fields?.startDate]).toEqual(conflict ? [422, [`These days lie in another request: ${conflict}`]] : [200, undefined]);
 });
 
-describe("those who decide", () => {
-  it("are found by the steps of the policy, never the employee and nobody who has left", async () => {
+describe("approvers", () => {
+  it("follow the steps of the policy, without the employee and dismissed ones", async () => {
     const { store } = vorkan;
-    const [first, second, boss, gone] = [vorkan.person(), vorkan.person(), vorkan.person(), vorkan.person([], { status: "archived" })];
+    const [first, second, boss, dismissed] = [vorkan.person(), vorkan.person(), vorkan.person(), vorkan.person([], { status: "archived" })];
     const departmentId = store.insert(department, { name: "Bakery" });
     const person = vorkan.person([], { departmentId, supervisorUserId: boss.id });
     store.update(department, departmentId, { headUserId: person.id });
     const head = vorkan.person();
     makeGroup(vorkan, head.id, [person.id, boss.id]);
     makeGroup(vorkan, person.id, [boss.id]);
-    const policy = makePolicy(
+    const policy = insertPolicy(
       vorkan,
       [],
       [
         { type: "supervisor" },
         { type: "departmentHead" },
         { type: "groupHead" },
-        { type: "particular", people: [second.id, gone.id, person.id, first.id] },
+        { type: "particular", people: [second.id, dismissed.id, person.id, first.id] },
       ],
     );
     insertBalance(vorkan, person.id, policy, 10);
-    const { id } = stored(await ask(person, policy, "2027-03-09"));
+    const { id } = requestOf(await requestLeave(person, policy, "2027-03-09"));
     const chain = store.find(leaveResponsibleUser, "requestId = ? ORDER BY ordering", id).map((step) => step.responsibleUserId);
     expect(chain).toEqual([boss.id, null, head.id, second.id, first.id]);
   });
 
-  it("are there again when they were blocked by mistake, unless somebody has decided meanwhile", async () => {
+  it("are restored after being blocked by mistake, unless somebody else has decided meanwhile", async () => {
     const [boss, hr, person] = [vorkan.person(), vorkan.person(["all"]), vorkan.person()];
-    const policy = makePolicy(vorkan, [], [{ type: "particular", people: [boss.id] }]);
+    const policy = insertPolicy(vorkan, [], [{ type: "particular", people: [boss.id] }]);
     insertBalance(vorkan, person.id, policy, 10);
-    const [open, decided] = [stored(await ask(person, policy, "2027-03-09")).id, stored(await ask(person, policy, "2027-03-10")).id];
-    const deciding = () => [open, decided].map((id) => vorkan.store.find(leaveResponsibleUser, "requestId = ?", id)[0]!.responsibleUserId);
-    const become = (status: string) => hr.patch(`/users/common/${boss.id}`, { status });
-    await become("blocked");
-    expect(deciding()).toEqual([null, null]);
+    const [open, decided] = [requestOf(await requestLeave(person, policy, "2027-03-09")).id, requestOf(await requestLeave(person, policy, "2027-03-10")).id];
+    const approverIds = () => [open, decided].map((id) => vorkan.store.find(leaveResponsibleUser, "requestId = ?", id)[0]!.responsibleUserId);
+    const setStatus = (status: string) => hr.patch(`/users/common/${boss.id}`, { status });
+    await setStatus("blocked");
+    expect(approverIds()).toEqual([null, null]);
     await hr.patch(`/leave/request/approve/${decided}`, { status: "approved" });
-    await become("active");
-    expect(deciding()).toEqual([boss.id, null]);
+    await setStatus("active");
+    expect(approverIds()).toEqual([boss.id, null]);
   });
 
-  it("the company's chat reads the days as people write them", async () => {
+  it("the message in the company's chat has formatted dates", async () => {
     for (const [key, value] of [
       ["leaves.requests.discord.notifications.leaveRequest", "true"],
       ["leaves.requests.discord.webhook.url", "https://chat.test/1"],
     ] as const)
       setSetting(vorkan.store, key, value);
     const person = vorkan.person([], { firstName: "Ada", lastName: "Byron" });
-    const policy = makePolicy(vorkan);
+    const policy = insertPolicy(vorkan);
     insertBalance(vorkan, person.id, policy, 10);
-    stored(await ask(person, policy, "2027-03-05 2027-03-08"));
+    requestOf(await requestLeave(person, policy, "2027-03-05 2027-03-08"));
     expect(vorkan.service.outbox.sent.at(-1)!.text).toMatch(/^Ada Byron asks for time off: .+, 5\s–\s8 Mar 2027$/);
   });
 
   /** Approvers decide in turn, named by their index; "hr" stands for all steps. */
-  const courses: [string[], string, string[]][] = [
+  const sequences: [string[], string, string[]][] = [
     [["0 approved"], "pending", []],
     [["0 approved", "1 approved"], "approved", []],
     [["0 approved", "0 approved"], "pending", []],
@@ -239,16 +239,16 @@ describe("those who decide", () => {
     [["0 rejected", "cancel"], "rejected", ["rejected 2"]],
     [["hr approved", "cancel"], "approved", []],
   ];
-  test.each(courses)("%s leads to %s, and days come back once", async (acts, status, returned) => {
+  test.each(sequences)("%s results in %s, and days are returned once", async (actions, status, returned) => {
     const approvers = [vorkan.person(), vorkan.person()];
     const [hr, person] = [vorkan.person(["leaves.requests.other.approve"]), vorkan.person()];
-    const policy = makePolicy(vorkan, [], [{ type: "particular", people: approvers.map(({ id }) => id) }]);
+    const policy = insertPolicy(vorkan, [], [{ type: "particular", people: approvers.map(({ id }) => id) }]);
     const balance = insertBalance(vorkan, person.id, policy, 10);
-    const { id } = stored(await ask(person, policy, "2027-03-05 2027-03-08"));
-    for (const act of acts) {
-      const [who = "", decision] = act.split(" ");
-      const approver = approvers[Number(who)];
-      if (who === "cancel") await person.patch(`/leave/request/${id}`, { status: "canceled" });
+    const { id } = requestOf(await requestLeave(person, policy, "2027-03-05 2027-03-08"));
+    for (const action of actions) {
+      const [actor = "", decision] = action.split(" ");
+      const approver = approvers[Number(actor)];
+      if (actor === "cancel") await person.patch(`/leave/request/${id}`, { status: "canceled" });
       else if (approver) await approver.patch(`/leave/request/approve/${id}`, { status: decision, responsibleUserId: approver.id });
       else await hr.patch(`/leave/request/approve/${id}`, { status: decision });
     }
@@ -264,18 +264,18 @@ describe("rights", () => {
   let policy: string;
   beforeEach(async () => {
     [employee, approver] = [vorkan.person(), vorkan.person()];
-    policy = makePolicy(vorkan, [], [{ type: "particular", people: [approver.id] }]);
+    policy = insertPolicy(vorkan, [], [{ type: "particular", people: [approver.id] }]);
     insertBalance(vorkan, employee.id, policy, 10);
-    request = stored(await ask(employee, policy, "2027-03-01", { note: "Surgery" })).id;
+    request = requestOf(await requestLeave(employee, policy, "2027-03-01", { note: "Surgery" })).id;
   });
-  const acts = {
+  const actions = {
     opens: (by: SignedIn) => by.get(`/leave/request/${request}`),
-    asks: (by: SignedIn) => ask(by, policy, "2027-03-16", { userId: employee!.id }),
+    asks: (by: SignedIn) => requestLeave(by, policy, "2027-03-16", { userId: employee!.id }),
     cancels: (by: SignedIn) => by.patch(`/leave/request/${request}`, { status: "canceled" }),
     decides: (by: SignedIn) => by.patch(`/leave/request/approve/${request}`, { status: "approved", responsibleUserId: approver!.id }),
     "decides for all": (by: SignedIn) => by.patch(`/leave/request/approve/${request}`, { status: "approved" }),
   };
-  const holders: [string, string[] | (() => SignedIn), (keyof typeof acts)[]][] = [
+  const actors: [string, string[] | (() => SignedIn), (keyof typeof actions)[]][] = [
     ["nobody in particular", ["users.module.read", "leaves.policies.read"], []],
     ["the employee", () => employee!, ["opens", "asks", "cancels"]],
     ["who decides", () => approver!, ["opens", "decides"]],
@@ -283,57 +283,57 @@ describe("rights", () => {
     ["leaves.requests.other.write", ["leaves.requests.other.write"], ["asks"]],
     ["leaves.requests.other.approve", ["leaves.requests.other.approve"], ["opens", "decides", "decides for all"]],
   ];
-  const tries = holders.flatMap(([name, who, can]) =>
-    Object.keys(acts).map((act) => [name, act as keyof typeof acts, can.includes(act as keyof typeof acts), who] as const),
+  const attempts = actors.flatMap(([name, who, can]) =>
+    Object.keys(actions).map((action) => [name, action as keyof typeof actions, can.includes(action as keyof typeof actions), who] as const),
   );
-  test.each(tries)("%s %s: %s", async (_, act, isAllowed, who) => {
+  test.each(attempts)("%s %s: %s", async (_, action, isAllowed, who) => {
     const by = typeof who === "function" ? who() : vorkan.person([...who]);
-    expect((await acts[act](by)).status).toBe(isAllowed ? 200 : 403);
+    expect((await actions[action](by)).status).toBe(isAllowed ? 200 : 403);
   });
 
-  it("tells colleagues who is away, and neither why, who decides nor who only asks", async () => {
+  it("shows colleagues who is absent, but no reasons, approvers or pending requests", async () => {
     const [colleague, stranger] = [vorkan.person(["users.module.read"]), vorkan.person()];
-    const lists = async (by: SignedIn, path: string) => {
+    const findRequest = async (by: SignedIn, path: string) => {
       const { body } = await by.get(path);
       return (body.data?.leaveRequest?.[request] as LeaveRequest | undefined) ?? null;
     };
     const calendar = "/leave/request?todayAbsentDate=2027-03-01,2027-03-31";
     const all = "/leave/request?page=1&perPage=1000";
-    expect([await lists(colleague, calendar), await lists(colleague, all), await lists(approver!, all)]).toMatchObject([
+    expect([await findRequest(colleague, calendar), await findRequest(colleague, all), await findRequest(approver!, all)]).toMatchObject([
       null,
       null,
       { note: "Surgery" },
     ]);
-    await acts.decides(approver!);
-    const known = await lists(colleague, calendar);
-    expect(known).toMatchObject({ userId: employee!.id, startDate: "2027-03-01" });
-    for (const property of ["note", "accrualId", "hasRuleViolations"]) expect(known).not.toHaveProperty(property);
-    expect(await lists(colleague, `/users/common/${employee!.id}?relations=leaveRequests`)).not.toHaveProperty("note");
-    expect(await lists(stranger, calendar)).toBeNull();
+    await actions.decides(approver!);
+    const visible = await findRequest(colleague, calendar);
+    expect(visible).toMatchObject({ userId: employee!.id, startDate: "2027-03-01" });
+    for (const property of ["note", "accrualId", "hasRuleViolations"]) expect(visible).not.toHaveProperty(property);
+    expect(await findRequest(colleague, `/users/common/${employee!.id}?relations=leaveRequests`)).not.toHaveProperty("note");
+    expect(await findRequest(stranger, calendar)).toBeNull();
     const today = "/leave/request/widgets/absent/any";
-    expect(await lists(stranger, today)).not.toHaveProperty("note");
-    const kinds = async (by: SignedIn) => Object.keys((await by.get(today)).body.data);
-    expect([await kinds(stranger), await kinds(employee!)]).toEqual([
+    expect(await findRequest(stranger, today)).not.toHaveProperty("note");
+    const includedKinds = async (by: SignedIn) => Object.keys((await by.get(today)).body.data);
+    expect([await includedKinds(stranger), await includedKinds(employee!)]).toEqual([
       expect.not.arrayContaining(["leavePoliciesResponsibles"]),
       expect.arrayContaining(["leavePoliciesResponsibles"]),
     ]);
   });
 });
 
-it("finds requests by the employee, the type, the state, the days and who decides", async () => {
+it("finds requests by employee, type, status, dates and approver", async () => {
   const [approver, person] = [vorkan.person(), vorkan.person([], { lastName: "Shevchuk" })];
-  const policy = makePolicy(vorkan, [], [{ type: "particular", people: [approver.id] }]);
+  const policy = insertPolicy(vorkan, [], [{ type: "particular", people: [approver.id] }]);
   insertBalance(vorkan, person.id, policy, 10);
-  const { id } = stored(await ask(person, policy, "2027-06-07 2027-06-09"));
+  const { id } = requestOf(await requestLeave(person, policy, "2027-06-07 2027-06-09"));
   const hr = vorkan.person(["leaves.requests.other.read", "users.module.read", "users.information.general.other.read"]);
   const type = (await hr.get(`/leave/request/${id}`)).body.data.leavePolicy[policy].typeId;
-  const finds = async (query: string) => {
+  const isFound = async (query: string) => {
     const { status, body } = await hr.get(`/leave/request?page=1&perPage=1000&orderBy=policy&orderDir=ASC&${query}`);
     return status === 200 && body.result.includes(id);
   };
-  const found = ["search=shevchuk%20vacat", "startDate=2027-06-09", `endDate=2027-06-07&startDate=2027-06-01`, "status=all"];
+  const matching = ["search=shevchuk%20vacat", "startDate=2027-06-09", `endDate=2027-06-07&startDate=2027-06-01`, "status=all"];
   const more = [`responsibleIds=${approver.id}`, `policyTypeIds=${type}&userIds=${person.id}`];
   const missed = ["search=nobody", "startDate=2027-06-10", "endDate=2027-06-06", "status=approved", `responsibleIds=${person.id}`];
-  expect(await Promise.all([...found, ...more].map(finds))).toEqual([...found, ...more].map(() => true));
-  expect(await Promise.all(missed.map(finds))).toEqual(missed.map(() => false));
+  expect(await Promise.all([...matching, ...more].map(isFound))).toEqual([...matching, ...more].map(() => true));
+  expect(await Promise.all(missed.map(isFound))).toEqual(missed.map(() => false));
 });

@@ -1,4 +1,4 @@
 import { level } from "#common/records/level.ts";
 import { dictionary } from "../engine/dictionary.ts";
 
-export const levels = dictionary("levels", level, { orderBy: ["ordering"], dragged: true, event: false });
+export const levels = dictionary("levels", level, { orderBy: ["ordering"], isReorderable: true, event: false });

@@ -21,12 +21,12 @@ const calendarsOf: Record<string, string[]> = {
 /** Returns the office for an index in the list of employees. */
 export function fillLocations(demo: Demo) {
   const { store } = demo;
-  const calendars = demo.of(fillHolidays);
+  const calendars = demo.resultOf(fillHolidays);
   const seats = offices.flatMap(({ share, ...office }) => {
     const holidays = calendarsOf[office.country]!.map((name) => calendars[name]);
     const id = writeChange(store, location, readChange(store, location, { ...office, holidays }));
     return Array.from({ length: share }, () => ({ ...office, id }));
   });
   // demo accounts share an office
-  return (place: number) => seats[place < 4 ? 0 : (place * 5) % seats.length]!;
+  return (index: number) => seats[index < 4 ? 0 : (index * 5) % seats.length]!;
 }

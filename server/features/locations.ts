@@ -1,5 +1,5 @@
 import { location, type Location } from "#common/records/location.ts";
-import { signedIn } from "../engine/call.ts";
+import { userRoute } from "../engine/call.ts";
 import type { Context } from "../engine/context.ts";
 import type { Sql } from "../engine/data/database.ts";
 import type { Sort } from "../engine/data/order.ts";
@@ -8,9 +8,9 @@ import type { Store } from "../engine/data/store.ts";
 import { contains, oneOf } from "../engine/filters.ts";
 import { locales } from "../engine/messages/index.ts";
 import type { Person } from "../engine/person.ts";
-import { answerList } from "../engine/records.ts";
-import { broken } from "../engine/refusal.ts";
-import { resource, type Served } from "../engine/resource.ts";
+import { listResponse } from "../engine/records.ts";
+import { unprocessable } from "../engine/refusal.ts";
+import { resource, type ResourceFeature } from "../engine/resource.ts";
 import { isCounted } from "./candidates/public.ts";
 import { officeOf, staffCount, worksHere } from "./users/public.ts";
 
@@ -38,12 +38,12 @@ const write: PermissionRule<typeof location> = (person, record, store) => {
   return !isNew && person.can("locations.module.other.write");
 };
 
-const own = ({ person }: Context): Sql => ({ sql: "id = (SELECT locationId FROM user WHERE user.id = ?)", values: [person.id] });
+const ownOffice = ({ person }: Context): Sql => ({ sql: "id = (SELECT locationId FROM user WHERE user.id = ?)", values: [person.id] });
 
 /** Offices that the user may view, and not only select. */
 function readable(context: Context): Sql | undefined {
   if (context.person.can("locations.module.other.read")) return undefined;
-  return context.person.can("locations.module.self.read") ? own(context) : { sql: "false", values: [] };
+  return context.person.can("locations.module.self.read") ? ownOffice(context) : { sql: "false", values: [] };
 }
 
 /** Countries are stored by code but sorted by name: Switzerland is CH. */
@@ -59,7 +59,7 @@ const byCountry: Sort = {
   },
 };
 
-export const locations: Served = resource({
+export const locations: ResourceFeature = resource({
   path: "/locations",
   record: location,
   permissions: { read, write },
@@ -73,31 +73,31 @@ export const locations: Served = resource({
     // employee counts are shown only on the page of offices
     relations: {
       of: [],
-      where: (asked, context) => (asked.some((name) => name === "users" || name === "users.count") ? readable(context) : undefined),
+      where: (relations, context) => (relations.some((name) => name === "users" || name === "users.count") ? readable(context) : undefined),
     },
   },
   counts: { usersCount: staffCount },
   properties: { holidays: { write: "holidays.module.write" } },
-  reduce: (row) => pick(row, ["id", "name", "readonly"]),
+  toPublic: (row) => pick(row, ["id", "name", "readonly"]),
   derive: (record, { person, store }) => ({ readonly: !allows(write, person, record, store) }),
   // everybody sees offices and their holidays
-  inside: {
+  whenIncluded: {
     properties: {},
-    brings: ["holidays"],
-    reduce: (row) => pick(row, ["id", "name", "readonly", "country", "city", "postalCode", "address"]),
+    included: ["holidays"],
+    toPublic: (row) => pick(row, ["id", "name", "readonly", "country", "city", "postalCode", "address"]),
   },
   checkRemoval({ store }, { id }) {
-    if (store.first(`SELECT 1 FROM user WHERE locationId = ? AND ${worksHere()}`, id)) throw broken(inUse.people);
-    const goesOn = `SELECT 1 FROM candidatesVacancy AS hiring WHERE locationId = ? AND status = 'active' AND ${isCounted()}`;
-    if (store.first(goesOn, id)) throw broken(inUse.hirings);
+    if (store.first(`SELECT 1 FROM user WHERE locationId = ? AND ${worksHere()}`, id)) throw unprocessable(inUse.people);
+    const activeHiring = `SELECT 1 FROM candidatesVacancy AS hiring WHERE locationId = ? AND status = 'active' AND ${isCounted()}`;
+    if (store.first(activeHiring, id)) throw unprocessable(inUse.hirings);
   },
   routes: [
-    signedIn("GET", "/locations", (call) => {
+    userRoute("GET", "/locations", (call) => {
       const itSelf = call.query.text("itSelf");
-      if (!itSelf) return answerList(call, locations.kind);
+      if (!itSelf) return listResponse(call, locations.kind);
       // calendars show the holidays of the user's office, or of all
       const [workplace] = locations.kinds;
-      return answerList(call, itSelf === "true" ? { ...workplace!, visible: own } : workplace!);
+      return listResponse(call, itSelf === "true" ? { ...workplace!, visible: ownOffice } : workplace!);
     }),
   ],
 });

@@ -8,60 +8,60 @@ import { message, messageAccount, messageChat, type MessageStatus } from "#commo
 import { user } from "#common/records/user.ts";
 import type { Demo } from "../demo/demo.ts";
 import { fillCandidates } from "./candidates.demo.ts";
-import { encoded, noteLatest, type Correspondent } from "./messages/letters.ts";
+import { encoded, storeLatestDate, type Correspondent } from "./messages/letters.ts";
 import { plainPage } from "./messages/plainPage.ts";
 import { insertPastNotifications } from "./notifications.demo.ts";
 import { fillUsers } from "./users.demo.ts";
 
-/** Received letters are marked; all others were sent by the company. */
-type Letter = string | { came: string; html?: string } | { text: string; files?: string[]; status?: MessageStatus };
-type Talk = { about: string; letters: Letter[]; isArchived?: boolean };
+/** The company sent all emails except those with `received`. */
+type DemoEmail = string | { received: string; html?: string } | { text: string; files?: string[]; status?: MessageStatus };
+type DemoChat = { subject: string; emails: DemoEmail[]; isArchived?: boolean };
 
-const talks: Talk[] = [
+const candidateChats: DemoChat[] = [
   {
-    about: "Your application",
-    letters: [
+    subject: "Your application",
+    emails: [
       "Hello {{Name}},\n\nthank you for your application. We have read it with pleasure and would like to talk to you.\n\nWould **Thursday at 11:00** suit you?",
-      { came: "Hello, Thursday is perfect. Shall I bring anything?" },
+      { received: "Hello, Thursday is perfect. Shall I bring anything?" },
       { text: "Only yourself. Here is how to find us.", files: ["Way to the office"] },
     ],
   },
   {
-    about: "Тестове завдання",
-    letters: [
+    subject: "Тестове завдання",
+    emails: [
       { text: "Вітаємо, {{Name}}!\n\nНадсилаємо тестове завдання. На нього вистачить двох вечорів.", files: ["Test task"] },
-      { came: "Дякую! Надішлю рішення до понеділка." },
+      { received: "Дякую! Надішлю рішення до понеділка." },
     ],
   },
   {
-    about: "Next steps",
-    letters: [
+    subject: "Next steps",
+    emails: [
       "Dear {{FullName}},\n\nit was good to meet you. These are the next steps:\n\n1. a talk with the team\n2. an afternoon in the workshop\n3. our offer",
       {
-        came: "That sounds great. Is there a car park near the office?\n\nOn Monday you wrote:\n> These are the next steps",
+        received: "That sounds great. Is there a car park near the office?\n\nOn Monday you wrote:\n> These are the next steps",
         html: '<div dir="ltr">That sounds <b>great</b>. Is there a car park near the office?</div><blockquote>These are the next steps</blockquote>',
       },
     ],
   },
   {
-    about: "Thank you for your time",
+    subject: "Thank you for your time",
     isArchived: true,
-    letters: ["Dear {{Name}},\n\nwe have decided to go on with somebody else this time. We would be glad to hear from you again."],
+    emails: ["Dear {{Name}},\n\nwe have decided to go on with somebody else this time. We would be glad to hear from you again."],
   },
 ];
 
-const ofColleagues: Talk[] = [
+const employeeChats: DemoChat[] = [
   {
-    about: "Papers for the new contract",
-    letters: [
+    subject: "Papers for the new contract",
+    emails: [
       "Hello {{Name}},\n\nplease have a look at the new contract and tell me if anything is unclear.",
-      { came: "All clear, thank you!" },
+      { received: "All clear, thank you!" },
     ],
   },
-  { about: "Відпустка влітку", letters: ["{{Name}}, вітаю! Чи залишається ваша відпустка в липні?", { came: "Так, усе без змін." }] },
+  { subject: "Відпустка влітку", emails: ["{{Name}}, вітаю! Чи залишається ваша відпустка в липні?", { received: "Так, усе без змін." }] },
 ];
 
-const strangers: [address: string, about: string, text: string][] = [
+const unknownSenders: [address: string, about: string, text: string][] = [
   [
     "office@oven-and-sons.test",
     "Catering for your summer party",
@@ -73,91 +73,91 @@ const strangers: [address: string, about: string, text: string][] = [
 
 export function fillMessages(demo: Demo): void {
   const { store } = demo;
-  demo.of(fillCandidates);
-  const staff = demo.of(fillUsers);
-  const [jobs, people] = ["jobs@vorkan.test", "people@vorkan.test"].map((email, place) => ({
+  demo.resultOf(fillCandidates);
+  const staff = demo.resultOf(fillUsers);
+  const [jobs, people] = ["jobs@vorkan.test", "people@vorkan.test"].map((email, index) => ({
     email,
-    id: store.insert(messageAccount, { email, createdAt: demo.ago(300 - place) }),
+    id: store.insert(messageAccount, { email, createdAt: demo.ago(300 - index) }),
   })) as [{ id: Id; email: string }, { id: Id; email: string }];
   const files = new Map(demo.files.filter(({ folders }) => folders[0] === "letters").map((found) => [found.record.name, found]));
   for (const { id, record } of files.values()) store.insert(file, { id, ...record, assignment: "file", createdAt: demo.ago(200) });
 
-  /** Writes a chat whose last letter is this many days old. */
-  function write(
+  /** Adds a chat whose latest email is this many days old. */
+  function addChat(
     mailbox: { id: Id | null; email: string },
     to: Correspondent,
-    talk: Talk,
+    chat: DemoChat,
     days: number,
-    name = (text: string) => text,
+    insertName = (text: string) => text,
   ): Id {
-    const at = (place: number) => demo.ago(days + (talk.letters.length - 1 - place) * 1.3);
+    const at = (index: number) => demo.ago(days + (chat.emails.length - 1 - index) * 1.3);
     const chatId = store.insert(messageChat, {
-      name: talk.about,
+      name: chat.subject,
       type: to.type,
       address: to.address,
       accountId: mailbox.id,
-      status: talk.isArchived ? "archived" : "active",
+      status: chat.isArchived ? "archived" : "active",
       createdAt: at(0),
-      lastLetterAt: at(talk.letters.length - 1),
+      lastLetterAt: at(chat.emails.length - 1),
     });
     if (to.id && to.type !== "unknown") store.addLinks(messageChat, chatId, to.type, [to.id]);
-    for (const [place, letter] of talk.letters.entries()) {
-      const isOwn = typeof letter === "string" || "text" in letter;
-      const text = name(typeof letter === "string" ? letter : "text" in letter ? letter.text : letter.came);
+    for (const [index, email] of chat.emails.entries()) {
+      const isSent = typeof email === "string" || "text" in email;
+      const text = insertName(typeof email === "string" ? email : "text" in email ? email.text : email.received);
       const id = store.insert(message, {
         chatId,
         message: text,
-        messageRaw: encoded((typeof letter === "object" && "html" in letter && letter.html) || plainPage(text)),
-        messageType: isOwn ? "sent" : "inbox",
-        from: isOwn ? mailbox.email : to.address,
-        to: isOwn ? to.address : mailbox.email,
-        status: (typeof letter === "object" && "status" in letter && letter.status) || "success",
-        createdAt: at(place),
+        messageRaw: encoded((typeof email === "object" && "html" in email && email.html) || plainPage(text)),
+        messageType: isSent ? "sent" : "inbox",
+        from: isSent ? mailbox.email : to.address,
+        to: isSent ? to.address : mailbox.email,
+        status: (typeof email === "object" && "status" in email && email.status) || "success",
+        createdAt: at(index),
       });
-      for (const file of (typeof letter === "object" && "files" in letter && letter.files) || [])
+      for (const file of (typeof email === "object" && "files" in email && email.files) || [])
         if (files.has(file)) store.addLinks(message, id, "files", [files.get(file)!.id]);
     }
-    noteLatest(store, chatId);
+    storeLatestDate(store, chatId);
     return chatId;
   }
 
   const applicants = store.find(candidate, "email IS NOT NULL AND status = 'active' ORDER BY _row LIMIT 40");
-  const begun = applicants.map((person, place) => {
+  const startedChats = applicants.map((person, index) => {
     const to = { type: "candidates", id: person.id, address: person.email! } as const;
     const fill = (text: string) => fillForRecipient(text, { candidates: [person], users: [] });
-    if (place % 6 === 0) write(jobs, to, talks[(place + 1) % talks.length]!, 20 + place, fill);
-    return { person, chatId: write(jobs, to, talks[place % talks.length]!, 0.1 + place * 0.9, fill) };
+    if (index % 6 === 0) addChat(jobs, to, candidateChats[(index + 1) % candidateChats.length]!, 20 + index, fill);
+    return { person, chatId: addChat(jobs, to, candidateChats[index % candidateChats.length]!, 0.1 + index * 0.9, fill) };
   });
   const [first, second, third] = applicants;
   if (second) {
-    const letters = [{ text: "Hello, could you tell us when you can begin?", status: "error" as const }];
+    const emails = [{ text: "Hello, could you tell us when you can begin?", status: "error" as const }];
     const [to, subject] = [`fail.${second.email}`, "When you can begin"];
-    const chat = write(jobs, { type: "candidates", id: second.id, address: to }, { about: subject, letters }, 0.5);
-    const { id } = store.find(message, "chatId = ?", chat)[0]!;
-    insertPastNotifications(demo, emailFailed, ["recruiter"], [[12, { id, type: "candidates", chat_id: chat, to, subject }]]);
+    const chatId = addChat(jobs, { type: "candidates", id: second.id, address: to }, { subject, emails }, 0.5);
+    const { id } = store.find(message, "chatId = ?", chatId)[0]!;
+    insertPastNotifications(demo, emailFailed, ["recruiter"], [[12, { id, type: "candidates", chat_id: chatId, to, subject }]]);
   }
   if (third) {
-    const old = { id: null, email: "office@vorkan.test" };
-    write(
-      old,
+    const removedMailbox = { id: null, email: "office@vorkan.test" };
+    addChat(
+      removedMailbox,
       { type: "candidates", id: third.id, address: third.email! },
-      { about: "Open day last spring", letters: talks[0]!.letters },
+      { subject: "Open day last spring", emails: candidateChats[0]!.emails },
       120,
     );
   }
   const colleagues = [...staff.values()].slice(5, 13).map(({ id }) => store.get(user, id)!);
-  for (const [place, person] of colleagues.entries()) {
+  for (const [index, person] of colleagues.entries()) {
     const to = { type: "users", id: person.id, address: person.email } as const;
-    write(people, to, ofColleagues[place % 2]!, 1 + place * 3, (text) => fillForRecipient(text, { candidates: [], users: [person] }));
+    addChat(people, to, employeeChats[index % 2]!, 1 + index * 3, (text) => fillForRecipient(text, { candidates: [], users: [person] }));
   }
-  for (const [place, [address, about, came]] of strangers.entries())
-    write(place ? jobs : people, { type: "unknown", address }, { about, letters: [{ came }] }, 2 + place * 6);
+  for (const [index, [address, subject, received]] of unknownSenders.entries())
+    addChat(index ? jobs : people, { type: "unknown", address }, { subject, emails: [{ received }] }, 2 + index * 6);
 
   if (first)
     insertPastNotifications(
       demo,
       emailReceived,
       ["owner", "admin", "recruiter"],
-      [[3, { type: "candidates", chat_id: begun[0]!.chatId, from: first.email!, subject: talks[0]!.about }]],
+      [[3, { type: "candidates", chat_id: startedChats[0]!.chatId, from: first.email!, subject: candidateChats[0]!.subject }]],
     );
 }

@@ -4,10 +4,10 @@ import { candidate } from "#common/records/candidate.ts";
 import { message, messageAccount, messageChat } from "#common/records/message.ts";
 import { user } from "#common/records/user.ts";
 import { textOf } from "#common/values.ts";
-import { signedIn, type Call } from "../engine/call.ts";
+import { userRoute, type Call } from "../engine/call.ts";
 import { lossesRoute } from "../engine/losses.ts";
-import { findByAddress } from "../engine/data/addresses.ts";
-import { readOne } from "../engine/data/change.ts";
+import { findByEmail } from "../engine/data/addresses.ts";
+import { readField } from "../engine/data/change.ts";
 import type { KindExtension } from "../engine/data/kinds.ts";
 import { linkRows } from "../engine/data/links.ts";
 import { loadVisible } from "../engine/data/load.ts";
@@ -15,17 +15,17 @@ import { ResponseBuilder } from "../engine/data/reply.ts";
 import type { Stored } from "../engine/data/table.ts";
 import type { Feature } from "../engine/feature.ts";
 import type { Filter } from "../engine/filters.ts";
-import { once } from "../engine/once.ts";
-import { answerList, answerWritten, existing, listFor } from "../engine/records.ts";
-import { broken, forbidden, invalid } from "../engine/refusal.ts";
-import type { Resource, Written } from "../engine/resource.ts";
+import { idempotent } from "../engine/once.ts";
+import { listResponse, changeResponse, getVisible, listFor } from "../engine/records.ts";
+import { unprocessable, forbidden, invalidFields } from "../engine/refusal.ts";
+import type { Resource, CompletedChange } from "../engine/resource.ts";
 import { broadcastChange, change, create, idOfAttempt, permitted, remove } from "../engine/writing.ts";
 import { startConsent, finishConsent } from "./consent/public.ts";
-import { broadcastPeople, mailRound } from "./messages/round.ts";
+import { broadcastPeople, startMailLoop } from "./messages/round.ts";
 import {
   startChat,
-  keepMailbox,
-  noteLatest,
+  saveFormerMailbox,
+  storeLatestDate,
   sentEmail,
   peopleOf,
   reconnectChats,
@@ -33,10 +33,10 @@ import {
   touchChat,
   type Correspondent,
 } from "./messages/letters.ts";
-import { wholeLetters } from "./messages/older.ts";
+import { completeOldLetters } from "./messages/older.ts";
 import { canReadChat, canReadEmail, canWriteChat, visibleChats, visibleEmails } from "./messages/permissions.ts";
 
-const refusals = {
+const errorMessages = {
   noAddress: {
     en: "This person has no e-mail address",
     ua: "У цієї людини немає електронної пошти",
@@ -59,7 +59,7 @@ const refusals = {
   },
 };
 
-const strangers: Filter = {
+const unknownSenders: Filter = {
   of: [],
   where: ([value]) =>
     value === "true"
@@ -71,67 +71,67 @@ const strangers: Filter = {
       : undefined,
 };
 
-/** Sorts people by their latest letter, newest first. */
-const byChats = {
-  asked: { chats: ["messages", "chats"] },
+/** Parameters of people lists: with chats, sorted by the latest email, or filtered by whether they have any. */
+const chatQueries = {
+  requestNames: { chats: ["messages", "chats"] },
   sorts: { chattedAt: ["chattedAt"] },
   filters: {
     haveChat: { of: ["chattedAt"], where: ([value]) => ({ sql: `chattedAt IS ${value === "true" ? "NOT " : ""}NULL`, values: [] }) },
   },
-} satisfies Omit<KindExtension, "adds">;
+} satisfies Omit<KindExtension, "extension">;
 
 const chats: Resource<typeof messageChat> = {
   record: messageChat,
   read: canReadChat,
   write: canWriteChat,
   visible: visibleChats,
-  brings: ["account"],
+  included: ["account"],
   derive: ({ address }) => ({ email: [address], formerMailbox: undefined, isTakenOver: undefined }),
-  beforeDeletionOf: { messageAccount: keepMailbox },
+  beforeDeletionOf: { messageAccount: saveFormerMailbox },
   // the subject and the correspondent cannot be changed
   readBody: ({ status }) => ({ status }),
   sorts: { lastLetterAt: ["lastLetterAt"] },
-  filters: { unknown: strangers },
+  filters: { unknown: unknownSenders },
   indexes: [["accountId", "address_key"], ["address"]],
   event: "messages:chats.update",
 };
 
-const letters: Resource<typeof message> = {
+const emails: Resource<typeof message> = {
   record: message,
   read: canReadEmail,
   visible: visibleEmails,
   write: (person, { chatId }, store) => !!chatId && canWriteChat(person, store.get(messageChat, chatId) ?? {}, store),
-  brings: ["files"],
+  included: ["files"],
   indexes: [["status"], ["mailId"]],
   event: false,
-  alongside: ({ store }, { change: stored }) => touchChat(store, stored!.values.chatId!),
-  afterwards: (call, { change: stored }) => broadcastChange(call, chats, stored!.values.chatId!),
+  inTransaction: ({ store }, { change: stored }) => touchChat(store, stored!.values.chatId!),
+  beforeCommit: (call, { change: stored }) => broadcastChange(call, chats, stored!.values.chatId!),
 };
 
 const accounts: Resource<typeof messageAccount> = { record: messageAccount, write: "settings.modules.write", event: false };
 
-function answerChats(call: Call) {
+function chatListResponse(call: Call) {
   if (!canReadChat(call.person, {}, call.store)) throw forbidden();
-  return answerList(call, chats, listFor(call, chats, { orderBy: "lastLetterAt", descending: true }));
+  return listResponse(call, chats, listFor(call, chats, { orderBy: "lastLetterAt", descending: true }));
 }
 
 /** Responds with a chat and all data that its page shows. */
-function answerChat(call: Call, id: Id) {
+function chatResponse(call: Call, id: Id) {
   const { store } = call;
-  const reply = new ResponseBuilder(call);
-  const found = existing(call, chats, id);
+  const response = new ResponseBuilder(call);
+  const found = getVisible(call, chats, id);
   // the page shows letters in the order of the response
-  const written = store.find(message, "chatId = ? ORDER BY createdAt, _row", id);
-  reply.add(letters, written);
-  reply.add(chats, [found], ["candidates", "users"]);
-  reply.data.messageChat![id]!.messages = written.map((letter) => letter.id);
+  const chatEmails = store.find(message, "chatId = ? ORDER BY createdAt, _row", id);
+  response.add(emails, chatEmails);
+  response.add(chats, [found], ["candidates", "users"]);
+  response.data.messageChat![id]!.messages = chatEmails.map((email) => email.id);
   const people = peopleOf(store, id);
   const relations = ["gender", "contacts", "skillsRanges", "files", "chats"];
   for (const [kind, ids] of [[candidate.kind, people.candidates] as const, [user.kind, people.users] as const]) {
-    const known = store.kinds.get(kind)!;
-    reply.add(known, loadVisible(call, known, ids), relations);
+    const definition = store.kinds.get(kind)!;
+    response.add(definition, loadVisible(call, definition, ids), relations);
   }
-  return reply.envelope(id);
+  return response.envelope(id);
 }
 
 /** Reads the correspondent of a new chat: a candidate or an employee whom the user may see. */
@@ -141,109 +141,109 @@ function readCorrespondent(call: Call): Correspondent {
     Array.isArray(body.users) && body.users.length > 0 ? (["users", "user"] as const) : (["candidates", "candidate"] as const);
   const sent = body[type];
   const [id] = Array.isArray(sent) ? sent.map(textOf) : [];
-  if (!id) throw invalid({ [property]: "required" });
+  if (!id) throw invalidFields({ [property]: "required" });
   const [found] = loadVisible(call, store.kinds.get(property)!, [id]);
-  if (!found || (Array.isArray(sent) && sent.length > 1)) throw invalid({ [property]: "unknown" });
-  if (!found.email) throw invalid({ [property]: refusals.noAddress });
+  if (!found || (Array.isArray(sent) && sent.length > 1)) throw invalidFields({ [property]: "unknown" });
+  if (!found.email) throw invalidFields({ [property]: errorMessages.noAddress });
   return { type, id, address: found.email as string };
 }
 
-function begin(call: Call) {
+function createChat(call: Call) {
   const { store, body, person } = call;
   if (!canWriteChat(person, {}, store)) throw forbidden();
-  const name = readOne("name", messageChat.fields.name, body.name);
-  if (/[\r\n]/.test(name)) throw invalid({ name: refusals.lineBreak });
+  const name = readField("name", messageChat.fields.name, body.name);
+  if (/[\r\n]/.test(name)) throw invalidFields({ name: errorMessages.lineBreak });
   const account = store.get(messageAccount, textOf(body.account_id));
-  if (!account) throw invalid({ account_id: body.account_id ? "unknown" : "required" });
+  if (!account) throw invalidFields({ account_id: body.account_id ? "unknown" : "required" });
   const to = readCorrespondent(call);
   if (!canWriteChat(person, { type: to.type }, store)) throw forbidden();
   const newId = idOfAttempt(call, chats);
-  if (newId && store.get(messageChat, newId)) return answerChat(call, newId);
+  if (newId && store.get(messageChat, newId)) return chatResponse(call, newId);
   const { id } = store.transaction(() => startChat(store, account.id, to, name, newId));
   broadcastChange(call, chats, id);
   broadcastPeople(call, peopleOf(store, id));
-  return answerChat(call, id);
+  return chatResponse(call, id);
 }
 
 function removeChat(call: Call) {
   const people = peopleOf(call.store, permitted(call, chats).id);
   return call.store.transaction(() => {
-    const answer = remove(call, chats);
-    noteLatest(call.store, call.params.id!, people);
+    const response = remove(call, chats);
+    storeLatestDate(call.store, call.params.id!, people);
     broadcastPeople(call, people);
-    return answer;
+    return response;
   });
 }
 
 /** The chat determines the sender and the recipient. If the request names them too, they must match. */
-function checkNamed({ store, body }: Call, chat: Stored<typeof messageChat>): void {
+function checkParticipants({ store, body }: Call, chat: Stored<typeof messageChat>): void {
   const { candidates, users } = peopleOf(store, chat.id);
   const others = { account_id: [chat.accountId], candidate_id: candidates, user_id: users };
-  for (const [property, known] of Object.entries(others))
-    if (body[property] && !known.includes(textOf(body[property]))) throw invalid({ [property]: "unknown" });
-  if (chat.type === "unknown" || (chat.status === "archived" && candidates.length + users.length === 0)) throw broken(refusals.nobody);
+  for (const [property, expectedIds] of Object.entries(others))
+    if (body[property] && !expectedIds.includes(textOf(body[property]))) throw invalidFields({ [property]: "unknown" });
+  if (chat.type === "unknown" || (chat.status === "archived" && candidates.length + users.length === 0)) throw unprocessable(errorMessages.nobody);
 }
 
-function write(call: Call) {
+function sendEmail(call: Call) {
   const { store, body } = call;
   const id = textOf(body.chat_id);
-  if (!id) throw invalid({ chat_id: "required" });
+  if (!id) throw invalidFields({ chat_id: "required" });
   const chat = permitted(call, chats, { id });
   const account = chat.accountId && store.get(messageAccount, chat.accountId);
-  if (!account) throw broken(refusals.noMailbox);
-  checkNamed(call, chat);
-  const text = readOne("message", message.fields.message, textOf(body.message).trim());
-  return answerWritten(
+  if (!account) throw unprocessable(errorMessages.noMailbox);
+  checkParticipants(call, chat);
+  const text = readField("message", message.fields.message, textOf(body.message).trim());
+  return changeResponse(
     call,
-    letters,
-    create(call, letters, { ...sentEmail(chat, account, text, call.person.id), files: body.files ?? [] }),
+    emails,
+    create(call, emails, { ...sentEmail(chat, account, text, call.person.id), files: body.files ?? [] }),
   );
 }
 
-function askForMailbox(call: Call) {
+function startMailboxConsent(call: Call) {
   if (!call.person.can("settings.modules.write")) throw forbidden();
   return { data: startConsent(call, "mail") };
 }
 
 /** Connects the user's mailbox after they gave their consent. An existing one is left unchanged. */
-function connect(call: Call) {
+function connectMailbox(call: Call) {
   const { service, store, tenant } = call;
   const email = finishConsent(call, "mail");
-  const id = findByAddress(store, messageAccount, email)[0]?.id ?? create(call, accounts, { email });
+  const id = findByEmail(store, messageAccount, email)[0]?.id ?? create(call, accounts, { email });
   // these may be thousands, so pages reload their lists
   if (reconnectChats(store, store.get(messageAccount, id)!))
     service.events.send(tenant, "messages:chats.update", { data: {} }, (person) => canReadChat(person, {}, store));
-  return answerWritten(call, accounts, id);
+  return changeResponse(call, accounts, id);
 }
 
 /** When a person gets an address, earlier letters from it are assigned to them. */
-const takeOver =
+const adoptEarlierChats =
   (type: "candidates" | "users") =>
-  (call: Call, { id, change: stored }: Written): void => {
+  (call: Call, { id, change: stored }: CompletedChange): void => {
     const address = stored?.values.email;
     if (!address) return;
     for (const chat of adoptChats(call.store, { type, id, address: String(address) })) broadcastChange(call, chats, chat);
   };
 
 export const messages: Feature = {
-  kinds: [chats, letters, accounts],
+  kinds: [chats, emails, accounts],
   extensions: [
-    { adds: candidateChats, ...byChats, alongside: takeOver("candidates") },
-    { adds: userChats, ...byChats, alongside: takeOver("users") },
+    { extension: candidateChats, ...chatQueries, inTransaction: adoptEarlierChats("candidates") },
+    { extension: userChats, ...chatQueries, inTransaction: adoptEarlierChats("users") },
   ],
   routes: [
-    signedIn("GET", "/messages/accounts", (call) => answerList(call, accounts)),
-    signedIn("POST", "/messages/accounts", once(connect)),
-    signedIn("DELETE", "/messages/accounts/:id", (call) => remove(call, accounts)),
-    signedIn("GET", "/messages/google/auth-url", askForMailbox),
-    signedIn("GET", "/messages/chats", answerChats),
-    signedIn("GET", "/messages/chats/:id", (call) => answerChat(call, call.params.id!)),
-    signedIn("POST", "/messages/chats", begin),
-    signedIn("PATCH", "/messages/chats/:id", (call) => answerWritten(call, chats, change(call, chats))),
-    signedIn("DELETE", "/messages/chats/:id", removeChat),
+    userRoute("GET", "/messages/accounts", (call) => listResponse(call, accounts)),
+    userRoute("POST", "/messages/accounts", idempotent(connectMailbox)),
+    userRoute("DELETE", "/messages/accounts/:id", (call) => remove(call, accounts)),
+    userRoute("GET", "/messages/google/auth-url", startMailboxConsent),
+    userRoute("GET", "/messages/chats", chatListResponse),
+    userRoute("GET", "/messages/chats/:id", (call) => chatResponse(call, call.params.id!)),
+    userRoute("POST", "/messages/chats", createChat),
+    userRoute("PATCH", "/messages/chats/:id", (call) => changeResponse(call, chats, change(call, chats))),
+    userRoute("DELETE", "/messages/chats/:id", removeChat),
     lossesRoute("/messages/chats", chats),
-    signedIn("POST", "/messages", write),
+    userRoute("POST", "/messages", sendEmail),
   ],
-  jobs: { "messages.wholeLetters": wholeLetters },
-  begins: mailRound,
+  jobs: { "messages.wholeLetters": completeOldLetters },
+  start: startMailLoop,
 };

@@ -4,18 +4,18 @@ import { vacancyPublished } from "#common/notifications/vacancies.ts";
 import { leaveRequest } from "#common/records/leaveRequest.ts";
 import { notification } from "#common/records/notification.ts";
 import { startTesting, type Testing } from "../testing.ts";
-import { makePolicy } from "./leave/testing.ts";
+import { insertPolicy } from "./leave/testing.ts";
 
 let vorkan: Testing;
 beforeAll(async () => void (vorkan = await startTesting()));
 afterAll(() => vorkan.close());
 
-const tell = (userId: string, createdAt: string) =>
+const addNotification = (userId: string, createdAt: string) =>
   vorkan.store.insert(notification, { userId, type: vacancyPublished.type, data: "{}", createdAt });
 
-it("shows everybody their own notices alone, the newest first, and counts what is new", async () => {
+it("lists only the user's own notifications, the newest first, and counts unread ones", async () => {
   const [reader, other] = [vorkan.person(), vorkan.person(["all"])];
-  const [first, last, foreign] = [tell(reader.id, "2026-01-01"), tell(reader.id, "2026-02-01"), tell(other.id, "2026-03-01")];
+  const [first, last, foreign] = [addNotification(reader.id, "2026-01-01"), addNotification(reader.id, "2026-02-01"), addNotification(other.id, "2026-03-01")];
   const list = async () => (await reader.get("/notifications?page=1&perPage=25&orderBy=created_at&orderDir=DESC")).body;
   const unread = async () => (await reader.get("/notifications/count")).body;
 
@@ -35,16 +35,16 @@ it("shows everybody their own notices alone, the newest first, and counts what i
   expect((await other.get("/notifications/count")).body).toEqual({ total: 1 });
 });
 
-it("says of a notice that the page to which it leads is gone, also when that went along with something else", async () => {
+it("marks a notification whose linked record is deleted, also together with another record", async () => {
   const [admin, reader] = [vorkan.person(["all"]), vorkan.person()];
-  const asked = vorkan.person();
-  const policyId = makePolicy(vorkan);
+  const employee = vorkan.person();
+  const policyId = insertPolicy(vorkan);
   const day = { startDate: "2026-03-02", endDate: "2026-03-02", daysCount: 1 };
-  const leaveRequestId = vorkan.store.insert(leaveRequest, { userId: asked.id, policyId, ...day });
+  const leaveRequestId = vorkan.store.insert(leaveRequest, { userId: employee.id, policyId, ...day });
   const data = JSON.stringify({ leaveRequestId, startDate: day.startDate, endDate: day.endDate });
   const id = vorkan.store.insert(notification, { userId: reader.id, type: leaveApproved.type, data });
-  const seen = async () => (await reader.get(`/notifications/${id}`)).body.data.notification[id].isGone;
-  expect(await seen()).toBe(false);
-  expect((await admin.delete(`/users/common/${asked.id}`)).status).toBe(200);
-  expect(await seen()).toBe(true);
+  const isGone = async () => (await reader.get(`/notifications/${id}`)).body.data.notification[id].isGone;
+  expect(await isGone()).toBe(false);
+  expect((await admin.delete(`/users/common/${employee.id}`)).status).toBe(200);
+  expect(await isGone()).toBe(true);
 });

@@ -8,7 +8,7 @@ import { startTesting, type SignedIn, type Testing } from "../testing.ts";
 import { weeklyForm } from "./events/testing.ts";
 import { makeTemplate, stepOf } from "./processes/testing.ts";
 import { makeTest } from "./quizzes/testing.ts";
-import { addressOf, assign, evaluate, makeForm } from "./surveys/testing.ts";
+import { answerUrl, assign, evaluate, makeForm } from "./surveys/testing.ts";
 
 let vorkan: Testing;
 let hr: SignedIn;
@@ -19,22 +19,22 @@ beforeAll(async () => {
 afterAll(() => vorkan.close());
 
 type Request = [path: string, body: object, method?: "PATCH"];
-/** Sends the request of the page that follows the connection of an account. */
-async function consented(path: string, askAt: string): Promise<Request> {
-  const { searchParams } = new URL((await hr.get(askAt)).body.data);
+/** Returns the request that connects an account after the user's consent. */
+async function consentRequest(path: string, authPath: string): Promise<Request> {
+  const { searchParams } = new URL((await hr.get(authPath)).body.data);
   return [path, { consent: searchParams.get("consent"), email: "jobs@vorkan.test" }];
 }
 const respondents = () => [{ entityType: "users", entityIds: [hr.id] }];
 const requests: Record<string, () => Request | Promise<Request>> = {
-  "a mailbox": () => consented("/messages/accounts", "/messages/google/auth-url"),
-  "a calendar": () => consented("/events/accounts", "/events/google/auth-url"),
+  "a mailbox": () => consentRequest("/messages/accounts", "/messages/google/auth-url"),
+  "a calendar": () => consentRequest("/events/accounts", "/events/google/auth-url"),
   "a meeting": () => ["/events", weeklyForm(vorkan, [hr.id])],
   "an evaluation": async () => {
     const run = Object.values((await evaluate(hr)).body.data.surveyEvaluationResult as Record<string, { evaluationId: string }>)[0]!;
-    const { respondents: places } = (await hr.get(`/surveys/evaluations/${run.evaluationId}`)).body.data.surveyEvaluation[run.evaluationId];
+    const { respondents: respondentIds } = (await hr.get(`/surveys/evaluations/${run.evaluationId}`)).body.data.surveyEvaluation[run.evaluationId];
     const { surveyId } = vorkan.store.first<{ surveyId: string }>(
       "SELECT surveyId FROM surveyEvaluationRespondent WHERE id = ?",
-      places[0],
+      respondentIds[0],
     )!;
     const body = { evaluable: { entityId: hr.id, entityType: "evaluatee" }, respondents: [{ surveyId, userId: hr.id, ordering: 0 }] };
     return [`/surveys/evaluations/${run.evaluationId}`, body];
@@ -66,28 +66,28 @@ const requests: Record<string, () => Request | Promise<Request>> = {
     const further = { updateRecurrence: "thisAndFollowing", childrenStartDate: "2026-10-11 22:30" };
     return [`/events/${result}`, weeklyForm(vorkan, [hr.id], { title: "Later", ...further }), "PATCH"];
   },
-  "a stranger's answer": async () => [
-    addressOf((await assign(hr, await makeForm(hr, { fields: [{ fieldType: "text", question: "Why?" }] }), [hr.id]))[0]!),
+  "a visitor's answer": async () => [
+    answerUrl((await assign(hr, await makeForm(hr, { fields: [{ fieldType: "text", question: "Why?" }] }), [hr.id]))[0]!),
     { answers: [] },
   ],
 };
 
 const countRows = () => [...vorkan.store.kinds.values()].map(({ record: { kind } }) => vorkan.store.all(`SELECT id FROM "${kind}"`).length);
 
-it.each(Object.entries(requests))("%s is made once, also when it is sent again after a restart", async (_, request) => {
+it.each(Object.entries(requests))("%s is created once, even if the request is repeated after a restart", async (_, request) => {
   const [path, body, method = "POST"] = await request();
-  const mark = { "idempotency-key": path };
-  const first = await hr.send(method, path, body, mark);
+  const headers = { "idempotency-key": path };
+  const first = await hr.send(method, path, body, headers);
   expect(first.status).toBe(200);
   const rows = countRows();
   // another address avoids the cached response, as if it had expired
-  const again = await hr.send(method, `${path}?again`, body, mark);
-  expect([again.status, again.body, countRows()]).toEqual([200, first.body, rows]);
+  const repeated = await hr.send(method, `${path}?again`, body, headers);
+  expect([repeated.status, repeated.body, countRows()]).toEqual([200, first.body, rows]);
 });
 
-it("changes a record once more when others have changed it since", async () => {
+it("repeats a change if others have changed the record since", async () => {
   const { result } = (await hr.post("/positions", { name: "Baker" })).body;
-  const call = (name: string, mark?: string) => hr.patch(`/positions/${result}`, { name }, mark ? { "idempotency-key": mark } : {});
-  for (const [name, mark] of [["Cook", "first"], ["Baker"], ["Cook", "first"]] as const) await call(name, mark);
+  const rename = (name: string, key?: string) => hr.patch(`/positions/${result}`, { name }, key ? { "idempotency-key": key } : {});
+  for (const [name, key] of [["Cook", "first"], ["Baker"], ["Cook", "first"]] as const) await rename(name, key);
   expect(vorkan.store.get(position, result)!.name).toBe("Cook");
 });

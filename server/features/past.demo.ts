@@ -14,32 +14,32 @@ import type { Demo } from "../demo/demo.ts";
 import { colleagues, nameAt, womensNames } from "./colleagues.demo.ts";
 import { fillDepartments } from "./departments.demo.ts";
 import { fillGenders } from "./genders.demo.ts";
-import { madeOn } from "./leave/booking.ts";
-import { workOf } from "./leave/requests/judge.ts";
+import { timestampsFor } from "./leave/booking.ts";
+import { workScheduleOf } from "./leave/requests/judge.ts";
 import { fillLeaveRequests } from "./leaveRequests.demo.ts";
 import { fillPlatforms } from "./platforms.demo.ts";
 import { fillSteps } from "./steps.demo.ts";
 import { fillSurveys } from "./surveys.demo.ts";
 import { fillVacancies } from "./vacancies.demo.ts";
 
-const years = 730;
-const comments = ["Moved abroad", "Wanted to study again", null, "Found a place nearer to home", null];
+const historyDays = 730;
+const dismissalComments = ["Moved abroad", "Wanted to study again", null, "Found a place nearer to home", null];
 
 /** Names that neither employees nor current candidates have. */
-const strangerAt = (place: number) => nameAt(colleagues.length + 301 + place);
+const formerPersonAt = (index: number) => nameAt(colleagues.length + 301 + index);
 
 /** Each worked in the team and position of a current employee. */
-function letLeave(demo: Demo, number: number): void {
+function addFormerEmployees(demo: Demo, count: number): void {
   const { store } = demo;
-  const genders = demo.of(fillGenders);
+  const genders = demo.resultOf(fillGenders);
   const staff = store.find(user, "status = 'active' AND departmentId IS NOT NULL AND positionId IS NOT NULL ORDER BY _row");
-  for (let place = 0; place < number; place += 1) {
-    const { firstName, lastName, handle } = strangerAt(place);
-    const { roleId, departmentId, positionId, levelId, locationId, timetableId, employmentId } = staff[(10 + place * 11) % staff.length]!;
+  for (let index = 0; index < count; index += 1) {
+    const { firstName, lastName, handle } = formerPersonAt(index);
+    const { roleId, departmentId, positionId, levelId, locationId, timetableId, employmentId } = staff[(10 + index * 11) % staff.length]!;
     // more people leave in spring than in autumn
-    const left = 20 + Math.floor((place * (years - 40)) / number) + ((place * 17) % 23);
-    const hireDate = demo.day(-left - 70 - ((place * 131) % 1500));
-    const made = madeOn(store, hireDate).createdAt;
+    const daysAgo = 20 + Math.floor((index * (historyDays - 40)) / count) + ((index * 17) % 23);
+    const hireDate = demo.day(-daysAgo - 70 - ((index * 131) % 1500));
+    const hiredAt = timestampsFor(store, hireDate).createdAt;
     store.insert(user, {
       firstName,
       lastName,
@@ -52,35 +52,35 @@ function letLeave(demo: Demo, number: number): void {
       employmentId,
       roleId,
       genderId: genders[womensNames.includes(firstName) ? "Female" : "Male"],
-      birthDate: demo.day(-9500 - ((place * 211) % 7000)),
+      birthDate: demo.day(-9500 - ((index * 211) % 7000)),
       status: "archived",
       hireDate,
-      dismissalDate: demo.day(-left),
-      dismissalType: dismissalTypes[place % 4 === 0 ? 0 : place % 3 === 0 ? 2 : 1],
-      dismissalComment: comments[place % comments.length]!,
-      createdAt: made,
-      updatedAt: demo.ago(left),
+      dismissalDate: demo.day(-daysAgo),
+      dismissalType: dismissalTypes[index % 4 === 0 ? 0 : index % 3 === 0 ? 2 : 1],
+      dismissalComment: dismissalComments[index % dismissalComments.length]!,
+      createdAt: hiredAt,
+      updatedAt: demo.ago(daysAgo),
     } satisfies Partial<User>);
   }
 }
 
 /** Candidates whose hiring ended long ago. */
-function hireBefore(demo: Demo, number: number): void {
+function addFormerCandidates(demo: Demo, count: number): void {
   const { store } = demo;
-  const [steps, platforms, vacancies] = [demo.of(fillSteps), Object.values(demo.of(fillPlatforms)), Object.values(demo.of(fillVacancies))];
-  const ends = [
+  const [steps, platforms, vacancies] = [demo.resultOf(fillSteps), Object.values(demo.resultOf(fillPlatforms)), Object.values(demo.resultOf(fillVacancies))];
+  const outcomes = [
     ["Rejected", "rejected"],
     ["Hired", "successful"],
     ["Rejected", "rejected"],
     ["Declined by the candidate", "withdrawn"],
     ["Rejected", "rejected"],
   ] as const;
-  for (let place = 0; place < number; place += 1) {
-    const { firstName, lastName, handle } = strangerAt(60 + place);
-    const days = 190 + ((place * 67) % (years - 190));
-    const [closing, closedStatus] = ends[place % ends.length]!;
+  for (let index = 0; index < count; index += 1) {
+    const { firstName, lastName, handle } = formerPersonAt(60 + index);
+    const days = 190 + ((index * 67) % (historyDays - 190));
+    const [stepName, closedStatus] = outcomes[index % outcomes.length]!;
     const times = { createdAt: demo.ago(days), updatedAt: demo.ago(days - 15) };
-    const birthDate = place % 10 === 7 ? null : demo.day(-8200 - ((place * 173) % 8000));
+    const birthDate = index % 10 === 7 ? null : demo.day(-8200 - ((index * 173) % 8000));
     const candidateId = store.insert(candidate, {
       firstName,
       lastName,
@@ -89,16 +89,16 @@ function hireBefore(demo: Demo, number: number): void {
       email: `${handle}@mail.test`,
       status: "archived",
     });
-    const currentStepId = steps[closing];
+    const currentStepId = steps[stepName];
     const candidateVacancyId = store.insert(candidatesVacancy, {
       candidateId,
       currentStepId,
       closedStatus,
       ...times,
-      vacancyId: vacancies[place % vacancies.length]!,
+      vacancyId: vacancies[index % vacancies.length]!,
       status: "archived",
-      closedAt: demo.day(-days + 12 + ((place * 7) % 40)),
-      platformId: platforms[place % (platforms.length + 1)] ?? null,
+      closedAt: demo.day(-days + 12 + ((index * 7) % 40)),
+      platformId: platforms[index % (platforms.length + 1)] ?? null,
     });
     store.insert(candidatesStep, { candidateVacancyId, stepId: steps["New application"], status: "success", activatedAt: times.createdAt });
     store.insert(candidatesStep, {
@@ -112,25 +112,25 @@ function hireBefore(demo: Demo, number: number): void {
 }
 
 /** Balances cover the last year; earlier leave exists only as requests. */
-function beAway(demo: Demo): void {
+function addPastLeave(demo: Demo): void {
   const { store } = demo;
   const [vacation, illness] = ["Vacation, full time", "Sick leave"].map((name) => store.find(leavePolicy, "name = ?", name)[0]?.id);
   const people = store.find(user, "hireDate < ? ORDER BY _row", demo.day(-380));
-  for (const [place, employee] of people.entries()) {
-    const isIll = place % 4 === 2;
+  for (const [index, employee] of people.entries()) {
+    const isIll = index % 4 === 2;
     const policyId = isIll ? illness : vacation;
-    const startDate = demo.day(-years + 20 + ((place * 53) % (years - 420)));
-    const endDate = addDays(startDate, isIll ? 2 : 4 + (place % 9));
-    const daysCount = countLeaveDays({ from: startDate, to: endDate, ...workOf(store, employee) });
-    const isHere = employee.hireDate! <= startDate && (employee.dismissalDate ?? "9") > endDate;
-    if (!policyId || !isHere || daysCount === 0) continue;
-    const times = madeOn(store, addDays(startDate, isIll ? 0 : -20));
+    const startDate = demo.day(-historyDays + 20 + ((index * 53) % (historyDays - 420)));
+    const endDate = addDays(startDate, isIll ? 2 : 4 + (index % 9));
+    const daysCount = countLeaveDays({ from: startDate, to: endDate, ...workScheduleOf(store, employee) });
+    const isEmployed = employee.hireDate! <= startDate && (employee.dismissalDate ?? "9") > endDate;
+    if (!policyId || !isEmployed || daysCount === 0) continue;
+    const times = timestampsFor(store, addDays(startDate, isIll ? 0 : -20));
     store.insert(leaveRequest, { userId: employee.id, policyId, status: "approved", startDate, endDate, daysCount, ...times });
   }
 }
 
 /** Quarterly answers of the employees of that time to the question whether they would recommend the company. */
-function recommend(demo: Demo): void {
+function addPastAnswers(demo: Demo): void {
   const { store } = demo;
   const [form] = store.find(survey, "type = 'enps'");
   const [scale] = form ? store.find(surveyScale, "surveyId = ?", form.id) : [];
@@ -142,20 +142,20 @@ function recommend(demo: Demo): void {
       demo.day(-days),
       demo.day(-days),
     );
-    for (const [place, { id: userId }] of people.entries()) {
-      if (place % 5 !== round % 5) continue;
-      const answered = demo.ago(days - (place % 7));
+    for (const [index, { id: userId }] of people.entries()) {
+      if (index % 5 !== round % 5) continue;
+      const answeredAt = demo.ago(days - (index % 7));
       const surveyResultId = store.insert(surveyResult, {
         surveyId: form.id,
         userId,
-        createdAt: answered,
-        updatedAt: answered,
+        createdAt: answeredAt,
+        updatedAt: answeredAt,
         assignedAt: demo.ago(days),
         status: "archived",
       });
       store.insert(surveyScale, { surveyResultId, type: scale.type, payload: scale.payload });
       // ratings improve over time
-      const rating = Math.min(10, 3 + ((place * 7 + round * 3) % 9) + (round < 4 ? 1 : 0)) / 10;
+      const rating = Math.min(10, 3 + ((index * 7 + round * 3) % 9) + (round < 4 ? 1 : 0)) / 10;
       store.insert(surveysAnswer, {
         surveyResultId,
         fieldType: "survey",
@@ -167,10 +167,10 @@ function recommend(demo: Demo): void {
 }
 
 export function* fillPast(demo: Demo): Generator<void, void> {
-  for (const part of [fillDepartments, fillLeaveRequests, fillSurveys]) demo.of<unknown>(part);
+  for (const fill of [fillDepartments, fillLeaveRequests, fillSurveys]) demo.resultOf<unknown>(fill);
   if (demo.size < Infinity) return;
-  for (const happen of [() => letLeave(demo, 38), () => hireBefore(demo, 120), () => beAway(demo), () => recommend(demo)]) {
-    happen();
+  for (const addHistory of [() => addFormerEmployees(demo, 38), () => addFormerCandidates(demo, 120), () => addPastLeave(demo), () => addPastAnswers(demo)]) {
+    addHistory();
     yield;
   }
 }

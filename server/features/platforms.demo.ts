@@ -3,7 +3,7 @@ import type { Demo } from "../demo/demo.ts";
 
 /** Recruiting platforms of the demo company. */
 export const fillPlatforms = (demo: Demo) =>
-  demo.named(platform, {
+  demo.insertNamed(platform, {
     "Vorkan careers": { url: "https://careers.vorkan.test" },
     LinkedIn: { url: "https://www.linkedin.com/jobs", note: "Two paid places a month. **Iryna** has the access." },
     "Робота у Львові": { url: "https://robota-lviv.test/vorkan" },

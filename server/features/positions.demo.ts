@@ -24,4 +24,4 @@ const positions = {
 
 export type Job = keyof typeof positions;
 
-export const fillPositions = (demo: Demo) => demo.named(position, positions);
+export const fillPositions = (demo: Demo) => demo.insertNamed(position, positions);

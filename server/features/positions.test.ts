@@ -1,24 +1,24 @@
 import { afterAll, beforeAll, expect, it } from "vitest";
 import { position } from "#common/records/position.ts";
 import { user } from "#common/records/user.ts";
-import { faultsOf, startTesting, type SignedIn, type Testing } from "../testing.ts";
+import { errorsOf, startTesting, type SignedIn, type Testing } from "../testing.ts";
 
 let vorkan: Testing;
 let editor: SignedIn;
 let reader: SignedIn;
-let clerk: SignedIn;
+let employee: SignedIn;
 beforeAll(async () => {
   vorkan = await startTesting();
   editor = vorkan.person(["positions.module.read", "positions.module.write", "users.module.read"]);
   reader = vorkan.person(["positions.module.read"]);
-  clerk = vorkan.person([]);
+  employee = vorkan.person([]);
 });
 afterAll(() => vorkan.close());
 
-it("keeps a position from its making to its deletion", async () => {
-  const made = await editor.post("/positions?relations=users", { name: " Cook ", unknown: 1 });
-  const id = made.body.result;
-  expect(made.body.data.position[id]).toEqual({
+it("creates, changes, returns and deletes a position", async () => {
+  const created = await editor.post("/positions?relations=users", { name: " Cook ", unknown: 1 });
+  const id = created.body.result;
+  expect(created.body.data.position[id]).toEqual({
     id,
     name: "Cook",
     note: null,
@@ -44,32 +44,32 @@ it("keeps a position from its making to its deletion", async () => {
   expect(vorkan.store.get(user, holder.id)!.positionId).toBeNull();
 });
 
-it("tells other pages of those who may read about a change, and of a deletion those who knew the name", async () => {
+it("notifies other pages of readers about a change, and all other pages about a deletion", async () => {
   const id = vorkan.store.insert(position, { name: "Cook" });
   const pages = {
     own: await editor.page("own"),
     other: await editor.page("other"),
     reader: await reader.page("r"),
-    clerk: await clerk.page("c"),
+    employee: await employee.page("c"),
   };
   await editor.patch(`/positions/${id}`, { name: "Head cook" }, { "x-sse-id": "own" });
   await editor.patch(`/positions/${id}`, {}, { "x-sse-id": "own" });
   await editor.delete(`/positions/${id}`, { "x-sse-id": "own" });
   const event = { name: "positions:item.update", payload: { data: { id } } };
-  const gone = { name: "records:item.delete", payload: { data: { kind: "position", id } } };
+  const deletion = { name: "records:item.delete", payload: { data: { kind: "position", id } } };
   const received = await Promise.all(Object.values(pages).map((page) => page.received()));
-  expect(received).toEqual([[], [event, gone], [event, gone], [gone]]);
+  expect(received).toEqual([[], [event, deletion], [event, deletion], [deletion]]);
 });
 
-it("gives everybody what pickers show, and changes nothing without the right", async () => {
+it("returns only the name without permission to read, and rejects changes without permission", async () => {
   const id = vorkan.store.insert(position, { name: "Cook", note: "secret" });
-  expect((await clerk.get("/positions?relations=users")).body.data.position[id]).toEqual({ id, name: "Cook" });
-  for (const answer of [
+  expect((await employee.get("/positions?relations=users")).body.data.position[id]).toEqual({ id, name: "Cook" });
+  for (const response of [
     await reader.post("/positions", { name: "x" }),
     await reader.patch(`/positions/${id}`, { name: "x" }),
     await reader.delete(`/positions/${id}`),
   ])
-    expect([answer.status, answer.body]).toEqual([403, { name: "error", message: "You do not have the right to do this" }]);
+    expect([response.status, response.body]).toEqual([403, { name: "error", message: "You do not have the right to do this" }]);
   expect(vorkan.store.get(position, id)!.name).toBe("Cook");
 });
 
@@ -78,6 +78,6 @@ it.each([
   [{ name: "  " }, ["name"]],
   [{ name: "x".repeat(191), note: "x".repeat(5001) }, ["name", "note"]],
   [{ name: { $ne: 1 }, note: 5 }, ["name", "note"]],
-])("refuses %j", async (body, fields) => {
-  expect(faultsOf(await editor.post("/positions", body))).toEqual({ status: 422, name: "validation", fields });
+])("rejects %j", async (body, fields) => {
+  expect(errorsOf(await editor.post("/positions", body))).toEqual({ status: 422, name: "validation", fields });
 });

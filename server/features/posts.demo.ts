@@ -7,11 +7,11 @@ import { post, type PosterRatio, type PosterSize } from "#common/records/post.ts
 import { reaction } from "#common/records/reaction.ts";
 import type { Demo } from "../demo/demo.ts";
 import { hour } from "../engine/clock.ts";
-import { everybody, insertPastNotifications } from "./notifications.demo.ts";
+import { allHandles, insertPastNotifications } from "./notifications.demo.ts";
 import { nameOfUser } from "./people/names.ts";
 import { fillUsers } from "./users.demo.ts";
 
-type Told = {
+type DemoPost = {
   by: string;
   /** Age in hours. */
   ago: number;
@@ -20,17 +20,17 @@ type Told = {
   /** Number of each reaction. */
   reactions?: Record<string, number>;
   /** Comments, added some hours later. */
-  answers?: [by: string, text: string][];
+  comments?: [by: string, text: string][];
 };
 
-const told: Told[] = [
+const demoPosts: DemoPost[] = [
   {
     by: "oksana.palamarchuk",
     ago: 0.5,
     text: "**Boat day is in two weeks.** We sail at ten, eat at one and are back before the wind turns. Put your name on the list at the front desk by Friday. Whoever cannot swim gets the best seat.",
     poster: ["Boats", "3:1", "100"],
     reactions: { "⛵": 24, "❤️": 17, "🙌": 6 },
-    answers: [
+    comments: [
       ["tom.baker", "Is there room for a dog that behaves better than I do?"],
       ["oksana.palamarchuk", "For the dog, yes."],
       ["hr", "I have three new colleagues who start next week. Please keep seats for them, I will tell them tomorrow."],
@@ -42,7 +42,7 @@ const told: Told[] = [
     ago: 3,
     text: "Last night's release went out without anybody noticing, which is the nicest thing to say about a release. Thank you, Andrii and Emma.",
     reactions: { "👏": 31, "🚀": 9 },
-    answers: [
+    comments: [
       ["andrii.tkachenko", "Our customers noticed: pages open twice as fast."],
       ["kateryna.moroz", "True, two of them have written already."],
     ],
@@ -59,7 +59,7 @@ const told: Told[] = [
     text: "Офіс у Львові відкрито. Дванадцять робочих місць, тиха кімната і найкраща кава на площі.\n\nThe Lviv office is open: book a desk with Oksana.",
     poster: ["Roofs", "4:5", "40"],
     reactions: { "🎉": 42, "☕": 13 },
-    answers: [
+    comments: [
       ["hanna.kravchuk", "Буду там у четвер і пʼятницю, приходьте на обід."],
       ["emma.lindqvist", "How is the internet?"],
       ["admin", "Faster than in Kyiv."],
@@ -77,7 +77,7 @@ const told: Told[] = [
     ago: 75,
     text: "We are looking for two backend engineers. If somebody comes to your mind, tell me: for each colleague who passes probation there is a bonus of 500 €.",
     reactions: { "👀": 14, "💰": 8 },
-    answers: [["denys.honchar", "Sent you a name."]],
+    comments: [["denys.honchar", "Sent you a name."]],
   },
   {
     by: "mia.fischer",
@@ -85,7 +85,7 @@ const told: Told[] = [
     text: "Happy birthday to our product: **eight years** today! There is cake in every office, also for those who say that they don't eat cake.",
     poster: ["Cake", "1:1", "50"],
     reactions: { "🎂": 37, "🥳": 22, "❤️": 12 },
-    answers: [
+    comments: [
       ["oliver.grant", "I don't eat cake. It was very good."],
       ["mia.fischer", "😄"],
     ],
@@ -101,14 +101,14 @@ const told: Told[] = [
     ago: 170,
     text: "The third quarter is closed, and it was our best one so far. The numbers are in the report; the reason for them is you.\n\n- 41 new customers\n- 3 who came back\n- 0 nights of work",
     reactions: { "📈": 28, "🙏": 21, "❤️": 19 },
-    answers: [["dmytro.vasylenko", "The last line is my favourite."]],
+    comments: [["dmytro.vasylenko", "The last line is my favourite."]],
   },
   {
     by: "oksana.palamarchuk",
     ago: 196,
     text: "Хто забув у переговорній зелений шарф? Він чекає на рецепції й сумує.",
     reactions: { "🧣": 7, "😂": 15 },
-    answers: [["ihor.melnyk", "Мій! Дякую."]],
+    comments: [["ihor.melnyk", "Мій! Дякую."]],
   },
   {
     by: "hanna.kravchuk",
@@ -128,7 +128,7 @@ const told: Told[] = [
     ago: 330,
     text: "Шукаю компанію на пробіжку перед роботою. Парк, 7:30, темп розмовний.",
     reactions: { "🏃": 12, "😴": 18 },
-    answers: [
+    comments: [
       ["yana.klymenko", "Я за, з понеділка."],
       ["employee", "Чудово!"],
     ],
@@ -151,7 +151,7 @@ const told: Told[] = [
     text: "Вихідні в горах: дванадцятеро людей, три намети, одна гітара й жодного мітингу.",
     poster: ["Peaks", "16:9", "60"],
     reactions: { "⛰️": 21, "🔥": 14, "😍": 9 },
-    answers: [["taras.shevchuk", "Наступного разу беру теплішу шапку."]],
+    comments: [["taras.shevchuk", "Наступного разу беру теплішу шапку."]],
   },
   {
     by: "kateryna.moroz",
@@ -176,7 +176,7 @@ const told: Told[] = [
     ago: 800,
     text: "Table football: the final is Backend against Support. I would not bet on us.",
     reactions: { "⚽": 24, "😂": 8 },
-    answers: [
+    comments: [
       ["tom.baker", "Wise."],
       ["nazar.petrenko", "Traitor!"],
     ],
@@ -200,7 +200,7 @@ const told: Told[] = [
     text: "Please don't feed the cat of the neighbours. It is fat, and it lies.",
     poster: ["Roofs", "1:1", "30"],
     reactions: { "🐈": 35, "😂": 29 },
-    answers: [["polina.sydorenko", "It looked so hungry."]],
+    comments: [["polina.sydorenko", "It looked so hungry."]],
   },
   {
     by: "hr",
@@ -256,37 +256,37 @@ const told: Told[] = [
 
 export function fillPosts(demo: Demo): void {
   const { store, now } = demo;
-  const staff = demo.of(fillUsers);
+  const staff = demo.resultOf(fillUsers);
   const people = [...staff.values()];
   const at = (hours: number) => new Date(now.getTime() - hours * hour).toISOString();
   const pictures = demo.files.filter(({ folders: [section] }) => section === "posters");
 
   // oldest first, as they were written
-  for (const [place, { by, ago, text, poster: shown, reactions = {}, answers = [] }] of told.toReversed().entries()) {
+  for (const [index, { by, ago, text, poster: frameOptions, reactions = {}, comments = [] }] of demoPosts.toReversed().entries()) {
     const author = staff.get(by);
     if (!author) continue;
-    const moment = { createdAt: at(ago), updatedAt: at(ago) };
-    const picture = shown && pictures.find(({ record }) => record.name === shown[0]);
+    const times = { createdAt: at(ago), updatedAt: at(ago) };
+    const picture = frameOptions && pictures.find(({ record }) => record.name === frameOptions[0]);
     // several posts may show the same picture
     if (picture && !store.get(file, picture.id))
-      store.insert(file, { id: picture.id, ...picture.record, assignment: "poster", createdById: author.id, ...moment });
-    const frame = picture && shown && { poster: picture.id, posterAspectRatio: shown[1], posterSize: shown[2] };
-    const postId: Id = store.insert(post, { text, userId: author.id, ...frame, ...moment });
-    const readers = everybody.filter((handle) => handle !== by);
-    if (shown && ago < 30)
+      store.insert(file, { id: picture.id, ...picture.record, assignment: "poster", createdById: author.id, ...times });
+    const frame = picture && frameOptions && { poster: picture.id, posterAspectRatio: frameOptions[1], posterSize: frameOptions[2] };
+    const postId: Id = store.insert(post, { text, userId: author.id, ...frame, ...times });
+    const readers = allHandles.filter((handle) => handle !== by);
+    if (frameOptions && ago < 30)
       insertPastNotifications(demo, postPublished, readers, [[ago, { id: postId, userName: nameOfUser(store, author.id) }]]);
 
     for (const [rank, [emoji, count]] of Object.entries(reactions).entries())
-      for (let giver = 0; giver < Math.min(count, people.length); giver += 1) {
+      for (let offset = 0; offset < Math.min(count, people.length); offset += 1) {
         // varies the people, without repeating one
-        const userId = people[(place * 7 + rank * 11 + giver) % people.length]!.id;
-        const given = at(ago * (1 - (rank + 1) / 20));
-        store.insert(reaction, { text: emoji, postId, userId, createdAt: given, updatedAt: given });
+        const userId = people[(index * 7 + rank * 11 + offset) % people.length]!.id;
+        const reactedAt = at(ago * (1 - (rank + 1) / 20));
+        store.insert(reaction, { text: emoji, postId, userId, createdAt: reactedAt, updatedAt: reactedAt });
       }
-    for (const [turn, [handle, said]] of answers.entries()) {
-      const answered = at(ago * (0.8 - turn * 0.1));
+    for (const [commentIndex, [handle, commentText]] of comments.entries()) {
+      const commentedAt = at(ago * (0.8 - commentIndex * 0.1));
       const userId = staff.get(handle)?.id;
-      if (userId) store.insert(comment, { text: said, userId, postId, createdAt: answered, updatedAt: answered });
+      if (userId) store.insert(comment, { text: commentText, userId, postId, createdAt: commentedAt, updatedAt: commentedAt });
     }
   }
 }

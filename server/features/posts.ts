@@ -1,22 +1,22 @@
 import { flag } from "#common/record.ts";
 import { commentPost } from "#common/records/added/posts.ts";
 import { post } from "#common/records/post.ts";
-import { signedIn } from "../engine/call.ts";
+import { userRoute } from "../engine/call.ts";
 import type { Feature } from "../engine/feature.ts";
 import { oneOf } from "../engine/filters.ts";
 import { lossesRoute } from "../engine/losses.ts";
 import { resource, type Resource } from "../engine/resource.ts";
 import { broadcastChange, remove } from "../engine/writing.ts";
 import { commentsOn } from "./comments/public.ts";
-import { countComments, checkTalk, commentPermissionsOf } from "./posts/comments.ts";
+import { countComments, checkCommentsAllowed, commentPermissionsOf } from "./posts/comments.ts";
 import { chatOfPosts, notifyOfPost } from "./posts/news.ts";
 import { reactionKind, sumReactions } from "./posts/reactions.ts";
 import { canPublish, canReadPost, canWritePost, visiblePosts } from "./posts/permissions.ts";
 import { onNewsWall } from "./posts/walls.ts";
 
-const common = { write: ["settings.modules.write" as const], field: flag({ default: true }) };
+const flagSetting = { write: ["settings.modules.write" as const], field: flag({ default: true }) };
 
-const served = resource({
+const postResource = resource({
   path: "/posts",
   record: post,
   permissions: { read: canReadPost, write: canWritePost },
@@ -24,32 +24,32 @@ const served = resource({
   orderBy: ["created_at", "updated_at"],
   filters: { users: oneOf("userId") },
   narrow: onNewsWall,
-  gathers: { reactions: sumReactions, comments: countComments },
+  computedRelations: { reactions: sumReactions, comments: countComments },
   // the author is not set by forms
   properties: { userId: { write: () => false } },
   // a poster frame belongs to its picture
   readBody: (body) => (body.poster === null ? { ...body, posterAspectRatio: null, posterSize: null } : body),
-  check(call, { values }, known) {
-    if (!known) values.userId = call.person.id;
+  check(call, { values }, stored) {
+    if (!stored) values.userId = call.person.id;
   },
-  afterwards(call, { id, before }) {
+  beforeCommit(call, { id, before }) {
     if (before) return;
     // open walls add the post
     broadcastChange(call, postKind, id);
     notifyOfPost(call, id);
   },
   routes: (kind) => {
-    const deleted = { ...kind, write: canPublish };
-    return [signedIn("DELETE", "/posts/:id", (call) => remove(call, deleted)), lossesRoute("/posts", deleted)];
+    const deletable = { ...kind, write: canPublish };
+    return [userRoute("DELETE", "/posts/:id", (call) => remove(call, deletable)), lossesRoute("/posts", deletable)];
   },
 });
 
 /** Posts as their walls serve them. */
-export const postKind: Resource<typeof post> = served.kind;
+export const postKind: Resource<typeof post> = postResource.kind;
 
 export const posts: Feature = {
-  ...served,
-  kinds: [...served.kinds, reactionKind],
-  extensions: [commentsOn("posts", commentPost, commentPermissionsOf, { checkNew: checkTalk })],
-  settings: { "posts.common.allowComments": common, "posts.common.allowReactions": common, ...chatOfPosts },
+  ...postResource,
+  kinds: [...postResource.kinds, reactionKind],
+  extensions: [commentsOn("posts", commentPost, commentPermissionsOf, { checkNew: checkCommentsAllowed })],
+  settings: { "posts.common.allowComments": flagSetting, "posts.common.allowReactions": flagSetting, ...chatOfPosts },
 };

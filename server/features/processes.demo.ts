@@ -13,23 +13,23 @@ type TemplateName = keyof typeof demoTemplates;
 /** Returns the ids of the templates by name. */
 export function fillProcesses(demo: Demo): Record<TemplateName, Id> {
   const { store } = demo;
-  const [people, forms, tests] = [demo.of(fillUsers), demo.of(fillForms), demo.of(fillTests)];
+  const [people, forms, tests] = [demo.resultOf(fillUsers), demo.resultOf(fillForms), demo.resultOf(fillTests)];
   // a small company may lack some of these people
   const personOf = (handle: string) => (people.get(handle) ?? people.get("admin") ?? people.get("owner"))!.id;
-  const made = Object.entries<DemoTemplate>(demoTemplates).map(([name, { steps, ...template }], place) => {
-    const treads = steps.map(({ by = [], forms: asked, tests: taken, list, ...step }) => ({
+  const entries = Object.entries<DemoTemplate>(demoTemplates).map(([name, { steps, ...template }], index) => {
+    const treads = steps.map(({ by = [], forms: formNames, tests: testNames, list, ...step }) => ({
       ...step,
-      type: asked ? "form" : taken ? "test" : list ? "checklist" : "text",
+      type: formNames ? "form" : testNames ? "test" : list ? "checklist" : "text",
       responsible: by.map((who) =>
         who.startsWith("@") ? { type: "particular", particular: { userId: personOf(who.slice(1)) } } : { type: who },
       ),
-      surveys: asked?.map((form) => forms[form]),
-      quizzes: taken?.map((test) => tests[test]),
+      surveys: formNames?.map((form) => forms[form]),
+      quizzes: testNames?.map((test) => tests[test]),
       checklist: list && { name: list.name, options: list.options.map((text) => ({ text })) },
     }));
     const id = writeChange(store, process, readChange(store, process, readBody({ name, ...template, treads })));
-    store.update(process, id, { createdAt: demo.ago(400 - place * 40), updatedAt: demo.ago(3 + place * 17) });
+    store.update(process, id, { createdAt: demo.ago(400 - index * 40), updatedAt: demo.ago(3 + index * 17) });
     return [name, id];
   });
-  return Object.fromEntries(made) as Record<TemplateName, Id>;
+  return Object.fromEntries(entries) as Record<TemplateName, Id>;
 }

@@ -30,7 +30,7 @@ import { applyResult } from "./processes/answers.ts";
 import { startProcess } from "./processes/begin.ts";
 import { completeStep } from "./processes/steps.ts";
 import { insertResult } from "./quizResults.demo.ts";
-import { answerAt } from "./surveys.demo.ts";
+import { answerLink } from "./surveys.demo.ts";
 import { linkOf } from "./tokens/links.ts";
 import { fillUsers } from "./users.demo.ts";
 
@@ -94,37 +94,37 @@ const runs: Record<Template, Run[]> = {
   ],
 };
 
-const ofStep = "assignTreadId = ? ORDER BY ordering";
+const byStep = "assignTreadId = ? ORDER BY ordering";
 
 /** Completes a step: fills in its forms, takes its tests and ticks some of its options. */
-function work(demo: Demo, { id }: ProcessAssignTread, employee: Id, days: number, isWhole: boolean): void {
+function workOnStep(demo: Demo, { id }: ProcessAssignTread, employee: Id, days: number, isComplete: boolean): void {
   const { store } = demo;
   const [list] = store.find(processAssignTreadChecklist, "assignTreadId = ?", id);
   const options = list ? store.find(processAssignTreadChecklistOption, "checklistId = ? ORDER BY ordering DESC", list.id) : [];
-  for (const option of isWhole ? options : options.slice(0, -1))
+  for (const option of isComplete ? options : options.slice(0, -1))
     store.update(processAssignTreadChecklistOption, option.id, { status: true });
-  if (!isWhole) return;
-  const place = Math.round(days);
-  for (const { tokenId } of store.find(processAssignTreadSurvey, ofStep, id))
-    answerAt(demo, linkOf("", store.get(token, tokenId!)!)!, place, days);
-  for (const { tokenId, quizId } of store.find(processAssignTreadQuiz, ofStep, id)) {
+  if (!isComplete) return;
+  const index = Math.round(days);
+  for (const { tokenId } of store.find(processAssignTreadSurvey, byStep, id))
+    answerLink(demo, linkOf("", store.get(token, tokenId!)!)!, index, days);
+  for (const { tokenId, quizId } of store.find(processAssignTreadQuiz, byStep, id)) {
     const { assignedById } = store.get(token, tokenId!)!;
-    const result = insertResult(demo, store.get(quiz, quizId)!, { by: "user", id: employee, place, days }, assignedById!);
+    const result = insertResult(demo, store.get(quiz, quizId)!, { by: "user", id: employee, index, days }, assignedById!);
     applyResult(demo.cause, { kind: "quizResult", id: result, link: tokenId! });
     store.remove(token, tokenId!);
   }
 }
 
-function run(demo: Demo, template: Id, employee: Id, by: Id, [, days, done]: Run): Id {
+function addProcess(demo: Demo, template: Id, employee: Id, by: Id, [, days, completedCount]: Run): Id {
   const { store, web } = demo;
   const id = startProcess({ store, by, web }, store.get(process, template)!, store.get(user, employee)!);
   const steps = store.find(processAssignTread, "assignId = ? ORDER BY ordering", id);
-  for (const [place, step] of steps.slice(0, done + 1).entries()) {
+  for (const [index, step] of steps.slice(0, completedCount + 1).entries()) {
     // steps of older processes took some weeks
-    const end = days - (Math.min(days, 40) * (place + 1)) / (steps.length + 0.5);
-    work(demo, step, employee, end, place < done);
-    if (place >= done) break;
-    const [responsible] = store.find(processAssignTreadResponsible, ofStep, step.id);
+    const end = days - (Math.min(days, 40) * (index + 1)) / (steps.length + 0.5);
+    workOnStep(demo, step, employee, end, index < completedCount);
+    if (index >= completedCount) break;
+    const [responsible] = store.find(processAssignTreadResponsible, byStep, step.id);
     completeStep(store, step, step.selfApproved ? employee : responsible!.userId, demo.ago(end));
   }
   const { completedAt } = store.get(processAssign, id)!;
@@ -133,36 +133,36 @@ function run(demo: Demo, template: Id, employee: Id, by: Id, [, days, done]: Run
 }
 
 export function* fillAssignedProcesses(demo: Demo): Generator<void, void> {
-  demo.of(fillDepartments);
-  const [people, templates] = [demo.of(fillUsers), demo.of(fillProcesses)];
+  demo.resultOf(fillDepartments);
+  const [people, templates] = [demo.resultOf(fillUsers), demo.resultOf(fillProcesses)];
   const by = (people.get("hr") ?? people.get("admin"))!.id;
   for (const [name, entries] of Object.entries(runs))
     for (const entry of entries) {
       const employee = people.get(entry[0])?.id;
       yield;
-      if (employee) run(demo, templates[name as Template], employee, by, entry);
+      if (employee) addProcess(demo, templates[name as Template], employee, by, entry);
     }
-  tellOfProcesses(demo);
+  addNotifications(demo);
 }
 
 /** Adds recent notifications for demo accounts. */
-function tellOfProcesses(demo: Demo): void {
+function addNotifications(demo: Demo): void {
   const { store } = demo;
-  const people = demo.of(fillUsers);
-  const told = (template: Template, employee: string, place: number, type: string) => {
+  const people = demo.resultOf(fillUsers);
+  const notificationData = (template: Template, employee: string, stepIndex: number, type: string) => {
     const userId = people.get(employee)?.id;
     const [found] = userId ? store.find(processAssign, "userId = ? AND name = ?", userId, template) : [];
     if (!found) return undefined;
-    const step = store.find(processAssignTread, "assignId = ? ORDER BY ordering", found.id)[place]!;
+    const step = store.find(processAssignTread, "assignId = ? ORDER BY ordering", found.id)[stepIndex]!;
     return { type, processId: found.id, name: found.name, stepName: step.name, processUserName: nameOfUser(store, found.userId) };
   };
-  const news = [
-    [processAssigned, "employee", 6 * 24, told("Переїзд до іншого офісу", "employee", 0, processAssigned.type)],
-    [stepActivated, "employee", 45, told("Переїзд до іншого офісу", "employee", 1, stepActivated.type)],
-    [responsibleAssigned, "hr", 30, told("New colleague", "polina.sydorenko", 0, responsibleAssigned.type)],
-    [responsibleStepActivated, "admin", 8, told("New colleague", "solomiia.gudz", 1, responsibleStepActivated.type)],
-    [stepAbandoned, "admin", 52, told("New colleague", "polina.sydorenko", 0, stepAbandoned.type)],
-    [responsibleAssigned, "owner", 20, told("Back from parental leave", "james.whitfield", 0, responsibleAssigned.type)],
+  const notifications = [
+    [processAssigned, "employee", 6 * 24, notificationData("Переїзд до іншого офісу", "employee", 0, processAssigned.type)],
+    [stepActivated, "employee", 45, notificationData("Переїзд до іншого офісу", "employee", 1, stepActivated.type)],
+    [responsibleAssigned, "hr", 30, notificationData("New colleague", "polina.sydorenko", 0, responsibleAssigned.type)],
+    [responsibleStepActivated, "admin", 8, notificationData("New colleague", "solomiia.gudz", 1, responsibleStepActivated.type)],
+    [stepAbandoned, "admin", 52, notificationData("New colleague", "polina.sydorenko", 0, stepAbandoned.type)],
+    [responsibleAssigned, "owner", 20, notificationData("Back from parental leave", "james.whitfield", 0, responsibleAssigned.type)],
   ] as const;
-  for (const [notification, to, hours, data] of news) if (data) insertPastNotifications(demo, notification, [to], [[hours, data]]);
+  for (const [notification, to, hours, data] of notifications) if (data) insertPastNotifications(demo, notification, [to], [[hours, data]]);
 }

@@ -9,10 +9,10 @@ import { survey } from "#common/records/survey.ts";
 import { surveyResult } from "#common/records/surveyResult.ts";
 import { token } from "#common/records/token.ts";
 import { user } from "#common/records/user.ts";
-import { faultsOf, startTesting, type SignedIn, type Testing } from "../testing.ts";
-import { assign, startProcess, complete, makeTemplate, show, stepOf, stepsOf } from "./processes/testing.ts";
+import { errorsOf, startTesting, type SignedIn, type Testing } from "../testing.ts";
+import { assign, startProcess, complete, makeTemplate, getProcess, stepOf, stepsOf } from "./processes/testing.ts";
 import { startAttempt as beginTest, makeTest, completeTest } from "./quizzes/testing.ts";
-import { answer, makeForm } from "./surveys/testing.ts";
+import { answerForm, makeForm } from "./surveys/testing.ts";
 import { dismissal } from "./users/dismissal.ts";
 
 let vorkan: Testing;
@@ -25,29 +25,29 @@ beforeAll(async () => {
 });
 afterAll(() => vorkan.close());
 
-const others = "users.information.processes.active";
+const permissionPrefix = "users.information.processes.active";
 
 describe("order and rights", () => {
   const strict = { strict: true };
-  const two = () => [stepOf([first.id]), stepOf([second.id])];
-  /** The preparation, who then completes which step, and whether they may. */
+  const twoSteps = () => [stepOf([first.id]), stepOf([second.id])];
+  /** Properties and steps of the process, a completion in advance, the tested completion (person and step index), and its status. */
   const cases: [string, object, () => object[], string, string, number][] = [
-    ["whoever answers for the first step", strict, two, "", "first 0", 200],
-    ["whoever answers for the second, before its turn", strict, two, "", "second 1", 422],
-    ["the same when its turn has come", strict, two, "first 0", "second 1", 200],
-    ["whoever answers for the second, the first", strict, two, "", "second 0", 403],
-    ["the same in any order", {}, two, "", "second 1", 200],
-    ["the employee, whose step it is not", {}, two, "", "employee 0", 403],
-    ["the employee, who may", {}, () => [stepOf([]), stepOf([first.id])], "", "employee 0", 200],
-    ["the employee, before the turn", strict, () => [stepOf([first.id]), stepOf([])], "", "employee 1", 422],
-    ["a colleague, what the employee may", {}, () => [stepOf([]), stepOf([first.id])], "", "second 0", 403],
-    ["somebody who may complete any step", {}, two, "", "approver 0", 200],
-    ["the same before the turn", strict, two, "", "approver 1", 422],
-    ["somebody who only looks on", {}, two, "", "reader 0", 403],
-    ["somebody who does not know of it", {}, two, "", "stranger 0", 403],
-    ["the employee, something hidden", { isHidden: true }, two, "", "employee 0", 403],
-    ["the employee, something hidden with every key", { isHidden: true }, two, "", "boss 0", 403],
-    ["a step that is completed, a second time", strict, two, "first 0", "first 0", 200],
+    ["the person responsible for the first step", strict, twoSteps, "", "first 0", 200],
+    ["the person responsible for the second step, before its turn", strict, twoSteps, "", "second 1", 422],
+    ["the person responsible for the second step, after the first", strict, twoSteps, "first 0", "second 1", 200],
+    ["the person responsible for the second step, for the first one", strict, twoSteps, "", "second 0", 403],
+    ["the person responsible for the second step, without a strict order", {}, twoSteps, "", "second 1", 200],
+    ["the employee, without self-approval", {}, twoSteps, "", "employee 0", 403],
+    ["the employee, with self-approval", {}, () => [stepOf([]), stepOf([first.id])], "", "employee 0", 200],
+    ["the employee, with self-approval, before the step's turn", strict, () => [stepOf([first.id]), stepOf([])], "", "employee 1", 422],
+    ["a colleague, for a step with self-approval", {}, () => [stepOf([]), stepOf([first.id])], "", "second 0", 403],
+    ["a user with permission for all steps", {}, twoSteps, "", "approver 0", 200],
+    ["a user with permission for all steps, before the step's turn", strict, twoSteps, "", "approver 1", 422],
+    ["a user with permission to read", {}, twoSteps, "", "reader 0", 403],
+    ["a user who cannot see the process", {}, twoSteps, "", "stranger 0", 403],
+    ["the employee, for a hidden process", { isHidden: true }, twoSteps, "", "employee 0", 403],
+    ["the employee, for a hidden process, with all permissions", { isHidden: true }, twoSteps, "", "boss 0", 403],
+    ["a completed step, a second time", strict, twoSteps, "first 0", "first 0", 200],
   ];
   test.each(cases)("%s: %o", async (_, values, steps, before, now, status) => {
     const boss = vorkan.person(["all"]);
@@ -61,28 +61,28 @@ describe("order and rights", () => {
       boss,
     };
     const process = await startProcess(hr, (now.startsWith("boss") ? boss : people.employee!).id, steps(), values);
-    const act = (said: string) => {
-      const [who, place] = said.split(" ");
-      return complete(people[who!]!, process.steps[Number(place)]!);
+    const completeAs = (action: string) => {
+      const [person, index] = action.split(" ");
+      return complete(people[person!]!, process.steps[Number(index)]!);
     };
-    if (before) await act(before);
-    const known = stepsOf(await show(hr, process.id));
-    expect((await act(now)).status).toBe(status);
-    if (status !== 200) expect(stepsOf(await show(hr, process.id))).toEqual(known);
+    if (before) await completeAs(before);
+    const stepsBefore = stepsOf(await getProcess(hr, process.id));
+    expect((await completeAs(now)).status).toBe(status);
+    if (status !== 200) expect(stepsOf(await getProcess(hr, process.id))).toEqual(stepsBefore);
   });
 
   /** Who sees an open and a hidden process. All of them may see their colleagues. */
-  const lookAt = ["users.module.read", "users.location.other.read"];
+  const userPermissions = ["users.module.read", "users.location.other.read"];
   const readers: [string, () => SignedIn, string][] = [
     ["their employee", () => employee, "open"],
-    ["whoever answers for a step", () => helper, "open hidden"],
-    ["colleagues", () => vorkan.person(lookAt), ""],
-    ["holders of the key to active ones", () => vorkan.person([...lookAt, "processes.active.read"]), "open hidden"],
-    ["holders of the key to those of others", () => vorkan.person([...lookAt, `${others}.visible.other.read`]), "open"],
-    ["holders of the key to hidden ones", () => vorkan.person([...lookAt, `${others}.hidden.other.read`]), "hidden"],
+    ["people responsible for a step", () => helper, "open hidden"],
+    ["colleagues", () => vorkan.person(userPermissions), ""],
+    ["users with permission for active processes", () => vorkan.person([...userPermissions, "processes.active.read"]), "open hidden"],
+    ["users with permission for processes of others", () => vorkan.person([...userPermissions, `${permissionPrefix}.visible.other.read`]), "open"],
+    ["users with permission for hidden processes", () => vorkan.person([...userPermissions, `${permissionPrefix}.hidden.other.read`]), "hidden"],
     [
-      "those who delete and complete what they see",
-      () => vorkan.person([...lookAt, "processes.module.write", "processes.tread.approve"]),
+      "users who can delete and complete visible processes",
+      () => vorkan.person([...userPermissions, "processes.module.write", "processes.tread.approve"]),
       "",
     ],
   ];
@@ -90,114 +90,114 @@ describe("order and rights", () => {
   let helper: SignedIn;
   const processes = {} as Record<"open" | "hidden", { id: Id; steps: Id[] }>;
   beforeAll(async () => {
-    [employee, helper] = [vorkan.person(lookAt, { lastName: "Pylypenko" }), vorkan.person(lookAt)];
+    [employee, helper] = [vorkan.person(userPermissions, { lastName: "Pylypenko" }), vorkan.person(userPermissions)];
     const steps = [stepOf([helper.id], { type: "checklist", checklist: { name: "Desk", options: [{ text: "Lamp" }] } })];
     processes.open = await startProcess(hr, employee.id, steps, { name: "Parental leave" });
     processes.hidden = await startProcess(hr, employee.id, steps, { name: "Leaving", isHidden: true });
   });
-  test.each(readers)("%s know of these alone, however they ask", async (_, who, expected) => {
-    const reader = who();
+  test.each(readers)("%s see only the expected processes, in every request", async (_, createReader, expected) => {
+    const reader = createReader();
     const namesOf = (ids: Id[]) => Object.keys(processes).filter((name) => ids.includes(processes[name as keyof typeof processes].id));
     const found = async (query: string) => {
       const { result, meta } = (await reader.get(`/processes/assign?relations=user,process,assign_treads&${query}`)).body;
       expect(meta.total).toBe(result.length);
       return namesOf(result);
     };
-    const known = expected.split(" ").filter(Boolean);
-    const opened = await Promise.all(Object.values(processes).map(async ({ id }) => ((await show(reader, id)).status === 200 ? [id] : [])));
-    expect(namesOf(opened.flat())).toEqual(known);
-    expect(await found("page=1")).toEqual(known);
-    expect(await found("search=pylypenko")).toEqual(known);
-    expect(await found(`responsibleUsersIds=${helper.id}`)).toEqual(known);
+    const expectedNames = expected.split(" ").filter(Boolean);
+    const readable = await Promise.all(Object.values(processes).map(async ({ id }) => ((await getProcess(reader, id)).status === 200 ? [id] : [])));
+    expect(namesOf(readable.flat())).toEqual(expectedNames);
+    expect(await found("page=1")).toEqual(expectedNames);
+    expect(await found("search=pylypenko")).toEqual(expectedNames);
+    expect(await found(`responsibleUsersIds=${helper.id}`)).toEqual(expectedNames);
 
     const page = await reader.page("seen");
     for (const { id, steps } of Object.values(processes)) {
-      const [{ options }] = stepsOf(await show(hr, id));
-      const tick = { checklistOptionId: options[0].id, checklistOptionStatus: !options[0].status };
-      expect((await hr.patch(`/processes/assign/treads/${steps[0]}`, tick)).status).toBe(200);
+      const [{ options }] = stepsOf(await getProcess(hr, id));
+      const change = { checklistOptionId: options[0].id, checklistOptionStatus: !options[0].status };
+      expect((await hr.patch(`/processes/assign/treads/${steps[0]}`, change)).status).toBe(200);
     }
     const events = (await page.received()).filter(({ name }) => name === "process:assign.update");
-    expect(namesOf(events.map(({ payload }) => payload.data!.id!))).toEqual(known);
+    expect(namesOf(events.map(({ payload }) => payload.data!.id!))).toEqual(expectedNames);
 
     const relations = "relations=processes,tread_responsible,process_assign_count,process_assign_responsible_count";
-    const record = async ({ id }: SignedIn) => (await reader.get(`/users/common/${id}?${relations}`)).body;
-    const [ofEmployee, ofHelper] = [await record(employee), await record(helper)];
-    expect(ofEmployee.data.user[employee.id].processAssignedCount).toBe(known.length);
-    expect(ofHelper.data.user[helper.id].processAssignResponsibleCount).toBe(known.length);
+    const getUser = async ({ id }: SignedIn) => (await reader.get(`/users/common/${id}?${relations}`)).body;
+    const [ofEmployee, ofHelper] = [await getUser(employee), await getUser(helper)];
+    expect(ofEmployee.data.user[employee.id].processAssignedCount).toBe(expectedNames.length);
+    expect(ofHelper.data.user[helper.id].processAssignResponsibleCount).toBe(expectedNames.length);
     const inRecord = namesOf(Object.keys(ofEmployee.data.processAssign ?? {}));
-    expect(inRecord.filter((name) => !known.includes(name))).toEqual([]);
-    expect([0, known.length]).toContain(ofHelper.data.user[helper.id].treadResponsible.length);
+    expect(inRecord.filter((name) => !expectedNames.includes(name))).toEqual([]);
+    expect([0, expectedNames.length]).toContain(ofHelper.data.user[helper.id].treadResponsible.length);
   });
 });
 
 describe("assigning", () => {
-  it("finds out who answers for each step, and leaves to whoever assigns it what would stop otherwise", async () => {
-    const [head, boss, left] = [vorkan.person(), vorkan.person(), vorkan.person([], { status: "archived" })];
+  it("determines the responsible people of each step, or assigns it to the user who starts the process", async () => {
+    const [head, boss, dismissed] = [vorkan.person(), vorkan.person(), vorkan.person([], { status: "archived" })];
     const departmentId = vorkan.store.insert(department, { name: "Bakery", headUserId: head.id });
     const employee = vorkan.person([], { departmentId, supervisorUserId: boss.id });
     const treads = [
       stepOf(["departmentHead", head.id, "supervisor"]),
-      stepOf([left.id, employee.id]),
-      stepOf([left.id]),
-      stepOf([left.id], { selfApproved: true }),
+      stepOf([dismissed.id, employee.id]),
+      stepOf([dismissed.id]),
+      stepOf([dismissed.id], { selfApproved: true }),
     ];
     const responsible = async (values: object) => {
       const { id } = await startProcess(hr, employee.id, treads, values);
-      return stepsOf(await show(hr, id)).map((step) => step.responsible);
+      return stepsOf(await getProcess(hr, id)).map((step) => step.responsible);
     };
     expect(await responsible({})).toEqual([[head.id, boss.id], [employee.id], [hr.id], []]);
     const hidden = treads.map((step) => ({ ...step, selfApproved: false }));
     const { id } = await startProcess(hr, employee.id, hidden, { isHidden: true });
-    expect(stepsOf(await show(hr, id)).map((step) => step.responsible)).toEqual([[head.id, boss.id], [hr.id], [hr.id], [hr.id]]);
+    expect(stepsOf(await getProcess(hr, id)).map((step) => step.responsible)).toEqual([[head.id, boss.id], [hr.id], [hr.id], [hr.id]]);
   });
 
   it.each<[string, (id: Id) => Promise<unknown>]>([
     ["is dismissed", (id) => hr.patch(`/users/common/${id}`, { status: "archived", dismissalDate: "2020-01-31" })],
     ["is deleted", (id) => hr.delete(`/users/common/${id}`)],
     [
-      "has had the last day",
+      "reaches the last working day",
       async (id) => {
         vorkan.store.update(user, id, { dismissalDate: "2020-01-31" });
         dismissal.run({ service: vorkan.service, tenant: vorkan.tenant, dueAt: new Date(), payload: {} });
       },
     ],
-  ])("lets no step stop when the only one who would complete it %s", async (_, leave) => {
+  ])("reassigns steps when their only responsible person %s", async (_, leave) => {
     const [employee, boss, assigner] = [vorkan.person(), vorkan.person(), vorkan.person(["all"])];
     const leaving = vorkan.person(["processes.module.write", "processes.users.other.assign"], { supervisorUserId: boss.id });
     const alone = stepOf([leaving.id]);
     const treads = [alone, stepOf([leaving.id, second.id]), { ...alone, selfApproved: true }, alone];
     const { id, steps } = await startProcess(assigner, employee.id, treads, { strict: true });
-    const { id: theirOwn } = await startProcess(leaving, employee.id, [alone], { name: "Begun by who leaves" });
+    const { id: ownProcessId } = await startProcess(leaving, employee.id, [alone], { name: "Begun by who leaves" });
     await leave(leaving.id);
     const remaining = async (process: Id) =>
-      stepsOf(await show(hr, process)).map(({ responsible }) => responsible.filter((one: Id) => one !== leaving.id));
+      stepsOf(await getProcess(hr, process)).map(({ responsible }) => responsible.filter((one: Id) => one !== leaving.id));
     expect(await remaining(id)).toEqual([[assigner.id], [second.id], [], [assigner.id]]);
-    expect(await remaining(theirOwn)).toEqual([[boss.id]]);
+    expect(await remaining(ownProcessId)).toEqual([[boss.id]]);
     expect((await complete(assigner, steps[0]!)).status).toBe(200);
-    const told = vorkan.store.find(notification, "userId = ?", boss.id).map(({ data }) => JSON.parse(data).name);
-    expect(told).toEqual(["Begun by who leaves"]);
+    const notifiedNames = vorkan.store.find(notification, "userId = ?", boss.id).map(({ data }) => JSON.parse(data).name);
+    expect(notifiedNames).toEqual(["Begun by who leaves"]);
   });
 
-  it("tells each time that a step has nobody left, also when somebody was back in between", async () => {
-    const [assigner, alone, keeper] = [
+  it("notifies each time that a step has no responsible person left, also after one had returned", async () => {
+    const [assigner, onlyResponsible, approver] = [
       vorkan.person(["all"]),
       vorkan.person(),
       vorkan.person(["processes.tread.approve", "processes.active.read"]),
     ];
-    await startProcess(assigner, vorkan.person().id, [stepOf([alone.id])]);
+    await startProcess(assigner, vorkan.person().id, [stepOf([onlyResponsible.id])]);
     vorkan.store.update(user, assigner.id, { status: "archived" });
-    const told = () => vorkan.store.find(notification, "userId = ? AND type = ?", keeper.id, stepAbandoned.type).length;
+    const countNotifications = () => vorkan.store.find(notification, "userId = ? AND type = ?", approver.id, stepAbandoned.type).length;
     const counts: number[] = [];
     for (const status of ["blocked", "archived", "active", "blocked"]) {
-      await hr.patch(`/users/common/${alone.id}`, { status, ...(status === "archived" && { dismissalDate: "2020-01-31" }) });
+      await hr.patch(`/users/common/${onlyResponsible.id}`, { status, ...(status === "archived" && { dismissalDate: "2020-01-31" }) });
       // for many people, some notifications are sent a moment later
       await vorkan.service.jobs.runDue();
-      counts.push(told());
+      counts.push(countNotifications());
     }
     expect(counts).toEqual([1, 1, 1, 2]);
   });
 
-  it("makes a process of its own, which no change of the template reaches", async () => {
+  it("copies the template, whose later changes do not affect the process", async () => {
     const [form, employee] = [await makeForm(hr), vorkan.person()];
     const options = [{ text: "Lamp" }, { text: "Chair" }];
     const template = await makeTemplate(hr, [
@@ -205,27 +205,27 @@ describe("assigning", () => {
       stepOf([first.id], { type: "form", surveyIds: [form] }),
     ]);
     const { result: id } = (await assign(hr, employee.id, template)).body;
-    const told = (step: { name: string; tread: object; options: { text: string }[] }) => ({
+    const withOptionTexts = (step: { name: string; tread: object; options: { text: string }[] }) => ({
       ...step,
       options: step.options.map(({ text }) => text),
     });
-    const before = stepsOf(await show(hr, id)).map(told);
+    const before = stepsOf(await getProcess(hr, id)).map(withOptionTexts);
     expect(before).toMatchObject([
       { ordering: 0, tread: { ordering: 0 }, options: ["Lamp", "Chair"], status: "pending" },
       { ordering: 1, tread: { ordering: 1 }, forms: [{ survey: form }] },
     ]);
     expect((await hr.patch(`/processes/${template}`, { name: "Farewell", treads: [stepOf([second.id])] })).status).toBe(200);
-    expect(stepsOf(await show(hr, id)).map(told)).toEqual(before);
+    expect(stepsOf(await getProcess(hr, id)).map(withOptionTexts)).toEqual(before);
     await hr.delete(`/surveys/common/${form}`);
     await hr.delete(`/processes/${template}`);
-    const after = await show(hr, id);
+    const after = await getProcess(hr, id);
     expect(after.body.data.processAssign[id]).toMatchObject({ name: "Welcome", process: null });
     expect(stepsOf(after)[1]).toMatchObject({ forms: [] });
   });
 
   it.each<[string, () => Promise<{ by?: SignedIn; userId?: Id; processId?: Id }>, string, RegExp]>([
     [
-      "what the employee has or had",
+      "a process that the employee has or had",
       async () => {
         const employee = vorkan.person();
         const processId = await makeTemplate(hr, [stepOf([])]);
@@ -259,59 +259,59 @@ describe("assigning", () => {
       /“Crane”: This test is blocked/,
     ],
     [
-      "what whoever assigns it could not see afterwards",
+      "a process that the assigning user could not see afterwards",
       async () => ({ userId: hr.id, processId: await makeTemplate(hr, [stepOf([first.id])], { isHidden: true }) }),
       "userId",
       /hidden/,
     ],
-    ["somebody unknown", async () => ({ userId: "nobody" }), "userId", /./],
-  ])("refuses %s", async (_, prepare, field, message) => {
+    ["an unknown employee", async () => ({ userId: "nobody" }), "userId", /./],
+  ])("rejects %s", async (_, prepare, field, message) => {
     const { userId = vorkan.person().id, processId = await makeTemplate(hr, [stepOf([])]) } = await prepare();
     const links = vorkan.store.find(token, "userId = ?", userId).length;
-    const refused = await assign(hr, userId, processId);
-    expect(faultsOf(refused)).toEqual({ status: 422, name: "validation", fields: [field] });
-    expect(refused.body.fields[field][0]).toMatch(message);
+    const response = await assign(hr, userId, processId);
+    expect(errorsOf(response)).toEqual({ status: 422, name: "validation", fields: [field] });
+    expect(response.body.fields[field][0]).toMatch(message);
     expect(vorkan.store.find(token, "userId = ?", userId)).toHaveLength(links);
   });
 
-  it("takes the key to it, and shows the new process also to those who see no others", async () => {
+  it("requires permission, and shows the new process even to users who see no others", async () => {
     const processId = await makeTemplate(hr, [stepOf([first.id])]);
     expect((await assign(vorkan.person(["processes.module.write"]), vorkan.person().id, processId)).status).toBe(403);
     const assigner = vorkan.person(["processes.users.other.assign"]);
     const { status, body } = await assign(assigner, vorkan.person().id, processId);
     expect(status).toBe(200);
     expect(body.data.processAssign[body.result]).toMatchObject({ name: "Welcome", status: "started" });
-    expect((await show(assigner, body.result)).status).toBe(403);
+    expect((await getProcess(assigner, body.result)).status).toBe(403);
     const { userId } = body.data.processAssign[body.result];
-    const taken = async (by: SignedIn, query: string) => (await by.get(`/processes/assign/taken?${query}`)).body.data;
-    expect(await taken(assigner, `processId=${processId}`)).toEqual([userId]);
-    expect(await taken(assigner, `userId=${userId}`)).toEqual([processId]);
-    expect(await taken(vorkan.person(["processes.module.write"]), `userId=${userId}`)).toBeUndefined();
+    const getConflicts = async (by: SignedIn, query: string) => (await by.get(`/processes/assign/taken?${query}`)).body.data;
+    expect(await getConflicts(assigner, `processId=${processId}`)).toEqual([userId]);
+    expect(await getConflicts(assigner, `userId=${userId}`)).toEqual([processId]);
+    expect(await getConflicts(vorkan.person(["processes.module.write"]), `userId=${userId}`)).toBeUndefined();
   });
 });
 
-it("goes on step by step to its end, and tells who completed what", async () => {
+it("continues step by step to its end, and returns who completed each step", async () => {
   const employee = vorkan.person();
   const { id, steps } = await startProcess(hr, employee.id, [stepOf([first.id]), stepOf([]), stepOf([second.id])], { strict: true });
-  const stands = async () => {
-    const { body } = await show(employee, id);
+  const statuses = async () => {
+    const { body } = await getProcess(employee, id);
     return [body.data.processAssign[id].status, ...stepsOf({ body } as never).map(({ status }) => status)].join(" ");
   };
-  expect(await stands()).toBe("started pending unset unset");
+  expect(await statuses()).toBe("started pending unset unset");
   await complete(first, steps[0]!);
-  expect(await stands()).toBe("started success pending unset");
+  expect(await statuses()).toBe("started success pending unset");
   const { body } = await complete(employee, steps[1]!);
-  expect(await stands()).toBe("started success success pending");
-  // the response is enough to redraw the whole process
+  expect(await statuses()).toBe("started success success pending");
+  // the response contains the whole process
   expect(steps.map((step) => body.data.processAssignTread[step].status)).toEqual(["success", "success", "pending"]);
   await complete(second, steps[2]!);
-  expect(await stands()).toBe("finished success success success");
-  const { data } = (await show(employee, id)).body;
+  expect(await statuses()).toBe("finished success success success");
+  const { data } = (await getProcess(employee, id)).body;
   expect(data.processAssign[id].completedAt).toBe(data.processAssignTread[steps[2]!].closedAt);
   expect(steps.map((step) => data.processAssignTread[step].closedBy)).toEqual([first.id, employee.id, second.id]);
 });
 
-it("answers a tick with this one option, and takes none of other steps", async () => {
+it("responds to a ticked option with that option alone, and rejects options of other steps", async () => {
   const employee = vorkan.person();
   const checklist = { name: "Desk", options: [{ text: "Lamp" }, { text: "Chair" }] };
   const { id, steps } = await startProcess(
@@ -319,34 +319,34 @@ it("answers a tick with this one option, and takes none of other steps", async (
     employee.id,
     [1, 2].map(() => stepOf([first.id], { type: "checklist", checklist })),
   );
-  const [{ options }, other] = stepsOf(await show(employee, id));
-  const tick = (step: Id, option: Id, checklistOptionStatus: unknown = true) =>
+  const [{ options }, other] = stepsOf(await getProcess(employee, id));
+  const tickOption = (step: Id, option: Id, checklistOptionStatus: unknown = true) =>
     employee.patch(`/processes/assign/treads/${step}`, { checklistOptionId: option, checklistOptionStatus });
-  const { data } = (await tick(steps[0]!, options[0].id)).body;
+  const { data } = (await tickOption(steps[0]!, options[0].id)).body;
   expect(data.processAssignTreadChecklistOption).toEqual({ [options[0].id]: expect.objectContaining({ status: true }) });
   expect(data.processAssignTread[steps[0]!]).not.toHaveProperty("relChecklist");
-  expect((await tick(steps[0]!, other.options[0].id)).status).toBe(422);
-  expect((await tick(steps[0]!, options[1].id, "maybe")).status).toBe(422);
-  const ticked = stepsOf(await show(employee, id)).map((step) => step.options.map(({ status }: { status: boolean }) => status));
-  expect(ticked).toEqual([
+  expect((await tickOption(steps[0]!, other.options[0].id)).status).toBe(422);
+  expect((await tickOption(steps[0]!, options[1].id, "maybe")).status).toBe(422);
+  const optionStatuses = stepsOf(await getProcess(employee, id)).map((step) => step.options.map(({ status }: { status: boolean }) => status));
+  expect(optionStatuses).toEqual([
     [true, false],
     [false, false],
   ]);
 });
 
 describe("forms and tests of a step", () => {
-  const given = async (more: object) => {
+  const startWithMaterial = async (stepValues: object) => {
     const employee = vorkan.person();
-    const { id } = await startProcess(hr, employee.id, [stepOf([first.id], more)]);
-    return { employee, id, step: async () => stepsOf(await show(hr, id))[0] };
+    const { id } = await startProcess(hr, employee.id, [stepOf([first.id], stepValues)]);
+    return { employee, id, step: async () => stepsOf(await getProcess(hr, id))[0] };
   };
 
-  it("have a result each, and a link until they are answered", async () => {
+  it("have one result each, and a link until they are answered", async () => {
     const forms = [await makeForm(hr), await makeForm(hr)];
-    const { employee, step } = await given({ type: "form", surveyIds: forms });
+    const { employee, step } = await startWithMaterial({ type: "form", surveyIds: forms });
     const page = await first.page("process");
     const [one, other] = (await step()).forms;
-    expect((await answer(vorkan, other.link)).status).toBe(200);
+    expect((await answerForm(vorkan, other.link)).status).toBe(200);
     expect((await page.received()).map(({ name }) => name)).toContain("process:assign.update");
     const answered = await step();
     expect(answered.forms.map(({ link }: { link: string | null }) => link)).toEqual([one.link, null]);
@@ -356,91 +356,91 @@ describe("forms and tests of a step", () => {
   });
 
   it("keep the link to a test until the attempt has ended", async () => {
-    const { step } = await given({ type: "test", quizIds: [await makeTest(hr)] });
+    const { step } = await startWithMaterial({ type: "test", quizIds: [await makeTest(hr)] });
     const [{ link }] = (await step()).tests;
-    const address = `/quizzes/external/${link.split("/").at(-1)}`;
-    await beginTest(vorkan, address);
+    const path = `/quizzes/external/${link.split("/").at(-1)}`;
+    await beginTest(vorkan, path);
     expect(await step()).toMatchObject({ tests: [{ link }], quizzesResults: [expect.any(String)] });
-    await completeTest(vorkan, address, ["Rye"]);
+    await completeTest(vorkan, path, ["Rye"]);
     expect(await step()).toMatchObject({ tests: [{ link: null }], quizzesResults: [expect.any(String)] });
   });
 
-  it("do not tell by whom an anonymous form was answered", async () => {
-    const { step } = await given({ type: "form", surveyIds: [await makeForm(hr, { isAnonymous: true })] });
+  it("do not reveal who answered an anonymous form", async () => {
+    const { step } = await startWithMaterial({ type: "form", surveyIds: [await makeForm(hr, { isAnonymous: true })] });
     const page = await first.page("process");
-    await answer(vorkan, (await step()).forms[0].link);
+    await answerForm(vorkan, (await step()).forms[0].link);
     expect(await step()).toMatchObject({ forms: [{ link: null }], surveyResults: [] });
     expect((await page.received()).map(({ name }) => name)).not.toContain("process:assign.update");
   });
 
-  it("are handed to the employee where the process is hidden: they do not stand among their own", async () => {
+  it("do not appear in the employee's profile if the process is hidden", async () => {
     const employee = vorkan.person();
     const material = async () => [
       stepOf([first.id], { type: "form", surveyIds: [await makeForm(hr)] }),
       stepOf([first.id], { type: "test", quizIds: [await makeTest(hr)] }),
     ];
-    const held = async () => (await employee.get("/profile?relations=tokens")).body.data.profile[employee.id].tokens.length;
+    const countTokens = async () => (await employee.get("/profile?relations=tokens")).body.data.profile[employee.id].tokens.length;
     const { id } = await startProcess(hr, employee.id, await material(), { isHidden: true });
-    expect(await held()).toBe(0);
+    expect(await countTokens()).toBe(0);
     await startProcess(hr, employee.id, await material());
-    expect(await held()).toBe(2);
-    await answer(vorkan, stepsOf(await show(hr, id))[0].forms[0].link);
-    const [{ surveyResults }] = stepsOf(await show(hr, id));
+    expect(await countTokens()).toBe(2);
+    await answerForm(vorkan, stepsOf(await getProcess(hr, id))[0].forms[0].link);
+    const [{ surveyResults }] = stepsOf(await getProcess(hr, id));
     expect(vorkan.store.get(surveyResult, surveyResults[0])).toMatchObject({ userId: employee.id });
   });
 
-  it("end with the process, but for what was answered", async () => {
-    const { employee, id, step } = await given({ type: "form", surveyIds: [await makeForm(hr), await makeForm(hr)] });
-    await answer(vorkan, (await step()).forms[0].link);
+  it("are deleted with the process, except for results", async () => {
+    const { employee, id, step } = await startWithMaterial({ type: "form", surveyIds: [await makeForm(hr), await makeForm(hr)] });
+    await answerForm(vorkan, (await step()).forms[0].link);
     const { surveyResults } = await step();
     expect((await first.delete(`/processes/assign/${id}`)).status).toBe(403);
     expect((await hr.delete(`/processes/assign/${id}`)).status).toBe(200);
     expect(vorkan.store.find(token, "userId = ?", employee.id)).toEqual([]);
     expect(vorkan.store.get(surveyResult, surveyResults[0])).toBeTruthy();
-    expect((await show(hr, id)).status).toBe(404);
+    expect((await getProcess(hr, id)).status).toBe(404);
   });
 });
 
-it("tells those whose turn it is, each once, and the employee of nothing hidden", async () => {
+it("notifies responsible people once per step, and employees only of visible processes", async () => {
   const [employee, helper] = [vorkan.person(), vorkan.person()];
-  const told = () =>
+  const notificationTexts = () =>
     [employee, helper].map(({ id }) =>
       vorkan.store
         .find(notification, "userId = ? ORDER BY _row", id)
         .map(({ type, data }) => `${type.replace("process:assign.notification.", "")}: ${JSON.parse(data).stepName}`),
     );
-  const named = (name: string, people: Id[]) => stepOf(people, { name, selfApproved: false });
-  const steps = [named("Desk", [helper.id]), named("Walk", [helper.id]), named("Lunch", [employee.id, helper.id])];
-  const run = async (values: object) => {
+  const namedStep = (name: string, people: Id[]) => stepOf(people, { name, selfApproved: false });
+  const steps = [namedStep("Desk", [helper.id]), namedStep("Walk", [helper.id]), namedStep("Lunch", [employee.id, helper.id])];
+  const runProcess = async (values: object) => {
     const process = await startProcess(hr, employee.id, steps, { strict: true, ...values });
     for (const step of process.steps) await complete(hr, step);
   };
-  await run({});
+  await runProcess({});
   const ofHelper = ["responsible.assigned: Desk", "responsible.active_step: Walk", "responsible.active_step: Lunch"];
-  expect(told()).toEqual([
+  expect(notificationTexts()).toEqual([
     ["process: Desk", "responsible.assigned: Lunch", "active_step: Walk", "responsible.active_step: Lunch"],
     ofHelper,
   ]);
-  await run({ isHidden: true });
-  expect(told()).toEqual([expect.objectContaining({ length: 4 }), [...ofHelper, ...ofHelper]]);
+  await runProcess({ isHidden: true });
+  expect(notificationTexts()).toEqual([expect.objectContaining({ length: 4 }), [...ofHelper, ...ofHelper]]);
 });
 
-it("tells the company's chat, if it wants that, of what is not hidden", async () => {
-  const told = () => vorkan.service.outbox.sent.map(({ text }) => text);
-  const run = (name: string, isHidden: boolean) =>
+it("posts visible processes to the company's chat if that is enabled", async () => {
+  const chatMessages = () => vorkan.service.outbox.sent.map(({ text }) => text);
+  const start = (name: string, isHidden: boolean) =>
     startProcess(hr, vorkan.person([], { firstName: "Ada", lastName: "Byron" }).id, [stepOf([first.id])], { name, isHidden });
-  await run("Quiet", false);
+  await start("Quiet", false);
   const data = [
     { key: "processes.discord.notifications.assigned", value: "true" },
     { key: "processes.discord.webhook.url", value: "https://chat.example/1" },
   ];
   expect((await hr.put("/settings", { data })).status).toBe(200);
-  await run("Welcome", false);
-  await run("Leaving", true);
-  expect(told()).toEqual(["The process “Welcome” has begun for Ada Byron"]);
+  await start("Welcome", false);
+  await start("Leaving", true);
+  expect(chatMessages()).toEqual(["The process “Welcome” has begun for Ada Byron"]);
 });
 
-it("is found by employee and process, and narrowed by what the employee's record says", async () => {
+it("can be searched by employee and process, and filtered by properties of the employee", async () => {
   const baker = vorkan.store.insert(position, { name: "Baker" });
   const [ada, bob] = [
     vorkan.person([], { firstName: "Ada", lastName: "Zimmer", positionId: baker }),

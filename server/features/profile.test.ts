@@ -11,7 +11,7 @@ import { token } from "#common/records/token.ts";
 import { user } from "#common/records/user.ts";
 import { usersContact } from "#common/records/userRows.ts";
 import { setSetting } from "../engine/settings.ts";
-import { faultsOf, startTesting, type Testing } from "../testing.ts";
+import { errorsOf, startTesting, type Testing } from "../testing.ts";
 
 let vorkan: Testing;
 beforeAll(async () => {
@@ -22,7 +22,7 @@ beforeAll(async () => {
 });
 afterAll(() => vorkan.close());
 
-it("clears the mark of a temporary password only together with a new one", async () => {
+it("clears the flag of a temporary password only together with a new one", async () => {
   const person = vorkan.person([], { isTmpPassword: true, email: "tmp@vorkan.test" });
   expect((await person.patch("/profile", { isTmpPassword: false })).status).toBe(403);
   expect(vorkan.store.get(user, person.id)!.isTmpPassword).toBe(true);
@@ -31,7 +31,7 @@ it("clears the mark of a temporary password only together with a new one", async
   expect((await vorkan.visitor.post("/auth", { email: "tmp@vorkan.test", password: "my own" })).status).toBe(200);
 });
 
-it("answers with the whole own record and the relations that were asked for", async () => {
+it("returns the user's whole record and the requested relations", async () => {
   const person = vorkan.person(["positions.module.read"]);
   const { body } = await person.get("/profile?relations=role,position");
   const { roleId } = vorkan.store.get(user, person.id)!;
@@ -42,7 +42,7 @@ it("answers with the whole own record and the relations that were asked for", as
   expect((await person.get("/profile")).body.data.profile[person.id]).not.toHaveProperty("role");
 });
 
-describe("what people change in their own record", () => {
+describe("changes to the own record", () => {
   const day = "2024-02-29";
   it.each<[string, object, object]>([
     ["profile.module.write", { firstName: "Ада", phone: "+380441234567", birthDate: day }, { firstName: "Ада", birthDate: day }],
@@ -51,19 +51,19 @@ describe("what people change in their own record", () => {
     ["profile.information.note.self.write", { note: "Hi" }, { note: "Hi" }],
     ["profile.avatar.change.write", { avatar: "face" }, { avatar: "face" }],
     ["users.avatar.other.write", { avatar: null }, { avatar: null }],
-  ])("with %s: %j", async (key, body, expected) => {
+  ])("are allowed with %s: %j", async (key, body, expected) => {
     const person = vorkan.person([key]);
-    const { body: reply } = await person.patch("/profile", body);
-    expect(reply.data.profile[person.id]).toMatchObject(expected);
-    expect(reply.data.user[person.id]).toMatchObject(expected);
+    const { body: response } = await person.patch("/profile", body);
+    expect(response.data.profile[person.id]).toMatchObject(expected);
+    expect(response.data.user[person.id]).toMatchObject(expected);
 
-    const stranger = vorkan.person(["users.module.write"]);
-    const before = vorkan.store.get(user, stranger.id);
-    expect((await stranger.patch("/profile", { ...body, status: "archived", roleId: null })).status).toBe(403);
-    expect(vorkan.store.get(user, stranger.id)).toEqual(before);
+    const unauthorized = vorkan.person(["users.module.write"]);
+    const before = vorkan.store.get(user, unauthorized.id);
+    expect((await unauthorized.patch("/profile", { ...body, status: "archived", roleId: null })).status).toBe(403);
+    expect(vorkan.store.get(user, unauthorized.id)).toEqual(before);
   });
 
-  it("are lists that replace the stored ones, in the words of the form", async () => {
+  it("replace stored lists, and accept the property names of the form", async () => {
     const { store } = vorkan;
     const skillId = store.insert(skill, { name: "SQL" });
     const rangeId = store.insert(skillRange, { skillId, range: "Expert", ordering: 1 });
@@ -107,13 +107,13 @@ describe("what people change in their own record", () => {
     [{ languages: "uk" }, ["languages"]],
     [{ children: [null] }, ["children"]],
     [{ skills: "all" }, ["skills"]],
-  ])("is refused when it is %j", async (body, fields) => {
+  ])("are rejected: %j", async (body, fields) => {
     if (!vorkan.store.find(user, "email = 'taken@vorkan.test'").length) vorkan.person([], { email: "taken@vorkan.test" });
     const person = vorkan.person(["all"], { hireDate: "2025-01-01", testPeriod: "2025-04-01" });
-    expect(faultsOf(await person.patch("/profile", body))).toEqual({ status: 422, name: "validation", fields });
+    expect(errorsOf(await person.patch("/profile", body))).toEqual({ status: 422, name: "validation", fields });
   });
 
-  it("is refused when it is more than anybody could have filled in", async () => {
+  it("are rejected if a list is too long", async () => {
     const person = vorkan.person(["all"]);
     for (const [property, row] of Object.entries({ children: { name: "Мія" }, languages: { languageId: "uk" } })) {
       const save = (length: number) => person.patch("/profile", { [property]: Array(length).fill(row) });
@@ -128,7 +128,7 @@ it.each<[string[], object]>([
   [["profile.information.dismissal.date.read"], { dismissalDate: "2099-01-01", dismissalComment: null }],
   [["profile.information.additional.contacts.write"], { contacts: [expect.any(String)] }],
   [["users.information.note.other.read", "users.information.salary.other.read"], { salary: null, note: null }],
-])("a person with the keys %j sees of the own record %j", async (keys, expected) => {
+])("with the permissions %j, the own record contains %j", async (keys, expected) => {
   const values = { salary: "1000", note: "Will be promoted", dismissalDate: "2099-01-01", dismissalComment: "Too slow", city: "Lviv" };
   const person = vorkan.person(keys, values);
   vorkan.store.insert(usersContact, { userId: person.id, type: "other", value: "x" });
@@ -143,11 +143,11 @@ it("links a messenger's account by a code that only its owner sees", async () =>
   expect(await otherWindow.received()).toEqual([{ name: "users:common.update", payload: { data: { id: person.id } } }]);
   const [first] = await codes();
   await person.patch("/profile/integrations/telegram");
-  const [second, ...more] = await codes();
-  expect([more, second!.token === first!.token]).toEqual([[], false]);
+  const [second, ...others] = await codes();
+  expect([others, second!.token === first!.token]).toEqual([[], false]);
 
-  const answer = (code: string) => vorkan.visitor.post("/profile/integrations/telegram/account", { token: code, account: "ada" });
-  expect([(await answer(first!.token)).status, (await answer(second!.token)).status]).toEqual([404, 200]);
+  const linkAccount = (code: string) => vorkan.visitor.post("/profile/integrations/telegram/account", { token: code, account: "ada" });
+  expect([(await linkAccount(first!.token)).status, (await linkAccount(second!.token)).status]).toEqual([404, 200]);
   const account = async () => (await person.get("/profile")).body.data.profile[person.id].telegramId;
   expect(await account()).toBe("ada");
   await person.delete("/profile/integrations/telegram");
@@ -155,43 +155,43 @@ it("links a messenger's account by a code that only its owner sees", async () =>
   expect((await person.post("/profile/integrations/discord")).status).toBe(404);
 });
 
-it("names those who gave a link, and hides what signs somebody in", async () => {
-  const [person, giver] = [vorkan.person(), vorkan.person()];
+it("includes the users who assigned links, and hides tokens for signing in", async () => {
+  const [person, assigner] = [vorkan.person(), vorkan.person()];
   const add = (type: "invitation" | "surveyAccess") =>
-    vorkan.store.insert(token, { token: type, type, userId: person.id, payload: { assigned_by_user_id: giver.id } });
+    vorkan.store.insert(token, { token: type, type, userId: person.id, payload: { assigned_by_user_id: assigner.id } });
   const [, link] = [add("invitation"), add("surveyAccess")];
   const { data } = (await person.get("/profile?relations=tokens")).body;
-  expect([Object.keys(data.token), Object.keys(data.user)]).toEqual([[link], [person.id, giver.id]]);
+  expect([Object.keys(data.token), Object.keys(data.user)]).toEqual([[link], [person.id, assigner.id]]);
 });
 
-it("counts what others answered in the tests that one looks after, and only when asked", async () => {
+it("counts the results of tests for which the user is responsible, only on request", async () => {
   const [person, colleague] = [vorkan.person(), vorkan.person()];
   const { store } = vorkan;
   const [own, other] = [store.insert(quiz, { name: "Fire" }), store.insert(quiz, { name: "Water" })];
   store.insert(quizResponsible, { quizId: own, userId: person.id });
   for (const quizId of [own, own, other]) store.insert(quizResult, { quizId, userId: colleague.id });
-  const count = async (asking: typeof person, query = "?relations=quizzes_responsible_count") =>
-    (await asking.get(`/profile${query}`)).body.data.profile[asking.id].quizzesResponsibleCount;
+  const count = async (reader: typeof person, query = "?relations=quizzes_responsible_count") =>
+    (await reader.get(`/profile${query}`)).body.data.profile[reader.id].quizzesResponsibleCount;
   expect([await count(person), await count(colleague), await count(person, "")]).toEqual([2, 0, undefined]);
 });
 
-it("gives the balances of whoever asks, with their types, and nobody else's", async () => {
+it("returns only the user's own balances, with their types", async () => {
   const { store } = vorkan;
   const typeId = store.insert(leavePolicyType, { name: "Vacation", icon: "flight" });
   const policyId = store.insert(leavePolicy, { name: "Usual", typeId });
   const [person, hr] = [vorkan.person(), vorkan.person(["all"])];
-  const balance = (userId: string, more = {}) =>
-    store.insert(leavePolicyAssign, { userId, policyId, daysCount: 7, startDate: "2026-01-01", ...more });
-  const held = balance(person.id);
+  const balance = (userId: string, overrides = {}) =>
+    store.insert(leavePolicyAssign, { userId, policyId, daysCount: 7, startDate: "2026-01-01", ...overrides });
+  const balanceId = balance(person.id);
   balance(person.id, { endedAt: "2026-06-01T00:00:00.000Z" });
   for (const path of ["available-days/some-widget", "available-days-preview"]) {
     const { result, data } = (await person.get(`/profile/widget/${path}?relations=policy`)).body;
-    expect([result, data.leavePolicyType[typeId].name]).toEqual([[held], "Vacation"]);
+    expect([result, data.leavePolicyType[typeId].name]).toEqual([[balanceId], "Vacation"]);
     expect((await hr.get(`/profile/widget/${path}`)).body.result).toEqual([]);
   }
 });
 
-it("refuses a form that was begun before somebody else changed the record", async () => {
+it("rejects a form that was opened before another change", async () => {
   const person = vorkan.person(["profile.module.write"]);
   const { updatedAt } = vorkan.store.get(user, person.id)!;
   const save = (city: string) => person.patch("/profile", { city }, { "if-match": updatedAt });
@@ -200,15 +200,15 @@ it("refuses a form that was begun before somebody else changed the record", asyn
   expect(vorkan.store.get(user, person.id)!.city).toBe("Lviv");
 });
 
-const isOfAll = (key: string) => key.startsWith("main.");
+const isMainSetting = (key: string) => key.startsWith("main.");
 it.each([
-  ["nobody", undefined, 200, ["main.name"]],
-  ["a former session", "Bearer expired", 401, undefined],
+  ["a visitor", undefined, 200, ["main.name"]],
+  ["an expired session", "Bearer expired", 401, undefined],
   ["a signed-in user", "own", 200, ["main.name", "main.currency", "main.subdomain"]],
-])("gives the settings to %s", async (_, bearer, status, keys) => {
-  const asking = bearer === "own" ? vorkan.person() : vorkan.visitor;
-  const answer = await asking.get("/settings", bearer && bearer !== "own" ? { Authorization: bearer } : {});
-  expect(answer.status).toBe(status);
+])("returns the settings for %s", async (_, bearer, status, keys) => {
+  const client = bearer === "own" ? vorkan.person() : vorkan.visitor;
+  const response = await client.get("/settings", bearer && bearer !== "own" ? { Authorization: bearer } : {});
+  expect(response.status).toBe(status);
   if (keys)
-    expect([Object.keys(answer.body.data.settings).filter(isOfAll), answer.body.meta.core.languages]).toEqual([keys, ["en", "ua", "ru"]]);
+    expect([Object.keys(response.body.data.settings).filter(isMainSetting), response.body.meta.core.languages]).toEqual([keys, ["en", "ua", "ru"]]);
 });

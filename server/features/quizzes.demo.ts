@@ -5,7 +5,7 @@ import { readChange, writeChange } from "../engine/data/change.ts";
 import { fillQuestions } from "./questions.demo.ts";
 import { fillUsers } from "./users.demo.ts";
 
-type Entry = {
+type DemoTest = {
   questions: string[];
   passGrade?: number;
   time?: number;
@@ -16,7 +16,7 @@ type Entry = {
   vacancies?: string[];
 };
 
-const tests: Record<string, Entry> = {
+const tests: Record<string, DemoTest> = {
   "Security, every year": {
     questions: ["Phishing", "Screen lock", "Where passwords live"],
     passGrade: 0.8,
@@ -57,8 +57,8 @@ const tests: Record<string, Entry> = {
 /** Returns the ids of the tests by name. */
 export function fillTests(demo: Demo): Record<string, Id> {
   const { store } = demo;
-  const [questions, staff] = [demo.of(fillQuestions), demo.of(fillUsers)];
-  const made = Object.entries(tests).map(([name, { responsible = [], vacancies: _, ...test }], place) => {
+  const [questions, staff] = [demo.resultOf(fillQuestions), demo.resultOf(fillUsers)];
+  const entries = Object.entries(tests).map(([name, { responsible = [], vacancies: _, ...test }], index) => {
     const change = readChange(store, quiz, {
       ...test,
       name,
@@ -66,12 +66,12 @@ export function fillTests(demo: Demo): Record<string, Id> {
       responsible: responsible.flatMap((handle) => (staff.has(handle) ? { userId: staff.get(handle)!.id } : [])),
     });
     const id = writeChange(store, quiz, change);
-    store.update(quiz, id, { createdAt: demo.ago(100 + place * 37), updatedAt: demo.ago(4 + place * 13) });
+    store.update(quiz, id, { createdAt: demo.ago(100 + index * 37), updatedAt: demo.ago(4 + index * 13) });
     return [name, id];
   });
-  return Object.fromEntries(made);
+  return Object.fromEntries(entries);
 }
 
 /** The tests for applicants to a vacancy. */
 export const testsFor = (demo: Demo, vacancy: string): Id[] =>
-  Object.entries(tests).flatMap(([name, { vacancies }]) => (vacancies?.includes(vacancy) ? demo.of(fillTests)[name]! : []));
+  Object.entries(tests).flatMap(([name, { vacancies }]) => (vacancies?.includes(vacancy) ? demo.resultOf(fillTests)[name]! : []));

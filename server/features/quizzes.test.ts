@@ -8,8 +8,8 @@ import { quizQuestionCollection } from "#common/records/quizQuestion.ts";
 import { quizAnswer, quizResult } from "#common/records/quizResult.ts";
 import { token } from "#common/records/token.ts";
 import { vacancy } from "#common/records/vacancy.ts";
-import { faultsOf, startTesting, type SignedIn, type Testing } from "../testing.ts";
-import { assign, startAttempt, choice, makeQuestion, makeTest, openQuestion, severalRight, completeTest } from "./quizzes/testing.ts";
+import { errorsOf, startTesting, type SignedIn, type Testing } from "../testing.ts";
+import { assign, startAttempt, choiceQuestion, makeQuestion, makeTest, openQuestion, multiChoiceQuestion, completeTest } from "./quizzes/testing.ts";
 
 let vorkan: Testing;
 let editor: SignedIn;
@@ -21,23 +21,23 @@ afterAll(() => vorkan.close());
 
 describe("the bank of questions", () => {
   const path = "/quizzes/questions/collections";
-  const add = async (title: string, parent_id: Id | null = null): Promise<Id> =>
+  const addCollection = async (title: string, parent_id: Id | null = null): Promise<Id> =>
     (await editor.post(path, { title, parent_id })).body.result;
   /** Formats a collection's tree: "A(b c) D". */
   function tree(parent: Id | null = null): string {
     const level = vorkan.store.find(quizQuestionCollection, "parentId IS ? ORDER BY ordering", parent);
-    expect(level.map(({ ordering }) => ordering)).toEqual(level.map((_, place) => place));
+    expect(level.map(({ ordering }) => ordering)).toEqual(level.map((_, index) => index));
     return level
       .map(({ id, title }) => {
-        const below = tree(id);
-        return below ? `${title}(${below})` : title;
+        const children = tree(id);
+        return children ? `${title}(${children})` : title;
       })
       .join(" ");
   }
 
   it("keeps its collections in a tree without gaps", async () => {
-    const [A, B, C] = [await add("A"), await add("B"), await add("C")];
-    const [b, c] = [await add("b", A), await add("c", A)];
+    const [A, B, C] = [await addCollection("A"), await addCollection("B"), await addCollection("C")];
+    const [b, c] = [await addCollection("b", A), await addCollection("c", A)];
     expect(tree()).toBe("A(b c) B C");
     const steps: [id: Id, body: object, shown: string][] = [
       [C, { ordering: 0, parent_id: null }, "C A(b c) B"],
@@ -47,11 +47,11 @@ describe("the bank of questions", () => {
       [A, { title: "A" }, "A(C c(B)) b"],
       [c, { ordering: 0, parent_id: A }, "A(c(B) C) b"],
     ];
-    for (const [id, body, shown] of steps) {
+    for (const [id, body, expected] of steps) {
       await editor.patch(`${path}/${id}`, body);
-      expect(tree()).toBe(shown);
+      expect(tree()).toBe(expected);
     }
-    expect(faultsOf(await editor.patch(`${path}/${A}`, { parent_id: B }))).toMatchObject({ status: 422, fields: ["parent_id"] });
+    expect(errorsOf(await editor.patch(`${path}/${A}`, { parent_id: B }))).toMatchObject({ status: 422, fields: ["parent_id"] });
 
     const { body } = await editor.get(`${path}/${B}`);
     expect(body.meta.parent).toEqual([A, c]);
@@ -62,11 +62,11 @@ describe("the bank of questions", () => {
     expect(tree()).toBe("b c(B) C");
   });
 
-  it("files questions, which lose their options once they are open ones", async () => {
-    const collection = await add("Kitchen");
-    const id = await makeQuestion(editor, { ...choice, collectionsIds: [collection] });
+  it("adds questions to collections, and deletes the options of a question that becomes open", async () => {
+    const collection = await addCollection("Kitchen");
+    const id = await makeQuestion(editor, { ...choiceQuestion, collectionsIds: [collection] });
     await makeQuestion(editor, openQuestion);
-    const listed = async (asked: Id | null) => (await editor.get(`/quizzes/questions?collectionId=${asked}`)).body.result;
+    const listed = async (collectionId: Id | null) => (await editor.get(`/quizzes/questions?collectionId=${collectionId}`)).body.result;
     expect([await listed(collection), (await listed(null)).length]).toEqual([[id], 2]);
     const { data } = (await editor.patch(`/quizzes/questions/${id}`, { type: "open" })).body;
     expect(data.quizQuestion[id]).toMatchObject({ type: "open", shuffle: false });
@@ -75,34 +75,34 @@ describe("the bank of questions", () => {
 
   test.each([
     ["one option", [{ label: "Rye", correct: true }]],
-    ["right options alone", choice.options.map((option) => ({ ...option, correct: true }))],
-    ["wrong options alone", choice.options.map((option) => ({ ...option, correct: false }))],
-    ["more options than anybody reads", Array.from({ length: 101 }, (_, place) => ({ label: `${place}`, correct: place === 0 }))],
-  ])("takes no question to choose in with %s", async (_, options) => {
-    expect(faultsOf(await editor.post("/quizzes/questions", { ...choice, options })).fields).toEqual(["options"]);
+    ["only correct options", choiceQuestion.options.map((option) => ({ ...option, correct: true }))],
+    ["only incorrect options", choiceQuestion.options.map((option) => ({ ...option, correct: false }))],
+    ["too many options", Array.from({ length: 101 }, (_, index) => ({ label: `${index}`, correct: index === 0 }))],
+  ])("rejects a choice question with %s", async (_, options) => {
+    expect(errorsOf(await editor.post("/quizzes/questions", { ...choiceQuestion, options })).fields).toEqual(["options"]);
     const id = await makeQuestion(editor);
-    expect(faultsOf(await editor.patch(`/quizzes/questions/${id}`, { options })).fields).toEqual(["options"]);
+    expect(errorsOf(await editor.patch(`/quizzes/questions/${id}`, { options })).fields).toEqual(["options"]);
   });
 });
 
-it("a test has each question once, and at least one; without it its results stay and its links stop", async () => {
+it("a test has at least one question, and each only once; deleting it keeps results and disables links", async () => {
   const question = await makeQuestion(editor);
   const twice = [{ quizQuestionId: question }, { quizQuestionId: question }];
   const id = await makeTest(editor, [openQuestion], { questions: twice, passGrade: 0 });
   const { data } = (await editor.get(`/quizzes/${id}?relations=questions.question`)).body;
   expect([data.quiz[id].questions.length, data.quiz[id].passGrade, data.quizQuestion[question].options.length]).toEqual([1, null, 2]);
-  expect(faultsOf(await editor.patch(`/quizzes/${id}`, { questions: [], time: 601 })).fields).toEqual(["time"]);
+  expect(errorsOf(await editor.patch(`/quizzes/${id}`, { questions: [], time: 601 })).fields).toEqual(["time"]);
   for (const questions of [[], Array.from({ length: 301 }, () => twice[0])])
-    expect(faultsOf(await editor.patch(`/quizzes/${id}`, { questions })).fields).toEqual(["questions"]);
+    expect(errorsOf(await editor.patch(`/quizzes/${id}`, { questions })).fields).toEqual(["questions"]);
 
-  const [done, open] = await assign(editor, id, [vorkan.person().id, vorkan.person().id]);
-  await completeTest(vorkan, done!, ["Rye"]);
+  const [finishedLink, openLink] = await assign(editor, id, [vorkan.person().id, vorkan.person().id]);
+  await completeTest(vorkan, finishedLink!, ["Rye"]);
   await editor.delete(`/quizzes/${id}`);
-  expect((await vorkan.visitor.get(open!)).status).toBe(404);
+  expect((await vorkan.visitor.get(openLink!)).status).toBe(404);
   expect(vorkan.store.find(quizResult, "quizId IS NULL")).toHaveLength(1);
 });
 
-it("a test stays with its vacancies, whoever else changes it", async () => {
+it("a test stays linked to its vacancies when others change it", async () => {
   const quizId = await makeTest(editor);
   const baker = vorkan.store.insert(vacancy, { name: "Baker" });
   vorkan.store.addLinks(vacancy, baker, "quizzes", [quizId]);
@@ -111,45 +111,45 @@ it("a test stays with its vacancies, whoever else changes it", async () => {
   expect(vorkan.store.getLinks(vacancy, baker, "quizzes")).toEqual([quizId]);
 });
 
-describe("whoever takes a test", () => {
+describe("a person who takes a test", () => {
   let person: SignedIn;
   beforeEach(() => (person = vorkan.person()));
-  const ask = async (asked: object[], values: object = {}) =>
-    (await assign(editor, await makeTest(editor, asked, values), [person.id]))[0]!;
+  const assignTest = async (questions: object[], values: object = {}) =>
+    (await assign(editor, await makeTest(editor, questions, values), [person.id]))[0]!;
   const resultOf = () => vorkan.store.find(quizResult, "userId = ?", person.id);
 
   test.each([
     {
-      asked: [choice, severalRight],
+      questions: [choiceQuestion, multiChoiceQuestion],
       passGrade: 0.75,
-      said: ["Rye", "Rye Water"],
-      reply: { showMessage: true, grade: 1 },
+      answers: ["Rye", "Rye Water"],
+      expected: { showMessage: true, grade: 1 },
       status: "passed",
     },
     {
-      asked: [choice, severalRight],
+      questions: [choiceQuestion, multiChoiceQuestion],
       passGrade: 0.75,
-      said: ["Rye", "Rye Sand"],
-      reply: { showMessage: true, grade: 0.5 },
+      answers: ["Rye", "Rye Sand"],
+      expected: { showMessage: true, grade: 0.5 },
       status: "failed",
     },
-    { asked: [choice], passGrade: null, said: ["Rye"], reply: { showMessage: false, grade: null }, status: "finished" },
-    { asked: [choice, openQuestion], passGrade: 0.5, said: ["Rye", "Hot"], reply: { showMessage: false, grade: null }, status: "finished" },
-  ])("who says $said ends with $status", async ({ asked, passGrade, said, reply, status }) => {
-    const { body } = await completeTest(vorkan, await ask(asked, { passGrade }), said);
-    expect(body).toEqual({ data: reply });
+    { questions: [choiceQuestion], passGrade: null, answers: ["Rye"], expected: { showMessage: false, grade: null }, status: "finished" },
+    { questions: [choiceQuestion, openQuestion], passGrade: 0.5, answers: ["Rye", "Hot"], expected: { showMessage: false, grade: null }, status: "finished" },
+  ])("gets the status $status for the answers $answers", async ({ questions, passGrade, answers, expected, status }) => {
+    const { body } = await completeTest(vorkan, await assignTest(questions, { passGrade }), answers);
+    expect(body).toEqual({ data: expected });
     expect(resultOf()).toMatchObject([{ status, endedAt: expect.any(String), assignedById: editor.id }]);
   });
 
-  it("learns nothing that would help", async () => {
-    const address = await ask([severalRight, openQuestion], {
+  it("receives no correct answers", async () => {
+    const link = await assignTest([multiChoiceQuestion, openQuestion], {
       description: "Take your time",
       responsible: [{ responsibleUserId: editor.id }],
     });
-    expect((await vorkan.visitor.get(address)).body).toEqual({
+    expect((await vorkan.visitor.get(link)).body).toEqual({
       data: { name: "Baker", description: "Take your time", time: 60, backtrack: false },
     });
-    const started = await vorkan.visitor.post(address, {}, { Authorization: "Bearer old" });
+    const started = await vorkan.visitor.post(link, {}, { Authorization: "Bearer old" });
     expect(started.status).toBe(200);
     expect(JSON.stringify(started.body)).not.toMatch(/correct|note/);
     // neither an account nor the link itself helps
@@ -157,65 +157,65 @@ describe("whoever takes a test", () => {
       expect(JSON.stringify((await person.get(path)).body)).not.toMatch(/correct|Rye/);
   });
 
-  it("does not see the right options through a key to results before the end", async () => {
+  it("cannot see correct options before the end, even with permission for results", async () => {
     person = vorkan.person(["quizzes.information.users.results.read", "quizzes.results.users.read", "quizzes.results.users.self.verify"]);
-    const { answer } = await startAttempt(vorkan, await ask([choice]));
+    const { answer } = await startAttempt(vorkan, await assignTest([choiceQuestion]));
     const { id } = resultOf()[0]!;
-    const seen = async () => {
-      const replies = [`/quizzes/results/${id}?relations=answers`, `/quizzes/results?relations=answers&userIds=${person.id}`].map((path) =>
+    const readResults = async () => {
+      const responses = [`/quizzes/results/${id}?relations=answers`, `/quizzes/results?relations=answers&userIds=${person.id}`].map((path) =>
         person.get(path),
       );
-      return (await Promise.all(replies)).map(({ status, body }) => [status, JSON.stringify(body).includes("Rye")]);
+      return (await Promise.all(responses)).map(({ status, body }) => [status, JSON.stringify(body).includes("Rye")]);
     };
-    expect(await seen()).toEqual([
+    expect(await readResults()).toEqual([
       [200, false],
       [200, false],
     ]);
     await answer(0, "Rye", true);
-    expect(await seen()).toContainEqual([200, true]);
+    expect(await readResults()).toContainEqual([200, true]);
   });
 
-  it("finds the options of a question in an order that tells nothing", async () => {
-    const options = Array.from({ length: 30 }, (_, place) => ({ label: `${place}`, correct: place === 0 }));
+  it("gets shuffled options if the question says so", async () => {
+    const options = Array.from({ length: 30 }, (_, index) => ({ label: `${index}`, correct: index === 0 }));
     const order = async (shuffle: boolean) => {
-      const { asked } = await startAttempt(vorkan, await ask([{ ...choice, options, shuffle }]));
-      return asked[0]!.options.map(({ label }) => label).join();
+      const { questions } = await startAttempt(vorkan, await assignTest([{ ...choiceQuestion, options, shuffle }]));
+      return questions[0]!.options.map(({ label }) => label).join();
     };
-    const filed = options.map(({ label }) => label).join();
-    expect([await order(false), (await order(true)) === filed]).toEqual([filed, false]);
+    const expectedOrder = options.map(({ label }) => label).join();
+    expect([await order(false), (await order(true)) === expectedOrder]).toEqual([expectedOrder, false]);
   });
 
-  it("cannot answer for others, nor more than is asked", async () => {
-    const mine = await startAttempt(vorkan, await ask([choice, severalRight]));
+  it("cannot answer for others, or select options of other questions", async () => {
+    const mine = await startAttempt(vorkan, await assignTest([choiceQuestion, multiChoiceQuestion]));
     const theirs = await startAttempt(vorkan, (await assign(editor, await makeTest(editor), [vorkan.person().id]))[0]!);
     const send = (body: object) => vorkan.visitor.patch(`/quizzes/external/${mine.signature}`, { text: "", options: [], ...body });
-    const [single, several] = mine.asked;
+    const [single, several] = mine.questions;
     const ids = single!.options.map(({ answerOptionId }) => answerOptionId);
     const cases: [body: object, fields: string[]][] = [
-      [{ questionId: theirs.asked[0]!.id }, ["questionId"]],
+      [{ questionId: theirs.questions[0]!.id }, ["questionId"]],
       [{ questionId: single!.id, options: ids }, ["options"]],
       [{ questionId: single!.id, options: [several!.options[0]!.answerOptionId] }, ["options"]],
     ];
-    for (const [body, fields] of cases) expect(faultsOf(await send(body))).toMatchObject({ status: 422, fields });
+    for (const [body, fields] of cases) expect(errorsOf(await send(body))).toMatchObject({ status: 422, fields });
     await send({ questionId: single!.id, options: [ids[0]], grade: 1, status: "passed" });
     expect(resultOf()).toMatchObject([{ status: "started", grade: null }]);
   });
 
-  it("may begin again until the end, and a last answer whose reply was lost is sent again", async () => {
-    const address = await ask([choice, openQuestion]);
-    const first = await startAttempt(vorkan, address);
+  it("can restart until the end, and resend the last answer if its response was lost", async () => {
+    const link = await assignTest([choiceQuestion, openQuestion]);
+    const first = await startAttempt(vorkan, link);
     await first.answer(0, "Sand");
-    const second = await startAttempt(vorkan, address);
+    const second = await startAttempt(vorkan, link);
     expect((await first.answer(0, "Sand")).status).toBe(404);
     await second.answer(0, "Sand");
     await second.answer(0, "Rye");
-    // the maximum length, in letters of two bytes
+    // the maximum length, in characters of two bytes
     expect((await second.answer(1, "щ".repeat(65_000))).status).toBe(200);
     const last = await second.answer(1, "Hot \ud83d", true);
     expect((await second.answer(1, "Hot \ud83d", true)).body).toEqual(last.body);
     expect((await second.answer(0, "Sand")).status).toBe(400);
     expect((await second.answer(1, "Cold", true)).status).toBe(400);
-    for (const method of ["GET", "POST"]) expect((await vorkan.visitor.send(method, address)).status).toBe(400);
+    for (const method of ["GET", "POST"]) expect((await vorkan.visitor.send(method, link)).status).toBe(400);
     const [result] = resultOf();
     const answers = vorkan.store.find(quizAnswer, "resultId = ? ORDER BY questionOrdering", result!.id);
     expect(answers.map((answer) => [answer.grade, answer.text])).toEqual([
@@ -224,10 +224,10 @@ describe("whoever takes a test", () => {
     ]);
   });
 
-  it("goes on with the questions as they were, and is stopped before the start when the test is blocked", async () => {
+  it("continues with unchanged questions, but cannot start a blocked test", async () => {
     const quizId = await makeTest(editor);
-    const [address, other] = await assign(editor, quizId, [person.id, vorkan.person().id]);
-    const { answer } = await startAttempt(vorkan, address!);
+    const [link, other] = await assign(editor, quizId, [person.id, vorkan.person().id]);
+    const { answer } = await startAttempt(vorkan, link!);
     const { data } = (await editor.get(`/quizzes/${quizId}?relations=questions.question`)).body;
     await editor.delete(`/quizzes/questions/${Object.keys(data.quizQuestion)[0]}`);
     await editor.patch(`/quizzes/${quizId}`, { status: "block" });
@@ -239,63 +239,63 @@ describe("whoever takes a test", () => {
   });
 });
 
-it("that has lost its last question is not handed out any more, and the question before that deletion names it", async () => {
+it("a test without questions cannot be assigned, and before a question is deleted, its tests are listed", async () => {
   const questionId = await makeQuestion(editor);
   const questions = [{ quizQuestionId: questionId }];
   const [quizId] = [
     await makeTest(editor, [], { name: "Rolls", questions }),
-    await makeTest(editor, [choice], { questions, name: "Buns" }),
+    await makeTest(editor, [choiceQuestion], { questions, name: "Buns" }),
   ];
   const person = vorkan.person().id;
-  const [address] = await assign(editor, quizId!, [person]);
+  const [link] = await assign(editor, quizId!, [person]);
   expect((await editor.get(`/quizzes/questions/${questionId}/losses`)).body.data).toEqual({
     deleted: [{ kind: "quizQuizQuestion", count: 2, names: ["Buns", "Rolls"] }],
     left: [],
   });
   await editor.delete(`/quizzes/questions/${questionId}`);
-  expect((await vorkan.visitor.get(address!)).status).toBe(400);
+  expect((await vorkan.visitor.get(link!)).status).toBe(400);
   await expect(assign(editor, quizId!, [person])).rejects.toThrow("no questions");
 });
 
 describe("a result", () => {
   /** Finishes a test with an open question for which `owner` is responsible. */
-  async function finish(values: object = {}, owner = vorkan.person()) {
+  async function finishTest(values: object = {}, owner = vorkan.person()) {
     const responsible = vorkan.person();
-    const quizId = await makeTest(editor, [choice, openQuestion], { responsible: [{ responsibleUserId: responsible.id }], ...values });
+    const quizId = await makeTest(editor, [choiceQuestion, openQuestion], { responsible: [{ responsibleUserId: responsible.id }], ...values });
     await completeTest(vorkan, (await assign(editor, quizId, [owner.id]))[0]!, ["Rye", "Hot"]);
     const { id } = vorkan.store.find(quizResult, "quizId = ?", quizId)[0]!;
     const answers = vorkan.store.find(quizAnswer, "resultId = ? ORDER BY questionOrdering", id);
-    const judge = (by: SignedIn, status: string, more: object = {}) =>
+    const review = (by: SignedIn, status: string, overrides: object = {}) =>
       by.patch(`/quizzes/results/${id}`, {
         note: "",
         answers: answers.map((answer) => ({ id: answer.id, status, comment: "Well" })),
-        ...more,
+        ...overrides,
       });
-    return { id, responsible, owner, judge, answers };
+    return { id, responsible, owner, review, answers };
   }
 
   test.each([
-    { passGrade: 0.75, verdict: "plus", chosen: "failed", end: ["passed", 1] },
-    { passGrade: 0.76, verdict: "any", chosen: "passed", end: ["failed", 0.75] },
-    { passGrade: null, verdict: "minus", chosen: "passed", end: ["passed", null] },
-  ])("of a test that asks for $passGrade ends with $end after the verdict $verdict", async ({ passGrade, verdict, chosen, end }) => {
-    const { id, responsible, judge, answers } = await finish({ passGrade });
-    const told = vorkan.store.find(notification, "userId = ? AND type = 'quizzes:common.notification.complete'", responsible.id);
-    expect(told.map(({ data }) => JSON.parse(data).resultId)).toEqual([id]);
-    await judge(responsible, verdict, { status: chosen, grade: 0.123, reviewer_id: editor.id });
+    { passGrade: 0.75, verdict: "plus", sentStatus: "failed", end: ["passed", 1] },
+    { passGrade: 0.76, verdict: "any", sentStatus: "passed", end: ["failed", 0.75] },
+    { passGrade: null, verdict: "minus", sentStatus: "passed", end: ["passed", null] },
+  ])("of a test with the pass grade $passGrade ends with $end after the verdict $verdict", async ({ passGrade, verdict, sentStatus, end }) => {
+    const { id, responsible, review, answers } = await finishTest({ passGrade });
+    const notifications = vorkan.store.find(notification, "userId = ? AND type = 'quizzes:common.notification.complete'", responsible.id);
+    expect(notifications.map(({ data }) => JSON.parse(data).resultId)).toEqual([id]);
+    await review(responsible, verdict, { status: sentStatus, grade: 0.123, reviewer_id: editor.id });
     const result = vorkan.store.get(quizResult, id)!;
     expect([result.status, result.grade, result.reviewerId]).toEqual([...end, responsible.id]);
     // adding a comment is not a verdict
-    await judge(editor, verdict, { answers: [{ id: answers[1]!.id, status: verdict }] });
+    await review(editor, verdict, { answers: [{ id: answers[1]!.id, status: verdict }] });
     expect(vorkan.store.get(quizAnswer, answers[1]!.id)).toMatchObject({ status: verdict, comment: null, reviewerId: responsible.id });
     expect(vorkan.store.get(quizAnswer, answers[0]!.id)).toMatchObject({ status: null, comment: "Well", reviewerId: null });
   });
 
-  it("is judged once it is finished, and only by its own answers", async () => {
-    const [mine, theirs] = [await finish(), await finish()];
+  it("can be reviewed only after the end, and only with its own answers", async () => {
+    const [mine, theirs] = [await finishTest(), await finishTest()];
     const [, open] = mine.answers;
     for (const answers of [[{ id: theirs.answers[1]!.id, status: "plus" }], [open, open]])
-      expect((await mine.judge(editor, "plus", { answers })).status).toBe(422);
+      expect((await mine.review(editor, "plus", { answers })).status).toBe(422);
     const quizId = await makeTest(editor);
     await startAttempt(vorkan, (await assign(editor, quizId, [vorkan.person().id]))[0]!);
     const [started] = vorkan.store.find(quizResult, "quizId = ?", quizId);
@@ -303,33 +303,33 @@ describe("a result", () => {
   });
 
   type Who = "colleague" | "self";
-  const none = { list: false, read: false, judge: false, erase: false };
+  const none = { list: false, read: false, review: false, erase: false };
   test.each<[keys: string[], who: Who, may: object]>([
     [[], "colleague", none],
     [[], "self", { ...none, list: true }],
     [["quizzes.results.users.read"], "colleague", { ...none, list: true }],
     [["quizzes.results.candidates.read", "quizzes.results.candidates.verify", "quizzes.results.candidates.delete"], "colleague", none],
     [["quizzes.information.users.results.read"], "colleague", { ...none, read: true }],
-    [["quizzes.results.users.verify"], "colleague", { ...none, read: true, judge: true }],
+    [["quizzes.results.users.verify"], "colleague", { ...none, read: true, review: true }],
     [["quizzes.results.users.verify", "quizzes.results.users.delete"], "self", { ...none, list: true }],
-    [["quizzes.results.users.self.verify"], "self", { list: true, read: true, judge: true, erase: false }],
+    [["quizzes.results.users.self.verify"], "self", { list: true, read: true, review: true, erase: false }],
     [["quizzes.results.users.delete"], "colleague", { ...none, erase: true }],
     [["quizzes.results.users.self.delete"], "self", { ...none, list: true, erase: true }],
-  ])("with %j somebody may do with the result of a %s: %o", async (keys, who, expected) => {
+  ])("with %j, a user can do this with the result of a %s: %o", async (keys, owner, expected) => {
     const person = vorkan.person(keys);
-    const { id, judge } = await finish({}, who === "self" ? person : undefined);
+    const { id, review } = await finishTest({}, owner === "self" ? person : undefined);
     const listed: Id[] = (await person.get("/quizzes/results")).body.result;
-    const [read, judged] = [await person.get(`/quizzes/results/${id}?relations=answers`), await judge(person, "plus")];
+    const [read, judged] = [await person.get(`/quizzes/results/${id}?relations=answers`), await review(person, "plus")];
     const page = await editor.page("tests");
     const erased = await person.delete(`/quizzes/results/${id}`);
-    const isCounted = (await page.received()).some(({ name }) => name === "quizzes:common.update");
-    expect(isCounted).toBe(erased.status === 200);
-    expect({ list: listed.includes(id), read: read.status === 200, judge: judged.status === 200, erase: erased.status === 200 }).toEqual(
+    const isBroadcast = (await page.received()).some(({ name }) => name === "quizzes:common.update");
+    expect(isBroadcast).toBe(erased.status === 200);
+    expect({ list: listed.includes(id), read: read.status === 200, review: judged.status === 200, erase: erased.status === 200 }).toEqual(
       expected,
     );
   });
 
-  it("tells whoever judges it which candidate it is of, and nothing else of them", async () => {
+  it("shows reviewers only the name of the candidate", async () => {
     const responsible = vorkan.person();
     const quizId = await makeTest(editor, [openQuestion], { responsible: [{ responsibleUserId: responsible.id }] });
     const candidateId = vorkan.store.insert(candidate, { firstName: "Ada", lastName: "Byron", email: "ada@post.test" });
@@ -340,10 +340,10 @@ describe("a result", () => {
     expect((await responsible.get(`/candidates/common/${candidateId}`)).status).toBe(403);
   });
 
-  it("is found by the words of its test and of whoever took it", async () => {
+  it("is found by the names of its test and its respondent", async () => {
     const owner = vorkan.person([], { firstName: "Zenobia", lastName: "Wax" });
-    const { id, responsible } = await finish({ name: "Yeast and salt" }, owner);
-    const search = async (by: SignedIn, words: string) => (await by.get(`/quizzes/results?search=${words}`)).body.result;
+    const { id, responsible } = await finishTest({ name: "Yeast and salt" }, owner);
+    const search = async (by: SignedIn, text: string) => (await by.get(`/quizzes/results?search=${text}`)).body.result;
     expect([await search(responsible, "zenob yeast"), await search(responsible, "zenob pepper")]).toEqual([[id], []]);
     expect((await responsible.get(`/quizzes/results?responsible=true&respondent=user`)).body.result).toEqual([id]);
     expect((await owner.get(`/quizzes/results?responsible=true`)).body.result).toEqual([]);
@@ -353,38 +353,38 @@ describe("a result", () => {
   });
 });
 
-it("links to a test are listed page by page for those alone who may give them, and found by their holders", async () => {
+it("links to a test are listed in pages for users who can assign it, and found by respondent", async () => {
   const id = await makeTest(editor);
   const people = ["Bob", "Cem", "Ada"].map((firstName) => vorkan.person([], { firstName, lastName: "Wirth" }).id);
   await assign(editor, id, people);
-  const seen = async (query: string, ...keys: string[]) =>
+  const listLinks = async (query: string, ...keys: string[]) =>
     (await vorkan.person(["quizzes.tests.read", ...keys]).get(`/quizzes/${id}/links?${query}`)).body;
-  expect((await seen("")).data).toBeUndefined();
-  const { data, result, meta } = await seen("orderBy=name&orderDir=DESC&page=1&perPage=2", "quizzes.users.other.assign");
+  expect((await listLinks("")).data).toBeUndefined();
+  const { data, result, meta } = await listLinks("orderBy=name&orderDir=DESC&page=1&perPage=2", "quizzes.users.other.assign");
   expect([result.map((link: Id) => data.user[data.token[link].userId].firstName), meta.total]).toEqual([["Cem", "Bob"], 3]);
   expect(data.token[result[0]].link).toContain("/qna-question/");
-  const held = (await seen("search=wirth ad", "quizzes.users.other.assign")).result;
-  expect(held).toHaveLength(1);
-  expect((await vorkan.person(["quizzes.candidates.assign"]).delete(`/quizzes/links/${held[0]}`)).status).toBe(403);
-  await vorkan.person(["quizzes.users.other.assign"]).delete(`/quizzes/links/${held[0]}`);
-  expect((await seen("search=ada", "quizzes.users.other.assign")).result).toEqual([]);
+  const linkIds = (await listLinks("search=wirth ad", "quizzes.users.other.assign")).result;
+  expect(linkIds).toHaveLength(1);
+  expect((await vorkan.person(["quizzes.candidates.assign"]).delete(`/quizzes/links/${linkIds[0]}`)).status).toBe(403);
+  await vorkan.person(["quizzes.users.other.assign"]).delete(`/quizzes/links/${linkIds[0]}`);
+  expect((await listLinks("search=ada", "quizzes.users.other.assign")).result).toEqual([]);
 });
 
-it("links of candidates are for those alone who know the candidate", async () => {
+it("links of candidates are visible only to users who can see the candidate", async () => {
   const { store } = vorkan;
   const id = await makeTest(editor);
   const [kyiv, lviv] = ["Kyiv", "Lviv"].map((name) => store.insert(location, { name }));
   const candidateId = store.insert(candidate, { firstName: "Ada", lastName: "Byron" });
   store.insert(candidatesVacancy, { candidateId, vacancyId: store.insert(vacancy, { name: "Baker" }), locationId: kyiv! });
   await assign(editor, id, [candidateId], "candidates");
-  const [held] = store.find(token, "candidateId = ?", candidateId);
+  const [link] = store.find(token, "candidateId = ?", candidateId);
   const keys = ["quizzes.tests.read", "quizzes.candidates.assign", "candidates.information.main.read"];
-  for (const [office, tokens, status] of [
+  for (const [officeId, tokens, status] of [
     [lviv, [], 404],
-    [kyiv, [held!.id], 200],
+    [kyiv, [link!.id], 200],
   ] as const) {
-    const recruiter = vorkan.person(keys, { locationId: office! });
+    const recruiter = vorkan.person(keys, { locationId: officeId! });
     expect((await recruiter.get(`/quizzes/${id}/links`)).body.result).toEqual(tokens);
-    expect((await recruiter.delete(`/quizzes/links/${held!.id}`)).status).toBe(status);
+    expect((await recruiter.delete(`/quizzes/links/${link!.id}`)).status).toBe(status);
   }
 });

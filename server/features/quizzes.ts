@@ -18,8 +18,8 @@ export const quizzes: Feature = {
   settings: quizSettings,
   on: { personLeaves: notifySuccessors },
   extensions: [
-    { adds: vacancyQuizzes, filters: { quizIds: linkedTo("quizzes") } },
-    { adds: userQuizResults },
-    { adds: candidateQuizResults },
+    { extension: vacancyQuizzes, filters: { quizIds: linkedTo("quizzes") } },
+    { extension: userQuizResults },
+    { extension: candidateQuizResults },
   ],
 };

@@ -13,20 +13,20 @@ let vorkan: Testing;
 beforeAll(async () => void (vorkan = await startTesting()));
 afterAll(() => vorkan.close());
 
-const hiring = ["candidates.information.main.read", "candidates.information.vacancies.read", "candidates.information.vacancies.write"];
-const everywhere = ["candidates.location.other.read", "candidates.location.other.write"];
+const hiringPermissions = ["candidates.information.main.read", "candidates.information.vacancies.read", "candidates.information.vacancies.write"];
+const allOffices = ["candidates.location.other.read", "candidates.location.other.write"];
 
 type Values = Parameters<typeof vorkan.store.insert<typeof quiz>>[1];
 const cases: [string, Values, { enable: boolean; keys?: string[] }, string | undefined][] = [
-  ["the test of the step, whatever others choose", {}, { enable: true }, "Logic"],
-  ["another test, which only those choose who know them", {}, { enable: true, keys: ["quizzes.tests.read"] }, "Other"],
-  ["nothing where that is refused", {}, { enable: false }, undefined],
+  ["the test of the step, even if another one is requested", {}, { enable: true }, "Logic"],
+  ["another test, if the user can read tests", {}, { enable: true, keys: ["quizzes.tests.read"] }, "Other"],
+  ["no test if it is disabled", {}, { enable: false }, undefined],
   ["no blocked test", { status: "block" }, { enable: true }, undefined],
 ];
 
-test.each(cases)("whoever enters a step gets %s", async (_, values, { enable, keys = [] }, expected) => {
+test.each(cases)("a candidate who enters a step gets %s", async (_, values, { enable, keys = [] }, expected) => {
   const { store } = vorkan;
-  const recruiter = vorkan.person([...hiring, ...everywhere, ...keys]);
+  const recruiter = vorkan.person([...hiringPermissions, ...allOffices, ...keys]);
   const questionId = store.insert(quizQuestion, { name: "Odd one", text: "Which one is odd?" });
   const [quizId, other] = [{ name: "Logic", ...values }, { name: "Other" }].map((test) => store.insert(quiz, test));
   for (const test of [quizId!, other!]) store.insert(quizQuizQuestion, { quizId: test, questionId });
@@ -35,11 +35,11 @@ test.each(cases)("whoever enters a step gets %s", async (_, values, { enable, ke
   const id = store.insert(automation, { vacancyStepId, type: "test", quizId });
   const candidateId = store.insert(candidate, { firstName: "Ada", lastName: "Byron" });
   const automationParams = [{ id, enable, additional: { quizId: other } }];
-  const hired = await recruiter.post("/candidates/vacancies", { candidateId, vacancyId, steps: [{ stepId }], automationParams });
-  expect(hired.status).toBe(200);
+  const response = await recruiter.post("/candidates/vacancies", { candidateId, vacancyId, steps: [{ stepId }], automationParams });
+  expect(response.status).toBe(200);
 
-  const given = store.find(token, "candidateId = ?", candidateId);
-  expect(given.map((held) => store.get(quiz, held.quizId!)!.name)).toEqual(expected ? [expected] : []);
-  const [told] = store.find(candidatesVacancyHistory, "candidateVacancyId = ? AND field = 'automations'", hired.body.result);
-  expect(told!.payload).toMatchObject({ enable: !!expected, quizName: expected ?? "Logic" });
+  const links = store.find(token, "candidateId = ?", candidateId);
+  expect(links.map((link) => store.get(quiz, link.quizId!)!.name)).toEqual(expected ? [expected] : []);
+  const [historyEntry] = store.find(candidatesVacancyHistory, "candidateVacancyId = ? AND field = 'automations'", response.body.result);
+  expect(historyEntry!.payload).toMatchObject({ enable: !!expected, quizName: expected ?? "Logic" });
 });

@@ -9,7 +9,7 @@ import { analyticSchema, type AnalyticsOptions } from "#common/records/analyticS
 import type { Demo } from "../demo/demo.ts";
 import { readChange, writeChange } from "../engine/data/change.ts";
 import { day } from "../engine/clock.ts";
-import { scheduleIn } from "../engine/jobs.ts";
+import { addJob } from "../engine/jobs.ts";
 import { lastAccess } from "../engine/sessions.ts";
 import { toAnalyticsQuery, valuesOf } from "./analytics/counting.ts";
 import { countAll } from "./analytics/figures/count.ts";
@@ -31,9 +31,9 @@ function monthsBefore(demo: Demo, days: number, count = 1): { from: string; to: 
 }
 
 /** Orders a report some days ago and calculates it. */
-function order(demo: Demo, name: string, days: number, blocks: Block[], status: AnalyticsReportStatus = "ready", regularReportId?: Id): Id {
+function addReport(demo: Demo, name: string, days: number, blocks: Block[], status: AnalyticsReportStatus = "ready", regularReportId?: Id): Id {
   const { store } = demo;
-  const ordered = blocks.map(({ schema, details = {}, filters = {}, name: title = null, from = demo.day(-days), to = from }) => ({
+  const reportBlocks = blocks.map(({ schema, details = {}, filters = {}, name: title = null, from = demo.day(-days), to = from }) => ({
     name: title,
     schema: store.get(analyticSchema, schema)!,
     from,
@@ -42,15 +42,15 @@ function order(demo: Demo, name: string, days: number, blocks: Block[], status: 
     options: {},
     filters,
   }));
-  const id = saveReport(store, { name, description: null, ...(regularReportId && { regularReportId }) }, ordered);
+  const id = saveReport(store, { name, description: null, ...(regularReportId && { regularReportId }) }, reportBlocks);
   const values = status === "ready" ? valuesOf(store, id) : [];
-  const asked = values.map((value) => toAnalyticsQuery(store, value));
-  for (const [place, value] of countAll(store, asked).entries()) store.update(analyticSectionFieldValue, values[place]!.id, { value });
+  const queries = values.map((value) => toAnalyticsQuery(store, value));
+  for (const [index, value] of countAll(store, queries).entries()) store.update(analyticSectionFieldValue, values[index]!.id, { value });
   store.update(analyticReport, id, { status, createdAt: demo.ago(days), updatedAt: demo.ago(days) });
   return id;
 }
 
-const monthly: Figure[] = [
+const monthlyFigures: Figure[] = [
   ["users", "countUsersAtPeriodStart"],
   ["users", "newUsersCount"],
   ["users", "dismissalUsersCount"],
@@ -62,13 +62,13 @@ const monthly: Figure[] = [
 ];
 
 function makeSchemas({ store }: Demo) {
-  const make = (name: string, kind: Kind, sections: Record<string, Figure[]>) =>
+  const createSchema = (name: string, kind: Kind, sections: Record<string, Figure[]>) =>
     writeChange(store, analyticSchema, readChange(store, analyticSchema, schemaOf(name, kind, sections)));
-  const first = (name: string) => store.find(analyticSchema, "name = ?", name)[0]!.id;
+  const defaultSchemaId = (name: string) => store.find(analyticSchema, "name = ?", name)[0]!.id;
   const pieAndBar: AnalyticsOptions = { diagramType: ["pie", "bar"] };
   return {
-    month: make("The month in figures", "User range text", {
-      "Who came and who left": monthly,
+    month: createSchema("The month in figures", "User range text", {
+      "Who came and who left": monthlyFigures,
       "Time off": ["countLeaveRequests", "countEmployeesOnLeave", "countWeekendDaysTaken", "countWorkDaysWorked"].map((property) => [
         "leaves",
         property,
@@ -81,26 +81,26 @@ function makeSchemas({ store }: Demo) {
         ["quizzes", "countSuccessfulTests"],
       ],
     }),
-    answers: make("What people answered", "User range text", { "": [["surveys", "summarySurveyReportPeriod"]] }),
-    drawnAnswers: make("What people answered, as a diagram", "User range diagram", {
+    answers: createSchema("What people answered", "User range text", { "": [["surveys", "summarySurveyReportPeriod"]] }),
+    answerDiagrams: createSchema("What people answered, as a diagram", "User range diagram", {
       "": [["surveys", "summarySurveyReportDiagramPeriod", pieAndBar]],
     }),
-    enps: make("Would people recommend us?", "User range diagram", { "": [["surveys", "enpsDiagramPeriod", pieAndBar]] }),
-    ratio: make("Coming and going, month by month", "User range diagram", {
+    enps: createSchema("Would people recommend us?", "User range diagram", { "": [["surveys", "enpsDiagramPeriod", pieAndBar]] }),
+    ratio: createSchema("Coming and going, month by month", "User range diagram", {
       "": [["users", "netHireRatioDiagram", { diagramType: ["bar"], xRange: "months" }]],
     }),
-    steps: make("Where candidates stand", "Candidate instance diagram", {
+    steps: createSchema("Where candidates stand", "Candidate instance diagram", {
       "": [["steps", "countCandidatesOnStepForVacancyDiagram", { diagramType: ["funnel", "pie", "bar"] }]],
     }),
-    skills: make("Who can do what", "User range text", {
+    skills: createSchema("Who can do what", "User range text", {
       Skills: [["skills", "countUsersWithSpecificSkills"]],
       Tags: [["tags", "countUsersWithTag"]],
     }),
-    company: first("The company at a glance"),
-    departments: first("Employees by department"),
-    retention: first("Retention month by month"),
-    hiring: first("Hiring"),
-    platforms: first("Candidates by platform"),
+    company: defaultSchemaId("The company at a glance"),
+    departments: defaultSchemaId("Employees by department"),
+    retention: defaultSchemaId("Retention month by month"),
+    hiring: defaultSchemaId("Hiring"),
+    platforms: defaultSchemaId("Candidates by platform"),
   };
 }
 
@@ -113,20 +113,20 @@ const formsOf = ({ store }: Demo) =>
   );
 
 /** The vacancy with candidates on the most steps. */
-const busiest = ({ store }: Demo) =>
+const busiestVacancyId = ({ store }: Demo) =>
   store.first<{ id: Id }>(
     `SELECT vacancyId AS id FROM candidatesVacancy WHERE status = 'active' GROUP BY vacancyId
       ORDER BY count(DISTINCT currentStepId) DESC, count(*) DESC LIMIT 1`,
   )?.id ?? "";
 
 /** Adds sign-ins: most people visit every day, some rarely, and newcomers have not yet. */
-function lookIn(demo: Demo): void {
+function addSignIns(demo: Demo): void {
   const { store } = demo;
   const people = store.all<{ id: Id }>(
     "SELECT id FROM user WHERE status = 'active' AND id NOT IN (SELECT userId FROM lastAccess) ORDER BY _row",
   );
-  for (const [place, { id: userId }] of people.entries()) {
-    const days = place % 17 === 9 ? 40 : place % 9 === 5 ? 20 : place % 5 === 3 ? 6 : place % 3 === 1 ? 2 : 0.3;
+  for (const [index, { id: userId }] of people.entries()) {
+    const days = index % 17 === 9 ? 40 : index % 9 === 5 ? 20 : index % 5 === 3 ? 6 : index % 3 === 1 ? 2 : 0.3;
     store.insert(lastAccess, { userId, at: demo.ago(days) });
   }
 }
@@ -143,59 +143,59 @@ function scheduleMonths(demo: Demo, schema: Id): Id {
     frequencyValue: 1,
     frequencyValueDetails: "1",
     nextReportAt,
-    authorId: (demo.of(fillUsers).get("hr") ?? demo.of(fillUsers).get("admin"))?.id ?? null,
+    authorId: (demo.resultOf(fillUsers).get("hr") ?? demo.resultOf(fillUsers).get("admin"))?.id ?? null,
     regularReportsData: [{ schemaId: schema, periodMetric: "monthly", periodValue: 1 }],
   };
   const id = writeChange(store, analyticRegularReport, readChange(store, analyticRegularReport, body));
-  scheduleIn(store, scheduleJob, new Date(nextReportAt), { schedule: id });
+  addJob(store, scheduleJob, new Date(nextReportAt), { schedule: id });
   return id;
 }
 
 export function* fillReports(demo: Demo): Generator<void, void> {
   const { store } = demo;
-  yield* demo.inSteps(fillPast);
-  demo.of(fillVacancies);
-  lookIn(demo);
+  yield* demo.runInSteps(fillPast);
+  demo.resultOf(fillVacancies);
+  addSignIns(demo);
   yield;
   const schemas = makeSchemas(demo);
   const forms = formsOf(demo);
   const quarter = (days: number) => ({ from: demo.day(-days - 90), to: demo.day(-days - 1) });
-  const ofForms = (schema: Id, days: number): Block[] =>
+  const formBlocks = (schema: Id, days: number): Block[] =>
     forms.map(({ id, name }) => ({ schema, name, details: { survey: id }, ...quarter(days) }));
-  const named = (kind: string, count: number) =>
+  const firstIdsOf = (kind: string, count: number) =>
     store.all<{ id: Id }>(`SELECT id FROM ${kind} ORDER BY _row LIMIT ?`, count).map(({ id }) => id);
 
   yield;
-  order(demo, "Retention and hiring, two years", 40, [
+  addReport(demo, "Retention and hiring, two years", 40, [
     { schema: schemas.retention, ...monthsBefore(demo, 40, 24) },
     { schema: schemas.ratio, ...monthsBefore(demo, 40, 24) },
   ]);
   yield;
-  order(demo, "The year in figures", 21, [{ schema: schemas.month, ...monthsBefore(demo, 21, 12) }]);
+  addReport(demo, "The year in figures", 21, [{ schema: schemas.month, ...monthsBefore(demo, 21, 12) }]);
   yield;
-  order(demo, "Hiring, three months", 19, [{ schema: schemas.hiring, ...monthsBefore(demo, 19, 3) }]);
+  addReport(demo, "Hiring, three months", 19, [{ schema: schemas.hiring, ...monthsBefore(demo, 19, 3) }]);
   yield;
-  order(demo, "Retention month by month", 16, [{ schema: schemas.retention, ...monthsBefore(demo, 16, 12) }]);
+  addReport(demo, "Retention month by month", 16, [{ schema: schemas.retention, ...monthsBefore(demo, 16, 12) }]);
   yield;
-  order(demo, "Who can do what", 12, [
-    { schema: schemas.skills, name: "Backend", details: { skills: named("skill", 2), tags: named("tag", 1) }, ...quarter(12) },
+  addReport(demo, "Who can do what", 12, [
+    { schema: schemas.skills, name: "Backend", details: { skills: firstIdsOf("skill", 2), tags: firstIdsOf("tag", 1) }, ...quarter(12) },
   ]);
   yield;
-  order(demo, "What people answered", 9, ofForms(schemas.answers, 9));
+  addReport(demo, "What people answered", 9, formBlocks(schemas.answers, 9));
   yield;
-  order(demo, "What people answered, as diagrams", 9, ofForms(schemas.drawnAnswers, 9));
+  addReport(demo, "What people answered, as diagrams", 9, formBlocks(schemas.answerDiagrams, 9));
   yield;
-  order(demo, "Would people recommend us?", 1, [{ schema: schemas.enps, ...quarter(1) }]);
+  addReport(demo, "Would people recommend us?", 1, [{ schema: schemas.enps, ...quarter(1) }]);
   yield;
-  order(demo, "Hiring before the holidays", 4, [{ schema: schemas.hiring, ...monthsBefore(demo, 4) }], "error");
+  addReport(demo, "Hiring before the holidays", 4, [{ schema: schemas.hiring, ...monthsBefore(demo, 4) }], "error");
   yield;
-  order(demo, "Звідки приходять кандидати", 3, [{ schema: schemas.platforms }]);
+  addReport(demo, "Звідки приходять кандидати", 3, [{ schema: schemas.platforms }]);
   yield;
-  order(demo, "Where candidates stand", 2, [{ schema: schemas.steps, details: { vacancy: busiest(demo) } }]);
+  addReport(demo, "Where candidates stand", 2, [{ schema: schemas.steps, details: { vacancy: busiestVacancyId(demo) } }]);
   yield;
-  order(demo, "Employees by department", 1, [{ schema: schemas.departments }]);
+  addReport(demo, "Employees by department", 1, [{ schema: schemas.departments }]);
   yield;
-  const today = order(demo, "The company today", 0.2, [{ schema: schemas.company }, { schema: schemas.departments }]);
+  const today = addReport(demo, "The company today", 0.2, [{ schema: schemas.company }, { schema: schemas.departments }]);
 
   const schedule = scheduleMonths(demo, schemas.month);
   const [year, month] = partsOf(demo.day(0));
@@ -203,7 +203,7 @@ export function* fillReports(demo: Demo): Generator<void, void> {
   for (const months of [2, 1, 0]) {
     const days = Math.round((Date.parse(demo.day(0)) - Date.parse(dayOfMonth(year, month - months, 1))) / day);
     yield;
-    order(demo, "The month in figures", days, [{ schema: schemas.month, ...monthsBefore(demo, days) }], "ready", schedule);
+    addReport(demo, "The month in figures", days, [{ schema: schemas.month, ...monthsBefore(demo, days) }], "ready", schedule);
   }
   insertPastNotifications(demo, reportReady, ["hr", "admin"], [[5, { report_id: today, report_name: "The company today" }]]);
 }

@@ -3,9 +3,9 @@ import { token } from "#common/records/token.ts";
 import { user } from "#common/records/user.ts";
 import { hour } from "../engine/clock.ts";
 import { setPassword } from "../engine/passwords.ts";
-import { Patience } from "../engine/patience.ts";
+import { RateLimiter } from "../engine/patience.ts";
 import { startTesting, type Testing } from "../testing.ts";
-import { restoreLink } from "./users/passwords.ts";
+import { createRestoreLink } from "./users/passwords.ts";
 
 const email = "ada@vorkan.test";
 let vorkan: Testing;
@@ -15,19 +15,19 @@ beforeAll(async () => {
 });
 afterAll(() => vorkan.close());
 
-async function askForLink(): Promise<string> {
+async function requestLink(): Promise<string> {
   const { outbox } = vorkan.service;
   outbox.sent.length = 0;
   await vorkan.visitor.post("/auth/restore", { email }, { "x-lang": "ua", "x-forwarded-host": "evil.example" });
   await expect.poll(() => outbox.sent).toHaveLength(1);
-  const letter = outbox.sent[0]!;
-  expect(letter).toMatchObject({ kind: "letter", to: email, subject: "Ваш новий пароль", tenant: "vorkan" });
-  return /https:\/\/vorkan\.example\/auth\/reset\?restore=([\w-]+)\n/.exec(letter.text)![1]!;
+  const sent = outbox.sent[0]!;
+  expect(sent).toMatchObject({ kind: "letter", to: email, subject: "Ваш новий пароль", tenant: "vorkan" });
+  return /https:\/\/vorkan\.example\/auth\/reset\?restore=([\w-]+)\n/.exec(sent.text)![1]!;
 }
 const signIn = async (password: string) => (await vorkan.visitor.post("/auth", { email, password })).status;
 
 it("sets a new password by a link that works once", async () => {
-  const link = `/auth/reset?restore=${await askForLink()}`;
+  const link = `/auth/reset?restore=${await requestLink()}`;
   expect((await vorkan.visitor.get(link)).status).toBe(200);
   expect((await vorkan.visitor.post(link, { password: "" })).status).toBe(422);
   expect((await vorkan.visitor.post(link, { password: " new " })).status).toBe(200);
@@ -37,40 +37,40 @@ it("sets a new password by a link that works once", async () => {
 
 it("ends all other sessions and links with a new password", async () => {
   const { id } = vorkan.store.find(user, "email = ?", email)[0]!;
-  const [here, elsewhere] = [0, 1].map(() => `Bearer ${vorkan.service.sessions.start(vorkan.store, id, true).token}`);
+  const [current, other] = [0, 1].map(() => `Bearer ${vorkan.service.sessions.start(vorkan.store, id, true).token}`);
   const status = async (Authorization?: string) => (await vorkan.visitor.get("/profile", { Authorization: Authorization! })).status;
-  const link = `/auth/reset?restore=${await askForLink()}`;
-  expect((await vorkan.visitor.patch("/profile", { password: "newer" }, { Authorization: here! })).status).toBe(200);
-  expect([await status(here), await status(elsewhere), (await vorkan.visitor.get(link)).status]).toEqual([200, 401, 400]);
+  const link = `/auth/reset?restore=${await requestLink()}`;
+  expect((await vorkan.visitor.patch("/profile", { password: "newer" }, { Authorization: current! })).status).toBe(200);
+  expect([await status(current), await status(other), (await vorkan.visitor.get(link)).status]).toEqual([200, 401, 400]);
 
-  await vorkan.visitor.post(`/auth/reset?restore=${await askForLink()}`, { password: "newest" });
-  expect(await status(here)).toBe(401);
+  await vorkan.visitor.post(`/auth/reset?restore=${await requestLink()}`, { password: "newest" });
+  expect(await status(current)).toBe(401);
 });
 
-it("refuses an old link", async () => {
-  const link = `/auth/reset?restore=${await askForLink()}`;
+it("rejects an expired link", async () => {
+  const link = `/auth/reset?restore=${await requestLink()}`;
   vorkan.moveClock(2 * hour);
   expect((await vorkan.visitor.get(link)).body).toMatchObject({ name: "error" });
   expect((await vorkan.visitor.post(link, { password: "late" })).status).toBe(400);
 });
 
-it("refuses the link of somebody whose record was deleted", async () => {
-  const gone = vorkan.person([], { email: "gone@vorkan.test" });
-  const link = new URL(restoreLink(vorkan, gone.id));
-  vorkan.store.remove(user, gone.id);
+it("rejects the link of a deleted user", async () => {
+  const deletedUser = vorkan.person([], { email: "gone@vorkan.test" });
+  const link = new URL(createRestoreLink(vorkan, deletedUser.id));
+  vorkan.store.remove(user, deletedUser.id);
   const path = link.pathname + link.search;
-  const answers = [await vorkan.visitor.get(path), await vorkan.visitor.post(path, { password: "new" })];
-  expect(answers.map(({ status }) => status)).toEqual([400, 400]);
+  const responses = [await vorkan.visitor.get(path), await vorkan.visitor.post(path, { password: "new" })];
+  expect(responses.map(({ status }) => status)).toEqual([400, 400]);
 });
 
-it("sends nobody letters without end, whoever asks for them", async () => {
-  const asked = vorkan.person([], { email: "asked@vorkan.test" });
-  const turn = vi.spyOn(Patience.prototype, "turn").mockResolvedValue(true);
+it("limits the number of emails per person", async () => {
+  const person = vorkan.person([], { email: "asked@vorkan.test" });
+  const turn = vi.spyOn(RateLimiter.prototype, "waitForSlot").mockResolvedValue(true);
   async function countLinks() {
     for (let count = 0; count < 8; count++) await vorkan.visitor.post("/auth/restore", { email: "asked@vorkan.test" });
-    // letters are sent one by one, so all earlier ones have been sent by now
-    await askForLink();
-    return vorkan.store.find(token, "type = 'restore' AND payload ->> 'userId' = ?", asked.id).length;
+    // emails are sent one by one, so all earlier ones have been sent by now
+    await requestLink();
+    return vorkan.store.find(token, "type = 'restore' AND payload ->> 'userId' = ?", person.id).length;
   }
   expect(await countLinks()).toBe(5);
   vorkan.moveClock(2 * hour);
@@ -78,14 +78,14 @@ it("sends nobody letters without end, whoever asks for them", async () => {
   turn.mockRestore();
 });
 
-it("tells nobody who works here", async () => {
+it("does not reveal who works here", async () => {
   const { outbox } = vorkan.service;
   const send = vi.spyOn(outbox, "send").mockImplementation(() => {
-    throw new Error("No letter can be written");
+    throw new Error("No email can be sent");
   });
   const report = vi.spyOn(vorkan.service, "report").mockReturnValue();
-  for (const asked of [email, "nobody@vorkan.test", `${"x".repeat(50_000)}@vorkan.test`, { toString: 1 }]) {
-    const { status, body } = await vorkan.visitor.post("/auth/restore", { email: asked });
+  for (const value of [email, "nobody@vorkan.test", `${"x".repeat(50_000)}@vorkan.test`, { toString: 1 }]) {
+    const { status, body } = await vorkan.visitor.post("/auth/restore", { email: value });
     expect([status, body]).toEqual([200, { success: true }]);
   }
   await expect.poll(() => report.mock.calls).toHaveLength(1);

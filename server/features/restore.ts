@@ -1,6 +1,6 @@
 import { once } from "node:events";
 import { user } from "#common/records/user.ts";
-import { open, type OpenCall } from "../engine/call.ts";
+import { publicRoute, type OpenCall } from "../engine/call.ts";
 import { fold } from "../engine/data/fold.ts";
 import type { Feature } from "../engine/feature.ts";
 import { translate } from "../engine/messages/index.ts";
@@ -10,37 +10,37 @@ import { findToken } from "../engine/tokens.ts";
 import { countRestoreLinks, readAddress, replacePassword, restoreLink, userByEmail } from "./users/public.ts";
 
 const subject = { en: "Your new password", ua: "Ваш новий пароль", ru: "Ваш новый пароль" };
-const letter = {
+const emailText = {
   en: "Hello {name},\n\nopen this link to set a new password:\n{link}\n\nIt works once and for an hour. If you did not ask for it, you need not do anything.",
   ua: "Вітаємо, {name}!\n\nЩоб задати новий пароль, відкрийте це посилання:\n{link}\n\nВоно спрацює один раз протягом години. Якщо ви цього не просили, нічого робити не потрібно.",
   ru: "Здравствуйте, {name}!\n\nЧтобы задать новый пароль, откройте эту ссылку:\n{link}\n\nОна сработает один раз в течение часа. Если вы этого не просили, ничего делать не нужно.",
 };
-const refused = {
+const invalidLink = {
   en: "This link is not valid any more. Please ask for a new one.",
   ua: "Це посилання вже недійсне. Попросіть нове.",
   ru: "Эта ссылка уже недействительна. Попросите новую.",
 };
 
-const done = { success: true };
+const success = { success: true };
 
 function tokenOf({ store, service, query }: OpenCall) {
   const found = findToken(store, "restore", query.text("restore") ?? "", service.clock.now());
-  if (!found || !store.get(user, String(found.payload.userId))) throw new HttpError(400, refused);
+  if (!found || !store.get(user, String(found.payload.userId))) throw new HttpError(400, invalidLink);
   return found;
 }
 
 /** Maximum number of valid links per person: anybody can request them, and the existing ones still work. */
-const mostLinks = 5;
+const maxLinks = 5;
 
-function sendLink({ service, tenant, store, language }: OpenCall, address: string): void {
-  const found = userByEmail(store, address);
-  if (found?.status !== "active" || countRestoreLinks(store, found.id) >= mostLinks) return;
+function sendLink({ service, tenant, store, language }: OpenCall, email: string): void {
+  const found = userByEmail(store, email);
+  if (found?.status !== "active" || countRestoreLinks(store, found.id) >= maxLinks) return;
   const link = restoreLink({ service, tenant }, found.id);
   service.outbox.send(tenant, {
     kind: "letter",
     to: found.email,
     subject: translate(language, subject),
-    text: translate(language, letter, { name: found.firstName, link }),
+    text: translate(language, emailText, { name: found.firstName, link }),
   });
 }
 
@@ -48,26 +48,27 @@ function sendLink({ service, tenant, store, language }: OpenCall, address: strin
 export const restore: Feature = {
   routes: [
     // Unknown addresses get the same response, so that it does not reveal who works here.
-    open("POST", "/auth/restore", async (call) => {
+    publicRoute("POST", "/auth/restore", async (call) => {
       const { service, tenant, response } = call;
-      const address = readAddress(call.body.email);
-      if (address && (await service.patience.turn(`restore ${tenant.id} ${fold(address)}`)))
+      const email = readAddress(call.body.email);
+      if (email && (await service.rateLimiter.waitForSlot(`restore ${tenant.id} ${fold(email)}`)))
         // sending takes time, which would reveal whether the address is known
         void once(response, "close")
-          .then(() => sendLink(call, address))
+          .then(() => sendLink(call, email))
           .catch(service.report);
-      return done;
+      return success;
     }),
-    open("GET", "/auth/reset", (call) => tokenOf(call) && done),
-    open("POST", "/auth/reset", async (call) => {
+    publicRoute("GET", "/auth/reset", (call) => tokenOf(call) && success),
+    publicRoute("POST", "/auth/reset", async (call) => {
       tokenOf(call);
       const hash = await hashPassword(readPassword(call.body.password));
+      // the link may have been used during the hashing
       const userId = String(tokenOf(call).payload.userId);
       call.store.transaction(() => {
         replacePassword(call, userId, hash);
         call.store.update(user, userId, { isTmpPassword: false });
       });
-      return done;
+      return success;
     }),
   ],
 };

@@ -1,4 +1,4 @@
-import { candidateParts, hiringParts } from "#common/permissions/candidateParts.ts";
+import { candidateSections, hiringSections } from "#common/permissions/candidateParts.ts";
 import type { Permission } from "#common/permissions/index.ts";
 import { ownerKeys } from "#common/permissions/roles.ts";
 import { role } from "#common/records/role.ts";
@@ -30,7 +30,7 @@ const ownRecord: Permission[] = [
 ];
 
 /** All permissions for employees. The types report a missing one. */
-const peoplesKeys: Record<Extract<Permission, `users.${string}`>, true> = {
+const employeePermissions: Record<Extract<Permission, `users.${string}`>, true> = {
   "users.module.read": true,
   "users.module.write": true,
   "users.comments.read": true,
@@ -89,8 +89,8 @@ const peoplesKeys: Record<Extract<Permission, `users.${string}`>, true> = {
 };
 
 /** All permissions for candidates. */
-const candidatesKeys: Permission[] = [
-  ...new Set([...candidateParts, ...hiringParts].flatMap(({ read = [], write = [] }) => [...read, ...(write === "anybody" ? [] : write)])),
+const candidatePermissions: Permission[] = [
+  ...new Set([...candidateSections, ...hiringSections].flatMap(({ read = [], write = [] }) => [...read, ...(write === "anybody" ? [] : write)])),
   "candidates.create",
   "candidates.location.other.read",
   "candidates.location.other.write",
@@ -104,7 +104,7 @@ const candidatesKeys: Permission[] = [
 ];
 
 /** Permissions that belong to employee records: options to select, and related modules. */
-const besidePeople = [
+const relatedPermissions = [
   ...["departments", "employments", "fields", "genders", "holidays", "levels", "positions", "roles", "skills", "tags", "timetables"].map(
     (area) => `${area}.module.read`,
   ),
@@ -185,14 +185,14 @@ const processesForPeople: Permission[] = [
   "processes.comments.other.delete",
 ];
 
-const things: Permission[] = ["inventories.module.read", "inventories.module.write", "inventories.types.read", "inventories.types.write"];
+const inventoryPermissions: Permission[] = ["inventories.module.read", "inventories.module.write", "inventories.types.read", "inventories.types.write"];
 
 /** Permissions to plan events; HR can also see and edit those of others. */
 const ownEvents: Permission[] = ["events.module.write", "events.type.module.read"];
 const allEvents: Permission[] = [...ownEvents, "events.type.module.write", "events.information.other.read", "events.other.write"];
 
 /** Permissions to find colleagues: contact details, the company map and birthdays. */
-const colleagues: Permission[] = [
+const colleaguePermissions: Permission[] = [
   "users.module.read",
   "users.information.general.other.read",
   "users.information.additional.contacts.other.read",
@@ -212,13 +212,13 @@ const roles = {
   "HR manager": {
     permissions: [
       ...ownRecord,
-      ...Object.keys(peoplesKeys),
-      ...besidePeople,
+      ...Object.keys(employeePermissions),
+      ...relatedPermissions,
       ...formsForPeople,
       ...testsForPeople,
       ...leaveForPeople,
       ...processesForPeople,
-      ...things,
+      ...inventoryPermissions,
       ...allEvents,
       ...allReports,
       "messages.module.users.read",
@@ -233,8 +233,8 @@ const roles = {
     permissions: [
       "recruiter",
       ...ownRecord,
-      ...colleagues,
-      ...candidatesKeys,
+      ...colleaguePermissions,
+      ...candidatePermissions,
       "kanban.module",
       "employments.module.read",
       ...formsForCandidates,
@@ -264,10 +264,10 @@ const roles = {
       "vacancies.comments.other.delete",
     ],
   },
-  Employee: { permissions: [...ownRecord, ...colleagues, ...ownEvents, "knowledge.module.public.read", "posts.module.read"] },
+  Employee: { permissions: [...ownRecord, ...colleaguePermissions, ...ownEvents, "knowledge.module.public.read", "posts.module.read"] },
 };
 
 export function fillRoles(demo: Demo) {
   const { Owner, ...others } = roles;
-  return { Owner: demo.owner?.roleId ?? demo.store.insert(role, { name: "Owner", ...Owner }), ...demo.named(role, others) };
+  return { Owner: demo.owner?.roleId ?? demo.store.insert(role, { name: "Owner", ...Owner }), ...demo.insertNamed(role, others) };
 }

@@ -11,24 +11,24 @@ import { invite } from "./users/invitations.ts";
 const [read, write, settings] = ["roles.module.read", "roles.module.write", "settings.main.write"];
 
 let vorkan: Testing;
-let people: Record<"owner" | "admin" | "editor" | "clerk", SignedIn>;
+let people: Record<"owner" | "admin" | "editor" | "employee", SignedIn>;
 beforeAll(async () => {
   vorkan = await startTesting();
   people = {
     owner: vorkan.person(["owner"]),
     admin: vorkan.person(["all"]),
     editor: vorkan.person([read, write]),
-    clerk: vorkan.person([]),
+    employee: vorkan.person([]),
   };
 });
 afterAll(() => vorkan.close());
 
-const add = (permissions: string[], name = "Lead") => vorkan.store.insert(role, { name, permissions, note: "secret" });
-const keysOf = (id: string) => vorkan.store.get(role, id)?.permissions;
+const addRole = (permissions: string[], name = "Lead") => vorkan.store.insert(role, { name, permissions, note: "secret" });
+const permissionsOf = (id: string) => vorkan.store.get(role, id)?.permissions;
 
 it.each<[who: keyof typeof people, before: string[] | undefined, sent: unknown, stored: string[] | number]>([
   // new roles
-  ["clerk", undefined, ["a"], 403],
+  ["employee", undefined, ["a"], 403],
   ["editor", undefined, [" a ", "b", "a", ""], ["a", "b"]],
   ["editor", undefined, [], 422],
   ["editor", undefined, ["recruiter"], 422],
@@ -42,7 +42,7 @@ it.each<[who: keyof typeof people, before: string[] | undefined, sent: unknown, 
   ["owner", undefined, ["owner", "a"], 422],
   ["editor", undefined, ["candidates.create"], 422],
   ["editor", undefined, ["candidates.create", "recruiter"], ["candidates.create", "recruiter"]],
-  // permissions that were there before are not granted anew
+  // existing permissions do not count as granted
   ["editor", [write], [write, "a"], [write, "a"]],
   ["editor", ["a"], ["a", write], 403],
   ["editor", ["all"], ["a"], 403],
@@ -53,33 +53,33 @@ it.each<[who: keyof typeof people, before: string[] | undefined, sent: unknown, 
   ["editor", ["recruiter", "a"], ["recruiter"], 422],
   // the owner keeps all permissions, whatever is sent
   ["owner", ["owner"], ["a"], ["owner"]],
-])("%s turns the keys %j into %j: %j", async (who, before, sent, expected) => {
-  const id = before && add(before);
+])("%s changes the permissions %j to %j: %j", async (personKey, before, sent, expected) => {
+  const id = before && addRole(before);
   const body = { name: "Lead", permissions: sent };
-  const answer = await (id ? people[who].patch(`/roles/${id}`, body) : people[who].post("/roles", body));
+  const response = await (id ? people[personKey].patch(`/roles/${id}`, body) : people[personKey].post("/roles", body));
   if (typeof expected === "number") {
-    expect(answer.status).toBe(expected);
-    if (id) expect(keysOf(id)).toEqual(before);
-  } else expect(keysOf(answer.body.result)).toEqual(expected);
+    expect(response.status).toBe(expected);
+    if (id) expect(permissionsOf(id)).toEqual(before);
+  } else expect(permissionsOf(response.body.result)).toEqual(expected);
 });
 
-it("does not open everything to newcomers, or hardly anybody could invite them", async () => {
-  const id = add(["a"]);
+it("rejects full access for the default role, since few users could then invite people", async () => {
+  const id = addRole(["a"]);
   setSetting(vorkan.store, "users.defaultRoleId", id);
   expect((await people.admin.patch(`/roles/${id}`, { permissions: ["all"] })).status).toBe(422);
-  const choose = (value: string) => people.admin.put("/settings", { data: [{ key: "users.defaultRoleId", value }] });
-  expect([(await choose(add(["all"]))).status, (await choose(add(["b"]))).status]).toEqual([422, 200]);
+  const setDefaultRole = (value: string) => people.admin.put("/settings", { data: [{ key: "users.defaultRoleId", value }] });
+  expect([(await setDefaultRole(addRole(["all"]))).status, (await setDefaultRole(addRole(["b"]))).status]).toEqual([422, 200]);
 });
 
 it("completes the owner's role of an older company", () => {
-  const id = add(["owner"]);
+  const id = addRole(["owner"]);
   vorkan.store.run("DELETE FROM firstMade WHERE name LIKE 'role.%'");
   createDefaultRecords(vorkan.store);
   expect(vorkan.store.get(role, id)!.permissions).toEqual(ownerKeys);
 });
 
-it("lets the owner's role be renamed, and nothing else", async () => {
-  const id = add(ownerKeys, "Owner");
+it("allows only renaming the owner's role", async () => {
+  const id = addRole(ownerKeys, "Owner");
   await people.editor.patch(`/roles/${id}`, { name: "Founder", note: "Hi", permissions: ["all"] });
   expect(vorkan.store.get(role, id)).toMatchObject({ name: "Founder", note: "secret", permissions: ownerKeys });
   // the form sends the permissions even if they were not changed
@@ -87,22 +87,22 @@ it("lets the owner's role be renamed, and nothing else", async () => {
   expect([await statusOf(ownerKeys), await statusOf(["all", "users.module.read"])]).toEqual([200, 403]);
 });
 
-it("shows everybody the names of roles and what kind they are, and their keys to those who may read them", async () => {
+it("returns names and types of roles to everybody, and all permissions only to readers of roles", async () => {
   const permissions = ["recruiter", "a", "all"];
-  const id = add(permissions);
-  const own = vorkan.store.get(user, people.clerk.id)!.roleId;
-  expect((await people.clerk.get(`/roles/${id}`)).body.data.role[id]).toEqual({ id, name: "Lead", permissions: ["all", "recruiter"] });
+  const id = addRole(permissions);
+  const ownRoleId = vorkan.store.get(user, people.employee.id)!.roleId;
+  expect((await people.employee.get(`/roles/${id}`)).body.data.role[id]).toEqual({ id, name: "Lead", permissions: ["all", "recruiter"] });
   expect((await people.editor.get(`/roles/${id}`)).body.data.role[id]).toMatchObject({ note: "secret", permissions });
-  expect((await people.clerk.get("/profile?relations=role")).body.data.role[own!].permissions).toEqual([]);
+  expect((await people.employee.get("/profile?relations=role")).body.data.role[ownRoleId!].permissions).toEqual([]);
 });
 
-it("lists all roles for the page, and those that can be given for pickers", async () => {
+it("lists all roles for the page, and assignable ones for pickers", async () => {
   const names = async (query: string) => {
-    const { data, result } = (await people.clerk.get(`/roles?orderBy=name&orderDir=ASC&search=zebra${query}`)).body;
+    const { data, result } = (await people.employee.get(`/roles?orderBy=name&orderDir=ASC&search=zebra${query}`)).body;
     return result.map((id: string) => data.role[id].name);
   };
-  add(["owner"], "Zebra owner");
-  add(["a"], "zebra keeper");
+  addRole(["owner"], "Zebra owner");
+  addRole(["a"], "zebra keeper");
   expect(await names("")).toEqual(["zebra keeper", "Zebra owner"]);
   expect(await names("&withoutOwner=true")).toEqual(["zebra keeper"]);
 });
@@ -110,37 +110,37 @@ it("lists all roles for the page, and those that can be given for pickers", asyn
 it.each<[string, string[], (id: string) => unknown, number]>([
   ["of the owner", ["owner"], () => {}, 403],
   ["of super employees", ["all"], () => {}, 403],
-  ["that somebody holds", ["a"], (roleId) => vorkan.person([], { roleId, status: "archived" }), 422],
+  ["that an employee has", ["a"], (roleId) => vorkan.person([], { roleId, status: "archived" }), 422],
   [
-    "that an open invitation names",
+    "of an open invitation",
     ["a"],
     (roleId) => invite(vorkan.service, vorkan.tenant, { email: "new@vorkan.test", roleId, hireDate: "2026-01-05", invitedBy: "" }),
     422,
   ],
-  ["that new employees get", ["a"], (id) => setSetting(vorkan.store, "users.defaultRoleId", id), 422],
-  ["that nobody needs", ["a"], () => {}, 200],
-])("asked to delete a role %s", async (_, permissions, use, status) => {
-  const id = add(permissions);
-  use(id);
-  const answer = await people.editor.delete(`/roles/${id}`);
-  expect([answer.status, !!vorkan.store.get(role, id)]).toEqual([status, status !== 200]);
-  if (status === 200) expect(answer.body.data.role[id].name).toBe("Lead");
+  ["of new employees", ["a"], (id) => setSetting(vorkan.store, "users.defaultRoleId", id), 422],
+  ["that is unused", ["a"], () => {}, 200],
+])("deletion of a role %s", async (_, permissions, prepare, status) => {
+  const id = addRole(permissions);
+  prepare(id);
+  const response = await people.editor.delete(`/roles/${id}`);
+  expect([response.status, !!vorkan.store.get(role, id)]).toEqual([status, status !== 200]);
+  if (status === 200) expect(response.body.data.role[id].name).toBe("Lead");
 });
 
-it("deletes a role once the invitation that named it is over", async () => {
-  const roleId = add(["a"]);
+it("deletes a role after its invitation has expired", async () => {
+  const roleId = addRole(["a"]);
   invite(vorkan.service, vorkan.tenant, { email: "late@vorkan.test", roleId, hireDate: "2026-01-05", invitedBy: "" });
   vorkan.service.clock.moveTo(new Date(vorkan.service.clock.now().getTime() + 8 * day));
   const editor = vorkan.person([write]);
   expect((await editor.delete(`/roles/${roleId}`)).status).toBe(200);
 });
 
-it("tells readers of roles and all holders of a change, also a holder who may no longer read them", async () => {
-  const roleId = add([read]);
+it("notifies readers of roles and users with the changed role, even if they can no longer read roles", async () => {
+  const roleId = addRole([read]);
   const holder = vorkan.person([], { roleId });
   const editor = vorkan.person([read, write]);
-  const clerk = vorkan.person([]);
-  const pages = await Promise.all([editor.page("own"), editor.page("other"), holder.page("h"), clerk.page("c")]);
+  const employee = vorkan.person([]);
+  const pages = await Promise.all([editor.page("own"), editor.page("other"), holder.page("h"), employee.page("c")]);
   await editor.patch(`/roles/${roleId}`, { permissions: ["a"] }, { "x-sse-id": "own" });
   const event = (...userIds: string[]) => ({ name: "roles:item.update", payload: { data: { id: roleId, userIds } } });
   expect(await Promise.all(pages.map((page) => page.received()))).toEqual([[], [event()], [event(holder.id)], []]);

@@ -1,15 +1,15 @@
 import type { Id } from "#common/api.ts";
-import { isGrantable, opensSomething, ownerKeys, recruiterOnlyPermissions } from "#common/permissions/roles.ts";
+import { isGrantable, grantsAnyAccess, ownerKeys, recruiterOnlyPermissions } from "#common/permissions/roles.ts";
 import { role, type Role } from "#common/records/role.ts";
 import { token } from "#common/records/token.ts";
 import type { Call, Cause } from "../engine/call.ts";
 import { pick, type PermissionRule } from "../engine/data/kind.ts";
 import type { Store } from "../engine/data/store.ts";
 import type { Person } from "../engine/person.ts";
-import { broken, forbidden, invalid } from "../engine/refusal.ts";
+import { unprocessable, forbidden, invalidFields } from "../engine/refusal.ts";
 import { resource, type Resource } from "../engine/resource.ts";
 
-const refusals = {
+const errorMessages = {
   empty: {
     en: "A role needs at least one permission",
     ua: "Роль повинна мати хоча б один дозвіл",
@@ -47,16 +47,16 @@ const refusals = {
   },
 };
 
-const isStandard = (store: Store, id: Id) =>
+const isDefaultRole = (store: Store, id: Id) =>
   store.first("SELECT 1 FROM setting WHERE key = 'users.defaultRoleId' AND value = ?", id) !== undefined;
 
 /** A new role is checked as it was sent, so its permissions may have any type. */
-const holds = ({ permissions }: Partial<Role>, key: string) => Array.isArray(permissions) && permissions.includes(key);
+const hasPermission = ({ permissions }: Partial<Role>, key: string) => Array.isArray(permissions) && permissions.includes(key);
 
 /** The owner's permissions cannot be changed. */
-const unlessOwner: PermissionRule<typeof role> = (_, record) => !holds(record, "owner");
+const unlessOwner: PermissionRule<typeof role> = (_, record) => !hasPermission(record, "owner");
 const canWrite: PermissionRule<typeof role> = (person, record) =>
-  person.can(holds(record, "all") && !holds(record, "owner") ? "all" : "roles.module.write");
+  person.can(hasPermission(record, "all") && !hasPermission(record, "owner") ? "all" : "roles.module.write");
 
 /** Adds the permission "all" to owner roles of older companies, which browsers look for. */
 function completeOwners(store: Store): undefined {
@@ -64,28 +64,28 @@ function completeOwners(store: Store): undefined {
     if (permissions.includes("owner") && !permissions.includes("all")) store.update(role, id, { permissions: ownerKeys });
 }
 
-function readKeys(sent: unknown): string[] {
-  if (!Array.isArray(sent) || !sent.every((key) => typeof key === "string")) throw invalid({ permissions: "list" });
+function readPermissions(sent: unknown): string[] {
+  if (!Array.isArray(sent) || !sent.every((key) => typeof key === "string")) throw invalidFields({ permissions: "list" });
   return [...new Set(sent.map((key) => key.trim()).filter(Boolean))];
 }
 
 /** Each change sends the whole list, so only permissions that the role did not have count as granted. */
 const check: Resource<typeof role>["check"] = ({ person, store }, { values }, record) => {
   if (values.permissions === undefined) return;
-  const keys = readKeys(values.permissions);
+  const keys = readPermissions(values.permissions);
   values.permissions = keys;
-  if (!opensSomething(keys)) throw invalid({ permissions: refusals.empty });
+  if (!grantsAnyAccess(keys)) throw invalidFields({ permissions: errorMessages.empty });
 
   const before = record?.permissions ?? [];
   // otherwise hardly anybody could invite people any more
-  if (record && keys.includes("all") && !before.includes("all") && isStandard(store, record.id))
-    throw invalid({ permissions: refusals.standard });
+  if (record && keys.includes("all") && !before.includes("all") && isDefaultRole(store, record.id))
+    throw invalidFields({ permissions: errorMessages.standard });
   // a role that no longer belongs to recruiters loses its reason to have their permissions
-  const isStill = keys.includes("recruiter") || !before.includes("recruiter");
-  const stood = isStill ? before : before.filter((key) => !recruiterOnlyPermissions.includes(key));
-  const refused = keys.filter((key) => !stood.includes(key) && !isGrantable(key, keys, person.can("all")));
-  if (refused.some((key) => !recruiterOnlyPermissions.includes(key))) throw forbidden(refusals.superUser);
-  if (refused.length > 0) throw invalid({ permissions: refusals.recruiter });
+  const isStillRecruiter = keys.includes("recruiter") || !before.includes("recruiter");
+  const previous = isStillRecruiter ? before : before.filter((key) => !recruiterOnlyPermissions.includes(key));
+  const rejected = keys.filter((key) => !previous.includes(key) && !isGrantable(key, keys, person.can("all")));
+  if (rejected.some((key) => !recruiterOnlyPermissions.includes(key))) throw forbidden(errorMessages.superUser);
+  if (rejected.length > 0) throw invalidFields({ permissions: errorMessages.recruiter });
 };
 
 const holdersOf = (store: Store, id: Id) => store.all<{ id: Id }>("SELECT id FROM user WHERE roleId = ?", id).map((holder) => holder.id);
@@ -94,40 +94,40 @@ function checkRemoval(call: Call, record: Role): void {
   const { store, service } = call;
   const now = service.clock.now().toISOString();
   const invitations = "type = 'invitation' AND (expiry IS NULL OR expiry > ?) AND payload ->> 'roleId' = ?";
-  if (holds(record, "owner")) throw forbidden(refusals.owner);
-  if (holdersOf(store, record.id).length > 0) throw broken(refusals.held);
-  if (store.find(token, invitations, now, record.id).length > 0) throw broken(refusals.invited);
-  if (isStandard(store, record.id)) throw broken(refusals.standard);
+  if (hasPermission(record, "owner")) throw forbidden(errorMessages.owner);
+  if (holdersOf(store, record.id).length > 0) throw unprocessable(errorMessages.held);
+  if (store.find(token, invitations, now, record.id).length > 0) throw unprocessable(errorMessages.invited);
+  if (isDefaultRole(store, record.id)) throw unprocessable(errorMessages.standard);
 }
 
 /** Users with the role are notified even if the change took away their right to read roles. */
-function announce({ service, tenant, page }: Cause, id: Id): void {
+function broadcastRole({ service, tenant, page }: Cause, id: Id): void {
   const holders = new Set(holdersOf(tenant.store, id));
-  const concerns = (person: Person) => person.can("roles.module.read") || holders.has(person.id);
+  const isAffected = (person: Person) => person.can("roles.module.read") || holders.has(person.id);
   // thousands of users may have the role, but each page needs only its own user
   const payload = (person: Person) => ({ data: { id, userIds: holders.has(person.id) ? [person.id] : [] } });
-  service.events.send(tenant, "roles:item.update", payload, concerns, page);
+  service.events.send(tenant, "roles:item.update", payload, isAffected, page);
 }
 
 /** Permissions of other roles that pickers and menus check. */
-const shown = ["owner", "all", "recruiter"];
+const publicPermissions = ["owner", "all", "recruiter"];
 
 export const roles = resource({
   path: "/roles",
   record: role,
   permissions: { read: "roles.module.read", write: canWrite },
   properties: { note: { write: unlessOwner }, permissions: { write: unlessOwner } },
-  firsts: { "what owners may": completeOwners },
-  reduce: (record) => ({ ...pick(record, ["id", "name"]), permissions: shown.filter((key) => holds(record, key)) }),
+  defaultRecords: { "what owners may": completeOwners },
+  toPublic: (record) => ({ ...pick(record, ["id", "name"]), permissions: publicPermissions.filter((key) => hasPermission(record, key)) }),
   orderBy: ["name", "created_at", "updated_at"],
   filters: {
     withoutOwner: {
       of: [],
-      where: ([asked]) =>
-        asked === "true" ? { sql: "NOT EXISTS (SELECT 1 FROM json_each(permissions) WHERE value = 'owner')", values: [] } : undefined,
+      where: ([value]) =>
+        value === "true" ? { sql: "NOT EXISTS (SELECT 1 FROM json_each(permissions) WHERE value = 'owner')", values: [] } : undefined,
     },
   },
   check,
   checkRemoval,
-  event: announce,
+  event: broadcastRole,
 });

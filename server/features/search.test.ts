@@ -28,12 +28,12 @@ it.each([
   ["anna", ["candidates.information.main.read"], { candidates: ["Їжакевич"] }],
   ["nobody", keys, {}],
   ["", keys, {}],
-])("finds by %s for a holder of %j: %j", async (text, permissions, expected) => {
+])("finds by %s with the permissions %j: %j", async (text, permissions, expected) => {
   const { data } = (await vorkan.person(permissions).get(`/search?search=${encodeURIComponent(text)}`)).body;
-  const named = ({ name, lastName }: Record<string, string>) => name ?? lastName;
+  const nameOf = ({ name, lastName }: Record<string, string>) => name ?? lastName;
   const found = Object.entries<any>(data).map(([kind, { result, data: records }]) => [
     kind,
-    result ? result.map((id: string) => named(Object.values<any>(records)[0][id])) : records.map(named),
+    result ? result.map((id: string) => nameOf(Object.values<any>(records)[0][id])) : records.map(nameOf),
   ]);
   expect(Object.fromEntries(found)).toEqual(expected);
 });

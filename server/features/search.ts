@@ -1,10 +1,10 @@
 import type { Id } from "#common/api.ts";
 import type { Permission } from "#common/permissions/index.ts";
-import { signedIn, type Call } from "../engine/call.ts";
-import type { Listed, ListRequest } from "../engine/data/list.ts";
-import { keyOf, sortKey, type Stored } from "../engine/data/table.ts";
+import { userRoute, type Call } from "../engine/call.ts";
+import type { ListResult, ListRequest } from "../engine/data/list.ts";
+import { keyColumn, sortKey, type Stored } from "../engine/data/table.ts";
 import type { Feature } from "../engine/feature.ts";
-import { answerList, listFor } from "../engine/records.ts";
+import { listResponse, listFor } from "../engine/records.ts";
 import type { Resource } from "../engine/resource.ts";
 import { candidates, findCandidates } from "./candidates/public.ts";
 import { findPeople, listed } from "./users/public.ts";
@@ -14,7 +14,7 @@ type Search = {
   read: Permission;
   kind: Resource;
   /** Searches records as their own list does. */
-  find: (call: Call, more: Partial<ListRequest>) => Listed;
+  find: (call: Call, overrides: Partial<ListRequest>) => ListResult;
   /** Properties with the record's name. */
   names: string[];
   /** Whether the response contains its records in lists. */
@@ -25,7 +25,7 @@ const searches: Record<string, Search> = {
   vacancies: {
     read: "vacancies.module.read",
     kind: vacancies.kind,
-    find: (call, more) => listFor(call, vacancies.kind, more),
+    find: (call, overrides) => listFor(call, vacancies.kind, overrides),
     names: ["name"],
     isPlain: true,
   },
@@ -34,32 +34,32 @@ const searches: Record<string, Search> = {
 };
 
 /** Maximum number of results of each kind. */
-const most = 20;
+const maxResults = 20;
 
 /** Records whose name begins with the text come first. */
-function search(call: Call, text: string, { kind, find, names }: Search): Listed {
+function search(call: Call, text: string, { kind, find, names }: Search): ListResult {
   const start = sortKey(text);
   const records = new Map<Id, Stored>();
-  const add = (found: Listed) => found.records.forEach((record) => records.set(record.id, record));
+  const add = (found: ListResult) => found.records.forEach((record) => records.set(record.id, record));
   for (const name of names) {
-    const by = { sql: `${keyOf(name)} >= ? AND ${keyOf(name)} < ?`, values: [start, `${start}\u{10ffff}`] };
-    add(listFor(call, kind, { search: undefined, by, few: most }));
+    const foundBy = { sql: `${keyColumn(name)} >= ? AND ${keyColumn(name)} < ?`, values: [start, `${start}\u{10ffff}`] };
+    add(listFor(call, kind, { search: undefined, foundBy, sampleSize: maxResults }));
   }
-  if (records.size < most) add(find(call, { few: most }));
-  return { records: [...records.values()].slice(0, most), total: records.size };
+  if (records.size < maxResults) add(find(call, { sampleSize: maxResults }));
+  return { records: [...records.values()].slice(0, maxResults), total: records.size };
 }
 
 /** Searches people and vacancies as their own lists do. Kinds without a match are left out. */
-function answer(call: Call) {
+function searchResponse(call: Call) {
   const text = (call.query.text("search") ?? "").trim();
-  const found = Object.entries(searches).flatMap(([name, of]) => {
-    const listed = text && call.person.can(of.read) ? search(call, text, of) : undefined;
+  const found = Object.entries(searches).flatMap(([name, source]) => {
+    const listed = text && call.person.can(source.read) ? search(call, text, source) : undefined;
     if (!listed?.records.length) return [];
-    const { data, result } = answerList(call, of.kind, listed);
-    const own = data[of.kind.record.kind]!;
-    return [[name, of.isPlain ? { data: result.map((id) => own[id]) } : { result, data: { [of.kind.record.kind]: own } }]];
+    const { data, result } = listResponse(call, source.kind, listed);
+    const records = data[source.kind.record.kind]!;
+    return [[name, source.isPlain ? { data: result.map((id) => records[id]) } : { result, data: { [source.kind.record.kind]: records } }]];
   });
   return { data: Object.fromEntries(found) };
 }
 
-export const searching: Feature = { routes: [signedIn("GET", "/search", answer)] };
+export const searching: Feature = { routes: [userRoute("GET", "/search", searchResponse)] };

@@ -2,11 +2,11 @@ import { languageCodes } from "#common/api.ts";
 import { isTimeZone } from "#common/formats.ts";
 import { text } from "#common/record.ts";
 import { readValue, textOf } from "#common/values.ts";
-import { open, signedIn, type Call, type OpenCall } from "../engine/call.ts";
+import { publicRoute, userRoute, type Call, type OpenCall } from "../engine/call.ts";
 import type { Feature, Setting, SettingChange } from "../engine/feature.ts";
-import { bearerOf } from "../engine/http/api.ts";
+import { authenticate } from "../engine/http/api.ts";
 import type { Person } from "../engine/person.ts";
-import { forbidden, invalid, type FieldErrors } from "../engine/refusal.ts";
+import { forbidden, invalidFields, type FieldErrors } from "../engine/refusal.ts";
 import { setSetting, setting, settingOf } from "../engine/settings.ts";
 
 /** With a webhook address, anybody could post to the company's chat. */
@@ -19,15 +19,15 @@ type Rules = ReadonlyMap<string, Setting>;
 const rulesOf = ({ service }: OpenCall): Rules => new Map(service.features.flatMap((feature) => Object.entries(feature.settings ?? {})));
 
 /** Responds with the settings that the user may read; visitors get the company's name only. */
-function answer(call: OpenCall, person?: Person) {
+function settingsResponse(call: OpenCall, person?: Person) {
   const rules = rulesOf(call);
-  const kept = [...rules].flatMap(([key, rule]) => (rule.kept ? [{ key, value: rule.kept.read(call.tenant) }] : []));
-  function isOpen({ key }: { key: string }) {
+  const tenantSettings = [...rules].flatMap(([key, rule]) => (rule.storage ? [{ key, value: rule.storage.read(call.tenant) }] : []));
+  function isReadable({ key }: { key: string }) {
     if (!person) return key === "main.name";
     const rule = rules.get(key);
     return !isSecret(key) || (rule !== undefined && canWrite(person, rule));
   }
-  const found = [...call.store.find(setting, "true"), ...kept].filter(isOpen);
+  const found = [...call.store.find(setting, "true"), ...tenantSettings].filter(isReadable);
   return {
     data: { settings: Object.fromEntries(found.map(({ key, value }) => [key, { key, value }])) },
     result: found.map(({ key }) => key),
@@ -40,22 +40,22 @@ type Change = SettingChange & { rule: Setting };
 /** Returns the settings that the user may change. Others are ignored, since forms send them too. */
 function readChanges(call: Call): Change[] {
   const { data } = call.body;
-  if (!Array.isArray(data)) throw invalid({ data: "list" });
+  if (!Array.isArray(data)) throw invalidFields({ data: "list" });
   const rules = rulesOf(call);
-  const faults: FieldErrors = {};
+  const errors: FieldErrors = {};
   const changes: Change[] = [];
   for (const sent of data as ({ key?: unknown; value?: unknown } | null)[]) {
     const key = textOf(sent?.key);
     const rule = rules.get(key);
     if (!rule || !canWrite(call.person, rule)) continue;
     const result = readValue(rule.field, sent!.value ?? null);
-    const value = result.fault ? "" : String(result.value ?? "");
+    const value = result.error ? "" : String(result.value ?? "");
     const message = value && rule.check?.(value, call);
-    const fault = result.fault ?? (message ? { message } : undefined);
-    if (fault) faults[key] = [fault];
-    else changes.push({ key, value, before: rule.kept?.read(call.tenant) ?? settingOf(call.store, key), rule });
+    const error = result.error ?? (message ? { message } : undefined);
+    if (error) errors[key] = [error];
+    else changes.push({ key, value, before: rule.storage?.read(call.tenant) ?? settingOf(call.store, key), rule });
   }
-  if (Object.keys(faults).length > 0) throw invalid(faults);
+  if (Object.keys(errors).length > 0) throw invalidFields(errors);
   if (changes.length === 0 && data.length > 0) throw forbidden();
   return changes;
 }
@@ -65,36 +65,36 @@ function save(call: Call) {
   const sent = readChanges(call);
   const changes = sent.filter(({ value, before }) => value !== before);
   store.transaction(() => {
-    for (const { key, value, rule } of sent) if (!rule.kept) setSetting(store, key, value);
-    for (const { value, before, rule } of changes) rule.changed?.(value, call, before);
-    for (const tell of new Set(changes.map(({ rule }) => rule.afterwards)))
-      tell?.(
+    for (const { key, value, rule } of sent) if (!rule.storage) setSetting(store, key, value);
+    for (const { value, before, rule } of changes) rule.onChange?.(value, call, before);
+    for (const callback of new Set(changes.map(({ rule }) => rule.afterChanges)))
+      callback?.(
         call,
-        changes.filter(({ rule }) => rule.afterwards === tell),
+        changes.filter(({ rule }) => rule.afterChanges === callback),
       );
   });
-  for (const { value, rule } of changes) rule.kept?.write(value, call);
+  for (const { value, rule } of changes) rule.storage?.write(value, call);
   if (changes.length > 0) service.events.send(tenant, "settings:item.update", {}, () => true, page);
-  return answer(call, person);
+  return settingsResponse(call, person);
 }
 
-const main: Setting = { write: ["settings.main.write"], field: text({ max: 190 }) };
-const written = (pattern: RegExp) => (value: string) => (pattern.test(value) ? undefined : "choice");
+const mainSetting: Setting = { write: ["settings.main.write"], field: text({ max: 190 }) };
+const matching = (pattern: RegExp) => (value: string) => (pattern.test(value) ? undefined : "choice");
 
 export const settings: Feature = {
   routes: [
     // An expired token is rejected, so that the client renews it and gets all settings.
-    open("GET", "/settings", (call) => {
+    publicRoute("GET", "/settings", (call) => {
       const isSignedIn = call.request.headers.authorization !== undefined;
-      return answer(call, isSignedIn ? bearerOf(call.service, call.tenant, call.request).person : undefined);
+      return settingsResponse(call, isSignedIn ? authenticate(call.service, call.tenant, call.request).person : undefined);
     }),
-    signedIn("PUT", "/settings", save),
+    userRoute("PUT", "/settings", save),
   ],
   settings: {
-    "main.name": { ...main, field: text({ required: true, max: 190 }) },
-    "main.timezone": { ...main, check: (value) => (isTimeZone(value) ? undefined : "choice") },
+    "main.name": { ...mainSetting, field: text({ required: true, max: 190 }) },
+    "main.timezone": { ...mainSetting, check: (value) => (isTimeZone(value) ? undefined : "choice") },
     // an invalid code would break every page that shows an amount or a country
-    "main.currency": { ...main, check: written(/^[A-Z]{3}$/) },
-    "main.country": { ...main, check: written(/^[A-Z]{2}$/) },
+    "main.currency": { ...mainSetting, check: matching(/^[A-Z]{3}$/) },
+    "main.country": { ...mainSetting, check: matching(/^[A-Z]{2}$/) },
   },
 };

@@ -4,12 +4,12 @@ import type { Demo } from "../demo/demo.ts";
 import type { Job } from "./positions.demo.ts";
 
 type Ranges = Record<string, SkillRange["color"]>;
-type Known = { jobs: Job[]; note?: string; ranges?: Ranges };
+type DemoSkill = { jobs: Job[]; note?: string; ranges?: Ranges };
 
 /** The levels of a skill, from beginner to expert. */
-const usual: Ranges = { Basics: "yellow", Confident: "sky", Expert: "lime" };
+const defaultRanges: Ranges = { Basics: "yellow", Confident: "sky", Expert: "lime" };
 
-const skills: Record<string, Known> = {
+const skills: Record<string, DemoSkill> = {
   "Node.js": { jobs: ["Backend engineer", "Engineering manager"] },
   SQL: { jobs: ["Backend engineer", "Data analyst"], note: "An *expert* reads query plans and knows when an index does harm." },
   React: { jobs: ["Frontend engineer"] },
@@ -35,15 +35,15 @@ const skills: Record<string, Known> = {
 
 /** Returns the skills of a position with the levels for a number of months. */
 export function fillSkills({ store }: Demo) {
-  const made = Object.entries(skills).map(([name, { jobs, note, ranges = usual }]) => {
+  const created = Object.entries(skills).map(([name, { jobs, note, ranges = defaultRanges }]) => {
     const skillId = store.insert(skill, { name, note });
-    const levels = Object.entries(ranges).map(([range, color], place) =>
-      store.insert(skillRange, { skillId, range, color, ordering: place + 1 }),
+    const levels = Object.entries(ranges).map(([range, color], index) =>
+      store.insert(skillRange, { skillId, range, color, ordering: index + 1 }),
     );
     return { jobs, skillId, levels };
   });
   return (job: Job, months: number) =>
-    made
+    created
       .filter(({ jobs }) => jobs.includes(job))
       .map(({ skillId, levels }) => ({ skillId, rangeId: levels[Math.floor(months / 18)] ?? levels.at(-1) }));
 }

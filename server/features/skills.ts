@@ -1,11 +1,11 @@
 import { skill, skillRange } from "#common/records/skill.ts";
 import { dictionary } from "../engine/dictionary.ts";
-import { invalid } from "../engine/refusal.ts";
+import { invalidFields } from "../engine/refusal.ts";
 
 export const skills = dictionary("skills", skill, {
   rows: [{ record: skillRange }],
-  check(_call, { rows }, known) {
+  check(_call, { rows }, stored) {
     // a change of other properties does not include the levels
-    if (!(rows.ranges?.length ?? known)) throw invalid({ ranges: "required" });
+    if (!(rows.ranges?.length ?? stored)) throw invalidFields({ ranges: "required" });
   },
 });

@@ -5,27 +5,27 @@ import { fillForms } from "./forms.demo.ts";
 import { fillTests } from "./quizzes.demo.ts";
 
 type Rule = { rule: string; frequency?: string; days?: number; months?: number };
-type Stage = Partial<Pick<Step, "color" | "type" | "note" | "default">> & { archives?: Rule; asks?: string; tests?: string };
+type DemoStep = Partial<Pick<Step, "color" | "type" | "note" | "default">> & { archiving?: Rule; formName?: string; testName?: string };
 
 /** The demo company's hiring steps, from the top. */
-const stages = {
+const demoSteps = {
   "New application": { color: "gray", default: true },
   "CV review": { color: "sky", default: true, note: "Answer within **two working days**, also when the answer is no." },
   "Call with a recruiter": {
     color: "blue",
     default: true,
     note: "Twenty minutes:\n\n- why do they look for something new?\n- what do they expect to earn?\n- when could they begin?",
-    archives: { rule: "afterTime", days: 30 },
+    archiving: { rule: "afterTime", days: 30 },
   },
   "Test task": {
     color: "indigo",
-    archives: { rule: "afterTime", days: 14 },
-    asks: "Тестове завдання: як воно вам?",
+    archiving: { rule: "afterTime", days: 14 },
+    formName: "Тестове завдання: як воно вам?",
     note: "Three hours at most. We pay for longer ones.",
   },
   "Технічна співбесіда": {
     color: "purple",
-    tests: "Backend, before the interview",
+    testName: "Backend, before the interview",
     note: "Двоє інженерів, одна година. Питання лежать у спільній папці.",
   },
   "Interview with the team": { color: "fuchsia", default: true },
@@ -34,25 +34,25 @@ const stages = {
   "Talent pool": {
     color: "teal",
     note: "Good people for whom there is no place yet.",
-    archives: { rule: "inDate", frequency: "years", days: 31, months: 12 },
+    archiving: { rule: "inDate", frequency: "years", days: 31, months: 12 },
   },
-  Hired: { type: "successful", color: "lime", default: true, archives: { rule: "inDate", frequency: "months", days: 1 } },
-  Rejected: { type: "rejected", color: "red", default: true, archives: { rule: "immediately" } },
-  "Declined by the candidate": { type: "withdrawn", color: "rose", default: true, archives: { rule: "immediately" } },
-} satisfies Record<string, Stage>;
-export type Stages = keyof typeof stages;
+  Hired: { type: "successful", color: "lime", default: true, archiving: { rule: "inDate", frequency: "months", days: 1 } },
+  Rejected: { type: "rejected", color: "red", default: true, archiving: { rule: "immediately" } },
+  "Declined by the candidate": { type: "withdrawn", color: "rose", default: true, archiving: { rule: "immediately" } },
+} satisfies Record<string, DemoStep>;
+export type StepName = keyof typeof demoSteps;
 
 /** Returns the ids of the steps by name. */
-export function fillSteps(demo: Demo): Record<Stages, string> {
+export function fillSteps(demo: Demo): Record<StepName, string> {
   const { store } = demo;
-  const [forms, tests] = [demo.of(fillForms), demo.of(fillTests)];
-  const entries = Object.entries<Stage>(stages).map(([name, { archives, asks, tests: test, ...values }], place, all) => {
+  const [forms, tests] = [demo.resultOf(fillForms), demo.resultOf(fillTests)];
+  const entries = Object.entries<DemoStep>(demoSteps).map(([name, { archiving, formName, testName: test, ...values }], index, all) => {
     const automations = [
-      ...(asks ? [{ type: "form", surveyId: forms[asks] }] : []),
+      ...(formName ? [{ type: "form", surveyId: forms[formName] }] : []),
       ...(test ? [{ type: "test", quizId: tests[test] }] : []),
-      ...(archives ? [{ type: "archivation", archivation: archives }] : []),
+      ...(archiving ? [{ type: "archivation", archivation: archiving }] : []),
     ];
-    const change = readChange(store, step, { name, ...values, ordering: all.length - place, automations });
+    const change = readChange(store, step, { name, ...values, ordering: all.length - index, automations });
     return [name, writeChange(store, step, change)];
   });
   return Object.fromEntries(entries);

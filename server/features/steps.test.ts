@@ -1,6 +1,6 @@
 import { afterAll, beforeAll, expect, it } from "vitest";
 import { automation } from "#common/records/automation.ts";
-import { faultsOf, startTesting, type SignedIn, type Testing } from "../testing.ts";
+import { errorsOf, startTesting, type SignedIn, type Testing } from "../testing.ts";
 
 let vorkan: Testing;
 let editor: SignedIn;
@@ -11,7 +11,7 @@ beforeAll(async () => {
 afterAll(() => vorkan.close());
 
 const archivation = (rule: object) => ({ type: "archivation", ...rule });
-const make = async (values: object) => (await editor.post("/steps", { name: "Interview", ...values })).body;
+const createStep = async (values: object) => (await editor.post("/steps", { name: "Interview", ...values })).body;
 
 it.each([
   [
@@ -37,34 +37,34 @@ it.each([
   [{ rule: "inDate", frequency: "months", days: 32 }, undefined],
   [{ rule: "inDate", frequency: "years", days: 30, months: 2 }, undefined],
   [{ rule: "someday" }, undefined],
-])("archives by the rule %j, or refuses it", async (rule, stored) => {
-  const answer = await editor.post("/steps", { name: "Archive", automations: [archivation(rule)] });
-  if (!stored) return expect(faultsOf(answer)).toEqual({ status: 422, name: "validation", fields: ["automations"] });
-  const { data, result } = answer.body;
+])("accepts or rejects the archiving rule %j", async (rule, stored) => {
+  const response = await editor.post("/steps", { name: "Archive", automations: [archivation(rule)] });
+  if (!stored) return expect(errorsOf(response)).toEqual({ status: 422, name: "validation", fields: ["automations"] });
+  const { data, result } = response.body;
   expect(data.step[result].automationCount).toBe(1);
   const [id] = data.step[result].automations;
   expect(data.automationArchivation[data.automation[id].archivation]).toMatchObject(stored);
 });
 
-it("keeps an automation's id and rule for its type, whatever ids are sent, and drops what a form leaves out", async () => {
-  const made = await make({ automations: [archivation({ rule: "immediately" }), { type: "mail", theme: "Hello" }] });
-  const [archiving, mail] = made.data.step[made.result].automations;
-  const rule = made.data.automation[archiving].archivation;
+it("keeps the id and rule of each type of automation regardless of sent ids, and deletes omitted ones", async () => {
+  const created = await createStep({ automations: [archivation({ rule: "immediately" }), { type: "mail", theme: "Hello" }] });
+  const [archiving, mail] = created.data.step[created.result].automations;
+  const rule = created.data.automation[archiving].archivation;
   const sent = [{ type: "mail" }, { id: mail, archivationId: "x", ...archivation({ rule: "afterTime", days: 2 }) }];
-  const { data } = (await editor.patch(`/steps/${made.result}`, { automations: sent })).body;
-  expect(data.step[made.result].automations).toEqual([mail, archiving]);
+  const { data } = (await editor.patch(`/steps/${created.result}`, { automations: sent })).body;
+  expect(data.step[created.result].automations).toEqual([mail, archiving]);
   expect(data.automation[mail].theme).toBe(null);
   expect(data.automation[archiving].archivation).toBe(rule);
   expect(data.automationArchivation[rule]).toMatchObject({ rule: "afterTime", days: 2 });
 
-  const twice = await editor.patch(`/steps/${made.result}`, { automations: [{ type: "mail" }, { type: "mail" }] });
+  const twice = await editor.patch(`/steps/${created.result}`, { automations: [{ type: "mail" }, { type: "mail" }] });
   expect(twice.status).toBe(422);
-  await editor.patch(`/steps/${made.result}`, { automations: [] });
-  expect(vorkan.store.find(automation, "stepId = ?", made.result)).toEqual([]);
+  await editor.patch(`/steps/${created.result}`, { automations: [] });
+  expect(vorkan.store.find(automation, "stepId = ?", created.result)).toEqual([]);
 });
 
-it("tells everybody of steps to choose from, and of their automations only who may read them", async () => {
-  const { result } = await make({ note: "Secret", color: "sky", automations: [archivation({ rule: "immediately" })] });
+it("returns steps for pickers to everybody, and their automations only with permission", async () => {
+  const { result } = await createStep({ note: "Secret", color: "sky", automations: [archivation({ rule: "immediately" })] });
   const { data } = (await vorkan.person().get("/steps?relations=automations")).body;
   expect(Object.keys(data)).toEqual(["step"]);
   expect(data.step[result]).toEqual({ id: result, name: "Interview", ordering: expect.any(Number), color: "sky", type: "process" });

@@ -4,7 +4,7 @@ import { vacancyStep } from "#common/records/vacancy.ts";
 import { pick } from "../engine/data/kind.ts";
 import { dictionary } from "../engine/dictionary.ts";
 import { oneOf } from "../engine/filters.ts";
-import { broken } from "../engine/refusal.ts";
+import { unprocessable } from "../engine/refusal.ts";
 import { followsHirings, applyStepType, isCounted } from "./candidates/public.ts";
 import { awaitArchivingOf, readAutomations } from "./automations/public.ts";
 
@@ -13,7 +13,7 @@ const inUse = {
   ua: "Цей етап є у вакансіях. Спочатку приберіть його з них",
   ru: "Этот этап есть в вакансиях. Сначала уберите его из них",
 };
-const reached = {
+const hasHistory = {
   en: "Candidates have been on this step, and their hirings tell of it",
   ua: "На цьому етапі були кандидати, і їхні найми про це розповідають",
   ru: "На этом этапе были кандидаты, и их наймы об этом рассказывают",
@@ -22,25 +22,25 @@ const reached = {
 /** Hiring steps, which vacancies combine into pipelines. */
 export const steps = dictionary("steps", step, {
   orderBy: ["ordering"],
-  dragged: true,
+  isReorderable: true,
   filters: { type: oneOf("type"), isDefault: oneOf("default") },
   counts: { automationCount: "automations" },
   properties: { automations: { read: "steps.module.read" } },
-  inside: {
+  whenIncluded: {
     read: followsHirings("steps.module.read"),
     properties: { automations: { read: followsHirings("steps.module.read") } },
   },
-  reduce: (row) => pick(row, ["id", "name", "ordering", "color", "type"]),
+  toPublic: (row) => pick(row, ["id", "name", "ordering", "color", "type"]),
   readBody: (body, { store }, record) =>
     "automations" in body ? { ...body, automations: readAutomations(store, "stepId", record?.id, body.automations) } : body,
-  alongside(call, { id, before, change }) {
+  inTransaction(call, { id, before, change }) {
     if (!before || !change) return;
     if (change.values.type !== undefined && change.values.type !== before.type) applyStepType(call, id);
     if (change.rows.automations) awaitArchivingOf(call.store, "currentStepId", id);
   },
   checkRemoval({ store }, { id }) {
-    if (store.find(vacancyStep, "stepId = ?", id).length > 0) throw broken(inUse);
-    const told = `stepId = ? AND candidateVacancyId IN (SELECT id FROM candidatesVacancy AS hiring WHERE ${isCounted()}) LIMIT 1`;
-    if (store.find(candidatesStep, told, id).length > 0) throw broken(reached);
+    if (store.find(vacancyStep, "stepId = ?", id).length > 0) throw unprocessable(inUse);
+    const condition = `stepId = ? AND candidateVacancyId IN (SELECT id FROM candidatesVacancy AS hiring WHERE ${isCounted()}) LIMIT 1`;
+    if (store.find(candidatesStep, condition, id).length > 0) throw unprocessable(hasHistory);
   },
 });

@@ -1,10 +1,10 @@
-import { signedIn } from "../engine/call.ts";
+import { userRoute } from "../engine/call.ts";
 import type { Feature } from "../engine/feature.ts";
 
 /** Live events for open pages. */
 export const stream: Feature = {
   routes: [
-    signedIn("GET", "/sse", ({ service, tenant, person, session, page, query, response }) => {
+    userRoute("GET", "/sse", ({ service, tenant, person, session, page, query, response }) => {
       service.events.open({ tenant, user: person.id, session, page, isShared: query.text("shared") === "true", response });
       return undefined;
     }),

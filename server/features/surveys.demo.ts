@@ -10,110 +10,110 @@ import type { Store } from "../engine/data/store.ts";
 import { fillCandidates } from "./candidates.demo.ts";
 import { fillForms } from "./forms.demo.ts";
 import { insertPastNotifications } from "./notifications.demo.ts";
-import { answersAt } from "./surveys/demo/answers.ts";
+import { demoAnswers } from "./surveys/demo/answers.ts";
 import { demoForms, type DemoForm } from "./surveys/demo/forms.ts";
 import { openLink } from "./surveys/external.ts";
-import { takeAnswers } from "./surveys/submit.ts";
-import { giveLinks, makeLink, type Opening, type Respondent } from "./tokens/links.ts";
+import { storeAnswers } from "./surveys/submit.ts";
+import { createPersonalLinks, createLink, type LinkOptions, type Respondent } from "./tokens/links.ts";
 import { fillUsers } from "./users.demo.ts";
 
 /** Answers a link some days ago. */
-export function answerAt(demo: Demo, link: string, place: number, days: number): Id {
+export function answerLink(demo: Demo, link: string, index: number, days: number): Id {
   const { store, now } = demo;
   const opened = openLink(store, link.split("/").at(-1)!, now);
-  const id = takeAnswers(demo.cause, opened, answersAt(opened, place));
+  const id = storeAnswers(demo.cause, opened, demoAnswers(opened, index));
   const { assignedAt } = store.get(surveyResult, id)!;
   store.update(surveyResult, id, {
     createdAt: demo.ago(days),
     updatedAt: demo.ago(days),
-    ...(assignedAt && { assignedAt: demo.ago(days + 1 + (place % 4)) }),
+    ...(assignedAt && { assignedAt: demo.ago(days + 1 + (index % 4)) }),
   });
   return id;
 }
 
 /** Rates the answers that need it. */
-export function rateResult(store: Store, id: Id, reviewerId: Id, place: number): void {
+export function rateResult(store: Store, id: Id, reviewerId: Id, seed: number): void {
   const [scale] = store.find(surveyScale, "surveyResultId = ?", id);
-  const worths = positions(scale);
+  const ratings = positions(scale);
   for (const [index, answer] of store.find(surveysAnswer, "surveyResultId = ? AND verify", id).entries())
-    store.update(surveysAnswer, answer.id, { rating: worths[(place + index) % worths.length]!.value });
+    store.update(surveysAnswer, answer.id, { rating: ratings[(seed + index) % ratings.length]!.value });
   store.update(surveyResult, id, { reviewStatus: "completed", reviewerId, updatedAt: store.get(surveyResult, id)!.createdAt });
 }
 
-type Asking = { demo: Demo; form: Survey; reviewer: Id; staff: Respondent[]; applicants: Respondent[] };
+type FormContext = { demo: Demo; form: Survey; reviewer: Id; staff: Respondent[]; applicants: Respondent[] };
 
 /** Sends a form to people, some of whom have answered. */
-function* ask(
-  { demo, form, reviewer, staff, applicants }: Asking,
-  { answered = [0], open = [0], byAnybody = 0 }: Pick<DemoForm, "answered" | "open" | "byAnybody">,
-  turn: number,
+function* sendForm(
+  { demo, form, reviewer, staff, applicants }: FormContext,
+  { answered = [0], open = [0], byPublicLink = 0 }: Pick<DemoForm, "answered" | "open" | "byPublicLink">,
+  formIndex: number,
 ): Generator<void, void> {
   const { store, web } = demo;
-  const opening: Opening = { type: "surveyAccess", surveyId: form.id, isAnonymous: form.isAnonymous, by: reviewer, web };
-  const some = (people: Respondent[], from: number, number: number) => people.slice(from, from + number);
+  const linkOptions: LinkOptions = { type: "surveyAccess", surveyId: form.id, isAnonymous: form.isAnonymous, by: reviewer, web };
+  const slice = (people: Respondent[], from: number, count: number) => people.slice(from, from + count);
   const [employees, candidates] = [answered[0], answered[1] ?? 0];
-  const [start, first] = [turn * 5, turn * 9];
-  const respondents = [...some(staff, start, employees), ...some(applicants, first, candidates)];
-  for (const [place, { link }] of giveLinks(store, opening, respondents).entries()) {
-    const id = answerAt(demo, link, place, 1 + ((place * 5 + turn) % 70) + ((place * 13 + turn * 7) % 24) / 24);
-    if (store.get(surveyResult, id)!.reviewStatus === "inReview" && place % 3 > 0) rateResult(store, id, reviewer, place);
-    else if (place % 5 === 3) store.update(surveyResult, id, { reviewStatus: "completed" });
-    if (place % 11 === 6) store.update(surveyResult, id, { status: "archived" });
+  const [firstEmployee, firstCandidate] = [formIndex * 5, formIndex * 9];
+  const respondents = [...slice(staff, firstEmployee, employees), ...slice(applicants, firstCandidate, candidates)];
+  for (const [index, { link }] of createPersonalLinks(store, linkOptions, respondents).entries()) {
+    const id = answerLink(demo, link, index, 1 + ((index * 5 + formIndex) % 70) + ((index * 13 + formIndex * 7) % 24) / 24);
+    if (store.get(surveyResult, id)!.reviewStatus === "inReview" && index % 3 > 0) rateResult(store, id, reviewer, index);
+    else if (index % 5 === 3) store.update(surveyResult, id, { reviewStatus: "completed" });
+    if (index % 11 === 6) store.update(surveyResult, id, { status: "archived" });
     yield;
   }
-  const waiting = [...some(staff, start + employees, open[0]), ...some(applicants, first + candidates, open[1] ?? 0)];
-  for (const [place, { id }] of giveLinks(store, opening, waiting).entries())
-    store.update(token, id, { createdAt: demo.ago(0.2 + (place % 6)) });
-  if (byAnybody === 0) return;
-  const { link } = makeLink(store, { ...opening, type: "surveyAccessReusable" });
-  for (let place = 0; place < byAnybody; place += 1) answerAt(demo, link, place + 2, 2 + place);
+  const unanswered = [...slice(staff, firstEmployee + employees, open[0]), ...slice(applicants, firstCandidate + candidates, open[1] ?? 0)];
+  for (const [index, { id }] of createPersonalLinks(store, linkOptions, unanswered).entries())
+    store.update(token, id, { createdAt: demo.ago(0.2 + (index % 6)) });
+  if (byPublicLink === 0) return;
+  const { link } = createLink(store, { ...linkOptions, type: "surveyAccessReusable" });
+  for (let index = 0; index < byPublicLink; index += 1) answerLink(demo, link, index + 2, 2 + index);
 }
 
 /** Gives the demo accounts forms to fill in, and answers to rate. */
-function tellOfForms(demo: Demo, forms: Record<string, Id>): void {
+function addNotifications(demo: Demo, forms: Record<string, Id>): void {
   const { store, web } = demo;
-  const people = demo.of(fillUsers);
+  const people = demo.resultOf(fillUsers);
   const by = people.get("admin")!.id;
-  function give(handle: string, surveyName: string) {
+  function assignForm(handle: string, surveyName: string) {
     const person = people.get(handle);
-    const opening = { type: "surveyAccess", surveyId: forms[surveyName]!, isAnonymous: false, by, web } as const;
-    const [given] = person ? giveLinks(store, opening, [{ id: person.id, kind: "user", name: "", group: "users" }]) : [];
-    return { surveyName, link: given?.link ?? web };
+    const linkOptions = { type: "surveyAccess", surveyId: forms[surveyName]!, isAnonymous: false, by, web } as const;
+    const [assigned] = person ? createPersonalLinks(store, linkOptions, [{ id: person.id, kind: "user", name: "", group: "users" }]) : [];
+    return { surveyName, link: assigned?.link ?? web };
   }
-  for (const handle of ["admin", "hr"]) give(handle, "Language courses");
-  const asked = ["Training: speaking in public", "Language courses"].map((surveyName) => give("employee", surveyName));
+  for (const handle of ["admin", "hr"]) assignForm(handle, "Language courses");
+  const assignedForms = ["Training: speaking in public", "Language courses"].map((surveyName) => assignForm("employee", surveyName));
   insertPastNotifications(
     demo,
     surveyAssigned,
     ["employee"],
-    asked.map((data, place) => [3 + place * 40, data]),
+    assignedForms.map((data, index) => [3 + index * 40, data]),
   );
   const toRate = store.find(surveyResult, "reviewStatus = 'inReview' AND userId IS NOT NULL ORDER BY createdAt DESC LIMIT 2");
-  const told = toRate.map(({ id, surveyId }) => ({ surveyName: store.get(survey, surveyId!)!.name, resultId: id }));
+  const notificationData = toRate.map(({ id, surveyId }) => ({ surveyName: store.get(survey, surveyId!)!.name, resultId: id }));
   insertPastNotifications(
     demo,
     surveyAnswered,
     ["hr"],
-    told.map((data, place) => [7 + place * 30, data]),
+    notificationData.map((data, index) => [7 + index * 30, data]),
   );
 }
 
 export function* fillSurveys(demo: Demo): Generator<void, void> {
   const { store } = demo;
-  demo.of(fillCandidates);
-  const forms = demo.of(fillForms);
-  const people = demo.of(fillUsers);
+  demo.resultOf(fillCandidates);
+  const forms = demo.resultOf(fillForms);
+  const people = demo.resultOf(fillUsers);
   const reviewer = (people.get("hr") ?? people.get("admin")!).id;
   const respondents = (kind: Respondent["kind"], condition: string): Respondent[] =>
     store
       .all<{ id: Id }>(`SELECT id FROM ${kind} WHERE ${condition} ORDER BY _row`)
       .map(({ id }) => ({ id, kind, name: "", group: `${kind}s` }));
   const [staff, applicants] = [respondents("user", "status = 'active'"), respondents("candidate", "status = 'active'")];
-  for (const [turn, entry] of demoForms.entries())
-    yield* ask({ demo, form: store.get(survey, forms[entry.name]!)!, reviewer, staff, applicants }, entry, turn);
+  for (const [formIndex, entry] of demoForms.entries())
+    yield* sendForm({ demo, form: store.get(survey, forms[entry.name]!)!, reviewer, staff, applicants }, entry, formIndex);
   const [enps] = store.find(survey, "type = 'enps'");
-  if (!enps) return tellOfForms(demo, forms);
+  if (!enps) return addNotifications(demo, forms);
   store.update(survey, enps.id, { createdAt: demo.ago(320), updatedAt: demo.ago(90) });
-  yield* ask({ demo, form: enps, reviewer, staff, applicants }, { answered: [34], open: [12] }, 3);
-  tellOfForms(demo, forms);
+  yield* sendForm({ demo, form: enps, reviewer, staff, applicants }, { answered: [34], open: [12] }, 3);
+  addNotifications(demo, forms);
 }

@@ -22,16 +22,16 @@ beforeAll(async () => {
   ids.month = store.insert(survey, { name: "First month", type: "survey" });
   ids.party = store.insert(survey, { name: "Summer party", status: "disable" });
   const days = ["2027-01-01", "2027-01-02", "2027-01-03", "2027-01-04"].map((day) => `${day}T10:00:00.000Z`);
-  const answered = (name: string, place: number, values: object) =>
-    (ids[name] = store.insert(surveyResult, { surveyId: ids.month!, createdAt: days[place]!, ...values }));
-  answered("iryna month", 0, { userId: ids.iryna, reviewStatus: "inReview" });
-  answered("iryna party", 1, { userId: ids.iryna, surveyId: ids.party });
-  answered("ada party", 2, { candidateId: ids.ada, surveyId: ids.party, status: "archived" });
-  answered("nobody month", 3, {});
-  const run = (name: string, values: object) =>
+  const addResult = (name: string, dayIndex: number, values: object) =>
+    (ids[name] = store.insert(surveyResult, { surveyId: ids.month!, createdAt: days[dayIndex]!, ...values }));
+  addResult("iryna month", 0, { userId: ids.iryna, reviewStatus: "inReview" });
+  addResult("iryna party", 1, { userId: ids.iryna, surveyId: ids.party });
+  addResult("ada party", 2, { candidateId: ids.ada, surveyId: ids.party, status: "archived" });
+  addResult("nobody month", 3, {});
+  const addRun = (name: string, values: object) =>
     (ids[name] = store.insert(surveyEvaluationResult, { name: "Half a year", assignedAt: days[0]!, ...values }));
-  run("iryna run", { evaluateeId: ids.iryna, status: "completed" });
-  run("ada run", { evaluatee_candidateId: ids.ada, responsibleId: hr.id });
+  addRun("iryna run", { evaluateeId: ids.iryna, status: "completed" });
+  addRun("ada run", { evaluatee_candidateId: ids.ada, responsibleId: hr.id });
 });
 afterAll(() => vorkan.close());
 
@@ -54,22 +54,22 @@ const lists: [path: string, query: () => string, found: string[]][] = [
   ["common", () => "types=survey", ["month"]],
   ["common", () => "status=disable", ["party"]],
 ];
-test.each(lists)("the list of %s with %s", async (path, query, found) => {
+test.each(lists)("the list of %s with %s", async (path, query, expected) => {
   const order = path === "results" ? "created_at" : "updated_at";
   const { body } = await hr.get(`/surveys/${path}?page=1&perPage=25&orderBy=${order}&orderDir=DESC&${encodeURI(query())}`);
   const names = body.result.map((id: Id) => Object.keys(ids).find((name) => ids[name] === id));
-  expect([names, body.meta.total]).toEqual([found, found.length]);
+  expect([names, body.meta.total]).toEqual([expected, expected.length]);
 });
 
-test("nobody finds out by a filter in which office others work", async () => {
+test("filters do not reveal the office of others", async () => {
   const { store } = vorkan;
   const office = store.insert(location, { name: "Kyiv" });
   store.update(user, ids.iryna!, { locationId: office });
   const reader = vorkan.person(["surveys.evaluation.results.user.read"]);
-  const found = async (person: SignedIn) =>
+  const findRuns = async (person: SignedIn) =>
     (await person.get(`/surveys/common/evaluations/results?locationIds=${office}&evaluatee=evaluatee`)).body.result;
   const other = store.insert(surveyEvaluationResult, { name: "Elsewhere", evaluateeId: hr.id, assignedAt: store.now().toISOString() });
-  expect([(await found(hr)).length, (await found(reader)).length]).toEqual([1, 2]);
+  expect([(await findRuns(hr)).length, (await findRuns(reader)).length]).toEqual([1, 2]);
   store.remove(surveyEvaluationResult, other);
 });
 
@@ -81,7 +81,7 @@ test("results are sorted by the names of their forms, and forms count them", asy
   expect([data.survey[ids.month!].submitted, data.survey[ids.party!].submitted]).toEqual([2, 2]);
 });
 
-test("a form that is deleted leaves what was answered, with the questions and without its name", async () => {
+test("deleting a form keeps its results, without the form's name", async () => {
   const id = vorkan.store.insert(survey, { name: "Gone" });
   const result = vorkan.store.insert(surveyResult, { surveyId: id });
   expect((await hr.delete(`/surveys/common/${id}`)).status).toBe(200);
@@ -89,12 +89,12 @@ test("a form that is deleted leaves what was answered, with the questions and wi
   await hr.delete(`/surveys/results/${result}`);
 });
 
-test("nobody finds out by a search whose answers they see without a name", async () => {
+test("a search does not reveal respondents whose names are hidden", async () => {
   const reader = vorkan.person([
     "surveys.results.candidates.read",
     "surveys.information.candidates.results.read",
     "candidates.location.other.read",
   ]);
-  const found = async (search: string) => (await reader.get(`/surveys/results?status=all&search=${search}`)).body.result;
-  expect([await found("Ada"), (await found("party")).length]).toEqual([[], 1]);
+  const findResults = async (search: string) => (await reader.get(`/surveys/results?status=all&search=${search}`)).body.result;
+  expect([await findResults("Ada"), (await findResults("party")).length]).toEqual([[], 1]);
 });

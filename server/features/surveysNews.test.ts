@@ -4,19 +4,19 @@ import { candidate } from "#common/records/candidate.ts";
 import { surveyResult } from "#common/records/surveyResult.ts";
 import { setSetting } from "../engine/settings.ts";
 import { startTesting, type Testing } from "../testing.ts";
-import { answer, assign, makeForm, openQuestion } from "./surveys/testing.ts";
+import { answerForm, assign, makeForm, openQuestion } from "./surveys/testing.ts";
 
 let vorkan: Testing;
 beforeAll(async () => void (vorkan = await startTesting()));
 afterAll(() => vorkan.close());
 
 test.each([false, true])(
-  "whoever is responsible hears of an answer, and of who gave it unless that is secret (%s)",
+  "the responsible employee is notified of an answer, with its author unless it is anonymous (%s)",
   async (isAnonymous) => {
     const { store, service } = vorkan;
     setSetting(store, "surveys.discord.notifications.finishedSurvey", "true");
     setSetting(store, "surveys.discord.webhook.url", "https://chat.test/1");
-    const [hr, boss, employee, stranger] = [
+    const [hr, boss, employee, outsider] = [
       vorkan.person(["all"]),
       vorkan.person(),
       vorkan.person([], { firstName: "Ada" }),
@@ -24,10 +24,10 @@ test.each([false, true])(
     ];
     const form = await makeForm(hr, { fields: [openQuestion], responsible: boss.id, isAnonymous });
     const [link] = await assign(hr, form, [employee.id]);
-    const pages = await Promise.all([hr, boss, employee, stranger].map((person) => person.page(person.id)));
-    await answer(vorkan, link!);
+    const pages = await Promise.all([hr, boss, employee, outsider].map((person) => person.page(person.id)));
+    await answerForm(vorkan, link!);
 
-    const [ofHr, ofBoss, ofEmployee, ofStranger] = await Promise.all(pages.map((page) => page.received()));
+    const [ofHr, ofBoss, ofEmployee, ofOutsider] = await Promise.all(pages.map((page) => page.received()));
     const [result] = store.find(surveyResult, "surveyId = ?", form);
     const change = {
       name: "surveys:result.update",
@@ -35,25 +35,25 @@ test.each([false, true])(
     };
     expect(ofHr).toEqual(expect.arrayContaining([change, { name: "surveys:common.update", payload: { data: { id: form } } }]));
     expect(ofBoss).toEqual(expect.arrayContaining([change, expect.objectContaining({ name: "surveys:common.notification.responsible" })]));
-    expect([ofEmployee!.some(({ name }) => name === change.name), ofStranger!.some(({ name }) => name.startsWith("surveys:"))]).toEqual([
+    expect([ofEmployee!.some(({ name }) => name === change.name), ofOutsider!.some(({ name }) => name.startsWith("surveys:"))]).toEqual([
       !isAnonymous,
       false,
     ]);
 
-    const told = JSON.parse(store.find(notification, "userId = ? AND type = 'surveys:common.notification.responsible'", boss.id)[0]!.data);
-    expect(told).toEqual({
+    const data = JSON.parse(store.find(notification, "userId = ? AND type = 'surveys:common.notification.responsible'", boss.id)[0]!.data);
+    expect(data).toEqual({
       surveyName: "First month",
       resultId: result!.id,
       ...(!isAnonymous && { userName: expect.stringMatching(/^Ada /) }),
     });
-    const line = service.outbox.sent.at(-1) as { text: string };
-    expect(line.text).toMatch(isAnonymous ? /^The form “First month”/ : /^Ada .+ “First month”/);
-    const everything = JSON.stringify([ofHr, ofBoss, result, line]);
+    const chatMessage = service.outbox.sent.at(-1) as { text: string };
+    expect(chatMessage.text).toMatch(isAnonymous ? /^The form “First month”/ : /^Ada .+ “First month”/);
+    const everything = JSON.stringify([ofHr, ofBoss, result, chatMessage]);
     expect(everything.includes(employee.id)).toBe(!isAnonymous);
   },
 );
 
-test("an answer that was promised to be anonymous stays so when the form is changed", async () => {
+test("an anonymous answer stays anonymous when the form is changed", async () => {
   const [hr, employee] = [vorkan.person(["all"]), vorkan.person()];
   const form = await makeForm(hr, { isAnonymous: true });
   const links = [
@@ -61,12 +61,12 @@ test("an answer that was promised to be anonymous stays so when the form is chan
     ...(await assign(hr, form, [vorkan.store.insert(candidate, { firstName: "Ada", lastName: "Byron" })], "candidates")),
   ];
   expect((await hr.patch(`/surveys/common/${form}`, { isAnonymous: false })).status).toBe(200);
-  for (const link of links) await answer(vorkan, link);
-  const unknown = { userId: null, candidateId: null, assignedById: null, assignedAt: null };
+  for (const link of links) await answerForm(vorkan, link);
+  const anonymous = { userId: null, candidateId: null, assignedById: null, assignedAt: null };
   // reports count answers of candidates separately, but a reader does not learn whose an answer is
   expect(vorkan.store.find(surveyResult, "surveyId = ? ORDER BY _row", form)).toMatchObject([
-    { ...unknown, byCandidate: false },
-    { ...unknown, byCandidate: true },
+    { ...anonymous, byCandidate: false },
+    { ...anonymous, byCandidate: true },
   ]);
   const { data } = (await hr.get(`/surveys/results?surveysIds=${form}`)).body;
   expect(Object.values<{ byCandidate: unknown }>(data.surveyResult).map((one) => one.byCandidate)).toEqual([null, null]);

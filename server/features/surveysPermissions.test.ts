@@ -6,7 +6,7 @@ import { surveyResult } from "#common/records/surveyResult.ts";
 import { surveyEvaluation, surveyEvaluationResult } from "#common/records/surveyEvaluation.ts";
 import { startTesting, type SignedIn, type Testing } from "../testing.ts";
 import { issueToken } from "../engine/tokens.ts";
-import { answer, assign, evaluate, makeForm, openQuestion } from "./surveys/testing.ts";
+import { answerForm, assign, evaluate, makeForm, openQuestion } from "./surveys/testing.ts";
 
 let vorkan: Testing;
 let hr: SignedIn;
@@ -24,14 +24,14 @@ beforeAll(async () => {
   applicant = store.insert(candidate, { firstName: "Ada", lastName: "Byron" });
   form = await makeForm(hr, { fields: [openQuestion], responsible: boss.id });
   const secret = await makeForm(hr, { fields: [openQuestion], responsible: boss.id, isAnonymous: true });
-  const answered = async (surveyId: Id, to: Id, kind?: string) => {
-    const [link] = await assign(hr, surveyId, [to], kind);
-    await answer(vorkan, link!);
+  const addResult = async (surveyId: Id, respondentId: Id, kind?: string) => {
+    const [link] = await assign(hr, surveyId, [respondentId], kind);
+    await answerForm(vorkan, link!);
     return store.find(surveyResult, "surveyId = ? ORDER BY _row DESC", surveyId)[0]!.id;
   };
-  results.employee = await answered(form, employee.id);
-  results.candidate = await answered(form, applicant, "candidates");
-  results.nobody = await answered(secret, employee.id);
+  results.employee = await addResult(form, employee.id);
+  results.candidate = await addResult(form, applicant, "candidates");
+  results.nobody = await addResult(secret, employee.id);
   runs.employee = (await evaluate(hr, {}, { evaluatee: employee.id })).body.result;
   runs.candidate = store.insert(surveyEvaluationResult, {
     name: "Interview",
@@ -41,76 +41,76 @@ beforeAll(async () => {
 });
 afterAll(() => vorkan.close());
 
-const toUsers = ["surveys.results.users.other.read", "surveys.information.users.results.other.read"];
-const toCandidates = ["surveys.results.candidates.read", "surveys.information.candidates.results.read", "candidates.location.other.read"];
+const employeeResults = ["surveys.results.users.other.read", "surveys.information.users.results.other.read"];
+const candidateResults = ["surveys.results.candidates.read", "surveys.information.candidates.results.read", "candidates.location.other.read"];
 
 /** Which results each user can open, and which they find in the list. */
 const readers: [string, string[] | (() => SignedIn), { opens: string[]; lists: string[] | 403 }][] = [
-  ["no keys", [], { opens: [], lists: 403 }],
-  ["the list of employees' results alone", toUsers.slice(0, 1), { opens: [], lists: ["employee", "nobody"] }],
-  ["the keys to employees' results", toUsers, { opens: ["employee", "nobody"], lists: ["employee", "nobody"] }],
-  ["the keys to candidates' results", toCandidates, { opens: ["candidate", "nobody"], lists: ["candidate", "nobody"] }],
-  ["the forms they are responsible for", () => boss, { opens: ["employee", "candidate", "nobody"], lists: 403 }],
-  ["what they have answered, as long as it names them", () => employee, { opens: ["employee"], lists: 403 }],
+  ["no permissions", [], { opens: [], lists: 403 }],
+  ["permission for the list of employees' results", employeeResults.slice(0, 1), { opens: [], lists: ["employee", "nobody"] }],
+  ["permissions for employees' results", employeeResults, { opens: ["employee", "nobody"], lists: ["employee", "nobody"] }],
+  ["permissions for candidates' results", candidateResults, { opens: ["candidate", "nobody"], lists: ["candidate", "nobody"] }],
+  ["responsibility for the forms", () => boss, { opens: ["employee", "candidate", "nobody"], lists: 403 }],
+  ["own answers that are not anonymous", () => employee, { opens: ["employee"], lists: 403 }],
 ];
-test.each(readers)("holders of %s read results of these kinds alone", async (_, who, { opens, lists }) => {
-  const person = typeof who === "function" ? who() : vorkan.person(who);
-  const open = await Promise.all(
+test.each(readers)("with %s, users can read only the expected results", async (_, reader, { opens, lists }) => {
+  const person = typeof reader === "function" ? reader() : vorkan.person(reader);
+  const statuses = await Promise.all(
     Object.entries(results).map(async ([kind, id]) => [kind, (await person.get(`/surveys/results/${id}`)).status] as const),
   );
-  expect(open.filter(([, status]) => status === 200).map(([kind]) => kind)).toEqual(opens);
+  expect(statuses.filter(([, status]) => status === 200).map(([kind]) => kind)).toEqual(opens);
   const { status, body } = await person.get("/surveys/results?orderBy=created_at&orderDir=ASC&relations=answers");
   const kinds = Object.keys(results).filter((kind) => body.result?.includes(results[kind as keyof typeof results]));
   expect(status === 200 ? kinds : status).toEqual(lists);
   if (opens.length === 0) expect(body.data?.surveysAnswer ?? {}).toEqual({});
 });
 
-type Act = (by: SignedIn) => Promise<{ status: number }>;
-const rate: Act = async (by) => {
+type Action = (by: SignedIn) => Promise<{ status: number }>;
+const rate: Action = async (by) => {
   const { data } = (await hr.get(`/surveys/results/${results.employee}`)).body;
   return by.patch(`/surveys/results/${results.employee}`, { answers: [{ id: Object.keys(data.surveysAnswer)[0], rating: 1 }] });
 };
-const review: Act = (by) => by.patch(`/surveys/results/${results.employee}`, { review_status: "new" });
-const archive: Act = (by) => by.patch(`/surveys/results/${results.employee}`, { status: "archived" });
-const ask =
-  (entityType: string): Act =>
+const review: Action = (by) => by.patch(`/surveys/results/${results.employee}`, { review_status: "new" });
+const archive: Action = (by) => by.patch(`/surveys/results/${results.employee}`, { status: "archived" });
+const assignTo =
+  (entityType: string): Action =>
   (by) =>
     by.post("/surveys/common/links", {
       surveyId: form,
       respondents: [{ entityType, entityIds: [entityType === "users" ? employee.id : applicant] }],
     });
 const readRun =
-  (kind: keyof typeof runs): Act =>
+  (kind: keyof typeof runs): Action =>
   (by) =>
     by.get(`/surveys/common/evaluations/results/${runs[kind]}`);
-/** Without respondents, users who may start evaluations are notified. */
-const begin: Act = (by) => {
+/** Names no respondents, so that permitted users get a validation error. */
+const begin: Action = (by) => {
   const { id } = vorkan.store.find(surveyEvaluation, "true")[0]!;
   return by.post(`/surveys/evaluations/${id}`, { evaluable: { entityId: employee.id, entityType: "evaluatee" } });
 };
 
-const acts = {
+const actions = {
   "rate answers": rate,
   "mark a result as new": review,
   "archive a result": archive,
-  "ask employees": ask("users"),
-  "ask candidates": ask("candidates"),
+  "assign a form to employees": assignTo("users"),
+  "assign a form to candidates": assignTo("candidates"),
   "read an employee's evaluation": readRun("employee"),
   "read a candidate's evaluation": readRun("candidate"),
   "evaluate an employee": begin,
 };
-const toAskCandidates = ["surveys.candidates.assign", "candidates.information.main.read", "candidates.location.other.read"];
-const allowed: [keyof typeof acts, string[], number][] = [
-  ["rate answers", toUsers, 403],
-  ["rate answers", [...toUsers, "surveys.users.other.assign"], 200],
-  ["mark a result as new", toUsers, 200],
-  ["mark a result as new", toCandidates, 403],
-  ["archive a result", toUsers, 403],
-  ["archive a result", [...toUsers, "surveys.module.write"], 200],
-  ["ask employees", toAskCandidates, 403],
-  ["ask employees", ["surveys.users.other.assign"], 200],
-  ["ask candidates", ["surveys.users.other.assign"], 403],
-  ["ask candidates", toAskCandidates, 200],
+const candidateAssignment = ["surveys.candidates.assign", "candidates.information.main.read", "candidates.location.other.read"];
+const actionCases: [keyof typeof actions, string[], number][] = [
+  ["rate answers", employeeResults, 403],
+  ["rate answers", [...employeeResults, "surveys.users.other.assign"], 200],
+  ["mark a result as new", employeeResults, 200],
+  ["mark a result as new", candidateResults, 403],
+  ["archive a result", employeeResults, 403],
+  ["archive a result", [...employeeResults, "surveys.module.write"], 200],
+  ["assign a form to employees", candidateAssignment, 403],
+  ["assign a form to employees", ["surveys.users.other.assign"], 200],
+  ["assign a form to candidates", ["surveys.users.other.assign"], 403],
+  ["assign a form to candidates", candidateAssignment, 200],
   ["read an employee's evaluation", ["surveys.evaluation.results.candidate.read"], 403],
   ["read an employee's evaluation", ["surveys.evaluation.results.user.read"], 200],
   ["read a candidate's evaluation", ["surveys.evaluation.results.user.read"], 403],
@@ -118,34 +118,34 @@ const allowed: [keyof typeof acts, string[], number][] = [
   ["evaluate an employee", ["surveys.evaluation.read", "surveys.evaluation.candidate.assign"], 403],
   ["evaluate an employee", ["surveys.evaluation.user.assign"], 422],
 ];
-test.each(allowed)("%s with %j: %i", async (act, keys, status) => {
-  expect((await acts[act](vorkan.person(keys))).status).toBe(status);
+test.each(actionCases)("%s with %j: %i", async (action, keys, status) => {
+  expect((await actions[action](vorkan.person(keys))).status).toBe(status);
 });
 
-test("whoever has answered does not say that the rating is over", async () => {
+test("respondents cannot complete the rating of their own answers", async () => {
   const own = `/surveys/results/${results.employee}`;
   expect((await employee.patch(own, { review_status: "completed" })).status).toBe(403);
   expect((await boss.patch(own, { review_status: "completed" })).status).toBe(200);
 });
 
 const deletions: [keyof typeof results | "own", string[], number][] = [
-  ["employee", toUsers, 403],
-  ["employee", [...toUsers, "surveys.results.users.delete"], 200],
-  ["candidate", [...toUsers, ...toCandidates, "surveys.results.users.delete"], 403],
-  ["candidate", [...toCandidates, "surveys.results.candidates.delete"], 200],
-  ["nobody", toUsers, 403],
-  ["nobody", [...toUsers, "surveys.results.users.delete"], 200],
-  ["own", [...toUsers, "surveys.results.users.delete"], 403],
+  ["employee", employeeResults, 403],
+  ["employee", [...employeeResults, "surveys.results.users.delete"], 200],
+  ["candidate", [...employeeResults, ...candidateResults, "surveys.results.users.delete"], 403],
+  ["candidate", [...candidateResults, "surveys.results.candidates.delete"], 200],
+  ["nobody", employeeResults, 403],
+  ["nobody", [...employeeResults, "surveys.results.users.delete"], 200],
+  ["own", [...employeeResults, "surveys.results.users.delete"], 403],
   ["own", ["surveys.results.self.delete"], 200],
 ];
 test.each(deletions)("a result of kind %s is deleted with %j: %i", async (kind, keys, status) => {
   const by = vorkan.person(keys);
-  const whose = { employee: { userId: employee.id }, candidate: { candidateId: applicant }, nobody: {}, own: { userId: by.id } }[kind];
-  const id = vorkan.store.insert(surveyResult, { surveyId: form, ...whose });
+  const owner = { employee: { userId: employee.id }, candidate: { candidateId: applicant }, nobody: {}, own: { userId: by.id } }[kind];
+  const id = vorkan.store.insert(surveyResult, { surveyId: form, ...owner });
   expect((await by.delete(`/surveys/results/${id}`)).status).toBe(status);
 });
 
-test("strangers see no people, and who only reads forms sees no links", async () => {
+test("visitors see no people, and readers of forms see no links", async () => {
   const [link] = await assign(hr, form, [employee.id]);
   const { data } = (await vorkan.visitor.get(`/surveys/external/${link!.split("/").at(-1)}`)).body;
   expect(JSON.stringify(data)).not.toMatch(new RegExp(`${boss.id}|${employee.id}|${hr.id}|vacanc|token`));
@@ -154,25 +154,25 @@ test("strangers see no people, and who only reads forms sees no links", async ()
   expect((await vorkan.person().get("/surveys/common")).status).toBe(403);
 });
 
-test("a link opens its form alone, also when that is blocked meanwhile", async () => {
+test("a link opens only its own form, even after that was blocked", async () => {
   const blocked = await makeForm(hr);
   const [link] = await assign(hr, blocked, [employee.id]);
   await hr.patch(`/surveys/common/${blocked}`, { status: "disable" });
-  expect((await answer(vorkan, link!)).status).toBe(200);
+  expect((await answerForm(vorkan, link!)).status).toBe(200);
   const other = issueToken(vorkan.store, "invitation", null, {}, employee.id);
   expect((await vorkan.visitor.get(`/surveys/external/${other}`)).status).toBe(404);
-  const again = await hr.post("/surveys/common/links", {
+  const response = await hr.post("/surveys/common/links", {
     surveyId: blocked,
     respondents: [{ entityType: "users", entityIds: [employee.id] }],
   });
-  expect(again.status).toBe(422);
+  expect(response.status).toBe(422);
 });
 
-test("whoever answers for an evaluation sees whom it is about, but not who else is asked", async () => {
+test("respondents of an evaluation see its subject, but not the other respondents", async () => {
   const [lead, colleague] = [vorkan.person(), vorkan.person()];
   await evaluate(hr, {}, { evaluatee: boss.id, users: [lead.id, colleague.id] });
   const { link } = JSON.parse(vorkan.store.find(notification, "userId = ?", lead.id)[0]!.data);
-  await answer(vorkan, link, { evaluation: { rating: 1 } });
+  await answerForm(vorkan, link, { evaluation: { rating: 1 } });
   const [result] = vorkan.store.find(surveyResult, "userId = ?", lead.id);
   const relations = "answers,candidates,surveys,users,reviewer,assigned_by,scale,evaluation_result_respondents";
   const { data } = (await lead.get(`/surveys/results/${result!.id}?relations=${relations}`)).body;
@@ -183,13 +183,13 @@ test("whoever answers for an evaluation sees whom it is about, but not who else 
 // a link lets its user answer in the recipient's name
 const readPeople = ["users.module.read", "users.location.other.read", "users.information.general.other.read"];
 test.each<[string, () => SignedIn, boolean]>([
-  ["the holder", () => employee, true],
-  ["whoever may ask others", () => vorkan.person([...readPeople, "surveys.evaluation.user.assign"]), true],
+  ["its recipient", () => employee, true],
+  ["a user who can assign evaluations", () => vorkan.person([...readPeople, "surveys.evaluation.user.assign"]), true],
   ["a colleague", () => vorkan.person([...readPeople, "surveys.forms.read", "quizzes.users.other.assign"]), false],
-])("where a link leads, asked by %s", async (_, viewer, isTold) => {
+])("visibility of a link for %s", async (_, viewer, isVisible) => {
   await assign(hr, form, [employee.id]);
   const { data } = (await viewer().get(`/users/common/${employee.id}?relations=tokens`)).body;
   const links: { token: unknown; link: unknown }[] = Object.values(data.token);
   expect(links.length).toBeGreaterThan(0);
-  for (const { token, link } of links) expect([!!token, !!link]).toEqual([isTold, isTold]);
+  for (const { token, link } of links) expect([!!token, !!link]).toEqual([isVisible, isVisible]);
 });

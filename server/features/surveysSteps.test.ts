@@ -12,33 +12,33 @@ let vorkan: Testing;
 beforeAll(async () => void (vorkan = await startTesting()));
 afterAll(() => vorkan.close());
 
-const hiring = ["candidates.information.main.read", "candidates.information.vacancies.read", "candidates.information.vacancies.write"];
-const everywhere = ["candidates.location.other.read", "candidates.location.other.write"];
+const hiringPermissions = ["candidates.information.main.read", "candidates.information.vacancies.read", "candidates.information.vacancies.write"];
+const allOffices = ["candidates.location.other.read", "candidates.location.other.write"];
 
 type Values = Parameters<typeof vorkan.store.insert<typeof survey>>[1];
 const cases: [string, Values, { enable: boolean; other?: boolean; keys?: string[] }, string | undefined][] = [
   ["the form of the step", {}, { enable: true }, "Task"],
-  ["nothing where that is refused", {}, { enable: false }, undefined],
-  ["another form, which only those choose who know them", {}, { enable: true, other: true, keys: ["surveys.forms.read"] }, "Other"],
-  ["the form of the step, whatever others choose", {}, { enable: true, other: true }, "Task"],
+  ["no form if it is disabled", {}, { enable: false }, undefined],
+  ["another form, if the user can read forms", {}, { enable: true, other: true, keys: ["surveys.forms.read"] }, "Other"],
+  ["the form of the step, even if another one is requested", {}, { enable: true, other: true }, "Task"],
   ["no blocked form", { status: "disable" }, { enable: true }, undefined],
-  ["no form for employees alone", { type: "enps" }, { enable: true }, undefined],
+  ["no form that is only for employees", { type: "enps" }, { enable: true }, undefined],
 ];
 
-test.each(cases)("whoever enters a step gets %s", async (_, values, { enable, other, keys = [] }, expected) => {
+test.each(cases)("a candidate who enters a step gets %s", async (_, values, { enable, other, keys = [] }, expected) => {
   const { store } = vorkan;
-  const recruiter = vorkan.person([...hiring, ...everywhere, ...keys]);
+  const recruiter = vorkan.person([...hiringPermissions, ...allOffices, ...keys]);
   const [task, otherForm] = [store.insert(survey, { name: "Task", ...values }), store.insert(survey, { name: "Other" })];
   const [vacancyId, stepId] = [store.insert(vacancy, { name: "Baker" }), store.insert(step, { name: "Task" })];
   const vacancyStepId = store.insert(vacancyStep, { vacancyId, stepId });
   const id = store.insert(automation, { vacancyStepId, type: "form", surveyId: task });
   const candidateId = store.insert(candidate, { firstName: "Ada", lastName: "Byron" });
   const automationParams = [{ id, enable, additional: { surveyId: other ? otherForm : task } }];
-  const hired = await recruiter.post("/candidates/vacancies", { candidateId, vacancyId, steps: [{ stepId }], automationParams });
-  expect(hired.status).toBe(200);
+  const response = await recruiter.post("/candidates/vacancies", { candidateId, vacancyId, steps: [{ stepId }], automationParams });
+  expect(response.status).toBe(200);
 
   const forms = store.find(token, "candidateId = ?", candidateId).map(({ surveyId }) => store.get(survey, surveyId!)!.name);
   expect(forms).toEqual(expected ? [expected] : []);
-  const [told] = store.find(candidatesVacancyHistory, "candidateVacancyId = ? AND field = 'automations'", hired.body.result);
-  expect(told!.payload).toMatchObject({ enable: !!expected, surveyName: expected ?? "Task" });
+  const [historyEntry] = store.find(candidatesVacancyHistory, "candidateVacancyId = ? AND field = 'automations'", response.body.result);
+  expect(historyEntry!.payload).toMatchObject({ enable: !!expected, surveyName: expected ?? "Task" });
 });

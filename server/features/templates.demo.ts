@@ -1,7 +1,7 @@
 import { template, type Template } from "#common/records/template.ts";
 import type { Demo } from "../demo/demo.ts";
 
-const letters: Partial<Template>[] = [
+const demoTemplates: Partial<Template>[] = [
   {
     name: "Invitation to an interview",
     text: "Hello {{Name}},\n\nthank you for your application. We would like to get to know you in a **video call of 45 minutes**.\n\nWhich of these days suits you?\n\n- Tuesday after 14:00\n- Thursday before noon",
@@ -28,4 +28,4 @@ const letters: Partial<Template>[] = [
   },
 ];
 
-export const fillTemplates = ({ store }: Demo) => letters.map((letter) => store.insert(template, letter));
+export const fillTemplates = ({ store }: Demo) => demoTemplates.map((values) => store.insert(template, values));

@@ -46,56 +46,56 @@ describe("the subdomain", () => {
     expect((await rename(owner, name)).status).toBe(isAvailable ? 200 : 422);
   });
 
-  it("leads to the company from now on, and everybody signs in anew", async () => {
+  it("changes the company's URL immediately, and ends all sessions", async () => {
     const page = await colleague.page("open");
     const { status, body } = await rename(owner, "nova");
     expect([status, body.data.settings["main.subdomain"].value]).toEqual([200, "nova"]);
     await page.ended();
-    const asked = async (name: string) => (await colleague.get("/auth", { "x-client": name })).status;
-    expect([await asked("vorkan"), await asked("nova"), await asked("localhost:3000")]).toEqual([401, 401, 401]);
+    const authStatus = async (name: string) => (await colleague.get("/auth", { "x-client": name })).status;
+    expect([await authStatus("vorkan"), await authStatus("nova"), await authStatus("localhost:3000")]).toEqual([401, 401, 401]);
     expect((await vorkan.visitor.get("/settings", { "x-client": "nova" })).status).toBe(200);
   });
 
-  it("leaves the default company in its place, also after a restart", async () => {
+  it("does not change which company is the default, also after a restart", async () => {
     const data = mkdtempSync(join(tmpdir(), "vorkan-"));
     const first = await startTesting({ data });
     first.service.tenants.rename(first.tenant, "nova");
     await first.close();
     const second = await startTesting({ data });
-    expect(second.service.tenants.named("localhost:3000")?.id).toBe(first.tenant.id);
-    expect(second.service.tenants.isFree("vorkan", second.service.tenants.create("acme"))).toBe(false);
+    expect(second.service.tenants.findByName("localhost:3000")?.id).toBe(first.tenant.id);
+    expect(second.service.tenants.isNameFree("vorkan", second.service.tenants.create("acme"))).toBe(false);
     await second.close();
     rmSync(data, { recursive: true });
   });
 });
 
 describe("demo data", () => {
-  const choose = (demoData: unknown, person = owner, isReplacing = true) => person.post("/tenants/demo", { demoData, isReplacing });
+  const requestDemo = (demoData: unknown, person = owner, isReplacing = true) => person.post("/tenants/demo", { demoData, isReplacing });
   const session = async () => (await owner.get("/auth")).body.data;
   const people = async () => (await owner.get("/users/common?perPage=1000")).body.meta.total;
-  const named = (name: string) => vorkan.store.find(position, "name = ?", name).length;
+  const countPositions = (name: string) => vorkan.store.find(position, "name = ?", name).length;
   /** Starts the job. Resolves with the events that pages received until it was done. */
-  async function work(demoData: boolean): Promise<string[]> {
+  async function replaceData(demoData: boolean): Promise<string[]> {
     const pages = await Promise.all([owner.page("owner"), colleague.page("colleague")]);
-    expect((await choose(demoData)).body).toEqual({ data: true });
+    expect((await requestDemo(demoData)).body).toEqual({ data: true });
     await vorkan.service.jobs.runDue();
     const events = (await Promise.all(pages.map((page) => page.received()))).flat().map((event) => event.name);
     // other daily jobs may fall due because of the new data
     return events.filter((name) => name.startsWith("tenants."));
   }
 
-  it("takes the place of all data but the owner's and the company's, and goes again", async () => {
+  it("replaces all data except the owner's and the company's, and can be removed", async () => {
     const { store } = vorkan;
     const [skillId, tagId] = [store.insert(skill, { name: "Chess" }), store.insert(tag, { name: "Founder" })];
     const contacts = [{ type: "telegram", value: "@petro", primary: true }];
     const [avatar] = ["face", "plan"].map((name) =>
       store.insert(file, { name, format: "png", mimetype: "image/png", size: 1, assignment: "avatar", createdById: owner.id }),
     );
-    const own = { avatar, contacts, skills: [{ skillId }], tags: [tagId], positionId: store.insert(position, { name: "Founder" }) };
-    writeChange(store, user, readChange(store, user, own, owner.id), owner.id);
+    const ownValues = { avatar, contacts, skills: [{ skillId }], tags: [tagId], positionId: store.insert(position, { name: "Founder" }) };
+    writeChange(store, user, readChange(store, user, ownValues, owner.id), owner.id);
     await owner.put("/settings", { data: [{ key: "main.name", value: "Nova" }] });
 
-    expect(await work(true)).toEqual(["tenants.createDemoData", "tenants.createDemoData"]);
+    expect(await replaceData(true)).toEqual(["tenants.createDemoData", "tenants.createDemoData"]);
     expect(await session()).toMatchObject({
       id: owner.id,
       permissions: ["owner"],
@@ -105,7 +105,7 @@ describe("demo data", () => {
     });
     expect((await colleague.get("/auth")).status).toBe(401);
     expect(await people()).toBeGreaterThan(40);
-    expect([named("Founder"), named("Talent partner")]).toEqual([0, 1]);
+    expect([countPositions("Founder"), countPositions("Talent partner")]).toEqual([0, 1]);
     expect(store.find(usersContact, "userId = ?", owner.id)).toMatchObject(contacts);
     expect(store.find(usersSkill, "userId = ?", owner.id)).toEqual([]);
     expect(store.find(file, "name IN ('face', 'plan')")).toMatchObject([{ id: avatar }]);
@@ -117,84 +117,84 @@ describe("demo data", () => {
     expect((await owner.get("/users/owner")).body.result).toBe(owner.id);
 
     colleague = vorkan.person();
-    expect(await work(false)).toEqual(["tenants.deleteDemoData", "tenants.deleteDemoData"]);
+    expect(await replaceData(false)).toEqual(["tenants.deleteDemoData", "tenants.deleteDemoData"]);
     expect(await session()).toMatchObject({ demoMode: false, demoLoading: false, demoOnboardingCompleted: true });
-    expect([await people(), named("Talent partner")]).toEqual([1, 0]);
+    expect([await people(), countPositions("Talent partner")]).toEqual([1, 0]);
     expect((await owner.get("/settings")).body.data.settings["main.name"].value).toBe("Nova");
   });
 
-  it("goes without keeping other companies waiting", async () => {
+  it("is added and removed without blocking other companies", async () => {
     vorkan.service.tenants.create("patient");
-    async function countAnswers(withDemoData: boolean) {
-      await choose(withDemoData);
-      let answered = 0;
+    async function countResponses(withDemoData: boolean) {
+      await requestDemo(withDemoData);
+      let count = 0;
       while (vorkan.tenant.demoLoading) {
         expect((await vorkan.visitor.get("/settings", { "x-client": "patient" })).status).toBe(200);
-        answered += 1;
+        count += 1;
       }
-      return answered;
+      return count;
     }
     // requests are answered between single records, and not only between the parts of the demo company
-    expect(await countAnswers(true)).toBeGreaterThan(2 * parts.length);
-    expect(await countAnswers(false)).toBeGreaterThan(5);
+    expect(await countResponses(true)).toBeGreaterThan(2 * parts.length);
+    expect(await countResponses(false)).toBeGreaterThan(5);
   });
 
-  it("changes nothing when it fails half way, and lets the waiting pages go on", async () => {
+  it("changes nothing if it fails, and notifies waiting pages", async () => {
     const report = vi.spyOn(vorkan.service, "report").mockImplementation(() => {});
     vorkan.store.insert(position, { name: "Founder" });
     vorkan.store.exec("CREATE TRIGGER broken AFTER INSERT ON post BEGIN SELECT raise(ABORT, 'disk full'); END");
-    const told = work(true);
-    await vi.waitUntil(() => named("Founder") === 0, { interval: 1, timeout: 60_000 });
-    const late = vorkan.service.sessions.start(vorkan.store, owner.id, true);
+    const events = replaceData(true);
+    await vi.waitUntil(() => countPositions("Founder") === 0, { interval: 1, timeout: 60_000 });
+    const newSession = vorkan.service.sessions.start(vorkan.store, owner.id, true);
     expect((await owner.put("/settings", { data: [{ key: "main.name", value: "Lost" }] })).status).toBe(503);
-    expect(await told).toEqual(["tenants.createDemoData", "tenants.createDemoData"]);
+    expect(await events).toEqual(["tenants.createDemoData", "tenants.createDemoData"]);
     // users who signed in meanwhile stay signed in
-    expect((await vorkan.visitor.get("/auth", { Authorization: `Bearer ${late.token}` })).status).toBe(200);
+    expect((await vorkan.visitor.get("/auth", { Authorization: `Bearer ${newSession.token}` })).status).toBe(200);
     expect(report).toHaveBeenCalledWith(expect.objectContaining({ message: "disk full" }));
     expect(await session()).toMatchObject({ demoMode: false, demoLoading: false, demoOnboardingCompleted: false });
-    expect([await people(), named("Founder"), named("Talent partner")]).toEqual([2, 1, 0]);
+    expect([await people(), countPositions("Founder"), countPositions("Talent partner")]).toEqual([2, 1, 0]);
   });
 
-  it("replaces nothing a second time when the disk is too full to note the first", async () => {
+  it("is not replaced twice if a full disk prevents storing the end of the job", async () => {
     const report = vi.spyOn(vorkan.service, "report").mockImplementation(() => {});
     const full = "BEFORE DELETE ON job WHEN old.name = 'tenants.demo' BEGIN SELECT raise(ABORT, 'disk full'); END";
     vorkan.store.exec(`CREATE TRIGGER full ${full}`);
     vorkan.service.tenants.update(vorkan.tenant, { demoMode: true });
-    await work(false);
+    await replaceData(false);
     expect(report).toHaveBeenCalledWith(expect.objectContaining({ message: "disk full" }));
     vorkan.store.exec("DROP TRIGGER full");
     vorkan.store.insert(position, { name: "Founder" });
     vorkan.moveClock(hour);
     await vorkan.service.jobs.runDue();
-    expect(named("Founder")).toBe(1);
+    expect(countPositions("Founder")).toBe(1);
   });
 
-  it("takes the place of nothing that was entered before a late yes to the first offer", async () => {
+  it("does not replace records that were entered before the first offer was accepted", async () => {
     vorkan.store.remove(user, colleague.id);
     const id = vorkan.store.insert(position, { name: "Founder" });
-    expect((await choose(true, owner, false)).status).toBe(409);
-    expect(named("Founder")).toBe(1);
+    expect((await requestDemo(true, owner, false)).status).toBe(409);
+    expect(countPositions("Founder")).toBe(1);
     vorkan.store.remove(position, id);
-    expect((await choose(true, owner, false)).status).toBe(200);
+    expect((await requestDemo(true, owner, false)).status).toBe(200);
     await vorkan.service.jobs.runDue();
   });
 
-  it("is declined without any loss", async () => {
-    expect(await work(false)).toEqual([]);
+  it("can be declined without losing data", async () => {
+    expect(await replaceData(false)).toEqual([]);
     expect([await people(), (await session()).demoOnboardingCompleted]).toEqual([2, true]);
   });
 
-  it("keeps everybody waiting meanwhile, and is not begun twice", async () => {
+  it("blocks other requests while it is being replaced, and is not started twice", async () => {
     const status = async (path: string) => (await colleague.get(path)).status;
     expect(await status("/system/seeds/status")).toBe(200);
     vorkan.service.tenants.update(vorkan.tenant, { demoLoading: true });
     expect([await status("/system/seeds/status"), await status("/positions")]).toEqual([503, 503]);
-    expect([(await choose(true)).status, (await owner.get("/system/seeds")).status]).toEqual([409, 409]);
+    expect([(await requestDemo(true)).status, (await owner.get("/system/seeds")).status]).toEqual([409, 409]);
   });
 
-  it("is the owner's choice, and one that was really made", async () => {
-    expect([(await choose(true, colleague)).status, (await colleague.get("/system/seeds")).status]).toEqual([403, 403]);
-    expect([(await choose(undefined)).status, (await choose("false")).status]).toEqual([422, 422]);
+  it("requires the owner and an explicit choice", async () => {
+    expect([(await requestDemo(true, colleague)).status, (await colleague.get("/system/seeds")).status]).toEqual([403, 403]);
+    expect([(await requestDemo(undefined)).status, (await requestDemo("false")).status]).toEqual([422, 422]);
     expect((await colleague.get("/tenants/domain/checkSubdomain/?domainName=nova")).status).toBe(403);
   });
 });

@@ -2,16 +2,16 @@ import { isSubdomain } from "#common/clientName.ts";
 import { text } from "#common/record.ts";
 import { storeContents } from "../demo/contents.ts";
 import { hasOwnRecords, replaceCompany } from "../demo/replace.ts";
-import { signedIn, type Call } from "../engine/call.ts";
+import { userRoute, type Call } from "../engine/call.ts";
 import type { Feature, Setting } from "../engine/feature.ts";
-import type { Work } from "../engine/jobs.ts";
-import { forbidden, invalid, HttpError } from "../engine/refusal.ts";
+import type { JobContext } from "../engine/jobs.ts";
+import { forbidden, invalidFields, HttpError } from "../engine/refusal.ts";
 
 /** Subdomains that the service may need itself. */
 const reserved = new Set("admin api app assets auth cdn docs help localhost mail static status support test www".split(" "));
 
 const isAvailable = ({ service, tenant }: Call, name: string) =>
-  isSubdomain(name) && !reserved.has(name) && service.tenants.isFree(name, tenant);
+  isSubdomain(name) && !reserved.has(name) && service.tenants.isNameFree(name, tenant);
 
 const unavailable = {
   en: "This subdomain is not available",
@@ -24,7 +24,7 @@ const subdomain: Setting = {
   write: ["owner"],
   field: text({ required: true }),
   check: (name, call) => (name === call.tenant.name || isAvailable(call, name) ? undefined : unavailable),
-  kept: {
+  storage: {
     read: (tenant) => tenant.name,
     write(name, { service, tenant, store }) {
       if (name === tenant.name) return;
@@ -64,7 +64,7 @@ export function startDemo({ service, tenant, store, person }: Call, withDemo: bo
 }
 
 /** Safe to run again, since data cannot be changed meanwhile. */
-async function replaceData({ service, tenant, payload, signal }: Work & { signal: AbortSignal }): Promise<void> {
+async function replaceData({ service, tenant, payload, signal }: JobContext & { signal: AbortSignal }): Promise<void> {
   // already done, though a full disk may have prevented storing that
   if (!tenant.demoLoading) return;
   const { withDemo } = payload as { withDemo: boolean };
@@ -85,13 +85,13 @@ async function replaceData({ service, tenant, payload, signal }: Work & { signal
 /** Actions of the owner that concern the whole company. */
 export const tenants: Feature = {
   routes: [
-    signedIn("GET", "/tenants/domain/checkSubdomain", (call) => {
+    userRoute("GET", "/tenants/domain/checkSubdomain", (call) => {
       if (!call.person.isOwner) throw forbidden();
       return { data: isAvailable(call, call.query.text("domainName") ?? "") };
     }),
-    signedIn("POST", "/tenants/demo", (call) => {
+    userRoute("POST", "/tenants/demo", (call) => {
       const { demoData, isReplacing } = call.body;
-      if (typeof demoData !== "boolean") throw invalid({ demoData: "flag" });
+      if (typeof demoData !== "boolean") throw invalidFields({ demoData: "flag" });
       return startDemo(call, demoData, isReplacing === true);
     }),
   ],

@@ -4,7 +4,7 @@ import type { Demo } from "../demo/demo.ts";
 const workdays = (hours: number) => ({ monday: hours, tuesday: hours, wednesday: hours, thursday: hours, friday: hours });
 
 export const fillTimetables = (demo: Demo) =>
-  demo.named(timetable, {
+  demo.insertNamed(timetable, {
     "Full week": workdays(8),
     "Half days": workdays(4),
     "Four long days": { ...workdays(10), friday: 0 },

@@ -4,5 +4,5 @@ import { dictionary } from "../engine/dictionary.ts";
 
 export const timetables = dictionary("timetables", timetable, {
   // calendars show everybody's working hours
-  reduce: (row) => pick(row, ["id", "name", ...weekDays]),
+  toPublic: (row) => pick(row, ["id", "name", ...weekDays]),
 });

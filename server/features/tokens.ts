@@ -8,30 +8,30 @@ import type { Feature } from "../engine/feature.ts";
 import { visibleCandidates } from "./candidates/public.ts";
 import { nameOfEvaluatee } from "./tokens/evaluatee.ts";
 import { linkOf } from "./tokens/links.ts";
-import { canFollow } from "./tokens/permissions.ts";
+import { canUseLink } from "./tokens/permissions.ts";
 
 /**
  * Tokens that sign their bearer in are never returned; those that connect an account only to its owner; and those that are to be handed to
  * a person to everybody except that person.
  */
-const seen = `type NOT IN ('invitation', 'restore', 'accountConsent') AND (type NOT IN ('slackUserVerification', 'telegramUserVerification') OR userId = ?)
+const visibleTypesSql = `type NOT IN ('invitation', 'restore', 'accountConsent') AND (type NOT IN ('slackUserVerification', 'telegramUserVerification') OR userId = ?)
   AND NOT (isUntold AND userId = ?)`;
 
 /** Links of candidates are visible to users who may see these candidates. */
 function visible(context: Context): Sql {
   const { id } = context.person;
-  const known = visibleCandidates(context);
-  if (!known) return { sql: seen, values: [id, id] };
-  const ofKnown = `candidateId IS NULL OR EXISTS (SELECT 1 FROM candidate WHERE candidate.id = token.candidateId AND (${known.sql}))`;
-  return { sql: `${seen} AND (${ofKnown})`, values: [id, id, ...known.values] };
+  const candidateCondition = visibleCandidates(context);
+  if (!candidateCondition) return { sql: visibleTypesSql, values: [id, id] };
+  const visibleCandidateSql = `candidateId IS NULL OR EXISTS (SELECT 1 FROM candidate WHERE candidate.id = token.candidateId AND (${candidateCondition.sql}))`;
+  return { sql: `${visibleTypesSql} AND (${visibleCandidateSql})`, values: [id, id, ...candidateCondition.values] };
 }
 
 export const tokenKind: Kind<typeof token> = {
   record: token,
   indexes: [["token"], ["surveyId", "type"]],
   visible,
-  properties: { token: { read: canFollow }, link: { read: canFollow } },
-  brings: ["user", "candidate", "survey", "quiz", "assignedBy"],
+  properties: { token: { read: canUseLink }, link: { read: canUseLink } },
+  included: ["user", "candidate", "survey", "quiz", "assignedBy"],
   derive: (found, { store, web = "", person }) => ({
     link: linkOf(web, found),
     evaluatee: [found.userId, found.holderId].includes(person.id) ? nameOfEvaluatee(store, found.respondentId) : undefined,
@@ -40,10 +40,10 @@ export const tokenKind: Kind<typeof token> = {
 };
 
 /** Adds links that are hidden from others to their recipient's response. Returns their ids. */
-export function addSecretLinks({ store, person }: Context, reply: ResponseBuilder): Id[] {
-  const held = store.find(token, "holderId = ?", person.id);
-  reply.add(tokenKind, held);
-  return held.map(({ id }) => id);
+export function addSecretLinks({ store, person }: Context, response: ResponseBuilder): Id[] {
+  const secretTokens = store.find(token, "holderId = ?", person.id);
+  response.add(tokenKind, secretTokens);
+  return secretTokens.map(({ id }) => id);
 }
 
 export const tokens: Feature = { kinds: [tokenKind] };

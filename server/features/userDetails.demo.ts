@@ -12,7 +12,7 @@ import type { Colleague } from "./users.demo.ts";
 
 const women =
   "Iryna Nataliia Sofia Мирослава Олена Христина Emma Соломія Kateryna Юлія Марʼяна Аліна Ганна Дарина Chloé Yana Polina Оксана Zlata Mia Вікторія Анастасія Уляна Lina";
-const named = new Set([...women.split(" "), ...womensNames]);
+const femaleNames = new Set([...women.split(" "), ...womensNames]);
 const streets = ["вул. Садова", "вул. Івана Франка", "вул. Зелена", "просп. Перемоги"];
 const studies = [
   { university: "Київський національний університет", degree: "Магістр", specialty: "Прикладна математика" },
@@ -21,9 +21,9 @@ const studies = [
 ];
 
 /** Languages by their two-letter codes, with levels from "1" for A1 to "7" for native speakers. */
-function languagesOf(firstName: string, place: number): SpokenLanguage[] {
-  const isFromAbroad = /^[A-Z]/.test(firstName) && place % 5 === 0;
-  const english = { language_id: "en", language_range_id: isFromAbroad ? "7" : String(3 + (place % 4)) };
+function languagesOf(firstName: string, index: number): SpokenLanguage[] {
+  const isFromAbroad = /^[A-Z]/.test(firstName) && index % 5 === 0;
+  const english = { language_id: "en", language_range_id: isFromAbroad ? "7" : String(3 + (index % 4)) };
   const ukrainian = { language_id: "uk", language_range_id: isFromAbroad ? "3" : "7" };
   const spoken = isFromAbroad ? [english, ukrainian] : [ukrainian, english];
   return spoken.map((language, ordering) => ({ id: randomUUID(), ...language, ordering }));
@@ -37,39 +37,39 @@ function linksOf(job: string, nickname: string) {
 /** Returns an employee's properties besides name, e-mail address and position. */
 export function fillDetails(demo: Demo) {
   const { now } = demo;
-  const genders = demo.of(fillGenders);
-  const levelAfter = demo.of(fillLevels);
-  const officeOf = demo.of(fillLocations);
-  const skillsOf = demo.of(fillSkills);
-  const tags = demo.of(fillTags).users;
-  return ({ firstName, job, months, place }: Omit<Colleague, "id">, nickname: string) => {
-    const office = officeOf(place);
+  const genders = demo.resultOf(fillGenders);
+  const levelAfter = demo.resultOf(fillLevels);
+  const officeOf = demo.resultOf(fillLocations);
+  const skillsOf = demo.resultOf(fillSkills);
+  const tags = demo.resultOf(fillTags).users;
+  return ({ firstName, job, months, index }: Omit<Colleague, "id">, nickname: string) => {
+    const office = officeOf(index);
     const isInUkraine = office.country === "UA";
-    const birthYear = now.getUTCFullYear() - 24 - Math.ceil(months / 12) - ((place * 5) % 21);
-    const birthday = new Date(Date.UTC(birthYear, now.getUTCMonth(), now.getUTCDate() + place * 8));
-    const amount = 900 + 100 * Math.floor(months / 4) + 50 * (place % 7);
+    const birthYear = now.getUTCFullYear() - 24 - Math.ceil(months / 12) - ((index * 5) % 21);
+    const birthday = new Date(Date.UTC(birthYear, now.getUTCMonth(), now.getUTCDate() + index * 8));
+    const amount = 900 + 100 * Math.floor(months / 4) + 50 * (index % 7);
     return {
-      genderId: genders[named.has(firstName) ? "Female" : "Male"],
+      genderId: genders[femaleNames.has(firstName) ? "Female" : "Male"],
       birthDate: birthday.toISOString().slice(0, 10),
-      phone: isInUkraine ? `+38050${1_204_731 + ((place * 91_337) % 8_000_000)}` : `+48501${204_731 + ((place * 9_137) % 790_000)}`,
+      phone: isInUkraine ? `+38050${1_204_731 + ((index * 91_337) % 8_000_000)}` : `+48501${204_731 + ((index * 9_137) % 790_000)}`,
       country: office.country,
       city: office.city,
-      address: isInUkraine ? `${streets[place % streets.length]}, ${3 + ((place * 7) % 80)}` : `ul. Polna ${3 + place}`,
+      address: isInUkraine ? `${streets[index % streets.length]}, ${3 + ((index * 7) % 80)}` : `ul. Polna ${3 + index}`,
       locationId: office.id,
       levelId: levelAfter(months),
-      salary: place % 9 === 4 ? `${amount}-${amount + 400}` : String(amount),
+      salary: index % 9 === 4 ? `${amount}-${amount + 400}` : String(amount),
       salaryCurrency: isInUkraine ? "USD" : "EUR",
-      languages: languagesOf(firstName, place),
+      languages: languagesOf(firstName, index),
       skills: skillsOf(job, months),
-      tags: tags.filter((_, tag) => place % (5 + 2 * tag) === 3),
+      tags: tags.filter((_, tag) => index % (5 + 2 * tag) === 3),
       contacts: [{ type: "telegram", value: `@${nickname.replace(".", "_")}`, primary: true }],
       portfolios: linksOf(job, nickname),
-      educations: [{ ...studies[place % studies.length], startYear: birthYear + 17, endYear: birthYear + 22 }],
+      educations: [{ ...studies[index % studies.length], startYear: birthYear + 17, endYear: birthYear + 22 }],
       children:
-        place % 4 === 1 || place % 16 === 0 || place < 4
-          ? [{ name: "Софія", birthDate: `${2011 + (place % 13)}-04-17`, genderId: genders.Female }]
+        index % 4 === 1 || index % 16 === 0 || index < 4
+          ? [{ name: "Софія", birthDate: `${2011 + (index % 13)}-04-17`, genderId: genders.Female }]
           : [],
-      note: place === 7 ? "Would like to lead a team. We talk about it again in *autumn*." : null,
+      note: index === 7 ? "Would like to lead a team. We talk about it again in *autumn*." : null,
     };
   };
 }

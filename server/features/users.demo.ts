@@ -22,9 +22,9 @@ export const accounts: Record<string, keyof ReturnType<typeof fillRoles>> = {
   "hr@vorkan.test": "HR manager",
 };
 
-type Entry = [firstName: string, lastName: string, job: Job, months: number, email?: string];
+type DemoEmployee = [firstName: string, lastName: string, job: Job, months: number, email?: string];
 /** First name, last name, position, months in the company, and the e-mail address unless it follows from the name. */
-const people: Entry[] = [
+const employees: DemoEmployee[] = [
   ["Iryna", "Marchenko", "Head of finance", 98, "owner@vorkan.test"],
   ["Oleh", "Bondar", "HR generalist", 87, "admin@vorkan.test"],
   ["Sofia", "Kravets", "Talent partner", 41, "recruiter@vorkan.test"],
@@ -78,41 +78,41 @@ const people: Entry[] = [
 ];
 
 /** Former, future and absent employees, birthdays and anniversaries, by index in the list. */
-function turnOf(demo: Demo, place: number): Partial<User> {
-  const left = (dismissalDate: string, more: Partial<User>): Partial<User> => ({ status: "archived", dismissalDate, ...more });
-  const turns: Record<number, Partial<User>> = {
-    46: left(demo.monthsAgo(1), { dismissalType: "resigned", dismissalComment: "Moved to another city" }),
+function exceptionsAt(demo: Demo, index: number): Partial<User> {
+  const dismissed = (dismissalDate: string, overrides: Partial<User>): Partial<User> => ({ status: "archived", dismissalDate, ...overrides });
+  const exceptions: Record<number, Partial<User>> = {
+    46: dismissed(demo.monthsAgo(1), { dismissalType: "resigned", dismissalComment: "Moved to another city" }),
     47: { status: "invited" },
     55: { dismissalDate: demo.day(12), dismissalType: "resigned", dismissalComment: "Goes to university" },
     // February 29, with an anniversary only every four years
     62: { hireDate: `${Number(demo.day(0).slice(0, 4)) - 4}${demo.day(0).slice(4)}` },
     70: { status: "blocked" },
-    84: left(demo.monthsAgo(3), { dismissalType: "mutualAgreement" }),
+    84: dismissed(demo.monthsAgo(3), { dismissalType: "mutualAgreement" }),
     96: { status: "inactive" },
     103: { status: "invited" },
     118: { status: "blocked" },
-    127: left(demo.monthsAgo(2), { dismissalType: "dismissed" }),
+    127: dismissed(demo.monthsAgo(2), { dismissalType: "dismissed" }),
   };
-  return turns[place] ?? {};
+  return exceptions[index] ?? {};
 }
 
-export type Colleague = { id: Id; firstName: string; job: Job; months: number; place: number };
+export type Colleague = { id: Id; firstName: string; job: Job; months: number; index: number };
 
 /** Returns the employees by the first part of their e-mail addresses: "owner", "recruiter", "roman.havryliuk". */
 export function* fillUsers(demo: Demo): Generator<void, Map<string, Colleague>> {
   const { store, owner } = demo;
-  const roles = demo.of(fillRoles);
-  const positions = demo.of(fillPositions);
-  const timetables = demo.of(fillTimetables);
-  const employments = demo.of(fillEmployments);
-  const detailsOf = demo.of(fillDetails);
+  const roles = demo.resultOf(fillRoles);
+  const positions = demo.resultOf(fillPositions);
+  const timetables = demo.resultOf(fillTimetables);
+  const employments = demo.resultOf(fillEmployments);
+  const detailsOf = demo.resultOf(fillDetails);
   const staff = new Map<string, Colleague>();
   setSetting(store, "users.defaultRoleId", roles.Employee);
   setSetting(store, "users.tagsEnabled", "true");
-  for (const [place, [firstName, lastName, job, months, address]] of people.slice(0, demo.size).entries()) {
-    const email = address ?? `${firstName}.${lastName}@vorkan.test`.toLowerCase();
+  for (const [index, [firstName, lastName, job, months, givenEmail]] of employees.slice(0, demo.size).entries()) {
+    const email = givenEmail ?? `${firstName}.${lastName}@vorkan.test`.toLowerCase();
     const handle = email.split("@")[0]!;
-    const colleague = { firstName, job, months, place };
+    const colleague = { firstName, job, months, place: index };
     if (owner && accounts[email] === "Owner") {
       staff.set(handle, { ...colleague, id: owner.id });
       continue;
@@ -125,13 +125,13 @@ export function* fillUsers(demo: Demo): Generator<void, Map<string, Colleague>> 
       email,
       roleId: roles[accounts[email] ?? "Employee"],
       positionId: positions[job],
-      timetableId: timetables[place % 11 === 6 ? "Half days" : "Full week"],
-      employmentId: employments[place % 11 === 6 ? "Part time" : "Full time"],
+      timetableId: timetables[index % 11 === 6 ? "Half days" : "Full week"],
+      employmentId: employments[index % 11 === 6 ? "Part time" : "Full time"],
       // people hired this month started before today
-      hireDate: demo.monthsAgo(months, months && place * 5),
+      hireDate: demo.monthsAgo(months, months && index * 5),
       testPeriod: months < 4 ? demo.monthsAgo(months - 3) : null,
       ...detailsOf(colleague, nickname),
-      ...turnOf(demo, place),
+      ...exceptionsAt(demo, index),
     };
     staff.set(handle, { ...colleague, id: writeChange(store, user, readChange(store, user, body)) });
     yield;
@@ -140,12 +140,12 @@ export function* fillUsers(demo: Demo): Generator<void, Map<string, Colleague>> 
 }
 
 /** Sets plausible creation and change dates. It runs last, since other parts change these records. */
-export function dateUsers(demo: Demo): void {
+export function setUserDates(demo: Demo): void {
   const { store, now, owner } = demo;
-  for (const { id, place } of demo.of(fillUsers).values()) {
+  for (const { id, index } of demo.resultOf(fillUsers).values()) {
     if (id === owner?.id) continue;
     const createdAt = `${store.get(user, id)!.hireDate}T00:00:00.000Z`;
-    const changed = new Date(now.getTime() - ((place * 37) % 150) * 19 * hour - hour).toISOString();
-    store.update(user, id, { createdAt, updatedAt: createdAt > changed ? createdAt : changed });
+    const changedAt = new Date(now.getTime() - ((index * 37) % 150) * 19 * hour - hour).toISOString();
+    store.update(user, id, { createdAt, updatedAt: createdAt > changedAt ? createdAt : changedAt });
   }
 }

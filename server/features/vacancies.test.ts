@@ -7,60 +7,60 @@ import { location } from "#common/records/location.ts";
 import { platform } from "#common/records/platform.ts";
 import { step } from "#common/records/step.ts";
 import { platformsVacancy, vacancy, vacancyStep } from "#common/records/vacancy.ts";
-import { faultsOf, startTesting, type SignedIn, type Testing } from "../testing.ts";
+import { errorsOf, startTesting, type SignedIn, type Testing } from "../testing.ts";
 
 let vorkan: Testing;
 let recruiter: SignedIn;
 let publisher: SignedIn;
-const known: Record<string, Id> = {};
+const ids: Record<string, Id> = {};
 beforeAll(async () => {
   vorkan = await startTesting();
   const { store } = vorkan;
   const keys = ["vacancies.module.read", "vacancies.module.write", "steps.module.read", "steps.module.write", "departments.module.read"];
   recruiter = vorkan.person(keys);
   publisher = vorkan.person([...keys, "vacancies.publications.publish"]);
-  known.call = store.insert(step, { name: "Call", default: true, ordering: 3 });
-  known.task = store.insert(step, { name: "Task", ordering: 2 });
-  known.offer = store.insert(step, { name: "Offer", default: true, ordering: 1 });
-  known.sales = store.insert(department, { name: "Sales" });
-  known.lviv = store.insert(location, { name: "Lviv", country: "UA", city: "Львів" });
-  known.warsaw = store.insert(location, { name: "Warsaw", country: "PL", city: "Warszawa" });
-  known.partTime = store.insert(employment, { name: "Part time" });
-  known.fair = store.insert(platform, { name: "Fair" });
+  ids.call = store.insert(step, { name: "Call", default: true, ordering: 3 });
+  ids.task = store.insert(step, { name: "Task", ordering: 2 });
+  ids.offer = store.insert(step, { name: "Offer", default: true, ordering: 1 });
+  ids.sales = store.insert(department, { name: "Sales" });
+  ids.lviv = store.insert(location, { name: "Lviv", country: "UA", city: "Львів" });
+  ids.warsaw = store.insert(location, { name: "Warsaw", country: "PL", city: "Warszawa" });
+  ids.partTime = store.insert(employment, { name: "Part time" });
+  ids.fair = store.insert(platform, { name: "Fair" });
 });
 beforeEach(() => vorkan.store.find(vacancy, "true").forEach(({ id }) => vorkan.store.remove(vacancy, id)));
 afterAll(() => vorkan.close());
 
 const relations = "relations=steps,platform_vacancy,locations,employments,department";
-async function make(values: object = {}, person = recruiter) {
+async function createVacancy(values: object = {}, person = recruiter) {
   const { body } = await person.post(`/vacancies/common?${relations}`, { name: "Baker", ...values });
   return { ...body, vacancy: body.data?.vacancy[body.result] };
 }
 const pipeline = (id: Id) => vorkan.store.find(vacancyStep, "vacancyId = ? ORDER BY ordering", id);
 
-it("begins with the default steps, in the order of the dictionary", async () => {
-  const { data, vacancy } = await make();
+it("starts with the default steps, in the order of the dictionary", async () => {
+  const { data, vacancy } = await createVacancy();
   expect(vacancy.vacancySteps.map((id: Id) => data.step[data.vacancyStep[id].step].name)).toEqual(["Call", "Offer"]);
   expect(vacancy).toMatchObject({ status: "open", userId: recruiter.id, feedback: 0, candidatesCount: 0, country: null });
 });
 
-it("gives a step its own words and automations, and leaves the dictionary as it is", async () => {
-  const { result, vacancy } = await make();
+it("adapts the description and automations of a step without changing the dictionary", async () => {
+  const { result, vacancy } = await createVacancy();
   const [call, offer] = vacancy.vacancySteps;
-  const own = { description: "By phone", automations: [{ type: "archivation", rule: "afterTime", days: 9, stepId: known.task }] };
-  const steps = [{ id: offer, stepId: known.offer }, { stepId: known.task }, { id: call, stepId: known.call, ...own }];
+  const overrides = { description: "By phone", automations: [{ type: "archivation", rule: "afterTime", days: 9, stepId: ids.task }] };
+  const steps = [{ id: offer, stepId: ids.offer }, { stepId: ids.task }, { id: call, stepId: ids.call, ...overrides }];
   const { status } = await recruiter.patch(`/vacancies/common/${result}`, { steps });
   expect(status).toBe(200);
   expect(pipeline(result).map(({ id, stepId }) => [id, stepId])).toEqual([
-    [offer, known.offer],
-    [expect.any(String), known.task],
-    [call, known.call],
+    [offer, ids.offer],
+    [expect.any(String), ids.task],
+    [call, ids.call],
   ]);
   expect(vorkan.store.find(automation, "true")).toMatchObject([{ vacancyStepId: call, stepId: null }]);
-  expect(vorkan.store.get(step, known.call!)).toMatchObject({ note: null });
-  const twice = await recruiter.patch(`/vacancies/common/${result}`, { steps: [...steps, { stepId: known.call }] });
-  expect(faultsOf(twice)).toEqual({ status: 422, name: "validation", fields: ["steps"] });
-  expect((await recruiter.delete(`/steps/${known.task}`)).status).toBe(422);
+  expect(vorkan.store.get(step, ids.call!)).toMatchObject({ note: null });
+  const response = await recruiter.patch(`/vacancies/common/${result}`, { steps: [...steps, { stepId: ids.call }] });
+  expect(errorsOf(response)).toEqual({ status: 422, name: "validation", fields: ["steps"] });
+  expect((await recruiter.delete(`/steps/${ids.task}`)).status).toBe(422);
   await recruiter.delete(`/vacancies/common/${result}`);
   expect([vacancyStep, automation].flatMap((record) => vorkan.store.find(record, "true"))).toEqual([]);
 });
@@ -74,31 +74,31 @@ it.each([
   [{ experienceFrom: "0.5", experienceTo: "0" }, ["experienceTo"]],
   [{ experienceFrom: "2", experienceTo: "" }, []],
   [{ experienceFrom: "7" }, ["experienceFrom"]],
-])("makes %j a vacancy unless something is wrong with %j", async (values, fields) => {
-  const answer = await recruiter.post("/vacancies/common", { name: "Baker", ...values });
-  expect(faultsOf(answer).fields).toEqual(fields);
-  expect(answer.status).toBe(fields.length > 0 ? 422 : 200);
+])("validates %j, with errors in %j", async (values, fields) => {
+  const response = await recruiter.post("/vacancies/common", { name: "Baker", ...values });
+  expect(errorsOf(response).fields).toEqual(fields);
+  expect(response.status).toBe(fields.length > 0 ? 422 : 200);
 });
 
-it("publishes only for those who may, and saves the rest of the form", async () => {
+it("publishes only with permission, and saves the rest of the form", async () => {
   const form = { isPublished: true, publicSalary: true, isHot: true };
-  expect((await make(form)).vacancy).toMatchObject({ isPublished: false, publicSalary: false, isHot: true });
-  expect((await make(form, publisher)).vacancy).toMatchObject(form);
+  expect((await createVacancy(form)).vacancy).toMatchObject({ isPublished: false, publicSalary: false, isHot: true });
+  expect((await createVacancy(form, publisher)).vacancy).toMatchObject(form);
 });
 
-it("lies where its office is, unless it has several", async () => {
-  const { result, vacancy } = await make({ locationIds: ["NULL", known.lviv] });
-  expect(vacancy).toMatchObject({ locations: [known.lviv], country: "UA", city: "Львів" });
-  const { data } = (await recruiter.patch(`/vacancies/common/${result}`, { locationIds: [known.lviv, known.warsaw] })).body;
+it("takes country and city from its office, unless it has several", async () => {
+  const { result, vacancy } = await createVacancy({ locationIds: ["NULL", ids.lviv] });
+  expect(vacancy).toMatchObject({ locations: [ids.lviv], country: "UA", city: "Львів" });
+  const { data } = (await recruiter.patch(`/vacancies/common/${result}`, { locationIds: [ids.lviv, ids.warsaw] })).body;
   expect(data.vacancy[result]).toMatchObject({ country: null, city: null });
 });
 
-async function makeSeveral() {
-  await make({ name: "Cook", departmentId: known.sales, locationIds: [known.warsaw, known.lviv], isPublished: true }, publisher);
-  await make({ name: "Baker", status: "close", steps: [{ stepId: known.task }], employmentIds: [known.partTime] });
-  const links = [1, 2].map((page) => ({ platformId: known.fair, link: `https://fair.test/${page}` }));
-  await make({ name: "Пекар", status: "archive", platformsVacancies: links, locationIds: [known.lviv] });
-  await make({ name: "Actor" });
+async function createSeveral() {
+  await createVacancy({ name: "Cook", departmentId: ids.sales, locationIds: [ids.warsaw, ids.lviv], isPublished: true }, publisher);
+  await createVacancy({ name: "Baker", status: "close", steps: [{ stepId: ids.task }], employmentIds: [ids.partTime] });
+  const links = [1, 2].map((page) => ({ platformId: ids.fair, link: `https://fair.test/${page}` }));
+  await createVacancy({ name: "Пекар", status: "archive", platformsVacancies: links, locationIds: [ids.lviv] });
+  await createVacancy({ name: "Actor" });
 }
 
 it.each([
@@ -115,9 +115,9 @@ it.each([
   ["employmentIds=$partTime", ["Baker"]],
   ["search=ПЕК", ["Пекар"]],
 ])("lists vacancies by %s", async (query, names) => {
-  await makeSeveral();
-  const asked = query.replace(/\$(\w+)/, (_, name: string) => known[name]!);
-  const { result, data } = (await recruiter.get(`/vacancies/common?page=1&perPage=10&${asked}`)).body;
+  await createSeveral();
+  const fullQuery = query.replace(/\$(\w+)/, (_, name: string) => ids[name]!);
+  const { result, data } = (await recruiter.get(`/vacancies/common?page=1&perPage=10&${fullQuery}`)).body;
   expect(result.map((id: Id) => data.vacancy[id].name).slice(0, names.length)).toEqual(names);
   if (!query.startsWith("orderBy")) expect(result).toHaveLength(names.length);
 });
@@ -128,24 +128,24 @@ it.each([
   ["vacanciesStatus=close&employments=$partTime", 1],
   ["departments=$sales&country=PL&publicationStatus=true", 1],
 ])("counts the vacancies of a widget by %s: %i", async (query, count) => {
-  await makeSeveral();
-  const asked = query.replace(/\$(\w+)/g, (_, name: string) => known[name]!);
-  expect((await recruiter.get(`/vacancies/widgets/count-preview?${asked}`)).body.data).toBe(count);
+  await createSeveral();
+  const fullQuery = query.replace(/\$(\w+)/g, (_, name: string) => ids[name]!);
+  expect((await recruiter.get(`/vacancies/widgets/count-preview?${fullQuery}`)).body.data).toBe(count);
 });
 
 it("counts in departments and on platforms, each vacancy once", async () => {
-  await makeSeveral();
+  await createSeveral();
   const reader = vorkan.person(["departments.module.read", "platforms.module.read"]);
-  expect((await reader.get("/departments")).body.data.department[known.sales!].vacanciesCount).toBe(1);
-  expect((await reader.get("/platforms")).body.data.platform[known.fair!].vacanciesCount).toBe(1);
+  expect((await reader.get("/departments")).body.data.department[ids.sales!].vacanciesCount).toBe(1);
+  expect((await reader.get("/platforms")).body.data.platform[ids.fair!].vacanciesCount).toBe(1);
   expect(vorkan.store.find(platformsVacancy, "true")).toHaveLength(2);
   // publications are visible only to users who may read vacancies
   expect(JSON.stringify(await reader.get("/platforms?relations=publications"))).not.toContain("fair.test/1");
 });
 
-it("is closed to those who may not read vacancies", async () => {
-  const { result } = await make();
-  const clerk = vorkan.person(["steps.module.read"]);
-  const answers = [await clerk.get("/vacancies/common"), await clerk.get(`/vacancies/common/${result}`)];
-  expect(answers.map(({ status }) => status)).toEqual([403, 403]);
+it("is hidden without permission to read vacancies", async () => {
+  const { result } = await createVacancy();
+  const employee = vorkan.person(["steps.module.read"]);
+  const responses = [await employee.get("/vacancies/common"), await employee.get(`/vacancies/common/${result}`)];
+  expect(responses.map(({ status }) => status)).toEqual([403, 403]);
 });

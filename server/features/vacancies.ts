@@ -4,29 +4,29 @@ import { department } from "#common/records/department.ts";
 import { platform } from "#common/records/platform.ts";
 import { platformsVacancy, vacancy, vacancyStep } from "#common/records/vacancy.ts";
 import { widgetFilters } from "#common/widgetFilters.ts";
-import { signedIn } from "../engine/call.ts";
+import { userRoute } from "../engine/call.ts";
 import type { Feature } from "../engine/feature.ts";
 import { linkedTo, oneOf } from "../engine/filters.ts";
-import { answerList, openByName } from "../engine/records.ts";
+import { listResponse, withPickerAccess } from "../engine/records.ts";
 import { resource } from "../engine/resource.ts";
 import { reportMakers } from "./analytics/public.ts";
 import { countHirings, followsHirings } from "./candidates/public.ts";
 import { awaitArchivingOf } from "./automations/public.ts";
 import { commentsOn } from "./comments/public.ts";
-import { check, readBody, words } from "./vacancies/body.ts";
+import { check, readBody, fieldAliases } from "./vacancies/body.ts";
 import { careerPages, careerRoutes } from "./vacancies/career.ts";
-import { careerSettings, tellOfPublication } from "./vacancies/news.ts";
-import { placeOf } from "./vacancies/place.ts";
+import { careerSettings, notifyOfPublication } from "./vacancies/news.ts";
+import { publicLocationOf } from "./vacancies/place.ts";
 import { countRoutes } from "./dashboard/public.ts";
 
 /** Counts only open vacancies unless a status is given. */
-const counted = { permission: "vacancies.module.read", filters: widgetFilters.vacanciesCount, usual: ["status=open"] } as const;
+const countWidget = { permission: "vacancies.module.read", filters: widgetFilters.vacanciesCount, defaultFilters: ["status=open"] } as const;
 
-const toPublish = { write: "vacancies.publications.publish" } as const;
+const publishPermission = { write: "vacancies.publications.publish" } as const;
 
 const path = "/vacancies/common";
 
-const served = resource({
+const vacancyResource = resource({
   path,
   record: vacancy,
   permissions: { read: "vacancies.module.read", write: "vacancies.module.write" },
@@ -45,46 +45,46 @@ const served = resource({
     employmentIds: linkedTo("employments"),
   },
   properties: {
-    isPublished: toPublish,
-    publicShortDescription: toPublish,
-    publicSalary: toPublish,
-    publicExperience: toPublish,
-    publicEmploymentType: toPublish,
-    publicOffice: toPublish,
+    isPublished: publishPermission,
+    publicShortDescription: publishPermission,
+    publicSalary: publishPermission,
+    publicExperience: publishPermission,
+    publicEmploymentType: publishPermission,
+    publicOffice: publishPermission,
   },
-  asked: { vacancySteps: "steps", platformsVacancies: "platformVacancy" },
-  derive: ({ id }, context) => ({ ...placeOf(context.store, id), ...countHirings(context, id) }),
+  requestNames: { vacancySteps: "steps", platformsVacancies: "platformVacancy" },
+  derive: ({ id }, context) => ({ ...publicLocationOf(context.store, id), ...countHirings(context, id) }),
   // users who may follow candidates see a vacancy's steps and their automations
-  inside: {
+  whenIncluded: {
     read: followsHirings("vacancies.module.read"),
     properties: { note: { read: "vacancies.module.read" } },
-    brings: ["vacancySteps", "department"],
-    derive: ({ id }, { store }) => placeOf(store, id),
+    included: ["vacancySteps", "department"],
+    derive: ({ id }, { store }) => publicLocationOf(store, id),
   },
-  fieldAliases: words,
+  fieldAliases,
   routes(kind) {
-    const listed = openByName(kind, reportMakers, ["id", "name", "status"]);
-    return [signedIn("GET", path, (call) => answerList(call, listed(call)))];
+    const kindFor = withPickerAccess(kind, reportMakers, ["id", "name", "status"]);
+    return [userRoute("GET", path, (call) => listResponse(call, kindFor(call)))];
   },
   readBody,
   check,
-  alongside({ store }, { id, before, change }) {
+  inTransaction({ store }, { id, before, change }) {
     if (before && change?.rows.vacancySteps) awaitArchivingOf(store, "vacancyId", id);
   },
-  afterwards: tellOfPublication,
+  beforeCommit: notifyOfPublication,
   rows: [
-    { record: vacancyStep, brings: ["step"] },
+    { record: vacancyStep, included: ["step"] },
     // platforms list their publications too
-    { record: platformsVacancy, read: followsHirings("vacancies.module.read"), brings: ["platform"] },
+    { record: platformsVacancy, read: followsHirings("vacancies.module.read"), included: ["platform"] },
   ],
 });
 
 /** A vacancy can be published on a platform several times. */
-const published = { of: "publications", distinct: "vacancyId" };
+const publishedVacancies = { of: "publications", distinct: "vacancyId" };
 
 export const vacancies = {
-  ...served,
-  routes: [...served.routes, ...countRoutes("/vacancies/widgets", served.kind, counted), ...careerRoutes],
+  ...vacancyResource,
+  routes: [...vacancyResource.routes, ...countRoutes("/vacancies/widgets", vacancyResource.kind, countWidget), ...careerRoutes],
   settings: careerSettings,
   publicPages: careerPages,
   extensions: [
@@ -93,7 +93,7 @@ export const vacancies = {
       write: person.can("vacancies.comments.write"),
       removeOthers: person.can("vacancies.comments.other.delete"),
     })),
-    { adds: extend(department, { vacancies: many("vacancy", "departmentId") }), counts: { vacanciesCount: "vacancies" } },
-    { adds: extend(platform, { publications: many("platformsVacancy", "platformId") }), counts: { vacanciesCount: published } },
+    { extension: extend(department, { vacancies: many("vacancy", "departmentId") }), counts: { vacanciesCount: "vacancies" } },
+    { extension: extend(platform, { publications: many("platformsVacancy", "platformId") }), counts: { vacanciesCount: publishedVacancies } },
   ],
 } satisfies Feature;

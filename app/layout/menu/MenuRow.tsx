@@ -25,18 +25,18 @@ type MenuRowProps = {
   children: ReactNode;
 };
 
-const rowLook =
+const rowClassName =
   "relative flex w-full items-center gap-2.5 rounded-md pr-1.5 text-left text-base hover:bg-hover focus-visible:-outline-offset-2 lg:text-sm";
-const tick =
+const activeStripe =
   "before:absolute before:inset-y-[5px] before:-left-3 before:w-[3px] before:rounded-r-[3px] before:bg-accent-mark max-lg:before:inset-y-[9px]";
-const looks = {
-  current: `bg-accent-soft font-semibold text-accent-ink hover:bg-accent-soft ${tick}`,
-  holdsCurrent: "font-semibold text-accent-ink",
+const stateClassNames = {
+  current: `bg-accent-soft font-semibold text-accent-ink hover:bg-accent-soft ${activeStripe}`,
+  containsCurrent: "font-semibold text-accent-ink",
   other: "text-text hover:text-ink",
 };
 
 /** Scrolls to the entry of the current page, if it is not visible. */
-function bringIntoView(entry: HTMLElement | null) {
+function scrollEntryIntoView(entry: HTMLElement | null) {
   if (!entry) return;
   // An observer instead of measuring, which would force a layout during rendering.
   const observer = new IntersectionObserver(
@@ -54,8 +54,8 @@ export function MenuRow({ entry, isActive, isSmall, isChild, isOpen, onToggle, c
   const title = useEntryTitle(entry);
   const Icon = (isActive && entry.activeIcon) || entry.icon;
   const isFolder = isOpen !== undefined;
-  const look = isActive ? (isFolder ? looks.holdsCurrent : looks.current) : looks.other;
-  const className = `${rowLook} ${look} ${isChild ? "h-10 pl-2.5 lg:h-7" : `h-10 lg:h-[30px] ${isSmall ? "pl-[13px]" : "pl-2.5"}`}`;
+  const stateClassName = isActive ? (isFolder ? stateClassNames.containsCurrent : stateClassNames.current) : stateClassNames.other;
+  const className = `${rowClassName} ${stateClassName} ${isChild ? "h-10 pl-2.5 lg:h-7" : `h-10 lg:h-[30px] ${isSmall ? "pl-[13px]" : "pl-2.5"}`}`;
 
   const content = (
     <>
@@ -80,7 +80,7 @@ export function MenuRow({ entry, isActive, isSmall, isChild, isOpen, onToggle, c
   return entry.path ? (
     <PageLink
       onClick={focusPage}
-      ref={isActive ? bringIntoView : undefined}
+      ref={isActive ? scrollEntryIntoView : undefined}
       to={entry.path}
       aria-current={isActive ? "page" : undefined}
       className={className}

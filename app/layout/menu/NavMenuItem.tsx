@@ -15,7 +15,7 @@ type NavMenuItemProps = {
 // The list stays focusable until its closing animation ends.
 const closed = "invisible grid-rows-[0fr]";
 /** In the collapsed menu, an open list is only visible on hover or focus. */
-const openHere =
+const openOnHover =
   "group-hover/entry:visible group-hover/entry:grid-rows-[1fr] group-has-focus-visible/entry:visible group-has-focus-visible/entry:grid-rows-[1fr]";
 
 function Item({ entry, path, isSmall = false, isChild = false }: NavMenuItemProps) {
@@ -51,7 +51,7 @@ function Item({ entry, path, isSmall = false, isChild = false }: NavMenuItemProp
       </div>
       {children && (
         <div
-          className={`grid transition-[grid-template-rows,visibility] duration-200 ${isOpen && !isSmall ? "" : closed} ${isOpen && isSmall ? openHere : ""}`}
+          className={`grid transition-[grid-template-rows,visibility] duration-200 ${isOpen && !isSmall ? "" : closed} ${isOpen && isSmall ? openOnHover : ""}`}
         >
           <div className="min-h-0 overflow-hidden">
             <ul className="mt-px mb-[5px] ml-[19px] border-l border-line pl-[11px]">

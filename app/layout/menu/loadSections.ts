@@ -5,19 +5,19 @@ import { applyRouteGuards } from "#core/navigation/applyRouteGuards.tsx";
 import { loadPage } from "#core/navigation/preparePage.ts";
 import { registry } from "#core/registry.ts";
 
-const addressesOf = (entries: MenuEntry[]): string[] =>
-  entries.flatMap(({ path, create, children = [] }) => [path ?? [], create ?? [], addressesOf(children)].flat());
+const pathsOf = (entries: MenuEntry[]): string[] =>
+  entries.flatMap(({ path, create, children = [] }) => [path ?? [], create ?? [], pathsOf(children)].flat());
 
 const sectionOf = (pathname: string) => pathname.split("/")[1]!;
 
-const asked = new Set<string>();
-const waiting: string[] = [];
-let current: string;
+const requestedPaths = new Set<string>();
+const pendingPaths: string[] = [];
+let currentSection: string;
 
 /** Loads the current section first, because people often continue from a list to its form. */
 async function loadNext() {
-  const near = waiting.findIndex((pathname) => sectionOf(pathname) === current);
-  const [pathname = ""] = waiting.splice(Math.max(near, 0), 1);
+  const index = pendingPaths.findIndex((pathname) => sectionOf(pathname) === currentSection);
+  const [pathname = ""] = pendingPaths.splice(Math.max(index, 0), 1);
   const section = sectionOf(pathname);
   // Filters the routes first, because the router's matching is slow.
   const routes = (registry.routes ?? []).filter(({ path = section }) => path.split("/")[0] === section);
@@ -29,12 +29,12 @@ async function loadNext() {
 }
 
 /** Preloads the pages of the menu while the browser is idle. */
-export function loadSections(entries: MenuEntry[], here: string) {
-  current = sectionOf(here);
-  for (const pathname of addressesOf(entries)) {
-    if (asked.has(pathname)) continue;
-    asked.add(pathname);
-    waiting.push(pathname);
+export function loadSections(entries: MenuEntry[], currentPath: string) {
+  currentSection = sectionOf(currentPath);
+  for (const pathname of pathsOf(entries)) {
+    if (requestedPaths.has(pathname)) continue;
+    requestedPaths.add(pathname);
+    pendingPaths.push(pathname);
     loadWhenIdle(loadNext);
   }
 }

@@ -3,7 +3,7 @@ import type { MenuEntry } from "#core/feature.ts";
 import { can } from "#core/session/can.ts";
 import { buildMenuGroups, filterMenuByModules, filterMenuByPermissions, isMenuEntryActive, sortMenuEntries } from "./rules.ts";
 
-const entry = (title: string, more: Partial<MenuEntry> = {}): MenuEntry => ({ title, path: `/${title}`, ...more });
+const entry = (title: string, overrides: Partial<MenuEntry> = {}): MenuEntry => ({ title, path: `/${title}`, ...overrides });
 
 const groups = buildMenuGroups({
   core: [entry("posts", { ordering: 20 }), entry("home", { ordering: 0 }), entry("calendar", { ordering: 20, modules: ["calendar"] })],
@@ -34,7 +34,7 @@ const groups = buildMenuGroups({
 });
 
 /** Serializes the menu: "group: entry (its children)+", where a plus marks a create link. */
-const inWords = (entries: MenuEntry[]) =>
+const serializeMenu = (entries: MenuEntry[]) =>
   entries.map(({ title, children = [] }) => {
     const names = children.map((child) => {
       const inner = child.children?.map((one) => one.title).join(" ");
@@ -57,13 +57,13 @@ test.each([
     ],
   },
   {
-    who: "a user without rights in a company without modules",
+    who: "a user without permissions in a company without modules",
     modules: [],
     permissions: [],
     menu: ["core: home, posts"],
   },
   {
-    who: "one right of several opens an entry, but only the shortcuts and children that ask for no more",
+    who: "one of several permissions shows an entry, but no create links and children that need others",
     modules: ["hr", "surveys"] as const,
     permissions: [
       "groups.module.write",
@@ -75,28 +75,28 @@ test.each([
     menu: ["core: home, posts", "hr: groups, forms (results)", "modules: messages+"],
   },
   {
-    who: "either module keeps an entry that two of them need",
+    who: "an entry of two modules is shown if one of them is enabled",
     modules: ["recruiting"] as const,
     permissions: ["fields.module.read"],
     menu: ["core: home, posts", "recruiting: vacancies", "addition: registry (fields)"],
   },
 ])("$who", ({ modules, permissions, menu }) => {
   const shown = filterMenuByPermissions((query) => can(permissions, query), filterMenuByModules([...modules], groups));
-  expect(inWords(shown)).toEqual(menu);
+  expect(serializeMenu(shown)).toEqual(menu);
 });
 
-test("entries of one order keep the order of the features, those without one come last", () => {
+test("entries with equal `ordering` keep the order of the features, those without it come last", () => {
   const list = [entry("c"), entry("a", { ordering: 20 }), entry("b", { ordering: 20 }), entry("d"), entry("first", { ordering: 0 })];
   expect(sortMenuEntries(list).map(({ title }) => title)).toEqual(["first", "a", "b", "c", "d"]);
 });
 
 test.each<[string, string, boolean, Partial<MenuEntry>]>([
   ["below its path", "/Files/new", true, { path: "/files" }],
-  ["elsewhere", "/users", false, { path: "/files" }],
+  ["on another page", "/users", false, { path: "/files" }],
   ["the start page alone", "/users", false, { path: "/" }],
   ["a pattern in place of the path", "/leave/types", false, { path: "/leave", match: /^\/leave$/ }],
-  ["a pattern in other letters", "/LEAVE", true, { path: "/leave", match: /^\/leave$/ }],
-  ["a test of its own", "/forms/evaluations/results", false, { path: "/forms", isActive: (path) => !path.endsWith("results") }],
+  ["a pattern in another case", "/LEAVE", true, { path: "/leave", match: /^\/leave$/ }],
+  ["its own `isActive`", "/forms/evaluations/results", false, { path: "/forms", isActive: (path) => !path.endsWith("results") }],
   ["the page of a child", "/leave/types", true, { path: undefined, children: [entry("leave"), entry("leave/types")] }],
-  ["a folder of pages elsewhere", "/users", false, { path: undefined, children: [entry("leave")] }],
-])("an entry is current: %s (%s, %s)", (_, path, isActive, more) => expect(isMenuEntryActive(entry("any", more), path)).toBe(isActive));
+  ["a folder of other pages", "/users", false, { path: undefined, children: [entry("leave")] }],
+])("an entry is current: %s (%s, %s)", (_, path, isActive, overrides) => expect(isMenuEntryActive(entry("any", overrides), path)).toBe(isActive));

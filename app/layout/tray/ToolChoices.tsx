@@ -2,11 +2,11 @@ import Menu from "@mui/material/Menu";
 import MenuItem from "@mui/material/MenuItem";
 import type { ToolOption } from "./ToolMenu.tsx";
 
-type ToolChoicesProps = { options: ToolOption[]; anchor?: HTMLElement; onClose: () => void };
+type ToolOptionsMenuProps = { options: ToolOption[]; anchor?: HTMLElement; onClose: () => void };
 
-export const ToolChoices = ({ options, anchor, onClose }: ToolChoicesProps) => (
+export const ToolOptionsMenu = ({ options, anchor, onClose }: ToolOptionsMenuProps) => (
   <Menu open={!!anchor} anchorEl={anchor} onClose={onClose} onClick={onClose}>
-    {options.map(({ id, label, isCurrent, onChoose }) => (
+    {options.map(({ id, label, isCurrent, onSelect }) => (
       <MenuItem
         key={id}
         role="menuitemradio"
@@ -15,7 +15,7 @@ export const ToolChoices = ({ options, anchor, onClose }: ToolChoicesProps) => (
         className="gap-2.5"
         onClick={() => {
           onClose();
-          onChoose();
+          onSelect();
         }}
       >
         {label}

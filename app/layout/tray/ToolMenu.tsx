@@ -3,17 +3,17 @@ import type { IconComponent } from "#core/feature.ts";
 import { lazyNamed, loadWhenIdle } from "#core/lazy.ts";
 import { ToolButton } from "#kit/page/ToolButton.tsx";
 
-export type ToolOption = { id: string; label: ReactNode; isCurrent: boolean; onChoose: () => void };
+export type ToolOption = { id: string; label: ReactNode; isCurrent: boolean; onSelect: () => void };
 
 type ToolMenuProps = { icon: IconComponent | string; caption: string; isCompact?: boolean; options: ToolOption[] };
 
-const ToolChoices = lazyNamed(() => import("./ToolChoices.tsx"), "ToolChoices");
+const ToolOptionsMenu = lazyNamed(() => import("./ToolChoices.tsx"), "ToolChoices");
 
 /** Tool with a menu of choices. */
 export function ToolMenu({ options, ...button }: ToolMenuProps) {
   const [anchor, setAnchor] = useState<HTMLElement>();
   const [wasOpened, setOpened] = useState(false);
-  useEffect(() => loadWhenIdle(ToolChoices.preload), []);
+  useEffect(() => loadWhenIdle(ToolOptionsMenu.preload), []);
   return (
     <>
       <ToolButton
@@ -25,7 +25,7 @@ export function ToolMenu({ options, ...button }: ToolMenuProps) {
           setOpened(true);
         }}
       />
-      <Suspense>{wasOpened && <ToolChoices options={options} anchor={anchor} onClose={() => setAnchor(undefined)} />}</Suspense>
+      <Suspense>{wasOpened && <ToolOptionsMenu options={options} anchor={anchor} onClose={() => setAnchor(undefined)} />}</Suspense>
     </>
   );
 }

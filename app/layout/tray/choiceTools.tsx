@@ -13,7 +13,7 @@ export function LanguagesToolItem({ isCompact }: { isCompact?: boolean }) {
     id: option.code,
     label: option.code,
     isCurrent: option.code === code,
-    onChoose: () => set(option),
+    onSelect: () => set(option),
   }));
   return <ToolMenu icon={code} caption={t("layouts:tray.toolItem.language.tooltip")} isCompact={isCompact} options={options} />;
 }
@@ -31,7 +31,7 @@ export function ThemeToolItem({ isCompact }: { isCompact?: boolean }) {
         {t(label)}
       </>
     );
-    return { id: value, label: row, isCurrent: value === preferTheme, onChoose: () => set(value) };
+    return { id: value, label: row, isCurrent: value === preferTheme, onSelect: () => set(value) };
   });
   const icon = themeIcons[preferTheme] ?? themeIcons.auto;
   return <ToolMenu icon={icon} caption={t("layouts:tray.toolItem.theme.tooltip")} isCompact={isCompact} options={options} />;

@@ -4,14 +4,14 @@ import { useTranslation } from "react-i18next";
 import { noop } from "#core/requests/errors.ts";
 import { ToolButton } from "#kit/page/ToolButton.tsx";
 
-function followFullScreen(follow: () => void) {
-  document.addEventListener("fullscreenchange", follow);
-  return () => document.removeEventListener("fullscreenchange", follow);
+function subscribeToFullScreen(listener: () => void) {
+  document.addEventListener("fullscreenchange", listener);
+  return () => document.removeEventListener("fullscreenchange", listener);
 }
 
 export function FullScreenToolItem() {
   const { t } = useTranslation("layouts");
-  const isFull = useSyncExternalStore(followFullScreen, () => !!document.fullscreenElement);
+  const isFull = useSyncExternalStore(subscribeToFullScreen, () => !!document.fullscreenElement);
   // Ignores a rejection by the browser.
   const toggle = () => void (isFull ? document.exitFullscreen() : document.body.requestFullscreen()).catch(noop);
   return (

@@ -1,13 +1,13 @@
 import { ChevronDownRegular } from "@fluentui/react-icons";
 import { useEffect, useId, useRef } from "react";
-import type { PartProps } from "../kind.ts";
+import type { ElementComponentProps } from "../kind.ts";
 import { isOpen } from "./items.ts";
 
 /** Toggles an item. Readers can click anywhere on its heading or select text there; in the editor, clicks place the cursor. */
-export function FoldButton({ isEditable, isSelected, changes, ...place }: PartProps) {
+export function FoldButton({ isEditable, isSelected, changes, ...context }: ElementComponentProps) {
   const id = useId();
-  const isExpanded = isOpen(place);
-  const item = place.parents[0]!;
+  const isExpanded = isOpen(context);
+  const item = context.parents[0]!;
   const button = useRef<HTMLButtonElement>(null);
 
   useEffect(() => {
@@ -15,11 +15,11 @@ export function FoldButton({ isEditable, isSelected, changes, ...place }: PartPr
     // The adjacent text labels the button.
     heading.firstElementChild!.id = id;
     if (isEditable) return undefined;
-    function press({ target }: MouseEvent) {
+    function toggle({ target }: MouseEvent) {
       if (getSelection()?.isCollapsed !== false && !(target as Element).closest("a, button")) button.current!.click();
     }
-    heading.addEventListener("click", press);
-    return () => heading.removeEventListener("click", press);
+    heading.addEventListener("click", toggle);
+    return () => heading.removeEventListener("click", toggle);
   }, [id, isEditable]);
 
   return (

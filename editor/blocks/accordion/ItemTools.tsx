@@ -1,14 +1,14 @@
 import { AddRegular, DeleteRegular } from "@fluentui/react-icons";
 import type { ReactNode } from "react";
-import { Tip } from "#kit/list/Tip.tsx";
+import { DescriptionTooltip } from "#kit/list/Tip.tsx";
 import { findBlock } from "../../core/blocks.ts";
 import { useEditor } from "../../core/useEditor.ts";
 import { elementAt, type FoundElement } from "../elements.ts";
-import type { PartProps } from "../kind.ts";
+import type { ElementComponentProps } from "../kind.ts";
 import { addItem, deleteItem } from "./commands.ts";
 
 /** Buttons of an item in the editor. */
-export function ItemTools({ block, path, isSelected }: PartProps) {
+export function ItemTools({ block, path, isSelected }: ElementComponentProps) {
   const { view } = useEditor();
 
   const withItem = (change: (item: FoundElement) => void) => () => {
@@ -31,7 +31,7 @@ export function ItemTools({ block, path, isSelected }: PartProps) {
 type ItemToolProps = { label: string; isSelected: boolean; onClick: () => void; children: ReactNode };
 
 const ItemTool = ({ label, isSelected, onClick, children }: ItemToolProps) => (
-  <Tip title={label}>
+  <DescriptionTooltip title={label}>
     <button
       type="button"
       aria-label={label}
@@ -42,5 +42,5 @@ const ItemTool = ({ label, isSelected, onClick, children }: ItemToolProps) => (
     >
       {children}
     </button>
-  </Tip>
+  </DescriptionTooltip>
 );

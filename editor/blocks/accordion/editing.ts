@@ -6,6 +6,6 @@ import { ItemTools } from "./ItemTools.tsx";
 
 export const accordionEditing: BlockEditing = {
   ...accordionExchange,
-  parts: { [heading]: ItemTools },
+  controls: { [heading]: ItemTools },
   plugins: () => [accordionKeys()],
 };

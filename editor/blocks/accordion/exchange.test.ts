@@ -11,15 +11,15 @@ const accordion = newBlock(
   { depth: 2, align: "center" },
 );
 
-test("an accordion as HTML and in a letter", () => {
+test("an accordion as HTML and in an email", () => {
   const details = '<details data-meta-align="center" data-meta-depth="2">';
   expect(writeBlocks([accordion], "toHtml")).toBe(
     `<div>${details}<summary>Q &amp; A</summary><p>a<br>b</p></details>${details}<summary>Then?</summary><p></p></details></div>`,
   );
-  const letter = new DOMParser().parseFromString(writeBlocks([accordion], "toEmail"), "text/html").querySelector("table")!;
-  expect([...letter.rows].map((row) => row.textContent)).toEqual(["Q & A", "ab", "Then?", ""]);
-  expect(letter.style.marginLeft).toBe("2px");
-  expect(letter.querySelectorAll("polygon")).toHaveLength(2);
+  const email = new DOMParser().parseFromString(writeBlocks([accordion], "toEmail"), "text/html").querySelector("table")!;
+  expect([...email.rows].map((row) => row.textContent)).toEqual(["Q & A", "ab", "Then?", ""]);
+  expect(email.style.marginLeft).toBe("2px");
+  expect(email.querySelectorAll("polygon")).toHaveLength(2);
 });
 
 test.each([

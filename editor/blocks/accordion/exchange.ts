@@ -9,7 +9,7 @@ const attributesOf = ({ align = "left", depth }: WriterMeta) => `data-meta-align
 const lineToHtml = (line: Element) => (line.type === heading ? `<summary>${textToHtml(line)}</summary>` : `<p>${textToHtml(line)}</p>`);
 
 /** Returns the plain text of HTML nodes. */
-const wordsOf = (nodes: Iterable<Node>) => textOf({ id: "", type: "", children: readText(nodes) });
+const plainTextOf = (nodes: Iterable<Node>) => textOf({ id: "", type: "", children: readText(nodes) });
 
 const chevron =
   '<span style="position: absolute; right: 1rem; top: 50%; transform: translateY(-50%);">' +
@@ -30,7 +30,7 @@ export const accordionExchange: Exchange = {
     DETAILS: (node) => {
       const question = node.querySelector(":scope > summary");
       const answer = [...node.childNodes].filter((child) => child !== question);
-      return { children: [newItem({ isExpanded: false }, wordsOf(question?.childNodes ?? []), wordsOf(answer))] };
+      return { children: [newItem({ isExpanded: false }, plainTextOf(question?.childNodes ?? []), plainTextOf(answer))] };
     },
   },
   toHtml: (list, meta) => {

@@ -12,23 +12,23 @@ export const accordion: BlockKind = {
   root: list,
   elements: {
     // The line height equals that of the first line, which aligns the block's handle.
-    [list]: { content: `${item}+`, look: "leading-11" },
-    [item]: { content: `${heading} ${content}`, look: "border-b border-line" },
+    [list]: { content: `${item}+`, className: "leading-11" },
+    [item]: { content: `${heading} ${content}`, className: "border-b border-line" },
     [heading]: {
       content: "text",
-      look: "group/heading relative flex items-start gap-1 py-2.5 leading-6 font-semibold text-ink [&:not(.ProseMirror_*)]:cursor-pointer",
+      className: "group/heading relative flex items-start gap-1 py-2.5 leading-6 font-semibold text-ink [&:not(.ProseMirror_*)]:cursor-pointer",
       attributes: () => ({ "data-heading": "" }),
-      inner: [{ tag: "div", look: "min-w-0 grow underline-offset-2 group-hover/heading:underline" }],
-      Part: FoldButton,
+      inner: [{ tag: "div", className: "min-w-0 grow underline-offset-2 group-hover/heading:underline" }],
+      Component: FoldButton,
     },
     [content]: {
       content: "text",
       // Collapsed content is invisible to the cursor and screen readers.
-      look: "grid text-[13px]/5 transition-[grid-template-rows,visibility] duration-200 data-[state=closed]:invisible data-[state=closed]:grid-rows-[0fr] data-[state=open]:grid-rows-[1fr] print:visible! print:grid-rows-[1fr]!",
-      attributes: (place) => ({ "data-state": isOpen(place) ? "open" : "closed" }),
+      className: "grid text-[13px]/5 transition-[grid-template-rows,visibility] duration-200 data-[state=closed]:invisible data-[state=closed]:grid-rows-[0fr] data-[state=open]:grid-rows-[1fr] print:visible! print:grid-rows-[1fr]!",
+      attributes: (context) => ({ "data-state": isOpen(context) ? "open" : "closed" }),
       inner: [
-        { tag: "div", look: "min-h-0 overflow-hidden" },
-        { tag: "div", look: "min-h-8 pb-3" },
+        { tag: "div", className: "min-h-0 overflow-hidden" },
+        { tag: "div", className: "min-h-8 pb-3" },
       ],
     },
   },

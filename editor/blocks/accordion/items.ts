@@ -1,6 +1,6 @@
 import { newId } from "#common/document/ids.ts";
 import type { Element } from "#common/document/types.ts";
-import type { Place } from "../kind.ts";
+import type { ElementContext } from "../kind.ts";
 
 export const list = "accordion-list";
 export const item = "accordion-list-item";
@@ -10,7 +10,7 @@ export const content = "accordion-list-item-content";
 export type ItemProps = { isExpanded: boolean };
 
 /** Checks whether the surrounding item is open. Collapsed is the default. */
-export const isOpen = ({ parents }: Place) => parents[0]?.props?.isExpanded === true;
+export const isOpen = ({ parents }: ElementContext) => parents[0]?.props?.isExpanded === true;
 
 const line = (type: string, text: string): Element => ({ id: newId(), type, children: [{ text }] });
 

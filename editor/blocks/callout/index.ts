@@ -8,5 +8,5 @@ export const callout = textBlock("callout", {
   icon: MegaphoneRegular,
   shortcuts: ["<"],
   create: () => ({ props: { theme: "default" } }),
-  look: "rounded-lg bg-press px-4 py-3 text-ink",
+  className: "rounded-lg bg-press px-4 py-3 text-ink",
 });

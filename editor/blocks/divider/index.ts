@@ -10,5 +10,5 @@ export const divider: BlockKind = {
   shortcuts: ["--", "---"],
   root: "divider",
   isComplete: true,
-  elements: { divider: { content: "void", look: "my-1", Part: Rule } },
+  elements: { divider: { content: "void", className: "my-1", Component: Rule } },
 };

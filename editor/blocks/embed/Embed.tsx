@@ -1,11 +1,11 @@
 import { providerOf } from "../../media/links.ts";
 import { MediaFrame } from "../../media/MediaFrame.tsx";
 import { sizeOf } from "../../media/sizes.ts";
-import type { PartProps } from "../kind.ts";
+import type { ElementComponentProps } from "../kind.ts";
 import { EmbedView } from "./EmbedView.tsx";
 
 /** Read-only view. In the editor, the same view is resizable. */
-export function Embed({ element: { id, props }, block, isEditable, changes }: PartProps) {
+export function Embed({ element: { id, props }, block, isEditable, changes }: ElementComponentProps) {
   const provider = providerOf(props);
   if (isEditable || !provider?.id) return null;
   const size = sizeOf(props);

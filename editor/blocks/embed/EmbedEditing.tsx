@@ -4,24 +4,24 @@ import { providerOf, resolveLink } from "../../media/links.ts";
 import { MediaPlaceholder } from "../../media/MediaPlaceholder.tsx";
 import { ResizableMedia } from "../../media/ResizableMedia.tsx";
 import { sizeOf, type Size } from "../../media/sizes.ts";
-import type { PartProps } from "../kind.ts";
+import type { ElementComponentProps } from "../kind.ts";
 import { EmbedView } from "./EmbedView.tsx";
 
-const most: Size = { width: 800, height: 900 };
+const maxSize: Size = { width: 800, height: 900 };
 
-export function EmbedEditing(part: PartProps) {
-  const { element, changes } = part;
+export function EmbedEditing(props: ElementComponentProps) {
+  const { element, changes } = props;
   const provider = providerOf(element.props);
   const setProvider = (link: string) => void changes.setProps(element.id, { provider: resolveLink(link) });
-  if (!provider?.id) return <MediaPlaceholder blockId={part.block.id} icon={GlobeRegular} text="Click to add embed" onLink={setProvider} />;
+  if (!provider?.id) return <MediaPlaceholder blockId={props.block.id} icon={GlobeRegular} text="Click to add embed" onLink={setProvider} />;
 
   /** Stores the size that a post reports, without an undo step. */
-  function keepSize(sizes: Size) {
+  function storeSize(sizes: Size) {
     if (!isSame(sizes, sizeOf(element.props))) changes.setProps(element.id, { sizes }, { quiet: true });
   }
   return (
-    <ResizableMedia {...part} most={most} isHigh={provider.type === "twitter"}>
-      {(size) => <EmbedView provider={provider} size={size} onSize={keepSize} />}
+    <ResizableMedia {...props} maxSize={maxSize} isHigh={provider.type === "twitter"}>
+      {(size) => <EmbedView provider={provider} size={size} onSize={storeSize} />}
     </ResizableMedia>
   );
 }

@@ -1,21 +1,21 @@
 import { OpenRegular } from "@fluentui/react-icons";
 import MenuItem from "@mui/material/MenuItem";
-import { safeAddress } from "../../drawing/address.ts";
+import { safeUrl } from "../../drawing/address.ts";
 import { providerOf } from "../../media/links.ts";
 import { MediaOptions } from "../../media/MediaOptions.tsx";
 import type { OptionsProps } from "../editing.ts";
 
 export function EmbedOptions(props: OptionsProps) {
   const { block, onClose } = props;
-  const address = safeAddress(providerOf(block.value[0]?.props)?.url);
+  const url = safeUrl(providerOf(block.value[0]?.props)?.url);
   function open() {
-    window.open(address, "_blank", "noopener,noreferrer");
+    window.open(url, "_blank", "noopener,noreferrer");
     onClose();
   }
   return (
     <>
       <MediaOptions {...props} />
-      {address && (
+      {url && (
         <MenuItem onClick={open} className="gap-2.5!">
           <OpenRegular fontSize={20} className="text-muted" />
           Open

@@ -1,8 +1,8 @@
 import { useRef, type ReactNode } from "react";
-import { safeAddress } from "../../drawing/address.ts";
+import { safeUrl } from "../../drawing/address.ts";
 import { linkAttributes } from "../../drawing/marks.ts";
 import { hosts } from "../../media/hosts.ts";
-import { playerAddress, type Provider } from "../../media/links.ts";
+import { playerUrl, type Provider } from "../../media/links.ts";
 import type { Size } from "../../media/sizes.ts";
 import { useIsNearViewport } from "../../media/useVisibilityWatch.ts";
 import { hasPlayer, VideoPlayer, type PlayerTexts } from "../../media/VideoPlayer.tsx";
@@ -24,10 +24,10 @@ export function EmbedView({ provider, size, onSize }: EmbedViewProps) {
   if (type === "instagram")
     return (
       <NearView>
-        <PageFrame address={`${hosts.instagram}/p/${id}/embed`} size={size} />
+        <PageFrame url={`${hosts.instagram}/p/${id}/embed`} size={size} />
       </NearView>
     );
-  const page = <PageFrame address={playerAddress(provider)} link={safeAddress(provider.url)} size={size} />;
+  const page = <PageFrame url={playerUrl(provider)} link={safeUrl(provider.url)} size={size} />;
   return type === "figma" ? <NearView>{page}</NearView> : page;
 }
 
@@ -42,16 +42,16 @@ function NearView({ children }: { children: ReactNode }) {
 }
 
 type PageFrameProps = {
-  address: string | undefined;
+  url: string | undefined;
   /** Link that replaces a page which cannot be framed. */
   link?: string;
   size: Size;
 };
 
-const PageFrame = ({ address, link, size }: PageFrameProps) => (
+const PageFrame = ({ url, link, size }: PageFrameProps) => (
   <div className="relative size-full overflow-hidden rounded-lg bg-press">
-    {address ? (
-      <iframe title="Frame" src={address} {...size} allowFullScreen className="absolute inset-0 size-full border-0" />
+    {url ? (
+      <iframe title="Frame" src={url} {...size} allowFullScreen className="absolute inset-0 size-full border-0" />
     ) : (
       link && (
         <p className="grid size-full place-items-center p-4">

@@ -15,17 +15,17 @@ export function PostFrame({ id, onSize }: PostFrameProps) {
   const box = useRef<HTMLDivElement>(null);
   const frame = useRef<HTMLIFrameElement>(null);
   const isNear = useIsNearViewport(box);
-  const tell = useRef(onSize);
-  useEffect(() => void (tell.current = onSize));
+  const latestOnSize = useRef(onSize);
+  useEffect(() => void (latestOnSize.current = onSize));
 
   useEffect(() => {
-    function listen({ source, data }: MessageEvent<Partial<Size> | null>) {
+    function handleMessage({ source, data }: MessageEvent<Partial<Size> | null>) {
       if (!frame.current || source !== frame.current.contentWindow?.[0]) return;
       const { width, height } = data ?? {};
-      if (isLength(width) && isLength(height)) tell.current({ width, height: height + margin });
+      if (isLength(width) && isLength(height)) latestOnSize.current({ width, height: height + margin });
     }
-    addEventListener("message", listen);
-    return () => removeEventListener("message", listen);
+    addEventListener("message", handleMessage);
+    return () => removeEventListener("message", handleMessage);
   }, []);
 
   return (

@@ -6,7 +6,7 @@ import { embedExchange } from "./exchange.ts";
 
 export const embedEditing: BlockEditing = {
   ...embedExchange,
-  parts: { embed: EmbedEditing },
+  controls: { embed: EmbedEditing },
   Options: EmbedOptions,
   plugins: () => [fillKey("embed")],
 };

@@ -1,6 +1,6 @@
 import type { Exchange } from "../../exchange/exchange.ts";
-import { safeAddress } from "../../drawing/address.ts";
-import { playerAddress, providerOf } from "../../media/links.ts";
+import { safeUrl } from "../../drawing/address.ts";
+import { playerUrl, providerOf } from "../../media/links.ts";
 import { readSize, sizeOf } from "../../media/sizes.ts";
 import { attributes, flexAlignOf, markdownPicture, metaAttributes } from "../../media/writing.ts";
 
@@ -15,12 +15,12 @@ export const embedExchange: Exchange = {
   },
   toHtml({ props }, meta) {
     const provider = providerOf(props);
-    const src = provider && playerAddress(provider);
+    const src = provider && playerUrl(provider);
     const frame = attributes({ ...metaAttributes(meta), src, ...sizeOf(props) });
     return `<div style="margin-left: ${20 * meta.depth}px; display: flex; width: 100%; justify-content:${flexAlignOf(meta)}"><iframe ${frame}></iframe></div>`;
   },
   toMarkdown({ props }) {
     const { type, url } = providerOf(props) ?? {};
-    return markdownPicture(type, safeAddress(url));
+    return markdownPicture(type, safeUrl(url));
   },
 };

@@ -9,6 +9,6 @@ export const embed: BlockKind = {
   icon: GlobeRegular,
   shortcuts: ["instagram", "twitter", "youtube", "vimeo", "dailymotion", "figma"],
   root: "embed",
-  elements: { embed: { content: "void", Part: Embed } },
+  elements: { embed: { content: "void", Component: Embed } },
   create: () => ({ props: { sizes: { width: 650, height: 500 } } }),
 };

@@ -11,7 +11,7 @@ export const headingFour = textBlock("heading-four", {
   shortcuts: ["h4", "####", "****"],
   create,
   tag: "h4",
-  look: "text-[14px]/6 font-bold text-ink not-first:mt-5",
+  className: "text-[14px]/6 font-bold text-ink not-first:mt-5",
 });
 
 export const headingFive = textBlock("heading-five", {
@@ -21,7 +21,7 @@ export const headingFive = textBlock("heading-five", {
   shortcuts: ["h5", "#####", "*****"],
   create,
   tag: "h5",
-  look: "text-[13px]/5 font-bold text-ink not-first:mt-4",
+  className: "text-[13px]/5 font-bold text-ink not-first:mt-4",
 });
 
 export const headingSix = textBlock("heading-six", {
@@ -31,5 +31,5 @@ export const headingSix = textBlock("heading-six", {
   shortcuts: ["h6", "######", "******"],
   create,
   tag: "h6",
-  look: "text-[12px]/5 font-bold text-muted not-first:mt-4",
+  className: "text-[12px]/5 font-bold text-muted not-first:mt-4",
 });

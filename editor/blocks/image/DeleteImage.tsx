@@ -1,7 +1,7 @@
 import { useEditor } from "../../core/useEditor.ts";
 import { blockFrom } from "../../core/codec.ts";
 import { blockOf } from "../../core/schema.ts";
-import { addressOfFile, useEditorFiles } from "../../media/files.ts";
+import { fileUrl, useEditorFiles } from "../../media/files.ts";
 import { ownFileId } from "../../media/ownFile.ts";
 import { DeleteItem, type DeleteItemProps } from "../../tools/DeleteItem.tsx";
 
@@ -13,7 +13,7 @@ export function DeleteImage({ block, onDelete, ...item }: DeleteItemProps) {
   function remove() {
     const id = ownFileId(block.value[0]?.props?.src);
     const isShownElsewhere = (id: string) =>
-      view.state.doc.children.some((node) => blockOf(node).id !== block.id && JSON.stringify(blockFrom(node)).includes(addressOfFile(id)));
+      view.state.doc.children.some((node) => blockOf(node).id !== block.id && JSON.stringify(blockFrom(node)).includes(fileUrl(id)));
     // Not awaited, because the block is deleted in any case.
     if (id && !isShownElsewhere(id)) void removeMany([id]);
     onDelete();

@@ -1,6 +1,6 @@
 import { useTranslation } from "react-i18next";
 import { PicturePicker } from "#kit/form/PicturePicker.tsx";
-import { fills } from "../../media/fillKey.ts";
+import { fillAttributes } from "../../media/fillKey.ts";
 
 export { isDroppable } from "#kit/form/PicturePicker.tsx";
 
@@ -8,6 +8,6 @@ export { isDroppable } from "#kit/form/PicturePicker.tsx";
 export function ImageUploader({ onFile }: { onFile: (file: File) => void }) {
   const { t } = useTranslation("core");
   return (
-    <PicturePicker data-own-events role="group" aria-label={t("core:components.blocks.titles.image")} buttonProps={fills} onFile={onFile} />
+    <PicturePicker data-own-events role="group" aria-label={t("core:components.blocks.titles.image")} buttonProps={fillAttributes} onFile={onFile} />
   );
 }

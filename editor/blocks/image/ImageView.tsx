@@ -1,5 +1,5 @@
 import type { Properties } from "#common/document/types.ts";
-import { Tip } from "#kit/list/Tip.tsx";
+import { DescriptionTooltip } from "#kit/list/Tip.tsx";
 import { useEditorFiles } from "../../media/files.ts";
 import { ownFileId } from "../../media/ownFile.ts";
 import type { Size } from "../../media/sizes.ts";
@@ -24,9 +24,9 @@ export function ImageView({ props = {}, size }: { props: Properties | undefined;
         className="size-full rounded-lg"
       />
       {alt && (
-        <Tip title={alt}>
+        <DescriptionTooltip title={alt}>
           <span className="absolute bottom-2 left-2 rounded-sm bg-tip px-1.5 text-[11px]/4 font-semibold text-tip-text">ALT</span>
-        </Tip>
+        </DescriptionTooltip>
       )}
     </>
   );

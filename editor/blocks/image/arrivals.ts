@@ -3,7 +3,7 @@ import type { EditorFiles } from "../../media/files.ts";
 import type { Size } from "../../media/sizes.ts";
 
 /** Image that is being uploaded. */
-export type Arrival = {
+export type PendingUpload = {
   /** Blob or data URL of the preview. */
   preview: string;
   name: string;
@@ -12,49 +12,49 @@ export type Arrival = {
   /** Original size, once known. */
   size?: Size;
   measured?: Promise<void>;
-  sent?: Promise<string | undefined>;
+  uploaded?: Promise<string | undefined>;
   /** Inserts the stored image into the document. Set by the latest render of the block, and callable after unmounting. */
-  put?: (fileId?: string) => void;
+  onUploaded?: (fileId?: string) => void;
   /** Releases the form, if it was submitted during the upload. */
-  release?: (isComplete: boolean) => void;
+  unlockForm?: (isComplete: boolean) => void;
 };
 
 /** By element id. Remains while the block is unmounted, for example by the preview. */
-const arrivals = new Map<string, Arrival>();
+const pendingUploads = new Map<string, PendingUpload>();
 
-export const arrivalFor = (elementId: string) => arrivals.get(elementId);
+export const pendingUploadOf = (elementId: string) => pendingUploads.get(elementId);
 
-export function expectPicture(elementId: string, preview: string, name: string, isPasted = false) {
-  arrivals.set(elementId, { preview, name, isPasted });
+export function registerUpload(elementId: string, preview: string, name: string, isPasted = false) {
+  pendingUploads.set(elementId, { preview, name, isPasted });
 }
 
-export const expectFile = (elementId: string, file: File, isPasted = false) =>
-  expectPicture(elementId, URL.createObjectURL(file), file.name, isPasted);
+export const registerFileUpload = (elementId: string, file: File, isPasted = false) =>
+  registerUpload(elementId, URL.createObjectURL(file), file.name, isPasted);
 
-export function endArrival(elementId: string) {
-  const preview = arrivals.get(elementId)?.preview;
+export function removeUpload(elementId: string) {
+  const preview = pendingUploads.get(elementId)?.preview;
   if (preview?.startsWith("blob:")) URL.revokeObjectURL(preview);
-  arrivals.delete(elementId);
+  pendingUploads.delete(elementId);
 }
 
-async function readSize(arrival: Arrival) {
+async function readSize(pending: PendingUpload) {
   const picture = new Image();
-  picture.src = arrival.preview;
+  picture.src = pending.preview;
   // Files that are not images have no size, and the service rejects them.
   await picture.decode().catch(noop);
   const { naturalWidth: width, naturalHeight: height } = picture;
-  if (width && height) arrival.size = { width, height };
+  if (width && height) pending.size = { width, height };
 }
-export const measure = (arrival: Arrival): Promise<void> => (arrival.measured ??= readSize(arrival));
+export const measure = (pending: PendingUpload): Promise<void> => (pending.measured ??= readSize(pending));
 
 /** Uploads an image once, even if called repeatedly. Resolves to the id of the stored file. */
-export function send(arrival: Arrival, upload: EditorFiles["upload"]): Promise<string | undefined> {
+export function uploadOnce(pending: PendingUpload, upload: EditorFiles["upload"]): Promise<string | undefined> {
   async function run() {
-    await measure(arrival);
-    const content = await (await fetch(arrival.preview)).blob();
-    const file = new File([content], arrival.name, { type: content.type });
+    await measure(pending);
+    const content = await (await fetch(pending.preview)).blob();
+    const file = new File([content], pending.name, { type: content.type });
     const { result } = await upload(file, { assignment: "file", mimeType: "image" });
     return result[0];
   }
-  return (arrival.sent ??= run());
+  return (pending.uploaded ??= run());
 }

@@ -3,22 +3,22 @@ import { isSame } from "#core/lib/same.ts";
 import { findBlock } from "../../core/blocks.ts";
 import type { Editor } from "../../core/Editor.ts";
 import { mediaCommands } from "../../media/commands.ts";
-import { pullTo, type Size } from "../../media/sizes.ts";
+import { resizeTo, type Size } from "../../media/sizes.ts";
 import { maxImageSize } from "./exchange.ts";
-import { newFrame } from "./index.ts";
+import { emptyFrameSize } from "./index.ts";
 
 export const { build: buildImageElements, insert: insertImage, remove: deleteImage, update: updateImage } = mediaCommands("Image");
 
 /** Returns the size of a frame. By default, it has the aspect ratio of its image. */
 export const sizesFor = (props: Properties = {}, picture?: Size) =>
-  picture && isSame(props.sizes, newFrame) ? pullTo(picture.width, picture, maxImageSize) : props.sizes;
+  picture && isSame(props.sizes, emptyFrameSize) ? resizeTo(picture.width, picture, maxImageSize) : props.sizes;
 
 /** Sets the image of a block and returns whether the block exists. Pasted images do not add an undo step. */
-export function setPicture({ view }: Editor, blockId: string, { src, size }: { src: string; size?: Size }, isStep: boolean) {
+export function setPicture({ view }: Editor, blockId: string, { src, size }: { src: string; size?: Size }, isUndoStep: boolean) {
   const found = findBlock(view.state.doc, blockId);
   if (!found) return false;
   const { props } = found.node.attrs;
   const tr = view.state.tr.setNodeAttribute(found.pos, "props", { ...props, src, sizes: sizesFor(props, size) });
-  view.dispatch(tr.setMeta("addToHistory", isStep));
+  view.dispatch(tr.setMeta("addToHistory", isUndoStep));
   return true;
 }

@@ -8,7 +8,7 @@ import { pictures } from "./pictures.ts";
 
 export const imageEditing: BlockEditing = {
   ...imageExchange,
-  parts: { image: ImageEditing },
+  controls: { image: ImageEditing },
   Options: MediaOptions,
   Delete: DeleteImage,
   plugins: () => [pictures(), fillKey("image")],

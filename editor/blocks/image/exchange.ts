@@ -3,8 +3,8 @@ import type { Exchange } from "../../exchange/exchange.ts";
 import { isPrivate } from "../../media/links.ts";
 import { fitToMaxSizes, readSize, sizeOf, type Size } from "../../media/sizes.ts";
 import { attributes, flexAlignOf, markdownPicture, metaAttributes } from "../../media/writing.ts";
-import { expectPicture } from "./arrivals.ts";
-import { newFrame } from "./index.ts";
+import { registerUpload } from "./arrivals.ts";
+import { emptyFrameSize } from "./index.ts";
 
 export const maxImageSize: Size = { width: 650, height: 550 };
 
@@ -12,8 +12,8 @@ function readImage(node: HTMLElement) {
   const text = (name: string) => node.getAttribute(name) ?? "";
   const src = text("src");
   const id = newId();
-  if (/^\s*data:image\//i.test(src)) expectPicture(id, src, text("alt"), true);
-  const sizes = fitToMaxSizes(readSize(node, newFrame), maxImageSize);
+  if (/^\s*data:image\//i.test(src)) registerUpload(id, src, text("alt"), true);
+  const sizes = fitToMaxSizes(readSize(node, emptyFrameSize), maxImageSize);
   const fit = node.getAttribute("objectFit") ?? "contain";
   // Images in data URLs would fill the whole document.
   const srcSet = /\bdata:/i.test(text("srcset")) ? "" : text("srcset");

@@ -4,7 +4,7 @@ import type { BlockKind } from "../kind.ts";
 import { Image } from "./Image.tsx";
 
 /** Size of the frame without an image. */
-export const newFrame: Size = { width: 650, height: 500 };
+export const emptyFrameSize: Size = { width: 650, height: 500 };
 
 /** Uploaded or external image. */
 export const image: BlockKind = {
@@ -12,6 +12,6 @@ export const image: BlockKind = {
   name: "image",
   icon: ImageRegular,
   root: "image",
-  elements: { image: { content: "void", Part: Image } },
-  create: () => ({ props: { src: null, alt: null, srcSet: null, bgColor: null, fit: "contain", sizes: newFrame } }),
+  elements: { image: { content: "void", Component: Image } },
+  create: () => ({ props: { src: null, alt: null, srcSet: null, bgColor: null, fit: "contain", sizes: emptyFrameSize } }),
 };

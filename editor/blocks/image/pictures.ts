@@ -3,9 +3,9 @@ import { Plugin, Selection, type EditorState, type Transaction } from "prosemirr
 import type { EditorView } from "prosemirror-view";
 import { quiet, selectionAtGap } from "../../core/blocks.ts";
 import { insertBlock } from "../../core/commands.ts";
-import { addressOfFile } from "../../media/files.ts";
+import { fileUrl } from "../../media/files.ts";
 import { ownFileId } from "../../media/ownFile.ts";
-import { expectFile } from "./arrivals.ts";
+import { registerFileUpload } from "./arrivals.ts";
 import { isDroppable } from "./ImageUploader.tsx";
 
 /** Checks for HTML of a word processor, which refers to a local file and includes the image separately. */
@@ -22,8 +22,8 @@ function picturesIn(data: DataTransfer | null) {
   return !html || isLocalPicture(html) ? [...data.files].filter(isDroppable) : [];
 }
 
-function putPictures(view: EditorView, tr: Transaction, files: File[]) {
-  for (const file of files) expectFile(insertBlock(tr, "Image").selection.$from.nodeAfter!.attrs.id, file, true);
+function insertPictures(view: EditorView, tr: Transaction, files: File[]) {
+  for (const file of files) registerFileUpload(insertBlock(tr, "Image").selection.$from.nodeAfter!.attrs.id, file, true);
   view.dispatch(tr.setSelection(selectionAtGap(tr.doc, tr.selection.to)).scrollIntoView());
 }
 
@@ -31,21 +31,21 @@ function paste(view: EditorView, event: ClipboardEvent) {
   const files = picturesIn(event.clipboardData);
   if (!files.length) return false;
   event.preventDefault();
-  putPictures(view, view.state.tr, files);
+  insertPictures(view, view.state.tr, files);
   return true;
 }
 
 function drop(view: EditorView, event: DragEvent) {
   const files = picturesIn(event.dataTransfer);
-  const place = view.posAtCoords({ left: event.clientX, top: event.clientY });
-  if (!files.length || !place) return false;
+  const position = view.posAtCoords({ left: event.clientX, top: event.clientY });
+  if (!files.length || !position) return false;
   event.preventDefault();
-  putPictures(view, view.state.tr.setSelection(Selection.near(view.state.doc.resolve(place.pos))), files);
+  insertPictures(view, view.state.tr.setSelection(Selection.near(view.state.doc.resolve(position.pos))), files);
   return true;
 }
 
 /** Prevents the browser from opening a file that is dropped next to the text. */
-function stay(event: DragEvent) {
+function preventFileDrop(event: DragEvent) {
   if (event.defaultPrevented || !event.dataTransfer?.types.includes("Files")) return;
   event.preventDefault();
   event.dataTransfer.dropEffect = "none";
@@ -57,8 +57,8 @@ function withoutTokens(transactions: readonly Transaction[], { doc, tr }: Editor
   if (transactions.some((one) => one.getMeta(quiet) || isHistoryTransaction(one))) return null;
   doc.forEach((node, pos) => {
     const id = node.type.name === "image" && ownFileId(node.attrs.props?.src);
-    if (id && node.attrs.props.src !== addressOfFile(id))
-      tr.setNodeAttribute(pos, "props", { ...node.attrs.props, src: addressOfFile(id) });
+    if (id && node.attrs.props.src !== fileUrl(id))
+      tr.setNodeAttribute(pos, "props", { ...node.attrs.props, src: fileUrl(id) });
   });
   return tr.docChanged ? tr : null;
 }
@@ -68,12 +68,12 @@ export const pictures = () =>
     props: { handleDOMEvents: { paste, drop } },
     appendTransaction: (transactions, _before, state) => withoutTokens(transactions, state),
     view() {
-      addEventListener("dragover", stay);
-      addEventListener("drop", stay);
+      addEventListener("dragover", preventFileDrop);
+      addEventListener("drop", preventFileDrop);
       return {
         destroy() {
-          removeEventListener("dragover", stay);
-          removeEventListener("drop", stay);
+          removeEventListener("dragover", preventFileDrop);
+          removeEventListener("drop", preventFileDrop);
         },
       };
     },

@@ -3,14 +3,14 @@ import { useRef, type KeyboardEvent, type PointerEvent } from "react";
 import type { Transaction } from "prosemirror-state";
 import { findBlock } from "../../core/blocks.ts";
 import { useEditor, useEditorValue } from "../../core/useEditor.ts";
-import type { PartProps } from "../kind.ts";
+import type { ElementComponentProps } from "../kind.ts";
 import { renderedWidth } from "./cells.ts";
 import { updateColumnWidth } from "./looks.ts";
-import { openMenuOf, setMenu, type MenuOf } from "./openMenu.ts";
+import { openMenuOf, setMenu, type TableMenuKind } from "./openMenu.ts";
 import { selectCell } from "./selection.ts";
 
 /** Cells of the first row and column contain the buttons of their columns and rows. */
-export function CellTools(props: PartProps) {
+export function CellTools(props: ElementComponentProps) {
   const [row, column] = props.path;
   return (
     <>
@@ -26,20 +26,20 @@ const buttons = {
   column: {
     label: "Column",
     icon: MoreHorizontalRegular,
-    look: "-top-2 left-1/2 h-3.5 w-6 -translate-x-1/2 before:-inset-x-3 pointer-coarse:in-data-current-column:pointer-events-auto pointer-coarse:in-data-current-column:opacity-100",
+    className: "-top-2 left-1/2 h-3.5 w-6 -translate-x-1/2 before:-inset-x-3 pointer-coarse:in-data-current-column:pointer-events-auto pointer-coarse:in-data-current-column:opacity-100",
   },
   row: {
     label: "Row",
     icon: MoreVerticalRegular,
-    look: "top-1/2 -left-2 h-6 w-3.5 -translate-y-1/2 before:-inset-y-1 pointer-coarse:in-data-current-row:pointer-events-auto pointer-coarse:in-data-current-row:opacity-100",
+    className: "top-1/2 -left-2 h-6 w-3.5 -translate-y-1/2 before:-inset-y-1 pointer-coarse:in-data-current-row:pointer-events-auto pointer-coarse:in-data-current-row:opacity-100",
   },
 };
 
-function MenuButton({ block, path, isSelected, menu }: PartProps & { menu: MenuOf }) {
+function MenuButton({ block, path, isSelected, menu }: ElementComponentProps & { menu: TableMenuKind }) {
   const editor = useEditor();
   const { view } = editor;
   const [row = 0, column = 0] = path;
-  const { label, icon: Icon, look } = buttons[menu];
+  const { label, icon: Icon, className } = buttons[menu];
   const isOpen = useEditorValue(editor, (state) => {
     const open = openMenuOf(state, block.id);
     return open?.menu === menu && (menu === "column" ? open.column === column : open.row === row);
@@ -59,7 +59,7 @@ function MenuButton({ block, path, isSelected, menu }: PartProps & { menu: MenuO
       aria-haspopup="menu"
       aria-expanded={isOpen}
       onClick={open}
-      className={`absolute z-1 grid place-items-center rounded-sm border border-line-raised bg-raised text-muted group-hover/cell:opacity-100 hover:text-ink focus-visible:opacity-100 before:absolute before:-inset-1 pointer-coarse:pointer-events-none ${isOpen ? "" : "opacity-0"} ${look}`}
+      className={`absolute z-1 grid place-items-center rounded-sm border border-line-raised bg-raised text-muted group-hover/cell:opacity-100 hover:text-ink focus-visible:opacity-100 before:absolute before:-inset-1 pointer-coarse:pointer-events-none ${isOpen ? "" : "opacity-0"} ${className}`}
     >
       <Icon fontSize={12} />
     </button>
@@ -74,23 +74,23 @@ function fitToTable(handle: HTMLElement | null) {
 type Drag = { from: number; width: number; first?: Transaction };
 
 /** Resizes a column by pointer or arrow keys. A drag is a single undo step. */
-function TableColumnResizeHandle({ element, block, path, isSelected }: PartProps) {
+function TableColumnResizeHandle({ element, block, path, isSelected }: ElementComponentProps) {
   const editor = useEditor();
   const drag = useRef<Drag>(null);
   const width = renderedWidth(element.props);
   const onResize = (width: number, first?: Transaction) => updateColumnWidth(editor, block.id, path[1]!, width, first);
 
-  function begin({ button, clientX, pointerId, currentTarget }: PointerEvent<HTMLElement>) {
+  function startResize({ button, clientX, pointerId, currentTarget }: PointerEvent<HTMLElement>) {
     if (button !== 0) return;
     fitToTable(currentTarget);
     currentTarget.setPointerCapture(pointerId);
     drag.current = { from: clientX, width };
   }
-  function move({ clientX }: PointerEvent) {
+  function resize({ clientX }: PointerEvent) {
     const now = drag.current;
     if (now) now.first = onResize(Math.round(now.width + clientX - now.from), now.first);
   }
-  function press({ key }: KeyboardEvent) {
+  function resizeByKey({ key }: KeyboardEvent) {
     if (key === "ArrowLeft" || key === "ArrowRight") onResize(width + (key === "ArrowLeft" ? -10 : 10));
   }
   return (
@@ -103,11 +103,11 @@ function TableColumnResizeHandle({ element, block, path, isSelected }: PartProps
       tabIndex={isSelected ? 0 : -1}
       data-own-events
       onPointerEnter={({ currentTarget }) => fitToTable(currentTarget)}
-      onPointerDown={begin}
-      onPointerMove={move}
+      onPointerDown={startResize}
+      onPointerMove={resize}
       onLostPointerCapture={() => void (drag.current = null)}
       onMouseDown={(event) => event.preventDefault()}
-      onKeyDown={press}
+      onKeyDown={resizeByKey}
       className="absolute -top-px -right-1.5 z-1 w-[11px] cursor-col-resize touch-none outline-none pointer-coarse:pointer-events-none pointer-coarse:in-data-current-column:pointer-events-auto after:absolute after:inset-y-0 after:left-1 after:w-[3px] after:rounded-xs after:bg-accent-mark after:opacity-0 hover:after:opacity-100 focus-visible:after:opacity-100 active:after:opacity-100"
     />
   );

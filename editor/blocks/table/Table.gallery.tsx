@@ -8,7 +8,7 @@ import { buildTableElements } from "./cells.ts";
 
 const line = (text: string) => newBlock("Paragraph", { children: [{ text }] });
 
-function filled(words: string[][]) {
+function tableOf(words: string[][]) {
   const table = buildTableElements({ rows: words.length, columns: words[0]!.length, headerRow: true });
   const texts = words.flat();
   // Each cell contains one empty text.
@@ -20,7 +20,7 @@ function filled(words: string[][]) {
 
 const days = writeDocument([
   line("Days and people"),
-  filled([
+  tableOf([
     ["Day", "With whom", "What about"],
     ["Monday", "Sofiia Bondar", "Contract, insurance"],
     ["Tuesday", "Your mentor", "How the team works"],

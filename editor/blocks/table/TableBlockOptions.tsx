@@ -5,13 +5,13 @@ import { findBlock } from "../../core/blocks.ts";
 import { useEditor, useEditorValue } from "../../core/useEditor.ts";
 import { BlockOptions } from "../../tools/BlockOptions.tsx";
 import type { OptionsProps } from "../editing.ts";
-import type { PartProps } from "../kind.ts";
+import type { ElementComponentProps } from "../kind.ts";
 import { toggleHeaderColumn, toggleHeaderRow } from "./looks.ts";
 import { openMenuOf } from "./openMenu.ts";
 import { TableMenu } from "./TableMenu.tsx";
 
 /** Button of the table's menu, and the open menu of a column or row. */
-export function TableBlockOptions({ block }: PartProps) {
+export function TableBlockOptions({ block }: ElementComponentProps) {
   const editor = useEditor();
   const menu = useEditorValue(editor, (state) => openMenuOf(state, block.id)?.menu);
   return (

@@ -24,7 +24,7 @@ import {
   moveTableRow,
   type InsertMode,
 } from "./commands.ts";
-import { openMenuOf, setMenu, type MenuOf } from "./openMenu.ts";
+import { openMenuOf, setMenu, type TableMenuKind } from "./openMenu.ts";
 import type { CurrentCell } from "./selection.ts";
 
 type Entry = {
@@ -32,13 +32,13 @@ type Entry = {
   icon: FluentIcon;
   isDelete?: true;
   /** Returns true to keep the menu open. */
-  run: (at: CurrentCell) => boolean | void;
+  run: (cell: CurrentCell) => boolean | void;
 };
 
 function columnEntries(editor: Editor, blockId: string): Entry[][] {
   const insert = (insertMode: InsertMode) => () => insertTableColumn(editor, blockId, { insertMode });
-  const move = (by: 1 | -1) => (at: CurrentCell) => {
-    const { row, column, table } = at;
+  const move = (by: 1 | -1) => (cell: CurrentCell) => {
+    const { row, column, table } = cell;
     const to = column + by;
     if (to >= 0 && to < table.node.child(row).childCount) moveTableColumn(editor, blockId, { from: [0, row, column], to: [0, row, to] });
     return true;
@@ -58,10 +58,10 @@ function columnEntries(editor: Editor, blockId: string): Entry[][] {
 
 function rowEntries(editor: Editor, blockId: string): Entry[][] {
   const insert = (insertMode: InsertMode) => () => insertTableRow(editor, blockId, { insertMode });
-  const move = (by: 1 | -1) => (at: CurrentCell) => {
-    const to = at.row + by;
-    if (to < 0 || to >= at.table.node.childCount) return false;
-    moveTableRow(editor, blockId, { from: [0, at.row], to: [0, to] });
+  const move = (by: 1 | -1) => (cell: CurrentCell) => {
+    const to = cell.row + by;
+    if (to < 0 || to >= cell.table.node.childCount) return false;
+    moveTableRow(editor, blockId, { from: [0, cell.row], to: [0, to] });
     return true;
   };
   return [
@@ -78,7 +78,7 @@ function rowEntries(editor: Editor, blockId: string): Entry[][] {
 }
 
 const entriesOf = { column: columnEntries, row: rowEntries };
-const places = {
+const menuPositions = {
   column: { anchorOrigin: { vertical: "bottom", horizontal: "left" }, gap: "mt-2.5" },
   row: { anchorOrigin: { vertical: "top", horizontal: "right" }, gap: "ml-2.5" },
 } as const;
@@ -87,10 +87,10 @@ const places = {
 const stop = (event: SyntheticEvent) => event.stopPropagation();
 
 /** Menu of the column or row with the cursor. Follows its button. */
-export function TableMenu({ editor, blockId, menu }: { editor: Editor; blockId: string; menu: MenuOf }) {
+export function TableMenu({ editor, blockId, menu }: { editor: Editor; blockId: string; menu: TableMenuKind }) {
   const { view } = editor;
   const actions = useRef<PopoverActions>(null);
-  const { anchorOrigin, gap } = places[menu];
+  const { anchorOrigin, gap } = menuPositions[menu];
 
   useLayoutEffect(() => actions.current?.updatePosition());
   useEffect(() => () => void (view.isDestroyed || view.focus()), [view]);
@@ -102,7 +102,7 @@ export function TableMenu({ editor, blockId, menu }: { editor: Editor; blockId: 
     return cell.querySelector(`[data-opens=${menu}]`) ?? cell;
   }
   const close = () => view.dispatch(setMenu(view.state, null));
-  function choose({ run }: Entry) {
+  function runEntry({ run }: Entry) {
     const current = openMenuOf(view.state, blockId);
     if (!current || !run(current)) close();
   }
@@ -123,7 +123,7 @@ export function TableMenu({ editor, blockId, menu }: { editor: Editor; blockId: 
       {entriesOf[menu](editor, blockId).flatMap((group, index) => [
         index > 0 && <Divider key={index} />,
         ...group.map((entry) => (
-          <MenuItem key={entry.label} onClick={() => choose(entry)} className={`gap-2.5! ${entry.isDelete ? "text-error!" : ""}`}>
+          <MenuItem key={entry.label} onClick={() => runEntry(entry)} className={`gap-2.5! ${entry.isDelete ? "text-error!" : ""}`}>
             <entry.icon fontSize={20} className={entry.isDelete ? "" : "text-muted"} />
             {entry.label}
           </MenuItem>

@@ -1,6 +1,6 @@
 import { newId } from "#common/document/ids.ts";
 import type { Element, Properties } from "#common/document/types.ts";
-import type { Place } from "../kind.ts";
+import type { ElementContext } from "../kind.ts";
 
 export const table = "table";
 export const row = "table-row";
@@ -12,7 +12,7 @@ export const widthOf = (props: Properties | undefined) => props?.width || defaul
 export const renderedWidth = (props: Properties | undefined) => Number(widthOf(props)) || defaultWidth;
 
 /** Determined by the current position. `asHeader` of a cell only matters for export. */
-export const isHeaderCell = ({ parents, path }: Place) =>
+export const isHeaderCell = ({ parents, path }: ElementContext) =>
   (path[0] === 0 && parents[1]?.props?.headerRow === true) || (path[1] === 0 && parents[1]?.props?.headerColumn === true);
 
 export type TableOptions = { rows?: number; columns?: number; columnWidth?: number; headerColumn?: boolean; headerRow?: boolean };

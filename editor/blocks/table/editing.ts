@@ -8,7 +8,7 @@ import { HeaderOptions, TableBlockOptions } from "./TableBlockOptions.tsx";
 
 export const tableEditing: BlockEditing = {
   ...tableExchange,
-  parts: { [table]: TableBlockOptions, [cell]: CellTools },
+  controls: { [table]: TableBlockOptions, [cell]: CellTools },
   Options: HeaderOptions,
   plugins: () => [tableKeys(), openMenu()],
 };

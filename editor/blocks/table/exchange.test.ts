@@ -28,16 +28,16 @@ test("a table as HTML", () => {
   );
 });
 
-test("a table as markdown: a row is a line, whatever its cells hold", () => {
+test("a table as markdown, with one line per row", () => {
   expect(writeBlocks([block], "toMarkdown")).toBe("| Day | a\\|b<br>&lt;i> |\n| --- | --- |\n| Monday |\n");
 });
 
-test("a table in a letter", () => {
-  const letter = writeBlocks(
+test("a table in an email", () => {
+  const email = writeBlocks(
     [{ ...block, value: [{ ...block.value[0]!, children: [rowOf(cellOf("Day", { asHeader: true }))] }] }],
     "toEmail",
   );
-  expect(letter).toBe(`
+  expect(email).toBe(`
     <table style="margin-left: 20px; text-align: left;
 border-collapse: collapse;
 border-spacing: 0 0;
@@ -110,6 +110,6 @@ test.each([
   expect(readHtml(html).map(outline)).toEqual([expected]);
 });
 
-test("a table without rows is none", () => {
+test("ignores a table without rows", () => {
   expect(readHtml("<table><tbody></tbody></table><p>a</p>").map(({ type }) => type)).toEqual(["Paragraph"]);
 });

@@ -26,20 +26,20 @@ function readTable(node: HTMLElement): Draft | undefined {
   return lines.length ? { children, props: { headerRow, headerColumn: node.dataset.headerColumn === "true" } } : undefined;
 }
 
-type Look = { before?: string; tableStyle?: string; indent: string; rowStyle?: string; cellStyle?: (tag: string) => string };
+type TableFormat = { before?: string; tableStyle?: string; indent: string; rowStyle?: string; cellStyle?: (tag: string) => string };
 
-const styled = (style: string | undefined) => (style ? ` style="${style}"` : "");
+const styleAttribute = (style: string | undefined) => (style ? ` style="${style}"` : "");
 const flag = (props: Properties | undefined, name: string) => String(props?.[name] === true);
 
 const writeTable =
-  ({ before = "", tableStyle = "", indent, rowStyle, cellStyle }: Look): Writer =>
+  ({ before = "", tableStyle = "", indent, rowStyle, cellStyle }: TableFormat): Writer =>
   (element, { align = "left", depth }) => {
     const { props } = element;
     const rows = elementsOf(element).map(elementsOf);
     const columns = rows[0]?.map(({ props }) => `<col style="width: ${props?.width ? `${escapeHtml(props.width)}px` : "auto"}" />`) ?? [];
     const cellToHtml = (one: Element) => {
       const tag = one.props?.asHeader === true ? "th" : "td";
-      const style = styled(cellStyle?.(tag));
+      const style = styleAttribute(cellStyle?.(tag));
       return `<${tag}${style} data-width="${escapeHtml(widthOf(one.props))}" rowspan="1" colspan="1">${textToHtml(one)}</${tag}>`;
     };
     return [
@@ -47,12 +47,12 @@ const writeTable =
       ` data-meta-align="${escapeHtml(align)}" data-meta-depth="${depth}"`,
       ` data-header-row="${flag(props, "headerRow")}" data-header-column="${flag(props, "headerColumn")}">`,
       `\n${indent}<colgroup>\n${indent}${columns.join("")}\n${indent}</colgroup>\n${indent}<tbody>`,
-      ...rows.map((cells) => `<tr${styled(rowStyle)}>${cells.map(cellToHtml).join("")}</tr>`),
+      ...rows.map((cells) => `<tr${styleAttribute(rowStyle)}>${cells.map(cellToHtml).join("")}</tr>`),
       "</tbody></table>",
     ].join("");
   };
 
-const tableInLetter = [
+const emailTableStyles = [
   "border-collapse: collapse;",
   "border-spacing: 0 0;",
   "caption-side: bottom;",
@@ -68,7 +68,7 @@ const tableInLetter = [
   "width: 100%;",
 ];
 
-const cellInLetter = (tag: string) => [
+const emailCellStyles = (tag: string) => [
   "border: 1px solid #e9e9e7;",
   "color: inherit;",
   "min-height: 32px;",
@@ -91,10 +91,10 @@ export const tableExchange: Exchange = {
   toHtml: writeTable({ indent: " ".repeat(8) }),
   toEmail: writeTable({
     before: "\n    ",
-    tableStyle: `;\n${tableInLetter.join("\n")}`,
+    tableStyle: `;\n${emailTableStyles.join("\n")}`,
     indent: " ".repeat(6),
     rowStyle: "position: relative;",
-    cellStyle: (tag) => cellInLetter(tag).join("\n"),
+    cellStyle: (tag) => emailCellStyles(tag).join("\n"),
   }),
   toText: (element) =>
     elementsOf(element)

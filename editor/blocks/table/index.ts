@@ -17,27 +17,27 @@ export const table: BlockKind = {
     [root]: {
       content: `${row}+`,
       // The line height equals that of the first line, which aligns the block's handle.
-      look: "group/table grid leading-[34px] grid-cols-[minmax(0,max-content)_auto] items-start",
+      className: "group/table grid leading-[34px] grid-cols-[minmax(0,max-content)_auto] items-start",
       inner: [
         // Wide tables scroll horizontally. The padding leaves space for the handles.
-        { tag: "div", look: "-m-2 overflow-x-auto p-2" },
-        { tag: "table", look: "border-separate border-spacing-0 rounded-md border border-line text-[13px]/5 font-medium" },
-        { tag: "tbody", look: corners },
+        { tag: "div", className: "-m-2 overflow-x-auto p-2" },
+        { tag: "table", className: "border-separate border-spacing-0 rounded-md border border-line text-[13px]/5 font-medium" },
+        { tag: "tbody", className: corners },
       ],
     },
     // Rows of imported documents can be empty.
-    [row]: { content: `${cell}*`, tag: "tr", look: "[&+tr>*]:border-t", attributes: ({ element }) => ({ "data-element-id": element.id }) },
+    [row]: { content: `${cell}*`, tag: "tr", className: "[&+tr>*]:border-t", attributes: ({ element }) => ({ "data-element-id": element.id }) },
     [cell]: {
       content: "text",
-      tag: (place) => (isHeaderCell(place) ? "th" : "td"),
-      look: (place) =>
-        `group/cell relative border-line px-3 py-[7px] text-inherit align-top [text-align:inherit] [&+*]:border-l ${isHeaderCell(place) ? "bg-sunken font-semibold text-ink" : ""} in-[.ProseMirror-focused]:data-[cell-selected=true]:bg-accent-soft data-[cell-selected=true]:[&_*]:selection:bg-transparent!`,
-      attributes: (place) => {
-        const width = `${Math.max(renderedWidth(place.element.props), 0)}px`;
-        return { scope: isHeaderCell(place) ? "col" : undefined, style: { minWidth: width, maxWidth: width } };
+      tag: (context) => (isHeaderCell(context) ? "th" : "td"),
+      className: (context) =>
+        `group/cell relative border-line px-3 py-[7px] text-inherit align-top [text-align:inherit] [&+*]:border-l ${isHeaderCell(context) ? "bg-sunken font-semibold text-ink" : ""} in-[.ProseMirror-focused]:data-[cell-selected=true]:bg-accent-soft data-[cell-selected=true]:[&_*]:selection:bg-transparent!`,
+      attributes: (context) => {
+        const width = `${Math.max(renderedWidth(context.element.props), 0)}px`;
+        return { scope: isHeaderCell(context) ? "col" : undefined, style: { minWidth: width, maxWidth: width } };
       },
       // `inline-block`, because browsers copy blocks as separate lines, and a row should be one line.
-      inner: [{ tag: "div", look: "inline-block w-full min-h-5 align-top" }],
+      inner: [{ tag: "div", className: "inline-block w-full min-h-5 align-top" }],
     },
   },
   create: () => {

@@ -9,16 +9,16 @@ import type { Editor } from "../../core/Editor.ts";
 import { elementAt } from "../elements.ts";
 import { deleteTableColumn, deleteTableRow, insertTableColumn, insertTableRow } from "./commands.ts";
 import { toggleHeaderColumn, toggleHeaderRow } from "./looks.ts";
-import { cellsOf, coverCells, currentCell, selectCell, selectedCells } from "./selection.ts";
+import { cellsOf, extendToCells, currentCell, selectCell, selectedCells } from "./selection.ts";
 
 type Change = (editor: Pick<Editor, "view">, blockId: string) => void;
 
 /** Wraps a command that only applies inside a table. */
 const inTable =
-  (make: Change): Command =>
+  (run: Change): Command =>
   (state, _dispatch, view) => {
     const current = currentCell(state);
-    if (current && view) make({ view }, current.blockId);
+    if (current && view) run({ view }, current.blockId);
     return !!current;
   };
 
@@ -53,9 +53,9 @@ const selectMore: Command = (state, dispatch) => {
   const { empty, $head } = state.selection;
   if (!current || selectedCells(state).length) return false;
   const { index } = current.table;
-  const isDone = !empty || !$head.parent.content.size;
+  const isTextSelected = !empty || !$head.parent.content.size;
   const table = () => state.tr.setSelection(BlockSelection.between(state.doc, index, index)).setMeta(selectedBy, "keyboard");
-  dispatch?.(isDone ? table() : selectCell(state.tr, index, current));
+  dispatch?.(isTextSelected ? table() : selectCell(state.tr, index, current));
   return true;
 };
 
@@ -64,14 +64,14 @@ const breakLine: Command = (state, dispatch) => {
   const isInTable = !!currentCell(state);
   if (isInTable)
     dispatch?.(
-      deleteSelected(coverCells(state) ?? state.tr)
+      deleteSelected(extendToCells(state) ?? state.tr)
         .insertText("\n")
         .scrollIntoView(),
     );
   return isInTable;
 };
 
-const press = keydownHandler({
+const handleKey = keydownHandler({
   "Mod-Shift-Enter": inTable((editor, id) => insertTableRow(editor, id, { insertMode: "before" })),
   "Shift-Enter": inTable(insertTableRow),
   "Mod-Shift-ArrowRight": inTable(insertTableColumn),
@@ -89,55 +89,55 @@ const press = keydownHandler({
 /** Lowercase only, because Ctrl+Shift+V pastes without formatting. */
 const headerKeys: Record<string, Command> = { h: inTable(toggleHeaderRow), v: inTable(toggleHeaderColumn) };
 
-function pressHeaderKey(view: EditorView, { key, shiftKey, ctrlKey, metaKey }: KeyboardEvent) {
+function handleHeaderKey(view: EditorView, { key, shiftKey, ctrlKey, metaKey }: KeyboardEvent) {
   const command = shiftKey && (ctrlKey || metaKey) ? headerKeys[key] : undefined;
   return !!command?.(view.state, view.dispatch, view);
 }
 
 /** Extends a selection of several cells to their complete texts, so that commands clear cells instead of merging them. */
-function cover(view: EditorView) {
-  const tr = coverCells(view.state);
+function extendSelection(view: EditorView) {
+  const tr = extendToCells(view.state);
   if (tr) view.dispatch(tr);
   return false;
 }
 
 /** Runs later, because the library updates its selection after the event. */
-function coverSoon(view: EditorView, event: MouseEvent | KeyboardEvent) {
-  if (!("key" in event) || event.key === "Shift") setTimeout(() => view.isDestroyed || cover(view));
+function extendSelectionLater(view: EditorView, event: MouseEvent | KeyboardEvent) {
+  if (!("key" in event) || event.key === "Shift") setTimeout(() => view.isDestroyed || extendSelection(view));
   return false;
 }
 
 /** Adds the state of selected cells, and the handles that touch devices show. */
-function markCells(state: EditorState) {
+function cellDecorations(state: EditorState) {
   const current = currentCell(state);
   if (!current) return null;
-  const mark = ({ pos, node }: { pos: number; node: { nodeSize: number } }, attributes: Record<string, string>) =>
+  const decorate = ({ pos, node }: { pos: number; node: { nodeSize: number } }, attributes: Record<string, string>) =>
     Decoration.node(pos, pos + node.nodeSize, attributes);
   const { table, row, column } = current;
   const selected = new Set(selectedCells(state).map(({ pos }) => pos));
   if (!selected.size) {
-    const marks = [mark(table, { "data-current": "" }), mark(elementAt(table, [row, 0])!, { "data-current-row": "" })];
+    const decorations = [decorate(table, { "data-current": "" }), decorate(elementAt(table, [row, 0])!, { "data-current-row": "" })];
     const head = elementAt(table, [0, column]);
-    return DecorationSet.create(state.doc, head ? [...marks, mark(head, { "data-current-column": "" })] : marks);
+    return DecorationSet.create(state.doc, head ? [...decorations, decorate(head, { "data-current-column": "" })] : decorations);
   }
-  const marks = cellsOf(table).map((cell) => mark(cell, { "data-cell-selected": String(selected.has(cell.pos)) }));
-  return DecorationSet.create(state.doc, [mark(table, { "data-current": "", "data-selecting": "" }), ...marks]);
+  const decorations = cellsOf(table).map((cell) => decorate(cell, { "data-cell-selected": String(selected.has(cell.pos)) }));
+  return DecorationSet.create(state.doc, [decorate(table, { "data-current": "", "data-selecting": "" }), ...decorations]);
 }
 
 export const tableKeys = () =>
   new Plugin({
     props: {
       handleKeyDown(view, event) {
-        if (press(view, event) || pressHeaderKey(view, event)) return true;
-        return (event.key === "Backspace" || event.key === "Delete") && cover(view);
+        if (handleKey(view, event) || handleHeaderKey(view, event)) return true;
+        return (event.key === "Backspace" || event.key === "Delete") && extendSelection(view);
       },
       handleTextInput(view, from, to, text) {
-        const tr = coverCells(view.state);
+        const tr = extendToCells(view.state);
         if (tr) view.dispatch(deleteSelected(tr).insertText(text).scrollIntoView());
         return !!tr;
       },
-      handleDOMEvents: { mouseup: coverSoon, keyup: coverSoon, compositionstart: cover, copy: cover, cut: cover, paste: cover },
-      handleDrop: cover,
-      decorations: markCells,
+      handleDOMEvents: { mouseup: extendSelectionLater, keyup: extendSelectionLater, compositionstart: extendSelection, copy: extendSelection, cut: extendSelection, paste: extendSelection },
+      handleDrop: extendSelection,
+      decorations: cellDecorations,
     },
   });

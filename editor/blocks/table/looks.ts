@@ -10,7 +10,7 @@ const withProps = (tr: Transaction, { node, pos }: Pick<FoundElement, "node" | "
 
 const cellsOfColumn = (table: FoundBlock, column: number) => table.node.children.flatMap((_, row) => elementAt(table, [row, column]) ?? []);
 
-/** Unlimited width. `first` is false for further changes of the same drag, which are undone together. */
+/** Sets any width. `first` is the first change of the same drag; all of them are undone together. */
 export function updateColumnWidth({ view }: TableEditor, blockId: string, column: number, width: number, first?: Transaction) {
   const table = findBlock(view.state.doc, blockId);
   if (!table) return undefined;

@@ -28,7 +28,7 @@ export function selectedCells(state: EditorState): FoundElement[] {
 }
 
 /** Extends the selection to the complete texts of its cells. */
-export function coverCells(state: EditorState): Transaction | undefined {
+export function extendToCells(state: EditorState): Transaction | undefined {
   const cells = selectedCells(state);
   const [first, last] = [cells[0], cells.at(-1)];
   if (!first || !last) return undefined;

@@ -1,9 +1,9 @@
 import Checkbox from "@mui/material/Checkbox";
 import { useTranslation } from "react-i18next";
-import type { PartProps } from "../kind.ts";
+import type { ElementComponentProps } from "../kind.ts";
 
 /** Checkbox of a task; disabled for readers. */
-export function TodoCheck({ element, isEditable, changes }: PartProps) {
+export function TodoCheck({ element, isEditable, changes }: ElementComponentProps) {
   const { t } = useTranslation("core");
   return (
     <Checkbox

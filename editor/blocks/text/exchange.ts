@@ -32,13 +32,13 @@ const line = (tag: string, prefix: string): Exchange => ({
 const inList = (tag: string, meta: WriterMeta, item: string, attributes = "") =>
   `<${tag} ${attributesOf(meta)}${attributes}><li>${item}</li></${tag}>`;
 
-const list = (toHtml: Writer, sign: (element: Element, meta: WriterMeta) => string): Exchange => ({
+const list = (toHtml: Writer, bullet: (element: Element, meta: WriterMeta) => string): Exchange => ({
   toHtml,
   toEmail: toHtml,
-  toMarkdown: (element, meta) => `${"    ".repeat(meta.depth)}${sign(element, meta)} ${lineToMarkdown(element)}\n`,
+  toMarkdown: (element, meta) => `${"    ".repeat(meta.depth)}${bullet(element, meta)} ${lineToMarkdown(element)}\n`,
 });
 
-const tick = (element: Element) => `<input type="checkbox" disabled${element.props?.checked === true ? " checked" : ""}>`;
+const checkbox = (element: Element) => `<input type="checkbox" disabled${element.props?.checked === true ? " checked" : ""}>`;
 
 const codeToHtml: Writer = (element, meta) => `<pre ${attributesOf(meta)}><code>${escapeHtml(textOf(element))}</code></pre>`;
 
@@ -58,7 +58,7 @@ export const textExchange: Record<string, Exchange> = {
     () => "-",
   ),
   TodoList: list(
-    (element, meta) => inList("ul", meta, `${tick(element)} ${textToHtml(element)}`),
+    (element, meta) => inList("ul", meta, `${checkbox(element)} ${textToHtml(element)}`),
     (element) => (element.props?.checked === true ? "- [x]" : "- [ ]"),
   ),
   Code: {

@@ -20,8 +20,8 @@ export function textBlock(root: string, { type, name, icon, shortcuts, create, .
 }
 
 /** List items have smaller gaps than paragraphs. Each is a separate list, so that copied items remain list items. */
-const item = "relative pl-7 [[data-item]+&]:mt-1";
-const isItem = { "data-item": "" };
+const itemClassName = "relative pl-7 [[data-item]+&]:mt-1";
+const itemAttributes = { "data-item": "" };
 const inner = [{ tag: "li" }];
 
 export const paragraph = textBlock("paragraph", {
@@ -38,7 +38,7 @@ export const headingOne = textBlock("heading-one", {
   icon: TextHeader1Regular,
   shortcuts: ["h1", "#", "*"],
   tag: "h1",
-  look: "text-[24px]/8 font-bold tracking-[-0.025em] text-ink not-first:mt-7",
+  className: "text-[24px]/8 font-bold tracking-[-0.025em] text-ink not-first:mt-7",
 });
 
 export const headingTwo = textBlock("heading-two", {
@@ -47,7 +47,7 @@ export const headingTwo = textBlock("heading-two", {
   icon: TextHeader2Regular,
   shortcuts: ["h2", "##", "**"],
   tag: "h2",
-  look: "text-[20px]/7 font-bold tracking-[-0.022em] text-ink not-first:mt-6",
+  className: "text-[20px]/7 font-bold tracking-[-0.022em] text-ink not-first:mt-6",
 });
 
 export const headingThree = textBlock("heading-three", {
@@ -56,7 +56,7 @@ export const headingThree = textBlock("heading-three", {
   icon: TextHeader3Regular,
   shortcuts: ["h3", "###", "***"],
   tag: "h3",
-  look: "text-[16px]/6 font-bold tracking-[-0.015em] text-ink not-first:mt-5",
+  className: "text-[16px]/6 font-bold tracking-[-0.015em] text-ink not-first:mt-5",
 });
 
 export const blockquote = textBlock("blockquote", {
@@ -65,7 +65,7 @@ export const blockquote = textBlock("blockquote", {
   icon: TextQuoteRegular,
   shortcuts: [">", "quote"],
   tag: "blockquote",
-  look: "border-l-[3px] border-edge pl-4 text-muted",
+  className: "border-l-[3px] border-edge pl-4 text-muted",
 });
 
 export const numberedList = textBlock("numbered-list", {
@@ -75,8 +75,8 @@ export const numberedList = textBlock("numbered-list", {
   shortcuts: ["1.", "ol"],
   tag: "ol",
   inner,
-  look: `${item} before:absolute before:left-0 before:min-w-5 before:font-semibold before:text-muted before:content-[attr(data-count)]`,
-  attributes: ({ block: { number = 1 } }) => ({ ...isItem, start: number, "data-count": `${number}.` }),
+  className: `${itemClassName} before:absolute before:left-0 before:min-w-5 before:font-semibold before:text-muted before:content-[attr(data-count)]`,
+  attributes: ({ block: { number = 1 } }) => ({ ...itemAttributes, start: number, "data-count": `${number}.` }),
 });
 
 export const bulletedList = textBlock("bulleted-list", {
@@ -86,8 +86,8 @@ export const bulletedList = textBlock("bulleted-list", {
   shortcuts: ["-", "ul"],
   tag: "ul",
   inner,
-  look: `${item} before:absolute before:top-2.5 before:left-2 before:size-[5px] before:rounded-full before:bg-muted`,
-  attributes: () => isItem,
+  className: `${itemClassName} before:absolute before:top-2.5 before:left-2 before:size-[5px] before:rounded-full before:bg-muted`,
+  attributes: () => itemAttributes,
 });
 
 export const todoList = textBlock("todo-list", {
@@ -95,10 +95,10 @@ export const todoList = textBlock("todo-list", {
   name: "todoList",
   icon: TaskListLtrRegular,
   shortcuts: ["[]", "todo"],
-  look: ({ element }) => `${item} ${element.props?.checked === true ? "text-muted line-through" : ""}`,
-  attributes: ({ element }) => ({ ...isItem, "data-checked": element.props?.checked === true }),
+  className: ({ element }) => `${itemClassName} ${element.props?.checked === true ? "text-muted line-through" : ""}`,
+  attributes: ({ element }) => ({ ...itemAttributes, "data-checked": element.props?.checked === true }),
   create: () => ({ props: { checked: false } }),
-  Part: TodoCheck,
+  Component: TodoCheck,
 });
 
 export const code = textBlock("code", {
@@ -108,5 +108,5 @@ export const code = textBlock("code", {
   shortcuts: ["```", "code"],
   content: "plain",
   tag: "pre",
-  look: "overflow-x-auto rounded-lg bg-press px-4 py-3 font-mono text-xs/5 text-ink",
+  className: "overflow-x-auto rounded-lg bg-press px-4 py-3 font-mono text-xs/5 text-ink",
 });

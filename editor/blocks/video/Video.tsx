@@ -1,10 +1,10 @@
 import { MediaFrame } from "../../media/MediaFrame.tsx";
 import { sizeOf } from "../../media/sizes.ts";
-import type { PartProps } from "../kind.ts";
+import type { ElementComponentProps } from "../kind.ts";
 import { VideoView } from "./VideoView.tsx";
 
 /** Read-only view. In the editor, the same view is resizable. */
-export function Video({ element: { props }, block, isEditable }: PartProps) {
+export function Video({ element: { props }, block, isEditable }: ElementComponentProps) {
   if (isEditable || !props?.src) return null;
   const size = sizeOf(props);
   return (

@@ -1,5 +1,5 @@
 import type { Properties } from "#common/document/types.ts";
-import { safeAddress } from "../../drawing/address.ts";
+import { safeUrl } from "../../drawing/address.ts";
 import { providerOf } from "../../media/links.ts";
 import type { Size } from "../../media/sizes.ts";
 import { hasPlayer, VideoPlayer, type PlayerTexts } from "../../media/VideoPlayer.tsx";
@@ -19,8 +19,8 @@ export function VideoView({ props = {}, size }: { props: Properties | undefined;
   return (
     // eslint-disable-next-line jsx-a11y/media-has-caption -- uploaded videos have no caption files
     <video
-      src={safeAddress(props.src)}
-      poster={safeAddress(props.poster)}
+      src={safeUrl(props.src)}
+      poster={safeUrl(props.poster)}
       {...size}
       preload="metadata"
       controls

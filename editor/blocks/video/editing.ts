@@ -6,7 +6,7 @@ import { VideoEditing } from "./VideoEditing.tsx";
 
 export const videoEditing: BlockEditing = {
   ...videoExchange,
-  parts: { video: VideoEditing },
+  controls: { video: VideoEditing },
   Options: MediaOptions,
   plugins: () => [fillKey("video")],
 };

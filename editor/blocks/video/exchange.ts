@@ -1,6 +1,6 @@
 import type { Exchange } from "../../exchange/exchange.ts";
 import type { Properties } from "#common/document/types.ts";
-import { safeAddress } from "../../drawing/address.ts";
+import { safeUrl } from "../../drawing/address.ts";
 import { isPrivate } from "../../media/links.ts";
 import { fitToMaxSizes, readSize, sizeOf, type Size } from "../../media/sizes.ts";
 import { attribute, attributes, flexAlignOf, markdownPicture, metaAttributes } from "../../media/writing.ts";
@@ -13,10 +13,10 @@ const settings = { controls: "controls", loop: "loop", muted: "muted", autoplay:
 function readVideo(node: HTMLElement) {
   const text = (name: string) => node.getAttribute(name) ?? undefined;
   const src = text("src") ?? node.querySelector("source")?.getAttribute("src");
-  const given = { src: src && !isPrivate(src) && safeAddress(src) ? src : undefined, srcSet: text("srcset"), bgColor: text("bgcolor") };
+  const ownProps = { src: src && !isPrivate(src) && safeUrl(src) ? src : undefined, srcSet: text("srcset"), bgColor: text("bgcolor") };
   return {
     props: {
-      ...Object.fromEntries(Object.entries(given).filter(([, value]) => value !== undefined)),
+      ...Object.fromEntries(Object.entries(ownProps).filter(([, value]) => value !== undefined)),
       sizes: fitToMaxSizes(readSize(node, { width: 650, height: 500 }), maxVideoSize),
       fit: text("objectFit") ?? "cover",
       settings: Object.fromEntries(Object.entries(settings).map(([name, setting]) => [setting, node.hasAttribute(name)])),
@@ -24,24 +24,24 @@ function readVideo(node: HTMLElement) {
   };
 }
 
-const playSign = `<svg viewBox="0 0 24 24" width="50" height="50" style="position: absolute; top: 50%; left: 50%; transform: translate(-50%, -50%); pointer-events: none;"><circle cx="12" cy="12" r="10" fill="rgba(0, 0, 0, 0.6)"/><polygon points="10,8 16,12 10,16" fill="#ffffff"/></svg>`;
+const playIcon = `<svg viewBox="0 0 24 24" width="50" height="50" style="position: absolute; top: 50%; left: 50%; transform: translate(-50%, -50%); pointer-events: none;"><circle cx="12" cy="12" r="10" fill="rgba(0, 0, 0, 0.6)"/><polygon points="10,8 16,12 10,16" fill="#ffffff"/></svg>`;
 
 export const videoExchange: Exchange = {
   readers: { VIDEO: readVideo },
   toHtml({ props = {} }, meta) {
-    const isOn = props.settings as Properties | undefined;
-    const chosen = Object.entries(settings).flatMap(([name, setting]) => (isOn?.[setting] === true ? [` ${name}="true"`] : []));
-    const start = attributes({ ...metaAttributes(meta), src: safeAddress(props.src), ...sizeOf(props) });
-    return `<div style="margin-left: ${20 * meta.depth}px; display: flex; width: 100%; justify-content:${flexAlignOf(meta)}"><video ${start}${chosen.join("")} style="margin: 0 auto;" ${attribute("objectFit", props.fit)}/></div>`;
+    const playback = props.settings as Properties | undefined;
+    const enabled = Object.entries(settings).flatMap(([name, setting]) => (playback?.[setting] === true ? [` ${name}="true"`] : []));
+    const mainAttributes = attributes({ ...metaAttributes(meta), src: safeUrl(props.src), ...sizeOf(props) });
+    return `<div style="margin-left: ${20 * meta.depth}px; display: flex; width: 100%; justify-content:${flexAlignOf(meta)}"><video ${mainAttributes}${enabled.join("")} style="margin: 0 auto;" ${attribute("objectFit", props.fit)}/></div>`;
   },
-  toMarkdown: ({ props }) => markdownPicture(props?.src, safeAddress(props?.src)),
+  toMarkdown: ({ props }) => markdownPicture(props?.src, safeUrl(props?.src)),
   toEmail({ props = {} }, meta) {
     const { width, height } = sizeOf(props);
     const cell = `margin-left: ${meta.depth}px; display: flex; width: 100%; justify-content:${flexAlignOf(meta)}; padding: 1rem 0rem; position: relative;`;
     const box = `display: block; position: relative; width: ${width}px; height: ${height}px; background: #999999; min-height: 300px; border-radius: 12px; border: none; overflow: hidden;`;
     const { fit } = props;
-    const picture = attributes({ ...metaAttributes(meta), src: safeAddress(props.poster), width, height, objectfit: fit, alt: "Poster" });
-    const look = attribute("style", `object-fit: ${String(fit ?? "")}; height: 100%;`);
-    return `<table style="width: 100%;"><tbody style="width: 100%;"><tr><td style="${cell}"><a ${attribute("href", safeAddress(props.src))} target="_blank" rel="noreferrer noopener" style="${box}"><img ${picture} ${look}/>${playSign}</a></td></tr></tbody></table>`;
+    const picture = attributes({ ...metaAttributes(meta), src: safeUrl(props.poster), width, height, objectfit: fit, alt: "Poster" });
+    const style = attribute("style", `object-fit: ${String(fit ?? "")}; height: 100%;`);
+    return `<table style="width: 100%;"><tbody style="width: 100%;"><tr><td style="${cell}"><a ${attribute("href", safeUrl(props.src))} target="_blank" rel="noreferrer noopener" style="${box}"><img ${picture} ${style}/>${playIcon}</a></td></tr></tbody></table>`;
   },
 };

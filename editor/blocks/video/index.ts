@@ -8,7 +8,7 @@ export const video: BlockKind = {
   name: "video",
   icon: VideoClipRegular,
   root: "video",
-  elements: { video: { content: "void", Part: Video } },
+  elements: { video: { content: "void", Component: Video } },
   create: () => ({
     props: {
       sizes: { width: 650, height: 400 },

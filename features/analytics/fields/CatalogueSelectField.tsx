@@ -15,7 +15,7 @@ const keepOrder = () => {};
 function CatalogueSelectField({ name, of, ids, ...props }: OwnProps) {
   const { t } = useTranslation("analytics");
   const { status, reload } = useCatalogue();
-  const text = (part: string) => t(`analytics.schemas:components.${of}.singleSelectField.${part}`);
+  const text = (key: string) => t(`analytics.schemas:components.${of}.singleSelectField.${key}`);
   const nameOf = (id: string) => t(`analytics:constants.${of}.${id}`);
   return (
     <SelectModalField

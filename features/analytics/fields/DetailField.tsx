@@ -23,12 +23,12 @@ type FieldProps = {
 };
 
 /** Only forms of this type have a summary. */
-const summedUp = ["survey"] as const;
+const summarizedTypes = ["survey"] as const;
 
 /** Properties cannot be limited to records without an office. */
-const noExtra: [] = [];
+const noExtraItems: [] = [];
 export const OfficesField = (props: ComponentProps<typeof LocationsMultiSelectField>) => (
-  <LocationsMultiSelectField extraItems={noExtra} {...props} />
+  <LocationsMultiSelectField extraItems={noExtraItems} {...props} />
 );
 
 const fields: Partial<Record<DetailName, ComponentType<FieldProps>>> = {
@@ -47,7 +47,7 @@ const fields: Partial<Record<DetailName, ComponentType<FieldProps>>> = {
   types: EventsTypesMultiSelectField,
   office: LocationsSingleSelectField,
   offices: OfficesField,
-  survey: (props) => <SurveysSingleSelectField {...props} types={summedUp} />,
+  survey: (props) => <SurveysSingleSelectField {...props} types={summarizedTypes} />,
 };
 
 /** Selects the records to which a property is limited. */

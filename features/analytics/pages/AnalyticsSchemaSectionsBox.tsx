@@ -13,7 +13,7 @@ import { ChartKinds, kindsOf } from "../results/ChartKinds.tsx";
 import { useRecordNames } from "../results/useNamed.ts";
 import type { sectionsInOrder } from "../schemas/values.ts";
 
-const PlainChart = lazyNamed(() => import("../results/PlainChart.tsx"), "SimpleChart");
+const SimpleChart = lazyNamed(() => import("../results/PlainChart.tsx"), "SimpleChart");
 
 type Section = ReturnType<typeof sectionsInOrder>[number];
 type Field = Section["fields"][number];
@@ -22,7 +22,7 @@ type Field = Section["fields"][number];
 const analyticsDiagramSample = ["a1", "a2", "a3"].map((name) => ({ name, value: Math.floor(Math.random() * 101) }));
 
 /** Properties with fixed groups, and the text that names these. */
-const groups: Record<string, string> = {
+const groupHintKeys: Record<string, string> = {
   countCandidatesByAgeGroup: "countCandidatesByAgeGroupInstance",
   countActiveUsersForPeriod: "countActiveEmployeesForPeriod",
   countUsersByExperienceCategory: "countUsersByExperienceCategory",
@@ -44,13 +44,13 @@ export function AnalyticsSchemaSectionsBox({ sections, format }: AnalyticsSchema
                 {t(`analytics:constants.properties.${field.property}`)}
               </OverflowText>
               <Hint field={field} />
-              {format === "diagram" && <ChartKinds kinds={kindsOf(field.options)} shown={kind} onChange={setKind} />}
+              {format === "diagram" && <ChartKinds kinds={kindsOf(field.options)} selected={kind} onChange={setKind} />}
             </div>
             {format === "diagram" && (
               <div className="flex flex-col gap-4 pt-2 pb-5">
                 <div className="min-h-64">
                   <LazyBoundary>
-                    <PlainChart kind={kind} data={analyticsDiagramSample} />
+                    <SimpleChart kind={kind} data={analyticsDiagramSample} />
                   </LazyBoundary>
                 </div>
                 <Alert severity="info" variant="outlined">
@@ -68,15 +68,15 @@ export function AnalyticsSchemaSectionsBox({ sections, format }: AnalyticsSchema
 /** Explains the groups of a property, or the records to which it is limited by default. */
 function Hint({ field: { property, details } }: { field: Field }) {
   const { t } = useTranslation("analytics");
-  const named = useRecordNames(details);
-  const names = Object.entries(details ?? {}).filter(([, value]) => idsOf(value).length > 0);
-  const group = groups[property];
-  if (group) return <TooltipIcon title={t(`analytics:components.schemasInfo.properties.${group}`)} />;
-  if (names.length === 0) return null;
-  const all = Object.keys(details ?? {});
-  const lines = names.map(([name]) => {
-    const which = all.length > 1 ? ` ${t(`analytics:constants.details.${name}`)}` : "";
-    return `${t("analytics:components.schemasInfo.default")}${which}: ${named[all.indexOf(name)]!.join(", ")}`;
+  const recordNames = useRecordNames(details);
+  const usedDetails = Object.entries(details ?? {}).filter(([, value]) => idsOf(value).length > 0);
+  const hintKey = groupHintKeys[property];
+  if (hintKey) return <TooltipIcon title={t(`analytics:components.schemasInfo.properties.${hintKey}`)} />;
+  if (usedDetails.length === 0) return null;
+  const allDetails = Object.keys(details ?? {});
+  const lines = usedDetails.map(([name]) => {
+    const label = allDetails.length > 1 ? ` ${t(`analytics:constants.details.${name}`)}` : "";
+    return `${t("analytics:components.schemasInfo.default")}${label}: ${recordNames[allDetails.indexOf(name)]!.join(", ")}`;
   });
   return (
     <TooltipIcon

@@ -1,5 +1,5 @@
 import { useTranslation } from "react-i18next";
-import { stateWidth } from "#kit/list/columns.ts";
+import { statusWidth } from "#kit/list/columns.ts";
 import type { CardListEntry } from "#kit/list/CardList.tsx";
 import { StatusText } from "#kit/list/StatusText.tsx";
 import { CardDetails } from "#kit/section/CardDetails.tsx";
@@ -14,19 +14,19 @@ function useStatusText() {
   return ({ status }: ReportEntry) => t(`analytics.reports:pages.list.columnText.status.${status}`);
 }
 const Status = (report: ReportEntry) => <StatusText {...analyticsReportStatusStyles[report.status]}>{useStatusText()(report)}</StatusText>;
-const Facts = (report: ReportEntry) => (
+const ReportDetails = (report: ReportEntry) => (
   <CardDetails of="analytics.reports" facts={{ status: useStatusText()(report) }} date={report.updatedAt || report.createdAt} />
 );
 
-const line = ({ status }: ReportEntry) => analyticsReportStatusStyles[status];
+const marker = ({ status }: ReportEntry) => analyticsReportStatusStyles[status];
 
 const columns: RecordColumn<ReportEntry>[] = [
-  nameColumn({ width: { xs: "1fr", md: "40fr" }, line }),
-  { title: "status", name: "status", type: "text", width: { md: stateWidth }, content: (report) => <Status {...report} /> },
+  nameColumn({ width: { xs: "1fr", md: "40fr" }, marker }),
+  { title: "status", name: "status", type: "text", width: { md: statusWidth }, content: (report) => <Status {...report} /> },
   updatedColumn({ lg: "16fr" }),
 ];
 
-const card = (report: ReportEntry): CardListEntry => ({ name: report.name, line: line(report), content: <Facts {...report} /> });
+const card = (report: ReportEntry): CardListEntry => ({ name: report.name, marker: marker(report), content: <ReportDetails {...report} /> });
 
 const filters = filterPanel(reports, () => import("../reports/filters.ts"));
 

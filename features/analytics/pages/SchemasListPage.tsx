@@ -6,10 +6,10 @@ import { schemas, type SchemaEntry } from "../store.ts";
 
 const columns: RecordColumn<SchemaEntry>[] = [nameColumn({ width: { xs: "1fr", md: "40fr" } }), updatedColumn({ md: "16fr" })];
 
-const noFacts = {};
+const noDetails = {};
 const card = ({ name, updatedAt, createdAt }: SchemaEntry): CardListEntry => ({
   name,
-  content: <CardDetails of="analytics.schemas" facts={noFacts} date={updatedAt || createdAt} />,
+  content: <CardDetails of="analytics.schemas" facts={noDetails} date={updatedAt || createdAt} />,
 });
 
 /** Lists the schemas for reports. */

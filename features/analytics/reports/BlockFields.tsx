@@ -8,7 +8,7 @@ import { isSame } from "#core/lib/same.ts";
 import { DepartmentsMultiSelectField } from "#features/departments/public.ts";
 import { PositionsMultiSelectField } from "#features/positions/public.ts";
 import { useToday } from "#features/users/public.ts";
-import { FoldedPart } from "#kit/card/FoldedPart.tsx";
+import { FoldedSection } from "#kit/card/FoldedPart.tsx";
 import { DateField } from "#kit/form/DateField.tsx";
 import { toDay } from "#kit/form/day.ts";
 import { FieldLabel } from "#kit/form/FieldLabel.tsx";
@@ -23,11 +23,11 @@ import { SchemasSingleSelectField } from "../fields/pickers.ts";
 import { TimeStepField } from "../fields/TimeStepField.tsx";
 import { schemas, type SchemaEntry } from "../store.ts";
 import { useExcluded } from "./excluded.ts";
-import { anyCount, usePeriodOptions } from "./FrequencyFields.tsx";
+import { countInputProps, usePeriodOptions } from "./FrequencyFields.tsx";
 import { detailsOf, fieldsOf, hasFilters, withPresets, type BlockValues, type SchemaField } from "./values.ts";
 
 const texts = "analytics.reports:components.form";
-const pair = "grid items-start gap-x-5 gap-y-4 sm:grid-cols-2";
+const twoColumns = "grid items-start gap-x-5 gap-y-4 sm:grid-cols-2";
 
 /** Selects the period covered by each report of a schedule. */
 function PeriodFields({ path }: { path: string }) {
@@ -36,7 +36,7 @@ function PeriodFields({ path }: { path: string }) {
   const title = t("analytics.schemas:components.form.fieldLabel.range");
   return (
     // the frequency fields above have the same names
-    <div role="group" aria-label={title} className={pair}>
+    <div role="group" aria-label={title} className={twoColumns}>
       <div className="sm:col-span-2">
         <LineTitle>{title}</LineTitle>
       </div>
@@ -52,7 +52,7 @@ function PeriodFields({ path }: { path: string }) {
         required
         markDirty
         label={t(`${texts}.fieldLabel.frequencyValue`)}
-        InputProps={anyCount}
+        InputProps={countInputProps}
       />
     </div>
   );
@@ -64,7 +64,7 @@ function DaysFields({ path }: { path: string }) {
   const today = useToday();
   const names = [`${path}.date_range.0`, `${path}.date_range.1`];
   return (
-    <div className={pair}>
+    <div className={twoColumns}>
       {["from", "to"].map((end, index) => (
         <DateField
           key={end}
@@ -81,7 +81,7 @@ function DaysFields({ path }: { path: string }) {
 }
 
 /** Explains that a schema of current values has no dates to select. */
-function DayNotice({ schedule }: { schedule: boolean }) {
+function ReportDateAlert({ schedule }: { schedule: boolean }) {
   const { t } = useTranslation("analytics.reports");
   const today = useToday();
   const first = useWatch({ name: "firstReportDate" });
@@ -103,7 +103,7 @@ function FigureDetails({ field, path, filters }: { field: SchemaField; path: str
       <div className="mb-1 text-xs text-muted">
         <FieldLabel required={required.length > 0}>{t(`analytics:constants.properties.${field.property}`)}</FieldLabel>
       </div>
-      <div className={names.length > 1 ? `${pair} border-l border-line pl-4` : ""}>
+      <div className={names.length > 1 ? `${twoColumns} border-l border-line pl-4` : ""}>
         {names.map((detail) => (
           <DetailField
             key={detail}
@@ -120,51 +120,51 @@ function FigureDetails({ field, path, filters }: { field: SchemaField; path: str
 }
 
 /** Selects the employees to whom the block is limited. */
-function FiltersPart({ path, startsOpen }: { path: string; startsOpen: boolean }) {
+function FiltersSection({ path, startsOpen }: { path: string; startsOpen: boolean }) {
   const { t } = useTranslation("analytics.reports");
   return (
-    <FoldedPart title={t("analytics.reports:components.reportFilters.title")} startsOpen={startsOpen}>
+    <FoldedSection title={t("analytics.reports:components.reportFilters.title")} startsOpen={startsOpen}>
       <DepartmentsMultiSelectField name={`${path}.filters.departments`} markDirty autoload={false} />
       <PositionsMultiSelectField name={`${path}.filters.positions`} markDirty autoload={false} />
       <OfficesField name={`${path}.filters.locations`} markDirty autoload={false} />
-    </FoldedPart>
+    </FoldedSection>
   );
 }
 
 /** Shows the options that a block's schema leaves open. */
-function SchemaPart({ path, schema }: { path: string; schema: SchemaEntry }) {
+function SchemaOptions({ path, schema }: { path: string; schema: SchemaEntry }) {
   const { t } = useTranslation("analytics.reports");
   const schedule: boolean = useWatch({ name: "schedule" });
-  const held: BlockFilters | undefined = useWatch({ name: `${path}.filters` });
+  const formFilters: BlockFilters | undefined = useWatch({ name: `${path}.filters` });
   // values for a previous schema stay in the form but are hidden
-  const filters: BlockFilters = (hasFilters(schema) && held) || {};
+  const filters: BlockFilters = (hasFilters(schema) && formFilters) || {};
   const fields = fieldsOf(schema);
-  const drawn = fields.filter(({ options }) => options?.xRange);
-  const narrowed = fields.filter((field) => detailsOf(field).length);
+  const chartFields = fields.filter(({ options }) => options?.xRange);
+  const fieldsWithDetails = fields.filter((field) => detailsOf(field).length);
 
   return (
     <>
       {schema.period === "instance" ? (
-        <DayNotice schedule={schedule} />
+        <ReportDateAlert schedule={schedule} />
       ) : schedule ? (
         <PeriodFields path={path} />
       ) : (
         <DaysFields path={path} />
       )}
-      {drawn.map(({ id }) => (
+      {chartFields.map(({ id }) => (
         <TimeStepField key={id} name={`${path}.options.${id}.xRange`} />
       ))}
-      {narrowed.length > 0 && <LineTitle>{t(`${texts}.multiReportsField.divider.details`)}</LineTitle>}
-      {narrowed.map((field) => (
+      {fieldsWithDetails.length > 0 && <LineTitle>{t(`${texts}.multiReportsField.divider.details`)}</LineTitle>}
+      {fieldsWithDetails.map((field) => (
         <FigureDetails key={field.id} {...{ field, path, filters }} />
       ))}
-      {hasFilters(schema) && <FiltersPart path={path} startsOpen={Object.values(filters).some((ids) => ids?.length)} />}
+      {hasFilters(schema) && <FiltersSection path={path} startsOpen={Object.values(filters).some((ids) => ids?.length)} />}
     </>
   );
 }
 
 /** Returns the block's schema once its defaults are in the form. Fields rendered earlier would show as empty. */
-function useChosenSchema(path: string) {
+function useSelectedSchema(path: string) {
   const { getValues, setValue } = useFormContext();
   const today = useToday();
   const { item } = schemas.hooks.useItemById(useWatch({ name: `${path}.schema_id` }));
@@ -183,12 +183,12 @@ function useChosenSchema(path: string) {
 export const BlockFields = memo(function BlockFields({ index }: { index: number }) {
   const { t } = useTranslation("analytics.reports");
   const path = `blocks.${index}`;
-  const schema = useChosenSchema(path);
+  const schema = useSelectedSchema(path);
   return (
     <div className="flex flex-col gap-4">
       <InputTextField name={`${path}.name`} markDirty label={t(`${texts}.multiReportsField.fieldLabel.name`)} />
       <SchemasSingleSelectField name={`${path}.schema_id`} required markDirty autoload={false} />
-      {schema && <SchemaPart key={schema.id} path={path} schema={schema} />}
+      {schema && <SchemaOptions key={schema.id} path={path} schema={schema} />}
     </div>
   );
 });

@@ -12,11 +12,11 @@ import { DaysMonthsPicker } from "#kit/form/DaysMonthsPicker.tsx";
 import { InputNumberField } from "#kit/form/InputNumberField.tsx";
 import { InputSelectField } from "#kit/form/InputSelectField.tsx";
 import type { PeriodDay } from "#kit/form/periodDay.ts";
-import { useIsWrong } from "#kit/form/useFieldState.ts";
-import { firstDetails, isReportDay, nextReportDay } from "./dates.ts";
+import { useHasError } from "#kit/form/useFieldState.ts";
+import { defaultDetails, isReportDay, nextReportDay } from "./dates.ts";
 
 const texts = "analytics.reports:components.form.fieldLabel";
-const changed = { shouldDirty: true, shouldValidate: true } as const;
+const setValueOptions = { shouldDirty: true, shouldValidate: true } as const;
 
 /** Returns the units of a period, shortest first. Their names are shared with leave. */
 export function usePeriodOptions() {
@@ -25,15 +25,15 @@ export function usePeriodOptions() {
 }
 
 const from1To = (max: number) => ({ inputProps: { min: 1, max, step: 1 } });
-export const anyCount = from1To(1000);
-const anyDay = from1To(31);
+export const countInputProps = from1To(1000);
+const dayInputProps = from1To(31);
 
 /** Selects the day of the period on which a report is created. */
 function DetailsField({ metric }: { metric: AnalyticsFrequency | "" }) {
   const { t } = useTranslation(["analytics.reports", "leave"]);
   const name = "frequencyValueDetails";
   const label = t(`${texts}.${name}`);
-  const isWrong = useIsWrong(name);
+  const isWrong = useHasError(name);
   if (metric === "monthly")
     return (
       <InputNumberField
@@ -46,7 +46,7 @@ function DetailsField({ metric }: { metric: AnalyticsFrequency | "" }) {
             <TooltipIcon title={t(`${texts}.frequencyValueDetailsTooltip`)} className={isWrong ? "text-error" : "text-inherit"} />
           </span>
         }
-        InputProps={anyDay}
+        InputProps={dayInputProps}
       />
     );
   if (metric === "yearly") return <DaysMonthsPicker name={name} required markDirty label={label} />;
@@ -81,11 +81,11 @@ export function FrequencyFields() {
         options={options}
         onChange={(value, commit) => {
           if (value === metric) return;
-          setValue("frequencyValueDetails", firstDetails[value as AnalyticsFrequency], changed);
+          setValue("frequencyValueDetails", defaultDetails[value as AnalyticsFrequency], setValueOptions);
           commit();
         }}
       />
-      <InputNumberField name="frequencyValue" required markDirty label={t(`${texts}.frequencyValue`)} InputProps={anyCount} />
+      <InputNumberField name="frequencyValue" required markDirty label={t(`${texts}.frequencyValue`)} InputProps={countInputProps} />
       <DetailsField metric={metric} />
     </div>
   );
@@ -102,10 +102,10 @@ export function FirstReportField() {
   const rule = JSON.stringify([regular, metric, details]);
   const proposedFor = useRef(rule);
   useChangeEffect(() => {
-    const held = toDay(getValues("firstReportDate"));
-    if (proposedFor.current === rule && held && held >= today) return;
+    const current = toDay(getValues("firstReportDate"));
+    if (proposedFor.current === rule && current && current >= today) return;
     proposedFor.current = rule;
-    setValue("firstReportDate", regular && metric ? nextReportDay(today, metric, details) : today, changed);
+    setValue("firstReportDate", regular && metric ? nextReportDay(today, metric, details) : today, setValueOptions);
   }, [rule, today]);
   return (
     <DateField

@@ -3,8 +3,8 @@ import { useTranslation } from "react-i18next";
 import { DynamicBoxEditField } from "#kit/editors/DynamicBoxEditField.tsx";
 import { useEditorList } from "#kit/editors/useEditorList.ts";
 import { CloneFormWrapper } from "#kit/form/CloneFormWrapper.tsx";
-import { useWrongScroll } from "#kit/form/useFieldErrorScroll.ts";
-import { useIsWrong } from "#kit/form/useFieldState.ts";
+import { useErrorScroll } from "#kit/form/useFieldErrorScroll.ts";
+import { useHasError } from "#kit/form/useFieldState.ts";
 import { BlockFields } from "./BlockFields.tsx";
 import { newBlock } from "./values.ts";
 
@@ -21,8 +21,8 @@ export function ReportBlocks() {
   const { t } = useTranslation("analytics.reports");
   const list = useEditorList("blocks", newBlock);
   const multi: boolean = useWatch({ name: "multi" });
-  const isMissing = useIsWrong("blocks") && !list.fields.length;
-  const scrollRef = useWrongScroll<HTMLDivElement>(isMissing);
+  const isMissing = useHasError("blocks") && !list.fields.length;
+  const scrollRef = useErrorScroll<HTMLDivElement>(isMissing);
   const title = t(`${texts}.sectionTitle`);
   return (
     <div ref={scrollRef}>
@@ -35,7 +35,7 @@ export function ReportBlocks() {
         alert={t(`${texts}.alert.${isMissing ? "error" : "default"}`)}
         showAddButton={multi || !list.fields.length}
         addButtonText={t(`${texts}.buttons.addBlock`)}
-        isAddButtonApart
+        hasAddButtonDivider
       />
     </div>
   );

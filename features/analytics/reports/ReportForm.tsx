@@ -75,22 +75,22 @@ export function ReportForm({ section, onSubmit, ...options }: RecordFormProps<Re
   const { createRegularReport } = useScheduleRequests();
   const title = (name: string) => t(`${texts}.sectionTitle.${name}`);
 
-  async function order(values: ReportValues) {
+  async function submitReport(values: ReportValues) {
     if (!values.schedule) return onSubmit(toReportBody(values, get, today));
-    const ordered = await createRegularReport(toScheduleBody(values, get, timezone, openedAt));
-    if (ordered) await navigate(section.address, { replace: true });
-    return ordered;
+    const created = await createRegularReport(toScheduleBody(values, get, timezone, openedAt));
+    if (created) await navigate(section.url, { replace: true });
+    return created;
   }
   const form = useRecordForm<ReportEntry, ReportValues>({
     ...options,
-    type: section.drafts,
+    type: section.draftType,
     empty: emptyReport,
     toValues: toReportValues,
     schema: useMemo(() => reportRules(get, today), [get, today]),
-    onSubmit: order,
+    onSubmit: submitReport,
   });
   return (
-    <FormFrame form={form} address={section.address}>
+    <FormFrame form={form} url={section.url}>
       <FormCard title={title("mainInformation")}>
         <MainFields methods={form.methods} />
       </FormCard>

@@ -1,6 +1,6 @@
 import { expect, test } from "vitest";
 import type { PeriodDay } from "#kit/form/periodDay.ts";
-import { isReportDay, momentOn, nextReportDay } from "./dates.ts";
+import { isReportDay, timestampOn, nextReportDay } from "./dates.ts";
 
 // 2026-06-10 is a Wednesday in a month of 30 days
 test.each<[string, "daily" | "weekly" | "monthly" | "yearly", PeriodDay, string]>([
@@ -17,14 +17,14 @@ test.each<[string, "daily" | "weekly" | "monthly" | "yearly", PeriodDay, string]
   ["2026-06-10", "yearly", { day: "5", month: "9" }, "2026-09-05"],
   ["2026-01-01", "yearly", { day: "1", month: "1" }, "2027-01-01"],
   ["2026-06-10", "yearly", { day: "29", month: "2" }, "2027-02-28"],
-])("from %s on, %s reports for %j begin on %s, which the calendar offers", (today, metric, details, day) => {
+])("from %s, %s reports for %j start on %s, and the calendar offers that day", (today, metric, details, day) => {
   expect(nextReportDay(today, metric, details)).toBe(day);
   expect(isReportDay(day, metric, details)).toBe(true);
   if (metric !== "daily") expect(isReportDay("2026-06-09", metric, details)).toBe(false);
 });
 
-test("a report comes at the same time of day, also behind a change of the clocks", () => {
+test("a report is created at the same time of day, also after clocks change", () => {
   const now = Date.parse("2026-03-20T22:30:00Z");
-  expect(momentOn("2026-03-30", "Europe/Kyiv", now)).toBe("2026-03-29T21:30:00.000Z");
-  expect(momentOn("2026-03-30", "America/Los_Angeles", now)).toBe("2026-03-30T22:30:00.000Z");
+  expect(timestampOn("2026-03-30", "Europe/Kyiv", now)).toBe("2026-03-29T21:30:00.000Z");
+  expect(timestampOn("2026-03-30", "America/Los_Angeles", now)).toBe("2026-03-30T22:30:00.000Z");
 });

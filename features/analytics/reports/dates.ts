@@ -4,7 +4,7 @@ import { fromLocalTime, toLocalTime } from "#common/wallTime.ts";
 import { isDaySet, type PeriodDay } from "#kit/form/periodDay.ts";
 
 /** Default days for each frequency. */
-export const firstDetails: Record<AnalyticsFrequency, PeriodDay> = {
+export const defaultDetails: Record<AnalyticsFrequency, PeriodDay> = {
   daily: null,
   weekly: "0",
   monthly: "1",
@@ -12,30 +12,30 @@ export const firstDetails: Record<AnalyticsFrequency, PeriodDay> = {
 };
 
 /** Returns the corresponding day in the month or year of `day`. Months that lack it use their last day. */
-function dayNear(day: string, metric: AnalyticsFrequency, details: PeriodDay): string {
+function matchingDay(day: string, metric: AnalyticsFrequency, details: PeriodDay): string {
   const [year, month] = partsOf(day);
   if (metric === "monthly") return dayOfMonth(year, month, Number(details));
-  const { day: date, month: ofYear } = (details ?? {}) as { day?: string; month?: string };
-  return dayOfMonth(year, Number(ofYear), Number(date));
+  const { day: date, month: monthOfYear } = (details ?? {}) as { day?: string; month?: string };
+  return dayOfMonth(year, Number(monthOfYear), Number(date));
 }
 
 /** Checks whether a schedule creates reports on a day. */
 export function isReportDay(day: string, metric: AnalyticsFrequency, details: PeriodDay): boolean {
   if (metric === "daily" || !isDaySet(details)) return true;
-  return metric === "weekly" ? weekdayOf(day) === Number(details) : dayNear(day, metric, details) === day;
+  return metric === "weekly" ? weekdayOf(day) === Number(details) : matchingDay(day, metric, details) === day;
 }
 
 /** Returns the date of the first report: today for daily ones, else the next matching day. */
 export function nextReportDay(today: string, metric: AnalyticsFrequency, details: PeriodDay): string {
   if (metric === "daily" || !isDaySet(details)) return today;
   if (metric === "weekly") return addDays(today, ((Number(details) - weekdayOf(today) + 6) % 7) + 1);
-  const now = dayNear(today, metric, details);
-  if (now > today) return now;
+  const current = matchingDay(today, metric, details);
+  if (current > today) return current;
   // starting from the first of a month, none is skipped
   const [year, month] = partsOf(today);
-  return dayNear(addMonths(dayOfMonth(year, month, 1), metric === "monthly" ? 1 : 12), metric, details);
+  return matchingDay(addMonths(dayOfMonth(year, month, 1), metric === "monthly" ? 1 : 12), metric, details);
 }
 
 /** Returns the time on a given day at which clocks in a time zone show the same time of day as now. */
-export const momentOn = (day: string, zone: string, now = Date.now()) =>
+export const timestampOn = (day: string, zone: string, now = Date.now()) =>
   new Date(fromLocalTime(Date.parse(day) + (toLocalTime(now, zone) % 86_400_000), zone)).toISOString();

@@ -3,7 +3,7 @@ import type { BlockFilters, DetailName } from "#common/analyticsDetails.ts";
 import type { Id } from "#common/api.ts";
 import { useAppSelector } from "#core/state/hooks.ts";
 
-type Placed = { departmentId?: Id | null; locations?: Id[] | null };
+type VacancyRecord = { departmentId?: Id | null; locations?: Id[] | null };
 
 const none: Id[] = [];
 
@@ -12,18 +12,18 @@ export function useExcluded({ departments = none, locations = none }: BlockFilte
   const records = useAppSelector((state) => state.records);
   return useCallback(
     (detail: DetailName): Id[] => {
-      const others = (kind: string, chosen: Id[]) =>
-        chosen.length ? Object.keys(records[kind] ?? {}).filter((id) => !chosen.includes(id)) : none;
+      const idsExcept = (kind: string, selectedIds: Id[]) =>
+        selectedIds.length ? Object.keys(records[kind] ?? {}).filter((id) => !selectedIds.includes(id)) : none;
       switch (detail) {
         case "department":
         case "departments":
-          return others("department", departments);
+          return idsExcept("department", departments);
         case "location":
         case "locations":
-          return others("location", locations);
+          return idsExcept("location", locations);
         case "vacancy":
         case "vacancies":
-          return Object.entries((records.vacancy ?? {}) as Record<Id, Placed>)
+          return Object.entries((records.vacancy ?? {}) as Record<Id, VacancyRecord>)
             .filter(
               ([, vacancy]) =>
                 (departments.length > 0 && !departments.includes(vacancy.departmentId ?? "")) ||

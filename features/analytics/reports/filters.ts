@@ -1,5 +1,5 @@
 import { analyticsReportStatuses } from "#common/records/analyticReport.ts";
-import { filterChoice } from "#kit/section/filterChoice.tsx";
+import { optionFilter } from "#kit/section/filterChoice.tsx";
 import type { SectionFilter } from "#kit/section/SectionFilters.tsx";
 import { SchemasMultiSelectField } from "../fields/pickers.ts";
 
@@ -7,6 +7,6 @@ import { SchemasMultiSelectField } from "../fields/pickers.ts";
 export const filters: SectionFilter = {
   fields: [
     { name: "schemas", Several: SchemasMultiSelectField },
-    { name: "status", One: filterChoice(analyticsReportStatuses, "analytics.reports:components.filters.status") },
+    { name: "status", One: optionFilter(analyticsReportStatuses, "analytics.reports:components.filters.status") },
   ],
 };

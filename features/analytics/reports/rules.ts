@@ -10,56 +10,56 @@ import type { SchemaEntry } from "../store.ts";
 import { detailsOf, fieldsOf, type BlockValues, type ReportValues } from "./values.ts";
 
 const feature = "analytics.reports";
-const place = "components.forms.validation";
-const words = `${feature}:${place}`;
+const keyPrefix = "components.forms.validation";
+const errorTexts = `${feature}:${keyPrefix}`;
 
 const { name, description } = analyticReport.fields;
 const properties = looseObject({
   ...recordSchema({ fields: { name, description } }, feature).entries,
-  blocks: array(looseObject(recordSchema({ fields: { name: analyticBlock.fields.name } }, feature, `${place}.block`).entries)),
+  blocks: array(looseObject(recordSchema({ fields: { name: analyticBlock.fields.name } }, feature, `${keyPrefix}.block`).entries)),
 });
 
-const most = 1000;
-const isCount = (value: unknown) => Number.isInteger(Number(value)) && Number(value) >= 1 && Number(value) <= most;
+const maxCount = 1000;
+const isValidCount = (value: unknown) => Number.isInteger(Number(value)) && Number(value) >= 1 && Number(value) <= maxCount;
 
-function faultsOfDays(at: string, [from, to]: BlockValues["date_range"], today: string): FormError[] {
+function dateErrors(path: string, [from, to]: BlockValues["date_range"], today: string): FormError[] {
   const days = [toDay(from), toDay(to)] as const;
   const isReversed = days[0] && days[1] && days[0] > days[1];
   return days.flatMap((day, index): FormError[] => [
-    [`${at}.date_range.${index}`, `${words}.date.required`, !day],
-    [`${at}.date_range.${index}`, `${words}.date.lessCurrentDate`, day && day > today],
-    [`${at}.date_range.${index}`, `${words}.date.fromLessTo`, isReversed],
+    [`${path}.date_range.${index}`, `${errorTexts}.date.required`, !day],
+    [`${path}.date_range.${index}`, `${errorTexts}.date.lessCurrentDate`, day && day > today],
+    [`${path}.date_range.${index}`, `${errorTexts}.date.fromLessTo`, isReversed],
   ]);
 }
 
-function faultsOfBlock(block: BlockValues, at: string, schema: SchemaEntry | undefined, schedule: boolean, today: string): FormError[] {
+function blockErrors(block: BlockValues, path: string, schema: SchemaEntry | undefined, schedule: boolean, today: string): FormError[] {
   // a schema that was deleted meanwhile counts as missing
-  if (!schema) return [[`${at}.schema_id`, `${words}.schema_id.required`, true]];
+  if (!schema) return [[`${path}.schema_id`, `${errorTexts}.schema_id.required`, true]];
   const missing = fieldsOf(schema).flatMap((field) =>
     detailsOf(field).map((detail): FormError => {
-      const isNeeded = field.required_details?.includes(detail);
-      const held = idsOf(block.details[field.id]?.[detail]);
-      return [`${at}.details.${field.id}.${detail}`, `${words}.${detail}.required`, isNeeded && !held.length];
+      const isRequired = field.required_details?.includes(detail);
+      const selectedIds = idsOf(block.details[field.id]?.[detail]);
+      return [`${path}.details.${field.id}.${detail}`, `${errorTexts}.${detail}.required`, isRequired && !selectedIds.length];
     }),
   );
   if (schema.period === "instance") return missing;
-  if (!schedule) return [...missing, ...faultsOfDays(at, block.date_range, today)];
+  if (!schedule) return [...missing, ...dateErrors(path, block.date_range, today)];
   return [
     ...missing,
-    [`${at}.periodMetric`, `${words}.metric.required`, !block.periodMetric],
-    [`${at}.periodValue`, `${words}.count.min`, !isCount(block.periodValue)],
+    [`${path}.periodMetric`, `${errorTexts}.metric.required`, !block.periodMetric],
+    [`${path}.periodValue`, `${errorTexts}.count.min`, !isValidCount(block.periodValue)],
   ];
 }
 
-function faultsOfSchedule(values: ReportValues, today: string): FormError[] {
+function scheduleErrors(values: ReportValues, today: string): FormError[] {
   const { regular, frequencyMetric, frequencyValue, frequencyValueDetails: details, firstReportDate } = values;
   const day = toDay(firstReportDate);
   return [
-    ["firstReportDate", `${words}.date.required`, !day],
-    ["firstReportDate", `${words}.date.past`, day && day < today],
-    ["frequencyMetric", `${words}.metric.required`, regular && !frequencyMetric],
-    ["frequencyValue", `${words}.count.min`, regular && !isCount(frequencyValue)],
-    ["frequencyValueDetails", `${words}.frequencyValueDetails.required`, regular && frequencyMetric !== "daily" && !isDaySet(details)],
+    ["firstReportDate", `${errorTexts}.date.required`, !day],
+    ["firstReportDate", `${errorTexts}.date.past`, day && day < today],
+    ["frequencyMetric", `${errorTexts}.metric.required`, regular && !frequencyMetric],
+    ["frequencyValue", `${errorTexts}.count.min`, regular && !isValidCount(frequencyValue)],
+    ["frequencyValueDetails", `${errorTexts}.frequencyValueDetails.required`, regular && frequencyMetric !== "daily" && !isDaySet(details)],
   ];
 }
 
@@ -67,6 +67,6 @@ function faultsOfSchedule(values: ReportValues, today: string): FormError[] {
 export const reportRules = (find: (id: Id) => SchemaEntry | undefined, today: string) =>
   withFormRules<ReportValues>(properties, (values) => [
     ["blocks", `${feature}:components.form.multiReportsField.alert.error`, !values.blocks.length],
-    ...(values.schedule ? faultsOfSchedule(values, today) : []),
-    ...values.blocks.flatMap((block, index) => faultsOfBlock(block, `blocks.${index}`, find(block.schema_id), values.schedule, today)),
+    ...(values.schedule ? scheduleErrors(values, today) : []),
+    ...values.blocks.flatMap((block, index) => blockErrors(block, `blocks.${index}`, find(block.schema_id), values.schedule, today)),
   ]);

@@ -5,7 +5,7 @@ import { emptyReport, newBlock, toReportBody, toReportValues, toScheduleBody, wi
 import { safeParse } from "valibot";
 
 const today = "2026-06-10";
-const field = (id: string, more: object = {}) => ({ id, category: "users", property: id, ordering: 0, details: {}, options: {}, ...more });
+const field = (id: string, overrides: object = {}) => ({ id, category: "users", property: id, ordering: 0, details: {}, options: {}, ...overrides });
 const schema = (id: string, period: string, fields: object[]) =>
   ({
     id,
@@ -16,16 +16,16 @@ const schema = (id: string, period: string, fields: object[]) =>
     sections: [{ id: `${id}-part`, ordering: 0, fields }],
   }) as unknown as SchemaEntry;
 
-const known: Record<string, SchemaEntry> = {
+const schemasById: Record<string, SchemaEntry> = {
   skills: schema("skills", "range", [field("withSkills", { details: { skills: [] }, required_details: ["skills"] })]),
   staff: schema("staff", "instance", [field("count")]),
 };
-const find = (id: string) => known[id];
+const find = (id: string) => schemasById[id];
 const report = (values: Partial<ReportValues>): ReportValues => ({ ...emptyReport, name: "People", ...values });
 const skilled = { ...newBlock, schema_id: "skills", details: { withSkills: { skills: ["crane"] } } };
 const staff = { ...newBlock, schema_id: "staff", filters: { departments: ["sales"], positions: [] } };
 
-test("a report sends days as they are written, and filters only where its schema shows them", () => {
+test("a report is sent with calendar days, and with filters only if its schema supports them", () => {
   const days = ["2026-05-01", "2026-05-31T23:00:00.000-08:00"];
   const { blocks } = toReportBody(
     report({ blocks: [{ ...skilled, date_range: days, filters: { departments: ["sales"] } }, staff] }),
@@ -39,7 +39,7 @@ test("a report sends days as they are written, and filters only where its schema
   expect(blocks[0]).not.toHaveProperty("filters");
 });
 
-test("a schedule says how long a time each report covers, and when the first one comes", () => {
+test("a schedule contains the period of each report and the date of the first one", () => {
   const values = report({
     description: "For the board",
     schedule: true,
@@ -67,17 +67,17 @@ test("a schedule says how long a time each report covers, and when the first one
   });
 });
 
-test("a copy counts the same people over the same days", () => {
+test("a copy has the same filters, details and dates", () => {
   const figure = {
-    field: known.skills!.sections![0]!.fields![0],
+    field: schemasById.skills!.sections![0]!.fields![0],
     details: { skills: ["crane"] },
     options: '{"xRange":"months"}',
     start: "2026-04-01T00:00:00.000Z",
     end: "2026-04-30T00:00:00.000Z",
   };
   const blocks = [
-    { ordering: 1, name: "Now", schema: known.staff, filters: { departments: ["sales"] }, fieldsValues: [] },
-    { ordering: 0, name: "April", schema: known.skills, filters: {}, fieldsValues: [figure] },
+    { ordering: 1, name: "Now", schema: schemasById.staff, filters: { departments: ["sales"] }, fieldsValues: [] },
+    { ordering: 0, name: "April", schema: schemasById.skills, filters: {}, fieldsValues: [figure] },
   ];
   expect(toReportValues({ name: "Both", description: null, blocks } as unknown as ReportEntry)).toMatchObject({
     multi: true,
@@ -93,7 +93,7 @@ test("a copy counts the same people over the same days", () => {
   });
 });
 
-test("a schema proposes only what its block does not say yet", () => {
+test("defaults of a schema do not replace values of its block", () => {
   const preset = schema("skills", "range", [field("withSkills", { details: { skills: ["welding"] } })]);
   expect(withPresets(newBlock, preset, "2026-03-31")).toMatchObject({
     details: { withSkills: { skills: ["welding"] } },
@@ -106,17 +106,17 @@ const range = ["2026-05-01", "2026-05-31"];
 test.each<[string, Partial<ReportValues>, string[]]>([
   ["a report without blocks", {}, ["blocks"]],
   ["a block without a schema", { blocks: [newBlock] }, ["blocks.0.schema_id"]],
-  ["a schema that is gone", { blocks: [{ ...newBlock, schema_id: "gone" }] }, ["blocks.0.schema_id"]],
-  ["a whole report", { blocks: [{ ...skilled, date_range: range }, staff] }, []],
+  ["a deleted schema", { blocks: [{ ...newBlock, schema_id: "gone" }] }, ["blocks.0.schema_id"]],
+  ["a complete report", { blocks: [{ ...skilled, date_range: range }, staff] }, []],
   [
     "days in the wrong order",
     { blocks: [{ ...skilled, date_range: range.toReversed() }] },
     ["blocks.0.date_range.0", "blocks.0.date_range.1"],
   ],
   ["a single day", { blocks: [{ ...skilled, date_range: [today, today] }] }, []],
-  ["a day to come", { blocks: [{ ...skilled, date_range: [today, "2026-06-11"] }] }, ["blocks.0.date_range.1"]],
+  ["a future date", { blocks: [{ ...skilled, date_range: [today, "2026-06-11"] }] }, ["blocks.0.date_range.1"]],
   [
-    "a figure that tells nothing without skills",
+    "a property without its required skills",
     { blocks: [{ ...skilled, details: {}, date_range: range }] },
     ["blocks.0.details.withSkills.skills"],
   ],
@@ -125,7 +125,7 @@ test.each<[string, Partial<ReportValues>, string[]]>([
     { schedule: true, firstReportDate: today, blocks: [{ ...skilled, date_range: [null, null] }] },
     ["blocks.0.periodMetric", "blocks.0.periodValue"],
   ],
-  ["a schedule that begins yesterday", { schedule: true, firstReportDate: "2026-06-09", blocks: [staff] }, ["firstReportDate"]],
+  ["a schedule that starts yesterday", { schedule: true, firstReportDate: "2026-06-09", blocks: [staff] }, ["firstReportDate"]],
   [
     "a weekly schedule without its weekday",
     {
@@ -139,7 +139,7 @@ test.each<[string, Partial<ReportValues>, string[]]>([
     },
     ["frequencyValue", "frequencyValueDetails"],
   ],
-])("the form looks at %s", (_, values, wrong) => {
+])("the form validates %s", (_, values, expected) => {
   const { issues = [] } = safeParse(reportRules(find, today), report(values));
-  expect(issues.map(({ path }) => path?.map(({ key }) => key).join("."))).toEqual(wrong);
+  expect(issues.map(({ path }) => path?.map(({ key }) => key).join("."))).toEqual(expected);
 });

@@ -8,7 +8,7 @@ import { toDay } from "#kit/form/day.ts";
 import { writePeriodDay, type PeriodDay } from "#kit/form/periodDay.ts";
 import { byOrdering, sectionsInOrder, toSentDetails } from "../schemas/values.ts";
 import type { BlockEntry, ReportEntry, SchemaEntry } from "../store.ts";
-import { momentOn } from "./dates.ts";
+import { timestampOn } from "./dates.ts";
 
 /** The form values of a block. Details and options are stored by the ids of the schema's fields. */
 export type BlockValues = {
@@ -70,9 +70,9 @@ export const detailsOf = ({ details, required_details: required = [] }: SchemaFi
 /** Only current values of employees can be filtered. */
 export const hasFilters = ({ entity, period }: SchemaEntry) => entity === "User" && period === "instance";
 
-const over = <V extends object>(held: Record<Id, V> = {}, presets: [Id, V][]): Record<Id, V> => ({
-  ...held,
-  ...Object.fromEntries(presets.filter(([, preset]) => Object.keys(preset).length).map(([id, preset]) => [id, { ...preset, ...held[id] }])),
+const mergePresets = <V extends object>(values: Record<Id, V> = {}, presets: [Id, V][]): Record<Id, V> => ({
+  ...values,
+  ...Object.fromEntries(presets.filter(([, preset]) => Object.keys(preset).length).map(([id, preset]) => [id, { ...preset, ...values[id] }])),
 });
 
 /** Adds the schema's defaults for everything that the block does not define yet. */
@@ -83,11 +83,11 @@ export function withPresets(
 ): Pick<BlockValues, "details" | "options" | "date_range"> {
   const fields = fieldsOf(schema);
   return {
-    details: over(
+    details: mergePresets(
       details,
       fields.map((field) => [field.id, field.details ?? {}]),
     ),
-    options: over(
+    options: mergePresets(
       options,
       fields.map((field) => [field.id, field.options ?? {}]),
     ),
@@ -125,7 +125,7 @@ export function toReportValues({ name, description, blocks }: ReportEntry): Part
 type Find = (id: Id) => SchemaEntry | undefined;
 
 const sentDetails = (details: BlockValues["details"]) =>
-  Object.fromEntries(Object.entries(details).map(([id, held]) => [id, toSentDetails(held)]));
+  Object.fromEntries(Object.entries(details).map(([id, fieldDetails]) => [id, toSentDetails(fieldDetails)]));
 
 /** Filters left over from a previous schema would exclude people without being visible. */
 const sentFilters = ({ filters }: BlockValues, schema?: SchemaEntry) =>
@@ -175,6 +175,6 @@ export function toScheduleBody(values: ReportValues, find: Find, zone: string, n
         ordering,
       };
     }),
-    nextReportAt: momentOn(toDay(firstReportDate)!, zone, now),
+    nextReportAt: timestampOn(toDay(firstReportDate)!, zone, now),
   };
 }

@@ -14,7 +14,7 @@ import { Figures } from "./Figures.tsx";
 import { FigureView } from "./FigureView.tsx";
 import { RecordNamesList } from "./NamedRecords.tsx";
 import { useRecordNames } from "./useNamed.ts";
-import { readResult, titled } from "./values.ts";
+import { readResult, groupBySection } from "./values.ts";
 
 const AnalyticsDiagramBlock = lazyNamed(() => import("./AnalyticsDiagramBlock.tsx"), "AnalyticsDiagramBlock");
 
@@ -26,7 +26,7 @@ export const AnalyticsBlocksBox = ({ blocks, status }: AnalyticsBlocksBoxProps) 
 
 function Block({ block, status }: { block: BlockEntry; status?: RequestStatus }) {
   const figures = (block.fieldsValues ?? []).toSorted(byOrdering);
-  const isDrawn = block.format === "diagram" && !!readResult(figures[0]?.value)?.data.length;
+  const isChart = block.format === "diagram" && !!readResult(figures[0]?.value)?.data.length;
   return (
     <CardBox
       disablePadding
@@ -42,7 +42,7 @@ function Block({ block, status }: { block: BlockEntry; status?: RequestStatus })
         ),
       }}
     >
-      {isDrawn ? (
+      {isChart ? (
         // reserves space until the code is loaded
         <div className="min-h-80">
           <LazyBoundary>
@@ -50,7 +50,7 @@ function Block({ block, status }: { block: BlockEntry; status?: RequestStatus })
           </LazyBoundary>
         </div>
       ) : (
-        titled(block).map(({ id, name, figures: list }) => (
+        groupBySection(block).map(({ id, name, figures: list }) => (
           <section key={id ?? ""} className="not-first:border-t not-first:border-line">
             {name && (
               <h3 className="flex min-h-7.5 items-center border-b border-line bg-sunken px-4 text-xs font-semibold text-muted sm:px-5">
@@ -73,10 +73,10 @@ function Block({ block, status }: { block: BlockEntry; status?: RequestStatus })
 function BlockTitle({ block }: { block: BlockEntry }) {
   const { t } = useTranslation("analytics");
   const { name, schema, filters } = block;
-  const named = useRecordNames(filters);
-  const narrowed = Object.keys(filters ?? {}).map((filter, place) => ({
+  const recordNames = useRecordNames(filters);
+  const activeFilters = Object.keys(filters ?? {}).map((filter, index) => ({
     name: t(`analytics:constants.categories.${filter}`),
-    records: named[place]!.length > 0 ? named[place]! : [t("analytics:components.lost.all")],
+    records: recordNames[index]!.length > 0 ? recordNames[index]! : [t("analytics:components.lost.all")],
   }));
   const schemaName = schema?.name ?? t("analytics.reports:components.blocksBox.title.deletedSchema");
   return (
@@ -85,8 +85,8 @@ function BlockTitle({ block }: { block: BlockEntry }) {
         <OverflowText component="h2" className="text-sm/5 font-semibold text-ink">
           {name} <span className={name ? "ml-1 font-medium text-muted" : ""}>{schemaName}</span>
         </OverflowText>
-        {narrowed.length > 0 && (
-          <ClampedTooltip disableLineClamp title={<RecordNamesList list={narrowed} />}>
+        {activeFilters.length > 0 && (
+          <ClampedTooltip disableLineClamp title={<RecordNamesList list={activeFilters} />}>
             <span className="flex flex-none text-muted">
               <FilterRegular fontSize={16} />
             </span>
@@ -94,7 +94,7 @@ function BlockTitle({ block }: { block: BlockEntry }) {
         )}
       </span>
       {/* paper has no hover */}
-      {narrowed.map(({ name: filter, records }) => (
+      {activeFilters.map(({ name: filter, records }) => (
         <span key={filter} className="hidden text-xs text-muted print:block">
           {filter}: {records.join(", ")}
         </span>

@@ -8,7 +8,7 @@ import { AnalyticsSurveyDiagramBlock } from "./AnalyticsSurveyDiagramBlock.tsx";
 import { ChartKinds, kindsOf } from "./ChartKinds.tsx";
 import { SimpleChart } from "./PlainChart.tsx";
 import { useFigureTitle, useItemTexts } from "./useFigureTitle.tsx";
-import { inOrder, readResult } from "./values.ts";
+import { sortItems, readResult } from "./values.ts";
 
 /** Shows a property as a chart, with a choice of chart types. */
 export function AnalyticsDiagramBlock({ figure }: { figure: FigureEntry }) {
@@ -18,13 +18,13 @@ export function AnalyticsDiagramBlock({ figure }: { figure: FigureEntry }) {
   const kinds = kindsOf(figure.field?.options);
   const [kind, setKind] = useState<ChartType>(kinds.includes("funnel") ? "funnel" : "pie");
   const data = readResult(figure.value)?.data ?? [];
-  const isOf = (...names: string[]) => kind !== "funnel" && names.includes(property);
+  const isProperty = (...names: string[]) => kind !== "funnel" && names.includes(property);
 
-  function draw() {
-    if (isOf("summarySurveyReportDiagramInstance", "summarySurveyReportDiagramPeriod"))
+  function renderChart() {
+    if (isProperty("summarySurveyReportDiagramInstance", "summarySurveyReportDiagramPeriod"))
       return <AnalyticsSurveyDiagramBlock data={data[0] as AnalyticsSurveyDiagram} typeChart={kind} />;
-    if (isOf("enpsDiagramPeriod")) return <AnalyticsEnpsDiagramBlock data={data[0] as AnalyticsEnpsDiagramData} typeChart={kind} />;
-    const points = inOrder(data as AnalyticsResultItem[]).map((item) => ({ name: nameOf(item), value: item.value as number }));
+    if (isProperty("enpsDiagramPeriod")) return <AnalyticsEnpsDiagramBlock data={data[0] as AnalyticsEnpsDiagramData} typeChart={kind} />;
+    const points = sortItems(data as AnalyticsResultItem[]).map((item) => ({ name: nameOf(item), value: item.value as number }));
     return <SimpleChart kind={kind} data={points} />;
   }
   return (
@@ -33,9 +33,9 @@ export function AnalyticsDiagramBlock({ figure }: { figure: FigureEntry }) {
         <OverflowText component="h3" className="font-semibold text-ink max-sm:whitespace-normal">
           {title}
         </OverflowText>
-        <ChartKinds {...{ kinds }} shown={kind} onChange={setKind} />
+        <ChartKinds {...{ kinds }} selected={kind} onChange={setKind} />
       </div>
-      {draw()}
+      {renderChart()}
     </div>
   );
 }

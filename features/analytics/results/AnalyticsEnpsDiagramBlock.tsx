@@ -3,13 +3,13 @@ import type { AnalyticsEnpsDiagramData } from "#common/analyticsResults.ts";
 import type { ChartType } from "#kit/constants/chartTypeOptions.ts";
 import { SwitchableChart } from "./ChosenChart.tsx";
 import { SimpleChart } from "./PlainChart.tsx";
-import { written } from "./values.ts";
+import { formatValue } from "./values.ts";
 
 const texts = "analytics:components.reportsEnpsDiagramBlock";
 
 /** Colours of detractors, passives and promoters. */
-const byCategory = ["#FF0000", "#FFFF00", "#008000"];
-const byPoint = ["#FF0000", "#FF1515", "#FF2A2A", "#FF4040", "#FF5555", "#FF6A6A", "#FF7F7F", "#FFBF40", "#FFFF00", "#80C000", "#008000"];
+const categoryColors = ["#FF0000", "#FFFF00", "#008000"];
+const scoreColors = ["#FF0000", "#FF1515", "#FF2A2A", "#FF4040", "#FF5555", "#FF6A6A", "#FF7F7F", "#FFBF40", "#FFFF00", "#80C000", "#008000"];
 
 // yellow is hard to see on white, and dark green on black
 const outlined = "[&_[data-index]:is(rect,path)]:stroke-muted [&_[data-index]:is(rect,path)]:stroke-1 [&_i]:ring-1 [&_i]:ring-muted";
@@ -22,19 +22,19 @@ export function AnalyticsEnpsDiagramBlock({ data, typeChart }: AnalyticsEnpsDiag
   const { enps, engagementRate, categories, rating } = data;
   const viewName = (view: string) => t(`${texts}.button.variant.${view}`);
   // pie charts start at the top, where promoters belong
-  const isTurned = typeChart === "pie";
-  const points = isTurned ? rating.toReversed() : rating;
-  const colors = isTurned ? byPoint.toReversed() : byPoint;
+  const isReversed = typeChart === "pie";
+  const points = isReversed ? rating.toReversed() : rating;
+  const colors = isReversed ? scoreColors.toReversed() : scoreColors;
   return (
     <div className={`flex flex-col gap-4 ${outlined}`}>
       <p className="text-center text-ink">
-        {t(`${texts}.title.enps`)}: <b className="font-semibold">{written(enps)}</b>; {t(`${texts}.title.engagementRate`)}:{" "}
-        <b className="font-semibold">{written(engagementRate)}</b>
+        {t(`${texts}.title.enps`)}: <b className="font-semibold">{formatValue(enps)}</b>; {t(`${texts}.title.engagementRate`)}:{" "}
+        <b className="font-semibold">{formatValue(engagementRate)}</b>
       </p>
       <SwitchableChart views={{ categories: viewName("categories"), rating: viewName("rating") }}>
         {(view) =>
           view === "categories" ? (
-            <SimpleChart kind={typeChart} data={categories} options={{ translate: `${texts}.chart`, colors: byCategory }} />
+            <SimpleChart kind={typeChart} data={categories} options={{ translate: `${texts}.chart`, colors: categoryColors }} />
           ) : (
             <SimpleChart kind={typeChart} data={points} options={{ colors }} />
           )

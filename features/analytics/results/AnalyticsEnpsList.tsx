@@ -1,9 +1,9 @@
 import { useTranslation } from "react-i18next";
 import type { AnalyticsEnps } from "#common/analyticsResults.ts";
 import { Figure, FoldedFigures } from "./Figures.tsx";
-import { written } from "./values.ts";
+import { formatValue } from "./values.ts";
 
-type AnalyticsEnpsListProps = { payload: AnalyticsEnps; title: string; mark?: React.ReactNode };
+type AnalyticsEnpsListProps = { payload: AnalyticsEnps; title: string; icon?: React.ReactNode };
 
 /** Shows the employee Net Promoter Score in numbers. */
 export function AnalyticsEnpsList({ payload, ...figure }: AnalyticsEnpsListProps) {
@@ -12,7 +12,7 @@ export function AnalyticsEnpsList({ payload, ...figure }: AnalyticsEnpsListProps
     <FoldedFigures {...figure}>
       {Object.entries(payload).map(([name, value]) => (
         <Figure key={name} title={t(`analytics.reports:components.blocksBox.enps.${name}`, name)}>
-          {written(value) || JSON.stringify(value)}
+          {formatValue(value) || JSON.stringify(value)}
         </Figure>
       ))}
     </FoldedFigures>

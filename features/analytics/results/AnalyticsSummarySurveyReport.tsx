@@ -5,13 +5,13 @@ import { positions } from "#common/scales.ts";
 import { surveyIconicIcons, surveyMoodFaceIcons, surveyScaleTypeIcons } from "#features/surveys/public.ts";
 import { ActionIcon } from "#kit/feedback/ActionIcon.tsx";
 import { Figure, FoldedFigures } from "./Figures.tsx";
-import { written } from "./values.ts";
+import { formatValue } from "./values.ts";
 
 const texts = "analytics:components.summarySurveyReport";
 const results = ["min", "max", "avg"];
 const isDistributed = ({ type }: AnalyticsSurveySummary) => type === "mood" || type === "choice";
 
-type AnalyticsSummarySurveyReportProps = { parsedValue: AnalyticsSurveySummary; title: string; mark?: ReactNode };
+type AnalyticsSummarySurveyReportProps = { parsedValue: AnalyticsSurveySummary; title: string; icon?: ReactNode };
 
 /** Shows the summarised answers to a form on its scale. */
 export function AnalyticsSummarySurveyReport({ parsedValue: summary, ...figure }: AnalyticsSummarySurveyReportProps) {
@@ -20,7 +20,7 @@ export function AnalyticsSummarySurveyReport({ parsedValue: summary, ...figure }
   const labelOf = (property: string) =>
     t(`${texts}.${results.includes(property) && !isDistributed(summary) ? "average." : ""}${property}`, property);
 
-  function draw([property, value]: [string, unknown]) {
+  function renderProperty([property, value]: [string, unknown]) {
     if (property === "payload") return null;
     if (property === "type")
       return (
@@ -31,7 +31,7 @@ export function AnalyticsSummarySurveyReport({ parsedValue: summary, ...figure }
     if (property === "data" && summary.type === "custom")
       return summary.data?.map(({ label, value: percent }, index) => (
         <Figure key={`${property}${index}`} title={label}>
-          {written(percent)}%
+          {formatValue(percent)}%
         </Figure>
       ));
     return (
@@ -40,26 +40,26 @@ export function AnalyticsSummarySurveyReport({ parsedValue: summary, ...figure }
       </Figure>
     );
   }
-  return <FoldedFigures {...figure}>{Object.entries(summary).map(draw)}</FoldedFigures>;
+  return <FoldedFigures {...figure}>{Object.entries(summary).map(renderProperty)}</FoldedFigures>;
 }
 
-const placesOf = ({ type, payload }: AnalyticsSurveySummary) => positions({ type, payload });
+const scalePositions = ({ type, payload }: AnalyticsSurveySummary) => positions({ type, payload });
 
 /** Returns the labels of a scale with two options. */
 export function useChoiceLabel() {
   const { t } = useTranslation("analytics");
-  return (word: string | number) => t(`analytics:constants.scale.choice.${word}`);
+  return (position: string | number) => t(`analytics:constants.scale.choice.${position}`);
 }
 
-/** Shows the scale without letting the user select a value. */
+/** Shows the scale read-only. */
 function ScaleOf({ summary }: { summary: AnalyticsSurveySummary }) {
   const { t } = useTranslation(["analytics", "surveys"]);
-  const wordOf = useChoiceLabel();
+  const choiceLabel = useChoiceLabel();
   const { type, payload } = summary;
-  const kind = <ActionIcon icon={surveyScaleTypeIcons[type]} title={t(`analytics:constants.scale.type.${type}`, "")} />;
+  const typeIcon = <ActionIcon icon={surveyScaleTypeIcons[type]} title={t(`analytics:constants.scale.type.${type}`, "")} />;
   switch (type) {
     case "mood":
-      return placesOf(summary).map(({ position }) => (
+      return scalePositions(summary).map(({ position }) => (
         <ActionIcon
           key={position}
           icon={surveyMoodFaceIcons[Number(position)]?.icon}
@@ -67,8 +67,8 @@ function ScaleOf({ summary }: { summary: AnalyticsSurveySummary }) {
         />
       ));
     case "choice":
-      return placesOf(summary)
-        .map(({ position }) => wordOf(position))
+      return scalePositions(summary)
+        .map(({ position }) => choiceLabel(position))
         .join(" / ");
     case "iconic":
       return (
@@ -81,7 +81,7 @@ function ScaleOf({ summary }: { summary: AnalyticsSurveySummary }) {
     default:
       return (
         <span className="flex items-center gap-1.5">
-          {type === "rating" ? payload.min : 0}-{payload.max} {kind}
+          {type === "rating" ? payload.min : 0}-{payload.max} {typeIcon}
         </span>
       );
   }
@@ -95,27 +95,27 @@ function IconOf({ summary: { payload }, isEmpty = false }: { summary: AnalyticsS
 /** Shows the percentage for each face or label, or the average on a numeric scale. */
 function Result({ summary, value }: { summary: AnalyticsSurveySummary; value: unknown }) {
   const { t } = useTranslation(["analytics", "surveys"]);
-  const wordOf = useChoiceLabel();
+  const choiceLabel = useChoiceLabel();
   if (!isDistributed(summary))
     return (
       <span className="flex items-center gap-1.5">
-        {written(value) || 0} {summary.type === "iconic" && <IconOf summary={summary} />}
+        {formatValue(value) || 0} {summary.type === "iconic" && <IconOf summary={summary} />}
       </span>
     );
   const percents = value && typeof value === "object" ? (value as Record<string, number>) : {};
-  const byWorth = Object.keys(percents).toSorted((one, other) => Number(one) - Number(other));
-  return byWorth.map((worth) => {
-    const place = placesOf(summary).find((one) => one.value === Number(worth));
-    if (!place) return null;
-    const face = summary.type === "mood" && surveyMoodFaceIcons[Number(place.position)];
+  const sortedValues = Object.keys(percents).toSorted((one, other) => Number(one) - Number(other));
+  return sortedValues.map((scaleValue) => {
+    const scalePosition = scalePositions(summary).find((one) => one.value === Number(scaleValue));
+    if (!scalePosition) return null;
+    const face = summary.type === "mood" && surveyMoodFaceIcons[Number(scalePosition.position)];
     return (
-      <span key={worth} className="flex items-center gap-1.5">
+      <span key={scaleValue} className="flex items-center gap-1.5">
         {face ? (
-          <ActionIcon icon={face.icon} color={face.color} title={t(`surveys:components.scale.mood.${place.position}`)} />
+          <ActionIcon icon={face.icon} color={face.color} title={t(`surveys:components.scale.mood.${scalePosition.position}`)} />
         ) : (
-          <span className="font-medium text-text">{wordOf(place.position)}</span>
+          <span className="font-medium text-text">{choiceLabel(scalePosition.position)}</span>
         )}
-        {written(percents[worth])}%
+        {formatValue(percents[scaleValue])}%
       </span>
     );
   });

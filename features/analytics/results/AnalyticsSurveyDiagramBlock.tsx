@@ -10,11 +10,11 @@ type AnalyticsSurveyDiagramBlockProps = { data: AnalyticsSurveyDiagram; typeChar
 /** Shows how often each value of a form's scale was selected. */
 export function AnalyticsSurveyDiagramBlock({ data, typeChart }: AnalyticsSurveyDiagramBlockProps) {
   const { t } = useTranslation("analytics");
-  const { customLabel, longest } = useScaleLabel(data);
+  const { customLabel, labelLength } = useScaleLabel(data);
   const viewName = (view: string) => t(`analytics:components.reportsSurveyDiagramBlock.button.variant.${view}`);
   return (
     <SwitchableChart views={{ avg: viewName("avg"), min: viewName("min"), max: viewName("max") }}>
-      {(view) => <SimpleChart kind={typeChart} data={data[view] ?? []} longest={longest} options={{ customLabel, type: data.type }} />}
+      {(view) => <SimpleChart kind={typeChart} data={data[view] ?? []} labelLength={labelLength} options={{ customLabel, type: data.type }} />}
     </SwitchableChart>
   );
 }

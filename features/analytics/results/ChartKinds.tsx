@@ -5,14 +5,14 @@ import { IconToggleButton } from "#kit/feedback/IconToggleButton.tsx";
 /** Returns the available chart types of a property. */
 export const kindsOf = (options?: AnalyticsOptions | null): ChartType[] => [options?.diagramType ?? []].flat();
 
-type ChartKindsProps = { kinds: ChartType[]; shown: ChartType; onChange: (kind: ChartType) => void };
+type ChartKindsProps = { kinds: ChartType[]; selected: ChartType; onChange: (kind: ChartType) => void };
 
-export const ChartKinds = ({ kinds, shown, onChange }: ChartKindsProps) => (
+export const ChartKinds = ({ kinds, selected, onChange }: ChartKindsProps) => (
   <div className="ml-auto flex flex-none gap-0.5">
     {chartTypeOptions
       .filter(({ type }) => kinds.includes(type))
       .map((option) => (
-        <IconToggleButton key={option.type} config={option} isActive={option.type === shown} onClick={() => onChange(option.type)} />
+        <IconToggleButton key={option.type} config={option} isActive={option.type === selected} onClick={() => onChange(option.type)} />
       ))}
   </div>
 );

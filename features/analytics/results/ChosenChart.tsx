@@ -1,19 +1,19 @@
 import { useState, type ReactNode } from "react";
 
-type ChosenChartProps<V extends string> = {
+type SwitchableChartProps<V extends string> = {
   /** The names of the views. */
   views: Record<V, string>;
   children: (view: V) => ReactNode;
 };
 
-const look = "relative flex min-h-8 items-center rounded-md px-3 py-1.5 text-left leading-4 max-sm:min-h-10";
-const marks =
+const buttonClasses = "relative flex min-h-8 items-center rounded-md px-3 py-1.5 text-left leading-4 max-sm:min-h-10";
+const selectedClasses =
   "before:absolute before:inset-y-1.5 before:-left-3 before:w-[3px] before:rounded-r-sm before:bg-accent-mark max-sm:before:-left-4";
 
 /** Shows a chart with its options on the left. */
-export function SwitchableChart<V extends string>({ views, children }: ChosenChartProps<V>) {
+export function SwitchableChart<V extends string>({ views, children }: SwitchableChartProps<V>) {
   const names = Object.keys(views) as V[];
-  const [chosen, choose] = useState(names[0]!);
+  const [selected, select] = useState(names[0]!);
   return (
     <div className="grid grid-cols-[minmax(0,1fr)] gap-4 sm:grid-cols-[160px_minmax(0,1fr)] sm:gap-6 sm:-ml-2">
       <div className="flex flex-col gap-1">
@@ -21,15 +21,15 @@ export function SwitchableChart<V extends string>({ views, children }: ChosenCha
           <button
             key={name}
             type="button"
-            aria-pressed={name === chosen}
-            className={`${look} ${name === chosen ? `bg-accent-soft font-semibold text-accent-ink ${marks}` : "text-text hover:bg-hover hover:text-ink"}`}
-            onClick={() => choose(name)}
+            aria-pressed={name === selected}
+            className={`${buttonClasses} ${name === selected ? `bg-accent-soft font-semibold text-accent-ink ${selectedClasses}` : "text-text hover:bg-hover hover:text-ink"}`}
+            onClick={() => select(name)}
           >
             {views[name]}
           </button>
         ))}
       </div>
-      {children(chosen)}
+      {children(selected)}
     </div>
   );
 }

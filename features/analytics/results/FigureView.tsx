@@ -6,29 +6,29 @@ import { AnalyticsSummarySurveyReport } from "./AnalyticsSummarySurveyReport.tsx
 import { Figure, FoldedFigures } from "./Figures.tsx";
 import { RecordNamesList } from "./NamedRecords.tsx";
 import { useFigureTitle, useItemTexts } from "./useFigureTitle.tsx";
-import { inOrder, readResult, written } from "./values.ts";
+import { sortItems, readResult, formatValue } from "./values.ts";
 
 /** Shows one result of a report as text. */
 export function FigureView({ figure }: { figure: FigureEntry }) {
   const { title, details } = useFigureTitle(figure);
   const { labelOf, unitOf, unit } = useItemTexts();
   const result = readResult(figure.value);
-  const mark = result && details.length > 0 && <TooltipIcon title={<RecordNamesList list={details} />} />;
-  const shown = { title, mark };
+  const icon = result && details.length > 0 && <TooltipIcon title={<RecordNamesList list={details} />} />;
+  const figureProps = { title, icon };
 
   if (result?.type === "custom") {
     const [first] = result.data;
     switch (figure.field?.property) {
       case "summarySurveyReportInstance":
       case "summarySurveyReportPeriod":
-        return <AnalyticsSummarySurveyReport parsedValue={first as AnalyticsSurveySummary} {...shown} />;
+        return <AnalyticsSummarySurveyReport parsedValue={first as AnalyticsSurveySummary} {...figureProps} />;
       case "enpsPeriod":
-        return <AnalyticsEnpsList payload={first as AnalyticsEnps} {...shown} />;
+        return <AnalyticsEnpsList payload={first as AnalyticsEnps} {...figureProps} />;
       case "calculateAverageCandidateAge":
       case "averageCandidateAge": {
         const { years, months } = first as AnalyticsAge;
         return (
-          <Figure {...shown}>
+          <Figure {...figureProps}>
             {years} {unit("calculateAverageCandidateAgeYears", years)} {months} {unit("calculateAverageCandidateAgeMonths", months)}
           </Figure>
         );
@@ -39,18 +39,18 @@ export function FigureView({ figure }: { figure: FigureEntry }) {
   }
   if (result?.type === "list" && result.data.length > 0)
     return (
-      <FoldedFigures {...shown}>
-        {inOrder(result.data).map((item, index) => (
+      <FoldedFigures {...figureProps}>
+        {sortItems(result.data).map((item, index) => (
           <Figure key={index} title={labelOf(item)}>
-            {written(item.value)} {unitOf(item)}
+            {formatValue(item.value)} {unitOf(item)}
           </Figure>
         ))}
       </FoldedFigures>
     );
   const [item] = result?.type === "value" ? result.data : [];
   return (
-    <Figure {...shown}>
-      {result ? written(item?.value) || "0" : "-"} {item && unitOf(item)}
+    <Figure {...figureProps}>
+      {result ? formatValue(item?.value) || "0" : "-"} {item && unitOf(item)}
     </Figure>
   );
 }

@@ -2,44 +2,44 @@ import type { Theme } from "@mui/material/styles";
 import useMediaQuery from "@mui/material/useMediaQuery";
 import { BarChart } from "#kit/charts/BarChart.tsx";
 import { ChartLegend } from "#kit/charts/ChartLegend.tsx";
-import { chartPalette, type ChartDatum, type LabelPainter } from "#kit/charts/data.ts";
+import { chartPalette, type ChartDatum, type LabelRenderer } from "#kit/charts/data.ts";
 import { FunnelChart } from "#kit/charts/FunnelChart.tsx";
 import { PieChart } from "#kit/charts/PieChart.tsx";
 import { useTranslation } from "react-i18next";
 import type { ScaleType } from "#common/kinds.ts";
 import type { ChartType } from "#kit/constants/chartTypeOptions.ts";
 
-type PlainChartProps = {
+type SimpleChartProps = {
   kind: ChartType;
   data: ChartDatum[];
   /** Length of the longest label, if labels are rendered as something else than text. */
-  longest?: number;
-  options?: { translate?: string; colors?: string[]; customLabel?: LabelPainter; type?: ScaleType };
+  labelLength?: number;
+  options?: { translate?: string; colors?: string[]; customLabel?: LabelRenderer; type?: ScaleType };
 };
 
 /** Number of characters that fit side by side below the bars. */
-const room = { wide: 90, phone: 30 };
+const maxCharacters = { wide: 90, phone: 30 };
 
-const usualHeight = 256;
+const defaultHeight = 256;
 /** Height of a legend's line in pixels, and the number of lines before it scrolls. */
-const legend = { line: 28, most: 14 };
+const legend = { lineHeight: 28, maxLines: 14 };
 
 /** Shows a chart of the selected type, with a height that fits its labels. */
-export function SimpleChart({ kind, data, options = {}, ...names }: PlainChartProps) {
+export function SimpleChart({ kind, data, options = {}, ...rest }: SimpleChartProps) {
   const isPhone = useMediaQuery((theme: Theme) => theme.breakpoints.down("sm"));
   const fill = { className: "h-full w-full" };
-  const longest = names.longest ?? Math.max(0, ...data.map(({ name }) => name.length));
-  const isLevel = (longest + 2) * data.length <= room[isPhone ? "phone" : "wide"];
+  const labelLength = rest.labelLength ?? Math.max(0, ...data.map(({ name }) => name.length));
+  const hasHorizontalLabels = (labelLength + 2) * data.length <= maxCharacters[isPhone ? "phone" : "wide"];
   const { t } = useTranslation("analytics");
   const { translate, colors = chartPalette } = options;
   const chart = (
     // rotated labels extend below the chart
     <div
-      style={{ height: kind === "pie" ? Math.max(usualHeight, Math.min(data.length, legend.most) * legend.line) : usualHeight }}
+      style={{ height: kind === "pie" ? Math.max(defaultHeight, Math.min(data.length, legend.maxLines) * legend.lineHeight) : defaultHeight }}
       // a long legend cannot scroll on paper
-      className={`${kind === "bar" ? "" : "print:h-auto!"} ${!isLevel && longest > 14 && kind === "bar" && options.customLabel ? "pb-8" : ""}`}
+      className={`${kind === "bar" ? "" : "print:h-auto!"} ${!hasHorizontalLabels && labelLength > 14 && kind === "bar" && options.customLabel ? "pb-8" : ""}`}
     >
-      {kind === "bar" && <BarChart data={data} options={{ ...options, xAxisOrientation: isLevel ? "horizontal" : "angled" }} />}
+      {kind === "bar" && <BarChart data={data} options={{ ...options, xAxisOrientation: hasHorizontalLabels ? "horizontal" : "angled" }} />}
       {kind === "pie" && <PieChart data={data} options={{ ...options, percentage: true }} container={fill} />}
       {kind === "funnel" && <FunnelChart data={data} container={fill} />}
     </div>

@@ -3,9 +3,9 @@ import { details as detailNames, idsOf, isDetail } from "#common/analyticsDetail
 import { joinRecord } from "#core/records/join.ts";
 import { useAppSelector } from "#core/state/hooks.ts";
 
-/** Returns the names of the records in each detail or filter, in the order of `held`. Reports and schemas include these records. */
-export const useRecordNames = (held: object | null | undefined): string[][] => {
-  const entries = Object.entries(held ?? {});
+/** Returns the names of the records in each detail or filter, in order. Reports and schemas include these records. */
+export const useRecordNames = (idsByName: object | null | undefined): string[][] => {
+  const entries = Object.entries(idsByName ?? {});
   const names = useAppSelector(
     ({ records }) =>
       entries.map(([name, value]) =>

@@ -3,53 +3,53 @@ import useMediaQuery from "@mui/material/useMediaQuery";
 import type { AnalyticsSurveyDiagram } from "#common/analyticsResults.ts";
 import { positions, type ScalePosition } from "#common/scales.ts";
 import { surveyIconicIcons, surveyMoodFaceIcons } from "#features/surveys/public.ts";
-import { cutText, type LabelPainter } from "#kit/charts/data.ts";
+import { cutText, type LabelRenderer } from "#kit/charts/data.ts";
 import { ActionIcon } from "#kit/feedback/ActionIcon.tsx";
 import { useChoiceLabel } from "./AnalyticsSummarySurveyReport.tsx";
-import { written } from "./values.ts";
+import { formatValue } from "./values.ts";
 
 /** Maximum length of labels, including the ellipsis. */
-const mostLetters = 23;
+const maxLabelLength = 23;
 /** Number of symbols that fit below the bars on a phone. */
-const fewPlaces = 6;
+const maxPhoneIcons = 6;
 
 /** Returns a function that renders the faces, labels and numbers of a scale for its values. */
 export function useScaleLabel({ type, payload }: AnalyticsSurveyDiagram) {
   const isPhone = useMediaQuery((theme: Theme) => theme.breakpoints.down("sm"));
-  const wordOf = useChoiceLabel();
-  const places = positions({ type, payload });
-  const placeOf = (worth: string) => places.find(({ value }) => value === Number(worth));
+  const choiceLabel = useChoiceLabel();
+  const scalePositions = positions({ type, payload });
+  const findPosition = (scaleValue: string) => scalePositions.find(({ value }) => value === Number(scaleValue));
 
-  function textOf(place?: ScalePosition) {
-    if (!place) return "";
-    return type === "choice" ? wordOf(place.position) : (place.label ?? written(place.position));
+  function textOf(scalePosition?: ScalePosition) {
+    if (!scalePosition) return "";
+    return type === "choice" ? choiceLabel(scalePosition.position) : (scalePosition.label ?? formatValue(scalePosition.position));
   }
-  function markOf(place?: ScalePosition) {
-    if (type === "mood") return surveyMoodFaceIcons[Number(place?.position)];
+  function iconStyleOf(scalePosition?: ScalePosition) {
+    if (type === "mood") return surveyMoodFaceIcons[Number(scalePosition?.position)];
     return type === "iconic" ? surveyIconicIcons[payload.icon ?? "star"] : undefined;
   }
-  const customLabel: LabelPainter = ({ datum: { name }, place: where }) => {
-    const known = name.split("-").map(placeOf);
-    const mark = markOf(known[0]);
-    const text = type === "mood" ? "" : cutText(known.map(textOf).join(" - "), mostLetters);
+  const customLabel: LabelRenderer = ({ datum: { name }, context: where }) => {
+    const namedPositions = name.split("-").map(findPosition);
+    const iconStyle = iconStyleOf(namedPositions[0]);
+    const text = type === "mood" ? "" : cutText(namedPositions.map(textOf).join(" - "), maxLabelLength);
     if (where === "tooltip")
       return (
         <>
-          {text} {mark ? <ActionIcon {...mark} className="relative top-0.5" /> : ":"}
+          {text} {iconStyle ? <ActionIcon {...iconStyle} className="relative top-0.5" /> : ":"}
         </>
       );
-    const Icon = isPhone && text && places.length > fewPlaces ? undefined : mark?.icon;
+    const Icon = isPhone && text && scalePositions.length > maxPhoneIcons ? undefined : iconStyle?.icon;
     return (
       <>
         {text && <text x={Icon ? -8 : 0}>{text}</text>}
         {Icon && (
-          <g transform={text ? "translate(0 -11)" : "translate(-10 -8)"} style={{ color: `var(--${mark?.color}-mark)` }}>
+          <g transform={text ? "translate(0 -11)" : "translate(-10 -8)"} style={{ color: `var(--${iconStyle?.color}-mark)` }}>
             <Icon fontSize={text ? 14 : 20} />
           </g>
         )}
       </>
     );
   };
-  const lengths = places.map(({ label = "" }) => Math.min(label.length, mostLetters));
-  return { customLabel, longest: type === "custom" ? Math.max(...lengths) : undefined };
+  const lengths = scalePositions.map(({ label = "" }) => Math.min(label.length, maxLabelLength));
+  return { customLabel, labelLength: type === "custom" ? Math.max(...lengths) : undefined };
 }

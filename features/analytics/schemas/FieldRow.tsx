@@ -15,13 +15,13 @@ export const FieldRow = memo(function FieldRow({ path }: { path: string }) {
   const { list } = useCatalogue();
   const { getValues, setValue } = useFormContext();
   const category: string = useWatch({ name: `${path}.category` });
-  const taken: string[] = useWatch({ name: "sections", compute: propertiesIn });
+  const usedProperties: string[] = useWatch({ name: "sections", compute: propertiesIn });
   const change = (property: string, value: unknown) =>
     setValue(`${path}.${property}`, value, { shouldDirty: true, shouldValidate: property === "category" });
   // properties with filters can be added several times, others once
-  const exclude = taken.filter((property) => !specOf(list, categoryOf(list, property), property)?.details.length);
+  const exclude = usedProperties.filter((property) => !specOf(list, categoryOf(list, property), property)?.details.length);
 
-  function choose(property: string, commit: () => void) {
+  function selectProperty(property: string, commit: () => void) {
     const found = categoryOf(list, property);
     if (property === getValues(`${path}.property`)) return;
     commit();
@@ -40,7 +40,7 @@ export const FieldRow = memo(function FieldRow({ path }: { path: string }) {
         exclude={exclude}
         preventDefaultOnChange
         onChange={(property: string) =>
-          choose(property, () => setValue(`${path}.property`, property, { shouldDirty: true, shouldValidate: true }))
+          selectProperty(property, () => setValue(`${path}.property`, property, { shouldDirty: true, shouldValidate: true }))
         }
       />
     </div>

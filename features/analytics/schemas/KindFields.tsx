@@ -19,7 +19,7 @@ export function KindFields({ disabled }: { disabled: boolean }) {
   const { confirm } = useModalManager();
   const button = (name: string) => t(`core:components.actionsMenu.modalButtons.${name}`);
 
-  function change(commit: () => void) {
+  function confirmChange(commit: () => void) {
     if (!getValues("sections").length) return commit();
     void confirm({
       title: t(`${texts}.confirm.title`),
@@ -33,7 +33,7 @@ export function KindFields({ disabled }: { disabled: boolean }) {
       },
     });
   }
-  return Object.entries(kinds).map(([name, words]) => (
+  return Object.entries(kinds).map(([name, labelKeys]) => (
     <InputSelectField
       key={name}
       name={name}
@@ -41,9 +41,9 @@ export function KindFields({ disabled }: { disabled: boolean }) {
       markDirty
       disabled={disabled}
       label={t(`${texts}.fieldLabel.${name}`)}
-      options={Object.entries(words).map(([value, word]) => ({ value, label: t(`${texts}.fieldLabel.${word}`) }))}
-      exclude={Object.keys(words).slice(1)}
-      onChange={(_, commit) => change(commit)}
+      options={Object.entries(labelKeys).map(([value, labelKey]) => ({ value, label: t(`${texts}.fieldLabel.${labelKey}`) }))}
+      exclude={Object.keys(labelKeys).slice(1)}
+      onChange={(_, commit) => confirmChange(commit)}
     />
   ));
 }

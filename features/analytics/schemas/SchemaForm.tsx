@@ -6,7 +6,7 @@ import { InputTextField } from "#kit/form/InputTextField.tsx";
 import { TextEditor } from "#kit/markdown/TextEditor.tsx";
 import { RecordForm } from "#kit/section/RecordForm.tsx";
 import type { RecordFormProps } from "#kit/section/RecordFormPage.tsx";
-import { CatalogueOf } from "../catalogue.tsx";
+import { CatalogueProvider } from "../catalogue.tsx";
 import type { SchemaEntry } from "../store.ts";
 import { KindFields } from "./KindFields.tsx";
 import { schemaRules } from "./rules.ts";
@@ -20,7 +20,7 @@ const empty = { sections: [] };
 /** Provides the properties for the kind selected above. */
 function Catalogue({ children }: { children: ReactNode }) {
   const [entity, period, format] = useWatch({ name: ["entity", "period", "format"] });
-  return <CatalogueOf {...{ entity, period, format }}>{children}</CatalogueOf>;
+  return <CatalogueProvider {...{ entity, period, format }}>{children}</CatalogueProvider>;
 }
 
 /** Edits the template of reports. */
@@ -33,7 +33,7 @@ export function SchemaForm(props: RecordFormProps<SchemaEntry>) {
       {...props}
       schema={schemaRules}
       presets={presets}
-      sends={["format"]}
+      alwaysSent={["format"]}
       toBody={(values) => toBody(values, values.format)}
       rows={{ empty, of: (schema) => ({ sections: toSectionValues(schema, mode === "copy") }) }}
     >

@@ -6,8 +6,8 @@ import { LineArrayField } from "#kit/editors/LineArrayField.tsx";
 import { useEditorList } from "#kit/editors/useEditorList.ts";
 import { CloneFormWrapper } from "#kit/form/CloneFormWrapper.tsx";
 import { InputTextField } from "#kit/form/InputTextField.tsx";
-import { useWrongScroll } from "#kit/form/useFieldErrorScroll.ts";
-import { useIsWrong } from "#kit/form/useFieldState.ts";
+import { useErrorScroll } from "#kit/form/useFieldErrorScroll.ts";
+import { useHasError } from "#kit/form/useFieldState.ts";
 import { FieldDetails, FieldRow } from "./FieldRow.tsx";
 import { newField, newSection } from "./values.ts";
 
@@ -45,9 +45,9 @@ export function SchemaSections() {
   const { t } = useTranslation("analytics.schemas");
   const list = useEditorList("sections", newSection);
   const isDiagram: boolean = useWatch({ name: "format", compute: (format) => format === "diagram" });
-  const isMissing = useIsWrong("sections") && !list.fields.length;
-  const scrollRef = useWrongScroll<HTMLDivElement>(isMissing);
-  const isWhole = isDiagram && list.fields.length > 0;
+  const isMissing = useHasError("sections") && !list.fields.length;
+  const scrollRef = useErrorScroll<HTMLDivElement>(isMissing);
+  const isComplete = isDiagram && list.fields.length > 0;
   return (
     <div ref={scrollRef}>
       <DynamicBoxEditField
@@ -58,9 +58,9 @@ export function SchemaSections() {
         alertColor={isMissing ? "error" : "info"}
         alert={t(`${texts}.alert.${isMissing ? "error" : "default"}`)}
         title={(_, index) => `${t(`${texts}.sectionTitle`)}-${index + 1}`}
-        showAddButton={!isWhole}
+        showAddButton={!isComplete}
         addButtonText={t(`${texts}.buttons.addSection`)}
-        isAddButtonApart
+        hasAddButtonDivider
         content={(_, index, isClone) => (
           <CloneFormWrapper isClone={isClone}>
             <SectionEditor index={index} isDiagram={isDiagram} />

@@ -3,9 +3,9 @@ import { expect, test } from "vitest";
 import { schemaRules } from "./rules.ts";
 import { newField, newSection, toBody, toSectionValues } from "./values.ts";
 
-const figure = (property: string, more: object = {}) => ({ ...newField, category: "users", property, ...more });
+const figure = (property: string, overrides: object = {}) => ({ ...newField, category: "users", property, ...overrides });
 
-test("a schema is sent in the order of the form, with an empty value for each detail that nobody has filled in", () => {
+test("a schema is sent in the order of the form, with empty values for empty details", () => {
   const sections = [
     {
       id: "a",
@@ -23,7 +23,7 @@ test("a schema is sent in the order of the form, with an empty value for each de
   expect(toBody({ name: "Only this" }, "text")).toEqual({ name: "Only this" });
 });
 
-test("a copy has its sections in their order, and none of the ids", () => {
+test("a copy has sorted sections without ids", () => {
   const sections = [
     { id: "2", name: null, ordering: 1, fields: [] },
     { id: "1", name: "First", ordering: 0, fields: [{ id: "f", ordering: 0, ...figure("averageStaff") }] },
@@ -36,20 +36,20 @@ test("a copy has its sections in their order, and none of the ids", () => {
   expect(toSectionValues({ sections } as never, false)[0]).toMatchObject({ id: "1", fields: [{ id: "f" }] });
 });
 
-const whole = { name: "People", entity: "User", period: "range", format: "text", description: null };
-const of = (...fields: object[]) => [{ name: "", fields }];
+const validSchema = { name: "People", entity: "User", period: "range", format: "text", description: null };
+const sectionsWith = (...fields: object[]) => [{ name: "", fields }];
 test.each<[string, object, string[]]>([
-  ["a whole schema", { sections: of(figure("averageStaff")) }, []],
-  ["a name of 190 letters between blanks", { name: ` ${"n".repeat(190)} `, sections: of(figure("averageStaff")) }, []],
-  ["a name of 191 letters", { name: "n".repeat(191), sections: of(figure("averageStaff")) }, ["name"]],
+  ["a complete schema", { sections: sectionsWith(figure("averageStaff")) }, []],
+  ["a name of 190 letters between blanks", { name: ` ${"n".repeat(190)} `, sections: sectionsWith(figure("averageStaff")) }, []],
+  ["a name of 191 letters", { name: "n".repeat(191), sections: sectionsWith(figure("averageStaff")) }, ["name"]],
   ["no section", { sections: [] }, ["sections"]],
   ["an empty field", { sections: [newSection] }, ["sections.0.fields.0.category", "sections.0.fields.0.property"]],
   [
     "a diagram without its time step",
-    { sections: of(figure("retentionRateDiagram", { options: { xRange: "" } })) },
+    { sections: sectionsWith(figure("retentionRateDiagram", { options: { xRange: "" } })) },
     ["sections.0.fields.0.options.xRange"],
   ],
-])("the form looks at %s", (_, values, wrong) => {
-  const { issues = [] } = safeParse(schemaRules, { ...whole, ...values });
-  expect(issues.map(({ path }) => path?.map(({ key }) => key).join("."))).toEqual(wrong);
+])("the form validates %s", (_, values, expected) => {
+  const { issues = [] } = safeParse(schemaRules, { ...validSchema, ...values });
+  expect(issues.map(({ path }) => path?.map(({ key }) => key).join("."))).toEqual(expected);
 });

@@ -19,12 +19,12 @@ export const sectionsInOrder = ({ sections }: Pick<SchemaEntry, "sections">) =>
 
 /** Converts sections to form values. A copy gets new ids. */
 export function toSectionValues(schema: SchemaEntry, isCopy: boolean): SectionValues[] {
-  const known = (id: Id) => (isCopy ? {} : { id });
+  const keepId = (id: Id) => (isCopy ? {} : { id });
   return sectionsInOrder(schema).map(({ id, name, fields }) => ({
-    ...known(id),
+    ...keepId(id),
     name: name ?? "",
     fields: fields.map(({ id: own, category, property, details, options }) => ({
-      ...known(own),
+      ...keepId(own),
       category,
       property,
       details: details ?? {},
@@ -40,8 +40,8 @@ export function optionsFor(list: AnalyticsCategories, category: string, property
 }
 
 /** Adds the details that were left empty: an empty string for a single record, else an empty list. */
-export const toSentDetails = (held: Details = {}): Details =>
-  Object.fromEntries(Object.entries(held).map(([name, value]) => [name, isDetail(name) ? toDetail(name, value) : value]));
+export const toSentDetails = (details: Details = {}): Details =>
+  Object.fromEntries(Object.entries(details).map(([name, value]) => [name, isDetail(name) ? toDetail(name, value) : value]));
 
 /** Converts form values to the request. A chart has a single property. */
 export function toBody({ sections, ...values }: Record<string, unknown>, format: unknown) {
@@ -52,13 +52,13 @@ export function toBody({ sections, ...values }: Record<string, unknown>, format:
     sections: sent.map(({ name, fields }, ordering) => ({
       name,
       ordering,
-      fields: fields.map(({ id, category, property, details, options }, place) => ({
+      fields: fields.map(({ id, category, property, details, options }, index) => ({
         ...(id && { id }),
         category,
         property,
         details: toSentDetails(details),
         options,
-        ordering: place,
+        ordering: index,
       })),
     })),
   };

@@ -11,7 +11,7 @@ export type AuthFormProps<Values> = { status: RequestStatus; className?: string;
 type Props<V extends FieldValues, T extends FieldValues> = AuthFormProps<T> & {
   methods: UseFormReturn<V, unknown, T>;
   /** Label of the submit button. */
-  submit: string;
+  submitLabel: string;
   disabled?: boolean;
   onChange?: ChangeEventHandler<HTMLFormElement>;
   children: ReactNode;
@@ -22,12 +22,12 @@ const tightSwitches = "[&_.MuiFormControlLabel-root]:-mt-1.5 [&_.MuiFormControlL
 
 /** Renders the fields of a sign-in page above the submit button. */
 export function AuthForm<V extends FieldValues, T extends FieldValues>(props: Props<V, T>) {
-  const { methods, status, className = "", submit, disabled, onChange, onSubmit, children } = props;
+  const { methods, status, className = "", submitLabel, disabled, onChange, onSubmit, children } = props;
   return (
     <FormWrapper
       methods={methods}
       disableEnterKey={false}
-      startsWriting
+      focusOnMount
       className={`flex flex-col gap-4 ${tightSwitches} ${className}`}
       formProps={{ onChange, onSubmit: methods.handleSubmit(onSubmit as SubmitHandler<T>) }}
     >
@@ -41,7 +41,7 @@ export function AuthForm<V extends FieldValues, T extends FieldValues>(props: Pr
         disabled={disabled}
         loading={status === "loading"}
       >
-        {submit}
+        {submitLabel}
       </Button>
     </FormWrapper>
   );

@@ -22,7 +22,7 @@ const schema = v.object({
 export function LoginForm(props: AuthFormProps<v.InferOutput<typeof schema>>) {
   const { t } = useTranslation("auth");
   const { farewell, left } = useAuth();
-  const { isUnavailable } = useAuthResponse();
+  const { isBlocked } = useAuthResponse();
   const { state } = useLocation() as { state?: { query?: { email?: string | null } } | null };
   const methods = useForm({
     mode: "all",
@@ -30,9 +30,9 @@ export function LoginForm(props: AuthFormProps<v.InferOutput<typeof schema>>) {
     defaultValues: { email: state?.query?.email ?? "", password: "", rememberMe: true },
   });
   return (
-    <AuthForm {...props} methods={methods} submit={t(`${texts}.buttons.login`)}>
-      {isUnavailable && <Alert severity="error">{t(`${texts}.alert.forbidden`)}</Alert>}
-      {farewell && !isUnavailable && (
+    <AuthForm {...props} methods={methods} submitLabel={t(`${texts}.buttons.login`)}>
+      {isBlocked && <Alert severity="error">{t(`${texts}.alert.forbidden`)}</Alert>}
+      {farewell && !isBlocked && (
         <Alert severity="info">
           {farewell} {left && t(`${texts}.alert.drafts`)}
         </Alert>

@@ -23,7 +23,7 @@ export function ResetPasswordForm({ onSubmit, ...props }: AuthFormProps<string>)
   const methods = useForm({ mode: "all", resolver: formResolver(schema), defaultValues: { password: "", confirm: "" } });
   const { getValues, trigger } = methods;
   return (
-    <AuthForm {...props} methods={methods} submit={t(`${texts}.buttons.restore`)} onSubmit={({ password }) => onSubmit(password)}>
+    <AuthForm {...props} methods={methods} submitLabel={t(`${texts}.buttons.restore`)} onSubmit={({ password }) => onSubmit(password)}>
       <PasswordField
         name="password"
         autoComplete="new-password"

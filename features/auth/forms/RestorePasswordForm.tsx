@@ -11,16 +11,16 @@ const texts = "auth:components.form.restorePasswordForm";
 const schema = v.object({ email: emailAddress(`${texts}.validation.email`) });
 
 type RestorePasswordFormProps = AuthFormProps<v.InferOutput<typeof schema>> & {
-  /** Error about the link that opened this page. */
-  refusal?: string;
+  /** Why the link that opened this page is invalid. */
+  linkError?: string;
 };
 
-export function RestorePasswordForm({ refusal, ...props }: RestorePasswordFormProps) {
+export function RestorePasswordForm({ linkError, ...props }: RestorePasswordFormProps) {
   const { t } = useTranslation("auth");
   const methods = useForm({ mode: "all", resolver: formResolver(schema), defaultValues: { email: "" } });
   return (
-    <AuthForm {...props} methods={methods} submit={t(`${texts}.buttons.restore`)}>
-      {refusal && <Alert severity="error">{refusal}</Alert>}
+    <AuthForm {...props} methods={methods} submitLabel={t(`${texts}.buttons.restore`)}>
+      {linkError && <Alert severity="error">{linkError}</Alert>}
       <InputTextField name="email" type="email" autoComplete="username" label={t(`${texts}.inputLabel.email`)} />
     </AuthForm>
   );

@@ -26,14 +26,14 @@ const schema = v.object({
 type SignUpFormProps = AuthFormProps<Omit<v.InferOutput<typeof schema>, "terms">> & {
   /** The invited e-mail address; an invitation is required. */
   email?: string;
-  /** Error about the invitation. */
-  refusal?: string;
+  /** Why the invitation is invalid. */
+  linkError?: string;
   /** Values entered before the user opened the terms. */
   incompleteForm: SignUpDraft;
   onChange: (draft: SignUpDraft) => void;
 };
 
-export function SignUpForm({ email, refusal, incompleteForm, onChange, onSubmit, ...props }: SignUpFormProps) {
+export function SignUpForm({ email, linkError, incompleteForm, onChange, onSubmit, ...props }: SignUpFormProps) {
   const { t } = useTranslation("auth");
   const methods = useForm({
     mode: "all",
@@ -55,13 +55,13 @@ export function SignUpForm({ email, refusal, incompleteForm, onChange, onSubmit,
     <AuthForm
       {...props}
       methods={methods}
-      submit={t(`${texts}.buttons.registration`)}
+      submitLabel={t(`${texts}.buttons.registration`)}
       disabled={!email}
       onChange={saveDraft}
       onSubmit={({ terms: _, ...values }) => onSubmit(values)}
     >
-      {refusal ? (
-        <Alert severity="error">{refusal}</Alert>
+      {linkError ? (
+        <Alert severity="error">{linkError}</Alert>
       ) : (
         <Alert severity="info">
           {t("auth:components.form.alert.email")}: <b>{email}</b>

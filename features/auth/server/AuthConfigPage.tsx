@@ -3,7 +3,7 @@ import { useNavigate } from "react-router";
 import { useAuth } from "#core/session/useAuth.ts";
 import { useApiConfig } from "#core/state/useApiConfig.ts";
 import { AuthFormFrame } from "../AuthFormFrame.tsx";
-import { ServerConfigForm, type ServerChoice } from "./ServerConfigForm.tsx";
+import { ServerConfigForm, type ServerSelection } from "./ServerConfigForm.tsx";
 
 /** Selects the company or the server in a native app. */
 export function AuthConfigPage() {
@@ -12,7 +12,7 @@ export function AuthConfigPage() {
   const saved = useApiConfig();
   const navigate = useNavigate();
 
-  async function save({ type, ...values }: ServerChoice) {
+  async function save({ type, ...values }: ServerSelection) {
     const url = type === "url" ? `//${values.url}` : null;
     const client = type === "client" ? values.client : null;
     const isChanged = url !== saved.url || client !== saved.client;

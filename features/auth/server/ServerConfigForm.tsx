@@ -14,19 +14,19 @@ import { AuthForm, type AuthFormProps } from "../forms/AuthForm.tsx";
 
 const texts = "auth:components.form.configForm";
 /** A company on the default server, or a custom server. */
-export type ServerChoice = { type: "url" | "client"; url: string; client: string };
+export type ServerSelection = { type: "url" | "client"; url: string; client: string };
 
 /** Validates only the selected option. */
-const chosen = (field: ServerChoice["type"], isRight: (value: string) => boolean, message: string) =>
+const checkSelected = (field: ServerSelection["type"], isValid: (value: string) => boolean, message: string) =>
   v.forward(
-    v.check((values: ServerChoice) => values.type !== field || isRight(values[field]), `${texts}.validation.${field}.${message}`),
+    v.check((values: ServerSelection) => values.type !== field || isValid(values[field]), `${texts}.validation.${field}.${message}`),
     [field],
   );
 const schema = v.pipe(
   v.object({ type: v.picklist(["url", "client"]), url: v.pipe(v.string(), v.trim()), client: v.pipe(v.string(), v.trim()) }),
-  chosen("url", Boolean, "required"),
-  chosen("client", Boolean, "required"),
-  chosen("client", (name) => clientNamePattern.test(name), "valid"),
+  checkSelected("url", Boolean, "required"),
+  checkSelected("client", Boolean, "required"),
+  checkSelected("client", (name) => clientNamePattern.test(name), "valid"),
 );
 
 const WebLink = ({ className = "", children, ...props }: ComponentProps<"a">) => (
@@ -35,8 +35,8 @@ const WebLink = ({ className = "", children, ...props }: ComponentProps<"a">) =>
   </a>
 );
 
-/** An app that was built without a server has no default address. */
-function presentServer() {
+/** An app that was built without a server has no default URL. */
+function defaultServerUrl() {
   try {
     return getApiUrl();
   } catch {
@@ -44,16 +44,16 @@ function presentServer() {
   }
 }
 
-export function ServerConfigForm(props: AuthFormProps<ServerChoice>) {
+export function ServerConfigForm(props: AuthFormProps<ServerSelection>) {
   const { t } = useTranslation("auth");
   const { url, client } = useApiConfig();
   const [isUnfolded, setUnfolded] = useState(true);
-  const methods = useForm<ServerChoice, unknown, ServerChoice>({
+  const methods = useForm<ServerSelection, unknown, ServerSelection>({
     mode: "all",
     resolver: formResolver(schema),
     defaultValues: {
       type: url ? "url" : "client",
-      url: (url ?? presentServer()).replace(/(https?:)?\/\//, ""),
+      url: (url ?? defaultServerUrl()).replace(/(https?:)?\/\//, ""),
       client: client ?? "",
     },
   });
@@ -63,7 +63,7 @@ export function ServerConfigForm(props: AuthFormProps<ServerChoice>) {
   };
   return (
     <>
-      <AuthForm {...props} methods={methods} submit={t(`${texts}.buttons.submit`)}>
+      <AuthForm {...props} methods={methods} submitLabel={t(`${texts}.buttons.submit`)}>
         <section className="rounded-lg border border-line">
           <button
             type="button"

@@ -11,7 +11,7 @@ import { FormFrame } from "#kit/form/FormFrame.tsx";
 import { useRecordForm } from "#kit/form/useRecordForm.ts";
 import { PersonCards, toPersonBody } from "#kit/person/form/cards.tsx";
 import { FormGate, isLoaded } from "#kit/person/form/FormGate.tsx";
-import { emptyParts, partsOfPerson, withFormParts } from "#kit/person/form/parts.ts";
+import { emptyExtensionValues, extensionValues, withFormExtensions } from "#kit/person/form/parts.ts";
 import { fullName } from "#kit/person/form/values.ts";
 import type { RecordFormProps } from "#kit/section/RecordFormPage.tsx";
 import { useCandidate, useCandidateById, useCandidateOperations, type CandidateEntry } from "../store.ts";
@@ -21,7 +21,7 @@ import { accessOf, FormAccessContext } from "./access.ts";
 import { candidateCards } from "./cards.tsx";
 import { useCvValues } from "./cv.ts";
 import { CvUpload } from "./CvUpload.tsx";
-import { differAsHirings } from "./hirings.ts";
+import { haveHiringsChanged } from "./hirings.ts";
 import { candidateSchema } from "./rules.ts";
 import { emptyValues, toCopy, toValues, type FormValues } from "./values.ts";
 
@@ -36,7 +36,7 @@ type DialogProps = {
   /** Closes the dialog without asking about unsaved changes. */
   onLeave?: () => void;
 };
-const address = "/candidates";
+const path = "/candidates";
 
 /** Edits a candidate on a page, or creates one in a dialog. */
 export function CandidatesForm({ prefilled, onDone, onLeave, ...page }: Partial<PageProps> & DialogProps) {
@@ -51,7 +51,7 @@ export function CandidatesForm({ prefilled, onDone, onLeave, ...page }: Partial<
   }
   const props = { mode: "create" as const, status, onSubmit: submit, ...page };
   return (
-    <FormGate {...props} hasStart={isLoaded(settings.data, settings.status)} address={address} load={load}>
+    <FormGate {...props} hasInitialValues={isLoaded(settings.data, settings.status)} url={path} load={load}>
       {(item) => <Form {...props} {...{ item, prefilled, onLeave }} />}
     </FormGate>
   );
@@ -63,18 +63,18 @@ function Form({ onSubmit, prefilled, onLeave, ...page }: PageProps & Omit<Dialog
   const { id: viewer, permissions } = useAuth();
   const { data: settings } = useSettings();
   const today = useToday();
-  const findFaults = useHiringErrors();
+  const findErrors = useHiringErrors();
   const isOnBoard = !!onLeave;
   const access = useMemo(() => accessOf({ permissions }, { mode, item, isOnBoard }), [permissions, mode, item, isOnBoard]);
-  const schema = useMemo(() => candidateSchema(access, today, findFaults, t), [access, today, t, findFaults]);
-  const cards = useMemo(() => withFormParts("candidates", candidateCards), []);
+  const schema = useMemo(() => candidateSchema(access, today, findErrors, t), [access, today, t, findErrors]);
+  const cards = useMemo(() => withFormExtensions("candidates", candidateCards), []);
   const fields = useCompanyFields("candidates", access.isNew && access.canEdit("fieldGroups"));
 
   const form = useRecordForm<CandidateEntry, FormValues>({
     ...page,
     type: "candidates",
     records: useCandidateOperations(),
-    empty: { ...emptyValues, ...emptyParts("candidates"), ...(fields && { fieldGroups: fields }) },
+    empty: { ...emptyValues, ...emptyExtensionValues("candidates"), ...(fields && { fieldGroups: fields }) },
     presets: {
       status: "active",
       recruiterIds: viewer ? [viewer] : [],
@@ -84,18 +84,18 @@ function Form({ onSubmit, prefilled, onLeave, ...page }: PageProps & Omit<Dialog
     },
     schema,
     nameOf: fullName,
-    toValues: (record) => ({ ...(mode === "copy" ? toCopy : toValues)(record), ...partsOfPerson("candidates", record) }),
-    onSubmit: (values, names, newest, over) => onSubmit(toPersonBody(cards, values, names, { ...access, item: newest }), over),
+    toValues: (record) => ({ ...(mode === "copy" ? toCopy : toValues)(record), ...extensionValues("candidates", record) }),
+    onSubmit: (values, names, newest, baseVersion) => onSubmit(toPersonBody(cards, values, names, { ...access, item: newest }), baseVersion),
   });
   const { methods } = form;
   useFilledFields(methods, fields);
-  useEffect(() => setChangeRule(methods, "vacancies", differAsHirings), [methods]);
+  useEffect(() => setChangeRule(methods, "vacancies", haveHiringsChanged), [methods]);
   const cv = useCvValues(methods);
 
   return (
     <FormAccessContext value={access}>
-      <FormFrame form={form} address={address} onLeave={onLeave}>
-        {access.isNew && !isOnBoard && <CvUpload onRead={cv.take} />}
+      <FormFrame form={form} url={path} onLeave={onLeave}>
+        {access.isNew && !isOnBoard && <CvUpload onRead={cv.apply} />}
         <PersonCards feature="candidates" cards={cards} access={access} filled={cv.filled} />
       </FormFrame>
     </FormAccessContext>

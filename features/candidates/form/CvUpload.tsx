@@ -7,7 +7,7 @@ import { useLoadScans, useScansLeft } from "#features/tenants/public.ts";
 import { useSnackbarInitiator } from "#kit/feedback/SnackbarHost.tsx";
 import { Spinner } from "#kit/feedback/Spinner.tsx";
 import { lockForm } from "#kit/form/holdForm.ts";
-import { Tip } from "#kit/list/Tip.tsx";
+import { DescriptionTooltip } from "#kit/list/Tip.tsx";
 import { PageTools } from "#kit/page/PageTools.tsx";
 import { useCandidateRequests } from "../requests.ts";
 import type { CandidateEntry } from "../store.ts";
@@ -15,18 +15,18 @@ import type { CandidateEntry } from "../store.ts";
 const types = ["application/pdf", "application/vnd.openxmlformats-officedocument.wordprocessingml.document", "application/msword"].join();
 const texts = "candidates:components.createPageOptions.tooltip";
 
-/** Uploads a CV and passes its contents to the form. The button shows how many more the company can have read. */
+/** Uploads a CV and passes its contents to the form. The button shows how many scans the company has left. */
 export function CvUpload({ onRead }: { onRead: (file: AttachedFile, candidate: CandidateEntry | null) => void }) {
   const { t } = useTranslation(["candidates", "files"]);
   const { show } = useSnackbarInitiator();
   const { upload } = useFileUpload();
   const { parseCv } = useCandidateRequests();
-  const [left, loadScans] = [useScansLeft(), useLoadScans()];
+  const [scansLeft, loadScans] = [useScansLeft(), useLoadScans()];
   const input = useRef<HTMLInputElement>(null);
   const [isReading, setReading] = useState(false);
   useEffect(() => void loadScans(), [loadScans]);
 
-  async function read({ target }: ChangeEvent<HTMLInputElement>) {
+  async function readCv({ target }: ChangeEvent<HTMLInputElement>) {
     const [file] = target.files ?? [];
     // allows the same file to be selected again
     target.value = "";
@@ -41,26 +41,26 @@ export function CvUpload({ onRead }: { onRead: (file: AttachedFile, candidate: C
     setReading(false);
     release?.(candidate !== undefined);
   }
-  const label = t(`${texts}.${left ? "extractCv" : "noScans"}`);
+  const label = t(`${texts}.${scansLeft ? "extractCv" : "noScans"}`);
   return (
     <>
       <PageTools>
-        <Tip title={t(`${texts}.parsing`)}>
-          <span className="px-1 text-muted tabular-nums">{left}</span>
-        </Tip>
+        <DescriptionTooltip title={t(`${texts}.parsing`)}>
+          <span className="px-1 text-muted tabular-nums">{scansLeft}</span>
+        </DescriptionTooltip>
         {isReading ? (
           <Spinner size={20} className="m-1.5" />
         ) : (
-          <Tip title={label}>
+          <DescriptionTooltip title={label}>
             <span>
-              <IconButton aria-label={label} disabled={!left} onClick={() => input.current!.click()}>
+              <IconButton aria-label={label} disabled={!scansLeft} onClick={() => input.current!.click()}>
                 <DocumentArrowUpRegular fontSize={20} />
               </IconButton>
             </span>
-          </Tip>
+          </DescriptionTooltip>
         )}
       </PageTools>
-      <input ref={input} type="file" hidden accept={types} aria-label={label} onChange={read} />
+      <input ref={input} type="file" hidden accept={types} aria-label={label} onChange={readCv} />
     </>
   );
 }

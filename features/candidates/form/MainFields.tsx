@@ -12,30 +12,30 @@ import { useFormField } from "#kit/person/form/useFormField.ts";
 import { useCandidateRequests } from "../requests.ts";
 import { useFormAccess } from "./access.ts";
 
-/** Edits the candidate's name and contact details. Users who may only archive candidates see enough here to tell them apart. */
+/** Edits the candidate's name and contact details. Users who may only archive candidates see just enough to identify them. */
 export function MainFields() {
   const { t } = useTranslation("candidates");
   const { canEdit, can, isNew, item } = useFormAccess();
   const { findByEmail } = useCandidateRequests();
-  const born = candidateBirthDays(useToday());
+  const birthDays = candidateBirthDays(useToday());
   const field = useFormField("candidates");
-  const isNamed = canEdit("firstName");
+  const canEditName = canEdit("firstName");
   return (
     <div className="grid gap-x-4 gap-y-5 md:grid-cols-3">
-      {isNamed && (
+      {canEditName && (
         <>
           <InputTextField {...field("firstName")} required autoCompleteOff />
           <InputTextField {...field("lastName")} required autoCompleteOff />
           <InputTextField {...field("middleName")} autoCompleteOff />
         </>
       )}
-      {can("genders.module.write") && <GendersSingleSelectField name="genderId" markDirty disabled={!isNamed} />}
+      {can("genders.module.write") && <GendersSingleSelectField name="genderId" markDirty disabled={!canEditName} />}
       <DateField
         {...field("birthDate")}
         placeholder={t("candidates:components.form.fieldPlaceholder.birthDate")}
-        minDateTime={born.first}
-        maxDateTime={born.last}
-        disabled={!isNamed}
+        minDateTime={birthDays.first}
+        maxDateTime={birthDays.last}
+        disabled={!canEditName}
       />
       {can("candidates.archive.delete") && (
         <InputSelectField
@@ -43,7 +43,7 @@ export function MainFields() {
           options={candidateStatuses.map((value) => ({ value, label: t(`candidates:constants.status.${value}`) }))}
         />
       )}
-      {isNamed && (
+      {canEditName && (
         <>
           <InputTextField {...field("email")} autoCompleteOff className="md:col-start-1" />
           <InputTextField {...field("phone")} autoCompleteOff ignorePattern={phoneSeparators} />

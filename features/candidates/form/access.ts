@@ -1,5 +1,5 @@
 import { createContext, use } from "react";
-import { candidateParts, hiringParts } from "#common/permissions/candidateParts.ts";
+import { candidateSections, hiringSections } from "#common/permissions/candidateParts.ts";
 import type { Permission } from "#common/permissions/index.ts";
 import { canWrite } from "#common/permissions/parts.ts";
 import type { FormMode } from "#core/entity/itemPart.ts";
@@ -19,11 +19,11 @@ export type FormAccess = {
   canEdit: (property: string) => boolean;
 };
 
-const parts = [...candidateParts, ...hiringParts];
+const parts = [...candidateSections, ...hiringSections];
 /** Fields whose names differ from the record's properties. */
-const names: Record<string, string> = { fieldGroups: "fieldsValues", recruiterIds: "usersCandidates", vacancies: "linkedVacancies" };
+const propertyNames: Record<string, string> = { fieldGroups: "fieldsValues", recruiterIds: "usersCandidates", vacancies: "linkedVacancies" };
 /** Permissions to read the options of a field. */
-const needs: Record<string, Permission[]> = {
+const requiredPermissions: Record<string, Permission[]> = {
   skills: ["skills.module.read"],
   tags: ["tags.module.read"],
   fieldGroups: ["fields.module.read"],
@@ -31,22 +31,22 @@ const needs: Record<string, Permission[]> = {
 };
 
 type Viewer = { permissions: string[] };
-type Opened = { mode: FormMode; item?: CandidateEntry | null; isOnBoard?: boolean };
+type FormTarget = { mode: FormMode; item?: CandidateEntry | null; isOnBoard?: boolean };
 
-export function accessOf({ permissions }: Viewer, { mode, item, isOnBoard = false }: Opened): FormAccess {
+export function accessOf({ permissions }: Viewer, { mode, item, isOnBoard = false }: FormTarget): FormAccess {
   const isNew = mode !== "edit";
-  const holds = (query: PermissionQuery) => can(permissions, query);
+  const hasPermission = (query: PermissionQuery) => can(permissions, query);
   return {
     item,
     isNew,
     isOnBoard,
-    can: holds,
+    can: hasPermission,
     canEdit(property) {
       // everybody who creates a candidate can set the status
-      if (property === "status" && isNew && holds("candidates.create")) return true;
-      const part = parts.find(({ properties }) => properties.includes(names[property] ?? property));
-      const canChange = !!part && canWrite(part, false, (keys) => holds({ required: [...keys], compare: "some" }));
-      return canChange && holds({ required: needs[property] ?? [] });
+      if (property === "status" && isNew && hasPermission("candidates.create")) return true;
+      const part = parts.find(({ properties }) => properties.includes(propertyNames[property] ?? property));
+      const canChange = !!part && canWrite(part, false, (keys) => hasPermission({ required: [...keys], compare: "some" }));
+      return canChange && hasPermission({ required: requiredPermissions[property] ?? [] });
     },
   };
 }

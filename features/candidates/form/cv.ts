@@ -8,64 +8,64 @@ import { emptyValues, toCopy, type FormValues } from "./values.ts";
 /** Returns form values from a CV, including the file itself. */
 function fromCv(file: AttachedFile, candidate: CandidateEntry | null): Partial<FormValues> {
   if (!candidate) return { files: [file] };
-  const { status: _, ...told } = toCopy(candidate);
-  const known = Object.entries(told).filter(([, value]) => (Array.isArray(value) ? value.length : value));
-  return { ...(Object.fromEntries(known) as Partial<FormValues>), files: [file] };
+  const { status: _, ...values } = toCopy(candidate);
+  const filled = Object.entries(values).filter(([, value]) => (Array.isArray(value) ? value.length : value));
+  return { ...(Object.fromEntries(filled) as Partial<FormValues>), files: [file] };
 }
 
-const without = (rows: unknown[], others: unknown[]) => rows.filter((row) => !others.some((other) => isSame(other, row)));
+const rowsWithout = (rows: unknown[], others: unknown[]) => rows.filter((row) => !others.some((other) => isSame(other, row)));
 
 /**
- * Checks whether a CV belongs to a different person. Versions in two languages spell the name differently but share an address or a phone
+ * Checks whether a CV belongs to a different person. Versions in two languages spell the name differently but share an email or a phone
  * number.
  */
-function isOther(cv: Partial<FormValues>, before: Partial<FormValues>): boolean {
+function isOtherPerson(cv: Partial<FormValues>, previous: Partial<FormValues>): boolean {
   const names = ["firstName", "lastName"] as const;
-  const isReached = (["email", "phone"] as const).some((way) => cv[way] && cv[way] === before[way]);
-  return !isReached && names.some((name) => cv[name] && before[name] && cv[name] !== before[name]);
+  const hasSameContact = (["email", "phone"] as const).some((field) => cv[field] && cv[field] === previous[field]);
+  return !hasSameContact && names.some((name) => cv[name] && previous[name] && cv[name] !== previous[name]);
 }
 
 /** Removes values of the previous CV if it belonged to another person, unless they were edited. */
-function withdraw(held: FormValues, cv: Partial<FormValues>, before: Partial<FormValues>): Partial<FormValues> {
-  if (!isOther(cv, before)) return {};
-  const gone = Object.entries(before).flatMap(([key, told]): [string, unknown][] => {
+function removePrevious(current: FormValues, cv: Partial<FormValues>, previous: Partial<FormValues>): Partial<FormValues> {
+  if (!isOtherPerson(cv, previous)) return {};
+  const removed = Object.entries(previous).flatMap(([key, previousValue]): [string, unknown][] => {
     const name = key as keyof FormValues;
-    const now: unknown = held[name];
-    if (Array.isArray(told)) return [[name, without((now ?? []) as unknown[], told)]];
-    return now === told ? [[name, emptyValues[name]]] : [];
+    const currentValue: unknown = current[name];
+    if (Array.isArray(previousValue)) return [[name, rowsWithout((currentValue ?? []) as unknown[], previousValue)]];
+    return currentValue === previousValue ? [[name, emptyValues[name]]] : [];
   });
-  return Object.fromEntries(gone) as Partial<FormValues>;
+  return Object.fromEntries(removed) as Partial<FormValues>;
 }
 
 /**
  * Merges a CV into the form: lists are extended, and fields are filled if they are empty or unchanged since the previous CV. Edited values
  * are kept.
  */
-export function withCv(held: FormValues, cv: Partial<FormValues>, before: Partial<FormValues> = {}): Partial<FormValues> {
-  const withdrawn = withdraw(held, cv, before);
-  const filled = Object.entries(cv).flatMap(([key, told]): [string, unknown][] => {
+export function mergeCv(current: FormValues, cv: Partial<FormValues>, previous: Partial<FormValues> = {}): Partial<FormValues> {
+  const removed = removePrevious(current, cv, previous);
+  const filled = Object.entries(cv).flatMap(([key, cvValue]): [string, unknown][] => {
     const name = key as keyof FormValues;
-    const now: unknown = { ...held, ...withdrawn }[name];
-    if (Array.isArray(told)) {
-      const rows = (now ?? []) as unknown[];
-      return [[name, [...rows, ...without(told, rows)]]];
+    const currentValue: unknown = { ...current, ...removed }[name];
+    if (Array.isArray(cvValue)) {
+      const rows = (currentValue ?? []) as unknown[];
+      return [[name, [...rows, ...rowsWithout(cvValue, rows)]]];
     }
-    return !now || now === before[name] ? [[name, told]] : [];
+    return !currentValue || currentValue === previous[name] ? [[name, cvValue]] : [];
   });
-  return { ...withdrawn, ...(Object.fromEntries(filled) as Partial<FormValues>) };
+  return { ...removed, ...(Object.fromEntries(filled) as Partial<FormValues>) };
 }
 
 /** Returns a function that fills the form from a CV. Returns the names of the fields that it filled. */
 export function useCvValues({ getValues, setValue }: UseFormReturn<FormValues, unknown, any>) {
   /** All values that came from CVs. */
-  const told = useRef<Partial<FormValues>>({});
+  const cvValues = useRef<Partial<FormValues>>({});
   const [filled, setFilled] = useState<string[]>([]);
-  function take(file: AttachedFile, candidate: CandidateEntry | null) {
+  function apply(file: AttachedFile, candidate: CandidateEntry | null) {
     const cv = fromCv(file, candidate);
-    for (const [name, value] of Object.entries(withCv(getValues(), cv, told.current)))
+    for (const [name, value] of Object.entries(mergeCv(getValues(), cv, cvValues.current)))
       setValue(name as keyof FormValues, value as never, { shouldDirty: true, shouldValidate: true });
-    told.current = { ...told.current, ...withCv({ ...emptyValues, ...told.current }, cv, told.current) };
+    cvValues.current = { ...cvValues.current, ...mergeCv({ ...emptyValues, ...cvValues.current }, cv, cvValues.current) };
     setFilled(Object.keys(cv).filter((name) => name !== "files" || !candidate));
   }
-  return { filled, take };
+  return { filled, apply };
 }

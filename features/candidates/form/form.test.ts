@@ -8,7 +8,7 @@ import { findHiringErrors, newHiring, type HiringForm } from "../hiring/fields/h
 import type { CandidateEntry } from "../store.ts";
 import { accessOf } from "./access.ts";
 import { candidateCards } from "./cards.tsx";
-import { withCv } from "./cv.ts";
+import { mergeCv } from "./cv.ts";
 import { candidateSchema } from "./rules.ts";
 import { emptyValues, toCopy, toValues, type FormValues } from "./values.ts";
 
@@ -27,23 +27,23 @@ const stored = {
 } as unknown as CandidateEntry;
 
 const access = (keys: Permission[], mode: FormMode = "edit") => accessOf({ permissions: keys }, { mode, item: stored });
-const everything = access(["all"]);
-const body = (values: Partial<FormValues>, who = everything) =>
-  toPersonBody(candidateCards, { ...emptyValues, ...values }, Object.keys(values), who);
+const fullAccess = access(["all"]);
+const body = (values: Partial<FormValues>, userAccess = fullAccess) =>
+  toPersonBody(candidateCards, { ...emptyValues, ...values }, Object.keys(values), userAccess);
 
 const job = (startDate: string | null, endDate: string | null) => ({ experiences: [{ company: "A", position: "B", startDate, endDate }] });
 
 it.each<[string, Partial<FormValues>, string[], Permission[]?]>([
-  ["nobody has to have an address or a phone", {}, []],
-  ["an address that is none", { email: "nina@" }, ["email.valid"]],
+  ["email and phone are optional", {}, []],
+  ["an invalid email", { email: "nina@" }, ["email.valid"]],
   ["born a year ago", { birthDate: "2025-12-31" }, []],
-  ["born since", { birthDate: "2026-01-01" }, ["birthDate.max"]],
-  ["a job that ends before it begins", job("2020-02-01", "2020-01-31"), ["experiences.startDate.less", "experiences.endDate.greater"]],
-  ["a job without a beginning", job(null, "2020-01-31"), ["experiences.startDate.required"]],
-  ["a new hiring on nothing", { vacancies: [newHiring] }, ["vacancyRequired", "stepIsRequired"]],
-  ["a hiring whose vacancy is gone", { vacancies: [{ ...newHiring, id: "h1" }] }, []],
-  ["what others have to mend", { firstName: "", phone: "044" }, [], ["candidates.information.tags.write", "tags.module.read"]],
-])("the form knows what is wrong: %s", (_, values, expected, keys = ["all"]) => {
+  ["born less than a year ago", { birthDate: "2026-01-01" }, ["birthDate.max"]],
+  ["a job that ends before it starts", job("2020-02-01", "2020-01-31"), ["experiences.startDate.less", "experiences.endDate.greater"]],
+  ["a job without a start", job(null, "2020-01-31"), ["experiences.startDate.required"]],
+  ["a new hiring without a vacancy", { vacancies: [newHiring] }, ["vacancyRequired", "stepIsRequired"]],
+  ["a hiring whose vacancy was deleted", { vacancies: [{ ...newHiring, id: "h1" }] }, []],
+  ["errors in fields that the user cannot edit", { firstName: "", phone: "044" }, [], ["candidates.information.tags.write", "tags.module.read"]],
+])("the form validates: %s", (_, values, expected, keys = ["all"]) => {
   const schema = candidateSchema(access(keys), "2026-12-31", (hiring) => findHiringErrors(hiring), ((key: string) => key) as never);
   const { issues = [] } = safeParse(schema, { ...emptyValues, firstName: "Nina", lastName: "Hai", status: "active", ...values });
   expect(issues.map(({ message }) => message.replace("candidates:components.form.validation.", ""))).toEqual(expected);
@@ -52,19 +52,19 @@ it.each<[string, Partial<FormValues>, string[], Permission[]?]>([
 it.each<[string, Permission[], FormMode, object]>([
   ["may only archive", ["candidates.archive.delete"], "edit", { status: "archived" }],
   ["may only add people", ["candidates.create"], "create", { status: "archived" }],
-  ["has no tags to choose from", ["candidates.information.tags.write"], "edit", {}],
-  ["looks after the tags", ["candidates.information.tags.write", "tags.module.read"], "edit", { tagIds: ["t"] }],
-  ["names people", ["candidates.information.main.write"], "edit", { birthDate: "2000-01-01", gender: "g", email: null }],
-])("somebody who %s sends no more than that", (_, keys, mode, expected) => {
+  ["may edit tags but not read their list", ["candidates.information.tags.write"], "edit", {}],
+  ["may edit tags", ["candidates.information.tags.write", "tags.module.read"], "edit", { tagIds: ["t"] }],
+  ["may edit names", ["candidates.information.main.write"], "edit", { birthDate: "2000-01-01", gender: "g", email: null }],
+])("a user who %s sends only the permitted values", (_, keys, mode, expected) => {
   const values = { status: "archived", birthDate: "2000-01-01", genderId: "g", email: null, tags: ["t"], vacancies: [] } as const;
   expect(body(values as unknown as Partial<FormValues>, access(keys, mode))).toEqual(expected);
 });
 
-it("hirings keep their steps, and those stay that are over or have lost their vacancy", () => {
-  const [known] = toValues(stored).vacancies!;
-  const begun: HiringForm = { ...newHiring, vacancyId: "v", stepId: "first" };
-  const deleted: HiringForm = { ...known!, id: "deleted by a colleague", vacancyId: "another" };
-  const { vacancies } = body({ vacancies: [known!, begun, deleted] }) as { vacancies: Record<string, unknown>[] };
+it("hirings keep their steps, and those that are archived or without a vacancy are kept", () => {
+  const [existing] = toValues(stored).vacancies!;
+  const added: HiringForm = { ...newHiring, vacancyId: "v", stepId: "first" };
+  const deleted: HiringForm = { ...existing!, id: "deleted by a colleague", vacancyId: "another" };
+  const { vacancies } = body({ vacancies: [existing!, added, deleted] }) as { vacancies: Record<string, unknown>[] };
   expect(vacancies.map(({ id, steps }) => [id, steps])).toEqual([
     ["h1", undefined],
     [undefined, [{ stepId: "first" }]],
@@ -74,16 +74,16 @@ it("hirings keep their steps, and those stay that are over or have lost their va
   ]);
 });
 
-it("a hiring that a colleague has begun on the same vacancy is the same one", () => {
-  const [known] = toValues(stored).vacancies!;
-  const theirs: HiringForm = { ...known!, candidateCashSalary: "900", candidateCashCurrency: "UAH" };
-  const mine: HiringForm = { ...newHiring, vacancyId: known!.vacancyId, stepId: "first", platformFee: "10" };
+it("a new hiring is merged with one that a colleague has added for the same vacancy", () => {
+  const [existing] = toValues(stored).vacancies!;
+  const theirs: HiringForm = { ...existing!, candidateCashSalary: "900", candidateCashCurrency: "UAH" };
+  const mine: HiringForm = { ...newHiring, vacancyId: existing!.vacancyId, stepId: "first", platformFee: "10" };
   const { vacancies } = body({ vacancies: [mine, theirs] }) as { vacancies: object[] };
   expect(vacancies[0]).toMatchObject({ id: "h1", platformFee: "10", candidateCashSalary: "900", candidateCashCurrency: "UAH" });
   expect(vacancies.map((hiring) => "steps" in hiring)).toEqual([false, false, false]);
 });
 
-it("what a colleague does with the hirings meanwhile stands beside what is done here", () => {
+it("a colleague's changes to hirings are merged with the user's own", () => {
   const [first] = toValues(stored).vacancies!;
   const added = { ...first!, id: "added" };
   const mine = { ...first!, platformFee: "10" };
@@ -91,7 +91,7 @@ it("what a colleague does with the hirings meanwhile stands beside what is done 
   expect(mergeValues([first!], [mine], [theirs, added])).toEqual([{ ...theirs, platformFee: "10" }, added]);
 });
 
-it("a copy is another person: nothing of it names what is stored, and papers and ended hirings stay behind", () => {
+it("a copy contains no stored ids, no files and no archived hirings", () => {
   const copy = access(["all"], "copy");
   const sent = toPersonBody(candidateCards, { ...emptyValues, ...toCopy(stored), files: [] }, Object.keys(emptyValues), copy);
   expect(sent).toMatchObject({ firstName: "Nina", contacts: [{ value: "@nina" }], files: [] });
@@ -99,27 +99,27 @@ it("a copy is another person: nothing of it names what is stored, and papers and
   expect(JSON.stringify(sent)).not.toMatch(/"(c1|f1|h1|h2|h3)"/);
 });
 
-it("a CV fills in what is empty or came from the last one, and adds to lists", () => {
+it("a CV fills fields that are empty or unchanged since the last CV, and extends lists", () => {
   const link = (value: string) => ({ platform: "other", link: value });
-  const held = { ...emptyValues, firstName: "Typed", phone: "+380441234567", portfolios: [link("typed"), link("both")] };
+  const current = { ...emptyValues, firstName: "Typed", phone: "+380441234567", portfolios: [link("typed"), link("both")] };
   const cv = { firstName: "Read", lastName: "Read", phone: "+380447654321", portfolios: [link("both"), link("new")] };
-  expect(withCv(held, cv, { phone: "+380441234567" })).toEqual({
+  expect(mergeCv(current, cv, { phone: "+380441234567" })).toEqual({
     lastName: "Read",
     phone: "+380447654321",
     portfolios: [link("typed"), link("both"), link("new")],
   });
 });
 
-it("the CV of another person takes along what the one before had told, but nothing that was typed", () => {
-  const before = {
+it("the CV of another person removes values of the previous CV, but no edited ones", () => {
+  const previous = {
     firstName: "Solomiia",
     lastName: "Vitruk",
     phone: "+380441234567",
     city: "Lviv",
     portfolios: [{ platform: "other", link: "hers" }],
   };
-  const held = { ...emptyValues, ...before, city: "Typed", portfolios: [...before.portfolios, { platform: "other", link: "typed" }] };
-  expect(withCv(held, { firstName: "Taras", lastName: "Bilyk" }, before)).toEqual({
+  const current = { ...emptyValues, ...previous, city: "Typed", portfolios: [...previous.portfolios, { platform: "other", link: "typed" }] };
+  expect(mergeCv(current, { firstName: "Taras", lastName: "Bilyk" }, previous)).toEqual({
     firstName: "Taras",
     lastName: "Bilyk",
     phone: "",

@@ -10,16 +10,16 @@ import type { FormValues } from "./values.ts";
 
 const fields = { ...candidate.fields, phone: text({ max: 190 }) };
 
-export function candidateSchema({ canEdit }: FormAccess, today: string, findFaults: (hiring: HiringForm) => FormError[], t: TFunction) {
+export function candidateSchema({ canEdit }: FormAccess, today: string, findErrors: (hiring: HiringForm) => FormError[], t: TFunction) {
   const person = personSchema<FormValues>({ feature: "candidates", fields, canEdit, born: candidateBirthDays(today) }, t);
-  const isAsked = (property: string, { id }: HiringForm) =>
+  const isValidated = (property: string, { id }: HiringForm) =>
     // the vacancy of an existing hiring may have been deleted
     property === "vacancyId" ? !id : !property.startsWith("candidateCash") || canEdit(property);
   return withFormRules<FormValues>(person, ({ vacancies }) =>
     (canEdit("vacancies") ? vacancies : []).flatMap((hiring, index) =>
-      findFaults(hiring)
-        .filter(([property]) => isAsked(property, hiring))
-        .map(([property, ...fault]): FormError => [`vacancies.${index}.${property}`, ...fault]),
+      findErrors(hiring)
+        .filter(([property]) => isValidated(property, hiring))
+        .map(([property, ...rest]): FormError => [`vacancies.${index}.${property}`, ...rest]),
     ),
   );
 }

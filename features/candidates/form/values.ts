@@ -45,9 +45,9 @@ export const emptyValues: FormValues = { ...plain, ...rows };
 
 /** Converts a candidate to form values. */
 export function toValues(item: CandidateEntry): Partial<FormValues> {
-  const held = Object.keys(plain).map((name) => [name, item[name as keyof typeof plain] ?? undefined]);
+  const plainValues = Object.keys(plain).map((name) => [name, item[name as keyof typeof plain] ?? undefined]);
   return {
-    ...(Object.fromEntries(held) as Partial<FormValues>),
+    ...(Object.fromEntries(plainValues) as Partial<FormValues>),
     ...toPersonRows(item),
     experiences: (item.experiences ?? []).map(({ id, company, position, isCurrent, startDate, endDate, note }) => ({
       id,
@@ -65,18 +65,18 @@ export function toValues(item: CandidateEntry): Partial<FormValues> {
   };
 }
 
-const fresh = <R extends { id?: string }>(list: R[] = []) => list.map(({ id: _, ...row }) => row as Omit<R, "id">);
+const withoutIds = <R extends { id?: string }>(list: R[] = []) => list.map(({ id: _, ...row }) => row as Omit<R, "id">);
 
 /** Converts a candidate to form values for a copy. Rows and hirings get new ids, and documents are not copied. */
 export function toCopy(item: CandidateEntry): Partial<FormValues> {
   const values = toValues(item);
   return {
     ...values,
-    contacts: fresh(values.contacts),
-    portfolios: fresh(values.portfolios),
-    educations: fresh(values.educations),
-    experiences: fresh(values.experiences),
-    vacancies: fresh(values.vacancies),
+    contacts: withoutIds(values.contacts),
+    portfolios: withoutIds(values.portfolios),
+    educations: withoutIds(values.educations),
+    experiences: withoutIds(values.experiences),
+    vacancies: withoutIds(values.vacancies),
     files: undefined,
   };
 }

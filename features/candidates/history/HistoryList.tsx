@@ -10,19 +10,19 @@ import { DateTimeText } from "#kit/text/DateTimeText.tsx";
 import { Change } from "./changes.tsx";
 import { groupHistory, changeTypeOf, type HistoryEntry, type ChangeType } from "./groups.ts";
 
-const marks: Record<ChangeType, { icon: IconComponent; color: string }> = {
+const changeIcons: Record<ChangeType, { icon: IconComponent; color: string }> = {
   added: { icon: AddCircleRegular, color: "lime" },
   removed: { icon: SubtractCircleRegular, color: "red" },
   fixed: { icon: ArrowSyncCircleRegular, color: "sky" },
 };
 
 function Author({ of: { user, candidateId } }: { of: HistoryEntry }) {
-  const opens = useCan()("users.information.general.other.read");
+  const canOpen = useCan()("users.information.general.other.read");
   const back = { returnTo: `/candidates/${candidateId}/history`, returnToTitle: "candidates:pages.candidateHistory.goBackButtonTitle" };
   return (
     <span className="flex min-w-0 items-center gap-1 text-xs text-muted">
       <PersonRegular fontSize={16} className="flex-none" />
-      {user && opens ? (
+      {user && canOpen ? (
         <Link to={`/users/${user.id}`} state={back} className="truncate text-accent-ink hover:underline">
           {user.name}
         </Link>
@@ -35,11 +35,11 @@ function Author({ of: { user, candidateId } }: { of: HistoryEntry }) {
 
 function Entry(entry: HistoryEntry) {
   const { t } = useTranslation("candidates");
-  const turn = changeTypeOf(entry);
+  const changeType = changeTypeOf(entry);
   return (
     <li className="flex gap-3">
       <span className="flex h-5 w-4 flex-none items-center">
-        {turn && <ActionIcon {...marks[turn]} title={t(`candidates:components.history.defaultItem.${turn}`)} />}
+        {changeType && <ActionIcon {...changeIcons[changeType]} title={t(`candidates:components.history.defaultItem.${changeType}`)} />}
       </span>
       <div className="flex min-w-0 flex-col gap-1 text-ink">
         <Change {...entry} />

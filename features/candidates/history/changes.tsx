@@ -16,9 +16,9 @@ import type { HistoryEntry } from "./groups.ts";
 
 const texts = "candidates:components.history";
 const stepColors: Record<string, PaletteColor> = { reject: "red", success: "lime", pending: "yellow" };
-type Look = { color?: string | null; children: ReactNode };
+type ChipProps = { color?: string | null; children: ReactNode };
 
-const Chip = ({ color, children }: Look) => <ChipLabel size="small" disableMargin bgColor={color} label={children} />;
+const Chip = ({ color, children }: ChipProps) => <ChipLabel size="small" disableMargin bgColor={color} label={children} />;
 
 /** Shows the old value in red, then the new one. */
 function FromTo({ old, now }: { old?: ReactNode; now?: ReactNode }) {
@@ -66,11 +66,11 @@ function NoteText({ text }: { text: unknown }) {
 function ValueText({ field, value }: { field: string; value: unknown }) {
   const { t } = useTranslation("candidates");
   const { get: countryName } = useCountryNames();
-  const spokenName = useLanguageNames();
+  const languageName = useLanguageNames();
   const text = String(value);
   if (field === "country") return countryName(text);
   if (field === "birth_date") return <DateText value={text} />;
-  if (field === "languages") return spokenName(...(text.split(" ") as [string, string?]));
+  if (field === "languages") return languageName(...(text.split(" ") as [string, string?]));
   if (field === "status") return t(`candidates:constants.status.${text}`);
   return text;
 }
@@ -79,25 +79,25 @@ function ValueText({ field, value }: { field: string; value: unknown }) {
 export function Change({ field, oldValue, newValue, payload, relations }: HistoryEntry) {
   const { t, i18n } = useTranslation("candidates");
   const text = (name: string) => t(`${texts}.${name}`).trim();
-  const named = (property: string) => (payload[property] as string | undefined) || "-";
+  const payloadText = (property: string) => (payload[property] as string | undefined) || "-";
   const related = relations[String(oldValue ?? newValue)] as Record<string, string | null> | undefined;
-  const both = (draw: (value: unknown) => ReactNode, old = oldValue, now = newValue) => (
-    <FromTo old={old ? draw(old) : undefined} now={now ? draw(now) : undefined} />
+  const oldAndNew = (render: (value: unknown) => ReactNode, old = oldValue, now = newValue) => (
+    <FromTo old={old ? render(old) : undefined} now={now ? render(now) : undefined} />
   );
   switch (field) {
     case "steps":
       return (
         <>
-          <Line title={text("stepsItem.vacancy")}>{named("vacancy_name")}</Line>
+          <Line title={text("stepsItem.vacancy")}>{payloadText("vacancy_name")}</Line>
           <Line title={text("stepsItem.step")}>
-            <Chip color={stepColors[String(payload.status)]}>{named("step_name")}</Chip>
+            <Chip color={stepColors[String(payload.status)]}>{payloadText("step_name")}</Chip>
           </Line>
         </>
       );
     case "contacts":
       return (
         <Line title={text("contactsItem.title")}>
-          {both(
+          {oldAndNew(
             (contact) => (
               <ContactText {...(contact as Contact)} />
             ),
@@ -112,7 +112,7 @@ export function Change({ field, oldValue, newValue, payload, relations }: Histor
       return (
         <Line title={text("vacanciesItem.title")}>
           <ClampedTooltip title={`${text("vacanciesItem.cashSalary")} ${salary ? `${salary} ${currency ?? ""}` : "-"}`}>
-            <b className="font-semibold">{named("vacancy_name")}</b>
+            <b className="font-semibold">{payloadText("vacancy_name")}</b>
           </ClampedTooltip>
         </Line>
       );
@@ -120,7 +120,7 @@ export function Change({ field, oldValue, newValue, payload, relations }: Histor
     case "skills_ranges":
       return (
         <>
-          <Line title={text("skillsItem.skills")}>{named("skill_name")}</Line>
+          <Line title={text("skillsItem.skills")}>{payloadText("skill_name")}</Line>
           <Line title={text("skillsItem.range")}>
             <Chip color={related?.color}>{related?.range || "-"}</Chip>
           </Line>
@@ -137,13 +137,13 @@ export function Change({ field, oldValue, newValue, payload, relations }: Histor
     case "note":
       return (
         <Line title={text("noteItem.title")}>
-          {both((value) => (
+          {oldAndNew((value) => (
             <NoteText text={value} />
           ))}
         </Line>
       );
     case "file":
-      return <Line title={text("fileItem.title")}>{both(() => named("file_name"))}</Line>;
+      return <Line title={text("fileItem.title")}>{oldAndNew(() => payloadText("file_name"))}</Line>;
     case "avatar":
       return <Line title={text("avatarItem.title")} />;
     case "automations":
@@ -152,7 +152,7 @@ export function Change({ field, oldValue, newValue, payload, relations }: Histor
       const title = `${texts}.defaultItem.${field || "unknown"}`;
       return (
         <Line title={i18n.exists(title) ? t(title) : `${field}:`}>
-          {both((value) => (
+          {oldAndNew((value) => (
             <ValueText field={field} value={value} />
           ))}
         </Line>

@@ -19,11 +19,11 @@ export function groupHistory<T extends Dated>(entries: readonly T[]): T[][] {
 
 export type ChangeType = "added" | "removed" | "fixed";
 
-const turnOf = (old: unknown, now: unknown): ChangeType | undefined => (now ? (old ? "fixed" : "added") : old ? "removed" : undefined);
+const compareValues = (old: unknown, now: unknown): ChangeType | undefined => (now ? (old ? "fixed" : "added") : old ? "removed" : undefined);
 
 /** Returns whether a value was added, removed or changed. */
 export function changeTypeOf({ field, oldValue, newValue, payload }: Pick<HistoryEntry, "field" | "oldValue" | "newValue" | "payload">) {
   if (field === "steps") return "fixed";
-  if (field === "contacts") return turnOf(payload.old_contact, payload.new_contact);
-  return turnOf(oldValue, newValue);
+  if (field === "contacts") return compareValues(payload.old_contact, payload.new_contact);
+  return compareValues(oldValue, newValue);
 }

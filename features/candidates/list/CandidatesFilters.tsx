@@ -17,20 +17,20 @@ import { useCanRead } from "../useCanRead.ts";
 import { CandidatesHiringStatusSelectField, CandidatesStatusFilter } from "./choiceFilters.tsx";
 
 const texts = "candidates:components.filters";
-const days = ["createdAtFrom", "createdAtTo"] as const;
+const dateNames = ["createdAtFrom", "createdAtTo"] as const;
 
 /** Creates a filter with its own texts. It accepts as many values as are left in the list's limit. */
-const worded = (name: string, Field: ComponentType<SeveralProps & { label: string; placeholder: string }>) =>
-  function WordedFilter(props: SeveralProps) {
+const withTexts = (name: string, Field: ComponentType<SeveralProps & { label: string; placeholder: string }>) =>
+  function FilterWithTexts(props: SeveralProps) {
     const { t } = useTranslation("candidates");
-    const words = { label: t(`${texts}.${name}.label`), placeholder: t(`${texts}.${name}.placeholder`) };
-    return <Field {...props} {...words} maxWithSelected={false} />;
+    const labels = { label: t(`${texts}.${name}.label`), placeholder: t(`${texts}.${name}.placeholder`) };
+    return <Field {...props} {...labels} maxWithSelected={false} />;
   };
 
 function DayFilter(props: FilterProps) {
   const { t } = useTranslation("candidates");
   const { timezone } = useTimezone();
-  const from: DateValue = useWatch({ name: days[0] });
+  const from: DateValue = useWatch({ name: dateNames[0] });
   return (
     <DateField
       {...props}
@@ -38,7 +38,7 @@ function DayFilter(props: FilterProps) {
       label={t(`${texts}.${props.name}.label`)}
       placeholder={t(`${texts}.${props.name}.placeholder`)}
       allowClear
-      minDateTime={props.name === days[1] ? from : undefined}
+      minDateTime={props.name === dateNames[1] ? from : undefined}
     />
   );
 }
@@ -49,21 +49,21 @@ function ContactFilter(props: SeveralProps) {
 }
 
 /** The list is not reloaded while the two dates are in the wrong order. */
-function inOrder(values: FieldValues): ResolverResult {
-  const [from, to] = days.map((name) => toDay(values[name]));
+function checkDateOrder(values: FieldValues): ResolverResult {
+  const [from, to] = dateNames.map((name) => toDay(values[name]));
   if (!from || !to || from <= to) return { values, errors: {} };
   return { values: {}, errors: { createdAtTo: { type: "order", message: `${texts}.createdAtTo.error` } } };
 }
 
-const hirings = { reads: "linkedVacancies" } as const;
-const way = { ...hirings, needs: ["locations.module.self.read" as const] };
+const hiringFilter = { reads: "linkedVacancies" } as const;
+const stepFilter = { ...hiringFilter, needs: ["locations.module.self.read" as const] };
 
 /** Filters for the list of candidates. Features can add more. */
 export const filters: SectionFilter = {
   useCanRead,
   fields: [
     {
-      ...hirings,
+      ...hiringFilter,
       name: "vacancyIds",
       needs: ["vacancies.module.read"],
       Several: (props) => <VacanciesMultiSelectField {...props} vacancyStatus="all" />,
@@ -72,29 +72,29 @@ export const filters: SectionFilter = {
       name: "recruiterIds",
       reads: ["linkedVacancies", "usersCandidates"],
       needs: ["vacancies.module.read"],
-      Several: worded("recruiter", (props) => <UsersMultiSelectField {...props} recruiter />),
+      Several: withTexts("recruiter", (props) => <UsersMultiSelectField {...props} recruiter />),
     },
     { name: "platformIds", reads: "platformId", needs: ["platforms.module.read"], Several: PlatformsMultiSelectField },
-    { ...way, name: "stepIds", Several: worded("step", StepsMultiSelectField) },
-    { ...way, name: "reachedStepIds", Several: worded("reachedStep", StepsMultiSelectField) },
-    { ...way, name: "createdAtFrom", One: DayFilter, empty: null },
-    { ...way, name: "createdAtTo", One: DayFilter, empty: null },
+    { ...stepFilter, name: "stepIds", Several: withTexts("step", StepsMultiSelectField) },
+    { ...stepFilter, name: "reachedStepIds", Several: withTexts("reachedStep", StepsMultiSelectField) },
+    { ...stepFilter, name: "createdAtFrom", One: DayFilter, empty: null },
+    { ...stepFilter, name: "createdAtTo", One: DayFilter, empty: null },
     {
-      ...way,
+      ...stepFilter,
       name: "locationIds",
-      needs: [...way.needs, "candidates.location.other.read"],
+      needs: [...stepFilter.needs, "candidates.location.other.read"],
       Several: (props) => <LocationsMultiSelectField {...props} maxWithSelected={false} />,
     },
     { name: "status", One: (props) => <CandidatesStatusFilter {...props} isClearable /> },
-    { ...hirings, name: "hiringStatus", One: (props) => <CandidatesHiringStatusSelectField {...props} isClearable /> },
-    { ...hirings, name: "employmentIds", needs: ["employments.module.read"], Several: EmploymentsFilter },
+    { ...hiringFilter, name: "hiringStatus", One: (props) => <CandidatesHiringStatusSelectField {...props} isClearable /> },
+    { ...hiringFilter, name: "employmentIds", needs: ["employments.module.read"], Several: EmploymentsFilter },
     { name: "contactType", reads: "contacts", Several: ContactFilter },
   ],
-  resolver: inOrder,
+  resolver: checkDateOrder,
   toFilters: (values: FieldValues) =>
     Object.fromEntries(
       Object.entries(values)
-        .map(([name, value]) => [name, days.includes(name as "createdAtTo") ? toDay(value as DateValue) : value])
+        .map(([name, value]) => [name, dateNames.includes(name as "createdAtTo") ? toDay(value as DateValue) : value])
         .filter(([, value]) => value !== null),
     ),
 };

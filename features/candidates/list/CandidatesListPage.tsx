@@ -1,6 +1,6 @@
 import { ContactCardRegular, GridRegular } from "@fluentui/react-icons";
 import { useMemo } from "react";
-import { declareSavedChoice } from "#core/state/keptChoice.ts";
+import { declareSessionValue } from "#core/state/keptChoice.ts";
 import { withPersonFilters } from "#kit/person/peopleParts.ts";
 import { PeopleListPage } from "#kit/person/PeopleListPage.tsx";
 import { filterPanel } from "#kit/section/filterPanel.tsx";
@@ -17,7 +17,7 @@ const views = [
   { value: "main", icon: GridRegular },
   { value: "contacts", icon: ContactCardRegular },
 ] satisfies { value: CandidatesListView; icon: unknown }[];
-const useView = declareSavedChoice<CandidatesListView>("candidates.view", "main");
+const useView = declareSessionValue<CandidatesListView>("candidates.view", "main");
 const filters = filterPanel(
   candidates,
   withPersonFilters("candidates", () => import("./CandidatesFilters.tsx")),
@@ -37,7 +37,7 @@ export function CandidatesListPage() {
   const columns = useMemo(() => columnsOf(view, tags), [view, tags]);
   const card = useMemo(() => cardOf(view, { tags, hirings }), [view, tags, hirings]);
 
-  function choose(next: CandidatesListView) {
+  function selectView(next: CandidatesListView) {
     setView(next);
     records.updateOrder({ field: "updated_at", direction: "desc" });
   }
@@ -45,7 +45,7 @@ export function CandidatesListPage() {
     <PeopleListPage
       of={candidates}
       {...{ records, columns, card, commandsOf, filters, tools, views, view, nameField }}
-      onView={choose}
+      onView={selectView}
       url={pageOf}
     />
   );

@@ -9,7 +9,7 @@ import type { CandidateEntry } from "../store.ts";
 import type { CandidatesListView } from "../vocabulary.ts";
 import { HiringsFold } from "./HiringsFold.tsx";
 
-function Changed({ updatedAt, createdAt }: CandidateEntry) {
+function UpdatedTime({ updatedAt, createdAt }: CandidateEntry) {
   const { timezone } = useTimezone();
   return (
     <time className="self-end text-xs text-muted">
@@ -29,7 +29,7 @@ export const cardOf =
         <OverflowText className="text-xs text-muted">{item.email}</OverflowText>
       </>
     ),
-    line: candidateStatusStyles[item.status],
+    marker: candidateStatusStyles[item.status],
     content: (
       <div className="flex min-w-0 flex-col gap-1">
         {view === "contacts" ? (
@@ -38,7 +38,7 @@ export const cardOf =
           tags && !!item.tags?.length && <ChipList list={item.tags} isResizing />
         )}
         {hirings && <HiringsFold of={item} />}
-        {view === "main" && <Changed {...item} />}
+        {view === "main" && <UpdatedTime {...item} />}
       </div>
     ),
   });

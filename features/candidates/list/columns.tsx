@@ -1,10 +1,10 @@
 import { useTranslation } from "react-i18next";
-import { candidateParts } from "#common/permissions/candidateParts.ts";
+import { candidateSections } from "#common/permissions/candidateParts.ts";
 import { keysToRead } from "#common/permissions/parts.ts";
 import { InitialsAvatar } from "#features/files/public.ts";
 import { StatusText } from "#kit/list/StatusText.tsx";
 import { ChipList } from "#kit/list/ChipList.tsx";
-import { stateWidth, type CommonTableColumn } from "#kit/list/columns.ts";
+import { statusWidth, type CommonTableColumn } from "#kit/list/columns.ts";
 import { OverflowText } from "#kit/text/OverflowText.tsx";
 import { updatedColumn } from "#kit/section/usualColumns.tsx";
 import { candidateStatusStyles } from "../statusStyles.ts";
@@ -46,7 +46,7 @@ export function columnsOf(view: CandidatesListView, tags: boolean): Column[] {
     width: "1.6fr",
     className: "py-1",
     noTypography: true,
-    line: ({ status }) => candidateStatusStyles[status],
+    marker: ({ status }) => candidateStatusStyles[status],
     content: (item) => (
       // tags may use all the remaining width
       <div className={tags ? "w-screen max-w-full" : ""}>
@@ -59,7 +59,7 @@ export function columnsOf(view: CandidatesListView, tags: boolean): Column[] {
     type: "text",
     width: { md: "1.4fr" },
     noTypography: true,
-    needs: keysToRead(candidateParts, "linkedVacancies"),
+    needs: keysToRead(candidateSections, "linkedVacancies"),
     content: (item) => <HiringCell of={item} />,
   };
   if (view === "contacts")
@@ -67,7 +67,7 @@ export function columnsOf(view: CandidatesListView, tags: boolean): Column[] {
   return [
     person,
     vacancy,
-    { title: "status", name: "status", type: "text", width: { xl: stateWidth }, content: (item) => <Status {...item} /> },
+    { title: "status", name: "status", type: "text", width: { xl: statusWidth }, content: (item) => <Status {...item} /> },
     updatedColumn({ "2xl": "0.8fr" }),
   ];
 }

@@ -7,5 +7,5 @@ export { ready } from "#kit/person/ProfileColumns.tsx";
 
 /** Shows everything about a candidate that the user may read. */
 export const CandidateProfile = ({ item }: { item: CandidateEntry }) => (
-  <ProfileColumns section="candidates" pieces={candidateCards} item={item} canRead={useCanRead()} />
+  <ProfileColumns section="candidates" cards={candidateCards} item={item} canRead={useCanRead()} />
 );

@@ -16,26 +16,26 @@ import { HiringSteps } from "./HiringSteps.tsx";
 type HiringCardProps = { hiring: HiringEntry; isOpen: boolean; onToggle: () => void };
 
 /** Returns the details of a hiring. The response omits those that the user may not read. */
-function useFacts(hiring: HiringEntry) {
+function useHiringDetails(hiring: HiringEntry) {
   const { t } = useTranslation("candidates");
   const canRead = useCanRead();
   const { vacancy, employments, platform, platformFee, candidateCashSalary, candidateCashCurrency, location } = hiring;
-  const line = (name: string, value?: string | null | false, more = {}) =>
-    value ? [t(`candidates:components.stepBoxVacancy.${name}`, { [name]: value, ...more })] : [];
+  const detail = (name: string, value?: string | null | false, options = {}) =>
+    value ? [t(`candidates:components.stepBoxVacancy.${name}`, { [name]: value, ...options })] : [];
   return [
-    ...line("department", vacancy?.department?.name),
-    ...line("employments", employments?.map(({ name }) => name).join(", ")),
-    ...line("platform", canRead("platformId") && platform?.name),
-    ...line("platformFee", canRead("platformId") && platformFee),
-    ...line("salaryExpectations", canRead("candidateCashSalary") && candidateCashSalary, { currency: candidateCashCurrency ?? "" }),
-    ...line("location", location?.name),
+    ...detail("department", vacancy?.department?.name),
+    ...detail("employments", employments?.map(({ name }) => name).join(", ")),
+    ...detail("platform", canRead("platformId") && platform?.name),
+    ...detail("platformFee", canRead("platformId") && platformFee),
+    ...detail("salaryExpectations", canRead("candidateCashSalary") && candidateCashSalary, { currency: candidateCashCurrency ?? "" }),
+    ...detail("location", location?.name),
   ];
 }
 
 export function HiringCard({ hiring, isOpen, onToggle }: HiringCardProps) {
   const { t } = useTranslation("candidates");
   const id = useId();
-  const facts = useFacts(hiring);
+  const details = useHiringDetails(hiring);
   const wasOpen = useWasOpen(isOpen);
   const { name, isHot } = hiring.vacancy!;
   const salary = useVacancyDetails().salary(hiring.vacancy!);
@@ -50,9 +50,9 @@ export function HiringCard({ hiring, isOpen, onToggle }: HiringCardProps) {
         </h3>
         <div className="text-xs text-muted">
           {salary && <p className="mb-1.5">{salary}</p>}
-          {facts.map((fact) => (
-            <OverflowText key={fact} className="text-xs">
-              {fact}
+          {details.map((detail) => (
+            <OverflowText key={detail} className="text-xs">
+              {detail}
             </OverflowText>
           ))}
         </div>
@@ -62,7 +62,7 @@ export function HiringCard({ hiring, isOpen, onToggle }: HiringCardProps) {
           </div>
           <ChevronDownRegular fontSize={16} className={`flex-none text-muted transition-transform ${isOpen ? "rotate-180" : ""}`} />
         </div>
-        {/* the whole card can be clicked, while its marks keep their tooltips */}
+        {/* the whole card can be clicked, while its icons keep their tooltips */}
         <button
           id={hiringButtonId(hiring.id)}
           type="button"

@@ -6,15 +6,15 @@ import type { StepType } from "#common/records/step.ts";
 import type { IconComponent } from "#core/feature.ts";
 import { stepTypeIcons } from "#features/steps/public.ts";
 import { ClampedTooltip } from "#kit/feedback/ClampedTooltip.tsx";
-import { movesOn, otherPendingSteps, type Move } from "../hiring/steps/moves.ts";
+import { possibleMoves, otherPendingSteps, type Move } from "../hiring/steps/moves.ts";
 import type { useMoves } from "../hiring/steps/useMoves.tsx";
 import type { Stage } from "../steps/steps.ts";
 import type { HiringEntry } from "../store.ts";
 
 const texts = "candidates:components.stepBoxStepper";
-type Look = { text: string; icon?: IconComponent; color?: string };
+type MoveStyle = { text: string; icon?: IconComponent; color?: string };
 const reset = { text: "resetStep", icon: ArrowResetRegular, color: "text-warning" };
-const looks: Record<Exclude<Move, "finish">, Look> = {
+const moveStyles: Record<Exclude<Move, "finish">, MoveStyle> = {
   accept: { text: "accept", icon: CheckmarkRegular, color: "text-success" },
   activate: { text: "activateStep", color: "text-warning" },
   reset,
@@ -24,8 +24,8 @@ const looks: Record<Exclude<Move, "finish">, Look> = {
   comment: { text: "addComment", icon: CommentRegular },
 };
 const endColors: Partial<Record<StepType, string>> = { successful: "text-success", rejected: "text-error", withdrawn: "text-error" };
-/** These share a line. */
-const verdicts: Move[] = ["accept", "activate", "reset", "reject"];
+/** Moves whose buttons share a line. */
+const inlineMoves: Move[] = ["accept", "activate", "reset", "reject"];
 
 type HiringStepMovesProps = { hiring: HiringEntry; stage: Stage } & Pick<ReturnType<typeof useMoves>, "run" | "isSaved">;
 
@@ -41,14 +41,14 @@ export function HiringStepMoves({ hiring, stage, run, isSaved }: HiringStepMoves
       </Alert>
     );
 
-  const moves = movesOn(hiring, stage);
-  const inLine = moves.filter((move) => verdicts.includes(move));
+  const moves = possibleMoves(hiring, stage);
+  const inlineButtons = moves.filter((move) => inlineMoves.includes(move));
   const end = { text: `closingStep.${step.type}`, icon: stepTypeIcons[step.type]?.icon, color: endColors[step.type] };
-  function draw(move: Move) {
-    const { text, icon: Icon, color = "" }: Look = move === "finish" ? end : looks[move];
+  function renderMove(move: Move) {
+    const { text, icon: Icon, color = "" }: MoveStyle = move === "finish" ? end : moveStyles[move];
     const name = t(`${texts}.${text}`);
     // with three buttons in a line, only the middle one has space for text
-    const isIcon = inLine.length > 2 && (move === "accept" || move === "reject");
+    const isIcon = inlineButtons.length > 2 && (move === "accept" || move === "reject");
     return (
       <ClampedTooltip key={move} title={isIcon ? name : undefined}>
         <Button
@@ -66,12 +66,12 @@ export function HiringStepMoves({ hiring, stage, run, isSaved }: HiringStepMoves
   }
   return (
     <>
-      {inLine.length > 0 && (
+      {inlineButtons.length > 0 && (
         <div role="group" aria-label={t(`${texts}.tooltip.setStatus`)} className="flex gap-2">
-          {inLine.map(draw)}
+          {inlineButtons.map(renderMove)}
         </div>
       )}
-      {moves.filter((move) => !inLine.includes(move)).map(draw)}
+      {moves.filter((move) => !inlineButtons.includes(move)).map(renderMove)}
     </>
   );
 }

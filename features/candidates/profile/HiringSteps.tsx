@@ -50,29 +50,29 @@ type StepProps = {
   onToggle: () => void;
 };
 
-const line =
+const connectorClasses =
   "not-last:after:absolute not-last:after:top-7 not-last:after:-bottom-2 not-last:after:left-[9px] not-last:after:w-0.5 max-sm:not-last:after:top-7.5 max-sm:not-last:after:-bottom-2.5";
 
 function Step({ hiring, stage, moves, canChange, isOpen, onToggle }: StepProps) {
   const { t } = useTranslation("candidates");
   const id = useId();
-  const head = useRef<HTMLButtonElement>(null);
+  const headerButton = useRef<HTMLButtonElement>(null);
   const note = useStepNote();
   const wasOpen = useWasOpen(isOpen);
-  const { step, own, vacancyStep } = stage;
+  const { step, hiringStep, vacancyStep } = stage;
   const title = <Title {...stage} />;
   return (
     <li
-      aria-current={own?.current ? "step" : undefined}
-      className={`relative pl-[30px] ${line} ${own?.status === "success" ? "after:bg-sky-mark" : "after:bg-line"}`}
+      aria-current={hiringStep?.current ? "step" : undefined}
+      className={`relative pl-[30px] ${connectorClasses} ${hiringStep?.status === "success" ? "after:bg-sky-mark" : "after:bg-line"}`}
     >
       <span className="absolute left-0 flex h-9 items-center max-sm:h-10">
-        <StepStatusIcon status={own?.status} type={step.type} isBusy={moves.changed === step.id} />
+        <StepStatusIcon status={hiringStep?.status} type={step.type} isBusy={moves.savingStepId === step.id} />
       </span>
       <div className="flex h-9 items-center gap-3 max-sm:h-10">
         {canChange ? (
           <button
-            ref={head}
+            ref={headerButton}
             type="button"
             aria-expanded={isOpen}
             aria-controls={id}
@@ -84,11 +84,11 @@ function Step({ hiring, stage, moves, canChange, isOpen, onToggle }: StepProps) 
         ) : (
           <div className="min-w-0 flex-1">{title}</div>
         )}
-        {own?.note && (
+        {hiringStep?.note && (
           <TooltipIconButton
             title={t("candidates:modals.stepBoxStepper.tooltip.comment")}
             buttonProps={{ className: "-mx-2 last:-mr-1.5" }}
-            onClick={() => note.view(hiring, own)}
+            onClick={() => note.view(hiring, hiringStep)}
           >
             <CommentRegular fontSize={16} />
           </TooltipIconButton>
@@ -99,7 +99,7 @@ function Step({ hiring, stage, moves, canChange, isOpen, onToggle }: StepProps) 
         <div id={id}>
           <Fold isOpen={isOpen}>
             {/* the clicked button may disappear after the move, so the step gets the focus */}
-            <div role="presentation" onClick={() => head.current?.focus({ preventScroll: true })} className="grid gap-2 pt-1 pb-3">
+            <div role="presentation" onClick={() => headerButton.current?.focus({ preventScroll: true })} className="grid gap-2 pt-1 pb-3">
               {wasOpen && <HiringStepMoves {...{ hiring, stage }} {...moves} />}
             </div>
           </Fold>
@@ -110,15 +110,15 @@ function Step({ hiring, stage, moves, canChange, isOpen, onToggle }: StepProps) 
 }
 
 /** Shows the step's name and, for the current one, when it was entered. */
-function Title({ step, own }: Stage) {
+function Title({ step, hiringStep }: Stage) {
   const { t } = useTranslation("candidates");
   const { timezone } = useTimezone();
-  const since = own?.current && own.activatedAt;
+  const since = hiringStep?.current && hiringStep.activatedAt;
   return (
     <span className="flex min-w-0 items-baseline gap-2">
       <OverflowText
         component="span"
-        className={`${own?.status === "reject" ? "text-error" : "text-ink"} ${own?.current ? "font-semibold" : ""}`}
+        className={`${hiringStep?.status === "reject" ? "text-error" : "text-ink"} ${hiringStep?.current ? "font-semibold" : ""}`}
       >
         {step.name}
       </OverflowText>

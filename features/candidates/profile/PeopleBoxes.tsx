@@ -11,16 +11,16 @@ import type { CandidateEntry } from "../store.ts";
 type BoxProps = { item: CandidateEntry; status?: RequestStatus };
 
 /** Links to an employee if the user may open their page, and back from there. */
-function useWayTo({ id }: CandidateEntry) {
-  const opens = useCan()("users.information.general.other.read");
+function useEmployeeLink({ id }: CandidateEntry) {
+  const canOpen = useCan()("users.information.general.other.read");
   const back = { returnTo: `/candidates/${id}`, returnToTitle: "candidates:pages.history.goBackButtonTitle" };
-  return (person: string) => (opens ? { to: `/users/${person}`, ...back } : {});
+  return (person: string) => (canOpen ? { to: `/users/${person}`, ...back } : {});
 }
 
 /** Shows the employee that the candidate has become. */
 export function AssociatedUserBox({ item, status }: BoxProps) {
   const { t } = useTranslation("candidates");
-  const wayTo = useWayTo(item);
+  const linkTo = useEmployeeLink(item);
   const employee = item.associatedUser;
   if (!employee) return null;
   return (
@@ -28,7 +28,7 @@ export function AssociatedUserBox({ item, status }: BoxProps) {
       title={t("candidates:components.candidateAssociatedUserBox.title")}
       status={status}
       listClassName="grid-cols-1"
-      list={[{ icon: <InitialsAvatar text={item.name} fileId={employee.avatar} />, text: employee.name, ...wayTo(employee.id) }]}
+      list={[{ icon: <InitialsAvatar text={item.name} fileId={employee.avatar} />, text: employee.name, ...linkTo(employee.id) }]}
     />
   );
 }
@@ -44,11 +44,11 @@ const useRecruiters = declareList({
 /** Shows the candidate's recruiters with their positions. */
 export function RecruitersBox({ item, status }: BoxProps) {
   const { t } = useTranslation("candidates");
-  const wayTo = useWayTo(item);
+  const linkTo = useEmployeeLink(item);
   const records = useRecruiters({ list: item.id });
   const people = (item.usersCandidates ?? []).flatMap(({ user: person }) => (person ? [person] : []));
   // reserves the line while the positions are loading
-  const untilThen = records.status === "success" || records.status === "error" ? undefined : "\u00a0";
+  const placeholder = records.status === "success" || records.status === "error" ? undefined : "\u00a0";
   const ids = people.map(({ id }) => id).join();
   useChangeEffect(() => {
     if (!ids) return;
@@ -64,8 +64,8 @@ export function RecruitersBox({ item, status }: BoxProps) {
       list={people.map(({ id, name, avatar }) => ({
         icon: <InitialsAvatar text={name} fileId={avatar} />,
         text: name,
-        subtext: records.list.find((person) => person.id === id)?.position?.name ?? untilThen,
-        ...wayTo(id),
+        subtext: records.list.find((person) => person.id === id)?.position?.name ?? placeholder,
+        ...linkTo(id),
       }))}
     />
   );

@@ -17,17 +17,17 @@ import { useCandidateOperations, type CandidateEntry } from "../store.ts";
 import { HiringsBox } from "./HiringsBox.tsx";
 import { AssociatedUserBox, RecruitersBox } from "./PeopleBoxes.tsx";
 
-type Of = { item: CandidateEntry };
+type CardProps = { item: CandidateEntry };
 
 /** Shows a candidate's contact details and status. */
-export function CandidatesMainInfoBox({ item }: Of) {
+export function CandidatesMainInfoBox({ item }: CardProps) {
   const { t } = useTranslation("candidates");
   const { status } = item;
   return (
     <UsersMainInfoBox
       of="candidates"
       item={item}
-      more={[
+      extraRows={[
         {
           icon: <ActionIcon {...candidateStatusStyles[status]} />,
           tooltip: t("candidates:components.mainInfoBox.iconTooltip.status"),
@@ -38,13 +38,13 @@ export function CandidatesMainInfoBox({ item }: Of) {
   );
 }
 
-function Face({ item }: Of) {
+function Avatar({ item }: CardProps) {
   const { update } = useCandidateOperations();
   const canChange = useCan()("candidates.information.main.write") && !item.readonly;
   return <UsersAvatarBox item={item} save={canChange ? (avatar) => update(item.id, { avatar }) : undefined} />;
 }
 
-function Files({ item: { id, files, readonly } }: Of) {
+function Files({ item: { id, files, readonly } }: CardProps) {
   const navigate = useNavigate();
   const { update } = useCandidateOperations();
   return (
@@ -53,7 +53,7 @@ function Files({ item: { id, files, readonly } }: Of) {
       permissionsDownload="candidates.information.files.download"
       permissionsDelete="candidates.information.files.write"
       withDelete={!readonly}
-      onDelete={(gone) => void update(id, { files: { remove: [gone.id] } })}
+      onDelete={(deletedFile) => void update(id, { files: { remove: [deletedFile.id] } })}
       onShowMore={() => void navigate(`/candidates/${id}/files`)}
     />
   );
@@ -66,18 +66,18 @@ const hiringsOf = ({ linkedVacancies }: CandidateEntry, mode: HiringStatus) => (
 
 /** The cards of a candidate's page. Empty ones render nothing. */
 export const candidateCards: ProfileCard<CandidateEntry>[] = [
-  { name: "face", isBeside: true, draw: (item) => <Face item={item} /> },
-  { name: "employee", isWideOnly: true, isBeside: true, draw: (item) => <AssociatedUserBox item={item} /> },
-  { name: "main", draw: (item) => <CandidatesMainInfoBox item={item} /> },
-  { reads: "address", draw: (item) => <AddressInfoBox of="candidates" item={item} /> },
-  { reads: "contacts", draw: ({ contacts }) => <AdditionalContactBox list={contacts} /> },
-  { name: "recruiters", isBeside: true, reads: "usersCandidates", draw: (item) => <RecruitersBox item={item} /> },
-  { name: "hirings", isBeside: true, reads: "linkedVacancies", draw: (item) => hiringsOf(item, "active") },
-  { name: "pastHirings", isBeside: true, reads: "linkedVacancies", draw: (item) => hiringsOf(item, "archived") },
-  { reads: "educations", draw: ({ educations }) => <EducationBox list={educations} /> },
-  { reads: "experiences", draw: ({ experiences }) => <ExperienceBox list={experiences} /> },
-  { afterInColumn: "contacts", reads: "portfolios", draw: ({ portfolios }) => <PortfolioBox list={portfolios ?? []} /> },
-  { isBeside: true, reads: "files", draw: (item) => <Files item={item} /> },
-  { name: "note", draw: ({ note }) => <DescriptionBox description={note} titleName="notes" /> },
-  { name: "system", draw: ({ createdAt, updatedAt }) => <SystemInfoBox createdAt={createdAt} updatedAt={updatedAt} /> },
+  { name: "face", isInSidebar: true, render: (item) => <Avatar item={item} /> },
+  { name: "employee", isWideOnly: true, isInSidebar: true, render: (item) => <AssociatedUserBox item={item} /> },
+  { name: "main", render: (item) => <CandidatesMainInfoBox item={item} /> },
+  { property: "address", render: (item) => <AddressInfoBox of="candidates" item={item} /> },
+  { property: "contacts", render: ({ contacts }) => <AdditionalContactBox list={contacts} /> },
+  { name: "recruiters", isInSidebar: true, property: "usersCandidates", render: (item) => <RecruitersBox item={item} /> },
+  { name: "hirings", isInSidebar: true, property: "linkedVacancies", render: (item) => hiringsOf(item, "active") },
+  { name: "pastHirings", isInSidebar: true, property: "linkedVacancies", render: (item) => hiringsOf(item, "archived") },
+  { property: "educations", render: ({ educations }) => <EducationBox list={educations} /> },
+  { property: "experiences", render: ({ experiences }) => <ExperienceBox list={experiences} /> },
+  { afterInColumn: "contacts", property: "portfolios", render: ({ portfolios }) => <PortfolioBox list={portfolios ?? []} /> },
+  { isInSidebar: true, property: "files", render: (item) => <Files item={item} /> },
+  { name: "note", render: ({ note }) => <DescriptionBox description={note} titleName="notes" /> },
+  { name: "system", render: ({ createdAt, updatedAt }) => <SystemInfoBox createdAt={createdAt} updatedAt={updatedAt} /> },
 ];

@@ -1,7 +1,7 @@
-const own = "candidates:components.candidatesSettings.form.fieldLabel";
+const texts = "candidates:components.candidatesSettings.form.fieldLabel";
 
 /** Keywords by which the settings' search finds each field. */
 export const keywords = {
   formatName: ["label", "lastFirstMiddle", "firstMiddleLast"].map((name) => `core:components.form.nameFormat.${name}`),
-  discord: [`${own}.discordNotificationsClosingStep`, `${own}.discordWebhookUrl`],
+  discord: [`${texts}.discordNotificationsClosingStep`, `${texts}.discordWebhookUrl`],
 };

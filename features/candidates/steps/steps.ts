@@ -4,10 +4,10 @@ import type { StepType } from "#common/records/step.ts";
 import type { CandidateEntry, HiringEntry } from "../store.ts";
 
 /** Colours of the current step by its type; final steps have their own. */
-const standing: Record<StepType, PaletteColor> = { process: "amber", successful: "lime", rejected: "red", withdrawn: "red" };
+const currentStepColors: Record<StepType, PaletteColor> = { process: "amber", successful: "lime", rejected: "red", withdrawn: "red" };
 
 export function stepColor(status: HiringStepStatus, type: StepType): PaletteColor {
-  if (status === "pending") return standing[type];
+  if (status === "pending") return currentStepColors[type];
   return status === "success" ? "sky" : status === "reject" ? "rose" : "gray";
 }
 
@@ -18,7 +18,7 @@ export type HiringStep = NonNullable<HiringEntry["linkedSteps"]>[number];
 export const currentStepOf = ({ linkedSteps }: Pick<HiringEntry, "linkedSteps">) => linkedSteps?.find(({ current }) => current);
 
 /** Returns the step and status before a move. The service refuses the move if others have moved the candidate since. */
-export const startOf = ({ status }: Pick<HiringEntry, "status">, current?: Pick<HiringStep, "step" | "status">): HiringState | undefined =>
+export const hiringStateOf = ({ status }: Pick<HiringEntry, "status">, current?: Pick<HiringStep, "step" | "status">): HiringState | undefined =>
   current?.step ? { status, stepId: current.step.id, stepStatus: current.status } : undefined;
 
 /**
@@ -27,15 +27,15 @@ export const startOf = ({ status }: Pick<HiringEntry, "status">, current?: Pick<
  */
 export function stepsOf(hiring: HiringEntry) {
   const { vacancy, linkedSteps } = hiring;
-  const way = (vacancy?.vacancySteps ?? []).toSorted((a, b) => (a.ordering ?? 0) - (b.ordering ?? 0));
-  const reached = currentStepOf(hiring)?.step;
-  const stage = (step: typeof reached, vacancyStep?: (typeof way)[number]) => {
+  const pipeline = (vacancy?.vacancySteps ?? []).toSorted((a, b) => (a.ordering ?? 0) - (b.ordering ?? 0));
+  const currentStep = currentStepOf(hiring)?.step;
+  const toStages = (step: typeof currentStep, vacancyStep?: (typeof pipeline)[number]) => {
     if (!step) return [];
-    const own = linkedSteps?.find((linked) => linked.step?.id === step.id);
-    return [{ step, vacancyStep, own, color: stepColor(own?.status ?? "unset", step.type) }];
+    const hiringStep = linkedSteps?.find((linked) => linked.step?.id === step.id);
+    return [{ step, vacancyStep, hiringStep, color: stepColor(hiringStep?.status ?? "unset", step.type) }];
   };
-  const isBeside = !way.some(({ step }) => step?.id === reached?.id);
-  return [...way.flatMap((vacancyStep) => stage(vacancyStep.step, vacancyStep)), ...(isBeside ? stage(reached) : [])];
+  const isExtra = !pipeline.some(({ step }) => step?.id === currentStep?.id);
+  return [...pipeline.flatMap((vacancyStep) => toStages(vacancyStep.step, vacancyStep)), ...(isExtra ? toStages(currentStep) : [])];
 }
 /** A step of the vacancy, and the candidate's status on it. */
 export type Stage = ReturnType<typeof stepsOf>[number];

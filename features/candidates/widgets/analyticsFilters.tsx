@@ -10,8 +10,8 @@ import { useVacancyStatusText, VacanciesStatusFilter } from "#features/vacancies
 import type { FilterField, FilterProps } from "#kit/section/SectionFilters.tsx";
 import { CandidatesStatusFilter } from "../list/choiceFilters.tsx";
 
-/** Creates a filter by status whose label says to what it belongs. */
-const statusOf = (name: string, Field: ComponentType<FilterProps & { label: string; isClearable: boolean }>): FilterField => ({
+/** Creates a filter by status with its own label. */
+const statusFilter = (name: string, Field: ComponentType<FilterProps & { label: string; isClearable: boolean }>): FilterField => ({
   name,
   One: function StatusFilter(props) {
     const { t } = useTranslation("candidates");
@@ -19,12 +19,12 @@ const statusOf = (name: string, Field: ComponentType<FilterProps & { label: stri
   },
 });
 
-const own: FilterField[] = [
+const ownFilters: FilterField[] = [
   { name: "departments", needs: ["departments.module.read"], Several: DepartmentsMultiSelectField },
   { name: "steps", needs: ["steps.module.read"], Several: StepsMultiSelectField },
-  statusOf("candidatesStatus", CandidatesStatusFilter),
-  statusOf("vacanciesStatus", VacanciesStatusFilter),
-  statusOf("recruitersStatus", UsersStatusFilter),
+  statusFilter("candidatesStatus", CandidatesStatusFilter),
+  statusFilter("vacanciesStatus", VacanciesStatusFilter),
+  statusFilter("recruitersStatus", UsersStatusFilter),
 ];
 const statuses = toFilterText("candidates:components.filters.type");
 
@@ -43,10 +43,10 @@ export const filters: WidgetFilterParts = {
     recruitersStatus: "recruitersStatus",
   },
   async list() {
-    const { filters: listed } = await import("../list/CandidatesFilters.tsx");
-    return { filters: { ...listed, fields: [...listed.fields, ...own] } };
+    const { filters: listFilters } = await import("../list/CandidatesFilters.tsx");
+    return { filters: { ...listFilters, fields: [...listFilters.fields, ...ownFilters] } };
   },
-  nothing: noOffice,
+  emptyOptions: noOffice,
   values: {
     vacancies: "vacancy",
     departments: "department",

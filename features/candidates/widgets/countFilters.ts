@@ -10,7 +10,7 @@ import { withPersonFilters } from "#kit/person/peopleParts.ts";
 export const filters: WidgetFilterParts = {
   names: widgetFilters.candidatesCount,
   list: withPersonFilters("candidates", () => import("../list/CandidatesFilters.tsx")),
-  nothing: { ...noOffice, ...noEmployment },
+  emptyOptions: { ...noOffice, ...noEmployment },
   values: {
     vacancies: "vacancy",
     recruiters: "user",

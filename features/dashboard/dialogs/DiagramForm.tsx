@@ -38,30 +38,30 @@ type Values = {
 const isOverPeriod = (timeRange: string) => timeRange.startsWith("period_");
 
 /** The range of dates, up to today in the company's time zone. There is no data before June 2024. */
-const boundsOn = (today: string) => ({ min: dayOfMonth(2024, 6, partsOf(today)[2]), max: today });
-type Bounds = ReturnType<typeof boundsOn>;
+const dateBounds = (today: string) => ({ min: dayOfMonth(2024, 6, partsOf(today)[2]), max: today });
+type Bounds = ReturnType<typeof dateBounds>;
 
 const isCustom = ({ period }: Values) => period === "custom";
-const inOrder = ({ start, end }: Values) => !start || !end || toDay(start)! <= toDay(end)!;
+const areDatesOrdered = ({ start, end }: Values) => !start || !end || toDay(start)! <= toDay(end)!;
 
 /** Validation rules, with the field that shows each error. */
-const rules: [field: keyof Values, fault: string, holds: (values: Values, bounds: Bounds) => boolean][] = [
+const rules: [field: keyof Values, error: string, isValid: (values: Values, bounds: Bounds) => boolean][] = [
   ["period", "required", ({ timeRange, period }) => !!period || !isOverPeriod(timeRange)],
   ["start", "required", ({ start }) => !!toDay(start)],
   ["start", "min", ({ start }, { min }) => !start || toDay(start)! >= min],
-  ["start", "order", inOrder],
+  ["start", "order", areDatesOrdered],
   ["end", "required", ({ end }) => !!toDay(end)],
   ["end", "max", ({ end }, { max }) => !end || toDay(end)! <= max],
-  ["end", "order", inOrder],
+  ["end", "order", areDatesOrdered],
 ];
 
 const resolverFor =
   (bounds: Bounds): Resolver<Values> =>
   (values) => {
     // other periods hide both dates
-    const shown = rules.filter(([field]) => field === "period" || isCustom(values));
-    const broken = shown.filter(([, , holds]) => !holds(values, bounds)).toReversed();
-    const errors = broken.map(([field, type]) => {
+    const activeRules = rules.filter(([field]) => field === "period" || isCustom(values));
+    const brokenRules = activeRules.filter(([, , isValid]) => !isValid(values, bounds)).toReversed();
+    const errors = brokenRules.map(([field, type]) => {
       const value = bounds[type as keyof Bounds];
       return [field, { type, message: translate(`${texts}.validation.${field}.${type}`, { value }) }];
     });
@@ -78,11 +78,11 @@ export type DiagramFormProps = {
 /** Edits a diagram: its data, period and filters. */
 export function DiagramForm({ item, send }: DiagramFormProps) {
   const { t } = useTranslation("dashboard");
-  const say = useMenuText();
+  const translateMenu = useMenuText();
   const { getState } = useAppStore();
   const { timezone } = useTimezone();
   const today = useCompanyToday();
-  const bounds = useMemo(() => boundsOn(today), [today]);
+  const bounds = useMemo(() => dateBounds(today), [today]);
   const types = Object.entries(widgetTypes()).filter(([, { type }]) => type === "diagram");
   const {
     dataToDisplay = "hiringSteps",
@@ -106,26 +106,26 @@ export function DiagramForm({ item, send }: DiagramFormProps) {
       size: item?.size === "6:4" ? "6:4" : "3:2",
     },
   });
-  const shown = useWatch({ control: methods.control, name: ["type", "dataToDisplay", "timeRange", "period", "start"] });
-  const [type, data, time, chosenPeriod, from] = shown;
+  const watched = useWatch({ control: methods.control, name: ["type", "dataToDisplay", "timeRange", "period", "start"] });
+  const [type, data, time, selectedPeriod, from] = watched;
 
   useDialogForm(methods, async (values) => {
-    const ofRecruiters = values.dataToDisplay === "recruiters";
-    const narrowed = { ...values.filters, ...(!ofRecruiters && { recruitersStatus: null }) };
+    const showsRecruiters = values.dataToDisplay === "recruiters";
+    const allowedFilters = { ...values.filters, ...(!showsRecruiters && { recruitersStatus: null }) };
     const days = isCustom(values) && { start: toDay(values.start) ?? undefined, end: toDay(values.end) ?? undefined };
     const settings = { dataToDisplay: values.dataToDisplay, timeRange: values.timeRange, period: values.period || undefined, ...days };
-    const payload = { ...settings, ...(await toPayload(values.type, narrowed, getState().records, item?.payload)) };
+    const payload = { ...settings, ...(await toPayload(values.type, allowedFilters, getState().records, item?.payload)) };
     return send({ type: values.type, size: values.size, name: null, payload });
   });
 
-  const choice = (field: "dataToDisplay" | "timeRange" | "period" | "size", values: readonly string[]) => ({
+  const selectProps = (field: "dataToDisplay" | "timeRange" | "period" | "size", values: readonly string[]) => ({
     name: field,
     label: t(`${texts}.${field}.label`),
     placeholder: t(`${texts}.${field}.label`),
     options: values.map((value) => ({ value, label: t(`${texts}.${field}.options.label.${value.replace(":", "x")}`) })),
     needUnregister: false,
   });
-  const day = (field: "start" | "end") => ({
+  const dateProps = (field: "start" | "end") => ({
     name: field,
     label: t(`${texts}.${field}.label`),
     timezone,
@@ -141,24 +141,24 @@ export function DiagramForm({ item, send }: DiagramFormProps) {
           label={t(`${texts}.subject.label`)}
           required
           disabled
-          options={types.map(([value, { name }]) => ({ value, label: say(name) }))}
+          options={types.map(([value, { name }]) => ({ value, label: translateMenu(name) }))}
         />
-        <InputSelectField {...choice("dataToDisplay", diagramData)} required />
+        <InputSelectField {...selectProps("dataToDisplay", diagramData)} required />
         <div className="grid gap-5 sm:grid-cols-2">
-          <InputSelectField {...choice("timeRange", diagramTimes)} required />
-          <InputSelectField {...choice("period", diagramPeriods)} required={isOverPeriod(time)} disabled={!isOverPeriod(time)} />
-          {chosenPeriod === "custom" && (
+          <InputSelectField {...selectProps("timeRange", diagramTimes)} required />
+          <InputSelectField {...selectProps("period", diagramPeriods)} required={isOverPeriod(time)} disabled={!isOverPeriod(time)} />
+          {selectedPeriod === "custom" && (
             <>
-              <DateField {...day("start")} minDateTime={bounds.min} maxDateTime={bounds.max} />
-              <DateField {...day("end")} minDateTime={from ?? bounds.min} maxDateTime={bounds.max} />
+              <DateField {...dateProps("start")} minDateTime={bounds.min} maxDateTime={bounds.max} />
+              <DateField {...dateProps("end")} minDateTime={from ?? bounds.min} maxDateTime={bounds.max} />
             </>
           )}
         </div>
-        {!item && <InputSelectField {...choice("size", sizes)} required />}
+        {!item && <InputSelectField {...selectProps("size", sizes)} required />}
         {about && (
           <Alert severity="info">
             <b className="block font-semibold">{t(`${texts}.informText`)}</b>
-            {say(about)}
+            {translateMenu(about)}
           </Alert>
         )}
       </FormTabs>

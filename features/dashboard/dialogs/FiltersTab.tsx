@@ -7,24 +7,24 @@ import { toArray } from "#core/lib/lists.ts";
 import { FilterFields } from "#kit/section/SectionFilters.tsx";
 import { loadFilters } from "../widgets/types.ts";
 
-const placeOf = (name: string) => `filters.${name}`;
+const fieldName = (name: string) => `filters.${name}`;
 const countOf = (value: unknown) => toArray(value).filter(Boolean).length;
 
 /** Loads the filters of the counted list, under the widget's own names. */
 async function loadTab(type: string) {
   const { names, list } = await loadFilters(type);
   const { fields, useCanRead } = (await list()).filters;
-  const own = Object.entries(names).flatMap(([name, of]) =>
-    fields.filter((field) => field.name === of).map((field) => ({ ...field, name: placeOf(name) })),
+  const widgetFields = Object.entries(names).flatMap(([name, listName]) =>
+    fields.filter((field) => field.name === listName).map((field) => ({ ...field, name: fieldName(name) })),
   );
 
   function Tab({ without = [] }: { without?: string[] }) {
-    const shown = own.filter(({ name }) => !without.some((one) => placeOf(one) === name));
-    const chosen: WidgetFilters = useWatch({ name: "filters" }) ?? {};
-    const remain = Math.max(0, FILTERS_LIMIT - Object.values(chosen).reduce((sum, value) => sum + countOf(value), 0));
-    const isOff = (place: string) =>
-      remain === 0 && !Object.entries(chosen).some(([name, value]) => placeOf(name) === place && countOf(value));
-    return <FilterFields {...{ fields: shown, useCanRead, remain, isOff }} />;
+    const shown = widgetFields.filter(({ name }) => !without.some((one) => fieldName(one) === name));
+    const selected: WidgetFilters = useWatch({ name: "filters" }) ?? {};
+    const remain = Math.max(0, FILTERS_LIMIT - Object.values(selected).reduce((sum, value) => sum + countOf(value), 0));
+    const isDisabled = (field: string) =>
+      remain === 0 && !Object.entries(selected).some(([name, value]) => fieldName(name) === field && countOf(value));
+    return <FilterFields {...{ fields: shown, useCanRead, remain, isDisabled }} />;
   }
   return { Tab };
 }

@@ -16,7 +16,7 @@ type FormTabsProps = {
 /** Shows the settings and the filters of a widget in tabs. Both keep their values when the user switches. */
 export function FormTabs({ type, without, children }: FormTabsProps) {
   const { t } = useTranslation("dashboard");
-  const [opened, setOpened] = useState({ tab: "parameters", of: "" });
+  const [opened, setOpened] = useState({ tab: "parameters", filtersType: "" });
   const isFiltering = !!type && opened.tab === "filters";
   const label = (tab: string) => t(`dashboard:modals.addWidget.tabLabel.${tab}`);
   return (
@@ -24,7 +24,7 @@ export function FormTabs({ type, without, children }: FormTabsProps) {
       {type && (
         <Tabs
           value={opened.tab}
-          onChange={(_, tab: string) => setOpened({ tab, of: tab === "filters" ? type : opened.of })}
+          onChange={(_, tab: string) => setOpened({ tab, filtersType: tab === "filters" ? type : opened.filtersType })}
           className="-ml-2.5 mb-4"
         >
           <Tab value="parameters" label={label("parameters")} />
@@ -34,7 +34,7 @@ export function FormTabs({ type, without, children }: FormTabsProps) {
       <div hidden={isFiltering} className="grid gap-5 pt-1">
         {children}
       </div>
-      {type && opened.of === type && (
+      {type && opened.filtersType === type && (
         <div hidden={!isFiltering} className="grid gap-2">
           <Suspense fallback={<Spinner className="mx-auto my-10" />}>
             <FiltersTab key={type} {...{ type, without }} />

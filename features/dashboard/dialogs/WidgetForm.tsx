@@ -41,35 +41,35 @@ export type WidgetFormProps = {
   /** The widget to edit. */
   item?: WidgetEntry;
   /** The types that the panel already contains. */
-  held?: string[];
+  existingTypes?: string[];
   /** Saves the widget. Resolves with true if the dialog may close. */
   send: (widget: NewWidget) => Promise<boolean>;
 };
 
-/** Returns the widgets that can be added: permitted ones, without those that are limited to one and already there. */
-function useTypes(held: string[]) {
+/** Returns the types that can be added: permitted ones, without those that a panel can contain only once and already has. */
+function useTypes(existingTypes: string[]) {
   const { i18n } = useTranslation("dashboard");
-  const say = useMenuText();
+  const translate = useMenuText();
   const { can } = useAuth();
-  const order = new Intl.Collator(i18n.language, { sensitivity: "base" });
+  const collator = new Intl.Collator(i18n.language, { sensitivity: "base" });
   return Object.entries(widgetTypes())
     .filter(
       ([type, widget]) =>
         widget.type !== "diagram" &&
-        !(widget.uniq && held.includes(type)) &&
+        !(widget.uniq && existingTypes.includes(type)) &&
         (!widget.permissions || can({ required: widget.permissions })),
     )
-    .map(([value, { name }]) => ({ value, label: say(name) }))
-    .toSorted((one, other) => order.compare(one.label, other.label));
+    .map(([value, { name }]) => ({ value, label: translate(name) }))
+    .toSorted((one, other) => collator.compare(one.label, other.label));
 }
 
 /** Selects a widget, or edits a counter: its name, colour and filters. */
-export function WidgetForm({ item, held = [], send }: WidgetFormProps) {
+export function WidgetForm({ item, existingTypes = [], send }: WidgetFormProps) {
   const { t } = useTranslation("dashboard");
-  const say = useMenuText();
+  const translate = useMenuText();
   const { getState } = useAppStore();
   const can = useCan();
-  const types = useTypes(held);
+  const types = useTypes(existingTypes);
   const methods = useForm<Values, unknown, InferOutput<typeof schema>>({
     mode: "all",
     resolver: formResolver(schema),
@@ -92,7 +92,7 @@ export function WidgetForm({ item, held = [], send }: WidgetFormProps) {
     return send({ ...common, payload: { color, ...(await toPayload(type, filters, getState().records, item?.payload)) } });
   });
 
-  function choose(next: string, commit: () => void) {
+  function selectType(next: string, commit: () => void) {
     const isBase = widgetTypes()[next]?.type === "base";
     methods.setValue("size", isBase ? "3:2" : "1:1");
     methods.setValue("color", "gray");
@@ -111,7 +111,7 @@ export function WidgetForm({ item, held = [], send }: WidgetFormProps) {
           required
           options={types}
           disabled={!!item}
-          onChange={choose}
+          onChange={selectType}
         />
         <InputTextField name="title" label={label("name")} required markDirty={!!item} />
         {widget?.type !== "base" && (
@@ -120,7 +120,7 @@ export function WidgetForm({ item, held = [], send }: WidgetFormProps) {
             <ColorSelectField name="color" label={label("colorIndicator")} required withoutNoColor markDirty={!!item} />
           </div>
         )}
-        {isNumber && <Alert severity="info">{say(widget.about)}</Alert>}
+        {isNumber && <Alert severity="info">{translate(widget.descriptionKey)}</Alert>}
         <WidgetSample {...{ type, name: title, color, size }} />
       </FormTabs>
     </FormWrapper>

@@ -15,34 +15,34 @@ const order = (
 ).split(" ");
 
 type Values = WidgetFilterParts["values"];
-type WidgetInfoProps = { widget: WidgetEntry } & Pick<WidgetFilterParts, "values" | "nothing">;
+type WidgetInfoProps = { widget: WidgetEntry } & Pick<WidgetFilterParts, "values" | "emptyOptions">;
 
 /** Describes what a counter shows. */
-export function WidgetInfo({ widget, values, nothing = {} }: WidgetInfoProps) {
+export function WidgetInfo({ widget, values, emptyOptions = {} }: WidgetInfoProps) {
   const { t } = useTranslation("dashboard");
-  const sayEarly = useMenuText();
-  const { t: say } = useTranslation(Object.values(nothing).map((text) => text.split(":")[0]!));
+  const translateMenu = useMenuText();
+  const { t: translateOption } = useTranslation(Object.values(emptyOptions).map((text) => text.split(":")[0]!));
   const about = widgetDescriptionKey(widget.type, widget.payload);
   const { filters = {}, additionalInfo = {} } = widget.payload;
   const lines = Object.keys(filters)
     .toSorted((one, other) => order.indexOf(one) - order.indexOf(other))
-    .flatMap((filter): { filter: string; told: ReactNode }[] => {
-      const words = values[filter];
-      const chosen = toArray(filters[filter] ?? []).filter(Boolean);
-      if (typeof words === "function") return chosen.length ? [{ filter, told: <Words use={words} values={chosen} /> }] : [];
-      const names = chosen.flatMap((id) => (nothing[id] ? say(nothing[id]) : (additionalInfo[filter]?.[id]?.name ?? [])));
-      return names.length ? [{ filter, told: names.join(", ") }] : [];
+    .flatMap((filter): { filter: string; text: ReactNode }[] => {
+      const valueType = values[filter];
+      const selectedValues = toArray(filters[filter] ?? []).filter(Boolean);
+      if (typeof valueType === "function") return selectedValues.length ? [{ filter, text: <OptionNames use={valueType} values={selectedValues} /> }] : [];
+      const names = selectedValues.flatMap((id) => (emptyOptions[id] ? translateOption(emptyOptions[id]) : (additionalInfo[filter]?.[id]?.name ?? [])));
+      return names.length ? [{ filter, text: names.join(", ") }] : [];
     });
   return (
     <div className="grid gap-4 px-5 pt-1 pb-5">
-      {about && <Alert severity="info">{sayEarly(about)}</Alert>}
+      {about && <Alert severity="info">{translateMenu(about)}</Alert>}
       {lines.length > 0 && (
         <div>
           <h3 className="mb-1 font-semibold text-ink">{t("dashboard:modals.info.filters")}</h3>
           <ul>
-            {lines.map(({ filter, told }) => (
+            {lines.map(({ filter, text }) => (
               <li key={filter} className="py-0.5 wrap-anywhere">
-                {t(`dashboard:modals.info.${filter}`)}: <span className="text-ink">{told}</span>
+                {t(`dashboard:modals.info.${filter}`)}: <span className="text-ink">{text}</span>
               </li>
             ))}
           </ul>
@@ -52,5 +52,5 @@ export function WidgetInfo({ widget, values, nothing = {} }: WidgetInfoProps) {
   );
 }
 
-const Words = ({ use: useWords, values }: { use: Extract<Values[string], () => unknown>; values: string[] }) =>
-  values.map(useWords()).join(", ");
+const OptionNames = ({ use: useOptionName, values }: { use: Extract<Values[string], () => unknown>; values: string[] }) =>
+  values.map(useOptionName()).join(", ");

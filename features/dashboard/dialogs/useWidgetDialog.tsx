@@ -16,10 +16,10 @@ const WidgetForm = lazyNamed(() => import("./WidgetForm.tsx"), "WidgetForm");
 const DiagramForm = lazyNamed(() => import("./DiagramForm.tsx"), "DiagramForm");
 
 /** Loads the description of a counter. */
-function infoOf(widget: WidgetEntry) {
+function renderInfo(widget: WidgetEntry) {
   const Info = lazyNamed(async () => {
-    const [{ WidgetInfo }, { values, nothing }] = await Promise.all([import("./WidgetInfo.tsx"), loadFilters(widget.type)]);
-    return { Info: () => <WidgetInfo {...{ widget, values, nothing }} /> };
+    const [{ WidgetInfo }, { values, emptyOptions }] = await Promise.all([import("./WidgetInfo.tsx"), loadFilters(widget.type)]);
+    return { Info: () => <WidgetInfo {...{ widget, values, emptyOptions }} /> };
   }, "Info");
   return <Info />;
 }
@@ -39,21 +39,21 @@ export function useWidgetDialog() {
 
   /** Saves a widget if it has changed. */
   async function save(item: Widget, { name, payload }: NewWidget) {
-    const news = { ...(name !== item.name && { name }), payload: changedSettings(payload, item) };
-    if (!("name" in news) && !Object.keys(news.payload).length) return true;
+    const changes = { ...(name !== item.name && { name }), payload: changedSettings(payload, item) };
+    if (!("name" in changes) && !Object.keys(changes.payload).length) return true;
     const { id, type, coordinates } = item;
-    return !!(await updateWidget({ id, type, coordinates, ...news }));
+    return !!(await updateWidget({ id, type, coordinates, ...changes }));
   }
-  const put = (onAdd: (widget: NewWidget) => void) => async (widget: NewWidget) => {
+  const addAndClose = (onAdd: (widget: NewWidget) => void) => async (widget: NewWidget) => {
     onAdd(widget);
     return true;
   };
   return {
-    /** `held` are the types that the panel already contains. */
-    add: (held: string[], onAdd: (widget: NewWidget) => void) =>
-      show(text("addWidget.title.add"), <WidgetForm held={held} send={put(onAdd)} />, text("addWidget.buttons.add")),
+    /** `existingTypes` are the types that the panel already contains. */
+    add: (existingTypes: string[], onAdd: (widget: NewWidget) => void) =>
+      show(text("addWidget.title.add"), <WidgetForm held={existingTypes} send={addAndClose(onAdd)} />, text("addWidget.buttons.add")),
     addDiagram: (onAdd: (widget: NewWidget) => void) =>
-      show(text("addDiagram.title.add"), <DiagramForm send={put(onAdd)} />, text("addWidget.buttons.add")),
+      show(text("addDiagram.title.add"), <DiagramForm send={addAndClose(onAdd)} />, text("addWidget.buttons.add")),
     edit(item: Widget) {
       const Form = widgetTypes()[item.type]?.type === "diagram" ? DiagramForm : WidgetForm;
       show(
@@ -62,17 +62,17 @@ export function useWidgetDialog() {
         text("addWidget.buttons.save"),
       );
     },
-    explain: (widget: WidgetEntry) => show(text("info.title"), infoOf(widget)),
+    explain: (widget: WidgetEntry) => show(text("info.title"), renderInfo(widget)),
   };
 }
 
-/** Returns the actions for a widget. It is looked up when an action runs, so that widgets need not follow the others. */
+/** Returns the actions for a widget. It is looked up when an action runs, so that a change does not render all widgets again. */
 export function useWidgetCommands(id: Id) {
   const { edit, explain } = useWidgetDialog();
   const find = useRecordLookup<Widget>("dashboardPanelsWidgets");
-  const on = (open: (widget: Widget) => void) => () => {
+  const withWidget = (open: (widget: Widget) => void) => () => {
     const widget = find(id);
     if (widget) open(widget);
   };
-  return { edit: on(edit), explain: on(explain) };
+  return { edit: withWidget(edit), explain: withWidget(explain) };
 }

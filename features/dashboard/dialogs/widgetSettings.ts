@@ -8,7 +8,7 @@ import { loadFilters } from "../widgets/types.ts";
 const isEmpty = (value: unknown) => toArray(value).filter(Boolean).length === 0;
 
 /** Returns the current filters. A cleared filter is sent as empty; others that were never set are omitted. */
-const chosenFilters = (filters: WidgetFilters, stored: WidgetFilters = {}): WidgetFilters =>
+const sentFilters = (filters: WidgetFilters, stored: WidgetFilters = {}): WidgetFilters =>
   Object.fromEntries(
     Object.entries(filters)
       .filter(([name, value]) => !isEmpty(value) || name in stored)
@@ -31,26 +31,26 @@ function namesOf(
     return { id, name: record.name, ...(kind === "vacancy" && { status: record.status }) };
   }
   return Object.fromEntries(
-    Object.entries(filters).flatMap(([filter, chosen]) => {
+    Object.entries(filters).flatMap(([filter, selectedIds]) => {
       const kind = values[filter];
       if (typeof kind !== "string") return [];
-      return [[filter, Object.fromEntries(toArray(chosen ?? []).map((id) => [id, nameOf(filter, kind, id)]))]];
+      return [[filter, Object.fromEntries(toArray(selectedIds ?? []).map((id) => [id, nameOf(filter, kind, id)]))]];
     }),
   );
 }
 
 /** Converts the filters of a dialog to the widget's payload. */
 export async function toPayload(type: string, filters: WidgetFilters, records: RecordsState, stored: WidgetPayload = {}) {
-  const narrowed = chosenFilters(filters, stored.filters);
+  const currentFilters = sentFilters(filters, stored.filters);
   // unchanged filters need no request
-  if (isSame(narrowed, stored.filters ?? {})) return { filters: narrowed, additionalInfo: stored.additionalInfo ?? {} };
+  if (isSame(currentFilters, stored.filters ?? {})) return { filters: currentFilters, additionalInfo: stored.additionalInfo ?? {} };
   const { values } = await loadFilters(type);
-  return { filters: narrowed, additionalInfo: namesOf(narrowed, values, records, stored.additionalInfo) };
+  return { filters: currentFilters, additionalInfo: namesOf(currentFilters, values, records, stored.additionalInfo) };
 }
 
 /** Returns the settings that have changed. The names belong to the filters. */
 export function changedSettings({ additionalInfo, ...settings }: WidgetPayload, { payload }: { payload: WidgetPayload }): WidgetPayload {
-  const held: WidgetPayload = { filters: {}, ...payload };
-  const changed = Object.fromEntries(Object.entries(settings).filter(([name, value]) => !isSame(value, held[name])));
+  const storedSettings: WidgetPayload = { filters: {}, ...payload };
+  const changed = Object.fromEntries(Object.entries(settings).filter(([name, value]) => !isSame(value, storedSettings[name])));
   return "filters" in changed ? { ...changed, additionalInfo } : changed;
 }

@@ -7,23 +7,23 @@ import { useWidgetDialog, type NewWidget } from "../dialogs/useWidgetDialog.tsx"
 import { EmptyPanel } from "../widgets/EmptyPanel.tsx";
 
 /** Shows the widgets that can be added; some only once. The button has a label while the panel is empty. */
-export function AddMenu({ held, onAdd }: { held: string[]; onAdd: (widget: NewWidget) => void }) {
+export function AddMenu({ existingTypes, onAdd }: { existingTypes: string[]; onAdd: (widget: NewWidget) => void }) {
   const { t } = useTranslation("dashboard");
   const { add, addDiagram } = useWidgetDialog();
-  const seesDiagrams = useCan()({
+  const canAddDiagrams = useCan()({
     required: ["candidates.information.vacancies.read", "candidates.information.recruiter.read"],
     compare: "some",
   });
   const text = (name: string) => t(`dashboard:components.panelActionMenu.tooltip.${name}`);
-  const ways = [
-    ...(seesDiagrams ? [{ text: text("addChart"), icon: <DataBarVerticalAddRegular />, action: () => addDiagram(onAdd) }] : []),
-    { text: text("addWidget"), icon: <AddSquareMultipleRegular />, action: () => add(held, onAdd) },
+  const commands = [
+    ...(canAddDiagrams ? [{ text: text("addChart"), icon: <DataBarVerticalAddRegular />, action: () => addDiagram(onAdd) }] : []),
+    { text: text("addWidget"), icon: <AddSquareMultipleRegular />, action: () => add(existingTypes, onAdd) },
   ];
-  if (held.length === 0)
+  if (existingTypes.length === 0)
     return (
       <EmptyPanel className="min-h-60 rounded-lg border border-dashed border-edge">
         <div className="flex flex-wrap justify-center gap-2">
-          {ways.map(({ text, icon, action }) => (
+          {commands.map(({ text, icon, action }) => (
             <Button key={text} variant="outlined" startIcon={icon} onClick={action}>
               {text}
             </Button>
@@ -33,7 +33,7 @@ export function AddMenu({ held, onAdd }: { held: string[]; onAdd: (widget: NewWi
     );
   return (
     <div className="flex justify-end gap-1">
-      <ActionsMenu items={ways.map((way) => ({ type: "action", tooltip: way.text, separate: "md", ...way }))} />
+      <ActionsMenu items={commands.map((command) => ({ type: "action", tooltip: command.text, separate: "md", ...command }))} />
     </div>
   );
 }

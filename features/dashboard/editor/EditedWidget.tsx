@@ -27,9 +27,9 @@ export function EditedWidget({ widget, onDelete }: { widget: WidgetEntry; onDele
 
 /** Returns the accessible name of a widget. */
 export function useWidgetName() {
-  const say = useMenuText();
+  const translate = useMenuText();
   return function nameOf({ type, name }: WidgetEntry) {
-    const known = widgetTypes()[type];
-    return name || (known ? say(known.name) : type);
+    const definition = widgetTypes()[type];
+    return name || (definition ? translate(definition.name) : type);
   };
 }

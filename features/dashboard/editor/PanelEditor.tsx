@@ -10,26 +10,26 @@ import { WidgetsList } from "./WidgetsList.tsx";
 
 /** Adds, moves and removes the widgets of a panel. */
 export function PanelEditor() {
-  const { widgets, write, place } = useWidgets();
+  const { widgets, setWidgets, updatePositions } = useWidgets();
   const isWide = useWindowSteps()("md");
   const box = useRef<HTMLDivElement>(null);
 
   function add(widget: NewWidget) {
     const end = Math.max(0, ...arrangeWidgets(widgets).map(({ row, height }) => row + height));
     const id = newId();
-    write([...widgets, { ...widget, id, cell: cellAt(0, end) }]);
+    setWidgets([...widgets, { ...widget, id, cell: cellAt(0, end) }]);
     // waits until the widget is rendered
     if (isWide)
       setTimeout(() => box.current?.querySelector(`[data-widget="${id}"]`)?.scrollIntoView({ behavior: "smooth", block: "center" }));
   }
-  const remove = (id: string) => write(widgets.filter((widget) => widget.id !== id));
+  const remove = (id: string) => setWidgets(widgets.filter((widget) => widget.id !== id));
   return (
     <div ref={box} className="flex flex-col gap-2">
-      <AddMenu held={widgets.map(({ type }) => type)} onAdd={add} />
+      <AddMenu existingTypes={widgets.map(({ type }) => type)} onAdd={add} />
       {widgets.length === 0 ? null : isWide ? (
-        <WidgetsGrid {...{ widgets, remove }} onMove={place} />
+        <WidgetsGrid {...{ widgets, remove }} onMove={updatePositions} />
       ) : (
-        <WidgetsList {...{ widgets, remove }} onMove={write} />
+        <WidgetsList {...{ widgets, remove }} onMove={setWidgets} />
       )}
     </div>
   );

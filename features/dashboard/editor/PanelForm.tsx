@@ -35,7 +35,7 @@ export function PanelForm({ mode, panel, status, draftId, onSubmit }: PanelFormP
   const { id: userId } = useAuth();
   const { read } = usePanelRequests();
   const find = useRecordLookup<Panel>("dashboardPanels", joins);
-  const held = useRef(() => [] as FormWidget[]);
+  const getFormWidgets = useRef(() => [] as FormWidget[]);
   const form = useRecordForm<Panel, FormValues, InferOutput<typeof schema> & Pick<FormValues, "widgets">>({
     mode,
     item: panel,
@@ -44,15 +44,15 @@ export function PanelForm({ mode, panel, status, draftId, onSubmit }: PanelFormP
     draftId,
     records: { load: () => read(userId!), get: (id) => find(id) ?? panel },
     empty: { name: "", widgets: [] },
-    toValues: ({ name, widgets }) => ({ name, widgets: toFormWidgets(widgets ?? [], held.current()) }),
+    toValues: ({ name, widgets }) => ({ name, widgets: toFormWidgets(widgets ?? [], getFormWidgets.current()) }),
     schema: schema as never,
     onSubmit: ({ name, widgets }, names) => onSubmit({ ...(names.includes("name") && { name }), widgets: widgets.map(toStored) }),
   });
   useEffect(() => {
-    held.current = () => [...form.methods.getValues("widgets"), ...(initialValues(form.methods).widgets as FormWidget[])];
+    getFormWidgets.current = () => [...form.methods.getValues("widgets"), ...(initialValues(form.methods).widgets as FormWidget[])];
   }, [form.methods]);
   return (
-    <FormFrame form={form} address="/dashboard" hasPage={false}>
+    <FormFrame form={form} url="/dashboard" hasPage={false}>
       <FormCard title={t("dashboard:components.panelForm.sectionTitle.mainInfo")}>
         <div className="grid md:grid-cols-3">
           <InputTextField name="name" label={t("dashboard:components.panelForm.fieldLabel.name")} required markDirty />

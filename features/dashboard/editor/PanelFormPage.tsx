@@ -21,7 +21,7 @@ export function PanelFormPage({ isNew = false }: { isNew?: boolean }) {
   const { id: userId } = useAuth();
   const { panels, status, load } = usePanels();
   const { create, update } = usePanelRequests();
-  const [, choose] = useSelectedPanel();
+  const [, selectPanel] = useSelectedPanel();
   const { formId: draftId, form: draft } = useDrafts({ id });
   const navigate = useNavigateAfterResponse(draftId);
   const stored = panels.find((panel) => panel.id === id);
@@ -32,7 +32,7 @@ export function PanelFormPage({ isNew = false }: { isNew?: boolean }) {
     const saved = isNew ? await create({ ...values, userId }) : id && (await update({ ...values, id }));
     if (!saved) return undefined;
     await load();
-    choose(saved.result);
+    selectPanel(saved.result);
     void navigate("/dashboard", { replace: true });
     return saved;
   }

@@ -21,28 +21,28 @@ export function WidgetsList({ widgets, onMove, remove }: WidgetsListProps) {
         list.find((widget) => widget.id === id)!,
       );
     // every second row, so that any widget can be placed between them
-    onMove(moved.map((widget, place) => ({ ...widget, cell: cellAt(cellPosition(widget.cell)[0], place * 2) })));
+    onMove(moved.map((widget, index) => ({ ...widget, cell: cellAt(cellPosition(widget.cell)[0], index * 2) })));
   }
   return (
     <MovableRows
-      isWhole
+      rendersAll
       list={list}
       nameOf={nameOf}
       onMove={move}
-      row={(widget, grip) => (
+      renderRow={(widget, dragHandle) => (
         <li
-          ref={grip === "copy" ? undefined : grip.ref}
-          className={`relative mb-3 flex ${heightOf(widget.type)} ${grip !== "copy" && grip.isPlace ? "opacity-40" : ""}`}
+          ref={dragHandle === "copy" ? undefined : dragHandle.ref}
+          className={`relative mb-3 flex ${heightOf(widget.type)} ${dragHandle !== "copy" && dragHandle.isPlaceholder ? "opacity-40" : ""}`}
         >
-          {grip !== "copy" && (
+          {dragHandle !== "copy" && (
             <button
               type="button"
-              ref={grip.handleRef}
+              ref={dragHandle.handleRef}
               aria-label={nameOf(widget)}
               className="absolute inset-0 z-10 cursor-grab rounded-lg"
             />
           )}
-          <EditedWidget widget={widget} onDelete={grip === "copy" ? undefined : () => remove(widget.id)} />
+          <EditedWidget widget={widget} onDelete={dragHandle === "copy" ? undefined : () => remove(widget.id)} />
         </li>
       )}
     />

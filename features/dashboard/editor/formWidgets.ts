@@ -10,18 +10,18 @@ const toForm = ({ id, type, name, size, payload, coordinates }: Widget): FormWid
 };
 
 /**
- * Converts stored widgets to form values. A widget added in the form gets a new id when it is stored; the form keeps the old one, or it
- * would seem to come from somebody else.
+ * Converts stored widgets to form values. A widget added in the form gets a new id when it is stored; the form keeps the old one, so that
+ * it is not mistaken for a widget from another window.
  */
-export function toFormWidgets(stored: Widget[], held: readonly FormWidget[] = []): FormWidget[] {
-  const known = new Set(stored.map(({ id }) => id));
-  const free = new Map(held.filter(({ id }) => !known.has(id)).map((widget) => [widget.id, widget]));
+export function toFormWidgets(stored: Widget[], formWidgets: readonly FormWidget[] = []): FormWidget[] {
+  const storedIds = new Set(stored.map(({ id }) => id));
+  const unmatched = new Map(formWidgets.filter(({ id }) => !storedIds.has(id)).map((widget) => [widget.id, widget]));
   return stored.map(toForm).map((widget) => {
-    if (held.some(({ id }) => id === widget.id)) return widget;
-    const same = [...free.values()].find(({ type, name }) => type === widget.type && name === widget.name);
-    if (!same) return widget;
-    free.delete(same.id);
-    return { ...widget, id: same.id };
+    if (formWidgets.some(({ id }) => id === widget.id)) return widget;
+    const match = [...unmatched.values()].find(({ type, name }) => type === widget.type && name === widget.name);
+    if (!match) return widget;
+    unmatched.delete(match.id);
+    return { ...widget, id: match.id };
   });
 }
 

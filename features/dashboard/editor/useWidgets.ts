@@ -11,11 +11,11 @@ const none: FormWidget[] = [];
 export function useWidgets() {
   const { field } = useController({ name: "widgets" });
   useChangeRule("widgets", differs);
-  const write = (widgets: FormWidget[]) => field.onChange(widgets);
+  const setWidgets = (widgets: FormWidget[]) => field.onChange(widgets);
   return {
     widgets: (field.value ?? none) as FormWidget[],
-    write,
+    setWidgets,
     /** Updates the positions from the grid. */
-    place: (placed: Placed<FormWidget>[]) => write(placed.map(({ widget, column, row }) => ({ ...widget, cell: cellAt(column, row) }))),
+    updatePositions: (placed: Placed<FormWidget>[]) => setWidgets(placed.map(({ widget, column, row }) => ({ ...widget, cell: cellAt(column, row) }))),
   };
 }

@@ -18,14 +18,14 @@ import { PanelWidgets } from "./PanelWidgets.tsx";
 /** Shows the user's panels, one at a time. */
 export function DashboardPage() {
   const { panels, status, load } = usePanels();
-  const [chosen, choose] = useSelectedPanel();
+  const [selectedId, selectPanel] = useSelectedPanel();
   const tabs = useMemo(() => panels.map(({ id, name }) => ({ name: id, label: name })), [panels]);
-  const panel = panels.find(({ id }) => id === chosen) ?? panels[0];
+  const panel = panels.find(({ id }) => id === selectedId) ?? panels[0];
   return (
     <PageWrapper>
       <PageContainer maxWidth="4xl">
         <div className="-mt-2 mb-4 flex h-[37px] max-sm:h-[41px] flex-none items-center border-b border-line">
-          {panel && <PageTabs tabs={tabs} chosen={panel.id} choose={choose} className="self-end" />}
+          {panel && <PageTabs tabs={tabs} selected={panel.id} onSelect={selectPanel} className="self-end" />}
           <div className="ml-auto flex-none">
             <PanelMenu id={panel?.id} count={panels.length} />
           </div>

@@ -5,14 +5,14 @@ import { heightOf } from "../widgets/types.ts";
 import { WidgetContent } from "../widgets/WidgetContent.tsx";
 
 /** Stacked on narrow pages; a grid on wide ones, whose rows are 60 % as high as the columns are wide. */
-const look = "flex flex-col gap-3 xl:grid xl:auto-rows-[10cqw] xl:grid-cols-6 xl:gap-6";
+const layoutClasses = "flex flex-col gap-3 xl:grid xl:auto-rows-[10cqw] xl:grid-cols-6 xl:gap-6";
 
 /** Lays out the widgets of a panel. */
 export function PanelWidgets({ widgets }: { widgets: Widget[] }) {
   const placed = useMemo(() => arrangeWidgets(widgets), [widgets]);
   return (
     <div className="@container">
-      <div className={look}>
+      <div className={layoutClasses}>
         {placed.map(({ widget, column, row, width, height }) => (
           <div
             key={widget.id}

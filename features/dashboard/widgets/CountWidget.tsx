@@ -1,6 +1,6 @@
 import type { ReactNode } from "react";
 import type { Id } from "#common/api.ts";
-import { markOf } from "#kit/list/colors.ts";
+import { markerColor } from "#kit/list/colors.ts";
 import { nameIdOf } from "#kit/menu/nameId.ts";
 import { OverflowText } from "#kit/text/OverflowText.tsx";
 import type { WidgetEntry } from "../store.ts";
@@ -13,7 +13,7 @@ export const CountBox = ({ id, name, color, children, menu }: CountBoxProps) => 
   <section
     aria-label={name ?? undefined}
     className="group/count relative flex size-full flex-col justify-center overflow-hidden rounded-lg border border-line bg-surface pr-4 pl-5 before:absolute before:inset-y-0 before:left-0 before:w-1 before:bg-(--m)"
-    style={{ "--m": markOf(color) } as object}
+    style={{ "--m": markerColor(color) } as object}
   >
     <OverflowText component="h2" id={id && nameIdOf(id)} className={`text-xs! font-semibold! text-muted ${menu ? "max-xl:mr-7" : ""}`}>
       {name}

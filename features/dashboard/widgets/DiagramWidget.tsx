@@ -34,19 +34,19 @@ type DiagramWidgetProps = { widget: WidgetEntry; path: string; texts: string; mo
 
 /** Shows a chart with a choice of chart types and its menu. */
 export function DiagramWidget({ widget, path, texts, mode }: DiagramWidgetProps) {
-  const say = useMenuText();
+  const translate = useMenuText();
   const { id, payload, size } = widget;
   const { dataToDisplay, timeRange } = payload;
   const isPreview = mode === "edit";
   const { points, updatedAt, isLoading, load } = useDiagram({ id, path, payload, isPreview });
   const [kind, setKind] = useState<ChartType>("bar");
   const kinds = kindsOf(dataToDisplay);
-  const drawn = kinds.includes(kind) ? kind : "bar";
+  const activeKind = kinds.includes(kind) ? kind : "bar";
   const period = periodOf(payload, useCompanyToday());
   const kindButtons = chartTypeOptions
     .filter(({ type }) => kinds.includes(type))
     .map((option) => (
-      <IconToggleButton key={option.type} config={option} isActive={option.type === drawn} onClick={() => setKind(option.type)} />
+      <IconToggleButton key={option.type} config={option} isActive={option.type === activeKind} onClick={() => setKind(option.type)} />
     ));
   function content() {
     if (!points)
@@ -54,14 +54,14 @@ export function DiagramWidget({ widget, path, texts, mode }: DiagramWidgetProps)
         <div className="flex size-full">{isLoading === false ? <LoadErrorMessage retry={load} /> : <Spinner className="m-auto" />}</div>
       );
     if (points.length === 0) return <EmptyList />;
-    if (drawn === "pie") return <PieChart data={points} options={{ percentage: true }} container={fill} />;
-    if (drawn === "funnel") return <FunnelChart data={points} container={fill} />;
+    if (activeKind === "pie") return <PieChart data={points} options={{ percentage: true }} container={fill} />;
+    if (activeKind === "funnel") return <FunnelChart data={points} container={fill} />;
     return <BarChart data={points} options={{ ticks: 4, xAxisOrientation: size === "3:2" ? "horizontal" : "angled" }} />;
   }
   return (
     <WidgetFrame
-      title={say(`${texts}.title.${dataToDisplay}`)}
-      subtitle={period ? <DateRangeText {...period} fullFormat={mediumDate} shortFormat={{}} /> : say(`${texts}.subtitle.${timeRange}`)}
+      title={translate(`${texts}.title.${dataToDisplay}`)}
+      subtitle={period ? <DateRangeText {...period} fullFormat={mediumDate} shortFormat={{}} /> : translate(`${texts}.subtitle.${timeRange}`)}
       tools={
         <>
           {kindButtons}

@@ -8,7 +8,7 @@ import { WidgetMenu } from "./WidgetMenu.tsx";
 
 export const DiagramWidget = lazyNamed(() => import("./DiagramWidget.tsx"), "DiagramWidget");
 
-const Waiting = () => (
+const LoadingWidget = () => (
   <div className="flex size-full items-center justify-center rounded-lg border border-line bg-surface">
     <Spinner />
   </div>
@@ -23,7 +23,7 @@ export const WidgetContent = memo(({ widget, mode }: WidgetContentProps) => {
   if (type.type === "custom")
     return <CountWidget {...widget} path={type.path} isPreview={mode === "edit"} menu={mode === "view" && <WidgetMenu id={widget.id} />} />;
   return (
-    <Suspense fallback={<Waiting />}>
+    <Suspense fallback={<LoadingWidget />}>
       {type.type === "base" ? (
         <type.component {...widget} mode={mode} />
       ) : (

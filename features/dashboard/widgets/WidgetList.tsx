@@ -11,33 +11,33 @@ import { WidgetFrame, type WidgetFrameProps } from "./WidgetFrame.tsx";
 type WidgetListProps<Entry> = Omit<WidgetFrameProps, "children"> & {
   list: readonly Entry[];
   keyOf: (entry: Entry) => string;
-  /** Returns the address of an entry if the user may open it. Without it, entries cannot be clicked. */
+  /** Returns the link of an entry if the user may open it. If omitted, entries cannot be clicked. */
   to?: ((entry: Entry) => string | undefined) | false;
-  draw: (entry: Entry) => ReactNode;
-  tipOf?: (entry: Entry) => ReactNode;
+  render: (entry: Entry) => ReactNode;
+  tooltipOf?: (entry: Entry) => ReactNode;
   /** Status of the request, for entries from the service. */
   status?: RequestStatus;
   onReload?: () => void;
   /** Text for an empty list. */
   empty: string;
   /** Stays below the entries while they scroll. */
-  foot?: ReactNode;
+  footer?: ReactNode;
 };
 
 /** Renders a widget with a list. */
-export function WidgetList<Entry>({ list, keyOf, to, draw, tipOf, status, onReload, empty, foot, ...frame }: WidgetListProps<Entry>) {
-  const look = "flex min-h-11 items-center gap-3 px-5 py-1 text-text";
+export function WidgetList<Entry>({ list, keyOf, to, render, tooltipOf, status, onReload, empty, footer, ...frame }: WidgetListProps<Entry>) {
+  const rowClasses = "flex min-h-11 items-center gap-3 px-5 py-1 text-text";
   useNewDay(() => onReload?.());
-  function line(entry: Entry) {
-    const address = to && to(entry);
-    if (!address) return <div className={look}>{draw(entry)}</div>;
+  function renderRow(entry: Entry) {
+    const url = to && to(entry);
+    if (!url) return <div className={rowClasses}>{render(entry)}</div>;
     return (
-      <Link to={address} className={`${look} hover:bg-hover`}>
-        {draw(entry)}
+      <Link to={url} className={`${rowClasses} hover:bg-hover`}>
+        {render(entry)}
       </Link>
     );
   }
-  function nothing() {
+  function renderEmptyState() {
     if (status === "error") return <EmptyList isFailed onReload={onReload} />;
     if (status !== "success") return <ListSkeletonRows rows={3} />;
     return (
@@ -49,16 +49,16 @@ export function WidgetList<Entry>({ list, keyOf, to, draw, tipOf, status, onRelo
   return (
     <WidgetFrame {...frame}>
       <div className="min-h-0 flex-1 overflow-y-auto border-t border-line-soft">
-        {!list.length && nothing()}
+        {!list.length && renderEmptyState()}
         <ul>
           {list.map((entry) => (
             <li key={keyOf(entry)} className="border-b border-line-soft last:border-transparent">
-              {tipOf ? <ClampedTooltip title={tipOf(entry)}>{line(entry)}</ClampedTooltip> : line(entry)}
+              {tooltipOf ? <ClampedTooltip title={tooltipOf(entry)}>{renderRow(entry)}</ClampedTooltip> : renderRow(entry)}
             </li>
           ))}
         </ul>
       </div>
-      {foot}
+      {footer}
     </WidgetFrame>
   );
 }

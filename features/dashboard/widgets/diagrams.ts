@@ -5,12 +5,12 @@ import type { Id } from "#common/api.ts";
 import type { WidgetPayload } from "#common/records/dashboard.ts";
 import { useChangeEffect } from "#core/hooks/useChangeEffect.ts";
 import { requestAction } from "#core/requests/action.ts";
-import { below, get } from "#core/requests/ask.ts";
+import { toPath, get } from "#core/requests/ask.ts";
 import { clear } from "#core/state/coreSlice.ts";
 import { useAppDispatch, useAppSelector } from "#core/state/hooks.ts";
-import { addToStore, partReader } from "#core/state/stores.ts";
+import { addToStore, sliceReader } from "#core/state/stores.ts";
 import { wasRequested } from "#kit/section/prepared.ts";
-import { useUpToDate } from "./useUpToDate.ts";
+import { useAutoReload } from "./useUpToDate.ts";
 
 type Point = { name: string; value: number };
 type Diagram = {
@@ -20,12 +20,12 @@ type Diagram = {
   /** The latest request: an older response with other filters may arrive after it. */
   request?: string;
 };
-type Analysing = { id: Id; path: string; preview?: WidgetPayload };
+type DiagramRequest = { id: Id; path: string; preview?: WidgetPayload };
 
-export const analyse = requestAction("dashboard/diagram", async ({ id, path, preview }: Analysing) => {
+export const analyse = requestAction("dashboard/diagram", async ({ id, path, preview }: DiagramRequest) => {
   const { color: _, additionalInfo: __, filters, ...settings } = preview ?? {};
-  const place = preview ? ["analytics-preview"] : ["analytics", id];
-  return (await get<{ result: Point[] }>(below(path, ...place), { params: { ...settings, ...filters } })).result.result;
+  const segments = preview ? ["analytics-preview"] : ["analytics", id];
+  return (await get<{ result: Point[] }>(toPath(path, ...segments), { params: { ...settings, ...filters } })).result.result;
 });
 
 /** The latest data of each diagram. */
@@ -40,18 +40,18 @@ const slice = createSlice({
         state[arg.id] = { ...state[arg.id], isLoading: true, request: requestId };
       })
       .addCase(analyse.rejected, (state, { meta: { arg, requestId } }) => {
-        const held = state[arg.id];
-        if (held?.request === requestId) held.isLoading = false;
+        const current = state[arg.id];
+        if (current?.request === requestId) current.isLoading = false;
       })
       .addCase(analyse.fulfilled, (state, { payload, meta: { arg, requestId } }) => {
         if (state[arg.id]?.request === requestId) state[arg.id] = { points: payload, updatedAt: new Date().toISOString() };
       }),
 });
 addToStore({ key: "dashboard.diagrams", reducer: slice.reducer });
-const read = partReader<Record<Id, Diagram>>("dashboard.diagrams");
+const readDiagrams = sliceReader<Record<Id, Diagram>>("dashboard.diagrams");
 
-const hour = 3_600_000;
-const unknown: Diagram = {};
+const reloadInterval = 3_600_000;
+const emptyDiagram: Diagram = {};
 
 /** Returns the data of a diagram, which is reloaded every hour. */
 export function useDiagram({ id, path, payload, isPreview }: { id: Id; path: string; payload: WidgetPayload; isPreview: boolean }) {
@@ -65,12 +65,12 @@ export function useDiagram({ id, path, payload, isPreview }: { id: Id; path: str
   useChangeEffect(() => {
     if (!wasRequested(id, key)) load();
   }, [load]);
-  useUpToDate(load);
-  const diagram = useAppSelector((state) => read(state)?.[id]) ?? unknown;
+  useAutoReload(load);
+  const diagram = useAppSelector((state) => readDiagrams(state)?.[id]) ?? emptyDiagram;
   const { updatedAt } = diagram;
   useEffect(() => {
     if (isPreview || !updatedAt) return;
-    const timer = setInterval(load, hour);
+    const timer = setInterval(load, reloadInterval);
     return () => clearInterval(timer);
   }, [load, updatedAt, isPreview]);
   return { ...diagram, load };

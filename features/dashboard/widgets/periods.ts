@@ -5,11 +5,11 @@ export function periodOf({ timeRange, period, start, end }: DiagramSettings, tod
   if (!timeRange?.startsWith("period_")) return undefined;
   if (period === "custom") return { start, end };
   const [year, month] = [today.slice(0, 4), Number(today.slice(5, 7))];
-  const firstOf = (of: number) => `${year}-${String(of).padStart(2, "0")}-01`;
-  const firsts = {
+  const firstOf = (monthNumber: number) => `${year}-${String(monthNumber).padStart(2, "0")}-01`;
+  const startDates = {
     current_month: firstOf(month),
     current_quarter: firstOf(month - ((month - 1) % 3)),
     current_year: firstOf(1),
   };
-  return { start: period ? firsts[period] : today, end: today };
+  return { start: period ? startDates[period] : today, end: today };
 }

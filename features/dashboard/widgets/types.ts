@@ -15,20 +15,20 @@ export const heightOf = (type: string) =>
 export function widgetDescriptionKey(type: string, { dataToDisplay, timeRange }: WidgetPayload = {}): string | undefined {
   const widget = widgetTypes()[type];
   if (!widget || widget.type === "base") return undefined;
-  return widget.type === "diagram" ? `${widget.texts}.about.${dataToDisplay}.${timeRange}` : widget.about;
+  return widget.type === "diagram" ? `${widget.texts}.about.${dataToDisplay}.${timeRange}` : widget.descriptionKey;
 }
 
-const none: WidgetFilterParts = { names: {}, values: {}, list: async () => ({ filters: { fields: [] } }) };
+const noFilters: WidgetFilterParts = { names: {}, values: {}, list: async () => ({ filters: { fields: [] } }) };
 const loaded = new Map<string, Promise<WidgetFilterParts>>();
 
 /** Loads the filters of a widget type. If that fails, it is tried again next time. */
 export function loadFilters(type: string): Promise<WidgetFilterParts> {
   const widget = widgetTypes()[type];
-  if (!widget || widget.type === "base") return Promise.resolve(none);
-  const known = loaded.get(type);
-  if (known) return known;
-  const coming = fetchCode(widget.filters).then(({ filters }) => filters);
-  coming.catch(() => loaded.delete(type));
-  loaded.set(type, coming);
-  return coming;
+  if (!widget || widget.type === "base") return Promise.resolve(noFilters);
+  const cached = loaded.get(type);
+  if (cached) return cached;
+  const loading = fetchCode(widget.filters).then(({ filters }) => filters);
+  loading.catch(() => loaded.delete(type));
+  loaded.set(type, loading);
+  return loading;
 }

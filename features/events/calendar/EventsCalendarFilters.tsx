@@ -19,36 +19,36 @@ const selections = ["all", "self"] as const;
 export const EventsCalendarFilters = memo(function EventsCalendarFilters({ filters, days, onChange }: EventsCalendarFiltersProps) {
   const { t } = useTranslation("events");
   const can = useCan();
-  const [seesPeople, seesJobs] = [can("users.information.general.other.read"), can("users.information.job.other.read")];
-  const isShown = (layer: CalendarLayer) => (layer !== "birthdays" || seesPeople) && (layer !== "anniversaries" || seesJobs);
-  const seesOffices = can("locations.module.self.read");
+  const [canReadPeople, canReadJobs] = [can("users.information.general.other.read"), can("users.information.job.other.read")];
+  const isShown = (layer: CalendarLayer) => (layer !== "birthdays" || canReadPeople) && (layer !== "anniversaries" || canReadJobs);
+  const canReadOffices = can("locations.module.self.read");
 
   return (
     <FilterForm<CalendarFilters & { today?: string[] }>
       // the visible dates are among the values too
       filters={{ ...defaultFilters, ...filters, today: [days.first, days.last] }}
-      onChange={({ today: _, ...chosen }) => onChange(chosen)}
+      onChange={({ today: _, ...selected }) => onChange(selected)}
       defaultValues={defaultFilters}
       resetLabel={t(`${texts}.buttonLabel.reset`)}
     >
       {({ remain }) => {
-        const several = { variant: "standard", max: remain, disabledIfNoMax: true, fullWidthOptions: true } as const;
-        const one = { variant: "standard", disabled: remain === 0 } as const;
+        const multiSelectProps = { variant: "standard", max: remain, disabledIfNoMax: true, fullWidthOptions: true } as const;
+        const selectProps = { variant: "standard", disabled: remain === 0 } as const;
         return (
           <>
             <InputSelectField
-              {...one}
+              {...selectProps}
               name="view"
               label={t(`${texts}.dropdownLabel.view`)}
               placeholder={t(`${texts}.dropdownPlaceholder.view`)}
               options={calendarLayers.filter(isShown).map((value) => ({ value, label: t(`${texts}.view.${value}`) }))}
             />
-            {seesOffices && <LocationsMultiSelectField {...several} name="locationIds" />}
-            {can("departments.module.read") && <DepartmentsMultiSelectField {...several} name="departmentIds" maxWithSelected />}
-            {seesOffices && <CountrySelectField {...one} />}
-            {can("events.type.module.read") && <EventsTypesMultiSelectField {...several} name="typeIds" maxWithSelected />}
+            {canReadOffices && <LocationsMultiSelectField {...multiSelectProps} name="locationIds" />}
+            {can("departments.module.read") && <DepartmentsMultiSelectField {...multiSelectProps} name="departmentIds" maxWithSelected />}
+            {canReadOffices && <CountrySelectField {...selectProps} />}
+            {can("events.type.module.read") && <EventsTypesMultiSelectField {...multiSelectProps} name="typeIds" maxWithSelected />}
             <InputSelectField
-              {...one}
+              {...selectProps}
               name="status"
               label={t(`${texts}.dropdownLabel.selection`)}
               placeholder={t(`${texts}.dropdownPlaceholder.selection`)}

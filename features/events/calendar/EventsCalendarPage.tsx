@@ -16,7 +16,7 @@ import { PageContainer } from "#kit/page/PageContainer.tsx";
 import { PageTitleHeader } from "#kit/page/PageTitleHeader.tsx";
 import { PageWithDrawer } from "#kit/page/PageWithDrawer.tsx";
 import { PageWrapper } from "#kit/page/PageWrapper.tsx";
-import { useSteady } from "#kit/select/useLatest.ts";
+import { useStableFunctions } from "#kit/select/useLatest.ts";
 import { useDateLocale } from "#kit/text/useDateLocale.ts";
 import { useEventDialogs } from "../dialogs/useEventDialogs.tsx";
 import { useOpenDayList } from "../dialogs/useOpenDayList.tsx";
@@ -31,7 +31,7 @@ const CalendarFilterPanel = lazyNamed(() => import("./EventsCalendarFilters.tsx"
 const TimeOffFilterPanel = lazyNamed(() => import("../timeOff/TimeOffCalendarFilters.tsx"), "TimeOffCalendarFilters");
 const TimeOffCalendar = lazyNamed(() => import("../timeOff/TimeOffCalendarView.tsx"), "TimeOffCalendarView");
 
-/** Returns the day that determines the month: for a week, its middle, since a week belongs to the month with more of its days. */
+/** Returns the day that determines the month. A week belongs to the month with most of its days. */
 const middleOf = (view: CalendarView, day: string) => (view === "week" ? addDays(shownDays(view, day).first, 3) : day);
 
 /** Shows the calendar of events or absences. Dialogs open above it. */
@@ -56,30 +56,30 @@ export function EventsCalendarPage() {
   const [isFilterOpen, setFilterOpen] = useState(false);
   const isTimeOff = type === "timeOff";
 
-  const shown = useMemo(() => shownDays(view, day), [view, day]);
-  const calendar = useCalendarEntries(shown, filters, !isTimeOff);
+  const visibleDays = useMemo(() => shownDays(view, day), [view, day]);
+  const calendar = useCalendarEntries(visibleDays, filters, !isTimeOff);
   const people = useUsersTimeOffCalendar({ background: true });
   const reload = () => void (isTimeOff ? people.load() : calendar.reload());
   useEventDialogs({ reload: calendar.reloadEvents });
-  // a view of today, this week or this month moves on with the date
+  // a view of today, this week or this month follows the date
   useNewDay((now, before) => {
     if (day === before) setDay(now);
     reload();
   });
-  const openDay = useOpenDayList({ shown, filters });
+  const openDay = useOpenDayList({ visibleDays, filters });
   useServerEvents({
     "events:item.update": useDebouncedCallback(calendar.reloadEvents),
     "leave:request.update": useDebouncedCallback(isTimeOff ? people.load : calendar.reloadAbsences),
     [streamReopened]: useDebouncedCallback(reload),
   });
 
-  function step(by: number) {
-    if (isTimeOff) setTimeOffDays(monthAround(by ? addMonths(timeOffDays.first, by) : today));
-    else setDay(by ? movePeriod(view, day, by) : today);
+  function moveBy(periods: number) {
+    if (isTimeOff) setTimeOffDays(monthAround(periods ? addMonths(timeOffDays.first, periods) : today));
+    else setDay(periods ? movePeriod(view, day, periods) : today);
   }
-  function enterGrid(of: string) {
+  function showGrid(date: string) {
     setTimeOffView("grid");
-    setTimeOffDays(monthAround(of));
+    setTimeOffDays(monthAround(date));
     people.updateSearch("");
   }
   /** The other calendar opens at the same month. */
@@ -89,7 +89,7 @@ export function EventsCalendarPage() {
     setFilterOpen(false);
     if (next === "timeOff") {
       setTimeOffFilters({});
-      return enterGrid(middleOf(view, day));
+      return showGrid(middleOf(view, day));
     }
     setView("month");
     const [year, month] = partsOf(timeOffDays.first);
@@ -97,20 +97,20 @@ export function EventsCalendarPage() {
   }
   function changeTimeOffView(next: TimeOffView) {
     if (next === "table") setTimeOffView(next);
-    else if (timeOffView !== next) enterGrid(timeOffDays.first);
+    else if (timeOffView !== next) showGrid(timeOffDays.first);
   }
-  const title = isTimeOff ? timeOffView === "grid" && monthTitle(timeOffDays.first, locale) : periodTitle(view, day, shown, locale);
+  const title = isTimeOff ? timeOffView === "grid" && monthTitle(timeOffDays.first, locale) : periodTitle(view, day, visibleDays, locale);
   const toggleFilter = () => setFilterOpen(!isFilterOpen);
-  const tools = useSteady({
+  const tools = useStableFunctions({
     onType: changeType,
     onView: setView,
     onTimeOffView: changeTimeOffView,
     onExpand: setExpanded,
-    onStep: step,
+    onStep: moveBy,
     onFilter: toggleFilter,
     onReload: reload,
   });
-  const ways = useSteady({ onTurn: step, onMore: openDay });
+  const calendarHandlers = useStableFunctions({ onMovePeriod: moveBy, onShowDay: openDay });
 
   return (
     <PageWrapper fullHeight="fixed" fullWidth>
@@ -118,7 +118,7 @@ export function EventsCalendarPage() {
         {isTimeOff ? (
           <TimeOffFilterPanel filters={timeOffFilters} onChange={setTimeOffFilters} />
         ) : (
-          <CalendarFilterPanel filters={filters} days={shown} onChange={setFilters} />
+          <CalendarFilterPanel filters={filters} days={visibleDays} onChange={setFilters} />
         )}
       </PageWithDrawer>
       <PageContainer maxWidth="4xl" fullHeight>
@@ -145,7 +145,7 @@ export function EventsCalendarPage() {
             />
           ) : (
             <>
-              <EventsCalendarView entries={calendar.entries} view={view} day={day} {...ways} />
+              <EventsCalendarView entries={calendar.entries} view={view} day={day} {...calendarHandlers} />
               {calendar.failed.length > 0 && (
                 <div className="flex-none border-t border-line">
                   <LoadErrorMessage retry={reload}>

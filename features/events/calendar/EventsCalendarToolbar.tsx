@@ -19,7 +19,7 @@ import { ViewSwitcher } from "#kit/list/ViewSwitcher.tsx";
 import { ActionsMenu } from "#kit/menu/ActionsMenu.tsx";
 import type { ActionsMenuItem } from "#kit/menu/types.ts";
 import { useWindowSteps } from "#kit/menu/useWindowSteps.ts";
-import { IconChoice } from "./IconChoice.tsx";
+import { IconSwitcher } from "./IconChoice.tsx";
 import { TimeOffRowsMenu } from "../timeOff/TimeOffRowsMenu.tsx";
 
 export const calendarTypes = ["timeOff", "events"] as const;
@@ -52,34 +52,34 @@ export const EventsCalendarToolbar = memo(function EventsCalendarToolbar(props: 
   const { t } = useTranslation("events");
   const can = useCan();
   const isWide = useWindowSteps()("xl");
-  const seesPeople = can("users.module.read");
+  const canReadPeople = can("users.module.read");
   const isTimeOff = type === "timeOff";
   const texts = "events:components";
 
-  const item = (text: string, icon: ReactElement, action: () => void, more: Partial<ActionsMenuItem> = {}): ActionsMenuItem => ({
+  const item = (text: string, icon: ReactElement, action: () => void, options: Partial<ActionsMenuItem> = {}): ActionsMenuItem => ({
     type: "action",
     text,
     tooltip: text,
     icon,
     action,
-    ...more,
+    ...options,
   });
   const tool = (name: string, ...rest: [ReactElement, () => void, Partial<ActionsMenuItem>]) =>
     item(t(`${texts}.buttons.title.${name}`), ...rest);
-  const line: ActionsMenuItem = { type: "divider" };
-  const steps = { show: !isTimeOff || timeOffView === "grid" };
-  const types = calendarTypes.filter((one) => one === "events" || seesPeople);
+  const divider: ActionsMenuItem = { type: "divider" };
+  const stepOptions = { show: !isTimeOff || timeOffView === "grid" };
+  const types = calendarTypes.filter((one) => one === "events" || canReadPeople);
   const nameOfType = (one: CalendarType) => t(`${texts}.calendarType.tooltip.${one}`);
   const nameOfView = (one: TimeOffView) => t(`${texts}.timeOffCalendarView.tooltip.${one}`);
 
   const items: ActionsMenuItem[] = [
     ...timeOffViews.map((one) => item(nameOfView(one), viewIcons[one], () => props.onTimeOffView(one), { show: isTimeOff && !isWide })),
-    line,
-    ...types.map((one) => item(nameOfType(one), typeIcons[one], () => props.onType(one), { show: seesPeople && !isWide })),
-    line,
-    tool("currentDay", <CalendarToday20Regular />, () => props.onStep(0), { ...steps, separate: "xl" }),
-    tool("previousDate", <ChevronLeft20Regular />, () => props.onStep(-1), { ...steps, separate: "lg" }),
-    tool("nextDate", <ChevronRight20Regular />, () => props.onStep(1), { ...steps, separate: "lg" }),
+    divider,
+    ...types.map((one) => item(nameOfType(one), typeIcons[one], () => props.onType(one), { show: canReadPeople && !isWide })),
+    divider,
+    tool("currentDay", <CalendarToday20Regular />, () => props.onStep(0), { ...stepOptions, separate: "xl" }),
+    tool("previousDate", <ChevronLeft20Regular />, () => props.onStep(-1), { ...stepOptions, separate: "lg" }),
+    tool("nextDate", <ChevronRight20Regular />, () => props.onStep(1), { ...stepOptions, separate: "lg" }),
     tool("toggleFilter", isFiltered ? <Filter20Filled /> : <Filter20Regular />, props.onFilter, {
       separate: "xl",
       animate: "pulse",
@@ -110,9 +110,9 @@ export const EventsCalendarToolbar = memo(function EventsCalendarToolbar(props: 
         />
       )}
       {isWide && isTimeOff && (
-        <IconChoice choices={timeOffViews} chosen={timeOffView} icons={viewIcons} nameOf={nameOfView} onChoose={props.onTimeOffView} />
+        <IconSwitcher options={timeOffViews} selected={timeOffView} icons={viewIcons} nameOf={nameOfView} onSelect={props.onTimeOffView} />
       )}
-      {isWide && seesPeople && <IconChoice choices={types} chosen={type} icons={typeIcons} nameOf={nameOfType} onChoose={props.onType} />}
+      {isWide && canReadPeople && <IconSwitcher options={types} selected={type} icons={typeIcons} nameOf={nameOfType} onSelect={props.onType} />}
       <ActionsMenu color="white" items={items} />
     </>
   );

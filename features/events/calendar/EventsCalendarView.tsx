@@ -5,7 +5,7 @@ import { useTimezone } from "#core/hooks/useTimezone.ts";
 import { Calendar } from "#kit/calendar/Calendar.tsx";
 import type { CalendarItem } from "#kit/calendar/items.ts";
 import type { CalendarView } from "#kit/calendar/periods.ts";
-import { occurrenceAddress } from "../address.ts";
+import { occurrenceUrl } from "../address.ts";
 import { entryIcons } from "../entryIcons.ts";
 import type { CalendarEntry } from "../occurrences.ts";
 
@@ -13,8 +13,8 @@ type EventsCalendarViewProps = {
   entries: CalendarEntry[];
   view: CalendarView;
   day: string;
-  onTurn: (by: number) => void;
-  onMore: (day: string) => void;
+  onMovePeriod: (by: number) => void;
+  onShowDay: (day: string) => void;
 };
 
 /** Shows the entries of a month, week or day. Only events can be opened. */
@@ -25,10 +25,10 @@ export const EventsCalendarView = memo(function EventsCalendarView({ entries, ..
     () =>
       entries.map(({ kind, color = "green", occurrence, key, title, start, end, isAllDay, isRepeated }): CalendarItem => {
         const item = { key, title, start, end, isAllDay, isRepeated, color };
-        if (kind === "event") return { ...item, url: occurrence && occurrenceAddress(occurrence) };
+        if (kind === "event") return { ...item, url: occurrence && occurrenceUrl(occurrence) };
         // a large company has more anniversaries than fit into a day
         const isMinor = kind === "birthday" || kind === "anniversary";
-        return { ...item, isMinor, icon: entryIcons[kind], about: t(`events:page.list.calendar.kinds.${kind}`) };
+        return { ...item, isMinor, icon: entryIcons[kind], typeName: t(`events:page.list.calendar.kinds.${kind}`) };
       }),
     [entries, t],
   );

@@ -1,26 +1,26 @@
 import type { ReactElement } from "react";
 import { ClampedTooltip } from "#kit/feedback/ClampedTooltip.tsx";
 
-type IconChoiceProps<T extends string> = {
-  choices: readonly T[];
-  chosen: T;
+type IconSwitcherProps<T extends string> = {
+  options: readonly T[];
+  selected: T;
   icons: Record<T, ReactElement>;
-  nameOf: (choice: T) => string;
-  onChoose: (choice: T) => void;
+  nameOf: (option: T) => string;
+  onSelect: (option: T) => void;
 };
 
 /** Switches between views with icon buttons. */
-export const IconChoice = <T extends string>({ choices, chosen, icons, nameOf, onChoose }: IconChoiceProps<T>) => (
+export const IconSwitcher = <T extends string>({ options, selected, icons, nameOf, onSelect }: IconSwitcherProps<T>) => (
   <div className="mr-1 flex items-center gap-1 border-r border-line pr-2">
-    {choices.map((choice) => (
-      <ClampedTooltip key={choice} title={nameOf(choice)}>
+    {options.map((option) => (
+      <ClampedTooltip key={option} title={nameOf(option)}>
         <button
           type="button"
-          aria-pressed={choice === chosen}
-          onClick={() => onChoose(choice)}
-          className={`icon-button [&>svg]:text-[20px] ${choice === chosen ? "bg-accent-soft text-accent-ink" : ""}`}
+          aria-pressed={option === selected}
+          onClick={() => onSelect(option)}
+          className={`icon-button [&>svg]:text-[20px] ${option === selected ? "bg-accent-soft text-accent-ink" : ""}`}
         >
-          {icons[choice]}
+          {icons[option]}
         </button>
       </ClampedTooltip>
     ))}

@@ -10,9 +10,9 @@ export const monthTitle = (day: string, locale: string) => firstUpper(formatDate
 
 /** Returns the title of the visible period. */
 export function periodTitle(view: CalendarView, day: string, { first, last }: DaySpan, locale: string): string {
-  const write = (at: string, format: Intl.DateTimeFormatOptions) => formatDate(parseDate(at), locale, format);
+  const formatDay = (date: string, format: Intl.DateTimeFormatOptions) => formatDate(parseDate(date), locale, format);
   if (view === "month") return monthTitle(day, locale);
-  if (first.slice(0, 7) === last.slice(0, 7)) return firstUpper(write(first, fullDate));
+  if (first.slice(0, 7) === last.slice(0, 7)) return firstUpper(formatDay(first, fullDate));
   const isOneYear = first.slice(0, 4) === last.slice(0, 4);
-  return firstUpper(`${write(first, isOneYear ? { month: "long" } : month)} - ${write(last, month)}`);
+  return firstUpper(`${formatDay(first, isOneYear ? { month: "long" } : month)} - ${formatDay(last, month)}`);
 }

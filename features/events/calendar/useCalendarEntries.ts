@@ -18,10 +18,10 @@ export function useCalendarEntries({ first, last }: DaySpan, filters: CalendarFi
   const { view = "all", typeIds = [], departmentIds = [], locationIds = [], country = "" } = filters;
   const range = [first, last];
   const itSelf = filters.status !== "all";
-  const asked = { today: range, itSelf, typeIds, departmentIds };
+  const eventFilters = { today: range, itSelf, typeIds, departmentIds };
 
-  const singles = useFeed(useEventsList, asked, isShown);
-  const series = useFeed(useEventsRecurrenceList, asked, isShown);
+  const singles = useFeed(useEventsList, eventFilters, isShown);
+  const series = useFeed(useEventsRecurrenceList, eventFilters, isShown);
   const absences = useFeed(useLeaveCalendarAbsences, { todayAbsentDate: range, itSelf }, isShown);
   const offices = useFeed(useLocationsCalendarList, { ids: locationIds, country, itSelf }, isShown);
   const birthdays = useFeed(useUsersBirthDateCalendar, { todayBirthDate: range }, isShown && can("users.information.general.other.read"));
@@ -30,7 +30,7 @@ export function useCalendarEntries({ first, last }: DaySpan, filters: CalendarFi
   const days = useMemo(() => ({ first, last }), [first, last]);
   const single = useMemo(() => eventEntries(singles.list, days, timezone), [singles.list, days, timezone]);
   const repeated = useMemo(() => eventEntries(series.list, days, timezone, itSelf), [series.list, days, timezone, itSelf]);
-  const whole = useMemo(
+  const allDayEntries = useMemo(
     () => [
       ...holidayEntries(offices.list, days),
       ...absenceEntries(absences.list, days),
@@ -41,10 +41,10 @@ export function useCalendarEntries({ first, last }: DaySpan, filters: CalendarFi
   );
   const entries = useMemo(
     () =>
-      [...whole, ...[...repeated, ...single].sort((one, other) => one.start.localeCompare(other.start))].filter(({ kind }) =>
+      [...allDayEntries, ...[...repeated, ...single].sort((one, other) => one.start.localeCompare(other.start))].filter(({ kind }) =>
         layerKinds[view].includes(kind),
       ),
-    [whole, repeated, single, view],
+    [allDayEntries, repeated, single, view],
   );
 
   const feeds = {

@@ -1,7 +1,7 @@
 import { ArrowRepeatAll16Regular, CalendarLtr16Regular } from "@fluentui/react-icons";
 import type { IconComponent } from "#core/feature.ts";
 import { leaveIconOf } from "#features/leave/public.ts";
-import { markOf } from "#kit/list/colors.ts";
+import { markerColor } from "#kit/list/colors.ts";
 import { entryIcons } from "../entryIcons.ts";
 import type { CalendarEntry } from "../occurrences.ts";
 
@@ -14,8 +14,8 @@ function iconOf({ kind, isRepeated, leaveIcon = null }: CalendarEntry) {
 }
 
 /** Shows the kind of a calendar entry by its icon and colour. */
-export const EntryMark = ({ entry }: { entry: CalendarEntry }) => (
-  <span aria-hidden className="flex flex-none" style={{ color: markOf(entry.color) }}>
+export const EntryIcon = ({ entry }: { entry: CalendarEntry }) => (
+  <span aria-hidden className="flex flex-none" style={{ color: markerColor(entry.color) }}>
     {iconOf(entry)}
   </span>
 );

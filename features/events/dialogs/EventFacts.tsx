@@ -9,11 +9,11 @@ import { useUrlOfPerson } from "#features/users/public.ts";
 import { ClampedTooltip } from "#kit/feedback/ClampedTooltip.tsx";
 import { CopyLinkButton } from "#kit/feedback/CopyLinkButton.tsx";
 import { ChipText } from "#kit/list/ChipText.tsx";
-import { markOf } from "#kit/list/colors.ts";
+import { markerColor } from "#kit/list/colors.ts";
 import { ShowMoreText } from "#kit/text/ShowMoreText.tsx";
 import { TimeZoneName } from "#kit/text/TimeZoneName.tsx";
-import { occurrenceAddress } from "../address.ts";
-import { webAddressOf } from "#common/webAddress.ts";
+import { occurrenceUrl } from "../address.ts";
+import { toWebUrl } from "#common/webAddress.ts";
 import type { OpenedEvent } from "../opened.ts";
 import type { EventEntry } from "../store.ts";
 import { EventsRecurrenceTooltip } from "./EventsRecurrenceTooltip.tsx";
@@ -30,11 +30,11 @@ export const authorOf = (opened: OpenedEvent): Member | undefined => peopleOf(op
 const byFirstName = (one: Member, other: Member) => (one.firstName ?? "").localeCompare(other.firstName ?? "");
 
 /** Links to a person's page if the user may open it, and back to the event from there. */
-function useWayTo({ item, series, place }: OpenedEvent) {
+function usePersonLinks({ item, series, occurrenceTimes }: OpenedEvent) {
   const can = useCan();
   const isChanged = !!series && item.id !== series.id;
-  const back = place
-    ? occurrenceAddress({ eventId: series!.id, utc: place, ...(isChanged && { childId: item.id }) })
+  const back = occurrenceTimes
+    ? occurrenceUrl({ eventId: series!.id, utc: occurrenceTimes, ...(isChanged && { childId: item.id }) })
     : `/calendar/${item.id}`;
   const state = { returnTo: back, returnToTitle: "events:pages.info.goBackButtonTitle" };
   const urlOf = useUrlOfPerson();
@@ -62,20 +62,20 @@ const Row = ({ icon, title, children }: { icon: ReactNode; title: string; childr
 export function EventDetails({ of: opened, isShort }: { of: OpenedEvent; isShort: boolean }) {
   const { t } = useTranslation("events");
   const { timezone } = useTimezone();
-  const wayTo = useWayTo(opened);
+  const links = usePersonLinks(opened);
   const { item, series, planned } = opened;
   const { type, description, googleCalendar, recurrence } = item;
   const candidate = item.candidate ?? item.interviewee;
   const members = peopleOf(opened, false).sort(byFirstName);
   const author = authorOf(opened);
-  const meeting = webAddressOf(item.meetLink);
-  const says = (name: string) => t(`events:modals.eventInfo.tooltip.${name}`);
+  const meeting = toWebUrl(item.meetLink);
+  const tooltipText = (name: string) => t(`events:modals.eventInfo.tooltip.${name}`);
 
   return (
     <>
       <header className="flex gap-3">
         <ClampedTooltip title={type?.name}>
-          <span className="mt-1.5 size-3.5 flex-none rounded-sm" style={{ background: markOf(type?.color) }} />
+          <span className="mt-1.5 size-3.5 flex-none rounded-sm" style={{ background: markerColor(type?.color) }} />
         </ClampedTooltip>
         <div className="min-w-0 flex-1">
           <h3 className="flex items-center gap-2 text-[16px]/[24px] font-bold tracking-[-0.015em] text-ink">
@@ -87,7 +87,7 @@ export function EventDetails({ of: opened, isShort }: { of: OpenedEvent; isShort
             <EventsTimeRange start={item.start} end={item.end} />
           </div>
           <div className="text-muted">
-            <TimeZoneName value={timezone} at={new Date(parseLocalTime(item.start))} />
+            <TimeZoneName value={timezone} date={new Date(parseLocalTime(item.start))} />
           </div>
         </div>
       </header>
@@ -99,36 +99,36 @@ export function EventDetails({ of: opened, isShort }: { of: OpenedEvent; isShort
             </span>
           )}
           {members.length > 0 && (
-            <Row icon={<PeopleRegular fontSize={16} />} title={says("employees")}>
+            <Row icon={<PeopleRegular fontSize={16} />} title={tooltipText("employees")}>
               {members.map((member) => (
-                <PersonChip key={member.id} {...member} {...wayTo.user(member)} />
+                <PersonChip key={member.id} {...member} {...links.user(member)} />
               ))}
             </Row>
           )}
           {candidate && (
-            <Row icon={<PersonStarRegular fontSize={16} />} title={says("candidate")}>
-              <PersonChip {...candidate} {...wayTo.candidate(candidate.id)} />
+            <Row icon={<PersonStarRegular fontSize={16} />} title={tooltipText("candidate")}>
+              <PersonChip {...candidate} {...links.candidate(candidate.id)} />
             </Row>
           )}
           {meeting && (
-            <Row icon={<LinkRegular fontSize={16} />} title={says("meetLink")}>
+            <Row icon={<LinkRegular fontSize={16} />} title={tooltipText("meetLink")}>
               <Button variant="contained" size="small" href={meeting} target="_blank" rel="noopener noreferrer">
                 {t("events:modals.eventInfo.buttons.meeting")}
               </Button>
-              <CopyLinkButton link={meeting} tooltip={says("copy")} />
+              <CopyLinkButton link={meeting} tooltip={tooltipText("copy")} />
               <span className="w-full text-xs wrap-anywhere text-muted">{meeting}</span>
             </Row>
           )}
           {description && (
-            <Row icon={<TextDescriptionRegular fontSize={16} />} title={says("description")}>
+            <Row icon={<TextDescriptionRegular fontSize={16} />} title={tooltipText("description")}>
               <div className="w-full py-1 wrap-anywhere whitespace-pre-wrap">
                 <ShowMoreText>{description}</ShowMoreText>
               </div>
             </Row>
           )}
           {author && (
-            <Row icon={<PersonRegular fontSize={16} />} title={says("author")}>
-              <PersonChip {...author} {...wayTo.user(author)} />
+            <Row icon={<PersonRegular fontSize={16} />} title={tooltipText("author")}>
+              <PersonChip {...author} {...links.user(author)} />
             </Row>
           )}
         </div>

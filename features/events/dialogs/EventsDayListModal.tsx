@@ -11,49 +11,49 @@ import { DateRangeText } from "#kit/text/DateRangeText.tsx";
 import { DateTimeText } from "#kit/text/DateTimeText.tsx";
 import { OverflowText } from "#kit/text/OverflowText.tsx";
 import { mediumDate } from "#kit/text/moments.ts";
-import { occurrenceAddress } from "../address.ts";
+import { occurrenceUrl } from "../address.ts";
 import type { CalendarFilters } from "../calendar/filters.ts";
 import { useCalendarEntries } from "../calendar/useCalendarEntries.ts";
 import type { CalendarEntry, EntryKind } from "../occurrences.ts";
-import { EntryMark } from "./EntryMark.tsx";
+import { EntryIcon } from "./EntryMark.tsx";
 
 const fullDay = { weekday: "long", year: "numeric", month: "long", day: "numeric" } as const;
 const mediumDateTime = { ...mediumDate, hour: "numeric", minute: "2-digit" } as const;
 
 /** Labels of the buttons by kind, in the order of the list. */
-const words: Record<EntryKind, string> = {
+const labelKeys: Record<EntryKind, string> = {
   event: "events",
   birthday: "birthdays",
   anniversary: "anniversaries",
   holiday: "holidays",
   absence: "absents",
 };
-const order = Object.keys(words);
+const order = Object.keys(labelKeys);
 const rank = ({ kind, isRepeated }: CalendarEntry) => order.indexOf(kind) * 2 + Number(!!isRepeated);
 
-/** Returns the address of an entry, or undefined if the user may not open it. */
-function useWayTo() {
+/** Returns a function that links to an entry, if the user may open it. */
+function useEntryUrl() {
   const can = useCan();
   const urlOfRequest = useRequestUrl();
-  const person = useUrlOfPerson();
-  const ways: Record<EntryKind, (entry: CalendarEntry) => string | false | undefined> = {
-    event: ({ occurrence }) => occurrenceAddress(occurrence!),
-    birthday: person,
-    anniversary: person,
+  const personUrl = useUrlOfPerson();
+  const urlByKind: Record<EntryKind, (entry: CalendarEntry) => string | false | undefined> = {
+    event: ({ occurrence }) => occurrenceUrl(occurrence!),
+    birthday: personUrl,
+    anniversary: personUrl,
     holiday: ({ id }) => can("holidays.module.write") && `/holidays/${id}`,
     absence: ({ id, userId }) => urlOfRequest(id, { userId: userId! }),
   };
-  return (entry: CalendarEntry) => ways[entry.kind](entry);
+  return (entry: CalendarEntry) => urlByKind[entry.kind](entry);
 }
 
 /** The visible period and filters of the calendar around the day. */
-export type DayListProps = { day: string; shown: DaySpan; filters: CalendarFilters };
+export type DayListProps = { day: string; visibleDays: DaySpan; filters: CalendarFilters };
 
 /** Lists all entries of a day. It uses the data of the calendar. */
-export function EventsDayListModal({ day, shown, filters }: DayListProps) {
+export function EventsDayListModal({ day, visibleDays, filters }: DayListProps) {
   const { t } = useTranslation("events");
-  const wayTo = useWayTo();
-  const { entries } = useCalendarEntries(shown, filters, false);
+  const entryUrl = useEntryUrl();
+  const { entries } = useCalendarEntries(visibleDays, filters, false);
   const list = entries.filter((entry) => isOnDay(entry, day)).toSorted((one, other) => rank(one) - rank(other));
   return (
     <div className="pb-3">
@@ -63,10 +63,10 @@ export function EventsDayListModal({ day, shown, filters }: DayListProps) {
       {list.length === 0 && <EmptyStateBox>{t("events:modals.eventList.empty")}</EmptyStateBox>}
       <ul className="divide-y divide-line-soft border-t border-line-soft">
         {list.map((entry) => {
-          const to = wayTo(entry);
+          const to = entryUrl(entry);
           return (
             <li key={entry.key} className="relative flex min-h-11 items-center gap-3 px-5 py-1.5 hover:bg-hover">
-              <EntryMark entry={entry} />
+              <EntryIcon entry={entry} />
               <span className="min-w-0 flex-1 leading-4">
                 <OverflowText className="font-semibold text-ink">{entry.title}</OverflowText>
                 {(entry.kind === "event" || entry.kind === "absence") && (
@@ -80,7 +80,7 @@ export function EventsDayListModal({ day, shown, filters }: DayListProps) {
                 <IconButton
                   component={Link}
                   to={to}
-                  aria-label={t(`events:modals.eventList.button.${words[entry.kind]}`)}
+                  aria-label={t(`events:modals.eventList.button.${labelKeys[entry.kind]}`)}
                   className="static after:absolute after:inset-0"
                 >
                   <ChevronRight16Regular />

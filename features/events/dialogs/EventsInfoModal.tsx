@@ -24,51 +24,51 @@ export const EventsForm = lazyNamed(() => import("../form/EventsForm.tsx"), "Eve
 const texts = "events:modals.eventInfo";
 
 type EventsInfoModalProps = {
-  asked: EventQuery;
+  query: EventQuery;
   /** Returns to the calendar. */
-  leave: () => void;
+  goBack: () => void;
   /** Reloads the calendar. */
   reload: () => void;
 };
 
 /** Shows an event, with buttons to edit and delete it. */
-export function EventsInfoModal({ asked, leave, reload }: EventsInfoModalProps) {
+export function EventsInfoModal({ query, goBack, reload }: EventsInfoModalProps) {
   const { t } = useTranslation("events");
   const { show } = useSnackbarInitiator();
-  const { known, isGone, isFailed, load, asked: place } = useOpenedEvent(asked);
+  const { opened, isDeleted, isFailed, load, query: currentQuery } = useOpenedEvent(query);
   const [view, setView] = useState<"info" | "edit" | "delete">("info");
-  const deletion = useDeletion(known, () => {
+  const deletion = useDeletion(opened, () => {
     reload();
-    leave();
+    goBack();
   });
 
-  useTools(known, view, {
+  useTools(opened, view, {
     edit: () => setView("edit"),
-    delete: () => (known?.series ? void deletion.askAndRun() : setView("delete")),
+    delete: () => (opened?.series ? void deletion.selectScopeAndRun() : setView("delete")),
   });
   useChangeEffect(() => {
-    if (!isGone || view === "edit" || deletion.isOwn.current) return;
+    if (!isDeleted || view === "edit" || deletion.isDeletedHere.current) return;
     show({ title: t(`${texts}.gone`) }, "warning");
-    leave();
-  }, [isGone, view]);
+    goBack();
+  }, [isDeleted, view]);
 
-  if (!known) return isFailed ? <LoadErrorMessage retry={load} /> : <Spinner className="mx-auto flex my-16" />;
+  if (!opened) return isFailed ? <LoadErrorMessage retry={load} /> : <Spinner className="mx-auto flex my-16" />;
   if (view === "edit")
     return (
       <Suspense fallback={<Spinner className="mx-auto flex my-16" />}>
         <EventsForm
-          known={{ asked: place, opened: known }}
+          known={{ asked: currentQuery, opened }}
           onLeave={() => setView("info")}
           onDone={() => {
             reload();
-            leave();
+            goBack();
           }}
         />
       </Suspense>
     );
   return (
     <div className="flex flex-col gap-4 px-5 pt-1 pb-5">
-      <EventDetails of={known} isShort={view === "delete"} />
+      <EventDetails of={opened} isShort={view === "delete"} />
       {view === "delete" && (
         <div className="flex flex-col gap-4 border-t border-line-soft pt-4">
           <p>{t(`${texts}.deletion`)}</p>
@@ -91,29 +91,29 @@ function useDeletion(opened: OpenedEvent | undefined, onDone: () => void) {
   const { dispatch } = useAppStore();
   const { delete: remove } = useEventRequests();
   const { status } = useEventRequest("delete");
-  const askScope = useScopeDialog();
+  const selectScope = useScopeDialog();
   /** The event disappears before the response has been processed. */
-  const isOwn = useRef(false);
+  const isDeletedHere = useRef(false);
 
   async function run(scope?: RecurrenceScope) {
-    const { item, series, place } = opened!;
-    const occurrence = scope && { updateRecurrence: scope, childrenStartDate: place?.start, childrenEndDate: place?.end };
-    isOwn.current = true;
-    isOwn.current = !!(await remove({ id: item.id, ...occurrence }));
-    if (!isOwn.current) return;
+    const { item, series, occurrenceTimes } = opened!;
+    const occurrence = scope && { updateRecurrence: scope, childrenStartDate: occurrenceTimes?.start, childrenEndDate: occurrenceTimes?.end };
+    isDeletedHere.current = true;
+    isDeletedHere.current = !!(await remove({ id: item.id, ...occurrence }));
+    if (!isDeletedHere.current) return;
     onDone();
     if (!scope || scope === "all") dispatch(forgetRecords({ kind: "event", ids: [(series ?? item).id] }));
   }
-  async function askAndRun() {
-    const words = {
+  async function selectScopeAndRun() {
+    const dialogTexts = {
       title: t(`${texts}.openModalTitle.recurrenceChanged`),
       cancel: t(`${texts}.buttons.close`),
       submit: t(`${texts}.buttons.submit`),
     };
-    const scope = await askScope(words);
+    const scope = await selectScope(dialogTexts);
     if (scope) await run(scope);
   }
-  return { run, askAndRun, isOwn, isRunning: status === "loading" };
+  return { run, selectScopeAndRun, isDeletedHere, isRunning: status === "loading" };
 }
 
 /** Returns the dialog's title and the actions that the user may take. */
@@ -124,9 +124,9 @@ function useTools(opened: OpenedEvent | undefined, view: string, run: { edit: ()
   const latest = useLatest(run);
   const isAuthor = !!opened && authorOf(opened)?.id === id;
   // events from the calendar come without participants, and a form based on them would remove these
-  const isWhole = !!opened?.item.members;
-  const canEdit = isWhole && can("events.other.write");
-  const canDelete = isWhole && can(isAuthor ? "events.module.write" : "events.other.write");
+  const isComplete = !!opened?.item.members;
+  const canEdit = isComplete && can("events.other.write");
+  const canDelete = isComplete && can(isAuthor ? "events.module.write" : "events.other.write");
 
   useEffect(
     () => actions({ edit: () => latest.current.edit(), delete: () => latest.current.delete() }, { rewrite: true }),

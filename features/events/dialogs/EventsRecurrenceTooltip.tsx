@@ -7,7 +7,7 @@ import { onWeekday, useStartDescription } from "../recurrence/words.ts";
 
 const texts = "events:modals.eventInfo.tooltip.recurrence";
 const options = "events:components.recurrenceFields.recurrenceFrequencySingleSelectField.value";
-const plain = {
+const simpleFrequencies = {
   DAILY: "daily",
   WEEKLY: "weekly",
   MONTHLY: "monthly",
@@ -23,21 +23,21 @@ type RecurrenceTooltipProps = {
   timezone: string;
 };
 
-function useRuleInWords({ recurrence = "", start, timezone }: RecurrenceTooltipProps) {
+function useRuleText({ recurrence = "", start, timezone }: RecurrenceTooltipProps) {
   const { t } = useTranslation("events");
   const locale = useDateLocale();
-  const { monthDay, weekday: _, ...said } = useStartDescription(start, timezone);
+  const { monthDay, weekday: _, ...startTexts } = useStartDescription(start, timezone);
   const rule = parseRecurrenceFields(recurrence, { start, timezone });
   if (!rule) return undefined;
 
-  function sayCustom({ customMetric, customMonth, customInterval: count = 1, customWeekdays = [] }: RecurrenceFields) {
+  function describeCustomRule({ customMetric, customMonth, customInterval: count = 1, customWeekdays = [] }: RecurrenceFields) {
     const weekdays = customWeekdays.map((day) => onWeekday(t, day)).join(", ");
     // some languages use the plural form "_one" for 21 days too
     const isEach = count === 1;
     if (customMetric === "WEEKLY") return t(isEach ? `${texts}.everyWeek` : `${texts}.week`, { count, weekdays });
-    if (customMetric === "YEARLY") return t(isEach ? `${texts}.everyYear` : `${texts}.year`, { count, ...said });
+    if (customMetric === "YEARLY") return t(isEach ? `${texts}.everyYear` : `${texts}.year`, { count, ...startTexts });
     if (customMetric !== "MONTHLY") return t(isEach ? `${texts}.everyDay` : `${texts}.day`, { count });
-    if (customMonth === "WEEKDAY") return t(isEach ? `${texts}.everyMonthWeek` : `${texts}.monthWeek`, { count, ...said });
+    if (customMonth === "WEEKDAY") return t(isEach ? `${texts}.everyMonthWeek` : `${texts}.monthWeek`, { count, ...startTexts });
     return t(isEach ? `${texts}.everyMonthDay` : `${texts}.monthDay`, { count, day: monthDay });
   }
   const { frequency, endType, endCount: count, endDate } = rule;
@@ -47,7 +47,7 @@ function useRuleInWords({ recurrence = "", start, timezone }: RecurrenceTooltipP
     DATE: () => t(`${texts}.endType.date`, { date: formatDate(parseDate(endDate), locale, { month: "long", day: "numeric" }, timezone) }),
   };
   return {
-    regularity: frequency in plain ? t(`${options}.${plain[frequency as keyof typeof plain]}`, said) : sayCustom(rule),
+    regularity: frequency in simpleFrequencies ? t(`${options}.${simpleFrequencies[frequency as keyof typeof simpleFrequencies]}`, startTexts) : describeCustomRule(rule),
     ends: ends[endType](),
   };
 }
@@ -55,7 +55,7 @@ function useRuleInWords({ recurrence = "", start, timezone }: RecurrenceTooltipP
 /** Describes how a series repeats, and until when. */
 export function EventsRecurrenceTooltip(props: RecurrenceTooltipProps) {
   const { t } = useTranslation("events");
-  const rule = useRuleInWords(props);
+  const rule = useRuleText(props);
   if (!rule) return null;
   const lines = [`${t(`${texts}.regularity`)}: ${rule.regularity}`, `${t(`${texts}.ends`)}: ${rule.ends}`];
   return (

@@ -10,7 +10,7 @@ type PersonChipProps = {
   state?: object;
 };
 
-const look = "inline-flex h-7 max-w-full items-center gap-1.5 rounded-full border border-line pr-2.5 pl-0.5 text-xs font-semibold text-ink";
+const chipClasses = "inline-flex h-7 max-w-full items-center gap-1.5 rounded-full border border-line pr-2.5 pl-0.5 text-xs font-semibold text-ink";
 
 /** Shows a participant of an event. */
 export function PersonChip({ name, avatar, to, state }: PersonChipProps) {
@@ -23,10 +23,10 @@ export function PersonChip({ name, avatar, to, state }: PersonChipProps) {
     </>
   );
   return to ? (
-    <Link to={to} state={state} className={`${look} hover:border-control hover:bg-hover`}>
+    <Link to={to} state={state} className={`${chipClasses} hover:border-control hover:bg-hover`}>
       {content}
     </Link>
   ) : (
-    <span className={look}>{content}</span>
+    <span className={chipClasses}>{content}</span>
   );
 }

@@ -4,7 +4,7 @@ import { useLocation } from "react-router";
 import { useChangeEffect } from "#core/hooks/useChangeEffect.ts";
 import { loadWhenIdle } from "#core/lazy.ts";
 import { noop } from "#core/requests/errors.ts";
-import { useBackUrl } from "#core/navigation/useWayBack.ts";
+import { useNavigateBack } from "#core/navigation/useWayBack.ts";
 import { useCan } from "#core/session/useAuth.ts";
 import { Spinner } from "#kit/feedback/Spinner.tsx";
 import { useModalManager } from "#kit/modal/ModalManagerContext.ts";
@@ -12,62 +12,62 @@ import type { ModalConfig } from "#kit/modal/types.ts";
 import { useLatest } from "#kit/select/useLatest.ts";
 import { EventsForm, EventsInfoModal } from "./EventsInfoModal.tsx";
 
-/** Rendered as a component, so that it follows changes of the language. */
+/** Rendered as a component, so that it updates when the language changes. */
 function Title({ name }: { name: "create" | "info" }) {
   const { t } = useTranslation("events");
   return t(`events:page.list.openModalTitle.${name}`);
 }
 
 /**
- * Opens the dialogs above the calendar according to the address. Closing one returns to the calendar's address. `reload` reloads the
+ * Opens the dialogs above the calendar according to the URL. Closing one returns to the calendar. `reload` reloads the
  * calendar.
  */
 export function useEventDialogs({ reload }: { reload: () => void }) {
-  const canPlan = useCan()("events.module.write");
+  const canCreate = useCan()("events.module.write");
   const { open, closeAll } = useModalManager();
-  const leave = useBackUrl("/calendar");
+  const backToCalendar = useNavigateBack("/calendar");
   const latestReload = useLatest(reload);
   const { pathname, search } = useLocation();
-  const asked = pathname.split("/")[2];
+  const eventId = pathname.split("/")[2];
 
-  useEffect(() => void (canPlan && loadWhenIdle(EventsForm.preload)), [canPlan]);
+  useEffect(() => void (canCreate && loadWhenIdle(EventsForm.preload)), [canCreate]);
   useChangeEffect(() => {
-    if (!asked) return undefined;
+    if (!eventId) return undefined;
     // the list of a day links here
     closeAll();
     let isShown = true;
-    const back = () => void (isShown && leave());
-    const loadAgain = () => latestReload.current();
-    const show = (config: ModalConfig) => open({ preventDefaultClose: true, actions: { close: back }, ...config });
-    if (asked !== "new") {
+    const goBack = () => void (isShown && backToCalendar());
+    const reloadCalendar = () => latestReload.current();
+    const show = (config: ModalConfig) => open({ preventDefaultClose: true, actions: { close: goBack }, ...config });
+    if (eventId !== "new") {
       // the user may want to edit the event
-      if (canPlan) void EventsForm.preload().catch(noop);
-      const place = new URLSearchParams(search);
-      const times = { start: place.get("start"), end: place.get("end"), child: place.get("child") };
+      if (canCreate) void EventsForm.preload().catch(noop);
+      const query = new URLSearchParams(search);
+      const times = { start: query.get("start"), end: query.get("end"), child: query.get("child") };
       show({
         id: "events-info",
         title: <Title name="info" />,
         toolbar: [],
-        component: <EventsInfoModal asked={{ eventId: asked, ...times }} leave={back} reload={loadAgain} />,
+        component: <EventsInfoModal query={{ eventId, ...times }} goBack={goBack} reload={reloadCalendar} />,
       });
-    } else if (canPlan) {
-      const done = () => {
-        loadAgain();
-        back();
+    } else if (canCreate) {
+      const handleSaved = () => {
+        reloadCalendar();
+        goBack();
       };
       show({
         title: <Title name="create" />,
         component: (
           <Suspense fallback={<Spinner className="mx-auto flex my-16" />}>
-            <EventsForm onDone={done} onLeave={back} />
+            <EventsForm onDone={handleSaved} onLeave={goBack} />
           </Suspense>
         ),
       });
-    } else back();
+    } else goBack();
     return () => {
       isShown = false;
-      // questions opened from this dialog belong to its address too
+      // confirmations opened from this dialog belong to its URL too
       closeAll();
     };
-  }, [asked, search]);
+  }, [eventId, search]);
 }

@@ -9,23 +9,23 @@ import { InputTextField } from "#kit/form/InputTextField.tsx";
 import { OverflowText } from "#kit/text/OverflowText.tsx";
 import { useEventsAccountsList } from "../store.ts";
 import { EventsMeetLinkMenu } from "./EventsMeetLinkMenu.tsx";
-import { FoldedPart } from "#kit/card/FoldedPart.tsx";
+import { FoldedSection } from "#kit/card/FoldedPart.tsx";
 import type { Values } from "./values.ts";
 
 const texts = "events:components.creationVariantFields";
 
 type VariantProps = {
   /** The event's current values; undefined for a new one. */
-  known?: { calendarAccount?: string | null; meetType?: string | null; meetLink?: string | null } | undefined;
+  stored?: { calendarAccount?: string | null; meetType?: string | null; meetLink?: string | null } | undefined;
 };
 
 /** Selects the external calendar of an event and the type of video meeting. */
-export function EventsCreationVariantFields({ known }: VariantProps) {
+export function EventsCreationVariantFields({ stored }: VariantProps) {
   const { t } = useTranslation("events");
   const { list } = useEventsAccountsList({ autoload: true, background: true });
   return (
     <>
-      <FoldedPart title={t(`${texts}.account.button`)} startsOpen={!!known?.calendarAccount}>
+      <FoldedSection title={t(`${texts}.account.button`)} startsOpen={!!stored?.calendarAccount}>
         <InputSelectField
           name="googleAccount"
           markDirty
@@ -34,36 +34,36 @@ export function EventsCreationVariantFields({ known }: VariantProps) {
           label={t(`${texts}.account.label`)}
           options={list.map(({ id, email }) => ({ value: id, label: email }))}
         />
-      </FoldedPart>
-      <FoldedPart title={t(`${texts}.meeting.button`)} startsOpen={!!known?.meetType}>
-        <MeetingFields known={known} />
-      </FoldedPart>
+      </FoldedSection>
+      <FoldedSection title={t(`${texts}.meeting.button`)} startsOpen={!!stored?.meetType}>
+        <MeetingFields stored={stored} />
+      </FoldedSection>
     </>
   );
 }
 
-function MeetingFields({ known }: VariantProps) {
+function MeetingFields({ stored }: VariantProps) {
   const { t } = useTranslation("events");
   const { setValue, clearErrors } = useFormContext<Values>();
   const [account, meetType, meetLink] = useWatch<Values, ["googleAccount", "meetType", "meetLink"]>({
     name: ["googleAccount", "meetType", "meetLink"],
   });
-  function choose(type: EventMeetType) {
+  function toggleType(type: EventMeetType) {
     setValue("meetType", type === meetType ? "" : type, { shouldDirty: true });
     clearErrors("meetLink");
   }
-  const offered = eventMeetTypes.toReversed().filter((type) => type === "custom" || account || known);
+  const availableTypes = eventMeetTypes.toReversed().filter((type) => type === "custom" || account || stored);
   return (
     <div className="flex flex-col gap-2">
-      {offered.map((type) => (
+      {availableTypes.map((type) => (
         <div key={type}>
           <FormControlLabel
             label={t(`${texts}.meetType.${type}.label`)}
             // the link must be removed before another type can be selected
-            disabled={!!known && !!meetLink}
-            control={<Checkbox checked={meetType === type} onChange={() => choose(type)} />}
+            disabled={!!stored && !!meetLink}
+            control={<Checkbox checked={meetType === type} onChange={() => toggleType(type)} />}
           />
-          {known?.meetLink && meetType === type && meetLink === known.meetLink && (
+          {stored?.meetLink && meetType === type && meetLink === stored.meetLink && (
             <div className="flex items-center gap-2 pl-7">
               <LinkRegular fontSize={16} className="flex-none text-muted" />
               <OverflowText className="min-w-0 flex-1 text-xs">{meetLink}</OverflowText>

@@ -7,7 +7,7 @@ import { useTimezone } from "#core/hooks/useTimezone.ts";
 import { CandidatesSingleSelectField } from "#features/candidates/public.ts";
 import { UsersMultiSelectField } from "#features/users/public.ts";
 import { useSnackbarInitiator } from "#kit/feedback/SnackbarHost.tsx";
-import { ContestedFields } from "#kit/form/ContestedFields.tsx";
+import { ConflictFields } from "#kit/form/ContestedFields.tsx";
 import { DateTimeField } from "#kit/form/DateTimeField.tsx";
 import { FormSaveButton } from "#kit/form/FormSaveButton.tsx";
 import { FormWrapper } from "#kit/form/FormWrapper.tsx";
@@ -22,7 +22,7 @@ import { useScopeDialog } from "../recurrence/useAskScope.tsx";
 import { useEventOperations } from "../store.ts";
 import { EventsTypesSingleSelectField } from "../types/pickers.tsx";
 import { EventsCreationVariantFields } from "./EventsCreationVariantFields.tsx";
-import { FoldedPart } from "#kit/card/FoldedPart.tsx";
+import { FoldedSection } from "#kit/card/FoldedPart.tsx";
 import { emptyValues, newEventValues, schema, scopesFor, timeOf, toBody, toValues, type Values } from "./values.ts";
 
 const texts = "events:modals.eventForm";
@@ -30,7 +30,7 @@ const hour = 3_600_000;
 
 type EventsFormProps = {
   /** The event to edit; undefined for a new one. */
-  known?: { asked: EventQuery; opened: OpenedEvent } | undefined;
+  existing?: { query: EventQuery; opened: OpenedEvent } | undefined;
   onDone: () => void;
   /** Closes the form without saving. */
   onLeave: () => void;
@@ -40,39 +40,39 @@ type Edited = OpenedEvent & { id: Id; updatedAt: string };
 const toEdited = (opened: OpenedEvent): Edited => ({ ...opened, id: opened.item.id, updatedAt: opened.item.updatedAt });
 
 /** Returns the current state of the edited record; for a series, the opened occurrence. */
-function useEditedEvent(known: EventsFormProps["known"]) {
+function useEditedEvent(existing: EventsFormProps["existing"]) {
   const { t } = useTranslation("events");
   const { load, get } = useEventOperations();
   const { show } = useSnackbarInitiator();
-  const { asked, opened: before } = known ?? {};
+  const { query, opened: initial } = existing ?? {};
   return useMemo(() => {
-    if (!asked) return undefined;
+    if (!query) return undefined;
     const find = () => {
-      const event = get(asked.eventId);
-      const opened = event && findOccurrence(event, asked, before);
+      const event = get(query.eventId);
+      const opened = event && findOccurrence(event, query, initial);
       return opened && toEdited(opened);
     };
     return {
       get: find,
       async load() {
-        const reply = await load(asked.eventId);
-        if (reply && !find()) show({ title: t("events:modals.eventInfo.gone") }, "error");
-        return reply;
+        const response = await load(query.eventId);
+        if (response && !find()) show({ title: t("events:modals.eventInfo.gone") }, "error");
+        return response;
       },
     };
-  }, [asked, before, get, load, show, t]);
+  }, [query, initial, get, load, show, t]);
 }
 
 /** Creates or edits an event in a dialog above the calendar. */
-export function EventsForm({ known, onDone, onLeave }: EventsFormProps) {
+export function EventsForm({ existing, onDone, onLeave }: EventsFormProps) {
   const { t } = useTranslation("events");
   const { timezone } = useTimezone();
   const { save } = useEventOperations();
-  const records = useEditedEvent(known);
-  const askScope = useScopeDialog();
+  const records = useEditedEvent(existing);
+  const selectScope = useScopeDialog();
   const isRuleTouched = useRef(false);
-  const answered = useRef<RecurrenceScope>(undefined);
-  const opened = known?.opened;
+  const selectedScope = useRef<RecurrenceScope>(undefined);
+  const opened = existing?.opened;
   const item = useMemo(() => opened && toEdited(opened), [opened]);
 
   const [presets] = useState(() => newEventValues(timezone));
@@ -87,40 +87,40 @@ export function EventsForm({ known, onDone, onLeave }: EventsFormProps) {
     nameOf: ({ title }) => title,
     onSubmit: send,
   });
-  const { methods, isSending, contested, choose, mode, guard } = form;
+  const { methods, isSending, conflicts, selectSide, mode, guard } = form;
 
-  async function send(values: Values, _: string[], edited?: Edited | null, over?: string) {
+  async function send(values: Values, _: string[], edited?: Edited | null, baseVersion?: string) {
     const change = edited && { opened: edited, isRuleTouched: isRuleTouched.current };
     if (change?.opened.series) {
       const { title, buttons } = { title: t(`${texts}.recurrenceChanged.title`), buttons: `${texts}.recurrenceChanged.buttons` };
-      // if others have just changed the event, it is sent again with the same answer
-      answered.current ??= await askScope(
+      // if others have just changed the event, it is sent again with the same scope
+      selectedScope.current ??= await selectScope(
         { title, cancel: t(`${buttons}.cancel`), submit: t(`${buttons}.submit`) },
         scopesFor(values, change),
       );
-      if (!answered.current) return undefined;
+      if (!selectedScope.current) return undefined;
     }
-    const saved = await save(toBody(values, change ? { ...change, scope: answered.current } : undefined), edited?.id, over);
+    const saved = await save(toBody(values, change ? { ...change, scope: selectedScope.current } : undefined), edited?.id, baseVersion);
     onDone();
     return saved;
   }
   function submit(event: SyntheticEvent) {
-    answered.current = undefined;
+    selectedScope.current = undefined;
     return form.submit(event);
   }
   /** Moving the start also moves the end, and both are validated afterwards. */
-  function follow() {
+  function moveEnd() {
     const start = timeOf(methods.getValues("start"));
     if (start !== undefined) methods.setValue("end", new Date(start + hour).toISOString(), { shouldDirty: true });
     void methods.trigger(["start", "end"]);
   }
 
   return (
-    <FormWrapper methods={methods} startsWriting={mode !== "edit"} formProps={{ onSubmit: submit }} className="flex flex-col">
+    <FormWrapper methods={methods} focusOnMount={mode !== "edit"} formProps={{ onSubmit: submit }} className="flex flex-col">
       <div className="flex flex-col gap-5 px-5 pt-1 pb-5">
         <InputTextField name="title" required markDirty label={t(`${texts}.form.fieldLabel.title`)} />
         <div className="grid items-start gap-x-4 gap-y-5 sm:grid-cols-2">
-          <DateTimeField name="start" required zone={timezone} label={t(`${texts}.form.fieldLabel.start`)} onSetDate={follow} />
+          <DateTimeField name="start" required zone={timezone} label={t(`${texts}.form.fieldLabel.start`)} onSetDate={moveEnd} />
           <DateTimeField name="end" required zone={timezone} trigger="start" label={t(`${texts}.form.fieldLabel.end`)} />
         </div>
         <EventsRecurrenceFields onTouch={() => void (isRuleTouched.current = true)} />
@@ -136,13 +136,13 @@ export function EventsForm({ known, onDone, onLeave }: EventsFormProps) {
         </div>
         <LineTitle>{t(`${texts}.title.attendees`)}</LineTitle>
         <UsersMultiSelectField name="members" required markDirty fullWidthOptions label={t(`${texts}.form.fieldLabel.members`)} />
-        <FoldedPart title={t(`${texts}.buttons.candidate`)} startsOpen={!!item?.item.candidateId}>
+        <FoldedSection title={t(`${texts}.buttons.candidate`)} startsOpen={!!item?.item.candidateId}>
           <CandidatesSingleSelectField name="candidateId" markDirty />
-        </FoldedPart>
+        </FoldedSection>
         <LineTitle>{t(`${texts}.title.additional`)}</LineTitle>
         <div className="flex flex-col gap-2">
-          <EventsCreationVariantFields known={item?.item} />
-          <FoldedPart title={t(`${texts}.buttons.description`)} startsOpen={!!item?.item.description}>
+          <EventsCreationVariantFields stored={item?.item} />
+          <FoldedSection title={t(`${texts}.buttons.description`)} startsOpen={!!item?.item.description}>
             <InputTextField
               name="description"
               markDirty
@@ -151,12 +151,12 @@ export function EventsForm({ known, onDone, onLeave }: EventsFormProps) {
               label={t(`${texts}.form.fieldLabel.description`)}
               placeholder={t(`${texts}.form.descriptionPlaceholder`)}
             />
-          </FoldedPart>
+          </FoldedSection>
         </div>
       </div>
       <div className="sticky bottom-0 z-20 bg-raised">
         <div aria-live="polite" className="px-5">
-          <ContestedFields list={contested} choose={choose} />
+          <ConflictFields list={conflicts} onSelect={selectSide} />
         </div>
         <DialogActions className="gap-2 *:flex-1 md:*:flex-none" disableSpacing>
           <CancelButton onLeave={() => guard.leave(onLeave)} />

@@ -5,7 +5,7 @@ import { useSnackbarInitiator } from "#kit/feedback/SnackbarHost.tsx";
 import { TooltipIconButton } from "#kit/feedback/TooltipIconButton.tsx";
 import { useCopyText } from "#kit/feedback/useCopyText.ts";
 import { useConfirmDelete } from "#kit/editors/useConfirmDelete.ts";
-import { webAddressOf } from "#common/webAddress.ts";
+import { toWebUrl } from "#common/webAddress.ts";
 import type { Values } from "./values.ts";
 
 const texts = "events:components.creationVariantFields.meetLinkMenu";
@@ -17,15 +17,15 @@ export function EventsMeetLinkMenu({ link }: { link: string }) {
   const { show } = useSnackbarInitiator();
   const copy = useCopyText();
   const confirmDelete = useConfirmDelete();
-  const address = webAddressOf(link);
-  function drop() {
+  const url = toWebUrl(link);
+  function removeLink() {
     setValue("meetLink", "", { shouldDirty: true, shouldValidate: true });
     setValue("meetType", "", { shouldDirty: true });
   }
   return (
     <span className="flex flex-none">
-      {address && (
-        <TooltipIconButton title={t(`${texts}.open`)} onClick={() => void window.open(address, "_blank", "noopener,noreferrer")}>
+      {url && (
+        <TooltipIconButton title={t(`${texts}.open`)} onClick={() => void window.open(url, "_blank", "noopener,noreferrer")}>
           <OpenRegular fontSize={16} />
         </TooltipIconButton>
       )}
@@ -35,7 +35,7 @@ export function EventsMeetLinkMenu({ link }: { link: string }) {
       >
         <CopyRegular fontSize={16} />
       </TooltipIconButton>
-      <TooltipIconButton title={t(`${texts}.delete`)} onClick={() => confirmDelete(drop)}>
+      <TooltipIconButton title={t(`${texts}.delete`)} onClick={() => confirmDelete(removeLink)}>
         <DeleteRegular fontSize={16} className="text-error" />
       </TooltipIconButton>
     </span>

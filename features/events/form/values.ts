@@ -1,11 +1,11 @@
-import { webAddressOf } from "#common/webAddress.ts";
+import { toWebUrl } from "#common/webAddress.ts";
 import { weekdayOf } from "#common/calendarDays.ts";
 import { event } from "#common/records/event.ts";
 import { RecurrenceScope } from "#common/recurrenceKinds.ts";
 import type { RecurrenceEndType, RecurrenceFrequency, RecurrenceMetric, RecurrenceMonthMode } from "#common/recurrenceKinds.ts";
 import { buildRecurrenceRule, parseRecurrenceFields, calendarPositionOf } from "#common/recurrenceFields.ts";
 import { toRuleTimestamp, readRule, withEnd } from "#common/recurrenceRule.ts";
-import { fromLocalTime, parseLocalTime, toLocalTime, writeIn, formatLocalTime } from "#common/wallTime.ts";
+import { fromLocalTime, parseLocalTime, toLocalTime, formatZonedTime, formatLocalTime } from "#common/wallTime.ts";
 import type { DateValue } from "#core/dates/dateTime.ts";
 import { toDay } from "#kit/form/day.ts";
 import { withFormRules } from "#kit/form/jointRules.ts";
@@ -59,7 +59,7 @@ export const emptyValues: Values = {
 
 const hour = 3_600_000;
 
-const dayIn = (moment: number, zone: string) => formatLocalTime(toLocalTime(moment, zone)).slice(0, 10);
+const dayIn = (timestamp: number, zone: string) => formatLocalTime(toLocalTime(timestamp, zone)).slice(0, 10);
 
 export const newEventValues = (timezone: string, now = Date.now()): Partial<Values> => ({
   timezone,
@@ -67,23 +67,23 @@ export const newEventValues = (timezone: string, now = Date.now()): Partial<Valu
   end: new Date(now + 2 * hour).toISOString(),
 });
 
-const toMoment = (wall: string) => `${wall.replace(" ", "T")}:00.000Z`;
+const toIsoTime = (localTime: string) => `${localTime.replace(" ", "T")}:00.000Z`;
 /** Replaces the weekday on which a series started. */
 export const moveWeekday = (days: number[], from: number, to: number) =>
   days.includes(from) ? [...new Set(days.map((day) => (day === from ? to : day)))].sort() : days;
 /** Shifts weekdays for another time zone. */
 export const shiftWeekdays = (days: number[], by: number) => (by ? days.map((day) => (day + by + 7) % 7).sort() : days);
 
-/** The selected weekdays and the start's weekday at that time, and their current state. */
-export type SelectedWeekdays = { days: number[]; start: number; shown: number[]; at: { weekday: number; timezone: string } };
+/** The weekdays as last selected with the start's weekday at that time, and as they are now. */
+export type SelectedWeekdays = { days: number[]; start: number; currentDays: number[]; position: { weekday: number; timezone: string } };
 
-/** Moves the weekdays along with the start. Correcting the start may pass other selected days, which must still be there afterwards. */
-export function shiftWithStart(chosen: SelectedWeekdays, days: number[], at: SelectedWeekdays["at"]): SelectedWeekdays {
-  const isNew = days.join() !== chosen.shown.join();
-  const { days: own, start } = isNew ? { days, start: chosen.at.weekday } : chosen;
-  if (at.timezone === chosen.at.timezone) return { days: own, start, shown: moveWeekday(own, start, at.weekday), at };
-  const turned = shiftWeekdays(days, at.weekday - chosen.at.weekday);
-  return { days: turned, start: at.weekday, shown: turned, at };
+/** Moves the weekdays along with the start. Correcting the start may pass other selected days, which must stay selected. */
+export function shiftWithStart(selection: SelectedWeekdays, days: number[], position: SelectedWeekdays["position"]): SelectedWeekdays {
+  const isNew = days.join() !== selection.currentDays.join();
+  const { days: selectedDays, start } = isNew ? { days, start: selection.position.weekday } : selection;
+  if (position.timezone === selection.position.timezone) return { days: selectedDays, start, currentDays: moveWeekday(selectedDays, start, position.weekday), position };
+  const shifted = shiftWeekdays(days, position.weekday - selection.position.weekday);
+  return { days: shifted, start: position.weekday, currentDays: shifted, position };
 }
 
 const toText = (value: unknown) => (value === null || value === undefined ? "" : String(value));
@@ -96,8 +96,8 @@ export function toValues({ item, series, planned }: OpenedEvent): Partial<Values
   const [from, to] = [calendarPositionOf({ start: planned.start, timezone }).weekday, calendarPositionOf(item).weekday];
   return {
     title: item.title,
-    start: toMoment(item.start),
-    end: toMoment(item.end),
+    start: toIsoTime(item.start),
+    end: toIsoTime(item.end),
     recurrenceFrequency: fields?.frequency ?? "NULL",
     recurrenceEndType: fields?.endType ?? "",
     // the end date of a series is in its own time zone
@@ -127,12 +127,12 @@ export function toTimestamp(value: DateValue): string | undefined {
   return time === undefined ? undefined : new Date(time).toISOString();
 }
 
-const place = "modals.eventForm.validation";
+const keyPrefix = "modals.eventForm.validation";
 const { title, description, meetLink } = event.fields;
-const members = recordSchema({ fields: { title, description, meetLink } }, "events", place);
+const fieldsSchema = recordSchema({ fields: { title, description, meetLink } }, "events", keyPrefix);
 
-export const schema = withFormRules<Values>(members, (values) => {
-  const text = (name: string) => `events:${place}.${name}`;
+export const schema = withFormRules<Values>(fieldsSchema, (values) => {
+  const text = (name: string) => `events:${keyPrefix}.${name}`;
   const { recurrenceFrequency, recurrenceEndType, recurrenceCustomMetric } = values;
   const [start, end] = [values.start, values.end].map(timeOf);
   const last = toDay(values.recurrenceEndDate);
@@ -171,11 +171,11 @@ export const schema = withFormRules<Values>(members, (values) => {
       text("recurrenceCustomMonth.required"),
       isCustom && recurrenceCustomMetric === "MONTHLY" && !values.recurrenceCustomMonth,
     ],
-    ["meetLink", text("meetLink.url"), values.meetType === "custom" && values.meetLink?.trim() && !webAddressOf(values.meetLink)],
+    ["meetLink", text("meetLink.url"), values.meetType === "custom" && values.meetLink?.trim() && !toWebUrl(values.meetLink)],
   ];
 });
 
-export type Over = {
+export type EventChange = {
   opened: OpenedEvent;
   /** The occurrences of the series to change. */
   scope?: RecurrenceScope | undefined;
@@ -184,7 +184,7 @@ export type Over = {
 };
 
 /** Returns the time zone for the other occurrences, which changes only if the user selected it: a changed occurrence may have its own. */
-function zoneOf({ timezone }: Values, { opened, scope, isRuleTouched }: Over): string {
+function zoneOf({ timezone }: Values, { opened, scope, isRuleTouched }: EventChange): string {
   const { item, series } = opened;
   return series && scope !== "thisEvent" && !isRuleTouched && timezone === (item.timezone || "utc") ? series.timezone : timezone;
 }
@@ -195,19 +195,19 @@ const endOf = (rule: string) => /(COUNT|UNTIL)=[^;]+/.exec(rule)?.[0] ?? "";
  * Returns the recurrence rule. The stored one is kept unless its days were edited or all occurrences move to another day. Its end moves
  * with them, or the last ones would be lost.
  */
-function recurrenceOf(values: Values, over?: Over): string[] | null {
+function recurrenceOf(values: Values, change?: EventChange): string[] | null {
   if (values.recurrenceFrequency === "NULL") return null;
-  const { opened, scope, isRuleTouched } = over ?? {};
+  const { opened, scope, isRuleTouched } = change ?? {};
   const [stored] = opened?.series?.recurrence ?? [];
   if (!stored) return [ruleOf(values)];
   if (isRuleTouched) {
-    const [said, before] = [values, { ...emptyValues, ...toValues(opened!) }].map(ruleOf) as [string, string];
-    const isOnlyEnd = withEnd(said, "") === withEnd(before, "") && values.timezone === opened!.series!.timezone;
-    return [isOnlyEnd ? withEnd(stored, endOf(said)) : said];
+    const [newRule, oldRule] = [values, { ...emptyValues, ...toValues(opened!) }].map(ruleOf) as [string, string];
+    const isOnlyEnd = withEnd(newRule, "") === withEnd(oldRule, "") && values.timezone === opened!.series!.timezone;
+    return [isOnlyEnd ? withEnd(stored, endOf(newRule)) : newRule];
   }
   if (scope === "thisEvent") return [stored];
   const { planned, series, item } = opened!;
-  const timezone = zoneOf(values, over!);
+  const timezone = zoneOf(values, change!);
   // the time stays the same, but may be on another day in another time zone
   const from = parseLocalTime(scope === "all" ? series!.start : planned.start);
   const isMoved = scope !== "all" && timeOf(values.start) !== parseLocalTime(item.start);
@@ -215,11 +215,11 @@ function recurrenceOf(values: Values, over?: Over): string[] | null {
   const [before, after] = [toLocalTime(from, series!.timezone), toLocalTime(start, timezone)];
   const last = readRule(stored)?.until?.getTime();
   const until = last && fromLocalTime(toLocalTime(last, series!.timezone) + after - before, timezone);
-  const [oldDay, newDay] = [before, after].map((wall) => formatLocalTime(wall).slice(0, 10)) as [string, string];
+  const [oldDay, newDay] = [before, after].map((localTime) => formatLocalTime(localTime).slice(0, 10)) as [string, string];
   // a changed occurrence may have its own weekday and time zone
-  const shown = dayIn(start, values.timezone);
+  const formDay = dayIn(start, values.timezone);
   const recurrenceCustomWeekday = isMoved
-    ? shiftWeekdays(values.recurrenceCustomWeekday, weekdayOf(newDay) - weekdayOf(shown))
+    ? shiftWeekdays(values.recurrenceCustomWeekday, weekdayOf(newDay) - weekdayOf(formDay))
     : shiftWeekdays(parseRecurrenceFields(stored)?.customWeekdays ?? [], weekdayOf(newDay) - weekdayOf(oldDay));
   const text = newDay === oldDay ? stored : ruleOf({ ...values, timezone, start: new Date(start).toISOString(), recurrenceCustomWeekday });
   return [until ? withEnd(text, `UNTIL=${toRuleTimestamp(until)}`) : text];
@@ -244,23 +244,23 @@ const ruleOf = (values: Values) =>
   });
 
 /** Converts form values to a request, with times in the event's time zone. */
-export function toBody(values: Values, over?: Over): Record<string, unknown> {
+export function toBody(values: Values, change?: EventChange): Record<string, unknown> {
   const { googleAccount, meetType } = values;
-  const { opened, scope } = over ?? {};
-  const timezone = over ? zoneOf(values, over) : values.timezone;
-  const recurrence = recurrenceOf(values, over);
+  const { opened, scope } = change ?? {};
+  const timezone = change ? zoneOf(values, change) : values.timezone;
+  const recurrence = recurrenceOf(values, change);
   // all occurrences move by the same amount as the edited one
   const { item, series } = opened ?? {};
-  const shifts = scope === "all" && recurrence !== null && series;
-  const write = (name: "start" | "end") => {
-    const chosen = timeOf(values[name])!;
-    const moment = shifts ? parseLocalTime(shifts[name]) + chosen - parseLocalTime(item![name]) : chosen;
-    return writeIn(moment, timezone);
+  const movedSeries = scope === "all" && recurrence !== null && series;
+  const sentTime = (name: "start" | "end") => {
+    const selectedTime = timeOf(values[name])!;
+    const timestamp = movedSeries ? parseLocalTime(movedSeries[name]) + selectedTime - parseLocalTime(item![name]) : selectedTime;
+    return formatZonedTime(timestamp, timezone);
   };
   return {
     title: values.title,
-    start: write("start"),
-    end: write("end"),
+    start: sentTime("start"),
+    end: sentTime("end"),
     timezone,
     typeId: values.typeId,
     members: [...new Set(values.members)],
@@ -271,12 +271,12 @@ export function toBody(values: Values, over?: Over): Record<string, unknown> {
     meetLink: values.meetLink,
     status: recurrence ? "recurrence" : null,
     recurrence,
-    ...(scope && { updateRecurrence: scope, childrenStartDate: opened!.place?.start, childrenEndDate: opened!.place?.end }),
+    ...(scope && { updateRecurrence: scope, childrenStartDate: opened!.occurrenceTimes?.start, childrenEndDate: opened!.occurrenceTimes?.end }),
   };
 }
 
 /** Returns which occurrences a change can apply to. */
-export function scopesFor(values: Values, { opened, isRuleTouched }: Omit<Over, "scope">): RecurrenceScope[] {
+export function scopesFor(values: Values, { opened, isRuleTouched }: Omit<EventChange, "scope">): RecurrenceScope[] {
   const isMoved = timeOf(values.start) !== parseLocalTime(opened.item.start);
   // without recurrence each option has its own meaning, as when deleting
   const isEnded = values.recurrenceFrequency === "NULL";

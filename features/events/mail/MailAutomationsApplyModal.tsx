@@ -16,60 +16,60 @@ import { MarkdownViewer } from "#kit/markdown/MarkdownViewer.tsx";
 import { TextRecraftButton } from "#kit/markdown/TextRecraftButton.tsx";
 import { useCurrentModal } from "#kit/modal/CurrentModal.tsx";
 import { useDialogForm } from "#kit/modal/useDialogForm.ts";
-import { hindranceOf, type EmailAnswer, type EmailQuestion } from "./letter.ts";
+import { emailProblem, type EmailAnswer, type EmailQuestion } from "./letter.ts";
 
 const texts = "events:modals.mail.automationsApply";
-const longest = 190;
+const maxThemeLength = 190;
 
 type ModalProps = EmailQuestion & { onSubmit?: (answer: EmailAnswer) => void };
 
-/** Shows the letter that a step sends to a candidate, and asks whether to send it. */
+/** Shows the email that a step sends to a candidate, and asks whether to send it. */
 export function MailAutomationsApplyModal({ onSubmit, ...question }: ModalProps) {
   const { t } = useTranslation("events");
   const { actions, close } = useCurrentModal();
-  const hindrance = hindranceOf(question);
+  const problem = emailProblem(question);
   useMountEffect(() => {
     const decline = () => {
       onSubmit?.({ enable: false });
       close();
     };
-    // users who could write a letter have to decide
-    actions({ cancel: decline, ...(hindrance === "error" && { close: decline }) }, { rewrite: true });
+    // users who could send the email have to decide
+    actions({ cancel: decline, ...(problem === "error" && { close: decline }) }, { rewrite: true });
   });
-  if (hindrance)
+  if (problem)
     return (
       <Alert severity="error" variant="outlined" className="mx-5 mt-1 mb-5">
-        {t(`${texts}.alert.${hindrance}`)}
+        {t(`${texts}.alert.${problem}`)}
       </Alert>
     );
-  return <LetterForm {...question} onSubmit={onSubmit} />;
+  return <EmailForm {...question} onSubmit={onSubmit} />;
 }
 
-function LetterForm({ automation, person, chosen, onSubmit }: ModalProps) {
+function EmailForm({ automation, person, previous, onSubmit }: ModalProps) {
   const { t } = useTranslation("events");
   const findTemplate = useRecordLookup<Template>("template");
   const { template, messageAccount, theme } = automation;
-  const usual = template?.text ?? "";
+  const defaultText = template?.text ?? "";
   const schema = useMemo(() => {
-    const words = `${texts}.validation`;
-    const needed = (name: string) => v.pipe(v.string(), v.trim(), v.nonEmpty(`${words}.${name}.required`));
+    const validationTexts = `${texts}.validation`;
+    const requiredText = (name: string) => v.pipe(v.string(), v.trim(), v.nonEmpty(`${validationTexts}.${name}.required`));
     return v.object({
-      theme: v.pipe(needed("theme"), v.maxLength(longest, t(`${words}.theme.max`, { value: longest }))),
-      messageAccountId: needed("messageAccountId"),
-      templateId: needed("templateId"),
+      theme: v.pipe(requiredText("theme"), v.maxLength(maxThemeLength, t(`${validationTexts}.theme.max`, { value: maxThemeLength }))),
+      messageAccountId: requiredText("messageAccountId"),
+      templateId: requiredText("templateId"),
     });
   }, [t]);
   const methods = useForm({
     mode: "onChange",
-    defaultValues: { theme: theme ?? "", templateId: template?.id ?? "", messageAccountId: messageAccount?.id ?? "", ...chosen },
+    defaultValues: { theme: theme ?? "", templateId: template?.id ?? "", messageAccountId: messageAccount?.id ?? "", ...previous },
     resolver: formResolver(schema),
   });
-  const [text, setText] = useState(chosen?.text ?? usual);
+  const [text, setText] = useState(previous?.text ?? defaultText);
   useDialogForm(methods, async ({ theme: subject, templateId, messageAccountId }) => {
     onSubmit?.({ enable: true, additional: { templateId, messageAccountId, theme: subject, text: text.trim() } });
     return true;
   });
-  const isChanged = text !== usual;
+  const isChanged = text !== defaultText;
   const canWrite = useCan()("messages.module.candidates.write");
   return (
     <FormWrapper methods={methods} className="flex flex-col gap-5 px-5 pt-1 pb-5">
@@ -98,7 +98,7 @@ function LetterForm({ automation, person, chosen, onSubmit }: ModalProps) {
       ) : (
         <section className="rounded-lg border border-line px-4 py-3">
           <h3 className="mb-2 text-sm font-semibold text-ink">{theme}</h3>
-          <MarkdownViewer text={usual} className="text-[13px]/5" />
+          <MarkdownViewer text={defaultText} className="text-[13px]/5" />
         </section>
       )}
     </FormWrapper>

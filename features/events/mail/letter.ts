@@ -1,6 +1,6 @@
 import type { Id } from "#common/api.ts";
 
-/** The letter for a candidate who enters a step. */
+/** The email for a candidate who enters a step. */
 export type EmailQuestion = {
   automation: {
     theme?: string | null;
@@ -8,8 +8,8 @@ export type EmailQuestion = {
     messageAccount?: { id: Id } | null;
   };
   person: { name?: string | null; email?: string | null };
-  /** The previous answer. */
-  chosen?: { theme?: string; text?: string; templateId?: Id; messageAccountId?: Id } | undefined;
+  /** Values of the previous answer. */
+  previous?: { theme?: string; text?: string; templateId?: Id; messageAccountId?: Id } | undefined;
 };
 
 export type EmailAnswer = {
@@ -17,8 +17,8 @@ export type EmailAnswer = {
   additional?: { theme: string; text: string; templateId: Id; messageAccountId: Id };
 };
 
-/** Returns the reason why a letter cannot be sent, as a translation key: no recipient or no content. */
-export function hindranceOf({ automation, person }: EmailQuestion): "error" | "incomplete" | undefined {
+/** Returns the reason why an email cannot be sent, as a translation key: no recipient or no content. */
+export function emailProblem({ automation, person }: EmailQuestion): "error" | "incomplete" | undefined {
   if (!person.email) return "error";
   return automation.template && automation.messageAccount ? undefined : "incomplete";
 }

@@ -4,18 +4,18 @@ import { lazyNamed } from "#core/lazy.ts";
 import { Spinner } from "#kit/feedback/Spinner.tsx";
 import { useModalManager } from "#kit/modal/ModalManagerContext.ts";
 import type { ModalButton } from "#kit/modal/types.ts";
-import { hindranceOf, type EmailAnswer, type EmailQuestion } from "./letter.ts";
+import { emailProblem, type EmailAnswer, type EmailQuestion } from "./letter.ts";
 
 export const MailAutomationsApplyModal = lazyNamed(() => import("./MailAutomationsApplyModal.tsx"), "MailAutomationsApplyModal");
 
 const texts = "events:modals.mail.automationsApply";
 
-/** Asks whether to send a letter to a candidate. Resolves with undefined if the user left the page. */
+/** Asks whether to send an email to a candidate. Resolves with undefined if the user left the page. */
 export function useEmailDialog() {
   const { open } = useModalManager();
   return async (question: EmailQuestion) => {
     await loadNamespaces("events");
-    const hindrance = hindranceOf(question);
+    const problem = emailProblem(question);
     const decline: ModalButton = { title: translate(`${texts}.button.cancel`), action: "cancel", color: "error", variant: "outlined" };
     const apply: ModalButton = { title: translate(`${texts}.button.apply`), action: "submit", color: "info", variant: "outlined" };
     return new Promise<EmailAnswer | undefined>((resolve) =>
@@ -28,9 +28,9 @@ export function useEmailDialog() {
         ),
         // an answer is required, unless there is nothing to decide
         preventDefaultClose: true,
-        showCrossButton: hindrance === "error",
-        buttons: hindrance === "error" ? [] : hindrance ? [decline] : [decline, apply],
-        onGone: () => resolve(undefined),
+        showCrossButton: problem === "error",
+        buttons: problem === "error" ? [] : problem ? [decline] : [decline, apply],
+        onClosed: () => resolve(undefined),
       }),
     );
   };

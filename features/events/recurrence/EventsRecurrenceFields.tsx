@@ -11,26 +11,26 @@ import { useStartDescription } from "./words.ts";
 
 const texts = "events:components.recurrenceFields";
 const keepOrder = () => {};
-const changed = { shouldDirty: true, shouldValidate: true } as const;
-const fromOne = { inputProps: { min: 1, max: 9999, step: 1 } };
+const setValueOptions = { shouldDirty: true, shouldValidate: true } as const;
+const countInputProps = { inputProps: { min: 1, max: 9999, step: 1 } };
 
-const choices = {
-  recurrenceFrequency: { words: "recurrenceFrequencySingleSelectField", from: RecurrenceFrequency },
-  recurrenceCustomMetric: { words: "recurrenceMetric", from: RecurrenceMetric },
-  recurrenceCustomMonth: { words: "recurrenceRegularityMonth", from: RecurrenceMonthMode },
-  recurrenceEndType: { words: "recurrenceEndType", from: RecurrenceEndType },
+const optionGroups = {
+  recurrenceFrequency: { key: "recurrenceFrequencySingleSelectField", from: RecurrenceFrequency },
+  recurrenceCustomMetric: { key: "recurrenceMetric", from: RecurrenceMetric },
+  recurrenceCustomMonth: { key: "recurrenceRegularityMonth", from: RecurrenceMonthMode },
+  recurrenceEndType: { key: "recurrenceEndType", from: RecurrenceEndType },
 } as const;
 /** The options in order. */
 const frequencies = ["dontRepeat", "daily", "weekly", "monthly", "yearly", "everyWeekday", "custom"] as const;
 
-type ChoiceProps = { name: keyof typeof choices; onChange: (value: any) => void; words: Record<string, string | number> };
+type OptionFieldProps = { name: keyof typeof optionGroups; onChange: (value: any) => void; placeholders: Record<string, string | number> };
 
 /** Selects an option whose label depends on the event's start date. */
-function Choice({ name, onChange, words }: ChoiceProps) {
+function OptionField({ name, onChange, placeholders }: OptionFieldProps) {
   const { t } = useTranslation("events");
-  const { words: place, from } = choices[name];
+  const { key: fieldKey, from } = optionGroups[name];
   const options = name === "recurrenceFrequency" ? frequencies : Object.keys(from);
-  const list = options.map((key) => ({ id: from[key as keyof typeof from] as string, name: t(`${texts}.${place}.value.${key}`, words) }));
+  const list = options.map((key) => ({ id: from[key as keyof typeof from] as string, name: t(`${texts}.${fieldKey}.value.${key}`, placeholders) }));
   return (
     <SelectModalField
       fieldName={name}
@@ -39,8 +39,8 @@ function Choice({ name, onChange, words }: ChoiceProps) {
       allowClear={false}
       disableSortButton
       onSort={keepOrder}
-      label={t(`${texts}.${place}.label`)}
-      dialogTitle={t([`${texts}.${place}.dialogTitle`, `${texts}.${place}.label`])}
+      label={t(`${texts}.${fieldKey}.label`)}
+      dialogTitle={t([`${texts}.${fieldKey}.dialogTitle`, `${texts}.${fieldKey}.label`])}
       list={list}
       getSelectedName={(id) => list.find((option) => option.id === id)?.name ?? t(`${texts}.unknown`)}
       onChange={onChange}
@@ -55,54 +55,54 @@ export function EventsRecurrenceFields({ onTouch }: { onTouch: () => void }) {
   const [start, timezone, frequency, metric, weekdays, endType] = useWatch<Values, (keyof Values)[]>({
     name: ["start", "timezone", "recurrenceFrequency", "recurrenceCustomMetric", "recurrenceCustomWeekday", "recurrenceEndType"],
   }) as [Values["start"], string, Values["recurrenceFrequency"], Values["recurrenceCustomMetric"], number[], Values["recurrenceEndType"]];
-  const { weekday, monthDay, ...said } = useStartDescription(toTimestamp(start), timezone);
+  const { weekday, monthDay, ...startTexts } = useStartDescription(toTimestamp(start), timezone);
 
-  const chosen = useRef<SelectedWeekdays>({ days: [], start: weekday, shown: [], at: { weekday, timezone } });
-  const isDated = !!toTimestamp(start);
+  const selectedWeekdays = useRef<SelectedWeekdays>({ days: [], start: weekday, currentDays: [], position: { weekday, timezone } });
+  const hasStart = !!toTimestamp(start);
   useEffect(() => {
-    if (!isDated) return;
+    if (!hasStart) return;
     const days = getValues("recurrenceCustomWeekday");
-    chosen.current = shiftWithStart(chosen.current, days, { weekday, timezone });
-    const { shown } = chosen.current;
-    if (shown.join() !== days.join()) setValue("recurrenceCustomWeekday", shown, changed);
-  }, [isDated, weekday, timezone, getValues, setValue]);
+    selectedWeekdays.current = shiftWithStart(selectedWeekdays.current, days, { weekday, timezone });
+    const { currentDays } = selectedWeekdays.current;
+    if (currentDays.join() !== days.join()) setValue("recurrenceCustomWeekday", currentDays, setValueOptions);
+  }, [hasStart, weekday, timezone, getValues, setValue]);
 
-  function set(values: Partial<Values>) {
+  function update(values: Partial<Values>) {
     onTouch();
-    for (const [name, value] of Object.entries(values)) setValue(name as keyof Values, value, changed);
+    for (const [name, value] of Object.entries(values)) setValue(name as keyof Values, value, setValueOptions);
   }
-  const endWith = (type: Values["recurrenceEndType"]): Partial<Values> => ({
+  const endValues = (type: Values["recurrenceEndType"]): Partial<Values> => ({
     recurrenceEndType: type,
     recurrenceEndCount: type === "AFTER_EVENTS" ? getValues("recurrenceEndCount") || "1" : "",
     ...(type !== "DATE" && { recurrenceEndDate: null }),
   });
-  const repeatBy = (chosen: Values["recurrenceCustomMetric"]): Partial<Values> => ({
-    recurrenceCustomMetric: chosen,
-    recurrenceCustomMonth: chosen === "MONTHLY" ? "DAY" : "",
-    recurrenceCustomWeekday: chosen === "WEEKLY" ? [weekday] : [],
+  const metricValues = (selected: Values["recurrenceCustomMetric"]): Partial<Values> => ({
+    recurrenceCustomMetric: selected,
+    recurrenceCustomMonth: selected === "MONTHLY" ? "DAY" : "",
+    recurrenceCustomWeekday: selected === "WEEKLY" ? [weekday] : [],
   });
-  const choose = (chosen: Values["recurrenceFrequency"]) =>
-    set({
-      recurrenceFrequency: chosen,
-      ...endWith(chosen === "NULL" ? "" : getValues("recurrenceEndType") || "NEVER"),
-      ...repeatBy(chosen === "CUSTOM" ? "DAILY" : ""),
-      recurrenceCustomInterval: chosen === "CUSTOM" ? "1" : "",
+  const selectFrequency = (selected: Values["recurrenceFrequency"]) =>
+    update({
+      recurrenceFrequency: selected,
+      ...endValues(selected === "NULL" ? "" : getValues("recurrenceEndType") || "NEVER"),
+      ...metricValues(selected === "CUSTOM" ? "DAILY" : ""),
+      recurrenceCustomInterval: selected === "CUSTOM" ? "1" : "",
     });
 
   return (
     <div className="grid items-start gap-x-4 gap-y-5 sm:grid-cols-2">
       <div className="sm:col-span-full">
-        <Choice name="recurrenceFrequency" words={said} onChange={choose} />
+        <OptionField name="recurrenceFrequency" placeholders={startTexts} onChange={selectFrequency} />
       </div>
       {frequency === "CUSTOM" && (
         <>
-          <Choice name="recurrenceCustomMetric" words={said} onChange={(chosen) => set(repeatBy(chosen))} />
+          <OptionField name="recurrenceCustomMetric" placeholders={startTexts} onChange={(selected) => update(metricValues(selected))} />
           <InputNumberField
             name="recurrenceCustomInterval"
             required
             markDirty
             label={t(`${texts}.recurrenceInterval.label`)}
-            InputProps={fromOne}
+            InputProps={countInputProps}
             onChange={(_, commit) => {
               commit();
               onTouch();
@@ -110,24 +110,24 @@ export function EventsRecurrenceFields({ onTouch }: { onTouch: () => void }) {
           />
           {metric === "MONTHLY" && (
             <div className="sm:col-span-full">
-              <Choice name="recurrenceCustomMonth" words={{ ...said, day: monthDay }} onChange={onTouch} />
+              <OptionField name="recurrenceCustomMonth" placeholders={{ ...startTexts, day: monthDay }} onChange={onTouch} />
             </div>
           )}
           {metric === "WEEKLY" && (
             <div className="sm:col-span-full">
-              <EventsWeekdaysPicker days={weekdays} onChange={(days) => set({ recurrenceCustomWeekday: days })} />
+              <EventsWeekdaysPicker days={weekdays} onChange={(days) => update({ recurrenceCustomWeekday: days })} />
             </div>
           )}
         </>
       )}
-      {frequency !== "NULL" && <Choice name="recurrenceEndType" words={said} onChange={(chosen) => set(endWith(chosen))} />}
+      {frequency !== "NULL" && <OptionField name="recurrenceEndType" placeholders={startTexts} onChange={(selected) => update(endValues(selected))} />}
       {endType === "AFTER_EVENTS" && (
         <InputNumberField
           name="recurrenceEndCount"
           required
           markDirty
           label={t(`${texts}.recurrenceEndCount.label`)}
-          InputProps={fromOne}
+          InputProps={countInputProps}
           onChange={(_, commit) => {
             commit();
             onTouch();

@@ -10,9 +10,9 @@ type EventsWeekdaysPickerProps = { days: number[]; onChange: (days: number[]) =>
 export function EventsWeekdaysPicker({ days, onChange }: EventsWeekdaysPickerProps) {
   const { t } = useTranslation("events");
   const label = useId();
-  function press(day: number) {
+  function toggle(day: number) {
     if (!days.includes(day)) onChange([...days, day].sort());
-    else if (days.length > 1) onChange(days.filter((held) => held !== day));
+    else if (days.length > 1) onChange(days.filter((selected) => selected !== day));
   }
   return (
     <div role="group" aria-labelledby={label}>
@@ -21,15 +21,15 @@ export function EventsWeekdaysPicker({ days, onChange }: EventsWeekdaysPickerPro
       </span>
       <div className="grid grid-cols-7 gap-1">
         {weekdayNames.map((name, day) => {
-          const isChosen = days.includes(day);
+          const isSelected = days.includes(day);
           return (
             <Button
               key={name}
-              variant={isChosen ? "contained" : "outlined"}
-              aria-pressed={isChosen}
+              variant={isSelected ? "contained" : "outlined"}
+              aria-pressed={isSelected}
               aria-label={t(`events:constants.weekdays.${name}`)}
               className="min-w-0 px-0 max-sm:h-10"
-              onClick={() => press(day)}
+              onClick={() => toggle(day)}
             >
               {t(`events:constants.weekdays.${name}`, { context: "short" })}
             </Button>

@@ -12,7 +12,7 @@ const formOf = (weekday: number) => (weekday === 6 ? "sunday" : [2, 4, 5].includ
 
 const dayOfYear = { month: "long", day: "numeric" } as const;
 
-/** Returns a weekday in the form that says when something happens. */
+/** Returns a weekday in the form for dates, as in "у понеділок" (on Monday). */
 export const onWeekday = (t: TFunction, weekday: number) => t(`events:constants.weekdays.${weekdayNames[weekday]}`, { context: "on" });
 
 /** Returns the texts about the start date for recurrence options, in the event's time zone. */
@@ -20,12 +20,12 @@ export function useStartDescription(start: string | undefined, timezone: string)
   const { t } = useTranslation("events");
   const locale = useDateLocale();
   const { weekday, position, isLast, date } = calendarPositionOf({ start, timezone });
-  const place = positions[isLast ? 4 : position - 1];
+  const positionName = positions[isLast ? 4 : position - 1];
   return {
     weekday,
     day: onWeekday(t, weekday),
     week: t(`events:constants.weekdays.${weekdayNames[weekday]}`, { context: "in" }),
-    position: t(`events:constants.monthPosition.${place}`, { context: formOf(weekday) }),
+    position: t(`events:constants.monthPosition.${positionName}`, { context: formOf(weekday) }),
     monthDay: date,
     date: formatDate(parseDate(start), locale, dayOfYear, timezone),
   };

@@ -12,12 +12,12 @@ export function EventsSettingsAccounts({ search }: { search?: string }) {
     <AccountsPane
       search={search}
       texts="events:components.settings.accounts"
-      words={{ add: "button.add", empty: "empty", confirm: "confirm" }}
+      translationKeys={{ add: "button.add", empty: "empty", confirm: "confirm" }}
       kind="eventAccount"
       accounts={useEventsAccountsList({ autoload: true, background: true })}
       iconOf={() => icon}
       requests={{ authUrl, connect: connectAccount, remove: removeAccount }}
-      isLeaving={useEventRequest("authUrl").status === "loading"}
+      isRedirecting={useEventRequest("authUrl").status === "loading"}
     />
   );
 }

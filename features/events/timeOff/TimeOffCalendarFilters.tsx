@@ -9,10 +9,10 @@ import { UsersStatusFilter } from "#features/users/public.ts";
 import { InputSelectField } from "#kit/form/InputSelectField.tsx";
 import { FilterForm } from "#kit/list/FilterForm.tsx";
 import { CountrySelectField } from "#kit/select/CountrySelectField.tsx";
-import { timeOffChoices, defaultTimeOffFilters, type TimeOffFilters } from "./filters.ts";
+import { timeOffOptions, defaultTimeOffFilters, type TimeOffFilters } from "./filters.ts";
 
 const texts = "events:components.filters";
-const several = { variant: "standard", max: FILTERS_LIMIT, fullWidthOptions: true } as const;
+const multiSelectProps = { variant: "standard", max: FILTERS_LIMIT, fullWidthOptions: true } as const;
 
 /** Filters the leave calendar by employees and leave types. */
 export function TimeOffCalendarFilters({ filters, onChange }: { filters: TimeOffFilters; onChange: (filters: TimeOffFilters) => void }) {
@@ -27,10 +27,10 @@ export function TimeOffCalendarFilters({ filters, onChange }: { filters: TimeOff
     >
       {() => (
         <>
-          {can("leaves.policies.types.read") && <LeavePolicyTypesMultiSelectField {...several} name="policyTypeIds" />}
-          {can("locations.module.other.read") && <LocationsMultiSelectField {...several} name="locationIds" />}
-          {can("departments.module.read") && <DepartmentsMultiSelectField {...several} name="departmentIds" />}
-          {can("positions.module.read") && <PositionsMultiSelectField {...several} name="positionIds" />}
+          {can("leaves.policies.types.read") && <LeavePolicyTypesMultiSelectField {...multiSelectProps} name="policyTypeIds" />}
+          {can("locations.module.other.read") && <LocationsMultiSelectField {...multiSelectProps} name="locationIds" />}
+          {can("departments.module.read") && <DepartmentsMultiSelectField {...multiSelectProps} name="departmentIds" />}
+          {can("positions.module.read") && <PositionsMultiSelectField {...multiSelectProps} name="positionIds" />}
           <CountrySelectField variant="standard" />
           <UsersStatusFilter variant="standard" name="status" isClearable />
           <InputSelectField
@@ -38,7 +38,7 @@ export function TimeOffCalendarFilters({ filters, onChange }: { filters: TimeOff
             name="view"
             label={t(`${texts}.dropdownLabel.view`)}
             placeholder={t(`${texts}.dropdownPlaceholder.view`)}
-            options={timeOffChoices.map((value) => ({ value, label: t(`${texts}.view.${value}`) }))}
+            options={timeOffOptions.map((value) => ({ value, label: t(`${texts}.view.${value}`) }))}
           />
         </>
       )}

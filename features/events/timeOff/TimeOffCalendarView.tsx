@@ -21,12 +21,12 @@ export function TimeOffCalendarView({ view, days, filters, isExpanded, onDays }:
   const { t } = useTranslation("core");
   const people = useUsersTimeOffCalendar({ background: true });
   const { updateFilters, restart, setAutoload } = people;
-  const asked = toTimeOffQuery(filters, days);
+  const query = toTimeOffQuery(filters, days);
   useMountEffect(() => restart());
   useChangeEffect(() => {
-    updateFilters(asked);
+    updateFilters(query);
     setAutoload(true);
-  }, [JSON.stringify(asked)]);
+  }, [JSON.stringify(query)]);
 
   const shared = { people, days, typeIds: filters.policyTypeIds, isExpanded };
   return (

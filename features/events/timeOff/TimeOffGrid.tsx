@@ -11,9 +11,9 @@ import { leaveIconOf } from "#features/leave/public.ts";
 import { useToday, type TimeOffEmployee, type useUsersTimeOffCalendar } from "#features/users/public.ts";
 import type { DaySpan } from "#kit/calendar/items.ts";
 import { listDays } from "#kit/calendar/periods.ts";
-import { tip } from "#kit/feedback/tips.tsx";
+import { lightTooltip } from "#kit/feedback/tips.tsx";
 import { SearchField } from "#kit/form/SearchField.tsx";
-import { FaceLine } from "#kit/list/FaceLine.tsx";
+import { PersonLine } from "#kit/list/FaceLine.tsx";
 import { LongList } from "#kit/list/LongList.tsx";
 import { EmptyList } from "#kit/list/NoDataPlaceholder.tsx";
 import { useListPhase } from "#kit/list/useListPhase.ts";
@@ -45,7 +45,7 @@ export function TimeOffGrid({ people, days: { first, last }, typeIds, isExpanded
     [list, days, types],
   );
   const phase = useListPhase(list.length, status);
-  const drawRow = useCallback(
+  const renderRow = useCallback(
     (row: (typeof rows)[number]) => <Row key={row.person.id} {...row} titles={titles} isExpanded={isExpanded} />,
     [titles, isExpanded],
   );
@@ -66,7 +66,7 @@ export function TimeOffGrid({ people, days: { first, last }, typeIds, isExpanded
             className="border-b-0"
           />
         </div>
-        {days.map((day, place) => {
+        {days.map((day, index) => {
           const isToday = day === today;
           const weekday = weekDays[weekdayOf(day)]!;
           return (
@@ -74,16 +74,16 @@ export function TimeOffGrid({ people, days: { first, last }, typeIds, isExpanded
               key={day}
               dateTime={day}
               aria-current={isToday ? "date" : undefined}
-              className={`border-line-soft pt-1.25 text-center text-[11px]/4 ${place ? "border-l" : ""} ${isToday ? "text-accent-ink shadow-[inset_0_-2px_var(--accent-mark)]" : "text-muted"}`}
+              className={`border-line-soft pt-1.25 text-center text-[11px]/4 ${index ? "border-l" : ""} ${isToday ? "text-accent-ink shadow-[inset_0_-2px_var(--accent-mark)]" : "text-muted"}`}
             >
-              <b className={`block text-xs/4 font-semibold ${isToday ? "" : "text-ink"}`}>{place + 1}</b>
+              <b className={`block text-xs/4 font-semibold ${isToday ? "" : "text-ink"}`}>{index + 1}</b>
               {t(`events:page.list.calendar.dayNamesShort.${weekday}`)}
             </time>
           );
         })}
       </div>
-      {phase === "rows" && <LongList list={rows} row={drawRow} />}
-      {phase === "waiting" && <Waiting />}
+      {phase === "rows" && <LongList list={rows} renderRow={renderRow} />}
+      {phase === "waiting" && <Skeleton />}
       {(phase === "empty" || phase === "failed") && (
         <div className="sticky left-0 flex flex-1 flex-col">
           <EmptyList isFailed={phase === "failed"} isNarrowed onReload={load} />
@@ -95,12 +95,12 @@ export function TimeOffGrid({ people, days: { first, last }, typeIds, isExpanded
 
 const grid = "grid min-w-(--least) grid-cols-(--days)";
 
-/** Draws the lines between days and the days off as a single background, since each row has a whole month of them. */
-function groundOf(days: TimeOffDay[]) {
-  const stops = days.flatMap(({ isFree }, place) => {
-    const from = (100 * place) / days.length;
-    const line = place > 0 ? [`var(--line-soft) ${from}% calc(${from}% + 1px)`] : [];
-    return [...line, `${isFree ? "var(--canvas)" : "transparent"} 0 ${(100 * (place + 1)) / days.length}%`];
+/** Returns a background with the lines between days and the days off, instead of an element for each day. */
+function backgroundOf(days: TimeOffDay[]) {
+  const stops = days.flatMap(({ isDayOff }, index) => {
+    const from = (100 * index) / days.length;
+    const line = index > 0 ? [`var(--line-soft) ${from}% calc(${from}% + 1px)`] : [];
+    return [...line, `${isDayOff ? "var(--canvas)" : "transparent"} 0 ${(100 * (index + 1)) / days.length}%`];
   });
   return `linear-gradient(to right, ${stops.join()})`;
 }
@@ -116,23 +116,23 @@ const Row = memo(function Row({ person: { id, name, avatar, position }, days, ti
         className="sticky left-0 z-10 flex min-w-0 items-center border-r border-line bg-surface px-2 outline-offset-[-2px] group-hover:bg-hover sm:pl-4"
       >
         {isExpanded ? (
-          <FaceLine face={<InitialsAvatar text={name} fileId={avatar} />} name={name} second={position?.name} />
+          <PersonLine avatar={<InitialsAvatar text={name} fileId={avatar} />} name={name} details={position?.name} />
         ) : (
           <span className="truncate">{name}</span>
         )}
       </PageLink>
-      <i className="col-[2/-1] row-start-1" style={{ backgroundImage: groundOf(days) }} />
+      <i className="col-[2/-1] row-start-1" style={{ backgroundImage: backgroundOf(days) }} />
       {days.map(
-        (day, place) =>
-          !day.isFree &&
-          day.marks.length > 0 && (
-            <Marks
-              key={place}
+        (day, index) =>
+          !day.isDayOff &&
+          day.reasons.length > 0 && (
+            <DayOff
+              key={index}
               {...day}
-              column={place + 2}
-              isLeftOpen={goesOn(days[place - 1], day)}
-              isRightOpen={goesOn(days[place + 1], day)}
-              title={titles[place]!}
+              column={index + 2}
+              continuesLeft={isSameLeave(days[index - 1], day)}
+              continuesRight={isSameLeave(days[index + 1], day)}
+              title={titles[index]!}
               isExpanded={isExpanded}
             />
           ),
@@ -142,46 +142,46 @@ const Row = memo(function Row({ person: { id, name, avatar, position }, days, ti
 });
 
 /** Checks whether the neighbouring day belongs to the same leave. */
-const goesOn = (beside: TimeOffDay | undefined, { marks: [mark] }: TimeOffDay) =>
-  !!beside && !beside.isFree && mark?.leave !== undefined && beside.marks[0]?.leave === mark.leave;
+const isSameLeave = (neighbour: TimeOffDay | undefined, { reasons: [reason] }: TimeOffDay) =>
+  !!neighbour && !neighbour.isDayOff && reason?.leave !== undefined && neighbour.reasons[0]?.leave === reason.leave;
 
-type MarksProps = Pick<TimeOffDay, "marks"> & {
+type DayOffProps = Pick<TimeOffDay, "reasons"> & {
   column: number;
-  isLeftOpen: boolean;
-  isRightOpen: boolean;
+  continuesLeft: boolean;
+  continuesRight: boolean;
   title: string;
   isExpanded: boolean;
 };
 
-const frames = {
+const colors = {
   leave: "bg-blue-bg text-blue-text [--edge-of:var(--blue-line)]",
   holiday: "bg-red-bg text-red-text [--edge-of:var(--red-line)]",
 };
 
 const Pictogram = ({ icon: Icon }: { icon: IconComponent }) => <Icon fontSize={16} />;
 
-function Marks({ marks, column, isLeftOpen, isRightOpen, title, isExpanded }: MarksProps) {
-  const [{ leave, icon }] = marks as [TimeOffDay["marks"][number]];
-  const more = marks.length - 1;
-  const names = marks.map((mark) => mark.title);
+function DayOff({ reasons, column, continuesLeft, continuesRight, title, isExpanded }: DayOffProps) {
+  const [{ leave, icon }] = reasons as [TimeOffDay["reasons"][number]];
+  const extraCount = reasons.length - 1;
+  const names = reasons.map((reason) => reason.title);
   const edge =
-    isLeftOpen || isRightOpen
+    continuesLeft || continuesRight
       ? "shadow-[inset_0_1px_var(--edge-of),inset_0_-1px_var(--edge-of)]"
       : "shadow-[inset_0_0_0_1px_var(--edge-of)]";
-  const ends = `${isLeftOpen ? "-ml-px" : "ml-0.5 rounded-l-sm"} ${isRightOpen ? "" : "mr-0.5 rounded-r-sm"}`;
+  const ends = `${continuesLeft ? "-ml-px" : "ml-0.5 rounded-l-sm"} ${continuesRight ? "" : "mr-0.5 rounded-r-sm"}`;
   return (
     <span
       role="img"
       aria-label={`${title}: ${names.join(", ")}`}
       style={{ gridColumn: column }}
-      className={`row-start-1 flex items-center justify-center self-center ${more > 0 ? "relative" : ""} ${isExpanded ? "h-6.5" : "h-5.5"} ${frames[leave ? "leave" : "holiday"]} ${edge} ${ends}`}
-      {...tip(() => <span className="whitespace-pre-line">{names.join("\n")}</span>)}
+      className={`row-start-1 flex items-center justify-center self-center ${extraCount > 0 ? "relative" : ""} ${isExpanded ? "h-6.5" : "h-5.5"} ${colors[leave ? "leave" : "holiday"]} ${edge} ${ends}`}
+      {...lightTooltip(() => <span className="whitespace-pre-line">{names.join("\n")}</span>)}
     >
       <Pictogram icon={leave ? leaveIconOf({ icon }) : Balloon16Regular} />
-      {more > 0 &&
+      {extraCount > 0 &&
         (isExpanded ? (
           <em className="absolute -top-2 left-1/2 -translate-x-1/2 rounded-sm bg-gray-bg px-1 text-[11px]/4 font-semibold text-gray-text not-italic shadow-[0_0_0_1px_var(--surface)]">
-            +{more}
+            +{extraCount}
           </em>
         ) : (
           <AddCircle12Filled className="absolute -top-1 -right-0.5 rounded-full bg-surface text-gray-text" />
@@ -190,10 +190,10 @@ function Marks({ marks, column, isLeftOpen, isRightOpen, title, isExpanded }: Ma
   );
 }
 
-const Waiting = () => (
+const Skeleton = () => (
   <div aria-busy className="animate-pulse">
-    {Array.from({ length: 12 }, (_, place) => (
-      <div key={place} className="flex h-11 items-center gap-2.5 border-b border-line-soft px-4">
+    {Array.from({ length: 12 }, (_, index) => (
+      <div key={index} className="flex h-11 items-center gap-2.5 border-b border-line-soft px-4">
         <span className="size-7 rounded-full bg-skeleton" />
         <span className="h-3 w-32 rounded-sm bg-skeleton" />
       </div>

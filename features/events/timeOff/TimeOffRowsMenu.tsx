@@ -2,7 +2,7 @@ import { TextLineSpacing20Regular } from "@fluentui/react-icons";
 import { useState } from "react";
 import { useTranslation } from "react-i18next";
 import { ClampedTooltip } from "#kit/feedback/ClampedTooltip.tsx";
-import { ChoiceMenu } from "#kit/menu/ChoiceMenu.tsx";
+import { OptionMenu } from "#kit/menu/ChoiceMenu.tsx";
 
 const sizes = ["expand", "collapse"] as const;
 
@@ -10,12 +10,12 @@ const sizes = ["expand", "collapse"] as const;
 export function TimeOffRowsMenu({ isExpanded, onChange }: { isExpanded: boolean; onChange: (isExpanded: boolean) => void }) {
   const { t } = useTranslation("events");
   const [anchor, setAnchor] = useState<HTMLElement | null>(null);
-  const chosen = isExpanded ? "expand" : "collapse";
+  const selected = isExpanded ? "expand" : "collapse";
   const nameOf = (size: (typeof sizes)[number]) => t(`events:page.list.calendar.timeOffGrid.view.${size}`);
 
   return (
     <>
-      <ClampedTooltip title={nameOf(chosen)}>
+      <ClampedTooltip title={nameOf(selected)}>
         <button
           type="button"
           aria-haspopup="menu"
@@ -26,12 +26,12 @@ export function TimeOffRowsMenu({ isExpanded, onChange }: { isExpanded: boolean;
           <TextLineSpacing20Regular />
         </button>
       </ClampedTooltip>
-      <ChoiceMenu
+      <OptionMenu
         anchorEl={anchor}
         onClose={() => setAnchor(null)}
-        choices={sizes.map((size) => ({ id: size, text: <span className={size === chosen ? "font-semibold" : ""}>{nameOf(size)}</span> }))}
-        chosen={chosen}
-        onChoose={(size) => {
+        options={sizes.map((size) => ({ id: size, text: <span className={size === selected ? "font-semibold" : ""}>{nameOf(size)}</span> }))}
+        selected={selected}
+        onSelect={(size) => {
           onChange(size === "expand");
           setAnchor(null);
         }}

@@ -3,8 +3,8 @@ import useMediaQuery from "@mui/material/useMediaQuery";
 import { useMemo } from "react";
 import { useForm } from "react-hook-form";
 import { useTranslation } from "react-i18next";
-import { writeNumber } from "#core/i18n/numbers.ts";
-import { shortened } from "#core/lib/numbers.ts";
+import { formatNumber } from "#core/i18n/numbers.ts";
+import { roundToHundredths } from "#core/lib/numbers.ts";
 import { InitialsAvatar } from "#features/files/public.ts";
 import { leaveIconOf, useLeavePolicyTypesList } from "#features/leave/public.ts";
 import { userStatusStyles, type TimeOffEmployee } from "#features/users/public.ts";
@@ -17,7 +17,7 @@ import { FormWrapper } from "#kit/form/FormWrapper.tsx";
 import { SearchField } from "#kit/form/SearchField.tsx";
 import { CommonTable } from "#kit/list/CommonTable.tsx";
 import type { CommonTableColumn } from "#kit/list/columns.ts";
-import { FaceLine } from "#kit/list/FaceLine.tsx";
+import { PersonLine } from "#kit/list/FaceLine.tsx";
 import { countTimeOff, type TimeOffCounts } from "./days.ts";
 import type { TimeOffProps } from "./TimeOffGrid.tsx";
 
@@ -25,33 +25,33 @@ type Row = { id: string; person: TimeOffEmployee; counts: TimeOffCounts };
 type Column = CommonTableColumn<Row>;
 
 const texts = "events:page.list.calendar.timeOffTable";
-const number = "justify-end tabular-nums [&>div]:ml-auto";
+const numberClasses = "justify-end tabular-nums [&>div]:ml-auto";
 
-const drawCount = (count = 0) => <span className={count ? "text-ink" : "text-muted"}>{writeNumber(shortened(count))}</span>;
+const renderCount = (count = 0) => <span className={count ? "text-ink" : "text-muted"}>{formatNumber(roundToHundredths(count))}</span>;
 
 /** Shows the employees' absences in a period, by reason. */
 export function TimeOffTable({ people, days, typeIds, isExpanded, onDays }: TimeOffProps & { onDays: (days: DaySpan) => void }) {
   const { t } = useTranslation("events");
   const { list, status, search, updateSearch, orderBy, orderDir, updateOrder, load } = people;
   const isPhone = useMediaQuery((theme: Theme) => theme.breakpoints.down("sm"));
-  const types = useLeavePolicyTypesList({ autoload: true, filtered: false, background: true }).list;
-  const chosen = typeIds?.join();
+  const types = useLeavePolicyTypesList({ autoload: true, handlesSearch: false, background: true }).list;
+  const typeFilter = typeIds?.join();
   const { first, last } = days;
   const rows = useMemo(
     () =>
       list.map((person) => ({
         id: person.id,
         person,
-        counts: countTimeOff(person, { first, last }, chosen ? chosen.split(",") : undefined),
+        counts: countTimeOff(person, { first, last }, typeFilter ? typeFilter.split(",") : undefined),
       })),
-    [list, first, last, chosen],
+    [list, first, last, typeFilter],
   );
   const columns = useMemo((): Column[] => {
-    const counted = (name: string, width: string, content: Column["content"]): Column => ({
+    const countColumn = (name: string, width: string, content: Column["content"]): Column => ({
       title: t(`${texts}.columns.${name}`),
       type: "text",
       width,
-      className: number,
+      className: numberClasses,
       noTypography: true,
       content,
     });
@@ -61,12 +61,12 @@ export function TimeOffTable({ people, days, typeIds, isExpanded, onDays }: Time
       type: "text",
       width: "minmax(160px, 1fr)",
       noTypography: true,
-      line: ({ person }) => userStatusStyles[person.status],
+      marker: ({ person }) => userStatusStyles[person.status],
       content: ({ person: { name, avatar, email } }) =>
-        isExpanded ? <FaceLine face={<InitialsAvatar text={name} fileId={avatar} />} name={name} second={email} /> : name,
+        isExpanded ? <PersonLine avatar={<InitialsAvatar text={name} fileId={avatar} />} name={name} details={email} /> : name,
     };
-    const total = counted("timeOffCount", "80px", ({ counts }) => <b className="font-semibold">{drawCount(counts.total)}</b>);
-    const workdays = counted("workdaysCount", "120px", ({ counts }) => drawCount(counts.workdays));
+    const total = countColumn("timeOffCount", "80px", ({ counts }) => <b className="font-semibold">{renderCount(counts.total)}</b>);
+    const workdays = countColumn("workdaysCount", "120px", ({ counts }) => renderCount(counts.workdays));
     if (isPhone) return [name, total, workdays];
     return [
       name,
@@ -74,11 +74,11 @@ export function TimeOffTable({ people, days, typeIds, isExpanded, onDays }: Time
         title: <ActionIcon icon={leaveIconOf({ icon })} title={name} />,
         type: "text",
         width: "64px",
-        className: number,
-        content: ({ counts }) => drawCount(counts.byType.get(id)),
+        className: numberClasses,
+        content: ({ counts }) => renderCount(counts.byType.get(id)),
       })),
       total,
-      counted("holidaysCount", "168px", ({ counts }) => drawCount(counts.holidays)),
+      countColumn("holidaysCount", "168px", ({ counts }) => renderCount(counts.holidays)),
       workdays,
     ];
   }, [types, isExpanded, isPhone, t]);

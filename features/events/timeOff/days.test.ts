@@ -28,13 +28,13 @@ const person = (...leaveRequests: TimeOffPerson["leaveRequests"] & object): Time
 const july = { first: "2026-07-01", last: "2026-07-31" };
 
 test.each([
-  { name: "nobody away", leaves: [], total: 0, holidays: 1, workdays: 22 },
-  { name: "one day at the beginning", leaves: [leave("07-01", "07-01", 1)], total: 1, holidays: 1, workdays: 21 },
+  { name: "no absence", leaves: [], total: 0, holidays: 1, workdays: 22 },
+  { name: "one day at the start", leaves: [leave("07-01", "07-01", 1)], total: 1, holidays: 1, workdays: 21 },
   { name: "half a day", leaves: [leave("07-02", "07-02", 0.5)], total: 0.5, holidays: 1, workdays: 21.5 },
   { name: "from the month before", leaves: [leave("06-26", "07-03", 6)], total: 3, holidays: 1, workdays: 19 },
   { name: "into the next month", leaves: [leave("07-30", "08-04", 4)], total: 2, holidays: 1, workdays: 20 },
-  { name: "over both ends", leaves: [leave("06-29", "08-04", 26)], total: 22, holidays: 0, workdays: 0 },
-  { name: "a holiday inside, which no column has", leaves: [leave("07-13", "07-17", 4)], total: 4, holidays: 0, workdays: 18 },
+  { name: "longer than the month", leaves: [leave("06-29", "08-04", 26)], total: 22, holidays: 0, workdays: 0 },
+  { name: "a holiday during a leave, which is not counted", leaves: [leave("07-13", "07-17", 4)], total: 4, holidays: 0, workdays: 18 },
   { name: "a holiday at the end", leaves: [leave("07-13", "07-15", 2)], total: 2, holidays: 1, workdays: 20 },
   { name: "not approved", leaves: [{ ...leave("07-01", "07-03", 3), status: "pending" as const }], total: 0, holidays: 1, workdays: 22 },
 ])("the days of a month: $name", ({ name: _, leaves, ...expected }) =>
@@ -46,21 +46,21 @@ test.each([
   ["2026-07-10", "2026-07-13"],
   ["2026-07-15", "2026-07-15"],
   ["1926-07-01", "2026-07-19"],
-])("the days for work from %s to %s are as many as if they were counted one by one", (first, last) =>
+])("working days from %s to %s match those counted day by day", (first, last) =>
   expect(countTimeOff(person(), { first, last }).workdays).toBe(countLeaveDays({ from: first, to: last, holidays })),
 );
 
-test("each type has its count, and looking at one alone makes nobody work more", () => {
+test("leave is counted by type, and a filter by type does not change the working days", () => {
   const ill = person(leave("07-01", "07-02", 2), leave("07-06", "07-06", 1, sickness));
   const all = countTimeOff(ill, july);
   expect([...all.byType, all.total, all.workdays]).toEqual([["vacation", 2], ["sickness", 1], 3, 19]);
   expect(countTimeOff(ill, july, ["sickness"])).toMatchObject({ total: 1, workdays: 19 });
 });
 
-test("a day shows its holiday before the leave, and whoever never works on it is free", () => {
+test("a day lists its holiday before the leave, and regular days off are marked", () => {
   const days = listDays({ first: "2026-07-14", last: "2026-07-20" });
   const shown = timeOffDays(person(leave("07-13", "07-16", 3)), days);
-  expect(shown.map(({ isFree, marks }) => [isFree, ...marks.map(({ title }) => title)])).toEqual([
+  expect(shown.map(({ isDayOff, reasons }) => [isDayOff, ...reasons.map(({ title }) => title)])).toEqual([
     [false, "Vacation"],
     [false, "Statehood Day", "Vacation"],
     [false, "Vacation"],
@@ -70,7 +70,7 @@ test("a day shows its holiday before the leave, and whoever never works on it is
     [false],
   ]);
   const night = { monday: 8, tuesday: 0, wednesday: 0, thursday: 0, friday: 0, saturday: 8, sunday: 8 };
-  expect(timeOffDays({ ...person(), timetable: night }, days).map(({ isFree }) => isFree)).toEqual([
+  expect(timeOffDays({ ...person(), timetable: night }, days).map(({ isDayOff }) => isDayOff)).toEqual([
     true,
     true,
     true,

@@ -23,14 +23,14 @@ export type TimeOffPerson = {
 };
 
 /** The reason for a day off. */
-export type TimeOffMark = {
+export type TimeOffReason = {
   title: string;
   /** Id of the leave request; undefined for holidays. */
   leave?: Id;
   icon?: string | null | undefined;
 };
 
-export type TimeOffDay = { isFree: boolean; marks: TimeOffMark[] };
+export type TimeOffDay = { isDayOff: boolean; reasons: TimeOffReason[] };
 
 /** Returns the approved leave of an employee in a period, optionally of some types only. */
 function leavesWithin({ leaveRequests }: TimeOffPerson, { first, last }: DaySpan, typeIds: Id[] = []): Leave[] {
@@ -46,24 +46,24 @@ const holidaysOf = ({ location }: TimeOffPerson) =>
 
 const worksOn = ({ timetable }: TimeOffPerson, day: string) => (timetable ?? defaultTimetable)[weekDays[weekdayOf(day)]!] > 0;
 
-/** Returns the number of working days in a period, which may be years long, before holidays and leave. */
-function countWorked(person: TimeOffPerson, { first, last }: DaySpan): number {
+/** Returns the number of working days in a period by the timetable, without regard to holidays and leave. */
+function countScheduledDays(person: TimeOffPerson, { first, last }: DaySpan): number {
   const length = (Date.parse(last) - Date.parse(first)) / 86_400_000 + 1;
   let count = 0;
-  for (let place = 0; place < Math.min(7, length); place += 1)
-    if (worksOn(person, addDays(first, place))) count += Math.ceil((length - place) / 7);
+  for (let index = 0; index < Math.min(7, length); index += 1)
+    if (worksOn(person, addDays(first, index))) count += Math.ceil((length - index) / 7);
   return count;
 }
 
 /** Returns the status of each day for an employee. */
 export function timeOffDays(person: TimeOffPerson, days: string[], typeIds?: Id[]): TimeOffDay[] {
-  const marks = new Map<string, TimeOffMark[]>(days.map((day) => [day, []]));
-  const named = Map.groupBy(holidaysOf(person), ({ day }) => day.slice(5, 10));
-  for (const [day, found] of marks) for (const { name } of named.get(day.slice(5)) ?? []) found.push({ title: name });
+  const reasonsByDay = new Map<string, TimeOffReason[]>(days.map((day) => [day, []]));
+  const holidaysByDate = Map.groupBy(holidaysOf(person), ({ day }) => day.slice(5, 10));
+  for (const [day, reasons] of reasonsByDay) for (const { name } of holidaysByDate.get(day.slice(5)) ?? []) reasons.push({ title: name });
   for (const { id, startDate, endDate, policy } of leavesWithin(person, { first: days[0]!, last: days.at(-1)! }, typeIds))
-    for (const [day, found] of marks)
-      if (startDate <= day && day <= endDate) found.push({ title: policy?.type?.name ?? "", leave: id, icon: policy?.type?.icon });
-  return days.map((day) => ({ isFree: !worksOn(person, day), marks: marks.get(day)! }));
+    for (const [day, reasons] of reasonsByDay)
+      if (startDate <= day && day <= endDate) reasons.push({ title: policy?.type?.name ?? "", leave: id, icon: policy?.type?.icon });
+  return days.map((day) => ({ isFree: !worksOn(person, day), marks: reasonsByDay.get(day)! }));
 }
 
 export type TimeOffCounts = {
@@ -78,20 +78,20 @@ export type TimeOffCounts = {
 export function countTimeOff(person: TimeOffPerson, span: DaySpan, typeIds?: Id[]): TimeOffCounts {
   const { timetable } = person;
   const holidays = holidaysOf(person);
-  const worked = (from: string, to: string) => countLeaveDays({ from, to, timetable, holidays });
+  const countWorkdays = (from: string, to: string) => countLeaveDays({ from, to, timetable, holidays });
   /** The leave without non-working days at its start and end. */
   const lengthOf = ({ startDate, endDate, daysCount }: Leave) => {
-    const before = startDate < span.first ? worked(startDate, addDays(span.first, -1)) : 0;
-    const after = endDate > span.last ? worked(addDays(span.last, 1), endDate) : 0;
+    const before = startDate < span.first ? countWorkdays(startDate, addDays(span.first, -1)) : 0;
+    const after = endDate > span.last ? countWorkdays(addDays(span.last, 1), endDate) : 0;
     return Math.max(0, daysCount - before - after);
   };
   const sum = (leaves: Leave[]) => leaves.reduce((count, leave) => count + lengthOf(leave), 0);
 
   const leaves = leavesWithin(person, span, typeIds);
   const byType = new Map([...Map.groupBy(leaves, ({ policy }) => policy?.type?.id)].map(([type, some]) => [type, sum(some)]));
-  const free = new Set(holidays.flatMap(({ day }) => yearlyDays(day, span)).filter((day) => worksOn(person, day)));
-  const lone = [...free].filter((day) => !leaves.some(({ startDate, endDate }) => startDate <= day && day < endDate));
+  const holidayWorkdays = new Set(holidays.flatMap(({ day }) => yearlyDays(day, span)).filter((day) => worksOn(person, day)));
+  const separateHolidays = [...holidayWorkdays].filter((day) => !leaves.some(({ startDate, endDate }) => startDate <= day && day < endDate));
   // a filter by leave type does not change the number of working days
-  const away = typeIds?.length ? leavesWithin(person, span) : leaves;
-  return { byType, total: sum(leaves), holidays: lone.length, workdays: countWorked(person, span) - free.size - sum(away) };
+  const allLeaves = typeIds?.length ? leavesWithin(person, span) : leaves;
+  return { byType, total: sum(leaves), holidays: separateHolidays.length, workdays: countScheduledDays(person, span) - holidayWorkdays.size - sum(allLeaves) };
 }

@@ -1,11 +1,11 @@
 import type { Id } from "#common/api.ts";
 import type { DaySpan } from "#kit/calendar/items.ts";
 
-export const timeOffChoices = ["all", "withTimeOffs", "withoutTimeOffs"] as const;
+export const timeOffOptions = ["all", "withTimeOffs", "withoutTimeOffs"] as const;
 
 /** Filters of the leave calendar; undefined for the defaults. */
 export type TimeOffFilters = {
-  view?: (typeof timeOffChoices)[number];
+  view?: (typeof timeOffOptions)[number];
   policyTypeIds?: Id[];
   locationIds?: Id[];
   departmentIds?: Id[];
@@ -24,14 +24,14 @@ export const defaultTimeOffFilters = {
   status: null,
 } satisfies TimeOffFilters;
 
-export const isTimeOffNarrowed = ({ view = "all", ...chosen }: TimeOffFilters): boolean =>
-  view !== "all" || Object.values(chosen).some((value) => value !== null && value.length > 0);
+export const isTimeOffNarrowed = ({ view = "all", ...otherFilters }: TimeOffFilters): boolean =>
+  view !== "all" || Object.values(otherFilters).some((value) => value !== null && value.length > 0);
 
 const dayFirst = (day: string) => day.split("-").toReversed().join("-");
-const choices = { all: "", withTimeOffs: "with:true", withoutTimeOffs: "with:false" };
+const leaveConditions = { all: "", withTimeOffs: "with:true", withoutTimeOffs: "with:false" };
 
 /** Converts the filters to a request for employees. */
-export const toTimeOffQuery = ({ view = "all", ...chosen }: TimeOffFilters, { first, last }: DaySpan) => ({
-  ...chosen,
-  leaveRequest: `start:${dayFirst(first)};end:${dayFirst(last)};${choices[view]}`,
+export const toTimeOffQuery = ({ view = "all", ...otherFilters }: TimeOffFilters, { first, last }: DaySpan) => ({
+  ...otherFilters,
+  leaveRequest: `start:${dayFirst(first)};end:${dayFirst(last)};${leaveConditions[view]}`,
 });

@@ -20,7 +20,7 @@ import { useFileView } from "../view.ts";
 export type FilesActionMenuProps = {
   item: Pick<AttachedFile, "id" | "name" | "mimetype">;
   color?: MenuColor;
-  /** The address where the viewer shows this picture. Without it, pictures cannot be opened from here. */
+  /** URL at which the viewer shows this picture. If omitted, pictures cannot be opened from here. */
   url?: string;
   /** Whether the file is in the trash, from where it can be restored or deleted permanently. */
   isInTrash?: boolean;
@@ -47,14 +47,14 @@ export function FilesActionMenu(props: FilesActionMenuProps) {
   const isPicture = item.mimetype.startsWith("image/");
   const canView = can(permissionsView) && viewableMimeTypes.includes(item.mimetype);
   const remove = (run: Promise<unknown>) => void run.then((isDone) => isDone && afterRemove?.());
-  const viewing = { text: t(`${texts}.title.view`), icon: <Eye20Regular />, isDefault: true };
+  const viewAction = { text: t(`${texts}.title.view`), icon: <Eye20Regular />, isDefault: true };
   return (
     <ActionsMenu
       id={item.id}
       color={color}
       items={[
-        { ...viewing, type: "url", show: canView && isPicture && !!url, url: () => url! },
-        { ...viewing, type: "action", show: canView && !isPicture, action: () => view.open(item.id) },
+        { ...viewAction, type: "url", show: canView && isPicture && !!url, url: () => url! },
+        { ...viewAction, type: "action", show: canView && !isPicture, action: () => view.open(item.id) },
         {
           type: "action",
           text: t(`${texts}.title.info`),

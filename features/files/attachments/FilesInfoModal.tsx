@@ -15,25 +15,25 @@ const size = { width: 900, height: 900 };
 
 /** Shows a picture from the user's device. */
 function LocalImage({ file, alt }: { file: File; alt: string }) {
-  const [address, setAddress] = useState<string>();
+  const [url, setUrl] = useState<string>();
   useEffect(() => {
-    const made = URL.createObjectURL(file);
-    setAddress(made);
-    return () => URL.revokeObjectURL(made);
+    const objectUrl = URL.createObjectURL(file);
+    setUrl(objectUrl);
+    return () => URL.revokeObjectURL(objectUrl);
   }, [file]);
-  return address && <img src={address} alt={alt} draggable={false} className={picture} />;
+  return url && <img src={url} alt={alt} draggable={false} className={picture} />;
 }
 
 export function FilesInfoModal({ file, preview, owner = "" }: FilesInfoModalProps) {
   const { t } = useTranslation("files");
-  // follows changes by others; a name that was typed in a form is newer than the stored one
-  const known = useRecord<FileRecord>("file", file.id, files.joins);
+  // updates with changes by others, except for the name, since a form may contain a newer one
+  const storedFile = useRecord<FileRecord>("file", file.id, files.joins);
   const { mimetype, name } = file;
   const lines = {
     name,
     size: formatByteSize(file.size),
     format: mimetype,
-    createdBy: known?.createdBy?.name || owner,
+    createdBy: storedFile?.createdBy?.name || owner,
   };
   return (
     <div className="grid gap-5 px-5 pt-1 pb-5 sm:grid-cols-[3fr_2fr]">

@@ -21,7 +21,7 @@ export type FilesUploadFieldProps = {
   name?: string;
   /** The record being edited; undefined for a new one. */
   item?: { id: Id } | null;
-  /** The record's type in addresses. */
+  /** The record's type in URLs. */
   entityType?: "candidates" | "users" | "inventories";
   buttonText?: string;
   className?: string;
@@ -29,9 +29,9 @@ export type FilesUploadFieldProps = {
 
 const texts = "files:components.uploadField";
 
-/** Compares only what the form shows of its files. */
-const shown = (files: unknown) => ((files ?? []) as AttachedFile[]).map(({ id, name }) => [id, name]);
-const differ = (value: unknown, initial: unknown) => !isSame(shown(value), shown(initial));
+/** Only the displayed properties matter for changes. */
+const comparedValues = (files: unknown) => ((files ?? []) as AttachedFile[]).map(({ id, name }) => [id, name]);
+const differ = (value: unknown, initial: unknown) => !isSame(comparedValues(value), comparedValues(initial));
 
 /** Edits the files of a record. They are uploaded immediately, and attached when the record is saved. */
 export function FilesUploadField({ name = "files", item, entityType = "candidates", buttonText, className = "" }: FilesUploadFieldProps) {
@@ -42,49 +42,49 @@ export function FilesUploadField({ name = "files", item, entityType = "candidate
   const { field, scrollRef, message } = useField<AttachedFile[]>({ name }, [], differ);
   const openInfo = useFileInfo();
   const input = useRef<HTMLInputElement>(null);
-  const [coming, setComing] = useState<File[]>([]);
+  const [uploading, setUploading] = useState<File[]>([]);
   const [previews, setPreviews] = useState<Record<Id, File>>({});
 
   const current = (): AttachedFile[] => getValues(name) ?? [];
-  const store = (files: AttachedFile[]) => setValue(name, files, { shouldDirty: true, shouldValidate: true });
+  const setFiles = (files: AttachedFile[]) => setValue(name, files, { shouldDirty: true, shouldValidate: true });
 
-  async function take(chosen: File[]) {
-    if (!chosen.length) return;
+  async function uploadFiles(selected: File[]) {
+    if (!selected.length) return;
     const release = lockForm(input.current!.form, () => show({ title: t(`${texts}.savedLater`) }));
-    setComing((waiting) => [...waiting, ...chosen]);
-    const arrived: AttachedFile[] = [];
-    for (const file of chosen) {
+    setUploading((previous) => [...previous, ...selected]);
+    const uploaded: AttachedFile[] = [];
+    for (const file of selected) {
       const { entities, result } = await upload(file, { assignment: "file", mimeType: file.type, entityType, entityId: item?.id });
       for (const id of result) {
-        arrived.push(entities.file![id]!);
-        setPreviews((known) => ({ ...known, [id]: file }));
+        uploaded.push(entities.file![id]!);
+        setPreviews((previous) => ({ ...previous, [id]: file }));
       }
     }
-    if (arrived.length) store([...current(), ...arrived]);
-    setComing((waiting) => waiting.filter((file) => !chosen.includes(file)));
-    release?.(arrived.length === chosen.length);
+    if (uploaded.length) setFiles([...current(), ...uploaded]);
+    setUploading((previous) => previous.filter((file) => !selected.includes(file)));
+    release?.(uploaded.length === selected.length);
   }
-  function choose({ target }: ChangeEvent<HTMLInputElement>) {
-    const chosen = [...(target.files ?? [])];
+  function handleSelect({ target }: ChangeEvent<HTMLInputElement>) {
+    const selected = [...(target.files ?? [])];
     // allows the same file to be selected again
     target.value = "";
-    void take(chosen);
+    void uploadFiles(selected);
   }
   return (
-    <DropZone label={t(`${texts}.dropFiles`)} onFiles={take} className={`flex flex-col gap-3 ${className}`}>
+    <DropZone label={t(`${texts}.dropFiles`)} onFiles={uploadFiles} className={`flex flex-col gap-3 ${className}`}>
       <div ref={scrollRef} className="-mb-3" />
-      {field.value.length + coming.length > 0 ? (
+      {field.value.length + uploading.length > 0 ? (
         <ul className="-my-1 divide-y divide-line-soft">
           {field.value.map((file) => (
             <FileCard
               key={file.id}
               file={file}
-              onRename={(text) => store(current().map((held) => (held.id === file.id ? { ...held, name: text } : held)))}
-              onRemove={() => store(current().filter((held) => held.id !== file.id))}
+              onRename={(text) => setFiles(current().map((one) => (one.id === file.id ? { ...one, name: text } : one)))}
+              onRemove={() => setFiles(current().filter((one) => one.id !== file.id))}
               onView={() => openInfo(file, { preview: previews[file.id] })}
             />
           ))}
-          {coming.map((file, index) => (
+          {uploading.map((file, index) => (
             <li key={index} aria-busy className="flex min-h-12 items-center gap-3 py-1 *:opacity-60">
               <FileLine item={{ mimetype: file.type, format: /[^.]*$/.exec(file.name)![0] }} name={file.name} size={file.size} />
               <Spinner className="mr-1.5" />
@@ -99,12 +99,12 @@ export function FilesUploadField({ name = "files", item, entityType = "candidate
         variant="outlined"
         fullWidth
         className="border-dashed!"
-        startIcon={coming.length ? <Spinner size={16} /> : <ArrowUploadRegular />}
+        startIcon={uploading.length ? <Spinner size={16} /> : <ArrowUploadRegular />}
         onClick={() => input.current!.click()}
       >
         {buttonText ?? t(`${texts}.button.selectFiles`)}
       </Button>
-      <input ref={input} type="file" multiple hidden onChange={choose} />
+      <input ref={input} type="file" multiple hidden onChange={handleSelect} />
     </DropZone>
   );
 }

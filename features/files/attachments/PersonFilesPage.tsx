@@ -17,7 +17,7 @@ import { FilesActionMenu } from "./FilesActionMenu.tsx";
 import { FileTile } from "./FileTile.tsx";
 
 export type PersonFilesPageProps = {
-  /** Address of the section: "/users". */
+  /** Path of the section: "/users". */
   section: string;
   person: {
     item: { id: string; name: string; files?: AttachedFile[] | null } | null;
@@ -34,7 +34,7 @@ export type PersonFilesPageProps = {
 
 const texts = "files:pages.user";
 
-/** Lists all files of a person. If the address contains a file, it opens above the list. */
+/** Lists all files of a person. If the URL contains a file, it opens above the list. */
 export function PersonFilesPage({ section, person, reloadText, ...permissions }: PersonFilesPageProps) {
   const { permissionsDownload } = permissions;
   const { t } = useTranslation("files");
@@ -43,23 +43,23 @@ export function PersonFilesPage({ section, person, reloadText, ...permissions }:
   const { close } = useModalManager();
   const openInfo = useFileInfo();
   const { item, status, load } = person;
-  const address = `${section}/${id}`;
+  const personUrl = `${section}/${id}`;
   const files = item?.files ?? [];
-  const shown = files.find((file) => file.id === fileId);
-  const go = (path: string) => void navigate(`${address}/files${path}`, { preventScrollReset: true });
+  const openFile = files.find((file) => file.id === fileId);
+  const navigateTo = (path: string) => void navigate(`${personUrl}/files${path}`, { preventScrollReset: true });
 
   useChangeEffect(() => {
-    if (!shown) return;
-    openInfo(shown, { owner: item!.name, tools: permissionsDownload, actions: { close: () => go("") } });
+    if (!openFile) return;
+    openInfo(openFile, { owner: item!.name, tools: permissionsDownload, actions: { close: () => navigateTo("") } });
     return () => close("file-info");
-  }, [shown?.id]);
+  }, [openFile?.id]);
 
   return (
     <PageWrapper>
       <PageContainer maxWidth="2lg">
         <PageTitleHeader
           title={t(`${texts}.title`)}
-          subtitle={<GoBackButton to={address} text={t(`${texts}.back`, { name: item?.name })} />}
+          subtitle={<GoBackButton to={personUrl} text={t(`${texts}.back`, { name: item?.name })} />}
           count={String(files.length)}
           status={status}
           end={<ActionsMenu items={listTools({ list: { load, status }, reload: reloadText })} color="white" />}
@@ -70,12 +70,12 @@ export function PersonFilesPage({ section, person, reloadText, ...permissions }:
             <FileTile
               key={file.id}
               item={file}
-              onClick={() => go(`/${file.id}`)}
+              onClick={() => navigateTo(`/${file.id}`)}
               menu={
                 <FilesActionMenu
                   item={file}
                   {...permissions}
-                  onInfo={file.mimetype.startsWith("image/") ? () => go(`/${file.id}`) : undefined}
+                  onInfo={file.mimetype.startsWith("image/") ? () => navigateTo(`/${file.id}`) : undefined}
                 />
               }
             />

@@ -22,11 +22,11 @@ export function AvatarButtons({ avatar, save, disabled }: AvatarButtonsProps) {
   const { open, confirm } = useModalManager();
   const title = t(`${texts}.${avatar ? "change" : "upload"}`);
 
-  const choose = () =>
+  const openCropper = () =>
     open({
       id: "avatar",
       title,
-      component: <PictureCropper picture={avatar} assignment="avatar" take={save} />,
+      component: <PictureCropper picture={avatar} assignment="avatar" save={save} />,
       buttons: [
         { title: t(`${texts}.buttons.cancel`), action: "close", variant: "outlined" },
         ...(avatar ? [{ title: t(`${texts}.buttons.update`), action: "update" }] : []),
@@ -44,7 +44,7 @@ export function AvatarButtons({ avatar, save, disabled }: AvatarButtonsProps) {
     });
   return (
     <div className="flex gap-2">
-      <Button variant="outlined" fullWidth disabled={disabled} onClick={choose}>
+      <Button variant="outlined" fullWidth disabled={disabled} onClick={openCropper}>
         {title}
       </Button>
       {avatar && (

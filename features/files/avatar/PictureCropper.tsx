@@ -23,28 +23,28 @@ export type PictureCropperProps = {
   /** Text above the file selection, if the picture is not a portrait. */
   note?: string;
   /** Saves the stored picture. The dialog stays open if it returns undefined. */
-  take: (fileId: Id) => unknown;
+  save: (fileId: Id) => unknown;
 };
 
-type Source = { address: string; name?: string };
+type Source = { url: string; name?: string };
 
 /** Crops a picture in a dialog. The dialog's buttons are "submit", and "update" to select another picture. */
-export function PictureCropper({ picture, assignment, aspect = 1, note, take }: PictureCropperProps) {
+export function PictureCropper({ picture, assignment, aspect = 1, note, save }: PictureCropperProps) {
   const { t } = useTranslation("files");
   const { actions, update, close } = useCurrentModal();
   const { show } = useSnackbarInitiator();
   const { upload } = useFileUpload();
   const { src } = useFileView();
-  const [source, setSource] = useState<Source | undefined>(picture ? { address: src(picture) } : undefined);
+  const [source, setSource] = useState<Source | undefined>(picture ? { url: src(picture) } : undefined);
   const [crop, setCrop] = useState({ x: 0, y: 0 });
   const [zoom, setZoom] = useState(1);
   const area = useRef<Area>(undefined);
-  const isAsked = useRef(false);
+  const isSubmitRequested = useRef(false);
 
-  function choose(next?: Source) {
-    if (source?.address.startsWith("blob:")) URL.revokeObjectURL(source.address);
+  function changeSource(next?: Source) {
+    if (source?.url.startsWith("blob:")) URL.revokeObjectURL(source.url);
     area.current = undefined;
-    isAsked.current = false;
+    isSubmitRequested.current = false;
     setCrop({ x: 0, y: 0 });
     setZoom(1);
     setSource(next);
@@ -52,13 +52,13 @@ export function PictureCropper({ picture, assignment, aspect = 1, note, take }: 
 
   async function submit() {
     // if the button is clicked before the picture has loaded, it is submitted afterwards
-    isAsked.current = !area.current;
+    isSubmitRequested.current = !area.current;
     if (!source || !area.current) return;
     update({ status: "loading" });
     try {
-      const file = await cropImageToJpeg(source.address, area.current, source.name);
+      const file = await cropImageToJpeg(source.url, area.current, source.name);
       const stored = file && (await upload(file, { assignment, mimeType: "image" })).result[0];
-      if (stored && (await take(stored))) return close();
+      if (stored && (await save(stored))) return close();
     } catch (failure) {
       show({ title: (failure as Error).message }, "error");
     }
@@ -66,11 +66,11 @@ export function PictureCropper({ picture, assignment, aspect = 1, note, take }: 
   }
 
   useEffect(() => {
-    actions({ submit: () => void submit(), update: () => choose() }, { rewrite: true });
+    actions({ submit: () => void submit(), update: () => changeSource() }, { rewrite: true });
   });
-  useMountEffect(() => () => choose());
+  useMountEffect(() => () => changeSource());
 
-  const open = (file: File) => choose({ address: URL.createObjectURL(file), name: file.name });
+  const open = (file: File) => changeSource({ url: URL.createObjectURL(file), name: file.name });
   if (!source) return <PicturePicker className="px-5 pt-1 pb-5" onFile={open} note={note} />;
   return (
     <DropZone
@@ -80,7 +80,7 @@ export function PictureCropper({ picture, assignment, aspect = 1, note, take }: 
     >
       <div className="relative h-[min(50vh,400px)] overflow-hidden rounded-md bg-press">
         <Cropper
-          image={source.address}
+          image={source.url}
           aspect={aspect}
           crop={crop}
           zoom={zoom}
@@ -89,7 +89,7 @@ export function PictureCropper({ picture, assignment, aspect = 1, note, take }: 
           // also called initially, before the user moves anything
           onCropAreaChange={(_, pixels) => {
             area.current = pixels;
-            if (isAsked.current) void submit();
+            if (isSubmitRequested.current) void submit();
           }}
           mediaProps={{ crossOrigin: "anonymous" }}
         />

@@ -17,11 +17,11 @@ const small = { width: 100, height: 100 };
 /** Shows a person's photo in a circle, or their initials. It is decorative, since the name is shown beside it. */
 export function InitialsAvatar({ text, fileId, size = small, className = "size-7 text-[11px]" }: AvatarProps) {
   const [missing, setMissing] = useState<Id>();
-  const isTurn = useCanLoadImages();
+  const canLoad = useCanLoadImages();
   if (!fileId || missing === fileId) return <Initials name={text ?? ""} className={className} />;
-  const look = `flex-none rounded-full bg-press object-cover ${className}`;
-  if (!isTurn) return <span aria-hidden className={`inline-block ${look}`} />;
-  return <FileImage id={fileId} size={size} alt="" className={look} onError={() => setMissing(fileId)} />;
+  const imageClasses = `flex-none rounded-full bg-press object-cover ${className}`;
+  if (!canLoad) return <span aria-hidden className={`inline-block ${imageClasses}`} />;
+  return <FileImage id={fileId} size={size} alt="" className={imageClasses} onError={() => setMissing(fileId)} />;
 }
 
 const large = { width: 250, height: 250 };

@@ -1,15 +1,15 @@
 export type Area = { x: number; y: number; width: number; height: number };
 
 /** Maximum width and height in pixels; some browsers cannot draw larger canvases. */
-const most = 4096;
+const maxSize = 4096;
 
 /** Crops a picture to a JPEG file with the name of the original. */
-export async function cropImageToJpeg(address: string, area: Area, name = "image.jpg"): Promise<File | undefined> {
+export async function cropImageToJpeg(url: string, area: Area, name = "image.jpg"): Promise<File | undefined> {
   // without CORS, a canvas with a picture of another origin cannot be read
-  const image = Object.assign(new Image(), { crossOrigin: "anonymous", src: address });
+  const image = Object.assign(new Image(), { crossOrigin: "anonymous", src: url });
   await image.decode();
   const canvas = document.createElement("canvas");
-  const scale = Math.min(1, most / area.width);
+  const scale = Math.min(1, maxSize / area.width);
   canvas.width = Math.round(area.width * scale);
   canvas.height = Math.round(area.height * scale);
   const context = canvas.getContext("2d");

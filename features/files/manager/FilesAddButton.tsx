@@ -10,7 +10,7 @@ import { useFilesPage } from "./FilesModule.tsx";
 /** Selects files to upload to the current folder. The button of the page's menu triggers it. */
 export function FilesAddButton() {
   const { t } = useTranslation("files");
-  const { place, uploads } = useFilesPage();
+  const { currentLocation, uploads } = useFilesPage();
   const { pathname, key } = useLocation();
   const navigate = useNavigate();
   const input = useRef<HTMLInputElement>(null);
@@ -20,24 +20,24 @@ export function FilesAddButton() {
     if (isNew) input.current!.click();
   }, [isNew, key]);
 
-  async function choose({ target }: ChangeEvent<HTMLInputElement>) {
-    const chosen = [...(target.files ?? [])];
+  async function uploadSelected({ target }: ChangeEvent<HTMLInputElement>) {
+    const selected = [...(target.files ?? [])];
     // allows the same files to be selected again
     target.value = "";
-    if (!place || !chosen.length) return;
+    if (!currentLocation || !selected.length) return;
     if (isNew) void navigate("/files", { replace: true });
-    await uploads.send(chosen, place);
+    await uploads.send(selected, currentLocation);
   }
   return (
     <>
       <TooltipIconButton
         title={t("files:pages.list.tooltip.addFile")}
         onClick={() => input.current!.click()}
-        buttonProps={{ className: buttonColors.primary, disabled: !place }}
+        buttonProps={{ className: buttonColors.primary, disabled: !currentLocation }}
       >
-        {uploads.coming.length ? <Spinner size={20} color="inherit" /> : <Add20Regular />}
+        {uploads.uploadingFiles.length ? <Spinner size={20} color="inherit" /> : <Add20Regular />}
       </TooltipIconButton>
-      <input ref={input} type="file" multiple hidden onChange={choose} aria-label={t("files:pages.list.tooltip.addFile")} />
+      <input ref={input} type="file" multiple hidden onChange={uploadSelected} aria-label={t("files:pages.list.tooltip.addFile")} />
     </>
   );
 }

@@ -11,9 +11,9 @@ const stepWidth = 160;
 /** Shows the path to the current folder. If it is too long, its middle is collapsed. */
 export function FilesBreadcrumbs() {
   const { t } = useTranslation("files");
-  const { place, system, current } = useFilesPage();
+  const { currentLocation, system, current } = useFilesPage();
   const { ref, width } = useSize<HTMLDivElement>();
-  const section = place && { to: `/files/${place.navigation}`, name: t(`files:components.filesNavigation.${place.navigation}`) };
+  const section = currentLocation && { to: `/files/${currentLocation.navigation}`, name: t(`files:components.filesNavigation.${currentLocation.navigation}`) };
   const folders = system ? [{ id: system, name: t(`files:components.systemFolders.${system}`) }] : current.path;
   const steps = section ? [section, ...folders.map(({ id, name }) => ({ to: `/files/folders/${id}`, name }))] : [];
   return (

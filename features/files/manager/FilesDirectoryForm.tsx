@@ -12,20 +12,20 @@ import { useFolderOperations } from "./directories.ts";
 export type FilesDirectoryFormProps = {
   /** The folder to rename; omitted to create a new one. */
   folder?: Pick<FileDirectory, "id" | "name">;
-  place?: { location: FileLocation; parentId?: Id | null };
+  target?: { location: FileLocation; parentId?: Id | null };
   onSaved?: () => void;
 };
 
 const schema = recordSchema({ fields: { name: fileDirectory.fields.name } }, "files", "modals.directory.validation");
 
 /** Edits the name of a folder in a dialog. After an error the name can be corrected. */
-export function FilesDirectoryForm({ folder, place, onSaved }: FilesDirectoryFormProps) {
+export function FilesDirectoryForm({ folder, target, onSaved }: FilesDirectoryFormProps) {
   const { t } = useTranslation("files");
   const { create, update } = useFolderOperations();
   const methods = useForm({ mode: "onChange", defaultValues: { name: folder?.name ?? "" }, resolver: formResolver(schema) });
 
   const submit = useDialogForm(methods, async ({ name }) => {
-    const saved = folder ? await update(folder.id, { name }) : await create({ name, ...place });
+    const saved = folder ? await update(folder.id, { name }) : await create({ name, ...target });
     if (saved) onSaved?.();
     return !!saved;
   });

@@ -18,7 +18,7 @@ type FilesFrameProps = {
   count?: number;
   status?: RequestStatus;
   /** Whether files and folders can be added here. */
-  isOpen?: boolean;
+  canAdd?: boolean;
   addButton?: ReactNode;
   onDropFiles?: (files: File[]) => void;
   toolbar?: ReactNode;
@@ -28,9 +28,9 @@ type FilesFrameProps = {
 
 /** Lays out the file manager: the title, the actions and the panel with the sections. */
 export function FilesFrame(props: FilesFrameProps) {
-  const { count, status, isOpen = false, addButton, onDropFiles, toolbar, rightDrawer, children } = props;
+  const { count, status, canAdd = false, addButton, onDropFiles, toolbar, rightDrawer, children } = props;
   const { t } = useTranslation("files");
-  const { list, folders, place, panel, reload } = useFilesPage();
+  const { list, folders, currentLocation, panel, reload } = useFilesPage();
   const openDialog = useDirectoryDialog();
   const isLoading = status === "loading";
   const tool = (name: string) => {
@@ -38,8 +38,8 @@ export function FilesFrame(props: FilesFrameProps) {
     return { type: "action", text, tooltip: text, separate: "md" } as const;
   };
   function addFolder() {
-    if (!place || place.navigation === "trash" || place.navigation === "storage") return;
-    openDialog({ place: { location: place.navigation, parentId: place.directory }, onSaved: folders.load });
+    if (!currentLocation || currentLocation.navigation === "trash" || currentLocation.navigation === "storage") return;
+    openDialog({ target: { location: currentLocation.navigation, parentId: currentLocation.directory }, onSaved: folders.load });
   }
   const sortingFields = [
     { id: "0", field: "name", text: t("files:components.sortingActionMenu.item.text.name") },
@@ -58,7 +58,7 @@ export function FilesFrame(props: FilesFrameProps) {
               <ActionsMenu
                 color="white"
                 items={[
-                  { ...tool("addDirectory"), icon: <FolderAdd20Regular />, show: isOpen, action: addFolder },
+                  { ...tool("addDirectory"), icon: <FolderAdd20Regular />, show: canAdd, action: addFolder },
                   {
                     ...tool("reloadList"),
                     icon: <ArrowClockwise20Regular />,

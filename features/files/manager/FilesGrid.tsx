@@ -17,17 +17,17 @@ type FilesGridProps = {
 /** Shows the files of a location as tiles, page by page. */
 export function FilesGrid({ before = [], tile }: FilesGridProps) {
   const { t } = useTranslation("core");
-  const { list, folders, place, current, lastShown, reload } = useFilesPage();
+  const { list, folders, currentLocation, current, lastShown, reload } = useFilesPage();
   // until the location has changed, the list contains the files of the previous one
-  const files = list.isAt(place) ? list.list.filter(({ trashedAt }) => !!trashedAt === (place?.navigation === "trash")) : [];
+  const files = list.isAt(currentLocation) ? list.list.filter(({ trashedAt }) => !!trashedAt === (currentLocation?.navigation === "trash")) : [];
   const isNarrowed = !!list.search.trim() || Object.keys(list.filters).length > 0;
-  const isFailed = current.isFailed || (!!place && list.status === "error");
-  const isWaiting = !isFailed && (folders.isComing || (!files.length && !(list.isAt(place) && list.isAnswered)));
+  const isFailed = current.isFailed || (!!currentLocation && list.status === "error");
+  const isWaiting = !isFailed && (folders.isPending || (!files.length && !(list.isAt(currentLocation) && list.isAnswered)));
 
   const hasMore = files.length > 0 && files.length < list.total;
   useRestoredPages(list.page, hasMore && list.status !== "loading" ? list.loadMore : undefined);
 
-  const path = place?.directory ? [place.directory, ...current.path.map(({ id }) => id).toReversed()] : [];
+  const path = currentLocation?.directory ? [currentLocation.directory, ...current.path.map(({ id }) => id).toReversed()] : [];
 
   // typing in the search takes precedence over rendering tiles
   return useDeferredValue(
@@ -54,9 +54,9 @@ export function FilesGrid({ before = [], tile }: FilesGridProps) {
         </Button>
       )}
       <FocusOnFolderChange
-        {...{ place, path }}
+        {...{ currentLocation, path }}
         last={lastShown}
-        isReady={!isWaiting && !isFailed && folders.isKnown && current.isPathKnown}
+        isReady={!isWaiting && !isFailed && folders.isLoaded && current.isPathLoaded}
       />
     </div>,
   );

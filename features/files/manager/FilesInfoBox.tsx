@@ -10,7 +10,7 @@ const size = { width: 600, height: 300 };
 /** Shows the details of a file beside the grid. */
 export function FilesInfoBox({ file }: { file: FileRecord }) {
   const { t } = useTranslation("files");
-  const facts = { size: formatByteSize(file.size), format: file.format, createdBy: file.createdBy?.name };
+  const details = { size: formatByteSize(file.size), format: file.format, createdBy: file.createdBy?.name };
   return (
     <div className="p-4">
       <div className="flex h-38 items-center justify-center overflow-hidden rounded-md border border-line-soft bg-canvas">
@@ -22,7 +22,7 @@ export function FilesInfoBox({ file }: { file: FileRecord }) {
       </div>
       <h3 className="mt-5 mb-2 text-base font-semibold text-ink">{t(`${texts}.title`)}</h3>
       <dl className="divide-y divide-line-soft">
-        {Object.entries(facts).map(
+        {Object.entries(details).map(
           ([name, value]) =>
             value && (
               <div key={name} className="flex min-h-9 items-center justify-between gap-4">

@@ -20,62 +20,62 @@ import { FilesInfoBox } from "./FilesInfoBox.tsx";
 import { useFilesPage } from "./FilesModule.tsx";
 import { FolderTile, SystemFolderTile } from "./FolderTile.tsx";
 import { OpenFile } from "./OpenFile.tsx";
-import { addressAt, isSameLocation, systemFolders } from "./place.ts";
+import { filesUrl, isSameLocation, systemFolders } from "./place.ts";
 import { useTilePress } from "./useTilePress.ts";
 
 /** Scrolls to uploads, which would be hidden below many folders. */
-const bringIntoView = (element: HTMLElement | null) => element?.scrollIntoView({ block: "nearest" });
+const scrollToElement = (element: HTMLElement | null) => element?.scrollIntoView({ block: "nearest" });
 
 /** Shows the company's files, the user's own, or the contents of a folder. */
 export function FilesManagerPage() {
   const { t } = useTranslation("files");
-  const { list, folders, place, system, uploads, refresh } = useFilesPage();
+  const { list, folders, currentLocation, system, uploads, refresh } = useFilesPage();
   const canAdd = useCan()("files.module.write") && !system;
   const view = useFileView();
   const navigate = useNavigate();
   const press = useTilePress();
-  const [detailsOf, setDetailsOf] = useState<string>();
+  const [detailsId, setDetailsId] = useState<string>();
   const [isInfoOpen, setInfoOpen] = useState(false);
-  const details = useRecord<FileRecord>("file", detailsOf, filesStore.joins);
+  const details = useRecord<FileRecord>("file", detailsId, filesStore.joins);
   // the search field must be visible while a search is active
   const [isSearching, setSearching] = useState(!!list.search);
   const text = (name: string) => t(`files:pages.list.${name}`);
 
   useEffect(() => {
-    setDetailsOf(undefined);
+    setDetailsId(undefined);
     setInfoOpen(false);
-  }, [place, list.filters.types]);
+  }, [currentLocation, list.filters.types]);
 
   // opening the panel moves the tiles, so the selected one is scrolled into view
   useEffect(() => {
-    const tile = isInfoOpen && detailsOf && document.getElementById(tileIdOf(detailsOf))?.closest("li");
+    const tile = isInfoOpen && detailsId && document.getElementById(tileIdOf(detailsId))?.closest("li");
     if (!tile) return;
-    const observer = new ResizeObserver(() => bringIntoView(tile));
+    const observer = new ResizeObserver(() => scrollToElement(tile));
     observer.observe(tile);
     return () => observer.disconnect();
-  }, [isInfoOpen, detailsOf]);
+  }, [isInfoOpen, detailsId]);
 
-  function tell(id: string) {
-    setDetailsOf(id);
+  function showDetails(id: string) {
+    setDetailsId(id);
     setInfoOpen(true);
   }
-  const urlOf = (id: string) => (place ? addressAt(place, id) : "");
+  const urlOf = (id: string) => (currentLocation ? filesUrl(currentLocation, id) : "");
   function open({ id, mimetype }: FileRecord) {
     if (mimetype.startsWith("image/")) void navigate(urlOf(id), { replace: true });
     else view.open(id);
   }
 
-  const isWhole = !list.search.trim() && !(list.filters.types as string[] | undefined)?.length;
-  const isTop = place?.navigation === "home" && !place.directory;
+  const isUnfiltered = !list.search.trim() && !(list.filters.types as string[] | undefined)?.length;
+  const isTop = currentLocation?.navigation === "home" && !currentLocation.directory;
   const before = [
-    ...(isWhole && isTop ? systemFolders.map((id) => <SystemFolderTile key={id} id={id} />) : []),
-    ...(isWhole ? folders.list.map((folder) => <FolderTile key={folder.id} item={folder} />) : []),
-    ...uploads.coming
-      .filter((coming) => place && isSameLocation(coming.place, place))
+    ...(isUnfiltered && isTop ? systemFolders.map((id) => <SystemFolderTile key={id} id={id} />) : []),
+    ...(isUnfiltered ? folders.list.map((folder) => <FolderTile key={folder.id} item={folder} />) : []),
+    ...uploads.uploadingFiles
+      .filter((file) => currentLocation && isSameLocation(file.location, currentLocation))
       .map(({ id, name, isFirst }) => (
         <li
           key={id}
-          ref={isFirst ? bringIntoView : undefined}
+          ref={isFirst ? scrollToElement : undefined}
           aria-busy
           className="flex min-h-52 min-w-0 flex-col items-center justify-center gap-3 rounded-lg border border-dashed border-line p-4"
         >
@@ -86,11 +86,11 @@ export function FilesManagerPage() {
   ];
   return (
     <FilesFrame
-      count={list.isAt(place) ? list.total : undefined}
+      count={list.isAt(currentLocation) ? list.total : undefined}
       status={list.status}
-      isOpen={!system}
+      canAdd={!system}
       addButton={canAdd && <FilesAddButton />}
-      onDropFiles={canAdd && place ? (dropped) => void uploads.send(dropped, place) : undefined}
+      onDropFiles={canAdd && currentLocation ? (dropped) => void uploads.send(dropped, currentLocation) : undefined}
       toolbar={
         <>
           {isSearching ? (
@@ -140,15 +140,15 @@ export function FilesManagerPage() {
           <FileTile
             key={file.id}
             item={file}
-            isCurrent={file.id === detailsOf && isInfoOpen}
+            isCurrent={file.id === detailsId && isInfoOpen}
             onClick={(event) =>
               press(
                 event,
                 () => open(file),
-                () => tell(file.id),
+                () => showDetails(file.id),
               )
             }
-            menu={<FilesActionMenu item={file} url={urlOf(file.id)} onInfo={() => tell(file.id)} afterRemove={refresh} />}
+            menu={<FilesActionMenu item={file} url={urlOf(file.id)} onInfo={() => showDetails(file.id)} afterRemove={refresh} />}
           />
         )}
       />

@@ -3,7 +3,7 @@ import useMediaQuery from "@mui/material/useMediaQuery";
 import { createContext, use, useCallback, useEffect, useEffectEvent, useLayoutEffect, useMemo, useRef, useState } from "react";
 import { useTranslation } from "react-i18next";
 import { Outlet, useLocation } from "react-router";
-import { isAnswered } from "#core/entity/isAnswered.ts";
+import { isUpToDate } from "#core/entity/isAnswered.ts";
 import { useChangeEffect, useMountEffect } from "#core/hooks/useChangeEffect.ts";
 import { useDebouncedCallback } from "#core/hooks/useSoon.ts";
 import { useLayout } from "#core/layout/useLayout.ts";
@@ -17,33 +17,33 @@ import { useLatest } from "#kit/select/useLatest.ts";
 import { useFileOperations } from "../store.ts";
 import { foldersAt, useFileDirectoriesList } from "./directories.ts";
 import type { DisplayedFolder } from "./FocusAtPlace.tsx";
-import { hasFolders, isSystemFolder, filesLocation, readAddress, type FilesLocation } from "./place.ts";
+import { hasFolders, isSystemFolder, filesLocation, parseFilesUrl, type FilesLocation } from "./place.ts";
 import { useStatisticsRequests } from "./statistics.ts";
 import { useCurrentFolder } from "./useCurrentFolder.ts";
 import { useFilesList } from "./useFilesList.ts";
 import { useUploads } from "./useUploads.ts";
 
-/** Returns the location in the address once it is known. */
-function usePlace(last: FilesLocation) {
+/** Returns the location in the URL. It is undefined until its folder is loaded. */
+function useLocationFromUrl(previous: FilesLocation) {
   const { pathname } = useLocation();
-  const address = readAddress(pathname);
-  const { folderId, fileId } = address;
+  const parsedUrl = parseFilesUrl(pathname);
+  const { folderId, fileId } = parsedUrl;
   const system = isSystemFolder(folderId) ? folderId : undefined;
   const current = useCurrentFolder(system ? undefined : folderId);
-  const found = filesLocation(address, last.navigation, current.folder);
+  const found = filesLocation(parsedUrl, previous.navigation, current.folder);
   const { navigation, directory } = found ?? {};
-  const place = useMemo<FilesLocation | undefined>(
+  const currentLocation = useMemo<FilesLocation | undefined>(
     () => navigation && { navigation, ...(directory && { directory }) },
     [navigation, directory],
   );
-  return { place, system, fileId, current };
+  return { currentLocation, system, fileId, current };
 }
 
 function useFilesState() {
   const list = useFilesList({ background: true });
   const folders = useFileDirectoriesList({ background: true });
-  const { load: loadFigures } = useStatisticsRequests();
-  const { place, system, fileId, current } = usePlace(list.place);
+  const { load: requestStatistics } = useStatisticsRequests();
+  const { currentLocation, system, fileId, current } = useLocationFromUrl(list.location);
   const { key } = useLocation();
   const isNarrow = useMediaQuery((theme: Theme) => theme.breakpoints.down("lg"));
   const [isPanelOpen, setPanelOpen] = useState(!isNarrow);
@@ -52,46 +52,46 @@ function useFilesState() {
 
   const latest = useLatest({ list, folders });
   const largestFile = useRef<number>(undefined);
-  const readFigures = useCallback(async () => {
-    const figures = await loadFigures({ groupBy: "assignments" });
-    if (figures) largestFile.current = figures.largestFile;
-  }, [loadFigures]);
+  const loadStatistics = useCallback(async () => {
+    const statistics = await requestStatistics({ groupBy: "assignments" });
+    if (statistics) largestFile.current = statistics.largestFile;
+  }, [requestStatistics]);
   const refresh = useCallback(
     (fromStart?: boolean) => {
-      void readFigures();
+      void loadStatistics();
       return latest.current.list.reload(fromStart);
     },
-    [readFigures, latest],
+    [loadStatistics, latest],
   );
   const uploads = useUploads(
     useCallback(() => refresh(true), [refresh]),
     largestFile,
   );
 
-  const showPlace = useEffectEvent(() => {
-    if (!place || place.navigation === "storage") return;
-    list.show(place, wasRequested("/files", key));
+  const showLocation = useEffectEvent(() => {
+    if (!currentLocation || currentLocation.navigation === "storage") return;
+    list.show(currentLocation, wasRequested("/files", key));
     return () => list.stop();
   });
-  useLayoutEffect(() => showPlace(), [place]);
+  useLayoutEffect(() => showLocation(), [currentLocation]);
   useChangeEffect(() => {
-    if (!place || !hasFolders(place)) return;
+    if (!currentLocation || !hasFolders(currentLocation)) return;
     folders.setAutoload(true, { isLoaded: true });
-    folders.updateFilters(foldersAt(place));
+    folders.updateFilters(foldersAt(currentLocation));
     if (!wasRequested("/files/directories", key)) void folders.load();
     return () => folders.setAutoload(false);
-  }, [place]);
-  useEffect(() => void readFigures(), [readFigures]);
+  }, [currentLocation]);
+  useEffect(() => void loadStatistics(), [loadStatistics]);
   // on narrow pages the panel covers the files, so it closes after a selection
   useEffect(() => {
     if (isNarrow) setPanelOpen(false);
-  }, [isNarrow, place]);
+  }, [isNarrow, currentLocation]);
 
-  const areFoldersKnown = !place || !hasFolders(place) || (isSame(folders.filters, foldersAt(place)) && isAnswered(folders));
+  const areFoldersLoaded = !currentLocation || !hasFolders(currentLocation) || (isSame(folders.filters, foldersAt(currentLocation)) && isUpToDate(folders));
 
   return {
     list,
-    place,
+    currentLocation,
     system,
     fileId,
     current,
@@ -100,11 +100,11 @@ function useFilesState() {
     refresh,
     folders: {
       ...folders,
-      isKnown: areFoldersKnown,
-      /** They come before the files, which would otherwise move when they appear. */
-      isComing: !areFoldersKnown && folders.status !== "error",
+      isLoaded: areFoldersLoaded,
+      /** Folders come before the files, which would otherwise move when they appear. */
+      isPending: !areFoldersLoaded && folders.status !== "error",
       list: folders.list.filter(
-        ({ parent, location }) => !system && location === place?.navigation && (parent?.id ?? undefined) === place.directory,
+        ({ parent, location }) => !system && location === currentLocation?.navigation && (parent?.id ?? undefined) === currentLocation.directory,
       ),
     },
     reload() {
@@ -113,9 +113,9 @@ function useFilesState() {
       return refresh();
     },
     /** Reloads after others changed files or folders. */
-    follow() {
-      void current.follow();
-      if (place && !system) void folders.load();
+    sync() {
+      void current.sync();
+      if (currentLocation && !system) void folders.load();
       return refresh();
     },
     panel: { isOpen: isPanelOpen, toggle: () => setPanelOpen(!isPanelOpen), tab, setTab },
@@ -126,7 +126,7 @@ const FilesContext = createContext<ReturnType<typeof useFilesState> | null>(null
 /** Returns the state shared by all pages of the file manager. */
 export const useFilesPage = () => use(FilesContext)!;
 
-/** Wraps the pages of the file manager, and loads the location in their address. */
+/** Wraps the pages of the file manager, and loads the location in their URL. */
 export function FilesModule() {
   const { t } = useTranslation("files");
   const state = useFilesState();
@@ -134,16 +134,16 @@ export function FilesModule() {
   const { setAllowScroll } = useLayout();
   const { closeAll } = useModalManager();
   const { load, get } = useFileOperations();
-  const { fileId, follow, refresh } = state;
+  const { fileId, sync, refresh } = state;
   // others may upload, move and delete many files at once
-  const refreshSoon = useDebouncedCallback(refresh);
-  const followSoon = useDebouncedCallback(follow);
+  const refreshLater = useDebouncedCallback(refresh);
+  const syncLater = useDebouncedCallback(sync);
   const title = t("files:navMenu.files");
 
-  const { navigation = "home" } = state.place ?? {};
-  const space = navigation === "home" ? null : t(`files:components.filesNavigation.${navigation}`);
+  const { navigation = "home" } = state.currentLocation ?? {};
+  const sectionTitle = navigation === "home" ? null : t(`files:components.filesNavigation.${navigation}`);
 
-  useEffect(() => setTitle([space, title]), [space, title, setTitle]);
+  useEffect(() => setTitle([sectionTitle, title]), [sectionTitle, title, setTitle]);
   useMountEffect(() => {
     // opening pictures and paging through them must not scroll the page
     setAllowScroll(false);
@@ -156,7 +156,7 @@ export function FilesModule() {
   useChangeEffect(() => {
     if (fileId && !get(fileId)) void load(fileId, { background: false });
   }, [fileId]);
-  useServerEvents({ "files:item.update": refreshSoon, "files:list.update": followSoon, [streamReopened]: followSoon });
+  useServerEvents({ "files:item.update": refreshLater, "files:list.update": syncLater, [streamReopened]: syncLater });
 
   return (
     <FilesContext value={state}>

@@ -51,24 +51,24 @@ export function FilesNavigation() {
   );
 }
 
-const tick = "before:absolute before:inset-y-1.5 before:-left-3 before:w-[3px] before:rounded-r-[3px] before:bg-accent-mark";
-const looks = { current: `bg-accent-soft font-semibold text-accent-ink ${tick}`, other: "text-text hover:bg-hover [&>svg]:text-muted" };
+const markerClasses = "before:absolute before:inset-y-1.5 before:-left-3 before:w-[3px] before:rounded-r-[3px] before:bg-accent-mark";
+const linkClasses = { current: `bg-accent-soft font-semibold text-accent-ink ${markerClasses}`, other: "text-text hover:bg-hover [&>svg]:text-muted" };
 
 function Sections() {
   const { t } = useTranslation("files");
-  const { place, system, list } = useFilesPage();
+  const { currentLocation, system, list } = useFilesPage();
   return (
     <nav aria-label={t("files:navMenu.files")} className="p-3">
       {sections.map((section) => {
         const Icon = icons[section];
-        const isCurrent = !system && place?.navigation === section;
+        const isCurrent = !system && currentLocation?.navigation === section;
         return (
           <Link
             key={section}
             to={`/files/${section}`}
             aria-current={isCurrent ? "page" : undefined}
             onClick={() => list.updateFilters({})}
-            className={`relative flex h-10 items-center gap-3 rounded-md px-3 lg:h-8 ${looks[isCurrent ? "current" : "other"]}`}
+            className={`relative flex h-10 items-center gap-3 rounded-md px-3 lg:h-8 ${linkClasses[isCurrent ? "current" : "other"]}`}
           >
             <Icon />
             {t(`files:components.filesNavigation.${section}`)}

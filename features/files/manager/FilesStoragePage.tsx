@@ -24,7 +24,7 @@ export function FilesStoragePage() {
   const { load } = useStatisticsRequests();
   const [tab, setTab] = useState<keyof typeof tabs>("modules");
   const [{ page, perPage }, setPaging] = useState({ page: 0, perPage: 25 });
-  const [figures, setFigures] = useState<FilesStatistics>();
+  const [statistics, setStatistics] = useState<FilesStatistics>();
   const [status, setStatus] = useState<RequestStatus>("unset");
   const [attempt, setAttempt] = useState(0);
   const nameFormat = useAppSelector(({ records }) => records.settings?.["users.formatName"]?.value) as string | undefined;
@@ -34,22 +34,22 @@ export function FilesStoragePage() {
   useEffect(() => {
     let isLatest = true;
     setStatus("loading");
-    void load({ groupBy: tabs[tab], page, perPage }).then((reply) => {
+    void load({ groupBy: tabs[tab], page, perPage }).then((response) => {
       if (!isLatest) return;
-      if (reply) setFigures(reply);
-      setStatus(reply ? "success" : "error");
+      if (response) setStatistics(response);
+      setStatus(response ? "success" : "error");
     });
     return () => void (isLatest = false);
   }, [tab, page, perPage, attempt, load]);
 
-  function show(next: keyof typeof tabs) {
+  function changeTab(next: keyof typeof tabs) {
     setTab(next);
     setPaging({ page: 0, perPage });
   }
-  const sizes = figures?.sizeByType ?? [];
+  const sizes = statistics?.sizeByType ?? [];
   const used = formatByteSize(sizes.reduce((sum, { totalSize }) => sum + totalSize, 0));
-  const total = figures?.totalStorage ?? 0;
-  const rows = (figures?.groupedFilesBySize ?? []).flatMap(({ assignment, user, totalSize }): Row[] => {
+  const total = statistics?.totalStorage ?? 0;
+  const rows = (statistics?.groupedFilesBySize ?? []).flatMap(({ assignment, user, totalSize }): Row[] => {
     if (tab === "modules")
       return assignment ? [{ id: assignment, name: t(`files:components.filesAssignment.${assignment}`), totalSize }] : [];
     const { id, first_name: firstName, middle_name: middleName, last_name: lastName } = user ?? {};
@@ -75,7 +75,7 @@ export function FilesStoragePage() {
             options={{ showLegend: true, getTooltipText: ([start, end]) => formatByteSize(end - start) }}
           />
         </CardBox>
-        <Tabs value={tab} onChange={(_, next) => show(next)} className="flex-none border-b border-line px-2">
+        <Tabs value={tab} onChange={(_, next) => changeTab(next)} className="flex-none border-b border-line px-2">
           {(Object.keys(tabs) as (keyof typeof tabs)[]).map((name) => (
             <Tab key={name} value={name} label={text(`tabs.${name}`)} />
           ))}
@@ -83,7 +83,7 @@ export function FilesStoragePage() {
         <CommonTable list={rows} status={status} columns={columns} perPage={4} onReload={() => setAttempt(attempt + 1)} />
         {tab === "users" && (
           <TablePagination
-            count={figures?.totalCount ?? 0}
+            count={statistics?.totalCount ?? 0}
             page={page}
             rowsPerPage={perPage}
             onPageChange={(next) => setPaging({ page: next, perPage })}

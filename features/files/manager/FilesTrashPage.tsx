@@ -9,19 +9,19 @@ import { FilesFrame } from "./FilesFrame.tsx";
 import { FilesGrid } from "./FilesGrid.tsx";
 import { useFilesPage } from "./FilesModule.tsx";
 import { OpenFile } from "./OpenFile.tsx";
-import { addressAt } from "./place.ts";
+import { filesUrl } from "./place.ts";
 import { useTilePress } from "./useTilePress.ts";
 
 /** Shows deleted files, which can be viewed, restored or deleted permanently. */
 export function FilesTrashPage() {
   const { t } = useTranslation("files");
-  const { list, place, refresh } = useFilesPage();
+  const { list, currentLocation, refresh } = useFilesPage();
   const navigate = useNavigate();
   const press = useTilePress();
   const search = toQueryString({ search: list.search.trim(), filters: list.filters });
   return (
     <FilesFrame
-      count={list.isAt(place) ? list.total : undefined}
+      count={list.isAt(currentLocation) ? list.total : undefined}
       status={list.status}
       toolbar={
         <SearchField
@@ -41,7 +41,7 @@ export function FilesTrashPage() {
             key={file.id}
             item={file}
             onClick={(event) =>
-              press(event, () => place && void navigate({ pathname: addressAt(place, file.id), search }, { replace: true }))
+              press(event, () => currentLocation && void navigate({ pathname: filesUrl(currentLocation, file.id), search }, { replace: true }))
             }
             menu={<FilesActionMenu item={file} isInTrash afterRemove={refresh} />}
           />

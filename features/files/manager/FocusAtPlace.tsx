@@ -4,11 +4,11 @@ import { tileIdOf } from "../attachments/TileFrame.tsx";
 import type { FilesLocation } from "./place.ts";
 
 export type DisplayedFolder = {
-  place?: FilesLocation;
+  currentLocation?: FilesLocation;
   /** The current folder and its ancestors, nearest first. */
   path: Id[];
 };
-type FocusAtPlaceProps = DisplayedFolder & {
+type FocusOnFolderChangeProps = DisplayedFolder & {
   /** The folder that was shown before. */
   last: RefObject<DisplayedFolder | undefined>;
   /** Whether the contents of the location are rendered. */
@@ -21,16 +21,16 @@ export const pathId = "files-path";
  * Moves the focus after the location changed: to the first entry, in an empty folder to the link back, and after leaving a folder to its
  * tile.
  */
-export function FocusOnFolderChange({ place, path, last, isReady }: FocusAtPlaceProps) {
+export function FocusOnFolderChange({ currentLocation, path, last, isReady }: FocusOnFolderChangeProps) {
   useEffect(() => {
     if (!isReady) return;
     const from = last.current;
-    last.current = { place, path };
-    if (!from || from.place === place || document.activeElement !== document.body) return;
-    const left = from.path.map((id) => document.getElementById(tileIdOf(id))).find((tile) => tile);
+    last.current = { currentLocation, path };
+    if (!from || from.currentLocation === currentLocation || document.activeElement !== document.body) return;
+    const previousTile = from.path.map((id) => document.getElementById(tileIdOf(id))).find((tile) => tile);
     const first = document.querySelector<HTMLElement>(`[id^=${tileIdOf("")}]`);
     const back = [...document.querySelectorAll<HTMLElement>(`#${pathId} a`)].at(-1);
-    (left ?? first ?? back)?.focus();
+    (previousTile ?? first ?? back)?.focus();
   });
   return null;
 }

@@ -14,7 +14,7 @@ import { useTilePress } from "./useTilePress.ts";
 
 const texts = "files:components.directoryItem";
 const picture = <Folder48Regular className="text-muted" />;
-const addressOf = (id?: string) => `/files/folders/${id}`;
+const folderUrl = (id?: string) => `/files/folders/${id}`;
 
 /** Shows the files of another section as a folder that cannot be changed. */
 export function SystemFolderTile({ id }: { id: SystemFolder }) {
@@ -53,7 +53,7 @@ type TileProps = { id: string; name: string; item?: FolderRecord; footer: ReactN
 function Tile({ id, name, item, footer }: TileProps) {
   const navigate = useNavigate();
   const press = useTilePress();
-  const open = () => void navigate(addressOf(id));
+  const open = () => void navigate(folderUrl(id));
   return (
     <TileFrame id={id} name={name} menu={<FolderMenu id={id} item={item} />} onClick={(event) => press(event, open)} footer={footer}>
       {picture}
@@ -70,7 +70,7 @@ function FolderMenu({ id, item }: Pick<TileProps, "id" | "item">) {
   const { remove } = useFolderOperations();
   const { folders, refresh } = useFilesPage();
 
-  async function erase() {
+  async function deleteFolder() {
     if (await remove(id)) void refresh();
     void folders.load();
   }
@@ -78,7 +78,7 @@ function FolderMenu({ id, item }: Pick<TileProps, "id" | "item">) {
     <ActionsMenu
       id={id}
       items={[
-        { type: "url", text: t(`${menuTexts}.open`), icon: <FolderOpen20Regular />, isDefault: true, url: addressOf },
+        { type: "url", text: t(`${menuTexts}.open`), icon: <FolderOpen20Regular />, isDefault: true, url: folderUrl },
         {
           type: "action",
           text: t(`${menuTexts}.rename`),
@@ -95,7 +95,7 @@ function FolderMenu({ id, item }: Pick<TileProps, "id" | "item">) {
           isDelete: true,
           subject: item?.name,
           show: !!item && can("files.module.write"),
-          action: erase,
+          action: deleteFolder,
         },
       ]}
     />

@@ -5,31 +5,31 @@ import { hasStatus } from "#core/requests/errors.ts";
 import { lazyNamed } from "#core/lazy.ts";
 import { useWasOpen } from "#kit/page/useWasOpen.ts";
 import { useFilesPage } from "./FilesModule.tsx";
-import { addressAt, type FilesLocation } from "./place.ts";
+import { filesUrl, type FilesLocation } from "./place.ts";
 
 const FilesViewer = lazyNamed(() => import("../viewer/FilesViewer.tsx"), "FilesViewer");
 
 type OpenFileProps = {
-  /** Query of the file's address. */
+  /** Query of the file's URL. */
   search?: string;
   onlyLoaded?: boolean;
 };
 
-/** Shows the file in the address in the viewer. */
+/** Shows the file in the URL in the viewer. */
 export function OpenFile(props: OpenFileProps) {
-  const { place, fileId } = useFilesPage();
-  return place && fileId ? <Viewer key={addressAt(place)} {...props} place={place} id={fileId} /> : null;
+  const { currentLocation, fileId } = useFilesPage();
+  return currentLocation && fileId ? <Viewer key={filesUrl(currentLocation)} {...props} currentLocation={currentLocation} id={fileId} /> : null;
 }
 
-function Viewer({ place, id, search = "", onlyLoaded }: OpenFileProps & { place: FilesLocation; id: Id }) {
+function Viewer({ currentLocation, id, search = "", onlyLoaded }: OpenFileProps & { currentLocation: FilesLocation; id: Id }) {
   const { list } = useFilesPage();
   const navigate = useNavigate();
   // the file's position is known only after its list is loaded
-  const isReady = useWasOpen(list.isAt(place) && hasStatus(list.status, ["success", "error"]));
-  const go = (file: Id, replace: boolean) => void navigate({ pathname: addressAt(place, file), search }, { replace });
+  const isReady = useWasOpen(list.isAt(currentLocation) && hasStatus(list.status, ["success", "error"]));
+  const openUrl = (file: Id, replace: boolean) => void navigate({ pathname: filesUrl(currentLocation, file), search }, { replace });
   return isReady ? (
     <Suspense>
-      <FilesViewer id={id} onlyLoaded={onlyLoaded} onChange={(file: Id) => go(file, true)} onClose={() => go("", false)} />
+      <FilesViewer id={id} onlyLoaded={onlyLoaded} onChange={(file: Id) => openUrl(file, true)} onClose={() => openUrl("", false)} />
     </Suspense>
   ) : null;
 }

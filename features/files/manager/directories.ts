@@ -27,21 +27,21 @@ export const {
 /** Returns the request for the folders at a location. */
 export const foldersAt = ({ navigation, directory }: FilesLocation) => ({ ...(directory && { parent: directory }), location: navigation });
 
-/** Loads the folder in the address with its ancestors. */
+/** Loads the folder in the URL with its ancestors. */
 export const requestFolder = (dispatch: AppDispatch, id: Id, background = false) =>
   dispatch(directories.item.requests.item({ id, background, relations: directories.relations.item }))
     .unwrap()
     .then(
-      (reply) => ({ reply, isGone: false }),
-      (errors: unknown) => ({ reply: undefined, isGone: firstError(errors)?.code === 404 }),
+      (response) => ({ reply: response, isDeleted: false }),
+      (errors: unknown) => ({ response: undefined, isDeleted: firstError(errors)?.code === 404 }),
     );
 
-let coming: { visit: string; answer: ReturnType<typeof requestFolder> } | undefined;
+let prefetched: { visit: string; request: ReturnType<typeof requestFolder> } | undefined;
 /** Loads a folder before its page is rendered, which then uses this response. */
-export const prefetchFolder = (visit: string, ...asked: Parameters<typeof requestFolder>) =>
-  (coming = { visit, answer: requestFolder(...asked) }).answer;
+export const prefetchFolder = (visit: string, ...args: Parameters<typeof requestFolder>) =>
+  (prefetched = { visit, request: requestFolder(...args) }).answer;
 export function takePrefetchedFolder(visit: string) {
-  const taken = coming;
-  coming = undefined;
-  return taken?.visit === visit ? taken.answer : undefined;
+  const taken = prefetched;
+  prefetched = undefined;
+  return taken?.visit === visit ? taken.request : undefined;
 }

@@ -1,9 +1,9 @@
 import { expect, test } from "vitest";
-import { addressAt, filesLocation, readAddress, type FilesAddress, type FilesLocation } from "./place.ts";
+import { filesUrl, filesLocation, parseFilesUrl, type FilesUrl, type FilesLocation } from "./place.ts";
 
 const inFolder = { location: "personal" } as const;
 
-test.each<[string, FilesAddress, FilesLocation, last?: string]>([
+test.each<[string, FilesUrl, FilesLocation, last?: string]>([
   ["/files", {}, { navigation: "personal" }, "personal"],
   ["/files/new", {}, { navigation: "home" }, "trash"],
   ["/files/42", { fileId: "42" }, { navigation: "home" }],
@@ -11,12 +11,12 @@ test.each<[string, FilesAddress, FilesLocation, last?: string]>([
   ["/files/home/", { section: "home" }, { navigation: "home" }, "personal"],
   ["/files/folders/7/42", { folderId: "7", fileId: "42" }, { navigation: "personal", directory: "7" }],
   ["/files/folders/avatar/", { folderId: "avatar" }, { navigation: "home", directory: "avatar" }],
-])("%s names a place and a file", (address, expected, place, last) => {
-  expect(readAddress(address)).toEqual(expected);
-  expect(filesLocation(expected, last, inFolder)).toEqual(place);
-  if (expected.section || expected.folderId) expect(addressAt(place, expected.fileId)).toBe(address);
+])("%s contains a location and a file", (url, expected, location, previous) => {
+  expect(parseFilesUrl(url)).toEqual(expected);
+  expect(filesLocation(expected, previous, inFolder)).toEqual(location);
+  if (expected.section || expected.folderId) expect(filesUrl(location, expected.fileId)).toBe(url);
 });
 
-test("where a folder lies is not known before its record is there", () => {
+test("the location of a folder is undefined until its record is loaded", () => {
   expect(filesLocation({ folderId: "7" }, "home", undefined)).toBeUndefined();
 });

@@ -16,10 +16,10 @@ export type FilesLocation = { navigation: FilesSection; directory?: string };
 export const hasFolders = ({ navigation, directory }: FilesLocation) =>
   (navigation === "home" || navigation === "personal") && !isSystemFolder(directory);
 
-/** What an address below "/files" identifies: a section or a folder, and an open file. */
-export type FilesAddress = { section?: FilesSection; folderId?: Id; fileId?: Id };
+/** The parts of a URL below "/files": a section or a folder, and an open file. */
+export type FilesUrl = { section?: FilesSection; folderId?: Id; fileId?: Id };
 
-export function readAddress(pathname: string): FilesAddress {
+export function parseFilesUrl(pathname: string): FilesUrl {
   const [, , first = "", second = "", third = ""] = pathname.split("/");
   if (first === "folders") return { folderId: second, fileId: third || undefined };
   const section = sections.find((name) => name === first);
@@ -27,19 +27,19 @@ export function readAddress(pathname: string): FilesAddress {
   return { fileId: first === "new" ? undefined : first || undefined };
 }
 
-/** Returns the location for an address. A folder's section comes from its record; without either, the previous section stays. */
+/** Returns the location for a URL. A folder's section comes from its record; without either, the previous section stays. */
 export function filesLocation(
-  { section, folderId }: FilesAddress,
-  last: unknown,
+  { section, folderId }: FilesUrl,
+  previous: unknown,
   folder?: { location: FileLocation },
 ): FilesLocation | undefined {
-  const usual = last === "personal" ? "personal" : "home";
-  const navigation = section ?? (isSystemFolder(folderId) ? "home" : folderId ? folder?.location : usual);
+  const defaultSection = previous === "personal" ? "personal" : "home";
+  const navigation = section ?? (isSystemFolder(folderId) ? "home" : folderId ? folder?.location : defaultSection);
   return navigation && { navigation, directory: folderId };
 }
 
-/** Returns the address of a file at a location, or of the location itself. */
-export const addressAt = ({ navigation, directory }: FilesLocation, fileId: Id = "") =>
+/** Returns the URL of a file at a location, or of the location itself. */
+export const filesUrl = ({ navigation, directory }: FilesLocation, fileId: Id = "") =>
   `/files/${directory ? `folders/${encodeURIComponent(directory)}` : navigation}/${encodeURIComponent(fileId)}`;
 
 export const isSameLocation = (one: FilesLocation, other: FilesLocation) =>

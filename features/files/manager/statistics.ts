@@ -19,13 +19,13 @@ export type FilesStatistics = {
   largestFile?: number;
 };
 
-type Asked = { groupBy: "users" | "assignments"; page?: number; perPage?: number };
+type StatisticsQuery = { groupBy: "users" | "assignments"; page?: number; perPage?: number };
 
 /** Loads how much storage the files use, by owner. */
 export const { useRequests: useStatisticsRequests, useRequest: useStatisticsRequest } = declareRequests(
   "files.statistics",
   {
-    load: async ({ groupBy, page = 0, perPage = 25 }: Asked, signal) =>
+    load: async ({ groupBy, page = 0, perPage = 25 }: StatisticsQuery, signal) =>
       (
         await get<FilesStatistics>(["files", "statistics"], {
           params: listParams({ page, perPage, filters: { groupBy } }),
@@ -34,5 +34,5 @@ export const { useRequests: useStatisticsRequests, useRequest: useStatisticsRequ
         })
       ).result,
   },
-  { tell: files.item.actions.touchResponse },
+  { showMessage: files.item.actions.touchResponse },
 );

@@ -9,7 +9,7 @@ import { requestFolder, directories, takePrefetchedFolder, type FolderRecord } f
 
 export type Crumb = { id: Id; name: string };
 
-/** Returns the folder in the address and its ancestors, from the top. */
+/** Returns the folder in the URL and its ancestors, from the top. */
 export function useCurrentFolder(id?: Id) {
   const dispatch = useAppDispatch();
   const { key } = useLocation();
@@ -17,20 +17,20 @@ export function useCurrentFolder(id?: Id) {
   const [path, setPath] = useState<Crumb[]>([]);
   const [failed, setFailed] = useState<Id>();
 
-  async function read(answer: ReturnType<typeof requestFolder>) {
+  async function updatePath(request: ReturnType<typeof requestFolder>) {
     setFailed(undefined);
-    const { reply, isGone } = await answer;
-    if (reply) return setPath((reply.meta?.breadcrumbs ?? []) as Crumb[]);
+    const { response, isDeleted } = await request;
+    if (response) return setPath((response.meta?.breadcrumbs ?? []) as Crumb[]);
     setFailed(id);
-    if (isGone && id) dispatch(forgetRecords({ kind: "fileDirectory", ids: [id] }));
+    if (isDeleted && id) dispatch(forgetRecords({ kind: "fileDirectory", ids: [id] }));
   }
-  const ask = async (background: boolean) => id && read(requestFolder(dispatch, id, background));
+  const reloadFolder = async (background: boolean) => id && updatePath(requestFolder(dispatch, id, background));
   useChangeEffect(() => {
-    if (id) void read(takePrefetchedFolder(key) ?? requestFolder(dispatch, id));
+    if (id) void updatePath(takePrefetchedFolder(key) ?? requestFolder(dispatch, id));
   }, [id]);
 
-  const own = folder && { id: folder.id, name: folder.name };
-  const above = path.slice(
+  const currentCrumb = folder && { id: folder.id, name: folder.name };
+  const ancestors = path.slice(
     0,
     Math.max(
       0,
@@ -39,11 +39,11 @@ export function useCurrentFolder(id?: Id) {
   );
   return {
     folder,
-    path: own ? [...above, own] : [],
-    isPathKnown: !id || path.some((crumb) => crumb.id === id),
+    path: currentCrumb ? [...ancestors, currentCrumb] : [],
+    isPathLoaded: !id || path.some((crumb) => crumb.id === id),
     isFailed: !!id && failed === id && !folder,
-    reload: () => ask(false),
-    /** Reloads the folder after somebody renamed or deleted it. */
-    follow: () => ask(true),
+    reload: () => reloadFolder(false),
+    /** Reloads the folder after another user renamed or deleted it. */
+    sync: () => reloadFolder(true),
   };
 }

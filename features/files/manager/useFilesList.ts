@@ -1,5 +1,5 @@
 import { useMemo, useRef } from "react";
-import { isAnswered } from "#core/entity/isAnswered.ts";
+import { isUpToDate } from "#core/entity/isAnswered.ts";
 import type { Filters } from "#core/entity/listPart.ts";
 import type { ListHookOptions } from "#core/entity/listHook.ts";
 import { useDebouncedCallback } from "#core/hooks/useSoon.ts";
@@ -12,7 +12,7 @@ export const withLocation = (filters: Filters, { navigation, directory }: FilesL
   ...(directory && { directory }),
 });
 
-const typingPause = 400;
+const searchDelay = 400;
 
 /** Returns the list of the file manager. Further pages are appended; a new location, order or search starts again. */
 export function useFilesList(options?: ListHookOptions) {
@@ -24,9 +24,9 @@ export function useFilesList(options?: ListHookOptions) {
   }, [all]);
 
   const operations = useMemo(() => {
-    const place = { navigation, directory };
+    const location = { navigation, directory };
     /** Skips the debouncing, which only typing and filters need. */
-    function atOnce(change: () => void) {
+    function changeAndLoad(change: () => void) {
       setAutoload(true, { isLoaded: true });
       change();
       return load();
@@ -36,31 +36,31 @@ export function useFilesList(options?: ListHookOptions) {
       load,
       /** The selected filters. */
       filters,
-      place,
-      isAt: (other?: FilesLocation) => !!other && isSameLocation(place, other),
+      location,
+      isAt: (other?: FilesLocation) => !!other && isSameLocation(location, other),
       searchFor(text: string) {
         // trailing spaces do not change the result
         if (text.trim() === list.search.trim()) updateSearch(text);
-        else void atOnce(() => updateSearch(text));
+        else void changeAndLoad(() => updateSearch(text));
       },
-      updateFilters: (next: Filters) => updateFilters(withLocation(next, place)),
-      /** Shows the first page of a location; `isAsked` is true if it is already being loaded. */
-      show(next: FilesLocation, isAsked: boolean) {
-        if (!isSameLocation(place, next)) return void atOnce(() => updateFilters(withLocation(filters, next)));
+      updateFilters: (next: Filters) => updateFilters(withLocation(next, location)),
+      /** Shows the first page of a location; `isLoading` is true if it is already being loaded. */
+      show(next: FilesLocation, isLoading: boolean) {
+        if (!isSameLocation(location, next)) return void changeAndLoad(() => updateFilters(withLocation(filters, next)));
         changePage(0);
-        setAutoload(true, { isLoaded: isAsked });
+        setAutoload(true, { isLoaded: isLoading });
       },
       stop: () => setAutoload(false),
-      loadMore: () => atOnce(() => changePage(page + 1)),
+      loadMore: () => changeAndLoad(() => changePage(page + 1)),
       /** Reloads after files were added or removed: from the first page, or the last one again, so that none is skipped. */
-      reload: (fromStart = false) => (fromStart && page > 0 ? atOnce(() => changePage(0)) : load()),
+      reload: (fromStart = false) => (fromStart && page > 0 ? changeAndLoad(() => changePage(0)) : load()),
     };
   }, [page, load, list.search, updateFilters, updateSearch, changePage, setAutoload, navigation, filters, directory]);
-  const searchSoon = useDebouncedCallback(() => operations.searchFor(typed.current), typingPause);
+  const searchLater = useDebouncedCallback(() => operations.searchFor(typed.current), searchDelay);
   /** Debounces the search, so that typing renders only the field. */
-  function updateSearchSoon(text: string) {
+  function updateSearchLater(text: string) {
     typed.current = text;
-    searchSoon();
+    searchLater();
   }
-  return { ...list, ...operations, updateSearch: updateSearchSoon, isAnswered: isAnswered({ ...list, filters: all }) };
+  return { ...list, ...operations, updateSearch: updateSearchLater, isAnswered: isUpToDate({ ...list, filters: all }) };
 }

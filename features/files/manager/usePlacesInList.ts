@@ -5,19 +5,19 @@ import { declareRequests } from "#core/requests/declareRequests.ts";
 import { listParams, type ListQuery } from "#core/requests/query.ts";
 import { useAllFiles, files } from "../store.ts";
 
-const ask = <Result>(query: ListQuery, more: Record<string, unknown>, signal: AbortSignal) =>
-  get<Result>(["files"], { params: listParams({ ...query, filters: { ...query.filters, ...more } }), signal });
+const requestList = <Result>(query: ListQuery, extraFilters: Record<string, unknown>, signal: AbortSignal) =>
+  get<Result>(["files"], { params: listParams({ ...query, filters: { ...query.filters, ...extraFilters } }), signal });
 
 const requests = declareRequests(
   "files.places",
   {
-    at: ({ query, index }: { query: ListQuery; index: number }, signal) => ask<Id>(query, { index }, signal),
-    of: ({ query, id }: { query: ListQuery; id: Id }, signal) => ask<Id[]>(query, { ids: id, withIndex: true }, signal),
+    loadId: ({ query, index }: { query: ListQuery; index: number }, signal) => requestList<Id>(query, { index }, signal),
+    loadIndex: ({ query, id }: { query: ListQuery; id: Id }, signal) => requestList<Id[]>(query, { ids: id, withIndex: true }, signal),
   },
-  { tell: files.item.actions.touchResponse },
+  { showMessage: files.item.actions.touchResponse },
 );
 
-type Known = { key: string; ids: Record<number, Id> };
+type LoadedIds = { key: string; ids: Record<number, Id> };
 
 /** Returns the positions of files in the list, so that any of them can be opened without loading the pages between. */
 export function useListPositions() {
@@ -26,29 +26,29 @@ export function useListPositions() {
   const query = useMemo(() => ({ search, filters, orderBy, orderDir }), [search, filters, orderBy, orderDir]);
   // positions change with the request and after files were removed
   const key = JSON.stringify([query, total]);
-  const [known, setKnown] = useState<Known>({ key, ids: {} });
-  const found = known.key === key ? known.ids : {};
-  const learn = (index: number, id: Id) => setKnown((held) => ({ key, ids: { ...(held.key === key ? held.ids : {}), [index]: id } }));
+  const [loaded, setLoaded] = useState<LoadedIds>({ key, ids: {} });
+  const loadedIds = loaded.key === key ? loaded.ids : {};
+  const saveId = (index: number, id: Id) => setLoaded((previous) => ({ key, ids: { ...(previous.key === key ? previous.ids : {}), [index]: id } }));
 
   return {
     total,
     /** Returns the file at a position, if it is known. */
-    idAt: (index: number): Id | undefined => ids[index] ?? found[index],
+    idAt: (index: number): Id | undefined => ids[index] ?? loadedIds[index],
     indexOf(id: Id): number | undefined {
-      const place = ids.indexOf(id);
-      const other = Object.entries(found).find(([, held]) => held === id)?.[0];
-      return place >= 0 ? place : other === undefined ? undefined : Number(other);
+      const index = ids.indexOf(id);
+      const other = Object.entries(loadedIds).find(([, value]) => value === id)?.[0];
+      return index >= 0 ? index : other === undefined ? undefined : Number(other);
     },
     async loadAt(index: number): Promise<Id | undefined> {
-      const reply = await at({ query, index });
-      if (reply) learn(index, reply.result);
-      return reply?.result;
+      const response = await at({ query, index });
+      if (response) saveId(index, response.result);
+      return response?.result;
     },
     /** Resolves with undefined if the file is not in this list. */
-    async loadPlaceOf(id: Id): Promise<number | undefined> {
-      const reply = await of({ query, id });
-      const index = reply?.entities.file?.[id]?.index;
-      if (typeof index === "number") learn(index, id);
+    async loadIndexOf(id: Id): Promise<number | undefined> {
+      const response = await of({ query, id });
+      const index = response?.entities.file?.[id]?.index;
+      if (typeof index === "number") saveId(index, id);
       return typeof index === "number" ? index : undefined;
     },
   };

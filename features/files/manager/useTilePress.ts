@@ -8,11 +8,11 @@ const doubleClick = 200;
  * delayed, since it moves the tiles.
  */
 export function useTilePress() {
-  const waiting = useRef<ReturnType<typeof setTimeout>>(undefined);
-  useEffect(() => () => clearTimeout(waiting.current), []);
+  const timer = useRef<ReturnType<typeof setTimeout>>(undefined);
+  useEffect(() => () => clearTimeout(timer.current), []);
   return ({ detail, nativeEvent }: MouseEvent, open: () => void, select?: () => void) => {
-    clearTimeout(waiting.current);
+    clearTimeout(timer.current);
     if (detail === 2 || (nativeEvent as PointerEvent).pointerType !== "mouse") return open();
-    if (detail === 1 && select) waiting.current = setTimeout(select, doubleClick);
+    if (detail === 1 && select) timer.current = setTimeout(select, doubleClick);
   };
 }

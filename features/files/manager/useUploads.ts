@@ -4,7 +4,7 @@ import { useTranslation } from "react-i18next";
 import { NavigationBlockContext } from "#core/navigation/RouterRoot.tsx";
 import { clear } from "#core/state/coreSlice.ts";
 import { useAppSelector, useAppStore } from "#core/state/hooks.ts";
-import { addToStore, partReader } from "#core/state/stores.ts";
+import { addToStore, sliceReader } from "#core/state/stores.ts";
 import { useSnackbarInitiator } from "#kit/feedback/SnackbarHost.tsx";
 import { newId } from "#core/lib/newId.ts";
 import { formatByteSize } from "../fileTypes.ts";
@@ -14,7 +14,7 @@ import type { FilesLocation } from "./place.ts";
 export type UploadingFile = {
   id: string;
   name: string;
-  place: FilesLocation;
+  location: FilesLocation;
   /** Whether it is the first of the files selected together. */
   isFirst: boolean;
   /** Whether it is uploaded and the list is about to show it. */
@@ -26,61 +26,61 @@ const slice = createSlice({
   name: "files/uploads",
   initialState: [] as UploadingFile[],
   reducers: {
-    touchComing: (state, { payload }: PayloadAction<UploadingFile[]>) => void state.push(...payload),
+    touchAdded: (state, { payload }: PayloadAction<UploadingFile[]>) => void state.push(...payload),
     touchStored(state, { payload }: PayloadAction<string>) {
       const found = state.find(({ id }) => id === payload);
       if (found) found.isStored = true;
     },
-    touchGone: (state, { payload }: PayloadAction<string[]>) => state.filter(({ id }) => !payload.includes(id)),
+    touchRemoved: (state, { payload }: PayloadAction<string[]>) => state.filter(({ id }) => !payload.includes(id)),
   },
   extraReducers: (builder) => void builder.addCase(clear, () => []),
 });
 addToStore({ key: "files.uploads", reducer: slice.reducer });
-const readPart = partReader<UploadingFile[]>("files.uploads");
+const readUploads = sliceReader<UploadingFile[]>("files.uploads");
 const none: UploadingFile[] = [];
 
 /** Uploads files one by one to the location where they were selected. */
-export function useUploads(showStored: () => unknown, largest: RefObject<number | undefined>) {
+export function useUploads(showStored: () => unknown, maxSizeRef: RefObject<number | undefined>) {
   const { t } = useTranslation("files");
   const { show } = useSnackbarInitiator();
   const { upload } = useFileUpload();
   const { block } = use(NavigationBlockContext);
   const { dispatch, getState } = useAppStore();
-  const coming = useAppSelector((state) => readPart(state) ?? none);
+  const uploadingFiles = useAppSelector((state) => readUploads(state) ?? none);
   const isShowing = useRef(false);
 
   // the list is reloaded once for several files, without delaying the next upload
   useEffect(() => {
-    const stored = coming.filter(({ isStored }) => isStored).map(({ id }) => id);
+    const stored = uploadingFiles.filter(({ isStored }) => isStored).map(({ id }) => id);
     if (!stored.length || isShowing.current) return;
     isShowing.current = true;
     void Promise.resolve(showStored()).then(() => {
       isShowing.current = false;
-      dispatch(slice.actions.touchGone(stored));
+      dispatch(slice.actions.touchRemoved(stored));
     });
-  }, [coming, showStored, dispatch]);
+  }, [uploadingFiles, showStored, dispatch]);
 
   const send = useCallback(
-    async (chosen: File[], place: FilesLocation) => {
-      const most = largest.current ?? Infinity;
-      const message = t("files:components.uploadField.tooLarge", { size: formatByteSize(most) });
-      for (const { name } of chosen.filter(({ size }) => size > most)) show({ title: name, message }, "error");
-      const files = chosen.filter(({ size }) => size <= most);
-      const batch = files.map((file, index) => ({ id: newId(), name: file.name, place, isFirst: !index }));
-      dispatch(slice.actions.touchComing(batch));
+    async (selected: File[], location: FilesLocation) => {
+      const maxSize = maxSizeRef.current ?? Infinity;
+      const message = t("files:components.uploadField.tooLarge", { size: formatByteSize(maxSize) });
+      for (const { name } of selected.filter(({ size }) => size > maxSize)) show({ title: name, message }, "error");
+      const files = selected.filter(({ size }) => size <= maxSize);
+      const batch = files.map((file, index) => ({ id: newId(), name: file.name, location, isFirst: !index }));
+      dispatch(slice.actions.touchAdded(batch));
       // closing the window would cancel the remaining uploads
       const release = block();
       for (const [index, { id }] of batch.entries()) {
         // uploads stop when the user signs out, so that they do not continue in the next user's name
-        if (!readPart(getState())?.some((one) => one.id === id)) break;
+        if (!readUploads(getState())?.some((one) => one.id === id)) break;
         const file = files[index]!;
-        const target = { assignment: "direct", directoryId: place.directory, location: place.navigation } as const;
+        const target = { assignment: "direct", directoryId: location.directory, location: location.navigation } as const;
         const { result } = await upload(file, { ...target, mimeType: file.type }, true);
-        dispatch(result.length ? slice.actions.touchStored(id) : slice.actions.touchGone([id]));
+        dispatch(result.length ? slice.actions.touchStored(id) : slice.actions.touchRemoved([id]));
       }
       release();
     },
-    [upload, block, dispatch, getState, largest, show, t],
+    [upload, block, dispatch, getState, maxSizeRef, show, t],
   );
-  return { coming, send };
+  return { uploadingFiles, send };
 }

@@ -16,7 +16,7 @@ import { useFileView } from "../view.ts";
 import { openViewer } from "./openViewer.ts";
 
 type FilesViewerProps = {
-  /** The file in the address. */
+  /** The file in the URL. */
   id: Id;
   /** Called when the user goes to another file. */
   onChange: (id: Id) => void;
@@ -25,43 +25,43 @@ type FilesViewerProps = {
   onlyLoaded?: boolean;
 };
 
-/** Shows the file in the address full-screen, together with the others of the page's list. */
+/** Shows the file in the URL full-screen, together with the others of the page's list. */
 export function FilesViewer({ id, onChange, onClose, onlyLoaded = false }: FilesViewerProps) {
   const { t } = useTranslation("files");
-  const places = useListPositions();
+  const positions = useListPositions();
   const { src } = useFileView();
   const can = useCan();
   const download = useFileDownload();
   const fileOf = useRecordLookup<FileRecord>("file", files.joins);
-  const isKnown = !!useRecord("file", id);
-  const latest = useLatest({ places, src, onChange, onClose });
+  const isLoaded = !!useRecord("file", id);
+  const latest = useLatest({ positions, src, onChange, onClose });
   const viewer = useRef<ReturnType<typeof openViewer>>(undefined);
-  // the address changes slightly later than the viewer, and may contain files that were passed quickly
-  const wanted = useRef(id);
-  const passed = useRef(new Set<Id>());
-  const [shown, setShown] = useState<Id>();
-  const [frame, setFrame] = useState<HTMLElement>();
+  // the URL changes slightly later than the viewer, and may contain files that were passed quickly
+  const currentId = useRef(id);
+  const passedIds = useRef(new Set<Id>());
+  const [shownId, setShownId] = useState<Id>();
+  const [container, setContainer] = useState<HTMLElement>();
   const text = (name: string) => t(`files:components.viewer.${name}`);
 
   function open(index?: number) {
     viewer.current = openViewer({
       first: id,
       index,
-      total: () => latest.current.places.total,
-      idAt: (place) => latest.current.places.idAt(place),
-      loadAt: (place) => latest.current.places.loadAt(place),
+      total: () => latest.current.positions.total,
+      idAt: (position) => latest.current.positions.idAt(position),
+      loadAt: (position) => latest.current.positions.loadAt(position),
       fileOf,
       src: (file) => latest.current.src(file),
-      drawSign: (element, file) => createRoot(element).render(<FileTypeIcon item={file} />),
+      renderIcon: (element, file) => createRoot(element).render(<FileTypeIcon item={file} />),
       onShow(file) {
-        setShown(file);
-        if (!file || file === wanted.current) return;
-        wanted.current = file;
-        passed.current.add(file);
+        setShownId(file);
+        if (!file || file === currentId.current) return;
+        currentId.current = file;
+        passedIds.current.add(file);
         latest.current.onChange(file);
       },
       onClose: () => latest.current.onClose(),
-      onDownload: can("files.information.other.download") ? () => void download(wanted.current) : undefined,
+      onDownload: can("files.information.other.download") ? () => void download(currentId.current) : undefined,
       texts: {
         close: text("close"),
         zoom: text("zoom"),
@@ -71,26 +71,26 @@ export function FilesViewer({ id, onChange, onClose, onlyLoaded = false }: Files
         failed: text("failed"),
       },
     });
-    setFrame(viewer.current.element);
+    setContainer(viewer.current.element);
   }
 
   useChangeEffect(() => {
-    if (!isKnown || (viewer.current && passed.current.has(id))) return;
-    wanted.current = id;
-    passed.current.clear();
+    if (!isLoaded || (viewer.current && passedIds.current.has(id))) return;
+    currentId.current = id;
+    passedIds.current.clear();
     let isLatest = true;
-    const known = places.indexOf(id);
-    if (known === undefined && onlyLoaded) return;
-    void (known === undefined ? places.loadPlaceOf(id) : Promise.resolve(known)).then((index) => {
+    const loadedIndex = positions.indexOf(id);
+    if (loadedIndex === undefined && onlyLoaded) return;
+    void (loadedIndex === undefined ? positions.loadIndexOf(id) : Promise.resolve(loadedIndex)).then((index) => {
       if (!isLatest) return;
-      viewer.current?.leave();
+      viewer.current?.closeSilently();
       open(index);
     });
     return () => void (isLatest = false);
-  }, [id, isKnown]);
-  useEffect(() => () => viewer.current?.leave(), []);
+  }, [id, isLoaded]);
+  useEffect(() => () => viewer.current?.closeSilently(), []);
 
-  return frame && createPortal(<Caption id={shown} />, frame);
+  return container && createPortal(<Caption id={shownId} />, container);
 }
 
 /** File names are untrusted, so they are rendered as text. */
@@ -99,14 +99,14 @@ function Caption({ id }: { id?: Id }) {
   const file = useRecord<FileRecord>("file", id, files.joins);
   if (!file) return null;
   const { name, mimetype: format, createdBy } = file;
-  const facts = { name, size: formatByteSize(file.size), format, createdBy: createdBy?.name };
+  const details = { name, size: formatByteSize(file.size), format, createdBy: createdBy?.name };
   return (
     <div role="status" className="absolute inset-x-0 bottom-0 z-10 px-4 py-3 text-center text-xs leading-5 text-white">
-      {Object.entries(facts).map(
-        ([fact, value]) =>
+      {Object.entries(details).map(
+        ([detail, value]) =>
           value && (
-            <p key={fact} className="truncate">
-              {t(`files:components.infoModal.${fact}`, { [fact]: value })}
+            <p key={detail} className="truncate">
+              {t(`files:components.infoModal.${detail}`, { [detail]: value })}
             </p>
           ),
       )}

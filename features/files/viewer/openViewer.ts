@@ -14,7 +14,7 @@ type ViewerOptions = {
   fileOf: (id: Id) => FileRecord | undefined;
   src: (id: Id) => string;
   /** Renders a placeholder for a file that is not a picture. */
-  drawSign: (element: HTMLElement, file: FileRecord) => void;
+  renderIcon: (element: HTMLElement, file: FileRecord) => void;
   onShow: (id: Id | undefined) => void;
   onClose: () => void;
   onDownload?: () => void;
@@ -26,12 +26,12 @@ const arrowDown =
 
 /** Shows a file full-screen, with navigation to the others of its list. */
 export function openViewer(options: ViewerOptions) {
-  const { first, index, total, idAt, loadAt, fileOf, src, drawSign, onShow, onClose, onDownload, texts } = options;
-  const isAlone = index === undefined;
+  const { first, index, total, idAt, loadAt, fileOf, src, renderIcon, onShow, onClose, onDownload, texts } = options;
+  const isSingle = index === undefined;
   // pictures already shown must not change when the list moves
   const ids = new Map<number, Id>([[index ?? 0, first]]);
-  const asked = new Set<number>();
-  let isLeft = false;
+  const loadingIndexes = new Set<number>();
+  let isClosed = false;
 
   const viewer = new PhotoSwipe({
     index: index ?? 0,
@@ -48,30 +48,30 @@ export function openViewer(options: ViewerOptions) {
     errorMsg: texts.failed,
   });
 
-  const fileAt = (place: number) => {
-    const id = ids.get(place) ?? idAt(place);
+  const fileAt = (fileIndex: number) => {
+    const id = ids.get(fileIndex) ?? idAt(fileIndex);
     const file = id && fileOf(id);
-    if (file) ids.set(place, file.id);
+    if (file) ids.set(fileIndex, file.id);
     return file || undefined;
   };
-  async function find(place: number, element: HTMLElement) {
-    if (asked.has(place)) return;
-    asked.add(place);
-    const id = await loadAt(place);
-    asked.delete(place);
-    if (isLeft) return;
+  async function loadFile(fileIndex: number, element: HTMLElement) {
+    if (loadingIndexes.has(fileIndex)) return;
+    loadingIndexes.add(fileIndex);
+    const id = await loadAt(fileIndex);
+    loadingIndexes.delete(fileIndex);
+    if (isClosed) return;
     if (id) {
-      ids.set(place, id);
-      return viewer.refreshSlideContent(place);
+      ids.set(fileIndex, id);
+      return viewer.refreshSlideContent(fileIndex);
     }
     // tries again the next time it is shown
     element.textContent = texts.failed;
-    viewer.contentLoader.removeByIndex(place);
+    viewer.contentLoader.removeByIndex(fileIndex);
   }
 
-  viewer.addFilter("numItems", () => (isAlone ? 1 : total()));
-  viewer.addFilter("itemData", (_, place): SlideData => {
-    const file = fileAt(place);
+  viewer.addFilter("numItems", () => (isSingle ? 1 : total()));
+  viewer.addFilter("itemData", (_, fileIndex): SlideData => {
+    const file = fileAt(fileIndex);
     if (!file?.mimetype.startsWith("image/")) return { type: "html" };
     return { src: src(file.id), alt: file.name, width: file.width ?? 300, height: file.height ?? 300 };
   });
@@ -83,9 +83,9 @@ export function openViewer(options: ViewerOptions) {
     element.className = "pswp__content flex items-center justify-center text-white [&>span]:text-inherit!";
     content.element = element;
     const file = fileAt(content.index);
-    if (file) return drawSign(element, file);
+    if (file) return renderIcon(element, file);
     element.innerHTML = '<div class="size-8 animate-spin rounded-full border-2 border-white/30 border-t-white"></div>';
-    void find(content.index, element);
+    void loadFile(content.index, element);
   });
   viewer.on("uiRegister", () => {
     if (onDownload)
@@ -103,16 +103,16 @@ export function openViewer(options: ViewerOptions) {
     viewer.element?.setAttribute("aria-label", file?.name ?? "");
     onShow(file?.id);
   });
-  viewer.on("close", () => isLeft || onClose());
-  viewer.on("destroy", () => void (isLeft = true));
+  viewer.on("close", () => isClosed || onClose());
+  viewer.on("destroy", () => void (isClosed = true));
   viewer.init();
 
   return {
     element: viewer.element!,
     /** Closes the viewer without calling `onClose`. */
-    leave() {
-      if (isLeft) return;
-      isLeft = true;
+    closeSilently() {
+      if (isClosed) return;
+      isClosed = true;
       viewer.destroy();
     },
   };

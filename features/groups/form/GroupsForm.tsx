@@ -1,7 +1,7 @@
 import Switch from "@mui/material/Switch";
 import { useWatch } from "react-hook-form";
 import { useTranslation } from "react-i18next";
-import { tip } from "#kit/feedback/tips.tsx";
+import { lightTooltip } from "#kit/feedback/tips.tsx";
 import { FormCard } from "#kit/form/FormFrame.tsx";
 import { InputTextField } from "#kit/form/InputTextField.tsx";
 import { SwitchField } from "#kit/form/SwitchField.tsx";
@@ -12,7 +12,7 @@ import type { RecordFormProps } from "#kit/section/RecordFormPage.tsx";
 import type { GroupEntry } from "../store.ts";
 
 const texts = "groups:components.form";
-const always = ["postsEnabled"];
+const alwaysSent = ["postsEnabled"];
 
 /** Switches the group's wall on or off. It is in the card's title and does not expand the card. */
 function WallSwitch() {
@@ -20,7 +20,7 @@ function WallSwitch() {
   const { field, isChanged } = useField<boolean>({ name: "postsEnabled", markDirty: true }, false);
   const label = t(`${texts}.tooltip.${field.value ? "disablePosts" : "enablePosts"}`);
   return (
-    <span className={isChanged ? "is-changed" : ""} {...tip(() => label)}>
+    <span className={isChanged ? "is-changed" : ""} {...lightTooltip(() => label)}>
       <Switch
         color="info"
         checked={field.value === true}
@@ -49,20 +49,20 @@ export function GroupsForm(props: RecordFormProps<GroupEntry>) {
   const { t } = useTranslation("groups");
   const title = (name: string) => t(`${texts}.sectionTitle.${name}`);
   return (
-    <RecordForm {...props} sends={always}>
-      <FormCard title={title("mainInfo")} holds={["name"]}>
+    <RecordForm {...props} alwaysSent={alwaysSent}>
+      <FormCard title={title("mainInfo")} fieldNames={["name"]}>
         <InputTextField name="name" label={t(`${texts}.fieldLabel.name`)} required markDirty />
       </FormCard>
       <FormCard
         title={title("posts")}
         collapsible
         collapseStartState
-        holds={["postsEnabled", "allowReactions", "allowComments"]}
+        fieldNames={["postsEnabled", "allowReactions", "allowComments"]}
         headerProps={{ action: <WallSwitch /> }}
       >
         <WallOptions />
       </FormCard>
-      <FormCard title={title("description")} holds={["description"]}>
+      <FormCard title={title("description")} fieldNames={["description"]}>
         <TextEditor fieldName="description" aria-label={title("description")} markDirty />
       </FormCard>
     </RecordForm>

@@ -14,19 +14,19 @@ import { listsByRole, usePeople } from "../people/store.ts";
 import { groups, type GroupEntry } from "../store.ts";
 
 /** Number of people shown on the group's page; a separate page shows all. */
-const most = 5;
+const maxShown = 5;
 
 /** Lists the heads or the members of a group. */
 export function GroupPeopleCard({ group, type }: { group: GroupEntry; type: GroupMemberRole }) {
   const { t } = useTranslation("groups");
   const can = useCan();
-  const opensPeople = can("users.information.general.other.read");
-  const [isWhole, setWhole] = useState(false);
+  const canOpenPeople = can("users.information.general.other.read");
+  const [showsAll, setShowsAll] = useState(false);
   const people = usePeople(group.id, type, group.updatedAt);
   const { list, total, status } = people;
-  const address = `${groups.address}/${group.id}`;
+  const groupUrl = `${groups.url}/${group.id}`;
   // the separate page is for users who manage members; others see all people here
-  const [all, showAll] = [`${address}/${listsByRole[type]}`, () => setWhole(true)];
+  const [peopleUrl, expand] = [`${groupUrl}/${listsByRole[type]}`, () => setShowsAll(true)];
   const title = t(`groups:pages.info.sectionTitle.${listsByRole[type]}`);
   const texts = "groups:components.memberList";
   return (
@@ -38,14 +38,14 @@ export function GroupPeopleCard({ group, type }: { group: GroupEntry; type: Grou
       disableGap
       disableHeaderDivider
       footer={
-        isWhole ? (
+        showsAll ? (
           <MorePeople people={people} />
         ) : (
-          total > most && (
+          total > maxShown && (
             <Button
               fullWidth
               variant="outlined"
-              {...(can("groups.information.assign") ? { component: Link, to: all } : { onClick: showAll })}
+              {...(can("groups.information.assign") ? { component: Link, to: peopleUrl } : { onClick: expand })}
             >
               {t(`${texts}.buttons.showFullList`)}
             </Button>
@@ -56,12 +56,12 @@ export function GroupPeopleCard({ group, type }: { group: GroupEntry; type: Grou
       {list.length ? (
         <InfoRows
           className="grid-cols-1 px-1 pb-3 sm:px-2"
-          list={(isWhole ? list : list.slice(0, most)).map(({ id, name, user }) => ({
+          list={(showsAll ? list : list.slice(0, maxShown)).map(({ id, name, user }) => ({
             id,
             icon: <InitialsAvatar text={name} fileId={user.avatar} />,
             text: name,
-            ...(opensPeople && !user.readonly && { to: `/users/${user.id}` }),
-            returnTo: address,
+            ...(canOpenPeople && !user.readonly && { to: `/users/${user.id}` }),
+            returnTo: groupUrl,
             returnToTitle: `${texts}.info.goBackButtonTitle`,
             actions: [<RemoveMember key="remove" group={group.id} member={{ id, name, user }} />],
           }))}

@@ -9,7 +9,7 @@ import { groups, type GroupEntry } from "../store.ts";
 import { useGroupCommands } from "../useGroupCommands.tsx";
 import { GroupPeopleCard } from "./GroupPeopleCard.tsx";
 
-/** Groups loaded with other records lack some properties, so known ones are shown until the rest arrives. */
+/** Groups loaded with other records lack the description until the group itself is loaded. */
 function Description({ description }: Partial<Pick<GroupEntry, "description">>) {
   const { t } = useTranslation("groups");
   return (

@@ -25,7 +25,7 @@ function GroupPeoplePage({ type }: { type: GroupMemberRole }) {
   const people = usePeople(id, type, group?.updatedAt);
   const { list, total, status, reload } = people;
   const texts = `groups:pages.${listsByRole[type]}`;
-  const [address, back] = [`${groups.address}/${id}`, "groups:pages.members.goBack"];
+  const [groupUrl, backKey] = [`${groups.url}/${id}`, "groups:pages.members.goBack"];
   const addLabel = t("groups:pages.members.tooltip.addUser");
   const tools: ActionsMenuItem[] = [
     ...listTools({ list: { load: reload, status }, reload: t(`${texts}.tooltip.reloadList`) }),
@@ -43,7 +43,7 @@ function GroupPeoplePage({ type }: { type: GroupMemberRole }) {
   return (
     <ListFrame
       title={t(`${texts}.pageTitle`)}
-      subtitle={<GoBackButton to={address} text={t(back, { name })} />}
+      subtitle={<GoBackButton to={groupUrl} text={t(backKey, { name })} />}
       count={total}
       records={people}
       maxWidth="2lg"
@@ -62,8 +62,8 @@ function GroupPeoplePage({ type }: { type: GroupMemberRole }) {
         onReload={reload}
         icon={({ name: text, user }) => <InitialsAvatar text={text} fileId={user.avatar} />}
         itemUrl={({ user }) => `/users/${user.id}`}
-        returnTo={`${address}/${listsByRole[type]}`}
-        returnToTitle={back}
+        returnTo={`${groupUrl}/${listsByRole[type]}`}
+        returnToTitle={backKey}
         otherState={() => ({ optionsTitle: { name } })}
         itemEndElement={(member) => <RemoveMember group={id} member={member} />}
       />

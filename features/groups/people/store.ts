@@ -1,36 +1,36 @@
 import { useEffect } from "react";
 import type { Id } from "#common/api.ts";
 import { groupsMembers, type GroupMemberRole } from "#common/records/group.ts";
-import { isPresent } from "#common/records/user.ts";
+import { isCurrentEmployee } from "#common/records/user.ts";
 import { declareList } from "#core/entity/lists.ts";
 import { groups } from "../store.ts";
 
-const tell = groups.store.item.actions.touchResponse;
+const touchResponse = groups.store.item.actions.touchResponse;
 
 /** List names by role. */
 export const listsByRole = { head: "heads", member: "members" } as const;
 
-const usePlace = declareList({
+const useGroupPeople = declareList({
   key: "groups.people",
   // "<id>/heads"
-  path: (place) => ["groups", ...place.split("/")],
+  path: (list) => ["groups", ...list.split("/")],
   record: groupsMembers,
   relations: ["user"],
   paged: true,
   initial: { orderBy: "created_at", orderDir: "asc" },
-  fail: (dispatch, data) => void dispatch(tell({ type: "error", data })),
+  onError: (dispatch, data) => void dispatch(touchResponse({ type: "error", data })),
 });
 
 /** Loads current employees with a role in a group, page by page, once the group is loaded. */
 export function usePeople(group: Id, type: GroupMemberRole, changedAt?: string) {
-  const { list, load, ...found } = usePlace({ list: `${group}/${listsByRole[type]}`, background: true });
+  const { list, load, ...listState } = useGroupPeople({ list: `${group}/${listsByRole[type]}`, background: true });
   // a change of its people also changes the group
   useEffect(() => {
     if (changedAt) void load();
   }, [group, changedAt, load]);
   return {
-    ...found,
-    list: list.flatMap(({ user, ...member }) => (user && isPresent(user.status) ? { ...member, user, name: user.name } : [])),
+    ...listState,
+    list: list.flatMap(({ user, ...member }) => (user && isCurrentEmployee(user.status) ? { ...member, user, name: user.name } : [])),
     reload: load,
   };
 }

@@ -7,18 +7,18 @@ import { groups } from "../store.ts";
 /** Adds and removes members of a group. */
 export function useMembers() {
   const { update } = groups.hooks.useOperations();
-  const choose = useChooseUsers();
+  const selectUsers = useChooseUsers();
   return useMemo(
     () => ({
-      /** Lets somebody choose who comes, among all who are not there yet. */
+      /** Opens a dialog that selects new members. Current ones are not offered. */
       add: (id: Id, type: GroupMemberRole, dialogTitle?: string) =>
-        choose({
+        selectUsers({
           dialogTitle,
           outside: id,
           onSelect: (people) => void update(id, { members: { add: people.map((userId) => ({ userId, type })) } }),
         }),
       remove: (id: Id, person: Id) => update(id, { members: { remove: [person] } }),
     }),
-    [update, choose],
+    [update, selectUsers],
   );
 }

@@ -14,31 +14,31 @@ import { EmptyList } from "#kit/list/NoDataPlaceholder.tsx";
 import { useListPhase } from "#kit/list/useListPhase.ts";
 import { EmptyStateBox } from "#kit/page/EmptyStateBox.tsx";
 import { groups, type GroupEntry } from "../store.ts";
-import { shown, useWall, useWallRequests } from "./store.ts";
+import { postRelations, useWall, useWallRequests } from "./store.ts";
 
 const texts = "groups:components.posts";
-const toManage = ["groups.posts.manage"] as const;
+const managePermissions = ["groups.posts.manage"] as const;
 
 /** Shows the posts of a group. */
 export function GroupWall({ group }: { group: GroupEntry }) {
   const { t } = useTranslation("groups");
-  const wall = useWall({ list: group.id, autoload: true, background: true, relations: shown });
+  const wall = useWall({ list: group.id, autoload: true, background: true, relations: postRelations });
   const { load: loadWall } = wall;
   const { load } = usePostOperations();
   const { remove } = useWallRequests();
-  const address = `${groups.address}/${group.id}`;
-  const editUrl = useCallback((id: Id) => `${address}/posts/${id}/edit`, [address]);
-  const erase = useCallback(
+  const groupUrl = `${groups.url}/${group.id}`;
+  const editUrl = useCallback((id: Id) => `${groupUrl}/posts/${id}/edit`, [groupUrl]);
+  const removePost = useCallback(
     async (id: Id) => {
-      const gone = await remove(id);
+      const removed = await remove(id);
       await loadWall();
-      return gone;
+      return removed;
     },
     [remove, loadWall],
   );
-  const talk = usePostTalk(load, erase);
+  const postComments = usePostTalk(load, removePost);
   useNewPosts(loadWall);
-  const canManage = useCan()(toManage[0]) || group.isLed;
+  const canManage = useCan()(managePermissions[0]) || group.isLed;
   const phase = useListPhase(wall.list.length, wall.status);
   const isSearched = !!wall.search.trim();
 
@@ -46,13 +46,13 @@ export function GroupWall({ group }: { group: GroupEntry }) {
     <section aria-label={t(`${texts}.title`)} className="grid min-w-0 gap-2 max-sm:order-last">
       <header className="flex min-h-11 items-center gap-2">
         <h2 className="min-w-0 flex-1 font-semibold text-ink">{t(`${texts}.title`)}</h2>
-        <WallSearch wall={wall} isOffered={isSearched || wall.list.length > 0} />
+        <WallSearch wall={wall} isAvailable={isSearched || wall.list.length > 0} />
         {canManage && (
           <ClampedTooltip title={t(`${texts}.tooltip.addPost`)}>
             <Button
               variant="contained"
               component={Link}
-              to={`${address}/posts/new`}
+              to={`${groupUrl}/posts/new`}
               aria-label={t(`${texts}.tooltip.addPost`)}
               className="min-w-0 px-1.5 max-sm:px-2.5"
             >
@@ -63,12 +63,12 @@ export function GroupWall({ group }: { group: GroupEntry }) {
       </header>
       <PostsList
         list={wall.list}
-        permissions={canManage ? undefined : toManage}
+        permissions={canManage ? undefined : managePermissions}
         editUrl={editUrl}
-        onShowComments={talk.toggle}
-        openCommentsPostId={talk.open}
+        onShowComments={postComments.toggle}
+        openCommentsPostId={postComments.openId}
         onReaction={load}
-        onRemove={talk.erase}
+        onRemove={postComments.removePost}
         allowReactions={group.allowReactions}
         allowComments={group.allowComments}
       />
@@ -84,15 +84,15 @@ export function GroupWall({ group }: { group: GroupEntry }) {
           )}
         </div>
       )}
-      {talk.bar}
+      {postComments.sidebar}
     </section>
   );
 }
 
-type WallSearchProps = { wall: Pick<ReturnType<typeof useWall>, "search" | "updateSearch">; isOffered: boolean };
+type WallSearchProps = { wall: Pick<ReturnType<typeof useWall>, "search" | "updateSearch">; isAvailable: boolean };
 
 /** Shows a button that expands to a search field. The search is cleared when the user leaves the page. */
-function WallSearch({ wall: { search, updateSearch }, isOffered }: WallSearchProps) {
+function WallSearch({ wall: { search, updateSearch }, isAvailable }: WallSearchProps) {
   const { t } = useTranslation("groups");
   const [isOpen, setOpen] = useState(false);
   useEffect(() => () => updateSearch(""), [updateSearch]);
@@ -115,7 +115,7 @@ function WallSearch({ wall: { search, updateSearch }, isOffered }: WallSearchPro
       </div>
     );
   return (
-    isOffered && (
+    isAvailable && (
       <TooltipIconButton title={t(`${texts}.tooltip.search`)} onClick={() => setOpen(true)}>
         <Search20Regular />
       </TooltipIconButton>

@@ -9,16 +9,16 @@ import { groups } from "../store.ts";
 import { useSavePost } from "./store.ts";
 
 /** Returns to the wall of the post. */
-function useBack() {
+function useWallLink() {
   const { t } = useTranslation("groups");
   const { id, item } = groups.hooks.useItem();
-  const to = id ? `${groups.address}/${id}` : groups.address;
+  const to = id ? `${groups.url}/${id}` : groups.url;
   return { to, text: t("groups:pages.create.buttons.backTo", { group: item?.name ?? "" }), name: item?.name };
 }
 
 /** Creates a post on a group's wall. */
 export function GroupsPostCreatePage() {
-  const { name, ...back } = useBack();
+  const { name, ...back } = useWallLink();
   const { id: destinationId } = useParams();
   const save = useSavePost();
   return (
@@ -28,7 +28,7 @@ export function GroupsPostCreatePage() {
 
 export function GroupsPostEditPage() {
   const { t } = useTranslation("groups");
-  const { name: _, ...back } = useBack();
+  const { name: _, ...back } = useWallLink();
   const { postId = "" } = useParams();
   const { load } = usePostOperations();
   const save = useSavePost();
@@ -41,7 +41,7 @@ export function GroupsPostEditPage() {
       id={postId}
       title={t("groups:pages.edit.title.editPost")}
       back={back}
-      save={(body: object, id?: Id, over?: string) => save({ id, body, over })}
+      save={(body: object, id?: Id, baseVersion?: string) => save({ id, body, baseVersion })}
     />
   );
 }

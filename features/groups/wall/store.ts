@@ -4,7 +4,7 @@ import { declareList } from "#core/entity/lists.ts";
 import { firstError, requestAction } from "#core/requests/action.ts";
 import { patch, post, remove } from "#core/requests/ask.ts";
 import { declareRequests } from "#core/requests/declareRequests.ts";
-import { outdated } from "#core/requests/errors.ts";
+import { outdatedStatus } from "#core/requests/errors.ts";
 import { useAppStore } from "#core/state/hooks.ts";
 import { groups } from "../store.ts";
 
@@ -19,28 +19,28 @@ export const useWall = declareList({
   relations: ["user.position"],
   paged: true,
   initial: { orderBy: "updated_at", orderDir: "desc" },
-  fail: (dispatch, data) => void dispatch(groups.store.item.actions.touchResponse({ type: "error", data })),
+  onError: (dispatch, data) => void dispatch(groups.store.item.actions.touchResponse({ type: "error", data })),
 });
 /** The relations that a post's card shows. */
-export const shown = ["user", "reactions", "comments"];
+export const postRelations = ["user", "reactions", "comments"];
 
-type Written = { id?: Id | undefined; body: object; over?: string | undefined };
+type PostValues = { id?: Id | undefined; body: object; baseVersion?: string | undefined };
 
-const params = { relations: shown };
-const save = requestAction("groups/posts/save", ({ id, body, over }: Written) =>
-  id ? patch(["groups", "posts", id], body, { params, over }) : post(["groups", "posts"], body, { params }),
+const params = { relations: postRelations };
+const save = requestAction("groups/posts/save", ({ id, body, baseVersion }: PostValues) =>
+  id ? patch(["groups", "posts", id], body, { params, baseVersion }) : post(["groups", "posts"], body, { params }),
 );
 
 /** Saves a post and rejects with the service's error. Success shows no message, since the wall shows the post. */
 export function useSavePost() {
   const { dispatch } = useAppStore();
-  return async (written: Written) => {
+  return async (values: PostValues) => {
     try {
-      return await dispatch(save(written)).unwrap();
+      return await dispatch(save(values)).unwrap();
     } catch (failure) {
       const data = firstError(failure);
       // the form merges the newer version and sends it again
-      if (data?.code !== outdated) dispatch(groups.store.item.actions.touchResponse({ type: "error", data }));
+      if (data?.code !== outdatedStatus) dispatch(groups.store.item.actions.touchResponse({ type: "error", data }));
       throw failure;
     }
   };
@@ -49,5 +49,5 @@ export function useSavePost() {
 export const { useRequests: useWallRequests } = declareRequests(
   "groups.posts",
   { remove: (id: Id) => remove(["groups", "posts", id]) },
-  { tell: groups.store.item.actions.touchResponse },
+  { showMessage: groups.store.item.actions.touchResponse },
 );

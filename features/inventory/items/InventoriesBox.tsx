@@ -10,7 +10,7 @@ type InventoriesBoxProps = { list?: readonly { id: Id; name?: string | null }[] 
 /** Lists the items that a person has, with links if the user may read items. */
 export function InventoriesBox({ list, ...back }: InventoriesBoxProps) {
   const { t } = useTranslation("inventory");
-  const opens = useCan()("inventories.module.read");
+  const canRead = useCan()("inventories.module.read");
   const texts = "inventory:components.inventoriesBox";
   return (
     <InfoBox
@@ -20,7 +20,7 @@ export function InventoriesBox({ list, ...back }: InventoriesBoxProps) {
         icon: BoxRegular,
         tooltip: t(`${texts}.iconTooltip.label`),
         text: name,
-        ...(opens && { to: `/inventory/${id}`, ...back }),
+        ...(canRead && { to: `/inventory/${id}`, ...back }),
       }))}
     />
   );

@@ -3,7 +3,7 @@ import { useTranslation } from "react-i18next";
 import type { Id } from "#common/api.ts";
 import { useCan } from "#core/session/useAuth.ts";
 import { FilesUploadField } from "#features/files/public.ts";
-import { setWithoutMark } from "#kit/form/changeMarks.ts";
+import { setDerivedValue } from "#kit/form/changeMarks.ts";
 import { FormCard } from "#kit/form/FormFrame.tsx";
 import { InputTextField } from "#kit/form/InputTextField.tsx";
 import { TextEditor } from "#kit/markdown/TextEditor.tsx";
@@ -21,8 +21,8 @@ const texts = "inventory:components.form";
 function TypeField() {
   const form = useFormContext();
   const { get } = inventoryTypes.hooks.useOperations();
-  const ask = (id?: Id) => setWithoutMark(form, "fields", buildInventoryValues(get(id)));
-  return <InventoryTypesSingleSelectField name="typeId" required markDirty onChange={ask} onClear={() => ask()} />;
+  const resetFields = (id?: Id) => setDerivedValue(form, "fields", buildInventoryValues(get(id)));
+  return <InventoryTypesSingleSelectField name="typeId" required markDirty onChange={resetFields} onClear={() => resetFields()} />;
 }
 
 /** Edits the item's files, if its type has any. */
@@ -31,7 +31,7 @@ function FilesCard({ item }: Pick<RecordFormProps<InventoryEntry>, "item">) {
   const { item: type } = inventoryTypes.hooks.useItemById(useWatch({ name: "typeId" }));
   return (
     type?.withFiles && (
-      <FormCard title={t(`${texts}.sectionTitle.files`)} collapsible collapseStartState holds={["files"]}>
+      <FormCard title={t(`${texts}.sectionTitle.files`)} collapsible collapseStartState fieldNames={["files"]}>
         <FilesUploadField entityType="inventories" item={item} />
       </FormCard>
     )
@@ -44,7 +44,7 @@ export function InventoryForm(props: RecordFormProps<InventoryEntry>) {
   const item = mode === "edit" && !props.item?.fieldValues ? undefined : props.item;
   const { t } = useTranslation("inventory");
   const { get } = inventoryTypes.hooks.useOperations();
-  const choosesType = useCan()("inventories.types.read") && mode === "create";
+  const canSelectType = useCan()("inventories.types.read") && mode === "create";
   return (
     <RecordForm
       {...props}
@@ -60,10 +60,10 @@ export function InventoryForm(props: RecordFormProps<InventoryEntry>) {
             required
             markDirty
             label={t(`${texts}.fieldLabel.name`)}
-            className={choosesType ? "" : "md:col-span-2"}
+            className={canSelectType ? "" : "md:col-span-2"}
           />
           <InventoryStateSelect name="state" required markDirty />
-          {choosesType && <TypeField />}
+          {canSelectType && <TypeField />}
         </div>
       </FormCard>
       <FilesCard item={mode === "edit" ? item : undefined} />

@@ -17,14 +17,14 @@ export function InventoryHistoryPage() {
   const { t } = useTranslation("inventory");
   const { id } = useParams();
   const { item, status } = inventories.hooks.useItemById(id);
-  // known entries stay visible while the item is reloaded
+  // loaded entries stay visible while the item is reloaded
   const list = item?.histories ?? [];
   return (
     <PageWrapper>
       <PageContainer maxWidth="2lg">
         <PageTitleHeader
           title={item && t(`${texts}.title`, { name: item.name })}
-          subtitle={<GoBackButton to={`${inventories.address}/${id}`} text={t(`${texts}.goBackButtonTitle`)} />}
+          subtitle={<GoBackButton to={`${inventories.url}/${id}`} text={t(`${texts}.goBackButtonTitle`)} />}
         />
         <CardBox status={!item?.histories && status === "loading" ? "loading" : undefined}>
           {list.length > 0 ? (

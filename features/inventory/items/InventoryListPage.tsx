@@ -1,5 +1,5 @@
 import { useTranslation } from "react-i18next";
-import { stateWidth } from "#kit/list/columns.ts";
+import { statusWidth } from "#kit/list/columns.ts";
 import type { CardListEntry } from "#kit/list/CardList.tsx";
 import { CardDetails } from "#kit/section/CardDetails.tsx";
 import { filterPanel } from "#kit/section/filterPanel.tsx";
@@ -9,9 +9,9 @@ import { OverflowText } from "#kit/text/OverflowText.tsx";
 import { inventories, type InventoryEntry } from "../store.ts";
 import { useItemCommands } from "./changes/useItemCommands.tsx";
 import { inventoryStatusStyles } from "../marks.ts";
-import { StateMark, StatusMark } from "./StateMark.tsx";
+import { StateBadge, StatusBadge } from "./StateMark.tsx";
 
-const lineOf = ({ status }: InventoryEntry) => ({ color: inventoryStatusStyles[status].color });
+const markerOf = ({ status }: InventoryEntry) => ({ color: inventoryStatusStyles[status].color });
 
 const Name = ({ name, type }: InventoryEntry) => (
   <span className="block min-w-0 leading-4">
@@ -28,7 +28,7 @@ const columns: RecordColumn<InventoryEntry>[] = [
     width: { xs: "1fr", lg: "34fr" },
     className: "py-1",
     noTypography: true,
-    line: lineOf,
+    marker: markerOf,
     content: (item) => <Name {...item} />,
   },
   {
@@ -42,22 +42,22 @@ const columns: RecordColumn<InventoryEntry>[] = [
     title: "status",
     name: "status",
     type: "text",
-    width: { lg: stateWidth },
-    content: ({ status }) => <StatusMark status={status} isNamed />,
+    width: { lg: statusWidth },
+    content: ({ status }) => <StatusBadge status={status} showsName />,
   },
-  { title: "state", type: "text", width: { lg: "120px" }, content: ({ state }) => <StateMark state={state} isNamed /> },
+  { title: "state", type: "text", width: { lg: "120px" }, content: ({ state }) => <StateBadge state={state} showsName /> },
   updatedColumn({ "2xl": "16fr" }),
 ];
 
-function Facts({ state, user, updatedAt }: InventoryEntry) {
+function Details({ state, user, updatedAt }: InventoryEntry) {
   const { t } = useTranslation("inventory");
   return <CardDetails of="inventory" facts={{ state: t(`inventory:constants.state.${state}`), usedBy: user?.name }} date={updatedAt} />;
 }
 const card = (item: InventoryEntry): CardListEntry => ({
   name: <Name {...item} />,
-  icon: <StateMark {...item} />,
-  line: lineOf(item),
-  content: <Facts {...item} />,
+  icon: <StateBadge {...item} />,
+  marker: markerOf(item),
+  content: <Details {...item} />,
 });
 
 const filters = filterPanel(inventories, () => import("./filters.tsx"));

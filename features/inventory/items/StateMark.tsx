@@ -4,21 +4,21 @@ import { ActionIcon } from "#kit/feedback/ActionIcon.tsx";
 import { StatusText } from "#kit/list/StatusText.tsx";
 import { inventoryStateStyles, inventoryStatusStyles } from "../marks.ts";
 
-type Of<M extends keyof Inventory> = Pick<Inventory, M> & {
+type BadgeProps<M extends keyof Inventory> = Pick<Inventory, M> & {
   /** Whether to show the name beside the icon, not as a tooltip. */
-  isNamed?: boolean;
+  showsName?: boolean;
 };
 
 /** Shows whether an item is available. */
-export function StatusMark({ status, isNamed }: Of<"status">) {
+export function StatusBadge({ status, showsName }: BadgeProps<"status">) {
   const { t } = useTranslation("inventory");
   const [style, name] = [inventoryStatusStyles[status], t(`inventory:constants.status.${status}`)];
-  return isNamed ? <StatusText {...style}>{name}</StatusText> : <ActionIcon {...style} title={name} />;
+  return showsName ? <StatusText {...style}>{name}</StatusText> : <ActionIcon {...style} title={name} />;
 }
 
 /** Shows whether an item works. */
-export function StateMark({ state, isNamed }: Of<"state">) {
+export function StateBadge({ state, showsName }: BadgeProps<"state">) {
   const { t } = useTranslation("inventory");
   const [style, name] = [inventoryStateStyles[state], t(`inventory:constants.state.${state}`)];
-  return isNamed ? <StatusText {...style}>{name}</StatusText> : <ActionIcon {...style} title={name} />;
+  return showsName ? <StatusText {...style}>{name}</StatusText> : <ActionIcon {...style} title={name} />;
 }

@@ -6,10 +6,10 @@ import { InputSelectField } from "#kit/form/InputSelectField.tsx";
 import type { FilterProps, SectionFilter, SeveralProps } from "#kit/section/SectionFilters.tsx";
 import { InventoryTypesMultiSelectField } from "../types/pickers.tsx";
 
-type ChoiceProps = Omit<ComponentProps<typeof InputSelectField>, "options">;
+type SelectProps = Omit<ComponentProps<typeof InputSelectField>, "options">;
 
-const choiceOf = (name: "status" | "state", values: readonly string[]) =>
-  function InventoryChoice(props: ChoiceProps) {
+const createSelect = (name: "status" | "state", values: readonly string[]) =>
+  function InventorySelect(props: SelectProps) {
     const { t } = useTranslation("inventory");
     return (
       <InputSelectField
@@ -21,8 +21,8 @@ const choiceOf = (name: "status" | "state", values: readonly string[]) =>
     );
   };
 
-export const InventoryStatusSelect = choiceOf("status", ["all", "available", "inUse", "archived"]);
-export const InventoryStateSelect = choiceOf("state", inventoryStates);
+export const InventoryStatusSelect = createSelect("status", ["all", "available", "inUse", "archived"]);
+export const InventoryStateSelect = createSelect("state", inventoryStates);
 
 // former employees may still have items
 const holders = { status: "all", orWithThings: true };

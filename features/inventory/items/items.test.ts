@@ -3,21 +3,21 @@ import { describe, expect, it, test } from "vitest";
 import type { InventoryFieldType } from "#common/inventoryFields.ts";
 import type { InventoryEntry, InventoryTypeEntry } from "../store.ts";
 import { buildInventoryValues, itemSchema, toInventoryBody, type ItemValue, type ItemValues } from "./form/values.ts";
-import { shownHistory, type HistoryEntry } from "./page/history.ts";
+import { mergeHistory, type HistoryEntry } from "./page/history.ts";
 
-const named = (labels: string[]) => labels.map((label, ordering) => ({ id: label, label, ordering }));
+const toOptions = (labels: string[]) => labels.map((label, ordering) => ({ id: label, label, ordering }));
 const field = (id: string, type: InventoryFieldType, ...options: string[]) => ({
   id,
   name: id,
   type,
   icon: "Circle",
-  options: named(options),
+  options: toOptions(options),
 });
 const type = {
   id: "Laptop",
   blocks: [
-    { id: "Owner", type: "radio_group", ordering: 2, options: named(["Ours", "Leased"]) },
-    { id: "With", type: "checkbox_group", ordering: 1, options: named(["Bag", "Dock"]) },
+    { id: "Owner", type: "radio_group", ordering: 2, options: toOptions(["Ours", "Leased"]) },
+    { id: "With", type: "checkbox_group", ordering: 1, options: toOptions(["Bag", "Dock"]) },
     {
       id: "Hardware",
       type: "field_group",
@@ -50,28 +50,28 @@ function sentOf(fields: ItemValues, of: typeof type | null = type) {
 }
 
 describe("the values of an item", () => {
-  const held = { Serial: "C7", Bought: "2024-01-10", Warranty: "2024-01-10|2024-02-20", Paid: "12.5" };
+  const stored = { Serial: "C7", Bought: "2024-01-10", Warranty: "2024-01-10|2024-02-20", Paid: "12.5" };
 
-  it("are sent as they came, in the order of the type", () => {
-    const fields = buildInventoryValues(type, itemWith(held, "32 GB", "Dock", "Ours", "deleted since"));
+  it("are sent unchanged, in the order of the type", () => {
+    const fields = buildInventoryValues(type, itemWith(stored, "32 GB", "Dock", "Ours", "deleted since"));
     expect(Object.keys(fields)).toEqual(["Serial", "Memory", "Bought", "Warranty", "Paid", "Bag", "Dock", "Owner"]);
     const chosen = ["32 GB", "EUR", "Dock", "Ours"];
-    expect(sentOf(fields)).toEqual({ ...held, Memory: null, chosen, count: 6 });
+    expect(sentOf(fields)).toEqual({ ...stored, Memory: null, chosen, count: 6 });
     // a user can open a draft and save it before the type is loaded
-    expect(sentOf(fields, null)).toEqual({ ...held, Memory: null, chosen, count: 4 });
+    expect(sentOf(fields, null)).toEqual({ ...stored, Memory: null, chosen, count: 4 });
   });
 
-  it("of a new one are nothing but the only currency", () => {
+  it("are empty for a new item, except for an only currency", () => {
     const none = { Serial: null, Memory: null, Bought: null, Warranty: null, Paid: null };
     expect(sentOf(buildInventoryValues(type))).toEqual({ ...none, chosen: ["EUR"], count: 6 });
     expect(buildInventoryValues()).toEqual({});
   });
 
   type Typed = Partial<Pick<ItemValue, "value" | "endDate">>;
-  test.each<[what: string, of: string, typed: Typed, sent: string | null, faults?: string[]]>([
-    ["a period that goes on", "Warranty", { value: "2027-02-04" }, "2027-02-04|"],
-    ["an end alone", "Warranty", { endDate: "2027-02-04" }, null],
-    ["a day that is one period", "Warranty", { value: "2027-02-04", endDate: "2027-02-04" }, "2027-02-04|2027-02-04"],
+  test.each<[what: string, of: string, typed: Typed, sent: string | null, errors?: string[]]>([
+    ["a period without an end", "Warranty", { value: "2027-02-04" }, "2027-02-04|"],
+    ["an end without a start", "Warranty", { endDate: "2027-02-04" }, null],
+    ["a period of one day", "Warranty", { value: "2027-02-04", endDate: "2027-02-04" }, "2027-02-04|2027-02-04"],
     [
       "an end before the start",
       "Warranty",
@@ -83,27 +83,27 @@ describe("the values of an item", () => {
     ["half a date", "Bought", { value: "Invalid DateTime" }, "Invalid DateTime", ["invalid"]],
     ["a long text", "Serial", { value: "C".repeat(191) }, "C".repeat(191), ["max"]],
     ["a negative price", "Paid", { value: "-1" }, "-1", ["min"]],
-  ])("%s", (_, of, typed, sent, faults = []) => {
-    const blank = buildInventoryValues(type);
-    const fields = { ...blank, [of]: { ...blank[of]!, ...typed } };
+  ])("%s", (_, of, typed, sent, errors = []) => {
+    const emptyValues = buildInventoryValues(type);
+    const fields = { ...emptyValues, [of]: { ...emptyValues[of]!, ...typed } };
     expect(sentOf(fields)).toMatchObject({ [of]: sent });
     const { issues = [] } = safeParse(itemSchema, { name: "NB", typeId: "Laptop", status: "available", state: "ok", fields, files: [] });
-    expect(issues.map(({ message }) => message.split(".").at(-1))).toEqual(faults);
+    expect(issues.map(({ message }) => message.split(".").at(-1))).toEqual(errors);
   });
 });
 
 test.each<[what: string, entries: string[], shown: string]>([
   ["the newest first", ["a Ann 10:00:00", "b Ann 12:00:00"], "ba"],
-  ["what one person does within a clock minute is one entry", ["a Ann 10:00:05", "b Ann 10:00:55"], "b"],
-  ["a minute ends with the clock", ["a Ann 10:00:45", "b Ann 10:01:15"], "ba"],
-  ["two people are never one", ["a Ann 10:00:05", "b Bob 10:00:05"], "ab"],
+  ["changes by one person within the same minute are one entry", ["a Ann 10:00:05", "b Ann 10:00:55"], "b"],
+  ["changes in two clock minutes stay apart, even seconds after each other", ["a Ann 10:00:45", "b Ann 10:01:15"], "ba"],
+  ["changes by two people stay apart", ["a Ann 10:00:05", "b Bob 10:00:05"], "ab"],
 ])("history: %s", (_, entries, shown) => {
   const list = entries.map((entry) => {
     const [id, userId, time] = entry.split(" ");
     return { id, userId, changeDate: `2027-02-04T${time}.000Z` } as HistoryEntry;
   });
   expect(
-    shownHistory(list)
+    mergeHistory(list)
       .map(({ id }) => id)
       .join(""),
   ).toBe(shown);

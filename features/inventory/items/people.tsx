@@ -1,12 +1,12 @@
-import type { PersonCardPart } from "#kit/person/peopleParts.ts";
+import type { PersonCardExtension } from "#kit/person/peopleParts.ts";
 import { InventoriesBox } from "./InventoriesBox.tsx";
 
-export const cards: PersonCardPart[] = [
+export const cards: PersonCardExtension[] = [
   {
     after: { users: "note" },
     afterInColumn: "tags",
-    reads: "inventories",
-    draw: (person) => (
+    property: "inventories",
+    render: (person) => (
       <InventoriesBox
         list={("inventories" in person && person.inventories) || []}
         returnTo={`/users/${person.id}`}

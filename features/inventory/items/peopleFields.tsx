@@ -1,14 +1,14 @@
 import type { Id } from "#common/api.ts";
-import type { PersonFormCardPart } from "#kit/person/form/parts.ts";
+import type { PersonFormCardExtension } from "#kit/person/form/parts.ts";
 import { InventoryMultiSelectField } from "./pickers.tsx";
 
-export const formCards: PersonFormCardPart[] = [
+export const formCards: PersonFormCardExtension[] = [
   {
     after: { users: "children", profile: "children" },
     title: "inventory:components.inventoriesBox.title",
     properties: ["inventories"],
     isShown: ({ canEdit, can }) => canEdit("inventories") && can("inventories.module.read"),
-    holds: {
+    values: {
       inventories: {
         empty: [],
         of: (person) => (("inventories" in person && person.inventories) || []).map(({ id }) => id),

@@ -5,9 +5,9 @@ import { inventories } from "../store.ts";
 const pickers = sectionPickers(inventories, { many: "inventories" });
 
 /** Only available items that work can be handed out. */
-const toHave = { status: "available", state: "ok" };
+const assignable = { status: "available", state: "ok" };
 
 /** Selects items that can be handed out. */
 export const InventoryMultiSelectField = (props: ComponentProps<typeof pickers.MultiSelectField>) => (
-  <pickers.MultiSelectField filters={toHave} {...props} />
+  <pickers.MultiSelectField filters={assignable} {...props} />
 );

@@ -8,13 +8,13 @@ import { inventories } from "../store.ts";
 export function useTypesOfItems() {
   const { getState } = useAppStore();
   const { load } = inventories.hooks.useOperations();
-  const readsTypes = useCan()(typesNames.permissions.read);
+  const canReadTypes = useCan()(typesNames.permissions.read);
   useServerEvents({
     "inventories:types.update"(data) {
-      if (readsTypes) return;
+      if (canReadTypes) return;
       const state = getState();
-      const ofType = Object.values(state.records.inventory ?? {}).filter(({ typeId }) => typeId === eventRecordId(data));
-      const item = ofType.find(({ id }) => id === inventories.store.read(state).item.id) ?? ofType[0];
+      const itemsOfType = Object.values(state.records.inventory ?? {}).filter(({ typeId }) => typeId === eventRecordId(data));
+      const item = itemsOfType.find(({ id }) => id === inventories.store.read(state).item.id) ?? itemsOfType[0];
       if (item) void load(item.id);
     },
   });

@@ -5,7 +5,7 @@ import { CardBox } from "#kit/card/CardBox.tsx";
 import { InfoBox } from "#kit/card/InfoBox.tsx";
 import { blocksOf, type Block } from "../blocks.ts";
 import { fieldControls } from "../items/form/fields.tsx";
-import { factColumns } from "../items/page/looks.ts";
+import { detailColumns } from "../items/page/looks.ts";
 import type { InventoryTypeEntry } from "../store.ts";
 
 /** Shows the blocks as in an item's form. The fields can be tried out; nothing is saved. */
@@ -34,7 +34,7 @@ const InventoryTypeFieldsPreview = ({ name, fields }: Block) => (
 const Options = ({ name, type, options }: Block) => (
   <InfoBox
     title={name}
-    listClassName={factColumns}
+    listClassName={detailColumns}
     list={options.map(({ id, label }) => ({ id, icon: type === "radio_group" ? CircleRegular : CheckboxUncheckedRegular, text: label }))}
   />
 );

@@ -14,26 +14,26 @@ const texts = "kanban:components.board.infoPlug";
 
 type KanbanBoardProps = { onCardClick: (candidateId: Id) => void; onReload: () => void };
 
-/** Shows the board of the vacancy in the address, which the page loads. */
+/** Shows the board of the vacancy in the URL, which the page loads. */
 export function KanbanBoard({ onCardClick, onReload }: KanbanBoardProps) {
   const { t } = useTranslation(["kanban", "vacancies"]);
   const vacancyId = useParams().vacancyId!;
-  const { item: vacancy, status: found, isGone } = useVacancyById(vacancyId);
-  const { show, fill } = useOpenBoard(vacancyId);
+  const { item: vacancy, status: loadStatus, isDeleted } = useVacancyById(vacancyId);
+  const { setVisibleRows, loadVisibleCards } = useOpenBoard(vacancyId);
   const { columns, status } = useBoard();
   const steps = useMemo(
     () => (vacancy?.vacancySteps ?? []).toSorted((a, b) => (a.ordering ?? 0) - (b.ordering ?? 0)),
     [vacancy?.vacancySteps],
   );
-  const isKnown = Object.keys(columns).length > 0;
-  const isFailed = (status === "error" && !isKnown) || (found === "error" && !vacancy?.vacancySteps);
-  const goOn = useEffectEvent(() => (isFailed ? onReload() : fill()));
+  const isLoaded = Object.keys(columns).length > 0;
+  const isFailed = (status === "error" && !isLoaded) || (loadStatus === "error" && !vacancy?.vacancySteps);
+  const retry = useEffectEvent(() => (isFailed ? onReload() : loadVisibleCards()));
   useEffect(() => {
-    const again = () => goOn();
-    addEventListener("online", again);
-    return () => removeEventListener("online", again);
+    const handleOnline = () => retry();
+    addEventListener("online", handleOnline);
+    return () => removeEventListener("online", handleOnline);
   }, []);
-  if (isGone)
+  if (isDeleted)
     return (
       <EmptyStateBox icon={<Delete20Regular />}>
         {t("vacancies:components.deleted")}
@@ -57,15 +57,14 @@ export function KanbanBoard({ onCardClick, onReload }: KanbanBoardProps) {
   return (
     <KanbanBoardColumns
       key={vacancyId}
-      isUnknown={!isKnown}
-      onView={show}
-      onRetry={status === "error" ? fill : undefined}
+      isPending={!isLoaded}
+      onVisibleRowsChange={setVisibleRows}
+      onRetry={status === "error" ? loadVisibleCards : undefined}
       {...{ steps, columns, onCardClick }}
     />
   );
 }
 
-/** Shown in place of the columns until the steps are known. */
 const ColumnsSkeleton = () => (
   <div aria-hidden className="-mr-(--frame) -ml-3 flex min-h-0 flex-1 animate-pulse overflow-hidden">
     {[3, 1, 2, 1, 1].map((cards, column) => (

@@ -17,49 +17,49 @@ import { TimeDistanceText } from "#kit/text/TimeDistanceText.tsx";
 import type { Card } from "./columns.ts";
 
 const personJoins = joinsOf("candidate", ["tags"]);
-const standJoins = joinsOf("candidatesStep", ["step"]);
+const stepJoins = joinsOf("candidatesStep", ["step"]);
 const hiringJoins = joinsOf("candidatesVacancy", ["vacancy.vacancySteps.step"]);
-type Stand = RecordWith<"candidatesStep", "step">;
+type CandidateStep = RecordWith<"candidatesStep", "step">;
 
 /** Results of the step for candidates who have not been moved on yet. */
-const marks: Partial<Record<HiringStepStatus, { icon: IconComponent; look: string; color: string }>> = {
+const statusStyles: Partial<Record<HiringStepStatus, { icon: IconComponent; className: string; color: string }>> = {
   success: {
     icon: CheckmarkCircle16Filled,
     color: "text-green-mark",
-    look: "bg-[color-mix(in_srgb,var(--success-soft)_60%,var(--surface))] before:bg-green-mark",
+    className: "bg-[color-mix(in_srgb,var(--success-soft)_60%,var(--surface))] before:bg-green-mark",
   },
   reject: {
     icon: DismissCircle16Filled,
     color: "text-red-mark",
-    look: "bg-[color-mix(in_srgb,var(--error-soft)_60%,var(--surface))] before:bg-red-mark",
+    className: "bg-[color-mix(in_srgb,var(--error-soft)_60%,var(--surface))] before:bg-red-mark",
   },
 };
 
 /** Only the properties that are rendered, since a card's position may change without them. */
-type KanbanBoardCardProps = Pick<Card, "hiringId" | "candidateId" | "standId">;
+type KanbanBoardCardProps = Pick<Card, "hiringId" | "candidateId" | "candidateStepId">;
 
 /** Shows a candidate on a step of the vacancy. */
-export const KanbanBoardCard = memo(({ hiringId, candidateId, standId }: KanbanBoardCardProps) => {
+export const KanbanBoardCard = memo(({ hiringId, candidateId, candidateStepId }: KanbanBoardCardProps) => {
   const { t } = useTranslation(["kanban", "candidates"]);
   const { timezone } = useTimezone();
   const person = useRecord<RecordWith<"candidate", "tags">>("candidate", candidateId, personJoins);
-  const stand = useRecord<Stand>("candidatesStep", standId, standJoins);
+  const candidateStep = useRecord<CandidateStep>("candidatesStep", candidateStepId, stepJoins);
   const hiring = useRecord<HiringEntry>("candidatesVacancy", hiringId, hiringJoins);
   const { view } = useStepNote();
-  if (!person || !stand || !hiring) return null;
-  const mark = marks[stand.status];
+  if (!person || !candidateStep || !hiring) return null;
+  const statusStyle = statusStyles[candidateStep.status];
 
   return (
     <article
       data-candidate={candidateId}
-      className={`relative grid h-[97px] cursor-grab grid-cols-[40px_minmax(0,1fr)] grid-rows-[40px_20px] gap-2.5 overflow-hidden rounded-lg border border-line pt-3 pr-2 pl-3.5 select-none hover:border-edge has-[[data-opens]:focus-visible]:outline-2 has-[[data-opens]:focus-visible]:-outline-offset-2 has-[[data-opens]:focus-visible]:outline-accent-focus ${mark ? `before:absolute before:inset-y-0 before:left-0 before:w-1 ${mark.look}` : "bg-surface"}`}
+      className={`relative grid h-[97px] cursor-grab grid-cols-[40px_minmax(0,1fr)] grid-rows-[40px_20px] gap-2.5 overflow-hidden rounded-lg border border-line pt-3 pr-2 pl-3.5 select-none hover:border-edge has-[[data-opens]:focus-visible]:outline-2 has-[[data-opens]:focus-visible]:-outline-offset-2 has-[[data-opens]:focus-visible]:outline-accent-focus ${statusStyle ? `before:absolute before:inset-y-0 before:left-0 before:w-1 ${statusStyle.className}` : "bg-surface"}`}
     >
       <span className="relative">
         <InitialsAvatar text={person.name} fileId={person.avatar} className="size-10 text-sm" />
-        {mark && (
-          <ClampedTooltip title={t(`candidates:components.stepBoxStepper.status.${stand.status}`)}>
-            <span className={`absolute -right-1 -bottom-1 flex size-4.5 items-center justify-center rounded-full bg-surface ${mark.color}`}>
-              <mark.icon />
+        {statusStyle && (
+          <ClampedTooltip title={t(`candidates:components.stepBoxStepper.status.${candidateStep.status}`)}>
+            <span className={`absolute -right-1 -bottom-1 flex size-4.5 items-center justify-center rounded-full bg-surface ${statusStyle.color}`}>
+              <statusStyle.icon />
             </span>
           </ClampedTooltip>
         )}
@@ -69,7 +69,7 @@ export const KanbanBoardCard = memo(({ hiringId, candidateId, standId }: KanbanB
         <button
           type="button"
           data-opens
-          className={`block max-w-full scroll-mb-16 text-left outline-none ${stand.note ? "pr-11 max-sm:pr-16" : "pr-5.5 max-sm:pr-8"}`}
+          className={`block max-w-full scroll-mb-16 text-left outline-none ${candidateStep.note ? "pr-11 max-sm:pr-16" : "pr-5.5 max-sm:pr-8"}`}
         >
           <OverflowText component="span" id={nameIdOf(hiringId)} className="block font-semibold! text-ink">
             {person.name}
@@ -85,28 +85,28 @@ export const KanbanBoardCard = memo(({ hiringId, candidateId, standId }: KanbanB
         <ClampedTooltip
           title={() => (
             <>
-              {t("kanban:components.stepBoxStepper.activatedAt")} <DateTimeText value={stand.activatedAt} timezone={timezone} />
+              {t("kanban:components.stepBoxStepper.activatedAt")} <DateTimeText value={candidateStep.activatedAt} timezone={timezone} />
             </>
           )}
         >
           <time className="flex-none text-xs text-muted">
-            {stand.activatedAt && <TimeDistanceText value={stand.activatedAt} timezone={timezone} />}
+            {candidateStep.activatedAt && <TimeDistanceText value={candidateStep.activatedAt} timezone={timezone} />}
           </time>
         </ClampedTooltip>
       </div>
       <div className="absolute top-2 right-1 flex [--menu-icon:16px] max-sm:right-2 max-sm:gap-4" data-own>
-        {stand.note && (
+        {candidateStep.note && (
           <ClampedTooltip title={t("kanban:modals.stepBoxStepper.noteTooltip")}>
             <button
               type="button"
               className="icon-button rounded-sm max-sm:-m-2 sm:size-6"
-              onClick={() => view({ id: hiringId, candidateId }, stand)}
+              onClick={() => view({ id: hiringId, candidateId }, candidateStep)}
             >
               <Note16Regular />
             </button>
           </ClampedTooltip>
         )}
-        <HiringActionsMenu hiring={hiring} currentStep={stand} />
+        <HiringActionsMenu hiring={hiring} currentStep={candidateStep} />
       </div>
     </article>
   );

@@ -14,45 +14,45 @@ import { rowHeight, useRowsInView } from "./useRowsInView.ts";
 import { useStaggeredRender } from "./useTurn.ts";
 
 type KanbanBoardColumnProps = {
-  of: VacancyStepEntry;
+  vacancyStep: VacancyStepEntry;
   /** Undefined until the cards are loaded. */
   cards?: Column;
   /** A card dragged from this column or over it. */
   dragged?: Dragged;
   /** The position where the card would be dropped. */
-  place?: number;
+  dropIndex?: number;
   canDrag: boolean;
-  onView: (stepId: Id, first: number, last: number) => void;
+  onVisibleRowsChange: (stepId: Id, first: number, last: number) => void;
   /** Loads the cards again after an error. */
   onRetry?: () => void;
 };
 
-const unknown: Column = Array.from({ length: 3 }, () => null);
+const placeholders: Column = Array.from({ length: 3 }, () => null);
 
 /** Shows a step of the vacancy with its candidates. */
-export const KanbanBoardColumn = memo(({ of, cards, dragged, place, canDrag, onView, onRetry }: KanbanBoardColumnProps) => {
+export const KanbanBoardColumn = memo(({ vacancyStep, cards, dragged, dropIndex, canDrag, onVisibleRowsChange, onRetry }: KanbanBoardColumnProps) => {
   const { t } = useTranslation("kanban");
-  const { step } = of;
-  const [latest, setLatest] = useState(dragged);
-  if (dragged && dragged !== latest) setLatest(dragged);
+  const { step } = vacancyStep;
+  const [lastDragged, setLastDragged] = useState(dragged);
+  if (dragged && dragged !== lastDragged) setLastDragged(dragged);
   const texts = "kanban:components.boardDroppableContainer";
-  const isTaken = (card: Card | null) => !!dragged && card?.hiringId === dragged.card.hiringId;
-  const isSource = dragged?.from === of.stepId;
-  const held = cards ?? unknown;
+  const isDragged = (card: Card | null) => !!dragged && card?.hiringId === dragged.card.hiringId;
+  const isSource = dragged?.from === vacancyStep.stepId;
+  const allCards = cards ?? placeholders;
   // a colleague may have moved the same card here
-  const others = dragged ? held.filter((card) => !isTaken(card)) : held;
-  const shown = dragged && place !== undefined ? others.toSpliced(place, 0, dragged.card) : others;
-  const { box, first, last } = useRowsInView(shown.length, (top, end) => onView(of.stepId!, top, end));
+  const others = dragged ? allCards.filter((card) => !isDragged(card)) : allCards;
+  const shown = dragged && dropIndex !== undefined ? others.toSpliced(dropIndex, 0, dragged.card) : others;
+  const { box, first, last } = useRowsInView(shown.length, (top, end) => onVisibleRowsChange(vacancyStep.stepId!, top, end));
 
   const rows = shown.slice(first, last).map((card, index) => ({ card, row: first + index }));
   // touch events need the original element, so it stays in the DOM while the card is dragged
-  if (isSource && !rows.some(({ card }) => isTaken(card))) rows.push({ card: dragged.card, row: -1 });
+  if (isSource && !rows.some(({ card }) => isDragged(card))) rows.push({ card: dragged.card, row: -1 });
 
   return (
     <section
       aria-label={step?.name}
-      data-step={of.stepId}
-      className={`flex w-[268px] flex-none flex-col rounded-t-lg px-3 max-sm:w-[292px] ${place === undefined ? "" : "bg-press"}`}
+      data-step={vacancyStep.stepId}
+      className={`flex w-[268px] flex-none flex-col rounded-t-lg px-3 max-sm:w-[292px] ${dropIndex === undefined ? "" : "bg-press"}`}
     >
       <header className="-mr-1.5 flex h-13 flex-none items-center">
         <div className="min-w-0 flex-1">
@@ -63,7 +63,7 @@ export const KanbanBoardColumn = memo(({ of, cards, dragged, place, canDrag, onV
             {cards && t(`${texts}.${cards.length ? "candidates" : "noCandidates"}`, { count: cards.length })}
           </small>
         </div>
-        <StepDetails of={of} className="sm:size-7" />
+        <StepDetails of={vacancyStep} className="sm:size-7" />
       </header>
       <div
         className="mb-3 h-[3px] flex-none rounded-xs"
@@ -72,22 +72,22 @@ export const KanbanBoardColumn = memo(({ of, cards, dragged, place, canDrag, onV
       <div ref={box} className="-mx-1 min-h-0 flex-1 overflow-y-auto px-1 [scrollbar-width:thin]">
         <ul className="relative" style={{ height: shown.length * rowHeight }}>
           {rows.map(({ card, row }) => {
-            const look = { row, isMoving: !!dragged, isPlace: isTaken(card) };
+            const rowProps = { row, isMoving: !!dragged, isDropTarget: isDragged(card) };
             if (!card)
               return (
-                <Row key={`gap-${row}`} {...look}>
-                  {onRetry ? <Missing onRetry={onRetry} /> : <Skeleton />}
+                <Row key={`gap-${row}`} {...rowProps}>
+                  {onRetry ? <ReloadButton onRetry={onRetry} /> : <Skeleton />}
                 </Row>
               );
-            if (look.isPlace && !isSource)
+            if (rowProps.isDropTarget && !isSource)
               return (
-                <Row key="place" {...look}>
-                  <CardCopy of={dragged!.face} />
+                <Row key="place" {...rowProps}>
+                  <CardCopy of={dragged!.sourceElement} />
                 </Row>
               );
             return (
-              <MovableRow key={card.hiringId} id={card.hiringId} isFixed={!canDrag} {...look}>
-                <CardInTime {...card} face={latest?.card.hiringId === card.hiringId ? latest.face : undefined} />
+              <MovableRow key={card.hiringId} id={card.hiringId} isFixed={!canDrag} {...rowProps}>
+                <StaggeredCard {...card} element={lastDragged?.card.hiringId === card.hiringId ? lastDragged.sourceElement : undefined} />
               </MovableRow>
             );
           })}
@@ -97,18 +97,18 @@ export const KanbanBoardColumn = memo(({ of, cards, dragged, place, canDrag, onV
   );
 });
 
-const drawn = new Set<Id>();
+const renderedIds = new Set<Id>();
 
 /** Renders a card with a delay if many appear at once. A card that was dropped here shows its copy until then. */
-function CardInTime({ hiringId, candidateId, standId, face }: Card & { face?: Element }) {
-  const isDue = useStaggeredRender(drawn.has(hiringId) && !face);
-  useEffect(() => void drawn.add(hiringId), [hiringId]);
-  if (isDue) return <KanbanBoardCard {...{ hiringId, candidateId, standId }} />;
-  return face ? <CardCopy of={face} /> : <Skeleton />;
+function StaggeredCard({ hiringId, candidateId, candidateStepId, element }: Card & { element?: Element }) {
+  const canRender = useStaggeredRender(renderedIds.has(hiringId) && !element);
+  useEffect(() => void renderedIds.add(hiringId), [hiringId]);
+  if (canRender) return <KanbanBoardCard {...{ hiringId, candidateId, candidateStepId }} />;
+  return element ? <CardCopy of={element} /> : <Skeleton />;
 }
 const Skeleton = () => <div aria-hidden className="h-[97px] animate-pulse rounded-lg bg-skeleton" />;
 
-function Missing({ onRetry }: { onRetry: () => void }) {
+function ReloadButton({ onRetry }: { onRetry: () => void }) {
   const { t } = useTranslation("core");
   return (
     <button
@@ -127,16 +127,16 @@ type RowProps = {
   /** Whether a card is being dragged and the others make space. */
   isMoving: boolean;
   /** Whether the card would be dropped here. */
-  isPlace: boolean;
+  isDropTarget: boolean;
   children: ReactNode;
   ref?: (element: Element | null) => void;
 };
 
-const Row = ({ row, isMoving, isPlace, children, ref }: RowProps) => (
+const Row = ({ row, isMoving, isDropTarget, children, ref }: RowProps) => (
   <li
     ref={ref}
-    className={`absolute inset-x-0 top-0 pb-2 ${row < 0 ? "invisible" : ""} ${isMoving && !isPlace ? "transition-transform duration-120" : ""} ${
-      isPlace ? "[&_article]:border-dashed [&_article]:border-accent-focus [&_article]:bg-accent-soft [&_article>*]:opacity-50" : ""
+    className={`absolute inset-x-0 top-0 pb-2 ${row < 0 ? "invisible" : ""} ${isMoving && !isDropTarget ? "transition-transform duration-120" : ""} ${
+      isDropTarget ? "[&_article]:border-dashed [&_article]:border-accent-focus [&_article]:bg-accent-soft [&_article>*]:opacity-50" : ""
     }`}
     style={{ transform: `translateY(${Math.max(0, row) * rowHeight}px)` }}
   >

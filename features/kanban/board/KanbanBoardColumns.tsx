@@ -22,8 +22,8 @@ type KanbanBoardColumnsProps = {
   steps: VacancyStepEntry[];
   columns: Columns;
   /** Whether the cards are not loaded yet. */
-  isUnknown: boolean;
-  onView: (stepId: Id, first: number, last: number) => void;
+  isPending: boolean;
+  onVisibleRowsChange: (stepId: Id, first: number, last: number) => void;
   /** Loads the cards again after an error. */
   onRetry?: () => void;
   onCardClick: (candidateId: Id) => void;
@@ -41,10 +41,10 @@ const sensors = [
 ];
 // the library's other plugins add style sheets to the page, which blocks slow devices
 const plugins = [AutoScroller.configure({ acceleration: 12, threshold: { x: 0.08, y: 0.12 } })];
-const none: never[] = [];
+const emptyColumn: never[] = [];
 
 /** Shows a column for each step of the vacancy. Cards can be dragged within and between columns. */
-export function KanbanBoardColumns({ steps, columns, isUnknown, onView, onRetry, onCardClick }: KanbanBoardColumnsProps) {
+export function KanbanBoardColumns({ steps, columns, isPending, onVisibleRowsChange, onRetry, onCardClick }: KanbanBoardColumnsProps) {
   const board = useRef<HTMLDivElement>(null);
   const copy = useRef<HTMLDivElement>(null);
   const canDrag = useCan()("candidates.information.vacancies.write");
@@ -55,9 +55,9 @@ export function KanbanBoardColumns({ steps, columns, isUnknown, onView, onRetry,
   /** Cards that are being saved cannot be dragged, nor can those of other offices. */
   const isFixed = ({ hiringId, candidateId }: Card) =>
     moves.some((move) => move.hiringId === hiringId) || !!findPerson(candidateId)?.readonly;
-  const { dragged, over, take, follow, end } = useCardDrag({ board, columns, isFixed, drop });
+  const { dragged, dropTarget, startDrag, moveDrag, endDrag } = useCardDrag({ board, columns, isFixed, drop });
 
-  function open({ target }: MouseEvent) {
+  function openCard({ target }: MouseEvent) {
     const card = (target as Element).closest<HTMLElement>("[data-own], [data-candidate]");
     if (card?.dataset.candidate) onCardClick(card.dataset.candidate);
   }
@@ -66,45 +66,45 @@ export function KanbanBoardColumns({ steps, columns, isUnknown, onView, onRetry,
     <DragDropProvider
       sensors={sensors}
       plugins={plugins}
-      onDragStart={({ operation: { source } }) => take(String(source!.id), source!.element!)}
+      onDragStart={({ operation: { source } }) => startDrag(String(source!.id), source!.element!)}
       onDragMove={({ to: point, operation: { position } }) => {
         if (!point) return;
         if (copy.current) copy.current.style.translate = `${point.x - position.initial.x}px ${point.y - position.initial.y}px`;
-        follow(point);
+        moveDrag(point);
       }}
       onDragEnd={({ canceled, operation: { position }, nativeEvent }) =>
         // the last movement may not have been reported yet
-        end(nativeEvent instanceof PointerEvent ? { x: nativeEvent.clientX, y: nativeEvent.clientY } : position.current, canceled)
+        endDrag(nativeEvent instanceof PointerEvent ? { x: nativeEvent.clientX, y: nativeEvent.clientY } : position.current, canceled)
       }
     >
-      {dragged && <HoverOnScroll onScroll={follow} />}
+      {dragged && <HoverOnScroll onScroll={moveDrag} />}
       <div
         ref={board}
         role="presentation"
-        onClick={open}
+        onClick={openCard}
         className="-mx-(--frame) -mb-(--frame) flex min-h-0 flex-1 overflow-x-auto px-[calc(var(--frame)-12px)]"
       >
         {steps.map((step) => {
           const stepId = step.stepId!;
-          const isOver = over?.stepId === stepId;
+          const isOver = dropTarget?.stepId === stepId;
           return (
             <KanbanBoardColumn
               key={step.id}
-              of={step}
-              cards={isUnknown ? undefined : (columns[stepId] ?? none)}
+              vacancyStep={step}
+              cards={isPending ? undefined : (columns[stepId] ?? emptyColumn)}
               dragged={isOver || dragged?.from === stepId ? dragged : undefined}
-              place={isOver ? over.place : undefined}
+              dropIndex={isOver ? dropTarget.index : undefined}
               canDrag={canDrag}
-              {...{ onView, onRetry }}
+              {...{ onVisibleRowsChange, onRetry }}
             />
           );
         })}
       </div>
       {dragged &&
         createPortal(
-          <div ref={copy} className="pointer-events-none fixed" style={{ ...dragged.at, zIndex: layers.dragged }}>
+          <div ref={copy} className="pointer-events-none fixed" style={{ ...dragged.rect, zIndex: layers.dragged }}>
             <div className="scale-105 rounded-lg shadow-float *:*:border-line-raised *:*:bg-raised">
-              <CardCopy of={dragged.face} />
+              <CardCopy of={dragged.sourceElement} />
             </div>
           </div>,
           document.body,

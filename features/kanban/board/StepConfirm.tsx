@@ -5,7 +5,7 @@ import type { HiringStepStatus } from "#common/records/candidateHiring.ts";
 import { ClampedTooltip } from "#kit/feedback/ClampedTooltip.tsx";
 
 /** Asks for the result of the step that a card has left. */
-export function StepConfirm({ onChoice }: { onChoice: (status: HiringStepStatus) => void }) {
+export function StepConfirm({ onSelect }: { onSelect: (status: HiringStepStatus) => void }) {
   const { t } = useTranslation("kanban");
   const texts = "kanban:confirms";
   return (
@@ -13,15 +13,15 @@ export function StepConfirm({ onChoice }: { onChoice: (status: HiringStepStatus)
       <p className="mb-3 font-semibold text-ink">{t(`${texts}.title`)}</p>
       <div className="flex gap-2 *:min-w-0 *:flex-1">
         <ClampedTooltip title={t(`${texts}.tooltip.successThisStep`)}>
-          <Button variant="outlined" className="text-sky-mark" onClick={() => onChoice("success")}>
+          <Button variant="outlined" className="text-sky-mark" onClick={() => onSelect("success")}>
             <CheckmarkRegular fontSize={20} />
           </Button>
         </ClampedTooltip>
-        <Button variant="outlined" className="flex-none! text-warning" startIcon={<ArrowResetRegular />} onClick={() => onChoice("unset")}>
+        <Button variant="outlined" className="flex-none! text-warning" startIcon={<ArrowResetRegular />} onClick={() => onSelect("unset")}>
           {t(`${texts}.buttonLabel.resetStep`)}
         </Button>
         <ClampedTooltip title={t(`${texts}.tooltip.rejectThisStep`)}>
-          <Button variant="outlined" className="text-rose-mark" onClick={() => onChoice("reject")}>
+          <Button variant="outlined" className="text-rose-mark" onClick={() => onSelect("reject")}>
             <DismissRegular fontSize={20} />
           </Button>
         </ClampedTooltip>

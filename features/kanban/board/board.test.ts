@@ -1,15 +1,15 @@
 import { describe, expect, it } from "vitest";
-import { numberAt } from "#common/ordering.ts";
+import { orderingAt } from "#common/ordering.ts";
 import type { RootState } from "#core/state/hooks.ts";
 import { storeSlices } from "#core/state/stores.ts";
-import { filled, pageToLoad, placed, dropPosition, stepOf, type Card, type Columns } from "./columns.ts";
-import { startMove, endMove, keepOrder, openBoard, requestCards, shownColumns } from "./store.ts";
+import { mergePage, pageToLoad, insertCard, dropPosition, stepOf, type Card, type Columns } from "./columns.ts";
+import { startMove, endMove, keepPosition, openBoard, requestCards, shownColumns } from "./store.ts";
 
 const card = (hiringId: string, ordering: number): Card => ({
   hiringId,
   ordering,
   candidateId: `of-${hiringId}`,
-  standId: `${hiringId}-${ordering}`,
+  candidateStepId: `${hiringId}-${ordering}`,
 });
 const column = (names: string) => [...names].map((name, ordering) => (name === "." ? null : card(name, ordering)));
 const board = (columns: Record<string, string>): Columns =>
@@ -24,19 +24,19 @@ describe("a card", () => {
     ["moves up in its own", "d", "apply", 1, { apply: "adbc", call: "xy" }],
     ["moves down in its own", "a", "apply", 2, { apply: "bcad", call: "xy" }],
     ["stays where it is", "c", "apply", 2, { apply: "abcd", call: "xy" }],
-    ["comes from outside", "n", "call", 2, { apply: "abcd", call: "xyn" }],
+    ["is new on the board", "n", "call", 2, { apply: "abcd", call: "xyn" }],
   ])("%s", (_, name, step, ordering, expected) => {
     const before = board({ apply: "abcd", call: "xy" });
-    expect(write(placed(before, step, card(name, ordering)))).toEqual(expected);
+    expect(write(insertCard(before, step, card(name, ordering)))).toEqual(expected);
   });
 
   it.each([
-    ["right below one that is known", 2, "xya..z"],
-    ["right above one that is known", 5, "xy..az"],
-    ["among strangers, where it is only counted", 4, "xy...z"],
+    ["right below a loaded card", 2, "xya..z"],
+    ["right above a loaded card", 5, "xy..az"],
+    ["among cards that are not loaded, where it is only counted", 4, "xy...z"],
   ])("enters a column with gaps %s", (_, ordering, expected) => {
     const call = [card("x", 0), card("y", 1), null, null, card("z", 5)];
-    expect(write(placed({ apply: column("abc"), call }, "call", card("a", ordering)))).toEqual({ apply: "bc", call: expected });
+    expect(write(insertCard({ apply: column("abc"), call }, "call", card("a", ordering)))).toEqual({ apply: "bc", call: expected });
   });
 
   it.each([
@@ -45,9 +45,9 @@ describe("a card", () => {
     ["xy...", 4, 2],
     ["xy..z", 4, 4],
     ["xyz", -1, 0],
-  ])("held over %s, row %i, would be dropped at %i", (names, row, place) => expect(dropPosition(column(names), "a", row)).toBe(place));
+  ])("dragged over %s, row %i, would be dropped at %i", (names, row, index) => expect(dropPosition(column(names), "a", row)).toBe(index));
 
-  it("lands where it is dropped, however many moves went before", () => {
+  it("lands where it is dropped, also after many moves", () => {
     let columns = board({ apply: "abcdefgh", call: "ijklm", task: "" });
     const lists: Record<string, string[]> = { apply: [..."abcdefgh"], call: [..."ijklm"], task: [] };
     let seed = 7;
@@ -56,36 +56,36 @@ describe("a card", () => {
       const name = "abcdefghijklm"[random(13)]!;
       const to = ["apply", "call", "task"][random(3)]!;
       const from = stepOf(columns, name)!;
-      const place = random(lists[to]!.length + (from === to ? 0 : 1));
+      const index = random(lists[to]!.length + (from === to ? 0 : 1));
       const numbers = columns[to]!.map((one) => one!.ordering);
-      columns = placed(columns, to, { ...card(name, 0), ordering: numberAt(numbers, place) });
+      columns = insertCard(columns, to, { ...card(name, 0), ordering: orderingAt(numbers, index) });
       lists[from] = lists[from]!.filter((other) => other !== name);
-      lists[to] = lists[to]!.toSpliced(place, 0, name);
+      lists[to] = lists[to]!.toSpliced(index, 0, name);
       expect(write(columns)).toEqual(Object.fromEntries(Object.entries(lists).map(([step, list]) => [step, list.join("")])));
     }
   });
 });
 
 it("fills columns page by page, each card in one place", () => {
-  const told = (step: string, names: string, from = 0) =>
-    [...names].map((name, at) => ({ ...card(name, from + at), stepId: step, index: from + at }));
+  const foundCards = (step: string, names: string, from = 0) =>
+    [...names].map((name, offset) => ({ ...card(name, from + offset), stepId: step, index: from + offset }));
   const page = (stepId: string, number = 0) => ({ stepId, page: number, size: 3 });
-  const first = filled({}, [...told("apply", "abc"), ...told("call", "x")], { apply: 6, call: 1, task: 0 }, { page: 0, size: 3 });
+  const first = mergePage({}, [...foundCards("apply", "abc"), ...foundCards("call", "x")], { apply: 6, call: 1, task: 0 }, { page: 0, size: 3 });
   expect(write(first)).toEqual({ apply: "abc...", call: "x", task: "" });
   expect(pageToLoad(first.apply!, 1, 5, 3)).toBe(1);
   expect(pageToLoad(first.apply!, 0, 3, 3)).toBe(undefined);
   // meanwhile a colleague has moved b to the next column
-  expect(write(filled(first, told("call", "bx"), { apply: 5, call: 2, task: 0 }, page("call")))).toEqual({
+  expect(write(mergePage(first, foundCards("call", "bx"), { apply: 5, call: 2, task: 0 }, page("call")))).toEqual({
     apply: "ac...",
     call: "bx",
     task: "",
   });
   // or a new candidate was added without an event
   const long = { apply: column("abcdef..") };
-  expect(write(filled(long, told("apply", "nab"), { apply: 9 }, page("apply")))).toEqual({ apply: "nabcdef.." });
-  expect(write(filled(long, told("apply", "cde", 3), { apply: 9 }, page("apply", 1)))).toEqual({ apply: "ab.cdef.." });
-  // or the service counts more cards than it returns, and must not be asked forever
-  expect(write(filled(long, told("apply", "ab"), { apply: 8 }, page("apply")))).toEqual({ apply: "ab" });
+  expect(write(mergePage(long, foundCards("apply", "nab"), { apply: 9 }, page("apply")))).toEqual({ apply: "nabcdef.." });
+  expect(write(mergePage(long, foundCards("apply", "cde", 3), { apply: 9 }, page("apply", 1)))).toEqual({ apply: "ab.cdef.." });
+  // or the service counts more cards than it returns, which must not cause endless requests
+  expect(write(mergePage(long, foundCards("apply", "ab"), { apply: 8 }, page("apply")))).toEqual({ apply: "ab" });
 });
 
 describe("the open board", () => {
@@ -109,11 +109,11 @@ describe("the open board", () => {
     };
     const meta = { candidateStepsCountByStep: { apply: count, call: 1 } };
     const result = Object.keys(entities.candidatesStep);
-    const reply = requestCards.fulfilled({ entities, meta, result } as never, "", { vacancyId: "baker" });
-    return play(undefined, openBoard("baker"), reply);
+    const response = requestCards.fulfilled({ entities, meta, result } as never, "", { vacancyId: "baker" });
+    return reduce(undefined, openBoard("baker"), response);
   }
-  const play = (state: unknown, ...actions: { type: string }[]) => actions.reduce((held, action) => reducer(held, action), state);
-  const brought = (entities: object) => ({
+  const reduce = (state: unknown, ...actions: { type: string }[]) => actions.reduce((current, action) => reducer(current, action), state);
+  const fulfilledWith = (entities: object) => ({
     type: "anything/fulfilled",
     payload: { entities },
     meta: { requestStatus: "fulfilled", requestId: "1" },
@@ -122,31 +122,31 @@ describe("the open board", () => {
   const drop = startMove({ hiringId: "b", stepId: "call", ordering: 0 });
 
   it.each([
-    ["a colleague's move", [brought(hiring("b", "call", 1))], { apply: "ac", call: "xb" }],
-    ["somebody new", [brought(hiring("n", "apply", 0))], { apply: "nabc", call: "x" }],
-    ["an archived hiring", [brought(hiring("b", null))], { apply: "ac", call: "x" }],
-    ["a deleted one", [brought({ candidate: { "of-b": { id: "of-b", linkedVacancies: [] } } })], { apply: "ac", call: "x" }],
+    ["a colleague's move", [fulfilledWith(hiring("b", "call", 1))], { apply: "ac", call: "xb" }],
+    ["a new candidate", [fulfilledWith(hiring("n", "apply", 0))], { apply: "nabc", call: "x" }],
+    ["an archived hiring", [fulfilledWith(hiring("b", null))], { apply: "ac", call: "x" }],
+    ["a deleted one", [fulfilledWith({ candidate: { "of-b": { id: "of-b", linkedVacancies: [] } } })], { apply: "ac", call: "x" }],
     ["a drop", [drop], { apply: "ac", call: "bx" }],
-    ["a refused one", [drop, endMove("b")], { apply: "abc", call: "x" }],
-    ["one refused in its own column", [keepOrder({ hiringId: "a", stepId: "apply", ordering: 2 })], { apply: "bca", call: "x" }],
-    ["one agreed to", [drop, brought(hiring("b", "call", 0)), endMove("b")], { apply: "ac", call: "bx" }],
-    ["a colleague who moves the same card meanwhile", [drop, brought(hiring("b", "apply", 2))], { apply: "ac", call: "bx" }],
-  ])("shows %s", (_, actions, expected) => expect(show(play(opened(3), ...actions))).toEqual(expected));
+    ["a rejected drop", [drop, endMove("b")], { apply: "abc", call: "x" }],
+    ["a rejected drop within its column", [keepPosition({ hiringId: "a", stepId: "apply", ordering: 2 })], { apply: "bca", call: "x" }],
+    ["an accepted drop", [drop, fulfilledWith(hiring("b", "call", 0)), endMove("b")], { apply: "ac", call: "bx" }],
+    ["a colleague who moves the same card meanwhile", [drop, fulfilledWith(hiring("b", "apply", 2))], { apply: "ac", call: "bx" }],
+  ])("shows %s", (_, actions, expected) => expect(show(reduce(opened(3), ...actions))).toEqual(expected));
 
-  it("loads cards anew whose numbers others may have changed, not those that the user has moved", () => {
+  it("reloads cards whose numbers others may have changed, but not after the user's own moves", () => {
     const { pending, fulfilled } = requestCards;
     const args = { vacancyId: "baker" };
     const counted = { entities: {}, result: [], meta: { candidateStepsCountByStep: { apply: 3, call: 1 } } };
-    const due = (state: unknown, step: string) => pageToLoad((state as { columns: Columns }).columns[step]!, 0, 9, 25);
-    const own = play(opened(3), drop, brought(hiring("b", "call", 0)), endMove("b"));
-    expect([due(own, "apply"), due(own, "call")]).toEqual([undefined, undefined]);
-    const theirs = play(opened(3), brought(hiring("b", "call", 1)));
-    expect([due(theirs, "apply"), due(theirs, "call")]).toEqual([undefined, 0]);
-    const unseen = play(opened(30), brought(hiring("far", "call", 0)));
-    expect([due(unseen, "apply"), due(unseen, "call")]).toEqual([0, 0]);
+    const pageDue = (state: unknown, step: string) => pageToLoad((state as { columns: Columns }).columns[step]!, 0, 9, 25);
+    const own = reduce(opened(3), drop, fulfilledWith(hiring("b", "call", 0)), endMove("b"));
+    expect([pageDue(own, "apply"), pageDue(own, "call")]).toEqual([undefined, undefined]);
+    const theirs = reduce(opened(3), fulfilledWith(hiring("b", "call", 1)));
+    expect([pageDue(theirs, "apply"), pageDue(theirs, "call")]).toEqual([undefined, 0]);
+    const unseen = reduce(opened(30), fulfilledWith(hiring("far", "call", 0)));
+    expect([pageDue(unseen, "apply"), pageDue(unseen, "call")]).toEqual([0, 0]);
     // a card is dropped while others are being loaded: the response may contain its old position
-    const late = play(opened(3), pending("", { ...args, of: { stepId: "call", page: 0 } }), drop, brought(hiring("b", "apply", 0)));
-    const told = play(late, endMove("b"), fulfilled(counted as never, "", { ...args, of: { stepId: "call", page: 0 } }));
-    expect(due(told, "apply")).toBe(0);
+    const late = reduce(opened(3), pending("", { ...args, column: { stepId: "call", page: 0 } }), drop, fulfilledWith(hiring("b", "apply", 0)));
+    const loaded = reduce(late, endMove("b"), fulfilled(counted as never, "", { ...args, column: { stepId: "call", page: 0 } }));
+    expect(pageDue(loaded, "apply")).toBe(0);
   });
 });

@@ -1,8 +1,8 @@
 import { expect, it } from "vitest";
-import { changesOf, questionOf, type Left, type Target } from "./moves.ts";
+import { changesOf, questionOf, type SourceStep, type TargetStep } from "./moves.ts";
 
-const at = (stepId: string, status: Left["status"], type: Left["type"] = "process"): Left => ({ stepId, status, type });
-const to = (stepId: string, type: Target["type"] = "process"): Target => ({ stepId, type, ordering: 3 });
+const at = (stepId: string, status: SourceStep["status"], type: SourceStep["type"] = "process"): SourceStep => ({ stepId, status, type });
+const to = (stepId: string, type: TargetStep["type"] = "process"): TargetStep => ({ stepId, type, ordering: 3 });
 const entered = (stepId: string) => ({ stepId, status: "pending", ordering: 3 });
 
 it.each([
@@ -12,14 +12,14 @@ it.each([
   ["rejected on a stage", at("call", "reject"), to("hired", "successful"), undefined],
   ["back from an end", at("lost", "pending", "rejected"), to("call"), undefined],
   ["from one end to another", at("lost", "pending", "rejected"), to("hired", "successful"), undefined],
-])("a card %s is asked about", (_, left, target, question) => expect(questionOf(left, target)).toBe(question));
+])("requires the right question for a card %s", (_, source, target, question) => expect(questionOf(source, target)).toBe(question));
 
 it.each([
-  ["with the chosen status", at("call", "pending"), to("task"), "success", [{ stepId: "call", status: "success" }, entered("task")]],
+  ["with the selected status", at("call", "pending"), to("task"), "success", [{ stepId: "call", status: "success" }, entered("task")]],
   ["reset", at("call", "pending"), to("task"), "unset", [{ stepId: "call", status: "unset" }, entered("task")]],
-  ["with the status it has", at("call", "reject"), to("task"), undefined, [{ stepId: "call", status: "reject" }, entered("task")]],
+  ["with its current status", at("call", "reject"), to("task"), undefined, [{ stepId: "call", status: "reject" }, entered("task")]],
   ["not reached", at("lost", "pending", "rejected"), to("call"), undefined, [{ stepId: "lost", status: "unset" }, entered("call")]],
   ["alone", at("call", "pending"), to("call"), undefined, [{ stepId: "call", ordering: 3 }]],
-] as const)("the step that is left is sent %s", (_, left, target, answer, changes) =>
-  expect(changesOf(left, target, answer)).toEqual(changes),
+] as const)("the step that is left is sent %s", (_, source, target, answer, changes) =>
+  expect(changesOf(source, target, answer)).toEqual(changes),
 );

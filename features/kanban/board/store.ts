@@ -6,11 +6,11 @@ import { isAbortedRequest } from "#core/requests/aborted.ts";
 import { requestAction } from "#core/requests/action.ts";
 import { get } from "#core/requests/ask.ts";
 import type { RequestStatus } from "#core/requests/errors.ts";
-import { newest } from "#core/requests/newest.ts";
+import { latestOnly } from "#core/requests/newest.ts";
 import { clear } from "#core/state/coreSlice.ts";
 import type { RootState } from "#core/state/hooks.ts";
-import { addToStore, partReader } from "#core/state/stores.ts";
-import { aged, filled, placed, reordered, stepOf, without, type Card, type Columns, type FoundCard } from "./columns.ts";
+import { addToStore, sliceReader } from "#core/state/stores.ts";
+import { markOutdated, mergePage, insertCard, reorderCard, stepOf, withoutCards, type Card, type Columns, type FoundCard } from "./columns.ts";
 
 export const pageSize = 25;
 
@@ -25,78 +25,78 @@ type BoardState = {
   moves: Move[];
   status: RequestStatus;
   /** Whether cards were moved while a response was pending, which may therefore be outdated. */
-  isOvertaken?: boolean;
+  isOutdated?: boolean;
 };
 
 const closed: BoardState = { columns: {}, moves: [], status: "unset" };
 
-type Asked = {
+type CardsQuery = {
   vacancyId: Id;
   /** A page of one column, starting at 0; omitted for the first cards of all columns. */
-  of?: { stepId: Id; page: number };
+  column?: { stepId: Id; page: number };
 };
 
-export const requestCards = requestAction("kanban/cards", ({ vacancyId, of }: Asked, signal) =>
+export const requestCards = requestAction("kanban/cards", ({ vacancyId, column }: CardsQuery, signal) =>
   get<Id[]>(["candidates", "steps"], {
-    params: { filters: { vacancyId, stepIds: of && [of.stepId] }, page: of && of.page + 1 },
+    params: { filters: { vacancyId, stepIds: column && [column.stepId] }, page: column && column.page + 1 },
     signal,
   }),
 );
-/** Loads cards. The whole board starts anew, a page is added to what is there. */
-export const loadCards = newest(requestCards);
+/** Loads the first cards of all columns, which replace the board, or adds a page to one column. */
+export const loadCards = latestOnly(requestCards);
 
-type Reply = { entities?: Records; result?: unknown };
-const tables = ({ entities = {} }: Reply) => ({
+type BoardResponse = { entities?: Records; result?: unknown };
+const recordsIn = ({ entities = {} }: BoardResponse) => ({
   people: entities.candidate ?? {},
   hirings: entities.candidatesVacancy ?? {},
   stands: entities.candidatesStep ?? {},
 });
 
-const toCard = ({ id, candidateId }: CandidatesVacancy, stand: CandidatesStep): Card => ({
+const toCard = ({ id, candidateId }: CandidatesVacancy, candidateStep: CandidatesStep): Card => ({
   hiringId: id,
   candidateId: candidateId!,
-  standId: stand.id,
-  ordering: stand.ordering ?? 0,
+  candidateStepId: candidateStep.id,
+  ordering: candidateStep.ordering ?? 0,
 });
 
-function cardsOf(reply: Reply): FoundCard[] {
-  const { hirings, stands } = tables(reply);
-  return (reply.result as Id[]).flatMap((id) => {
-    const stand = stands[id];
-    const hiring = stand && hirings[stand.candidateVacancyId!];
-    return hiring ? [{ ...toCard(hiring, stand), stepId: stand.stepId!, index: stand.index! }] : [];
+function cardsOf(response: BoardResponse): FoundCard[] {
+  const { hirings, stands } = recordsIn(response);
+  return (response.result as Id[]).flatMap((id) => {
+    const candidateStep = stands[id];
+    const hiring = candidateStep && hirings[candidateStep.candidateVacancyId!];
+    return hiring ? [{ ...toCard(hiring, candidateStep), stepId: candidateStep.stepId!, index: candidateStep.index! }] : [];
   });
 }
 
 /** Reads long columns without the overhead of the store's proxies. */
-const plain = (columns: Columns): Columns => (isDraft(columns) ? original(columns)! : columns);
+const unwrap = (columns: Columns): Columns => (isDraft(columns) ? original(columns)! : columns);
 
 /**
  * Updates the board after any response with a hiring's steps: from a form, a menu or an event about a colleague's move. The numbers of
- * other cards are known only after the user's own moves; otherwise the visible cards are reloaded.
+ * other cards can be calculated only after the user's own moves; otherwise the visible cards are reloaded.
  */
-function follow(state: BoardState, reply: Reply): void {
-  const { people, hirings, stands } = tables(reply);
-  const isGone = ({ candidateId, hiringId }: Card) => people[candidateId]?.linkedVacancies?.includes(hiringId) === false;
-  state.columns = without(plain(state.columns), isGone);
+function applyResponse(state: BoardState, response: BoardResponse): void {
+  const { people, hirings, stands } = recordsIn(response);
+  const isDeleted = ({ candidateId, hiringId }: Card) => people[candidateId]?.linkedVacancies?.includes(hiringId) === false;
+  state.columns = withoutCards(unwrap(state.columns), isDeleted);
   for (const hiring of Object.values(hirings)) {
     if (!hiring.linkedSteps || hiring.vacancyId !== state.vacancyId) continue;
-    const stand = hiring.linkedSteps.map((id) => stands[id]).find((one) => one?.current);
-    const columns = plain(state.columns);
-    const stepId = stand?.boardId === state.vacancyId ? stand!.stepId! : undefined;
+    const candidateStep = hiring.linkedSteps.map((id) => stands[id]).find((one) => one?.current);
+    const columns = unwrap(state.columns);
+    const stepId = candidateStep?.boardId === state.vacancyId ? candidateStep!.stepId! : undefined;
     const from = stepOf(columns, hiring.id);
-    const before = columns[from ?? ""]?.find((card) => card?.hiringId === hiring.id);
-    const isGap = (id: Id) => columns[id]!.includes(null);
+    const previous = columns[from ?? ""]?.find((card) => card?.hiringId === hiring.id);
+    const hasGap = (id: Id) => columns[id]!.includes(null);
     // a card that was not loaded may already be included in the count
-    const isCounted = !before && Object.keys(columns).some(isGap);
-    const isSame = from === stepId && before?.ordering === stand?.ordering;
-    const isOwn = state.moves.some(({ hiringId }) => hiringId === hiring.id);
+    const isCounted = !previous && Object.keys(columns).some(hasGap);
+    const isUnchanged = from === stepId && previous?.ordering === candidateStep?.ordering;
+    const isOwnMove = state.moves.some(({ hiringId }) => hiringId === hiring.id);
 
-    if (!stepId) state.columns = without(columns, (card) => card.hiringId === hiring.id);
-    else if (!isCounted) state.columns = placed(columns, stepId, toCard(hiring, stand!));
-    if (isSame && before) continue;
-    if (!isOwn) state.columns = aged(plain(state.columns), (id) => id === stepId || (isCounted && isGap(id)));
-    state.isOvertaken = true;
+    if (!stepId) state.columns = withoutCards(columns, (card) => card.hiringId === hiring.id);
+    else if (!isCounted) state.columns = insertCard(columns, stepId, toCard(hiring, candidateStep!));
+    if (isUnchanged && previous) continue;
+    if (!isOwnMove) state.columns = markOutdated(unwrap(state.columns), (id) => id === stepId || (isCounted && hasGap(id)));
+    state.isOutdated = true;
   }
 }
 
@@ -110,61 +110,61 @@ const board = createSlice({
     begin: (state, { payload }: PayloadAction<Move>) => {
       state.moves = [...state.moves.filter(({ hiringId }) => hiringId !== payload.hiringId), payload];
     },
-    /** Ends a move: the card is shown at the position known to the service. */
+    /** Ends a move: the card is shown at the service's position again. */
     end: (state, { payload }: PayloadAction<Id>) => {
       state.moves = state.moves.filter(({ hiringId }) => hiringId !== payload);
     },
     /** Marks a column as possibly outdated after an error, since others may have changed it. */
     doubt: (state, { payload }: PayloadAction<Id>) => {
-      const columns = plain(state.columns);
-      state.columns = aged(columns, (stepId) => columns[stepId]!.some((card) => card?.candidateId === payload));
+      const columns = unwrap(state.columns);
+      state.columns = markOutdated(columns, (stepId) => columns[stepId]!.some((card) => card?.candidateId === payload));
     },
     keep: (state, { payload }: PayloadAction<Move>) => {
-      state.columns = reordered(plain(state.columns), payload.stepId, payload.hiringId, payload.ordering);
+      state.columns = reorderCard(unwrap(state.columns), payload.stepId, payload.hiringId, payload.ordering);
     },
   },
   extraReducers: (builder) =>
     builder
       .addCase(clear, () => closed)
       .addCase(forgetRecords, (state, { payload: { kind, ids } }) => {
-        if (kind === "candidatesVacancy") state.columns = without(plain(state.columns), ({ hiringId }) => ids.includes(hiringId));
-        if (kind === "candidate") state.columns = without(plain(state.columns), ({ candidateId }) => ids.includes(candidateId));
+        if (kind === "candidatesVacancy") state.columns = withoutCards(unwrap(state.columns), ({ hiringId }) => ids.includes(hiringId));
+        if (kind === "candidate") state.columns = withoutCards(unwrap(state.columns), ({ candidateId }) => ids.includes(candidateId));
       })
       .addCase(requestCards.pending, (state, { meta }) => {
         if (meta.arg.vacancyId !== state.vacancyId) return;
         state.status = "loading";
-        state.isOvertaken = false;
+        state.isOutdated = false;
       })
       .addCase(requestCards.rejected, (state, { meta, error }) => {
         if (meta.arg.vacancyId === state.vacancyId && !isAbortedRequest(error)) state.status = "error";
       })
       .addCase(requestCards.fulfilled, (state, { meta, payload }) => {
-        const { vacancyId, of } = meta.arg;
+        const { vacancyId, column } = meta.arg;
         if (vacancyId !== state.vacancyId) return;
         const counts = payload.meta?.candidateStepsCountByStep as Record<Id, number>;
-        const asked = { stepId: of?.stepId, page: of?.page ?? 0, size: pageSize };
-        const columns = filled(of ? plain(state.columns) : {}, cardsOf(payload), counts, asked);
-        state.columns = state.isOvertaken ? aged(columns, () => true) : columns;
+        const page = { stepId: column?.stepId, page: column?.page ?? 0, size: pageSize };
+        const columns = mergePage(column ? unwrap(state.columns) : {}, cardsOf(payload), counts, page);
+        state.columns = state.isOutdated ? markOutdated(columns, () => true) : columns;
         state.status = "success";
       })
       .addMatcher(isFulfilled, (state, action) => {
-        if (state.vacancyId && !requestCards.fulfilled.match(action)) follow(state, (action.payload ?? {}) as Reply);
+        if (state.vacancyId && !requestCards.fulfilled.match(action)) applyResponse(state, (action.payload ?? {}) as BoardResponse);
       }),
 });
 
-export const { open: openBoard, begin: startMove, end: endMove, keep: keepOrder, doubt: doubtCard } = board.actions;
+export const { open: openBoard, begin: startMove, end: endMove, keep: keepPosition, doubt: markCardOutdated } = board.actions;
 
 addToStore({ key: "kanban.board", reducer: board.reducer });
-const readPart = partReader<BoardState>("kanban.board");
+const readPart = sliceReader<BoardState>("kanban.board");
 export const readBoard = (state: RootState) => readPart(state) ?? closed;
 
 /** Returns the columns with pending moves applied. */
 export const shownColumns = createSelector(
   [(state: RootState) => readBoard(state).columns, (state: RootState) => readBoard(state).moves],
   (columns, moves) =>
-    moves.reduce((held, { hiringId, stepId, ordering }) => {
-      const from = stepOf(held, hiringId);
-      const card = from && held[from]!.find((one) => one?.hiringId === hiringId);
-      return card ? placed(held, stepId, { ...card, ordering }) : held;
+    moves.reduce((current, { hiringId, stepId, ordering }) => {
+      const from = stepOf(current, hiringId);
+      const card = from && current[from]!.find((one) => one?.hiringId === hiringId);
+      return card ? insertCard(current, stepId, { ...card, ordering }) : current;
     }, columns),
 );

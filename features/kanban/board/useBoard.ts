@@ -7,20 +7,20 @@ import { useAppSelector, useAppStore } from "#core/state/hooks.ts";
 import { useCandidateOperations } from "#features/candidates/public.ts";
 import { wasRequested } from "#kit/section/prepared.ts";
 import { pageToLoad } from "./columns.ts";
-import { startMove, doubtCard, endMove, keepOrder, loadCards, openBoard, pageSize, readBoard, shownColumns, type Move } from "./store.ts";
+import { startMove, markCardOutdated, endMove, keepPosition, loadCards, openBoard, pageSize, readBoard, shownColumns, type Move } from "./store.ts";
 
 /** Returns the actions for the board and its cards. */
 export function useBoardActions() {
   const store = useAppStore();
   return useMemo(
     () => ({
-      /** Shows a card at its new position until `end` is called after the response. */
-      begin: (move: Move) => void store.dispatch(startMove(move)),
-      end: (hiringId: Id) => void store.dispatch(endMove(hiringId)),
+      /** Shows a card at its new position until `endMove` is called after the response. */
+      startMove: (move: Move) => void store.dispatch(startMove(move)),
+      endMove: (hiringId: Id) => void store.dispatch(endMove(hiringId)),
       /** Reloads the cards around a candidate who may have left the board. */
-      doubt: (candidateId: Id) => void store.dispatch(doubtCard(candidateId)),
-      /** Keeps the card at a refused position within its column until the column is reloaded. */
-      keep: (move: Move) => void store.dispatch(keepOrder(move)),
+      markCardOutdated: (candidateId: Id) => void store.dispatch(markCardOutdated(candidateId)),
+      /** Keeps the card at its new position within the column until the column is reloaded, although the service rejected the move. */
+      keepPosition: (move: Move) => void store.dispatch(keepPosition(move)),
     }),
     [store],
   );
@@ -39,30 +39,30 @@ export function useOpenBoard(vacancyId: Id) {
   const { key } = useLocation();
   const { columns, status } = useAppSelector(readBoard);
   const { get, load } = useCandidateOperations();
-  // the candidates' worker reloads only known candidates, but a new card belongs to an unknown one
+  // the candidates' worker reloads only candidates in the store, but a new card belongs to one that is not there yet
   useServerEvents({
     "candidates.update"(data) {
       const id = eventRecordId(data);
       if (id && !get(id)) void load(id);
     },
   });
-  const { fill, show } = useMemo(() => {
-    const seen: Record<Id, { first: number; last: number }> = {};
+  const { loadVisibleCards, setVisibleRows } = useMemo(() => {
+    const visibleRows: Record<Id, { first: number; last: number }> = {};
     /** Loads the next page with a visible gap, then checks all columns again. */
-    function fill() {
-      const { columns: held, status: now, vacancyId: open } = readBoard(store.getState());
-      if (now === "loading" || open !== vacancyId) return;
-      for (const [stepId, { first, last }] of Object.entries(seen)) {
-        const page = pageToLoad(held[stepId] ?? [], first, last, pageSize);
-        if (page !== undefined) return void store.dispatch(loadCards({ vacancyId, of: { stepId, page } }));
+    function loadVisibleCards() {
+      const { columns: currentColumns, status: currentStatus, vacancyId: openVacancyId } = readBoard(store.getState());
+      if (currentStatus === "loading" || openVacancyId !== vacancyId) return;
+      for (const [stepId, { first, last }] of Object.entries(visibleRows)) {
+        const page = pageToLoad(currentColumns[stepId] ?? [], first, last, pageSize);
+        if (page !== undefined) return void store.dispatch(loadCards({ vacancyId, column: { stepId, page } }));
       }
     }
     /** Sets the visible rows of a column. */
-    function show(stepId: Id, first: number, last: number) {
-      seen[stepId] = { first, last };
-      fill();
+    function setVisibleRows(stepId: Id, first: number, last: number) {
+      visibleRows[stepId] = { first, last };
+      loadVisibleCards();
     }
-    return { fill, show };
+    return { loadVisibleCards, setVisibleRows };
   }, [store, vacancyId]);
 
   useChangeEffect(() => {
@@ -74,7 +74,7 @@ export function useOpenBoard(vacancyId: Id) {
   }, [vacancyId]);
   useChangeEffect(() => {
     // after an error, requests are not repeated automatically
-    if (status === "success") fill();
+    if (status === "success") loadVisibleCards();
   }, [columns, status]);
-  return { show, fill };
+  return { setVisibleRows, loadVisibleCards };
 }

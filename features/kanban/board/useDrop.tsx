@@ -15,30 +15,30 @@ import { changesOf, questionOf } from "./moves.ts";
 import { StepConfirm } from "./StepConfirm.tsx";
 import { useBoardActions } from "./useBoard.ts";
 
-const standJoins = joinsOf("candidatesStep", ["step"]);
+const stepJoins = joinsOf("candidatesStep", ["step"]);
 
 /** Asks in a popover for the result of the step that a card has left. Cards dropped in quick succession are asked about one by one. */
-function useStepQuestion() {
+function useAskStepStatus() {
   const { open, close } = usePopover();
-  const last = useRef<Promise<unknown>>(Promise.resolve());
+  const lastQuestion = useRef<Promise<unknown>>(Promise.resolve());
   useEffect(() => close, [close]);
   return (findCard: () => Element | null) => {
     const ask = () =>
       new Promise<HiringStepStatus | undefined>((resolve) => {
-        const choose = (status: HiringStepStatus) => {
+        const selectStatus = (status: HiringStepStatus) => {
           close();
           resolve(status);
         };
         open({
           node: { current: findCard() },
           anchorOrigin: { vertical: "bottom", horizontal: "left" },
-          content: <StepConfirm onChoice={choose} />,
+          content: <StepConfirm onSelect={selectStatus} />,
           onCancel: () => resolve(undefined),
         });
       });
-    const answer = last.current.then(ask);
-    last.current = answer;
-    return answer;
+    const result = lastQuestion.current.then(ask);
+    lastQuestion.current = result;
+    return result;
   };
 }
 
@@ -47,63 +47,63 @@ function useStepQuestion() {
  * or the request fails, it returns.
  */
 export function useDrop(steps: VacancyStepEntry[], findCard: (card: Card) => Element | null) {
-  const { begin, end, keep, doubt } = useBoardActions();
-  const findStand = useRecordLookup<RecordWith<"candidatesStep", "step">>("candidatesStep", standJoins);
+  const { startMove, endMove, keepPosition, markCardOutdated } = useBoardActions();
+  const findCandidateStep = useRecordLookup<RecordWith<"candidatesStep", "step">>("candidatesStep", stepJoins);
   const { update, get } = useHirings();
-  const askStatus = useStepQuestion();
-  const finish = useFinishHiring();
-  const apply = useAutomationsApply();
+  const askStatus = useAskStepStatus();
+  const finishHiring = useFinishHiring();
+  const applyAutomations = useAutomationsApply();
   // requests are sent in order, since each number was calculated after the previous moves
-  const last = useRef<Promise<unknown>>(Promise.resolve());
-  const latest = useLatest(steps);
+  const lastRequest = useRef<Promise<unknown>>(Promise.resolve());
+  const latestSteps = useLatest(steps);
 
   async function move(card: Card, to: VacancyStepEntry, ordering: number) {
-    const stand = findStand(card.standId);
+    const candidateStep = findCandidateStep(card.candidateStepId);
     const hiring = get(card.hiringId);
     // a colleague may have removed the candidate from the board meanwhile
-    if (!stand?.step || !hiring || !to.step || !findCard(card)) return;
-    const left = { stepId: stand.step.id, status: stand.status, type: stand.step.type };
+    if (!candidateStep?.step || !hiring || !to.step || !findCard(card)) return;
+    const source = { stepId: candidateStep.step.id, status: candidateStep.status, type: candidateStep.step.type };
     const target = { stepId: to.step.id, type: to.step.type, ordering };
 
-    const from = left.stepId === target.stepId ? undefined : startOf(hiring, stand);
+    const from = source.stepId === target.stepId ? undefined : startOf(hiring, candidateStep);
 
     async function send(steps: StepChange[]) {
       const { name = "", email } = hiring!.candidate ?? {};
       const person = { id: card.candidateId, name, email };
-      const answers = left.stepId === target.stepId ? [] : await apply(automationsOn(to), person);
+      const answers = source.stepId === target.stepId ? [] : await applyAutomations(automationsOn(to), person);
       if (!answers) return false;
-      const sent = last.current.then(() =>
+      const sent = lastRequest.current.then(() =>
         update({ id: card.hiringId, steps, from, ...(answers.length > 0 && { automationParams: answers }) }),
       );
-      last.current = sent;
-      const isDone = !!(await sent);
-      if (!isDone && left.stepId !== target.stepId) doubt(card.candidateId);
-      return isDone;
+      lastRequest.current = sent;
+      const isSaved = !!(await sent);
+      if (!isSaved && source.stepId !== target.stepId) markCardOutdated(card.candidateId);
+      return isSaved;
     }
-    const question = questionOf(left, target);
+    const question = questionOf(source, target);
     if (question === "ending") {
-      const withPlace = (steps: StepChange[]) => steps.map((entry) => (entry.stepId === target.stepId ? { ...entry, ordering } : entry));
-      await finish({ hiring, currentStep: stand, step: to.step, isOnBoard: true, send: ({ steps }) => send(withPlace(steps)) });
+      const withOrdering = (steps: StepChange[]) => steps.map((entry) => (entry.stepId === target.stepId ? { ...entry, ordering } : entry));
+      await finishHiring({ hiring, currentStep: candidateStep, step: to.step, isOnBoard: true, send: ({ steps }) => send(withOrdering(steps)) });
       return;
     }
     if (question) await afterPaint();
     const status = question && (await askStatus(() => findCard(card)));
     // a colleague may have removed the step from the vacancy
-    if ((question && !status) || !latest.current.some(({ stepId }) => stepId === target.stepId)) return;
-    const isDone = await send(changesOf(left, target, status));
-    if (!isDone && left.stepId === target.stepId) keep({ hiringId: card.hiringId, stepId: left.stepId, ordering });
+    if ((question && !status) || !latestSteps.current.some(({ stepId }) => stepId === target.stepId)) return;
+    const isSaved = await send(changesOf(source, target, status));
+    if (!isSaved && source.stepId === target.stepId) keepPosition({ hiringId: card.hiringId, stepId: source.stepId, ordering });
   }
 
   return async (card: Card, stepId: Id, ordering: number) => {
     const to = steps.find((step) => step.stepId === stepId);
     if (!to) return;
     // the popover is anchored to the card's new position
-    flushSync(() => begin({ hiringId: card.hiringId, stepId, ordering }));
+    flushSync(() => startMove({ hiringId: card.hiringId, stepId, ordering }));
     try {
       await move(card, to, ordering);
     } finally {
       await afterPaint();
-      end(card.hiringId);
+      endMove(card.hiringId);
     }
   };
 }

@@ -4,30 +4,30 @@ import { rowsInView } from "#kit/list/visibleRows.ts";
 /** Height in pixels of a card and the gap below it. */
 export const rowHeight = 105;
 /** Distance in pixels beyond the visible area in which cards are rendered; kept short, since cards are expensive. */
-const beyond = 4 * rowHeight;
+const overscan = 4 * rowHeight;
 const step = 3;
 
-/** Returns which rows of a scrolling column to render. `onView` is called with the visible ones. */
-export function useRowsInView(count: number, onView: (first: number, last: number) => void) {
+/** Returns which rows of a scrolling column to render. `onVisibleRowsChange` is called with the visible ones. */
+export function useRowsInView(count: number, onVisibleRowsChange: (first: number, last: number) => void) {
   const box = useRef<HTMLDivElement>(null);
-  const [drawn, setDrawn] = useState(() => rowsInView(0, innerHeight, rowHeight, count, 0, step));
-  const look = useEffectEvent(() => {
+  const [range, setRange] = useState(() => rowsInView(0, innerHeight, rowHeight, count, 0, step));
+  const update = useEffectEvent(() => {
     const { scrollTop, clientHeight } = box.current!;
-    onView(Math.floor(scrollTop / rowHeight), Math.ceil((scrollTop + clientHeight) / rowHeight));
-    const near = rowsInView(-scrollTop, clientHeight, rowHeight, count, beyond, step);
-    startTransition(() => setDrawn((held) => (held.first === near.first && held.last === near.last ? held : near)));
+    onVisibleRowsChange(Math.floor(scrollTop / rowHeight), Math.ceil((scrollTop + clientHeight) / rowHeight));
+    const next = rowsInView(-scrollTop, clientHeight, rowHeight, count, overscan, step);
+    startTransition(() => setRange((current) => (current.first === next.first && current.last === next.last ? current : next)));
   });
 
-  useEffect(() => look(), [count]);
+  useEffect(() => update(), [count]);
   useEffect(() => {
     const element = box.current!;
-    const observer = new ResizeObserver(() => look());
+    const observer = new ResizeObserver(() => update());
     observer.observe(element);
-    element.addEventListener("scroll", look, { passive: true });
+    element.addEventListener("scroll", update, { passive: true });
     return () => {
       observer.disconnect();
-      element.removeEventListener("scroll", look);
+      element.removeEventListener("scroll", update);
     };
   }, []);
-  return { box, first: drawn.first, last: Math.min(drawn.last, count) };
+  return { box, first: range.first, last: Math.min(range.last, count) };
 }

@@ -23,36 +23,36 @@ const panes = [
   { name: "history", icon: HistoryRegular, tooltipKey: "kanban:pages.board.tooltip.history", needs: "candidates.information.history.read" },
 ] as const;
 
-/** Returns the part of the candidate in the address, or the profile if the user may not read that part. */
+/** Returns the pane in the URL, or the profile if the user may not read that pane. */
 function usePane() {
-  const [, , vacancyId, , asked] = useLocation().pathname.split("/");
+  const [, , vacancyId, , requestedPane] = useLocation().pathname.split("/");
   const can = useCan();
-  const open = panes.filter((pane) => !("needs" in pane) || can(pane.needs));
-  return { vacancyId, open, pane: asked === "edit" || open.some(({ name }) => name === asked) ? asked : "info" };
+  const availablePanes = panes.filter((pane) => !("needs" in pane) || can(pane.needs));
+  return { vacancyId, availablePanes, pane: requestedPane === "edit" || availablePanes.some(({ name }) => name === requestedPane) ? requestedPane : "info" };
 }
 
 export const CandidateName = ({ id }: { id: Id }) => useCandidateById(id).item?.name;
 
 /** Shows the actions for the candidate in the dialog's header. */
-export function CandidateTools({ id, leave }: { id: Id; leave: () => void }) {
+export function CandidateTools({ id, onClose }: { id: Id; onClose: () => void }) {
   const { item } = useCandidateById(id);
-  const { vacancyId, open, pane } = usePane();
+  const { vacancyId, availablePanes, pane } = usePane();
   const total = useCommentsTotal(id);
   const navigate = useNavigate();
   const store = useAppStore();
-  const address = `/kanban/${vacancyId}/${id}`;
+  const path = `/kanban/${vacancyId}/${id}`;
   const commandsOf = useCandidateCommands("dialog", {
-    back: { returnTo: address, returnToTitle: "users:pages.info.gaBackButtonToKanban" },
+    back: { returnTo: path, returnToTitle: "users:pages.info.gaBackButtonToKanban" },
     onDeleted() {
       // the card is removed too
       store.dispatch(forgetRecords({ kind: "candidate", ids: [id] }));
-      leave();
+      onClose();
     },
   });
   return (
     <div className="flex items-center gap-1">
-      {open.length > 1 &&
-        open
+      {availablePanes.length > 1 &&
+        availablePanes
           // employees cannot read the comments on their own candidate record
           .filter(({ name }) => name !== "comments" || !item?.byUser)
           .map(({ name, ...config }) => (
@@ -60,7 +60,7 @@ export function CandidateTools({ id, leave }: { id: Id; leave: () => void }) {
               <IconToggleButton
                 config={config}
                 isActive={name === pane}
-                onClick={() => void navigate(name === "info" ? address : `${address}/${name}`, { replace: true })}
+                onClick={() => void navigate(name === "info" ? path : `${path}/${name}`, { replace: true })}
               />
               {name === "comments" && (
                 <span className="pointer-events-none absolute -top-1 left-4.5">
@@ -106,23 +106,23 @@ export function KanbanCandidateModal({ id }: { id: Id }) {
   const { pane } = usePane();
   const can = useCan();
   const { t } = useTranslation("kanban");
-  const { item, status, isGone, load } = useCandidateById(id);
+  const { item, status, isDeleted, load } = useCandidateById(id);
   // cards contain less data than the profile
-  const [isWhole, setWhole] = useState(status === "success");
-  if (status === "success" && !isWhole) setWhole(true);
+  const [isComplete, setComplete] = useState(status === "success");
+  if (status === "success" && !isComplete) setComplete(true);
   useEffect(() => {
     CandidateProfile.preload().catch(noop);
     void load();
   }, [load]);
-  const { doubt } = useBoardActions();
+  const { markCardOutdated } = useBoardActions();
   useChangeEffect(() => {
-    if (status === "error") doubt(id);
+    if (status === "error") markCardOutdated(id);
   }, [status]);
 
   useLoadedThread({ entityType: "candidates", entityId: id }, can("candidates.comments.read"));
 
   if (pane === "edit") return null;
-  if (isGone) return <EmptyStateBox icon={<Delete20Regular />}>{t("kanban:modals.candidate.deleted")}</EmptyStateBox>;
+  if (isDeleted) return <EmptyStateBox icon={<Delete20Regular />}>{t("kanban:modals.candidate.deleted")}</EmptyStateBox>;
   if (pane === "comments")
     return (
       <Suspense fallback={<DialogSkeleton />}>
@@ -130,13 +130,13 @@ export function KanbanCandidateModal({ id }: { id: Id }) {
       </Suspense>
     );
   const isHistory = pane === "history";
-  if (!isHistory && status === "error" && !isWhole)
+  if (!isHistory && status === "error" && !isComplete)
     return (
       <div className="flex h-full">
         <LoadErrorMessage retry={load} />
       </div>
     );
-  if (!isHistory && !(item && isWhole)) return <DialogSkeleton />;
+  if (!isHistory && !(item && isComplete)) return <DialogSkeleton />;
   return (
     <Suspense fallback={<DialogSkeleton />}>
       <div className="p-3 sm:p-5">{isHistory ? <CandidateHistory id={id} /> : <CandidateProfile item={item!} />}</div>

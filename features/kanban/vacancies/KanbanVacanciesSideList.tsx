@@ -5,10 +5,10 @@ import { PageLink } from "#core/navigation/PageLink.tsx";
 import { OverflowText } from "#kit/text/OverflowText.tsx";
 import type { useOtherVacancies } from "./store.ts";
 
-type SideListProps = { of: ReturnType<typeof useOtherVacancies>; current: Id; onChoose?: () => void };
+type SideListProps = { of: ReturnType<typeof useOtherVacancies>; currentId: Id; onSelect?: () => void };
 
 /** Lists the vacancies beside an open board. */
-export function KanbanVacanciesSideList({ of: records, current, onChoose }: SideListProps) {
+export function KanbanVacanciesSideList({ of: records, currentId, onSelect }: SideListProps) {
   const { t } = useTranslation("kanban");
   return (
     <nav className="flex h-full flex-col gap-3 overflow-y-auto">
@@ -17,9 +17,9 @@ export function KanbanVacanciesSideList({ of: records, current, onChoose }: Side
           <li key={id}>
             <PageLink
               to={`/kanban/${id}`}
-              onClick={onChoose}
-              aria-current={id === current ? "page" : undefined}
-              className={`-mx-2 flex h-9 items-center max-md:h-10 rounded-sm px-2 hover:bg-hover ${id === current ? "text-accent-ink" : "text-text"}`}
+              onClick={onSelect}
+              aria-current={id === currentId ? "page" : undefined}
+              className={`-mx-2 flex h-9 items-center max-md:h-10 rounded-sm px-2 hover:bg-hover ${id === currentId ? "text-accent-ink" : "text-text"}`}
             >
               <OverflowText component="span" className={status === "open" ? "font-semibold" : ""}>
                 {name}

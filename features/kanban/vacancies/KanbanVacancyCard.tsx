@@ -7,7 +7,7 @@ import { OverflowText } from "#kit/text/OverflowText.tsx";
 import { RelativeTimeText } from "#kit/text/RelativeTimeText.tsx";
 import type { KanbanVacancy } from "./store.ts";
 
-const grounds = { open: "bg-surface", archive: "bg-surface", close: "bg-orange-bg/40 dark:bg-press" };
+const backgrounds = { open: "bg-surface", archive: "bg-surface", close: "bg-orange-bg/40 dark:bg-press" };
 
 /** Links to the board of a vacancy and shows its number of candidates. */
 export function KanbanVacancyCard({ data: vacancy }: { data: KanbanVacancy }) {
@@ -22,7 +22,7 @@ export function KanbanVacancyCard({ data: vacancy }: { data: KanbanVacancy }) {
     <PageLink
       to={`/kanban/${vacancy.id}`}
       aria-labelledby={id}
-      className={`flex min-w-0 flex-col gap-3 rounded-lg border p-4 ${grounds[status]} ${isHot ? "border-orange-mark" : "border-line hover:border-control"}`}
+      className={`flex min-w-0 flex-col gap-3 rounded-lg border p-4 ${backgrounds[status]} ${isHot ? "border-orange-mark" : "border-line hover:border-control"}`}
     >
       <h2 className="flex h-5 items-center gap-2">
         <OverflowText component="span" id={id} className="text-base font-semibold text-ink">

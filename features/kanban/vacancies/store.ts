@@ -8,7 +8,7 @@ export type KanbanVacancy = RecordWith<"vacancy">;
 
 const path = "/vacancies/common";
 /** Open vacancies first. */
-const order = { orderBy: "status", orderDir: "desc" } as const;
+const defaultOrder = { orderBy: "status", orderDir: "desc" } as const;
 
 /** Vacancies with the numbers of their candidates. */
 const vacancies = entityStore({
@@ -17,7 +17,7 @@ const vacancies = entityStore({
   entity: vacancy.kind,
   relations: { list: ["vacancy_candidates_count", "vacancy_active_candidates_count"] },
   paged: true,
-  list: order,
+  list: defaultOrder,
   saved: { list: ["search"], when: { permissions: ["kanban.module"], module: "recruiting" } },
 });
 export const { useList: useKanbanVacancies } = entityHooks<KanbanVacancy>(vacancies);
@@ -28,5 +28,5 @@ export const useOtherVacancies = declareList({
   path,
   record: vacancy,
   paged: true,
-  initial: order,
+  initial: defaultOrder,
 });

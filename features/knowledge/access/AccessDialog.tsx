@@ -17,45 +17,45 @@ export function AccessDialog() {
   const { knowledgeId } = data;
   const { list, status, load, updateFilters } = useGrants({ list: knowledgeId, background: true });
   const [grants, setGrants] = useState<Grant[]>();
-  const [isAsked, setAsked] = useState(false);
+  const [isRequested, setRequested] = useState(false);
 
-  async function ask() {
+  async function loadGrants() {
     updateFilters({ knowledgeId });
     await load();
-    setAsked(true);
+    setRequested(true);
   }
-  useMountEffect(() => void ask());
-  const isThere = isAsked && status === "success";
+  useMountEffect(() => void loadGrants());
+  const isLoaded = isRequested && status === "success";
   useChangeEffect(() => {
-    if (!isThere || grants) return;
+    if (!isLoaded || grants) return;
     setGrants(list);
     update({ status: "success" });
-  }, [isThere]);
+  }, [isLoaded]);
 
   if (grants) return <AccessForm {...data} grants={grants} />;
-  return isAsked && status === "error" ? <EmptyList isFailed onReload={() => void ask()} /> : <ListSkeletonRows rows={4} />;
+  return isRequested && status === "error" ? <EmptyList isFailed onReload={() => void loadGrants()} /> : <ListSkeletonRows rows={4} />;
 }
 
 function AccessForm({ knowledgeId, isPublic, grants }: Data & { grants: Grant[] }) {
   const { actions, update: updateModal, close } = useCurrentModal();
   const { update } = useArticleOperations();
-  const [present] = useState(() => entriesOf(grants));
-  const methods = useForm<Access>({ defaultValues: present });
-  const held = useWatch({ control: methods.control }) as Access;
-  const entryOf = (grant: Grant) => held[grant.entityType].find(({ id }) => id === idOf(grant));
+  const [existing] = useState(() => entriesOf(grants));
+  const methods = useForm<Access>({ defaultValues: existing });
+  const access = useWatch({ control: methods.control }) as Access;
+  const entryOf = (grant: Grant) => access[grant.entityType].find(({ id }) => id === idOf(grant));
   const change = ({ entityType }: Grant, next: (entries: Access[typeof entityType]) => Access[typeof entityType]) =>
     methods.setValue(entityType, next(methods.getValues(entityType)));
 
   const submit = useEffectEvent(async () => {
     updateModal({ status: "loading" });
-    if (await update(knowledgeId, { access: changesIn(present, methods.getValues()) })) close();
+    if (await update(knowledgeId, { access: changesIn(existing, methods.getValues()) })) close();
     else updateModal({ status: "error" });
   });
   useEffect(() => actions({ submit: () => void submit() }, { rewrite: true }), [actions]);
 
   return (
     <FormProvider {...methods}>
-      <AddSubjects present={present} isPublic={isPublic} />
+      <AddSubjects existing={existing} isPublic={isPublic} />
       <GrantList
         grants={grants.filter(entryOf)}
         typeOf={(grant) => entryOf(grant)?.accessType}

@@ -21,8 +21,8 @@ type AccessTypeSelectProps = {
 /** Selects the access to an article. */
 export function AccessTypeSelect({ name, selected, isPublic, disabled, onChange }: AccessTypeSelectProps) {
   const { t } = useTranslation("knowledge");
-  const offered = types.filter((type) => !isPublic || type === "edit" || type === "full");
-  const shown = selected && offered.includes(selected) ? selected : "edit";
+  const availableTypes = types.filter((type) => !isPublic || type === "edit" || type === "full");
+  const shown = selected && availableTypes.includes(selected) ? selected : "edit";
   const text = (type: AccessType) => t(`knowledge:components.accessList.${type}`);
   return (
     // inside a field it would otherwise show that field's focus
@@ -36,7 +36,7 @@ export function AccessTypeSelect({ name, selected, isPublic, disabled, onChange 
         renderValue={text}
         onChange={({ target }) => onChange(target.value)}
       >
-        {offered.map((type) => {
+        {availableTypes.map((type) => {
           const Icon = icons[type];
           return (
             <MenuItem key={type} value={type} className="gap-2">

@@ -10,12 +10,12 @@ import { pickers, type Entry } from "./subjects.ts";
 
 type AddSubjectsProps = {
   /** Those that already had access when the dialog opened, by type. */
-  present: Record<AccessSubject, Entry[]>;
+  existing: Record<AccessSubject, Entry[]>;
   isPublic: boolean;
 };
 
 /** Grants access to more people, departments and positions. One type is expanded at a time. */
-export function AddSubjects({ present, isPublic }: AddSubjectsProps) {
+export function AddSubjects({ existing, isPublic }: AddSubjectsProps) {
   const can = useCan();
   const [open, setOpen] = useState<AccessSubject>();
   return (
@@ -23,11 +23,11 @@ export function AddSubjects({ present, isPublic }: AddSubjectsProps) {
       {pickers
         .filter(({ permission }) => can(permission))
         .map(({ subject, Field }) => (
-          <Kind
+          <SubjectSection
             key={subject}
             subject={subject}
             Field={Field}
-            present={present[subject]}
+            existing={existing[subject]}
             isPublic={isPublic}
             isOpen={open === subject}
             onToggle={() => setOpen(open === subject ? undefined : subject)}
@@ -37,27 +37,27 @@ export function AddSubjects({ present, isPublic }: AddSubjectsProps) {
   );
 }
 
-type KindProps = Pick<(typeof pickers)[number], "subject" | "Field"> & {
-  present: Entry[];
+type SubjectSectionProps = Pick<(typeof pickers)[number], "subject" | "Field"> & {
+  existing: Entry[];
   isPublic: boolean;
   isOpen: boolean;
   onToggle: () => void;
 };
 
-function Kind({ subject, Field, present, isPublic, isOpen, onToggle }: KindProps) {
+function SubjectSection({ subject, Field, existing, isPublic, isOpen, onToggle }: SubjectSectionProps) {
   const { t } = useTranslation("knowledge");
   const { setValue, getValues } = useFormContext<Record<string, Entry[]>>();
-  const exclude = useMemo(() => present.map(({ id }) => id), [present]);
+  const exclude = useMemo(() => existing.map(({ id }) => id), [existing]);
   const title = t(`knowledge:components.accessEntitiesField.type.${subject}`);
   const entries = () => getValues(subject);
-  const without = (ids: string[]) =>
+  const removeEntries = (ids: string[]) =>
     setValue(
       subject,
       entries().filter(({ id }) => !ids.includes(id)),
     );
-  function add(chosen: string[]) {
-    const known = entries().map(({ id }) => id);
-    const added = chosen.filter((id) => !known.includes(id)).map((id): Entry => ({ id, accessType: "edit" }));
+  function addEntries(ids: string[]) {
+    const existingIds = entries().map(({ id }) => id);
+    const added = ids.filter((id) => !existingIds.includes(id)).map((id): Entry => ({ id, accessType: "edit" }));
     setValue(subject, [...entries(), ...added]);
   }
   return (
@@ -80,14 +80,14 @@ function Kind({ subject, Field, present, isPublic, isOpen, onToggle }: KindProps
             label=""
             exclude={exclude}
             fullWidthOptions
-            customGetMultiSelected={(held: Entry[]) => held.map(({ id }) => id).filter((id) => !exclude.includes(id))}
-            additionalCheapLabel={{ component: ChipRight, props: { subject, isPublic } }}
+            customGetMultiSelected={(current: Entry[]) => current.map(({ id }) => id).filter((id) => !exclude.includes(id))}
+            additionalCheapLabel={{ component: ChipAccessSelect, props: { subject, isPublic } }}
             preventDefaultOnChange
             preventDefaultOnDelete
             preventDefaultOnClear
-            onChange={add}
-            onDelete={(id) => without([id])}
-            onClear={without}
+            onChange={addEntries}
+            onDelete={(id) => removeEntries([id])}
+            onClear={removeEntries}
           />
         </div>
       )}
@@ -96,7 +96,7 @@ function Kind({ subject, Field, present, isPublic, isOpen, onToggle }: KindProps
 }
 
 /** Selects the access of a newly added entry. */
-function ChipRight({ id, subject, isPublic }: { id: string; subject: AccessSubject; isPublic: boolean }) {
+function ChipAccessSelect({ id, subject, isPublic }: { id: string; subject: AccessSubject; isPublic: boolean }) {
   const { setValue } = useFormContext<Record<string, Entry[]>>();
   const entries = useWatch({ name: subject }) as Entry[];
   const change = (accessType: AccessType) =>

@@ -30,14 +30,14 @@ export function GrantList({ grants, typeOf, isPublic, onChange, onRemove }: Gran
   const { t } = useTranslation("knowledge");
   const can = useCan();
   return subjects.map((subject) => {
-    const held = grants.filter(({ entityType }) => entityType === subject);
-    if (held.length === 0) return null;
+    const grantsOfType = grants.filter(({ entityType }) => entityType === subject);
+    if (grantsOfType.length === 0) return null;
     const isFixed = !can(readPermission[subject]);
     return (
       <section key={subject} className="px-5 py-3">
         <h3 className="mb-1 text-xs font-semibold text-muted">{t(`knowledge:components.accessEntitiesField.type.${subject}`)}</h3>
         <ul className={isFixed ? "opacity-60" : ""}>
-          {held.map((grant) => (
+          {grantsOfType.map((grant) => (
             <li key={idOf(grant)} className="flex min-h-11 items-center gap-3 border-b border-line-soft py-1 last:border-0">
               <div className="min-w-0 flex-1">
                 {grant.userId ? <Person id={grant.userId} /> : <OverflowText className="text-ink">{nameOf(grant)}</OverflowText>}

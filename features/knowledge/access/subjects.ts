@@ -23,14 +23,14 @@ export const entriesOf = (grants: Grant[]) =>
 
 /** Returns what has changed since the dialog opened. */
 export function changesIn(before: Access, now: Access) {
-  const [held, left] = [before, now].map((access) =>
+  const [previousEntries, currentEntries] = [before, now].map((access) =>
     subjects.flatMap((entityType) => access[entityType].map((one) => ({ entityType, ...one }))),
   );
-  const known = new Map(held!.map(({ id, accessType }) => [id, accessType]));
+  const previousTypes = new Map(previousEntries!.map(({ id, accessType }) => [id, accessType]));
   return {
-    add: left!.filter(({ id }) => !known.has(id)),
-    change: left!.filter(({ id, accessType }) => known.has(id) && known.get(id) !== accessType),
-    remove: held!.flatMap(({ id }) => (left!.some((one) => one.id === id) ? [] : id)),
+    add: currentEntries!.filter(({ id }) => !previousTypes.has(id)),
+    change: currentEntries!.filter(({ id, accessType }) => previousTypes.has(id) && previousTypes.get(id) !== accessType),
+    remove: previousEntries!.flatMap(({ id }) => (currentEntries!.some((one) => one.id === id) ? [] : id)),
   };
 }
 

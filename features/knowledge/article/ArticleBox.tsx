@@ -6,14 +6,14 @@ import { useAppSelector } from "#core/state/hooks.ts";
 import { LoadErrorMessage } from "#kit/feedback/PartFailed.tsx";
 import { EmptyList } from "#kit/list/NoDataPlaceholder.tsx";
 import type { Article } from "../store.ts";
-import { top } from "#kit/tree/rows.ts";
+import { rootKey } from "#kit/tree/rows.ts";
 import { readTree } from "../tree/treeStore.ts";
 import { ArticleLinks } from "./ArticleLinks.tsx";
 
 const sheet = "mx-auto w-full max-w-[768px] px-5 py-6 lg:px-8 lg:py-8";
 
 /** Opens links to other articles in the same tab, unlike other links in documents. */
-function useReadingOn() {
+function useOpenArticleLinks() {
   const navigate = useNavigate();
   return (event: MouseEvent) => {
     const path = (event.target as Element).closest("a")?.getAttribute("href");
@@ -27,14 +27,14 @@ function useReadingOn() {
 export function ArticleBox({ article, isFailed, onReload }: { article: Article; isFailed: boolean; onReload: () => void }) {
   const { t } = useTranslation("knowledge");
   const children = useAppSelector((state) => readTree(state).levels[article.id]) ?? article.children ?? [];
-  const readOn = useReadingOn();
+  const openArticleLink = useOpenArticleLinks();
   return (
     <article className={sheet} aria-labelledby="article-name">
       <h2 id="article-name" className="mb-5 text-[32px]/10 font-bold tracking-[-0.035em] wrap-anywhere text-ink">
         {article.name}
       </h2>
       {/* oxlint-disable-next-line jsx-a11y/no-static-element-interactions, jsx-a11y/click-events-have-key-events -- handles clicks on links inside */}
-      <div onClick={readOn}>
+      <div onClick={openArticleLink}>
         {article.content ? (
           <BlockEditor name="text" readOnly text={article.content.text} />
         ) : isFailed ? (
@@ -56,7 +56,7 @@ export function ArticleBox({ article, isFailed, onReload }: { article: Article; 
 /** Shown until an article is selected. */
 export function ContentBox() {
   const { t } = useTranslation("knowledge");
-  const ids = useAppSelector((state) => readTree(state).levels[top]);
+  const ids = useAppSelector((state) => readTree(state).levels[rootKey]);
   return (
     <section className={sheet}>
       <h2 className="mb-4 text-[24px]/8 font-bold tracking-[-0.02em] text-ink">{t("knowledge:components.mainInfoBox.root")}</h2>

@@ -30,8 +30,8 @@ export function useArticleCommands(): (article: Article) => ActionsMenuItem[] {
       ],
     });
   return useRecordCommands(knowledge, {
-    place: "page",
-    more: (article) => [
+    context: "page",
+    extraCommands: (article) => [
       {
         type: "action",
         text: t("knowledge:components.actionMenu.title.access"),

@@ -22,10 +22,10 @@ const rows = {
   empty: { text: "", parent_id: "" },
   of: ({ content, parentId }: Article) => ({ text: content?.text ?? "", parent_id: parentId ?? "" }),
 };
-const joins = { text: mergeDocuments };
-const sent = ["name", "status", "isPublic", "text", "parent_id"];
+const mergers = { text: mergeDocuments };
+const sentProperties = ["name", "status", "isPublic", "text", "parent_id"];
 const toBody = (values: Record<string, unknown>) =>
-  Object.fromEntries(Object.entries(values).filter(([property]) => sent.includes(property)));
+  Object.fromEntries(Object.entries(values).filter(([property]) => sentProperties.includes(property)));
 
 /** Keeps pictures that are removed from the text: other articles may show them, and so may this one if it is not saved. */
 function KeptFiles({ children }: { children: ReactNode }) {
@@ -35,19 +35,19 @@ function KeptFiles({ children }: { children: ReactNode }) {
 }
 
 /** Selects the parent of the article, which determines who can read it. */
-function PlaceFields({ id }: { id?: string }) {
+function ParentFields({ id }: { id?: string }) {
   const { t } = useTranslation("knowledge");
   const { setValue } = useFormContext();
   const parent: unknown = useWatch({ name: "parent_id" });
   const get = useRecordLookup<KnowledgeArticle>("knowledgeArticle");
   const label = (field: string) => t(`knowledge:components.form.fieldLabel.${field}`);
-  function follow(chosen: string) {
-    const above = get(chosen);
-    if (above) setValue("isPublic", above.isPublic, { shouldDirty: true });
+  function inheritVisibility(parentId: string) {
+    const parentArticle = get(parentId);
+    if (parentArticle) setValue("isPublic", parentArticle.isPublic, { shouldDirty: true });
   }
   return (
     <>
-      <KnowledgeSingleSelectField name="parent_id" label={label("parent")} below={id} onChange={follow} markDirty />
+      <KnowledgeSingleSelectField name="parent_id" label={label("parent")} excludedId={id} onChange={inheritVisibility} markDirty />
       <SwitchField name="isPublic" label={label("isPublic")} disabled={!!parent} markDirty />
     </>
   );
@@ -60,12 +60,12 @@ export function KnowledgeForm(props: RecordFormProps<Article>) {
   const options = articleStatuses.map((value) => ({ value, label: t(`knowledge:components.form.status.${value}`) }));
   return (
     <KeptFiles>
-      <RecordForm {...props} schema={schema} rows={rows} joins={joins} toBody={toBody}>
+      <RecordForm {...props} schema={schema} rows={rows} mergers={mergers} toBody={toBody}>
         <FormCard title={t("knowledge:components.form.sectionTitle.mainInfo")}>
           <div className="grid gap-5 md:grid-cols-3">
             <InputTextField name="name" label={label("name")} required markDirty />
             <InputSelectField name="status" label={label("status")} options={options} markDirty />
-            <PlaceFields id={mode === "edit" ? item?.id : undefined} />
+            <ParentFields id={mode === "edit" ? item?.id : undefined} />
           </div>
           <WhenLoaded>
             <BlockTextEditor fieldName="text" title={label("text")} titleProps={{ bold: false }} defaultShowType="editor" markDirty />

@@ -12,7 +12,7 @@ import { useArticleSearch } from "../tree/useArticleSearch.ts";
 function KnowledgeTreeSearch({ exclude, onSelect }: { exclude?: string[]; onSelect?: (id: string) => void }) {
   const search = useArticleSearch(exclude);
   const { close } = useCurrentModal();
-  function choose(id: string) {
+  function selectArticle(id: string) {
     onSelect?.(id);
     close();
   }
@@ -22,8 +22,8 @@ function KnowledgeTreeSearch({ exclude, onSelect }: { exclude?: string[]; onSele
         <ArticleSearchField disableFormWrapper search={search} />
       </div>
       <div className="min-h-0 flex-1 overflow-y-auto">
-        <FoundArticles search={search} onChoose={choose}>
-          <KnowledgeTree exclude={exclude} onChoose={choose} />
+        <FoundArticles search={search} onSelect={selectArticle}>
+          <KnowledgeTree exclude={exclude} onSelect={selectArticle} />
         </FoundArticles>
       </div>
     </div>
@@ -33,14 +33,14 @@ function KnowledgeTreeSearch({ exclude, onSelect }: { exclude?: string[]; onSele
 type KnowledgeSingleSelectFieldProps = Pick<SelectFieldOptions, "label" | "onChange" | "markDirty" | "className"> & {
   name: string;
   /** Excludes this article and its descendants. */
-  below?: string;
+  excludedId?: string;
 };
 
 /** Selects an article. */
-export function KnowledgeSingleSelectField({ name, below, ...props }: KnowledgeSingleSelectFieldProps) {
+export function KnowledgeSingleSelectField({ name, excludedId, ...props }: KnowledgeSingleSelectFieldProps) {
   const { t } = useTranslation("knowledge");
   const articles = useAppSelector(({ records }) => records.knowledgeArticle);
-  const exclude = useMemo(() => (below ? [below] : undefined), [below]);
+  const exclude = useMemo(() => (excludedId ? [excludedId] : undefined), [excludedId]);
   const text = (part: string) => t(`knowledge:components.singleSelectField.${part}`);
   return (
     <SelectModalField

@@ -39,7 +39,7 @@ export function ArticleSearchField({
   );
 }
 
-type FoundArticlesProps = Pick<ComponentProps<typeof ArticleName>, "onChoose" | "isLink"> & {
+type FoundArticlesProps = Pick<ComponentProps<typeof ArticleName>, "onSelect" | "isLink"> & {
   search: ArticleSearch;
   /** Shown while no search is active. */
   children: ReactNode;

@@ -4,11 +4,11 @@ import type { Id } from "#common/api.ts";
 import type { KnowledgeArticle } from "#common/records/knowledge.ts";
 import { lazyNamed } from "#core/lazy.ts";
 import { LongList } from "#kit/list/LongList.tsx";
-import type { RowGrip } from "#kit/list/MovableRows.tsx";
+import type { RowDragProps } from "#kit/list/MovableRows.tsx";
 import { LoadErrorMessage } from "#kit/feedback/PartFailed.tsx";
 import { EmptyList } from "#kit/list/NoDataPlaceholder.tsx";
 import { ListSkeletonRows } from "#kit/list/ListSkeletonRows.tsx";
-import { top, type TreeRow } from "#kit/tree/rows.ts";
+import { rootKey, type TreeRow } from "#kit/tree/rows.ts";
 import { useArticleOperations } from "../store.ts";
 import { KnowledgeTreeRow } from "./KnowledgeTreeRow.tsx";
 import { siblingsAfter } from "./rows.ts";
@@ -18,7 +18,7 @@ const MovableRows = lazyNamed(() => import("#kit/list/MovableRows.tsx"), "Movabl
 
 type KnowledgeTreeProps = {
   /** Called with the selected article. */
-  onChoose: (id: Id) => void;
+  onSelect: (id: Id) => void;
   /** Whether rows link to their articles; otherwise they only select them. */
   isLink?: boolean;
   current?: Id;
@@ -32,45 +32,45 @@ type ArticleRow = TreeRow<KnowledgeArticle>;
 const nameOf = ({ record }: ArticleRow) => record.name;
 
 /** Shows the articles as a tree. Its expanded rows are shared by all trees. */
-export function KnowledgeTree({ onChoose, isLink = false, current, exclude, isSorting = false }: KnowledgeTreeProps) {
+export function KnowledgeTree({ onSelect, isLink = false, current, exclude, isSorting = false }: KnowledgeTreeProps) {
   const { t } = useTranslation("knowledge");
-  const [moved, setMoved] = useState<Id>();
-  const { rows, levels, expanded, status, countBelow } = useTree(exclude, moved);
-  const { toggle, refresh, arrange } = useTreeCommands();
+  const [movedId, setMovedId] = useState<Id>();
+  const { rows, levels, expanded, status, countDescendants } = useTree(exclude, movedId);
+  const { toggle, refresh, setOrder } = useTreeCommands();
   const { update } = useArticleOperations();
 
-  const draw = useCallback(
-    (row: ArticleRow, grip?: RowGrip | "copy") => (
+  const renderRow = useCallback(
+    (row: ArticleRow, dragProps?: RowDragProps | "copy") => (
       <KnowledgeTreeRow
         key={row.id}
-        {...{ row, grip, onChoose, isLink }}
+        {...{ row, dragProps, onSelect, isLink }}
         isCurrent={row.id === current}
         isOpen={expanded.includes(row.id)}
         onToggle={toggle}
-        carried={grip === "copy" ? countBelow(row.id) + 1 : undefined}
+        draggedCount={dragProps === "copy" ? countDescendants(row.id) + 1 : undefined}
       />
     ),
-    [onChoose, isLink, current, expanded, toggle, countBelow],
+    [onSelect, isLink, current, expanded, toggle, countDescendants],
   );
-  const drawPlain = useCallback((row: ArticleRow) => draw(row), [draw]);
+  const renderPlainRow = useCallback((row: ArticleRow) => renderRow(row), [renderRow]);
 
-  function drop(id: Id, overIndex: number) {
+  function moveArticle(id: Id, overIndex: number) {
     const parent = rows.find((row) => row.id === id)!.parent;
     const ids = siblingsAfter(rows, id, overIndex);
     const ordering = ids.indexOf(id);
     if (ordering === levels[parent]!.indexOf(id)) return;
-    arrange(parent, ids);
-    void update(id, { ordering, parent_id: parent === top ? null : parent });
+    setOrder(parent, ids);
+    void update(id, { ordering, parent_id: parent === rootKey ? null : parent });
   }
 
-  if (!levels[top]) return status === "error" ? <EmptyList isFailed onReload={() => void refresh()} /> : <ListSkeletonRows />;
+  if (!levels[rootKey]) return status === "error" ? <EmptyList isFailed onReload={() => void refresh()} /> : <ListSkeletonRows />;
   if (rows.length === 0) return <EmptyList>{t("knowledge:pages.list.empty.title")}</EmptyList>;
-  const plain = <LongList list={rows} row={drawPlain} />;
+  const plain = <LongList list={rows} renderRow={renderPlainRow} />;
   return (
     <div className="px-3 py-2">
       {isSorting ? (
         <Suspense fallback={plain}>
-          <MovableRows list={rows} nameOf={nameOf} row={draw} onMove={drop} onDragStart={setMoved} onDragEnd={() => setMoved(undefined)} />
+          <MovableRows list={rows} nameOf={nameOf} row={renderRow} onMove={moveArticle} onDragStart={setMovedId} onDragEnd={() => setMovedId(undefined)} />
         </Suspense>
       ) : (
         plain

@@ -3,14 +3,14 @@ import { memo, type ReactNode } from "react";
 import { useTranslation } from "react-i18next";
 import type { Id } from "#common/api.ts";
 import type { KnowledgeArticle } from "#common/records/knowledge.ts";
-import type { RowGrip } from "#kit/list/MovableRows.tsx";
+import type { RowDragProps } from "#kit/list/MovableRows.tsx";
 import type { TreeRow as TreeEntry } from "#kit/tree/rows.ts";
 import { TreeRow, TreeRowName } from "#kit/tree/TreeRow.tsx";
 
 const texts = "knowledge:components.tree";
 
 /** Shows an icon for who can read the article. */
-function Openness({ status, isPublic }: KnowledgeArticle) {
+function VisibilityIcon({ status, isPublic }: KnowledgeArticle) {
   const { t } = useTranslation("knowledge");
   const [name, Icon] =
     status === "archived"
@@ -21,28 +21,28 @@ function Openness({ status, isPublic }: KnowledgeArticle) {
   return <Icon role="img" title={t(`${texts}.${name}`)} fontSize={14} className="flex-none opacity-80" />;
 }
 
-type NameProps = { id: Id; onChoose: (id: Id) => void; isLink?: boolean; isCurrent?: boolean; children: ReactNode };
+type NameProps = { id: Id; onSelect: (id: Id) => void; isLink?: boolean; isCurrent?: boolean; children: ReactNode };
 
 /** Links to the article or selects it, across the whole row. */
-export const ArticleName = ({ id, onChoose, isLink, ...name }: NameProps) => (
-  <TreeRowName {...name} to={isLink ? `/knowledge/${id}` : undefined} onChoose={() => onChoose(id)} />
+export const ArticleName = ({ id, onSelect, isLink, ...name }: NameProps) => (
+  <TreeRowName {...name} to={isLink ? `/knowledge/${id}` : undefined} onSelect={() => onSelect(id)} />
 );
 
-type KnowledgeTreeRowProps = Pick<NameProps, "onChoose" | "isLink" | "isCurrent"> & {
+type KnowledgeTreeRowProps = Pick<NameProps, "onSelect" | "isLink" | "isCurrent"> & {
   row: TreeEntry<KnowledgeArticle>;
   isOpen: boolean;
   onToggle: (id: Id) => void;
-  grip?: RowGrip | "copy";
-  carried?: number;
+  dragProps?: RowDragProps | "copy";
+  draggedCount?: number;
 };
 
-function Row({ row: { id, depth, record: article }, isOpen, onToggle, grip, carried, ...name }: KnowledgeTreeRowProps) {
+function Row({ row: { id, depth, record: article }, isOpen, onToggle, dragProps, draggedCount, ...name }: KnowledgeTreeRowProps) {
   return (
-    <TreeRow {...{ depth, isOpen, grip, carried }} name={article.name} isCurrent={name.isCurrent} onToggle={() => onToggle(id)}>
+    <TreeRow {...{ depth, isOpen, dragProps, draggedCount }} name={article.name} isCurrent={name.isCurrent} onToggle={() => onToggle(id)}>
       <ArticleName {...name} id={id}>
         {article.name}
       </ArticleName>
-      <Openness {...article} />
+      <VisibilityIcon {...article} />
     </TreeRow>
   );
 }

@@ -5,17 +5,17 @@ import { requestAction } from "#core/requests/action.ts";
 import { get } from "#core/requests/ask.ts";
 import type { RequestStatus } from "#core/requests/errors.ts";
 import { clear } from "#core/state/coreSlice.ts";
-import { addToStore, partReader } from "#core/state/stores.ts";
-import { top } from "#kit/tree/rows.ts";
-import { followArticle, knowledge } from "../store.ts";
+import { addToStore, sliceReader } from "#core/state/stores.ts";
+import { rootKey } from "#kit/tree/rows.ts";
+import { reloadArticle, knowledge } from "../store.ts";
 
 type TreeState = {
   /** The children of each parent that was expanded before. */
   levels: Record<Id, Id[]>;
   /** The latest request for each level; older responses are ignored. */
-  asked: Record<Id, string>;
+  latestRequests: Record<Id, string>;
   expanded: Id[];
-  /** The ancestors of the article in the address, from the top. */
+  /** The ancestors of the article in the URL, from the top. */
   path: Id[];
   status: RequestStatus;
   /** Increases with every change that may have moved articles. */
@@ -24,14 +24,14 @@ type TreeState = {
   searchIn: ("name" | "text")[];
 };
 
-const initialState: TreeState = { levels: {}, asked: {}, expanded: [], path: [], status: "unset", changes: 0, searchIn: ["name"] };
+const initialState: TreeState = { levels: {}, latestRequests: {}, expanded: [], path: [], status: "unset", changes: 0, searchIn: ["name"] };
 
 export const loadLevels = requestAction("knowledge/levels", ({ parents }: { parents: Id[] }, signal) =>
   get<Id[]>(["knowledge", "common"], { params: { parentIds: parents, relations: ["parent"] }, signal }),
 );
 
 const { item, create, update, remove } = knowledge.store.item.requests;
-const parentOf = (article: Record<string, unknown> | undefined) => (article?.parentId as Id | null | undefined) ?? top;
+const parentOf = (article: Record<string, unknown> | undefined) => (article?.parentId as Id | null | undefined) ?? rootKey;
 
 const slice = createSlice({
   name: "knowledge/tree",
@@ -46,27 +46,27 @@ const slice = createSlice({
       .addCase(clear, () => initialState)
       .addCase(loadLevels.pending, (state, { meta }) => {
         state.status = "loading";
-        for (const parent of meta.arg.parents) state.asked[parent] = meta.requestId;
+        for (const parent of meta.arg.parents) state.latestRequests[parent] = meta.requestId;
       })
       .addCase(loadLevels.fulfilled, (state, { payload, meta }) => {
         state.status = "success";
         const articles = payload.entities.knowledgeArticle;
         for (const parent of meta.arg.parents)
-          if (state.asked[parent] === meta.requestId)
+          if (state.latestRequests[parent] === meta.requestId)
             state.levels[parent] = payload.result.filter((id) => parentOf(articles?.[id]) === parent);
       })
       .addCase(loadLevels.rejected, (state) => void (state.status = "error"))
       .addCase(item.fulfilled, (state, { payload, meta }) => {
         // background reloads expand nothing
         if (meta.arg.background) return;
-        const path = (payload.meta?.parent as Id[] | undefined) ?? [top];
+        const path = (payload.meta?.parent as Id[] | undefined) ?? [rootKey];
         if (!isSame(path, state.path)) state.path = path;
         state.expanded = [...new Set([...state.expanded, ...state.path])];
       })
       .addCase(remove.fulfilled, (state, { meta }) => {
         for (const [parent, ids] of Object.entries(state.levels)) state.levels[parent] = ids.filter((id) => id !== meta.arg.id);
       })
-      .addMatcher(isAnyOf(item.fulfilled, followArticle.fulfilled), (state, { payload }) => {
+      .addMatcher(isAnyOf(item.fulfilled, reloadArticle.fulfilled), (state, { payload }) => {
         const children = payload.entities.knowledgeArticle?.[payload.result]?.children;
         if (children) state.levels[payload.result] = children;
       })
@@ -82,6 +82,6 @@ const { reducer } = addToStore({
   reducer: slice.reducer,
   saved: { paths: ["searchIn"], when: { permissions: ["knowledge.module.public.read"], module: "hr" } },
 });
-const read = partReader<ReturnType<typeof reducer>>("knowledge.tree");
+const read = sliceReader<ReturnType<typeof reducer>>("knowledge.tree");
 export const readTree: (...state: Parameters<typeof read>) => TreeState = (state) => read(state) ?? initialState;
 export const { touchExpanded, touchLevel, touchSearchIn } = slice.actions;

@@ -1,6 +1,6 @@
 import { useEffect } from "react";
 import type { Id } from "#common/api.ts";
-import { isAnswered } from "#core/entity/isAnswered.ts";
+import { isUpToDate } from "#core/entity/isAnswered.ts";
 import { useAppDispatch, useAppSelector } from "#core/state/hooks.ts";
 import { useFoundArticles } from "../store.ts";
 import { readTree, touchSearchIn } from "./treeStore.ts";
@@ -23,7 +23,7 @@ export function useArticleSearch(exclude?: Id[]) {
     ...list,
     isSearching,
     // a new search has no result until its response arrives
-    status: list.status === "success" && !isAnswered(list) ? ("loading" as const) : list.status,
+    status: list.status === "success" && !isUpToDate(list) ? ("loading" as const) : list.status,
     isNamesOnly,
     toggleTexts: () => void dispatch(touchSearchIn(isNamesOnly ? ["name", "text"] : ["name"])),
   };

@@ -3,10 +3,10 @@ import type { Id } from "#common/api.ts";
 import type { KnowledgeArticle } from "#common/records/knowledge.ts";
 import { noop } from "#core/requests/errors.ts";
 import { useAppSelector, useAppStore } from "#core/state/hooks.ts";
-import { rowsOf, top } from "#kit/tree/rows.ts";
+import { rowsOf, rootKey } from "#kit/tree/rows.ts";
 import { loadLevels, readTree, touchExpanded, touchLevel } from "./treeStore.ts";
 
-const none = {};
+const noArticles = {};
 
 /** Returns the actions shared by all trees. */
 export function useTreeCommands() {
@@ -19,9 +19,9 @@ export function useTreeCommands() {
     return {
       load,
       /** Reloads all expanded levels and the children of the open article, and forgets deleted ones. */
-      refresh(shown?: Id | null) {
+      refresh(openId?: Id | null) {
         const { expanded, path } = state();
-        return load([...new Set([top, ...path, ...expanded, ...(shown ? [shown] : [])])]);
+        return load([...new Set([rootKey, ...path, ...expanded, ...(openId ? [openId] : [])])]);
       },
       toggle(id: Id) {
         const { expanded, levels } = state();
@@ -30,7 +30,7 @@ export function useTreeCommands() {
         if (!levels[id]) void load([id]);
       },
       /** Applies a new order immediately; the service's response replaces it. */
-      arrange: (parent: Id, ids: Id[]) => void dispatch(touchLevel({ parent, ids })),
+      setOrder: (parent: Id, ids: Id[]) => void dispatch(touchLevel({ parent, ids })),
     };
   }, [store]);
 }
@@ -38,15 +38,15 @@ export function useTreeCommands() {
 /** Returns the rows of the expanded levels, without the descendants of an article that is being moved. */
 export function useTree(exclude?: Id[], moved?: Id) {
   const { levels, expanded, status } = useAppSelector(readTree);
-  const articles = useAppSelector(({ records }) => records.knowledgeArticle ?? none);
+  const articles = useAppSelector(({ records }) => records.knowledgeArticle ?? noArticles);
   const rows = useMemo(
     () => rowsOf<KnowledgeArticle>({ levels, expanded: expanded.filter((id) => id !== moved), records: articles, exclude }),
     [levels, expanded, articles, exclude, moved],
   );
-  /** Counts the known descendants of an article. */
-  const countBelow = useCallback(
+  /** Counts the loaded descendants of an article. */
+  const countDescendants = useCallback(
     (id: Id) => rowsOf({ levels, expanded: Object.keys(levels), records: articles }, id).length,
     [levels, articles],
   );
-  return { rows, levels, expanded, status, countBelow };
+  return { rows, levels, expanded, status, countDescendants };
 }

@@ -3,7 +3,7 @@ import useMediaQuery from "@mui/material/useMediaQuery";
 import { useMemo } from "react";
 import { useTranslation } from "react-i18next";
 import type { Id } from "#common/api.ts";
-import { NoteMark } from "#kit/dictionary/NoteMark.tsx";
+import { NoteIcon } from "#kit/dictionary/NoteMark.tsx";
 import { eventRecordId, useServerEvents } from "#core/live/useSse.ts";
 import { ActionIcon } from "#kit/feedback/ActionIcon.tsx";
 import { CardList, type CardListEntry } from "#kit/list/CardList.tsx";
@@ -21,7 +21,7 @@ import { changeSum, signed, writeDays } from "./amounts.ts";
 import { useLeaveAccrualsHistoryByUser, type HistoryEntry } from "./lists.ts";
 
 const texts = "leave:components.leaveAccrualHistoryBox.columnTitle";
-const actions = "leave:constants.accrualsHistoryDescription";
+const actionTexts = "leave:constants.accrualsHistoryDescription";
 
 const colorOf = ({ description }: HistoryEntry) => leaveAccrualHistoryColors[description];
 
@@ -33,7 +33,7 @@ function Cause({ entry: { policy, changedBy } }: { entry: HistoryEntry }) {
       <span className="min-w-0 leading-4">
         <OverflowText className="font-semibold text-ink">{policy?.type?.name}</OverflowText>
         <OverflowText variant="caption" className="block text-muted">
-          {changedBy?.name ?? t(`${actions}.auto`)}
+          {changedBy?.name ?? t(`${actionTexts}.auto`)}
         </OverflowText>
       </span>
     </span>
@@ -44,8 +44,8 @@ function Action({ entry }: { entry: HistoryEntry }) {
   const { t } = useTranslation("leave");
   return (
     <span className="flex items-center gap-2">
-      <span style={{ color: `var(--${colorOf(entry)}-text)` }}>{t(`${actions}.${entry.description}`)}</span>
-      <NoteMark note={entry.note} />
+      <span style={{ color: `var(--${colorOf(entry)}-text)` }}>{t(`${actionTexts}.${entry.description}`)}</span>
+      <NoteIcon note={entry.note} />
     </span>
   );
 }
@@ -70,7 +70,7 @@ export function LeaveAccrualHistoryBox({ id, backTo, backToTitle }: HistoryBoxPr
   const timezone = useCompanyZone();
   const isPhone = useMediaQuery((theme: Theme) => theme.breakpoints.down("sm"));
   const columns = useMemo((): CommonTableColumn<HistoryEntry>[] => {
-    const amount = (title: string, content: (entry: HistoryEntry) => string): CommonTableColumn<HistoryEntry> => ({
+    const amountColumn = (title: string, content: (entry: HistoryEntry) => string): CommonTableColumn<HistoryEntry> => ({
       title: t(`${texts}.${title}`),
       type: "text",
       width: "92px",
@@ -83,13 +83,13 @@ export function LeaveAccrualHistoryBox({ id, backTo, backToTitle }: HistoryBoxPr
         type: "text",
         width: "3fr",
         noTypography: true,
-        line: (entry) => ({ color: colorOf(entry) }),
+        marker: (entry) => ({ color: colorOf(entry) }),
         content: (entry) => <Cause entry={entry} />,
       },
       { title: t(`${texts}.description`), type: "text", width: "2fr", content: (entry) => <Action entry={entry} /> },
-      amount("before", ({ prevBalance }) => writeDays(prevBalance)),
-      amount("change", ({ change }) => signed(change)),
-      amount("balance", ({ balance }) => writeDays(balance)),
+      amountColumn("before", ({ prevBalance }) => writeDays(prevBalance)),
+      amountColumn("change", ({ change }) => signed(change)),
+      amountColumn("balance", ({ balance }) => writeDays(balance)),
       {
         title: t(`${texts}.created`),
         type: "text",
@@ -103,8 +103,8 @@ export function LeaveAccrualHistoryBox({ id, backTo, backToTitle }: HistoryBoxPr
   const card = (entry: HistoryEntry): CardListEntry => ({
     name: entry.policy?.type?.name,
     icon: <ActionIcon icon={leaveIconOf(entry.policy?.type)} />,
-    statusElement: <ChipText bgColor={colorOf(entry)} label={t(`${actions}.${entry.description}`)} />,
-    line: { color: colorOf(entry) },
+    statusElement: <ChipText bgColor={colorOf(entry)} label={t(`${actionTexts}.${entry.description}`)} />,
+    marker: { color: colorOf(entry) },
     content: (
       <>
         <span className="tabular-nums">
@@ -117,7 +117,7 @@ export function LeaveAccrualHistoryBox({ id, backTo, backToTitle }: HistoryBoxPr
       </>
     ),
   });
-  const shared = {
+  const listProps = {
     list,
     status,
     onReload: load,
@@ -125,8 +125,8 @@ export function LeaveAccrualHistoryBox({ id, backTo, backToTitle }: HistoryBoxPr
     state: { returnTo: backTo, returnToTitle: backToTitle },
   };
   return isPhone ? (
-    <CardList {...shared} configurator={card} />
+    <CardList {...listProps} configurator={card} />
   ) : (
-    <CommonTable {...shared} columns={columns} scrolledAs={t("leave:components.policyAssignedInfoBox.tooltip.history")} />
+    <CommonTable {...listProps} columns={columns} regionLabel={t("leave:components.policyAssignedInfoBox.tooltip.history")} />
   );
 }

@@ -21,7 +21,7 @@ type RequestBoxProps = {
   hiddenSize?: number;
 };
 
-const shown = 3;
+const maxShown = 3;
 
 export const newestFirst = (requests: readonly PersonRequest[] | null | undefined) =>
   (requests ?? []).toSorted((one, other) => other.createdAt.localeCompare(one.createdAt));
@@ -54,7 +54,7 @@ function Time({ request }: { request: PersonRequest }) {
 export function LeaveRequestInfoBox(props: RequestBoxProps) {
   const { list, status, returnTo, returnToTitle, fullList = false, onShowMore, disable = false, hiddenSize = 5 } = props;
   const { t } = useTranslation("leave");
-  const requests = fullList ? newestFirst(list) : newestFirst(list.slice(0, hiddenSize)).slice(0, shown);
+  const requests = fullList ? newestFirst(list) : newestFirst(list.slice(0, hiddenSize)).slice(0, maxShown);
   return (
     <InfoBox
       title={t("leave:components.requestInfoBox.title")}

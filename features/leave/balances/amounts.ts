@@ -1,9 +1,9 @@
 import type { LeaveAccrualHistoryEntry } from "#common/records/leaveAccrual.ts";
-import { writeNumber } from "#core/i18n/numbers.ts";
-import { shortened } from "#core/lib/numbers.ts";
+import { formatNumber } from "#core/i18n/numbers.ts";
+import { roundToHundredths } from "#core/lib/numbers.ts";
 
 /** Formats a balance in the same way everywhere. */
-export const writeDays = (days: number) => writeNumber(shortened(days));
+export const writeDays = (days: number) => formatNumber(roundToHundredths(days));
 
 /** "+3", "-2", "0" */
 export const signed = (days: number) => `${days > 0 ? "+" : ""}${writeDays(days)}`;

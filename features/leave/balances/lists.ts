@@ -5,25 +5,25 @@ import { joinsOf, type RecordWith } from "#core/records/joined.ts";
 import { useRecords } from "#core/records/useRecords.ts";
 import type { Employee } from "#core/records/employee.ts";
 
-const entry = ["policy.type", "changedBy"] as const;
+const historyRelations = ["policy.type", "changedBy"] as const;
 
-export type HistoryEntry = RecordWith<"leaveAccrualsHistory", (typeof entry)[number]>;
+export type HistoryEntry = RecordWith<"leaveAccrualsHistory", (typeof historyRelations)[number]>;
 /** A leave request as an employee record contains it. */
 export type PersonRequest = NonNullable<Employee["leaveRequests"]>[number];
 
 const useHistories = declareList({
   key: "leave.histories",
   record: leaveAccrualsHistory,
-  relations: entry,
+  relations: historyRelations,
   path: (userId) => ["leave", "accruals-histories", userId],
 });
 
 /** Loads the history of an employee's balances, newest first. */
 export const useLeaveAccrualsHistoryByUser = (userId?: Id) => useHistories({ list: userId ?? "", autoload: !!userId, background: true });
 
-const held = ["policy.type", "user"] as const;
-const joins = joinsOf("leavePolicyAssign", held);
-export type AssignedBalance = RecordWith<"leavePolicyAssign", (typeof held)[number]>;
+const balanceRelations = ["policy.type", "user"] as const;
+const joins = joinsOf("leavePolicyAssign", balanceRelations);
+export type AssignedBalance = RecordWith<"leavePolicyAssign", (typeof balanceRelations)[number]>;
 
 /** Loads the employees with a policy, page by page. */
 export const useAssignedPeople = declareList({

@@ -87,7 +87,7 @@ export function PersonLeaveRequestsPage() {
         name: request.policy?.type?.name,
         icon: <ActionIcon icon={leaveIconOf(request.policy?.type)} color={leaveRequestStatusStyles[request.status].color} />,
         statusElement: <StatusChip request={request} />,
-        line: leaveRequestStatusStyles[request.status],
+        marker: leaveRequestStatusStyles[request.status],
         content: (
           <span className="text-xs text-muted">
             <DurationText {...leaveAmountOf(request)} disableFloor />

@@ -3,7 +3,7 @@ import type { LeaveReschedulingMode } from "#common/records/leaveAccrual.ts";
 import { get, patch, post, remove } from "#core/requests/ask.ts";
 import { declareRequests } from "#core/requests/declareRequests.ts";
 
-type Counted = { id: Id; change: number; changeDate: string | null };
+type BalanceChange = { id: Id; change: number; changeDate: string | null };
 
 export type NewBalance = {
   leavePolicyId: Id;
@@ -24,13 +24,13 @@ export const { useRequests: useBalanceRequests, useResponse: useBalanceResponse 
     /** Loads an employee's balances. */
     heldBy: (user: Id) => get<Id[]>(path, { params: { user } }),
     /** Calculates the balance after a change. */
-    count: async ({ id, ...params }: Counted) => (await get<number>([...path, "counts", id], { params })).result,
+    count: async ({ id, ...params }: BalanceChange) => (await get<number>([...path, "counts", id], { params })).result,
     /** Returns the earliest effective date of a change. */
     firstDay: async (id: Id) => (await get<string>([...path, "min-change-date", id])).result,
-    updateAssign: ({ note, ...accrual }: Counted & { note: string | null }) =>
+    updateAssign: ({ note, ...accrual }: BalanceChange & { note: string | null }) =>
       patch<Id[]>([...path, "counts"], { accruals: [accrual], note }),
     createAssign: (body: NewBalance) => post(path, body),
     deleteAssign: (id: Id) => remove([...path, id]),
   },
-  { tells: { updateAssign: ({ result }) => result.join(", "), createAssign: () => "", deleteAssign: () => "" } },
+  { successMessages: { updateAssign: ({ result }) => result.join(", "), createAssign: () => "", deleteAssign: () => "" } },
 );

@@ -1,6 +1,6 @@
 import Alert from "@mui/material/Alert";
 import { useTranslation } from "react-i18next";
-import { isPresent } from "#common/records/user.ts";
+import { isCurrentEmployee } from "#common/records/user.ts";
 import { DescriptionBox } from "#kit/card/DescriptionBox.tsx";
 import { SystemInfoBox } from "#kit/card/SystemInfoBox.tsx";
 import { RecordPage } from "#kit/section/RecordPage.tsx";
@@ -13,7 +13,7 @@ import { usePolicyCommands } from "./usePolicyCommands.tsx";
 
 /** Managers are determined for each request, while named people must still be employees. */
 const hasApprovers = (steps: NonNullable<LeavePolicyEntry["responsibles"]>) =>
-  steps.some(({ type, responsibleUsers }) => type !== "particular" || responsibleUsers?.some(({ user }) => isPresent(user?.status)));
+  steps.some(({ type, responsibleUsers }) => type !== "particular" || responsibleUsers?.some(({ user }) => isCurrentEmployee(user?.status)));
 
 function Approvers({ responsibles }: LeavePolicyEntry) {
   const { t } = useTranslation("leave");

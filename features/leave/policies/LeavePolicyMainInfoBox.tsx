@@ -19,30 +19,30 @@ const texts = "leave.policies:components";
 /** Shows how many days a policy grants, and when. */
 export function LeavePolicyMainInfoBox({ item }: { item: LeavePolicyEntry }) {
   const { t } = useTranslation("leave");
-  const say = usePeriodText();
+  const format = usePeriodText();
   // several values are numbers of days with similar icons, so they have a label
-  const named = (name: string) => ({ subtext: t(`${texts}.mainInfoBox.${name}`) });
+  const withLabel = (name: string) => ({ subtext: t(`${texts}.mainInfoBox.${name}`) });
   return (
     <InfoBox
       title={t(`${texts}.form.sectionTitle.mainInfo`)}
       list={[
         { tooltip: t(`${texts}.mainInfoBox.type`), icon: leaveIconOf(item.type), text: item.type?.name },
         {
-          ...named("accrualPeriodMetric"),
+          ...withLabel("accrualPeriodMetric"),
           icon: ArrowRepeatAllRegular,
-          text: say.period(item.accrualPeriodMetric, item.accrualPeriodRange),
+          text: format.period(item.accrualPeriodMetric, item.accrualPeriodRange),
         },
-        { ...named("accrualPeriodDetail"), icon: CalendarDayRegular, text: say.day(item.accrualPeriodMetric, item.accrualPeriodDetail) },
-        { ...named("fromHireDate"), icon: PersonAvailableRegular, text: t(`${texts}.mainInfoBox.${item.fromHireDate}`) },
-        { ...named("daysAmount"), icon: CalendarLtrRegular, text: say.days(item.daysAmount) },
-        { ...named("maxDaysValue"), icon: ArrowUploadRegular, text: say.days(item.maxDaysValue) },
-        { ...named("firstAccrual"), icon: PersonClockRegular, text: say.choice(item.firstAccrualCondition) },
+        { ...withLabel("accrualPeriodDetail"), icon: CalendarDayRegular, text: format.day(item.accrualPeriodMetric, item.accrualPeriodDetail) },
+        { ...withLabel("fromHireDate"), icon: PersonAvailableRegular, text: t(`${texts}.mainInfoBox.${item.fromHireDate}`) },
+        { ...withLabel("daysAmount"), icon: CalendarLtrRegular, text: format.days(item.daysAmount) },
+        { ...withLabel("maxDaysValue"), icon: ArrowUploadRegular, text: format.days(item.maxDaysValue) },
+        { ...withLabel("firstAccrual"), icon: PersonClockRegular, text: format.option(item.firstAccrualCondition) },
         {
-          ...named("delay"),
+          ...withLabel("delay"),
           icon: ClockPauseRegular,
-          text: item.firstAccrualCondition === "with_delay" && say.period(item.delayPeriodMetric, item.delayRange),
+          text: item.firstAccrualCondition === "with_delay" && format.period(item.delayPeriodMetric, item.delayRange),
         },
-        { ...named("firstAccrualAmount"), icon: CalendarAddRegular, text: say.days(item.firstAccrualAmount) },
+        { ...withLabel("firstAccrualAmount"), icon: CalendarAddRegular, text: format.days(item.firstAccrualAmount) },
       ]}
     />
   );

@@ -9,33 +9,33 @@ const texts = "leave.policies:components";
 /** Shows what happens to remaining days when a period ends. */
 export function LeavePolicyTransferInfoBox({ item }: { item: LeavePolicyEntry }) {
   const { t } = useTranslation("leave");
-  const say = usePeriodText();
-  const named = (name: string) => ({ subtext: t(`${texts}.transferInfoBox.${name}`) });
+  const format = usePeriodText();
+  const withLabel = (name: string) => ({ subtext: t(`${texts}.transferInfoBox.${name}`) });
   function describe() {
     const { transferAction: action, transferActionLimit: limit, transferActionValue: value, transferRounding, transferRoundStep } = item;
-    if (action === "set_count") return `${say.choice(limit === null ? "days_amount" : "transfer_limit")}: ${limit ?? value}`;
-    if (action !== "set_percent") return action && say.choice(action);
-    const most = limit === null ? t(`${texts}.transferInfoBox.withoutLimit`) : `${t(`${texts}.transferInfoBox.limit`)}: ${limit}`;
-    const step = `${t(`${texts}.form.fieldLabel.transferActionPercentStep`)}: ${transferRoundStep}`;
-    return [`${say.choice(action)}: ${value}`, most, transferRounding && say.choice(transferRounding), step].filter(Boolean).join(", ");
+    if (action === "set_count") return `${format.option(limit === null ? "days_amount" : "transfer_limit")}: ${limit ?? value}`;
+    if (action !== "set_percent") return action && format.option(action);
+    const limitText = limit === null ? t(`${texts}.transferInfoBox.withoutLimit`) : `${t(`${texts}.transferInfoBox.limit`)}: ${limit}`;
+    const stepText = `${t(`${texts}.form.fieldLabel.transferActionPercentStep`)}: ${transferRoundStep}`;
+    return [`${format.option(action)}: ${value}`, limitText, transferRounding && format.option(transferRounding), stepText].filter(Boolean).join(", ");
   }
   return (
     <InfoBox
       title={t(`${texts}.transferField.title`)}
       list={[
         {
-          ...named("transferPeriodMetric"),
+          ...withLabel("transferPeriodMetric"),
           icon: ArrowRepeatAllRegular,
-          text: say.period(item.transferPeriodMetric, item.transferPeriodRange),
+          text: format.period(item.transferPeriodMetric, item.transferPeriodRange),
         },
-        { ...named("transferPeriodDetail"), icon: CalendarDayRegular, text: say.day(item.transferPeriodMetric, item.transferPeriodDetail) },
+        { ...withLabel("transferPeriodDetail"), icon: CalendarDayRegular, text: format.day(item.transferPeriodMetric, item.transferPeriodDetail) },
         {
-          ...named("transferFromHireDate"),
+          ...withLabel("transferFromHireDate"),
           icon: PersonAvailableRegular,
           text: t(`${texts}.transferInfoBox.${!!item.transferFromHireDate}`),
         },
         {
-          ...named("transferAction"),
+          ...withLabel("transferAction"),
           icon: CalendarSyncRegular,
           text: describe(),
           disableTruncate: true,

@@ -7,7 +7,7 @@ const texts = "leave:components.policy.form.options.label";
 export function usePeriodText() {
   const { t } = useTranslation("leave");
   return {
-    choice: (value: string) => t(`${texts}.${value}`),
+    option: (value: string) => t(`${texts}.${value}`),
     period: (metric: string | null, count: number | null) => metric && t(`${texts}.${metric}`, { count: count ?? 1 }),
     days: (count: number | null) => count !== null && t(`${texts}.daily`, { count }),
     day(metric: string | null, detail: string | null) {

@@ -22,20 +22,20 @@ export function DecisionButtons({ requestId: id, responsibleUserId, status }: De
   const { t } = useTranslation("leave");
   const { decide } = useLeaveDecisions();
   const { load } = leaveRequests.hooks.useOperations();
-  const [sent, setSent] = useState<string>();
+  const [sentDecision, setSentDecision] = useState<string>();
 
   async function send(decision: "approved" | "rejected") {
-    setSent(decision);
+    setSentDecision(decision);
     // after an error the request may be out of date, since a colleague may have decided first
     if (!(await decide({ id, status: decision, ...(responsibleUserId !== undefined && { responsibleUserId }) }))) await load(id);
-    setSent(undefined);
+    setSentDecision(undefined);
   }
-  const button = (decision: "approved" | "rejected", name: string, Icon: typeof CheckmarkRegular) =>
+  const renderButton = (decision: "approved" | "rejected", name: string, Icon: typeof CheckmarkRegular) =>
     status !== decision && (
       <Button
         color={decision === "approved" ? "success" : "error"}
         startIcon={<Icon className={decision === "approved" ? "text-(--lime-mark)" : "text-(--red-mark)"} />}
-        loading={sent === decision || undefined}
+        loading={sentDecision === decision || undefined}
         loadingPosition="start"
         onClick={() => void send(decision)}
       >
@@ -43,9 +43,9 @@ export function DecisionButtons({ requestId: id, responsibleUserId, status }: De
       </Button>
     );
   return (
-    <ButtonGroup fullWidth variant="outlined" disabled={!!sent}>
-      {button("approved", "approve", CheckmarkRegular)}
-      {button("rejected", "reject", DismissRegular)}
+    <ButtonGroup fullWidth variant="outlined" disabled={!!sentDecision}>
+      {renderButton("approved", "approve", CheckmarkRegular)}
+      {renderButton("rejected", "reject", DismissRegular)}
     </ButtonGroup>
   );
 }

@@ -8,7 +8,7 @@ import { DurationText } from "#kit/text/DurationText.tsx";
 import { ShowMoreText } from "#kit/text/ShowMoreText.tsx";
 import { leaveAmountOf, leaveIconOf } from "../marks.ts";
 import type { LeaveRequestEntry } from "../store.ts";
-import { useRequestMark } from "./RequestStatus.tsx";
+import { useRequestStyle } from "./RequestStatus.tsx";
 
 const texts = "leave.requests:components";
 
@@ -16,7 +16,7 @@ const texts = "leave.requests:components";
 export function LeaveRequestMainInfoBox({ item }: { item: LeaveRequestEntry }) {
   const { t } = useTranslation("leave");
   const tooltip = (name: string) => t(`${texts}.mainInfoBox.${name}`);
-  const mark = useRequestMark()(item);
+  const statusStyle = useRequestStyle()(item);
   const { policy, status, startDate, endDate, value, note } = item;
   return (
     <InfoBox
@@ -24,8 +24,8 @@ export function LeaveRequestMainInfoBox({ item }: { item: LeaveRequestEntry }) {
       list={[
         { icon: leaveIconOf(policy?.type), tooltip: tooltip("policyType"), text: policy?.type?.name },
         {
-          icon: <ActionIcon {...mark} title={tooltip("status")} />,
-          text: <span style={{ color: `var(--${mark.color}-text)` }}>{t(`${texts}.status.${status}`)}</span>,
+          icon: <ActionIcon {...statusStyle} title={tooltip("status")} />,
+          text: <span style={{ color: `var(--${statusStyle.color}-text)` }}>{t(`${texts}.status.${status}`)}</span>,
         },
         {
           icon: TimerRegular,

@@ -19,13 +19,13 @@ export function LeaveRequestResponsibleUsersBox({ item }: { item: LeaveRequestEn
   const { id, can } = useAuth();
   const viewer = { id, canForOthers: can("leaves.requests.other.approve") };
   const steps = shownSteps(item);
-  const [chosen, setChosen] = useState<Id | null>();
+  const [toggledId, setToggledId] = useState<Id | null>();
   // the user's own step is expanded first, or one that they may decide for a former employee
-  const first =
+  const defaultStep =
     steps.find((step) => step.responsibleUserId === id) ??
     steps.find((step) => !step.responsibleUserId && step.status === "pending") ??
     steps[0];
-  const open = chosen === undefined ? first?.id : chosen;
+  const openId = toggledId === undefined ? defaultStep?.id : toggledId;
   if (steps.length === 0) return null;
   return (
     <CardBox title={t(`${texts}.title`)} disableHeaderDivider disablePadding>
@@ -37,8 +37,8 @@ export function LeaveRequestResponsibleUsersBox({ item }: { item: LeaveRequestEn
               key={step.id}
               {...{ step, item }}
               isOwn={step.responsibleUserId === id}
-              isOpen={open === step.id}
-              onToggle={canDecide(step, item, viewer) ? () => setChosen(open === step.id ? null : step.id) : undefined}
+              isOpen={openId === step.id}
+              onToggle={canDecide(step, item, viewer) ? () => setToggledId(openId === step.id ? null : step.id) : undefined}
             />
           ))}
         </ol>
@@ -56,20 +56,20 @@ type StepRowProps = {
   onToggle?: (() => void) | undefined;
 };
 
-const line =
+const connectorStyle =
   "not-last:after:absolute not-last:after:top-9 not-last:after:-bottom-2 not-last:after:left-[7px] not-last:after:w-0.5 not-last:after:bg-line";
 
 function StepRow({ step, item, isOwn, isOpen, onToggle }: StepRowProps) {
   const id = useId();
   // the request was decided without this step
-  const isLost = item.status !== "pending" && !step.responsibleUserId && step.status === "pending";
+  const isSkipped = item.status !== "pending" && !step.responsibleUserId && step.status === "pending";
   const person = <Person {...step} />;
   return (
-    <li className={`relative pl-7 ${line}`}>
+    <li className={`relative pl-7 ${connectorStyle}`}>
       <span className="absolute top-0 left-0 flex h-12 items-center">
         <LeaveApprovalStepIcon
-          status={isLost ? "canceled" : step.status}
-          leaveRequestStatus={isLost ? "canceled" : item.status}
+          status={isSkipped ? "canceled" : step.status}
+          leaveRequestStatus={isSkipped ? "canceled" : item.status}
           isUserSelfCanApprove={isOwn && !!onToggle}
         />
       </span>

@@ -2,7 +2,7 @@ import { PersonProhibitedRegular } from "@fluentui/react-icons";
 import { useMemo } from "react";
 import { useTranslation } from "react-i18next";
 import { InitialsAvatar } from "#features/files/public.ts";
-import { stateWidth } from "#kit/list/columns.ts";
+import { statusWidth } from "#kit/list/columns.ts";
 import { ActionIcon } from "#kit/feedback/ActionIcon.tsx";
 import { CardAddress } from "#kit/list/CardAddress.tsx";
 import type { CardListEntry } from "#kit/list/CardList.tsx";
@@ -16,7 +16,7 @@ import { OverflowText } from "#kit/text/OverflowText.tsx";
 import { LeaveTypeName } from "../LeaveType.tsx";
 import { leaveRequests, type LeaveRequestEntry } from "../store.ts";
 import { RequestDates } from "./RequestDates.tsx";
-import { RequestStatus, useRequestMark } from "./RequestStatus.tsx";
+import { RequestStatus, useRequestStyle } from "./RequestStatus.tsx";
 import { lacksApprovers } from "./steps.ts";
 import { useRequestCommands } from "./useRequestCommands.tsx";
 
@@ -34,11 +34,11 @@ function Name(request: LeaveRequestEntry) {
   );
 }
 
-const Face = ({ user }: LeaveRequestEntry) => <InitialsAvatar text={user?.name} fileId={user?.avatar} />;
+const Avatar = ({ user }: LeaveRequestEntry) => <InitialsAvatar text={user?.name} fileId={user?.avatar} />;
 
 const Employee = (request: LeaveRequestEntry) => (
   <span className="flex min-w-0 items-center gap-2.5">
-    <Face {...request} />
+    <Avatar {...request} />
     <span className="min-w-0">
       <Name {...request} />
       {request.user?.position && <OverflowText className="text-xs text-muted">{request.user.position.name}</OverflowText>}
@@ -46,7 +46,7 @@ const Employee = (request: LeaveRequestEntry) => (
   </span>
 );
 
-const columnsFor = (line: RecordColumn<LeaveRequestEntry>["line"]): RecordColumn<LeaveRequestEntry>[] => [
+const columnsFor = (marker: RecordColumn<LeaveRequestEntry>["marker"]): RecordColumn<LeaveRequestEntry>[] => [
   {
     title: "user",
     name: "user",
@@ -54,7 +54,7 @@ const columnsFor = (line: RecordColumn<LeaveRequestEntry>["line"]): RecordColumn
     width: { xs: "1fr", md: "30fr" },
     className: "py-1",
     noTypography: true,
-    line,
+    marker,
     content: (request) => <Employee {...request} />,
   },
   {
@@ -64,7 +64,7 @@ const columnsFor = (line: RecordColumn<LeaveRequestEntry>["line"]): RecordColumn
     width: { xl: "18fr" },
     content: ({ policy }) => <LeaveTypeName type={policy?.type} />,
   },
-  { title: "status", name: "status", type: "text", width: { lg: stateWidth }, content: (request) => <RequestStatus {...request} /> },
+  { title: "status", name: "status", type: "text", width: { lg: statusWidth }, content: (request) => <RequestStatus {...request} /> },
   {
     title: "dates",
     name: "dates",
@@ -77,25 +77,25 @@ const columnsFor = (line: RecordColumn<LeaveRequestEntry>["line"]): RecordColumn
   updatedColumn({ "2xl": "15fr" }),
 ];
 
-function Facts({ policy, status, updatedAt, createdAt }: LeaveRequestEntry) {
+function Details({ policy, status, updatedAt, createdAt }: LeaveRequestEntry) {
   const { t } = useTranslation("leave");
-  const facts = { policyType: policy?.type?.name, status: t(`leave.requests:components.status.${status}`) };
-  return <CardDetails of="leave.requests" facts={facts} date={updatedAt || createdAt} />;
+  const details = { policyType: policy?.type?.name, status: t(`leave.requests:components.status.${status}`) };
+  return <CardDetails of="leave.requests" facts={details} date={updatedAt || createdAt} />;
 }
 
 const cardFor =
-  (line: RecordColumn<LeaveRequestEntry>["line"]) =>
+  (marker: RecordColumn<LeaveRequestEntry>["marker"]) =>
   (request: LeaveRequestEntry): CardListEntry => ({
-    icon: <Face {...request} />,
+    icon: <Avatar {...request} />,
     name: <Name {...request} />,
-    line: line?.(request),
+    marker: marker?.(request),
     content: (
       <>
         <CardAddress>{request.user?.email}</CardAddress>
         <span className="text-xs">
           <RequestDates {...request} />
         </span>
-        <Facts {...request} />
+        <Details {...request} />
       </>
     ),
   });
@@ -107,15 +107,15 @@ export function LeaveRequestsListPage() {
   const { t } = useTranslation("leave");
   const records = leaveRequests.hooks.useList();
   const text = listTexts(leaveRequests);
-  const mark = useRequestMark();
+  const styleOf = useRequestStyle();
   return (
     <SectionList
       of={leaveRequests}
       records={records}
-      columns={useMemo(() => columnsFor(mark), [mark])}
-      card={useMemo(() => cardFor(mark), [mark])}
+      columns={useMemo(() => columnsFor(styleOf), [styleOf])}
+      card={useMemo(() => cardFor(styleOf), [styleOf])}
       commandsOf={useRequestCommands("list")}
-      url={({ id }) => `${leaveRequests.address}/${id}`}
+      url={({ id }) => `${leaveRequests.url}/${id}`}
       filters={filters}
       tools={(onFilter) =>
         // everybody can request leave
@@ -125,7 +125,7 @@ export function LeaveRequestsListPage() {
           reload: t(text.reload),
           add: t(text.add),
           onFilter,
-          addUrl: `${leaveRequests.address}/new`,
+          addUrl: `${leaveRequests.url}/new`,
         })
       }
     />

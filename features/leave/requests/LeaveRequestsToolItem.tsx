@@ -5,12 +5,12 @@ import { ToolButton } from "#kit/page/ToolButton.tsx";
 
 /** Opens the form for a new leave request from every page. */
 export function LeaveRequestsToolItem() {
-  const say = useMenuText();
+  const translate = useMenuText();
   const navigate = useNavigate();
   return (
     <ToolButton
       icon={BeachRegular}
-      caption={say("leave:tray.toolItem.leaveRequests.tooltip")}
+      caption={translate("leave:tray.toolItem.leaveRequests.tooltip")}
       onClick={() => void navigate("/leave/new")}
     />
   );

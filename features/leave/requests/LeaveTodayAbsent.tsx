@@ -41,10 +41,10 @@ export function LeaveTodayAbsent(props: WidgetProps) {
 }
 
 function Sample(props: WidgetProps) {
-  const say = useMenuText();
+  const translate = useMenuText();
   const today = useToday();
-  const list = samples.map((type, place): Absence => {
-    const [id, name] = [String(place + 1), say(`${texts}.mockUser`, { number: place + 1 })];
+  const list = samples.map((type, index): Absence => {
+    const [id, name] = [String(index + 1), translate(`${texts}.mockUser`, { number: index + 1 })];
     return { id, startDate: today, endDate: addDays(today, 1), value: null, user: { id, name }, policy: { type } };
   });
   return <Frame {...props} list={list} />;
@@ -57,17 +57,17 @@ function Absent(props: WidgetProps) {
 }
 
 function Frame({ mode, name, ...loaded }: WidgetProps & { list: Absence[]; status?: RequestStatus; onReload?: () => void }) {
-  const say = useMenuText();
+  const translate = useMenuText();
   const urlOf = useUrlOfPerson();
   return (
     <WidgetList
-      title={name || say(`${texts}.title`)}
+      title={name || translate(`${texts}.title`)}
       {...loaded}
       keyOf={({ id }) => id}
       to={mode === "view" && (({ user }) => urlOf(user))}
-      draw={(absence) => <Row {...absence} />}
-      tipOf={(absence) => <Dates {...absence} />}
-      empty={say(`${texts}.empty`)}
+      render={(absence) => <Row {...absence} />}
+      tooltipOf={(absence) => <Dates {...absence} />}
+      empty={translate(`${texts}.empty`)}
     />
   );
 }

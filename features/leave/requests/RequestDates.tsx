@@ -3,10 +3,10 @@ import { DateText } from "#kit/text/DateText.tsx";
 import { DurationText } from "#kit/text/DurationText.tsx";
 import { leaveAmountOf } from "../marks.ts";
 
-type Dated = Pick<LeaveRequest, "startDate" | "endDate" | "value" | "daysCount">;
+type RequestPeriod = Pick<LeaveRequest, "startDate" | "endDate" | "value" | "daysCount">;
 
 /** Shows the period of a request, and for a single day the requested part. */
-export function RequestDates(request: Dated) {
+export function RequestDates(request: RequestPeriod) {
   const { startDate, endDate, value } = request;
   if (startDate !== endDate)
     return (

@@ -9,13 +9,13 @@ import { isPendingApprover } from "./steps.ts";
 type Request = Pick<LeaveRequestEntry, "status" | "responsibleUsers">;
 
 /** Returns the icon and colour of a request. Requests that wait for the user have their own colour. */
-export function useRequestMark() {
+export function useRequestStyle() {
   const { id, can } = useAuth();
   const canForOthers = can("leaves.requests.other.approve");
   return useCallback(
     (request: Request) => {
-      const mark = leaveRequestStatusStyles[request.status];
-      return isPendingApprover({ id, canForOthers }, request) ? { ...mark, color: "fuchsia" as const } : mark;
+      const style = leaveRequestStatusStyles[request.status];
+      return isPendingApprover({ id, canForOthers }, request) ? { ...style, color: "fuchsia" as const } : style;
     },
     [id, canForOthers],
   );
@@ -25,7 +25,7 @@ export function RequestStatus(request: Request) {
   const { t } = useTranslation("leave");
   return (
     <span className="flex items-center gap-2">
-      <ActionIcon {...useRequestMark()(request)} />
+      <ActionIcon {...useRequestStyle()(request)} />
       <span className="truncate">{t(`leave.requests:components.status.${request.status}`)}</span>
     </span>
   );

@@ -1,19 +1,19 @@
 import type { Id } from "#common/api.ts";
-import { opensRequests } from "#common/permissions/leave.ts";
+import { requestReadKeys } from "#common/permissions/leave.ts";
 import { useCan } from "#core/session/useAuth.ts";
 import { useAppSelector } from "#core/state/hooks.ts";
 
 type Request = { userId: Id } & { responsibleUsers?: { responsibleUserId: Id | null }[] | null };
 
 /** The employee and the approvers can open a request; the user who made it for somebody else may be neither. */
-export const canOpenRequest = ({ userId, responsibleUsers }: Request, can: ReturnType<typeof useCan>, viewer: Id | null): boolean =>
-  userId === viewer ||
-  can({ required: opensRequests, compare: "some" }) ||
-  !!responsibleUsers?.some((step) => step.responsibleUserId === viewer);
+export const canOpenRequest = ({ userId, responsibleUsers }: Request, can: ReturnType<typeof useCan>, viewerId: Id | null): boolean =>
+  userId === viewerId ||
+  can({ required: requestReadKeys, compare: "some" }) ||
+  !!responsibleUsers?.some((step) => step.responsibleUserId === viewerId);
 
-/** Returns the address of a request if the user may open it. */
+/** Returns the URL of a request if the user may open it. */
 export function useRequestUrl() {
   const can = useCan();
-  const viewer = useAppSelector(({ auth }) => auth.id);
-  return (id: Id | undefined, request: Request) => (id && canOpenRequest(request, can, viewer) ? `/leave/${id}` : undefined);
+  const viewerId = useAppSelector(({ auth }) => auth.id);
+  return (id: Id | undefined, request: Request) => (id && canOpenRequest(request, can, viewerId) ? `/leave/${id}` : undefined);
 }

@@ -19,7 +19,7 @@ export const { useRequests: useLeaveDecisions } = declareRequests(
     cancel: (id: Id) => patch(["leave", "request", id], { status: "canceled" }, { params }),
   },
   // the worker of the requests shows the messages
-  { tells: { cancel: (_, id) => id }, tell: (response) => leaveRequests.store.item.actions.touchResponse(asUpdate(response)) },
+  { successMessages: { cancel: (_, id) => id }, showMessage: (response) => leaveRequests.store.item.actions.touchResponse(asUpdate(response)) },
 );
 
 const asUpdate = <R extends { type: string; data?: unknown }>(response: R): R =>

@@ -3,21 +3,21 @@ import type { LeaveRequestStatus } from "#common/records/leaveRequest.ts";
 import { isPendingApprover, canDecide, needsGeneralDecision, shownSteps, type Step } from "./steps.ts";
 
 /** "ann pending" is a step; "nobody" has no approver. */
-const request = (status: LeaveRequestStatus, ...said: string[]) => ({
+const request = (status: LeaveRequestStatus, ...steps: string[]) => ({
   status,
-  responsibleUsers: said.map((text, ordering) => {
-    const [who = "", state] = text.split(" ");
-    const id = who === "nobody" ? null : who;
+  responsibleUsers: steps.map((text, ordering) => {
+    const [name = "", state] = text.split(" ");
+    const id = name === "nobody" ? null : name;
     return { id: text, responsibleUserId: id, responsibleUser: id && { id }, status: state, ordering: -ordering } as unknown as Step;
   }),
 });
 
-const cases: [string, ReturnType<typeof request>, { shown: string[]; ann: string[]; hr: string[]; waits?: boolean; general?: boolean }][] =
+const cases: [string, ReturnType<typeof request>, { shown: string[]; ann: string[]; hr: string[]; isPending?: boolean; general?: boolean }][] =
   [
     [
-      "each decides in their own step, in any order",
+      "approvers decide in their own steps, in any order",
       request("pending", "ann pending", "bob pending"),
-      { shown: ["bob pending", "ann pending"], ann: ["ann pending"], hr: ["bob pending", "ann pending"], waits: true },
+      { shown: ["bob pending", "ann pending"], ann: ["ann pending"], hr: ["bob pending", "ann pending"], isPending: true },
     ],
     [
       "an approval can become a rejection",
@@ -29,28 +29,28 @@ const cases: [string, ReturnType<typeof request>, { shown: string[]; ann: string
       request("rejected", "ann rejected", "bob pending"),
       { shown: ["bob pending", "ann rejected"], ann: [], hr: [] },
     ],
-    ["what was taken back waits for nobody", request("canceled", "ann pending"), { shown: ["ann pending"], ann: [], hr: [] }],
+    ["a canceled request waits for nobody", request("canceled", "ann pending"), { shown: ["ann pending"], ann: [], hr: [] }],
     [
-      "whoever may for others decides in the place of somebody who is gone",
+      "users who may decide for others replace a deleted approver",
       request("pending", "nobody pending", "ann approved"),
       { shown: ["ann approved", "nobody pending"], ann: ["ann approved"], hr: ["ann approved", "nobody pending"] },
     ],
     [
-      "what was settled without somebody is left out beside others",
+      "undecided steps of an approved request are hidden if there are others",
       request("approved", "nobody pending", "ann approved"),
       { shown: ["ann approved"], ann: ["ann approved"], hr: ["ann approved"] },
     ],
     [
-      "where nobody was found, one decides for all",
+      "without any approver, one decision counts for the whole request",
       request("pending", "nobody pending"),
       { shown: ["nobody pending"], ann: [], hr: [], general: true },
     ],
   ];
-test.each(cases)("%s", (_, item, { shown, ann, hr, waits = false, general = false }) => {
+test.each(cases)("%s", (_, item, { shown, ann, hr, isPending = false, general = false }) => {
   const steps = shownSteps(item);
   const decidedBy = (id: string, canForOthers: boolean) =>
     steps.filter((step) => canDecide(step, item, { id, canForOthers })).map((step) => step.id);
   expect(steps.map(({ id }) => id)).toEqual(shown);
   expect({ ann: decidedBy("ann", false), hr: decidedBy("hr", true) }).toEqual({ ann, hr });
-  expect([isPendingApprover({ id: "ann", canForOthers: false }, item), needsGeneralDecision(item)]).toEqual([waits, general]);
+  expect([isPendingApprover({ id: "ann", canForOthers: false }, item), needsGeneralDecision(item)]).toEqual([isPending, general]);
 });

@@ -9,9 +9,9 @@ import { useLeaveDecisions } from "./requests.ts";
 const texts = "leave.requests:components.actionMenu.title";
 
 /** Returns the actions for a request besides decisions: open it, or cancel one's own. */
-export function useRequestCommands(place: "list" | "page"): (request: LeaveRequestEntry) => ActionsMenuItem[] {
+export function useRequestCommands(context: "list" | "page"): (request: LeaveRequestEntry) => ActionsMenuItem[] {
   const { t } = useTranslation("leave");
-  const viewer = useAppSelector(({ auth }) => auth.id);
+  const viewerId = useAppSelector(({ auth }) => auth.id);
   const { cancel } = useLeaveDecisions();
   const { load } = leaveRequests.hooks.useOperations();
   return useMemo(
@@ -21,21 +21,21 @@ export function useRequestCommands(place: "list" | "page"): (request: LeaveReque
         text: t(`${texts}.view`),
         icon: <EyeRegular />,
         isDefault: true,
-        show: place === "list",
-        url: (id) => `${leaveRequests.address}/${id}`,
+        show: context === "list",
+        url: (id) => `${leaveRequests.url}/${id}`,
       },
       {
         type: "action",
         text: t(`${texts}.cancel`),
         icon: <ArrowUndoRegular />,
         color: "error",
-        show: request.userId === viewer && request.status === "pending",
+        show: request.userId === viewerId && request.status === "pending",
         async action() {
           // after an error the request may be out of date
           if (!(await cancel(request.id))) await load(request.id);
         },
       },
     ],
-    [t, viewer, place, cancel, load],
+    [t, viewerId, context, cancel, load],
   );
 }

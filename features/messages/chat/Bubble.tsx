@@ -19,11 +19,11 @@ const texts = "messages:components.messagesChat";
 /** Quotes and signatures come after the first block. */
 const blocks = ["div", "p"];
 
-/** Whoever sees a letter may have what came with it. */
-const toRead = permissionTo("unknown", "read");
+/** Users who can read an email can download its attachments. */
+const readPermission = permissionTo("unknown", "read");
 
-/** An unreadable letter is shown empty, so that the page keeps working. */
-function read({ messageRaw, message }: Pick<EmailEntry, "messageRaw" | "message">) {
+/** An unreadable email is shown empty, so that the page keeps working. */
+function decode({ messageRaw, message }: Pick<EmailEntry, "messageRaw" | "message">) {
   try {
     const raw = decodeMailHtml(messageRaw!);
     return { raw, body: pickMailBody(raw, message) };
@@ -33,19 +33,19 @@ function read({ messageRaw, message }: Pick<EmailEntry, "messageRaw" | "message"
   }
 }
 
-/** Shows a letter of a chat; those sent by the company are on the right. */
-export const Bubble = memo(function Bubble({ letter, mailbox }: { letter: EmailEntry; mailbox?: string }) {
+/** Shows an email of a chat; those sent by the company are on the right. */
+export const Bubble = memo(function Bubble({ email, mailbox }: { email: EmailEntry; mailbox?: string }) {
   const { t } = useTranslation("messages");
   const { timezone } = useTimezone();
   const { open } = useModalManager();
   const { src } = useFileView();
-  const { id, messageType, messageRaw, message, from, status, createdAt, missingFiles } = letter;
-  const files = letter.files ?? [];
-  const { raw, body } = useMemo(() => read({ messageRaw, message }), [messageRaw, message]);
+  const { id, messageType, messageRaw, message, from, status, createdAt, missingFiles } = email;
+  const files = email.files ?? [];
+  const { raw, body } = useMemo(() => decode({ messageRaw, message }), [messageRaw, message]);
   const pictures = files.filter((file) => file.mimetype.startsWith("image/") && raw.includes(`cid:${file.id}`));
   const isSent = messageType === "sent";
   const isOwn = from === mailbox;
-  const look = isSent ? "self-end rounded-br-none border-transparent bg-press" : "self-start rounded-bl-none border-line bg-surface";
+  const bubbleStyle = isSent ? "self-end rounded-br-none border-transparent bg-press" : "self-start rounded-bl-none border-line bg-surface";
   const showRaw = () =>
     open({
       id: `mail-${id}`,
@@ -56,7 +56,7 @@ export const Bubble = memo(function Bubble({ letter, mailbox }: { letter: EmailE
   return (
     <li
       data-message={id}
-      className={`group flex w-fit max-w-full min-w-0 flex-col gap-1 rounded-lg border px-4 py-2.5 lg:max-w-4/5 ${look} motion-safe:animate-[appear_200ms]`}
+      className={`group flex w-fit max-w-full min-w-0 flex-col gap-1 rounded-lg border px-4 py-2.5 lg:max-w-4/5 ${bubbleStyle} motion-safe:animate-[appear_200ms]`}
     >
       <span className={`text-[13px] font-semibold wrap-anywhere ${isOwn ? "text-accent-ink" : "text-ink"}`}>{from}</span>
       {"html" in body ? (
@@ -98,7 +98,7 @@ export const Bubble = memo(function Bubble({ letter, mailbox }: { letter: EmailE
         <p className="text-xs text-error">{t(`${texts}.informText.missingFiles`, { files: missingFiles.join(", ") })}</p>
       )}
       {files.length > 0 && (
-        <FilesListViewBox title="" fullList files={files} permissionsDownload={toRead} className="border-line bg-surface" />
+        <FilesListViewBox title="" fullList files={files} permissionsDownload={readPermission} className="border-line bg-surface" />
       )}
     </li>
   );

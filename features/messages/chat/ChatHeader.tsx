@@ -12,10 +12,10 @@ import { useChatCommands } from "./useChatCommands.tsx";
 
 const texts = "messages:components.messagesChat";
 
-function ChatFacts({ chat: { address, account, name, createdAt, id } }: { chat: ChatEntry }) {
+function ChatDetails({ chat: { address, account, name, createdAt, id } }: { chat: ChatEntry }) {
   const { t } = useTranslation("messages");
   const { timezone } = useTimezone();
-  const facts = {
+  const details = {
     from: address,
     to: account?.email ?? "-",
     subject: name,
@@ -24,9 +24,9 @@ function ChatFacts({ chat: { address, account, name, createdAt, id } }: { chat: 
   };
   return (
     <span className="block text-left">
-      {Object.entries(facts).map(([fact, value]) => (
-        <span key={fact} className="block wrap-anywhere">
-          <span className="uppercase">{t(`${texts}.infoIcon.${fact}`)}:</span> {value}
+      {Object.entries(details).map(([key, value]) => (
+        <span key={key} className="block wrap-anywhere">
+          <span className="uppercase">{t(`${texts}.infoIcon.${key}`)}:</span> {value}
         </span>
       ))}
     </span>
@@ -48,7 +48,7 @@ export function ChatHeader({ chat, type, isPersonOpen, onTogglePerson }: ChatHea
       <div className="min-w-0 flex-1 leading-4">
         <div className="flex items-center gap-1">
           <span className="truncate text-[13px] font-semibold text-ink">{person?.name || address}</span>
-          <TooltipIcon title={<ChatFacts chat={chat} />} label={t(`${texts}.infoIcon.subject`)} />
+          <TooltipIcon title={<ChatDetails chat={chat} />} label={t(`${texts}.infoIcon.subject`)} />
         </div>
         <div className="flex items-center gap-1 text-xs text-muted">
           <span className="truncate">{name}</span>

@@ -16,19 +16,19 @@ const texts = "messages:components.messagesChat.informText";
 
 type ChatViewProps = { chat?: ChatEntry; isOpen: boolean; type: ChatType; status: RequestStatus; reload: () => unknown };
 
-/** Shows the letters of a chat and the form for a new one. */
+/** Shows the emails of a chat and the form for a new one. */
 export function ChatView({ chat, isOpen, type, status, reload }: ChatViewProps) {
   const { t } = useTranslation("messages");
   const scroller = useRef<HTMLDivElement>(null);
-  const letters = chat?.messages?.filter(({ messageRaw }) => messageRaw) ?? [];
-  const last = letters.at(-1)?.id;
-  useEffect(() => void scroller.current?.scrollTo(0, 0), [chat?.id, last]);
+  const emails = chat?.messages?.filter(({ messageRaw }) => messageRaw) ?? [];
+  const lastId = emails.at(-1)?.id;
+  useEffect(() => void scroller.current?.scrollTo(0, 0), [chat?.id, lastId]);
   // a notification links to one of them
   const [search] = useSearchParams();
-  const named = letters.find(({ id }) => id === search.get("letter"))?.id;
+  const linkedId = emails.find(({ id }) => id === search.get("letter"))?.id;
   useEffect(() => {
-    if (named) scroller.current?.querySelector(`[data-message="${named}"]`)?.scrollIntoView({ block: "center" });
-  }, [named]);
+    if (linkedId) scroller.current?.querySelector(`[data-message="${linkedId}"]`)?.scrollIntoView({ block: "center" });
+  }, [linkedId]);
 
   const isDeleted = isOpen && status === "success" && !chat;
   if (!isOpen || isDeleted)
@@ -37,7 +37,7 @@ export function ChatView({ chat, isOpen, type, status, reload }: ChatViewProps) 
         {t(`${texts}.${isDeleted ? "deleted" : "selectChat"}`)}
       </EmptyStateBox>
     );
-  // the chat may be loaded without its letters
+  // the chat may be loaded without its emails
   if (!chat?.messages)
     return (
       <div className="flex flex-1 items-center justify-center bg-canvas">
@@ -50,8 +50,8 @@ export function ChatView({ chat, isOpen, type, status, reload }: ChatViewProps) 
       {/* the reversed layout keeps the list scrolled to its end when the form below changes its height */}
       <div ref={scroller} className="flex min-h-0 flex-1 flex-col-reverse overflow-y-auto bg-canvas">
         <ol className="flex flex-col gap-3 p-3 sm:p-5">
-          {letters.map((letter) => (
-            <Bubble key={letter.id} letter={letter} mailbox={chat.account?.email} />
+          {emails.map((email) => (
+            <Bubble key={email.id} email={email} mailbox={chat.account?.email} />
           ))}
         </ol>
       </div>

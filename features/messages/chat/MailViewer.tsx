@@ -4,8 +4,8 @@ import type { Id } from "#common/api.ts";
 import { useMountEffect } from "#core/hooks/useChangeEffect.ts";
 import { useFileView } from "#features/files/public.ts";
 
-async function load(address: string): Promise<string> {
-  const content = await (await fetch(address)).blob();
+async function loadDataUrl(url: string): Promise<string> {
+  const content = await (await fetch(url)).blob();
   return new Promise((resolve) => {
     const reader = new FileReader();
     reader.addEventListener("load", () => resolve(String(reader.result)));
@@ -13,17 +13,17 @@ async function load(address: string): Promise<string> {
   });
 }
 
-/** Corrects links within the letter, which the frame would resolve against the client's address. */
-const withPlaces = (raw: string) => raw.replace(/(<a\s[^>]*?href\s*=\s*["']?)#/gi, "$1about:srcdoc#");
+/** Corrects links within the email, which the frame would resolve against the client's URL. */
+const fixAnchors = (raw: string) => raw.replace(/(<a\s[^>]*?href\s*=\s*["']?)#/gi, "$1about:srcdoc#");
 
-/** Embeds the letter's pictures, since their addresses grant access to files and must not reach the sender's markup. */
-function useWholeLetter(raw: string, pictures: readonly Id[]): string {
+/** Embeds the email's pictures, since their URLs grant access to files and must not reach the sender's markup. */
+function useCompleteEmail(raw: string, pictures: readonly Id[]): string {
   const { src } = useFileView();
-  const [page, setPage] = useState(() => withPlaces(raw));
+  const [page, setPage] = useState(() => fixAnchors(raw));
   useMountEffect(() => {
     for (const id of pictures)
-      load(src(id)).then(
-        (picture) => setPage((known) => known.replaceAll(`cid:${id}`, picture)),
+      loadDataUrl(src(id)).then(
+        (picture) => setPage((current) => current.replaceAll(`cid:${id}`, picture)),
         // a missing picture leaves an empty space
         () => {},
       );
@@ -31,7 +31,7 @@ function useWholeLetter(raw: string, pictures: readonly Id[]): string {
   return page;
 }
 
-/** Shows a complete HTML letter in a sandbox without scripts. */
+/** Shows a complete HTML email in a sandbox without scripts. */
 export function MailViewer({ raw, pictures }: { raw: string; pictures: readonly Id[] }) {
   const { t } = useTranslation("messages");
   return (
@@ -39,7 +39,7 @@ export function MailViewer({ raw, pictures }: { raw: string; pictures: readonly 
       <iframe
         title={t("messages:modals.viewRaw.frame")}
         sandbox=""
-        srcDoc={useWholeLetter(raw, pictures)}
+        srcDoc={useCompleteEmail(raw, pictures)}
         className="h-[80dvh] w-full border-0"
       />
     </div>

@@ -9,7 +9,7 @@ import { AdditionalContactBox } from "#kit/person/AdditionalContactBox.tsx";
 import type { ChatEntry } from "../store.ts";
 
 type Section = "candidates" | "users";
-type Facts = Parameters<typeof AdditionalContactBox>[0]["list"];
+type Contacts = Parameters<typeof AdditionalContactBox>[0]["list"];
 
 const peopleOf = ({ candidates, users }: ChatEntry) => [
   ...(candidates ?? []).map((person) => ({ person, section: "candidates" as Section })),
@@ -17,11 +17,11 @@ const peopleOf = ({ candidates, users }: ChatEntry) => [
 ];
 
 /** Shows details available for every correspondent. */
-const Others = ({
+const CommonDetails = ({
   person,
 }: {
   person: {
-    contacts?: Facts;
+    contacts?: Contacts;
     skills?: Parameters<typeof SkillsViewBox>[0]["list"];
     files?: Parameters<typeof FilesListViewBox>[0]["files"];
   };
@@ -39,7 +39,7 @@ function Candidate({ id }: { id: string }) {
     item && (
       <>
         <CandidatesMainInfoBox item={item} />
-        <Others person={item} />
+        <CommonDetails person={item} />
       </>
     )
   );
@@ -51,7 +51,7 @@ function Employee({ id }: { id: string }) {
     item && (
       <>
         <UsersMainInfoBox item={item} />
-        <Others person={item} />
+        <CommonDetails person={item} />
       </>
     )
   );
@@ -85,15 +85,15 @@ export function PersonPanelTitle({ chat }: { chat: ChatEntry }) {
 /** Shows the details of the chat's correspondents. */
 export function PersonPanel({ chat }: { chat: ChatEntry }) {
   const people = peopleOf(chat);
-  const plain = "[&_.CardBox]:rounded-none [&_.CardBox]:border-0 [&_.CardBox]:border-b";
+  const flatStyle = "[&_.CardBox]:rounded-none [&_.CardBox]:border-0 [&_.CardBox]:border-b";
   if (people.length === 1)
     return (
-      <div className={plain}>
+      <div className={flatStyle}>
         <Person id={people[0]!.person.id} section={people[0]!.section} />
       </div>
     );
   return people.map(({ person, section }) => (
-    <details key={person.id} className={plain}>
+    <details key={person.id} className={flatStyle}>
       <summary className="flex cursor-pointer items-center gap-2.5 border-b border-line px-4 py-2.5 text-sm font-semibold text-ink">
         <InitialsAvatar text={person.name} fileId={person.avatar} />
         <span className="truncate">{person.name}</span>

@@ -3,7 +3,7 @@ import { expect, test } from "vitest";
 import { ForeignHtml } from "#kit/markdown/ForeignHtml.tsx";
 import { decodeMailHtml, pickMailBody } from "./mail.ts";
 
-const drawn = (mail: string) => {
+const renderMail = (mail: string) => {
   const body = pickMailBody(mail, "its words");
   return "text" in body ? body.text : renderToStaticMarkup(<ForeignHtml html={body.html} firstOf={["div", "p"]} />);
 };
@@ -15,18 +15,18 @@ test.each([
   ["a plain text", "1 < 2,\n\n    Hello", "1 < 2,\n\n    Hello"],
   ["a blank line and an indent", "<div>Hello\n\n    <b>there</b></div>", "<div>Hello\n\n    <b>there</b></div>"],
   [
-    "all that acts",
+    "active content",
     `<div style="position:fixed" onclick="a()">Hello<script>a()</script><style>p{}</style><iframe src="/"></iframe><form action="/x"><input name="a">
 <a href="javascript:a()">one</a><a href="/settings">two</a></form><img src="/api/files/1" alt="three"><object data="/x"></object></div>`,
     /^<div>Hello\s*onetwothree<\/div>$/,
   ],
 ])("%s", (_, mail, expected) => {
-  const shown = drawn(mail);
+  const shown = renderMail(mail);
   if (typeof expected === "string") expect(shown).toBe(expected);
   else expect(shown).toMatch(expected);
 });
 
-test("the alphabet of addresses is read, and what is none of it fails", () => {
+test("decodes URL-safe base64 and rejects everything else", () => {
   expect(decodeMailHtml("0J_RgNC40LLRltGC")).toBe("Привіт");
   expect(() => decodeMailHtml("***")).toThrow(/character/i);
   expect(() => decodeMailHtml("")).toThrow("reading error");

@@ -20,27 +20,27 @@ import { permissionTo } from "../permissions.ts";
 import { useMessageRequests } from "../store.ts";
 
 const texts = "messages:modals.addChat";
-const needed = (name: string) => v.pipe(v.string(), v.trim(), v.nonEmpty(`${texts}.validation.${name}.required`));
+const requiredText = (name: string) => v.pipe(v.string(), v.trim(), v.nonEmpty(`${texts}.validation.${name}.required`));
 
 type Values = { name: string; account_id: string; candidate: string; user: string };
 
 /** Either a candidate or an employee is required. */
 const schemaFor = ({ candidate, user }: Values) =>
   v.object({
-    name: v.pipe(needed("subject"), v.maxLength(messageChat.fields.name.max, `${texts}.validation.subject.max`)),
-    account_id: needed("account"),
-    candidate: user ? v.string() : needed("candidate"),
-    user: candidate ? v.string() : needed("user"),
+    name: v.pipe(requiredText("subject"), v.maxLength(messageChat.fields.name.max, `${texts}.validation.subject.max`)),
+    account_id: requiredText("account"),
+    candidate: user ? v.string() : requiredText("candidate"),
+    user: candidate ? v.string() : requiredText("user"),
   });
 const resolver: Resolver<Values> = (values, ...rest) => formResolver(schemaFor(values))(values, ...rest);
 
-const lacksAddress = (candidate: SelectModalItem) => !(candidate as { email?: string | null }).email;
+const lacksEmail = (candidate: SelectModalItem) => !(candidate as { email?: string | null }).email;
 
 /** Explains why a person without an e-mail address cannot be selected. */
-function noAddress(candidate: SelectModalItem) {
-  if (!lacksAddress(candidate)) return null;
+function renderMissingEmail(candidate: SelectModalItem) {
+  if (!lacksEmail(candidate)) return null;
   const reason = translate("messages:components.singleSelectField.noEmail");
-  return <TooltipIcon isStop={false} icon={WarningRegular} title={reason} className="text-error" />;
+  return <TooltipIcon isTabbable={false} icon={WarningRegular} title={reason} className="text-error" />;
 }
 
 export type AddChatOptions = {
@@ -51,7 +51,7 @@ export type AddChatOptions = {
   tab?: "candidates" | "users";
 };
 
-export function AddChatForm({ entityId = "", entityType, tab, onCreated }: AddChatOptions & { onCreated: (address: string) => void }) {
+export function AddChatForm({ entityId = "", entityType, tab, onCreated }: AddChatOptions & { onCreated: (url: string) => void }) {
   const { t } = useTranslation("messages");
   const can = useCan();
   const { createChat } = useMessageRequests();
@@ -77,9 +77,9 @@ export function AddChatForm({ entityId = "", entityType, tab, onCreated }: AddCh
     const people = values.user
       ? { users: [values.user], to: "users" as const }
       : { candidates: [values.candidate], to: "candidates" as const };
-    const reply = await createChat({ name, account_id, ...people });
-    if (reply) onCreated(`/messages/${people.to}/${reply.result}`);
-    return !!reply;
+    const response = await createChat({ name, account_id, ...people });
+    if (response) onCreated(`/messages/${people.to}/${response.result}`);
+    return !!response;
   });
 
   return (
@@ -90,8 +90,8 @@ export function AddChatForm({ entityId = "", entityType, tab, onCreated }: AddCh
           name="candidate"
           required
           disabled={!!user}
-          itemDisabled={lacksAddress}
-          itemsSecondaryAction={noAddress}
+          itemDisabled={lacksEmail}
+          itemsSecondaryAction={renderMissingEmail}
         />
       )}
       {!entityId && tab !== "candidates" && can("users.information.general.other.read") && can(permissionTo("users", "write")) && (

@@ -2,10 +2,10 @@ import { Dismiss16Regular } from "@fluentui/react-icons";
 import { useTranslation } from "react-i18next";
 import type { AttachedFile } from "#features/files/public.ts";
 
-type LetterFilesProps = { files: readonly AttachedFile[]; onRemove: (file: AttachedFile) => void };
+type EmailFilesProps = { files: readonly AttachedFile[]; onRemove: (file: AttachedFile) => void };
 
-/** Lists the attachments of a new letter. */
-export function EmailFiles({ files, onRemove }: LetterFilesProps) {
+/** Lists the attachments of a new email. */
+export function EmailFiles({ files, onRemove }: EmailFilesProps) {
   const { t } = useTranslation("messages");
   return (
     <ul className="flex max-h-20 min-w-0 flex-1 flex-wrap gap-1 overflow-y-auto">

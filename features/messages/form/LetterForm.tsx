@@ -24,9 +24,9 @@ const { max } = letter.fields.message;
 const exclude = ["link", "image"];
 
 const empty: EmailDraft = { message: "", files: [] };
-const isWritten = ({ message, files }: EmailDraft) => !!message.trim() || files.length > 0;
+const hasContent = ({ message, files }: EmailDraft) => !!message.trim() || files.length > 0;
 
-function useLetterSchema() {
+function useEmailSchema() {
   const { t } = useTranslation("messages");
   return useMemo(
     () =>
@@ -45,29 +45,29 @@ function useLetterSchema() {
 
 const Preview = () => <MarkdownViewer text={useWatch({ name: "message" })} showsTags />;
 
-type LetterFormProps = { chat: ChatEntry; disabled: boolean; unsent: Unsent<EmailDraft>; startsWriting: boolean; onClose: () => void };
+type EmailFormProps = { chat: ChatEntry; disabled: boolean; unsent: Unsent<EmailDraft>; focusOnMount: boolean; onClose: () => void };
 
-/** Writes a letter. The next one can be written while it is being sent. */
-export function EmailForm({ chat, disabled, unsent, startsWriting, onClose }: LetterFormProps) {
+/** Writes an email. The next one can be written while it is being sent. */
+export function EmailForm({ chat, disabled, unsent, focusOnMount, onClose }: EmailFormProps) {
   const { t } = useTranslation("messages");
   const can = useCan();
   const { create, loadChat } = useMessageRequests();
   const [template, setTemplate] = useState<string>();
   const sentAt = useRef(-1000);
-  const methods = useForm({ defaultValues: empty, resolver: formResolver(useLetterSchema()) });
+  const methods = useForm({ defaultValues: empty, resolver: formResolver(useEmailSchema()) });
   const files = useWatch({ control: methods.control, name: "files" });
   const setFiles = (next: AttachedFile[]) => methods.setValue("files", next, { shouldDirty: true });
-  const { attach, isAttaching, choose, input } = useAttaching({ entityType: "candidates", payload: "messages" }, unsent, empty, (sent) =>
+  const { attach, isAttaching, selectFiles, input } = useAttaching({ entityType: "candidates", payload: "messages" }, unsent, empty, (sent) =>
     setFiles([...methods.getValues("files"), ...sent]),
   );
   const isBlocked = disabled || isAttaching;
 
-  const send = useSavedText(unsent, methods, isWritten, async ({ message, files }) => {
+  const send = useSavedText(unsent, methods, hasContent, async ({ message, files }) => {
     methods.reset();
-    const hasGone = !!(await create({ chat_id: chat.id, message, files: files.map(({ id }) => id) }));
-    if (!hasGone) sentAt.current = -1000;
+    const isSent = !!(await create({ chat_id: chat.id, message, files: files.map(({ id }) => id) }));
+    if (!isSent) sentAt.current = -1000;
     void loadChat(chat.id);
-    return hasGone;
+    return isSent;
   });
   function submit(event: SyntheticEvent) {
     event.preventDefault();
@@ -76,7 +76,7 @@ export function EmailForm({ chat, disabled, unsent, startsWriting, onClose }: Le
     sentAt.current = event.timeStamp;
     void send();
   }
-  function press(event: KeyboardEvent) {
+  function handleKeyDown(event: KeyboardEvent) {
     if (event.key === "Enter" && (event.ctrlKey || event.metaKey) && !isBlocked) submit(event);
   }
 
@@ -84,8 +84,8 @@ export function EmailForm({ chat, disabled, unsent, startsWriting, onClose }: Le
     <DropZone label={t(`${texts}.dropFiles`)} onFiles={chat.candidates?.length === 1 && !disabled ? attach : undefined}>
       <FormWrapper
         methods={methods}
-        goesOn
-        startsWriting={startsWriting}
+        staysEditable
+        focusOnMount={focusOnMount}
         formProps={{ onSubmit: submit, inert: disabled }}
         className={disabled ? "opacity-50" : ""}
       >
@@ -109,10 +109,10 @@ export function EmailForm({ chat, disabled, unsent, startsWriting, onClose }: Le
           fieldName="message"
           aria-label={t(`${texts}.text`)}
           exclude={exclude}
-          customToolbarIcon={["|", { name: "attach", title: t(`${texts}.tooltip.attach`), icon: <AttachRegular />, action: choose }]}
+          customToolbarIcon={["|", { name: "attach", title: t(`${texts}.tooltip.attach`), icon: <AttachRegular />, action: selectFiles }]}
           template={template}
           onSetTemplate={() => setTemplate(undefined)}
-          onKeyDown={press}
+          onKeyDown={handleKeyDown}
           CustomPreview={<Preview />}
           className="[&_textarea]:max-h-[30dvh] [&_textarea]:overflow-y-auto!"
           tabsEnd={

@@ -12,25 +12,25 @@ const focus = (button: HTMLButtonElement | null) => button?.focus();
 
 type MessageFormProps = { chat: ChatEntry; type: ChatType; disabled: boolean };
 
-/** Writes letters in the open chat, if the user may. It is expanded if there is an unsent letter. */
+/** Writes emails in the open chat, if the user may. It is expanded if there is an unsent email. */
 export function MessageForm({ chat, type, disabled }: MessageFormProps) {
   const { t } = useTranslation("messages");
   const can = useCan();
   const unsent = useUnsentEmails(chat.id);
   // a user who opened the chat with the keyboard continues in the form, not in the list
   const [isByKeyboard] = useState(() => !!document.activeElement?.matches("#panel a:focus-visible"));
-  const [shown, setShown] = useState<"closed" | "waiting" | "asked">(unsent.first ? "waiting" : "closed");
+  const [formState, setFormState] = useState<"closed" | "waiting" | "asked">(unsent.first ? "waiting" : "closed");
   if (type === "unknown" || !can(permissionTo(type, "write"))) return null;
-  if (shown !== "closed")
+  if (formState !== "closed")
     return (
-      <EmailForm {...{ chat, disabled, unsent }} startsWriting={isByKeyboard || shown === "asked"} onClose={() => setShown("closed")} />
+      <EmailForm {...{ chat, disabled, unsent }} focusOnMount={isByKeyboard || formState === "asked"} onClose={() => setFormState("closed")} />
     );
   return (
     <Button
       fullWidth
       ref={isByKeyboard ? focus : undefined}
       startIcon={<MailRegular />}
-      onClick={() => setShown("asked")}
+      onClick={() => setFormState("asked")}
       className="border border-dashed border-control-hover text-accent-ink"
     >
       {t("messages:components.messagesForm.button.write")}

@@ -7,20 +7,20 @@ import type { AddChatOptions } from "./AddChatForm.tsx";
 const AddChatForm = lazyNamed(() => import("./AddChatForm.tsx"), "AddChatForm");
 const texts = "messages:modals.addChat";
 
-export type Opening = AddChatOptions & {
-  navigate: (address: string) => unknown;
+export type OpenAddChatOptions = AddChatOptions & {
+  navigate: (url: string) => unknown;
   /** Returns whether the page that opened the dialog is still open after its code was loaded. */
-  isStillHere: () => boolean;
-  /** Called when the dialog went without a chat. */
-  onLeft?: () => void;
+  isCurrentPage: () => boolean;
+  /** Called when the dialog is closed without creating a chat. */
+  onCancel?: () => void;
 };
 
 export const addChatId = "add-chat";
 
-/** Begins a chat and opens it. */
-export async function openAddChat(open: ModalManagerValue["open"], { navigate, isStillHere, onLeft, ...options }: Opening) {
+/** Opens a dialog that creates a chat, and then the chat. */
+export async function openAddChat(open: ModalManagerValue["open"], { navigate, isCurrentPage, onCancel, ...options }: OpenAddChatOptions) {
   await Promise.allSettled([loadNamespaces("messages"), AddChatForm.preload()]);
-  if (!isStillHere()) return;
+  if (!isCurrentPage()) return;
   let isCreated = false;
   open({
     id: addChatId,
@@ -28,14 +28,14 @@ export async function openAddChat(open: ModalManagerValue["open"], { navigate, i
     component: (
       <AddChatForm
         {...options}
-        onCreated={(address: string) => {
+        onCreated={(url: string) => {
           isCreated = true;
-          void navigate(address);
+          void navigate(url);
         }}
       />
     ),
     dialogProps: { maxWidth: "xs", fullWidth: true },
     buttons: formButtons(translate(`${texts}.buttons.cancel`), translate(`${texts}.buttons.${options.entityId ? "submit" : "confirm"}`)),
-    onGone: () => !isCreated && onLeft?.(),
+    onClosed: () => !isCreated && onCancel?.(),
   });
 }

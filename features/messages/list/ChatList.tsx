@@ -21,16 +21,16 @@ const texts = "messages:components.chatList";
 const kinds = { candidates: "candidate", users: "user" } as const;
 const joins = { chats: "messageChat" };
 
-const newestFirst = <T,>(list: readonly T[], momentOf: (entry: T) => string | null | undefined) =>
-  list.toSorted((one, other) => (momentOf(other) ?? "").localeCompare(momentOf(one) ?? ""));
+const newestFirst = <T,>(list: readonly T[], dateOf: (entry: T) => string | null | undefined) =>
+  list.toSorted((one, other) => (dateOf(other) ?? "").localeCompare(dateOf(one) ?? ""));
 
 /** Lists people with their chats. */
 function People({
   ids,
   type,
   current,
-  onChoose,
-}: { ids: string[]; type: "candidates" | "users" } & Pick<ChatListProps, "current" | "onChoose">) {
+  onSelect,
+}: { ids: string[]; type: "candidates" | "users" } & Pick<ChatListProps, "current" | "onSelect">) {
   const people = useRecords<ChatPerson>(kinds[type], ids, joins);
   const shown = useMemo(
     () =>
@@ -45,30 +45,30 @@ function People({
       key={person.id}
       person={person}
       chats={newestFirst(person.chats ?? [], ({ lastLetterAt }) => lastLetterAt)}
-      {...{ type, current, onChoose }}
+      {...{ type, current, onSelect }}
     />
   ));
 }
 
-const Strangers = ({ list, current, onChoose }: { list: readonly MessageChat[] } & Pick<ChatListProps, "current" | "onChoose">) => (
+const UnknownSenders = ({ list, current, onSelect }: { list: readonly MessageChat[] } & Pick<ChatListProps, "current" | "onSelect">) => (
   <>
     {newestFirst(list, ({ lastLetterAt }) => lastLetterAt).map((chat) => (
-      <ChatRow key={chat.id} chat={chat} type="unknown" isCurrent={chat.id === current} onChoose={onChoose} />
+      <ChatRow key={chat.id} chat={chat} type="unknown" isCurrent={chat.id === current} onSelect={onSelect} />
     ))}
   </>
 );
 
-type ChatListProps = { type: ChatType; /** Id of the open chat. */ current?: string; onChoose: () => void };
+type ChatListProps = { type: ChatType; /** Id of the open chat. */ current?: string; onSelect: () => void };
 
-/** Lists the chats of one kind by their latest letter. */
-export function ChatList({ type, current, onChoose }: ChatListProps) {
+/** Lists the chats of one kind by their latest email. */
+export function ChatList({ type, current, onSelect }: ChatListProps) {
   const { t } = useTranslation("messages");
   const can = useCan();
   const addChat = useAddChat();
   const { ids, list, status, total, search, hasMore, load, loadMore, updateSearch } = useChatList(type, true);
   const isEmpty = ids.length === 0;
 
-  // a letter may have come from a new correspondent
+  // an email may have come from a new correspondent
   useServerEvents({ "messages:chats.update": load });
   useChangeEffect(() => {
     if (status === "success" && isEmpty && total > 0) void load();
@@ -86,7 +86,7 @@ export function ChatList({ type, current, onChoose }: ChatListProps) {
       <div className="min-h-0 flex-1 overflow-y-auto">
         {!isEmpty ? (
           <ul className="px-3 py-2">
-            {type === "unknown" ? <Strangers {...{ list, current, onChoose }} /> : <People {...{ ids, type, current, onChoose }} />}
+            {type === "unknown" ? <UnknownSenders {...{ list, current, onSelect }} /> : <People {...{ ids, type, current, onSelect }} />}
           </ul>
         ) : status === "loading" || status === "unset" ? (
           <Spinner className="mx-auto my-6" />

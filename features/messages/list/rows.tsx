@@ -7,23 +7,23 @@ import { InitialsAvatar } from "#features/files/public.ts";
 import { ClampedTooltip } from "#kit/feedback/ClampedTooltip.tsx";
 import type { ChatPerson } from "../store.ts";
 
-type Choosing = { type: ChatType; onChoose: () => void };
+type SelectProps = { type: ChatType; onSelect: () => void };
 
-const mark = "before:absolute before:inset-y-1.5 before:-left-3 before:w-[3px] before:rounded-r-sm before:bg-accent-mark";
+const currentMarker = "before:absolute before:inset-y-1.5 before:-left-3 before:w-[3px] before:rounded-r-sm before:bg-accent-mark";
 
-type ChatRowProps = Choosing & { chat: MessageChat; isCurrent: boolean; /** Whether it is nested below its person. */ isInner?: boolean };
+type ChatRowProps = SelectProps & { chat: MessageChat; isCurrent: boolean; /** Whether it is nested below its person. */ isInner?: boolean };
 
-export function ChatRow({ chat, type, isCurrent, isInner, onChoose }: ChatRowProps) {
+export function ChatRow({ chat, type, isCurrent, isInner, onSelect }: ChatRowProps) {
   const { t } = useTranslation("messages");
   const { id, name, status } = chat;
-  const look = isCurrent ? `bg-accent-soft font-semibold text-accent-ink ${mark}` : "text-text hover:bg-hover";
+  const stateStyle = isCurrent ? `bg-accent-soft font-semibold text-accent-ink ${currentMarker}` : "text-text hover:bg-hover";
   return (
     <li>
       <Link
         to={`/messages/${type}/${id}`}
         aria-current={isCurrent ? "page" : undefined}
-        onClick={onChoose}
-        className={`relative flex h-8 items-center gap-2 rounded-md pr-2 text-[13px] max-sm:h-11 ${isInner ? "pl-10.5" : "pl-2"} ${look}`}
+        onClick={onSelect}
+        className={`relative flex h-8 items-center gap-2 rounded-md pr-2 text-[13px] max-sm:h-11 ${isInner ? "pl-10.5" : "pl-2"} ${stateStyle}`}
       >
         <MailRegular fontSize={16} className="flex-none" />
         <span className="min-w-0 flex-1 truncate">{name}</span>
@@ -39,10 +39,10 @@ export function ChatRow({ chat, type, isCurrent, isInner, onChoose }: ChatRowPro
   );
 }
 
-type PersonRowProps = Choosing & { person: ChatPerson; chats: MessageChat[]; current?: string };
+type PersonRowProps = SelectProps & { person: ChatPerson; chats: MessageChat[]; current?: string };
 
 /** Shows a person whose chats can be expanded. */
-export function PersonRow({ person: { id, name, avatar }, chats, current, ...choosing }: PersonRowProps) {
+export function PersonRow({ person: { id, name, avatar }, chats, current, ...selectProps }: PersonRowProps) {
   const { t } = useTranslation("messages");
   const [isOpen, setOpen] = useState(() => chats.some((chat) => chat.id === current));
   const Chevron = isOpen ? ChevronDownRegular : ChevronRightRegular;
@@ -65,7 +65,7 @@ export function PersonRow({ person: { id, name, avatar }, chats, current, ...cho
           className="relative pb-1 after:pointer-events-none after:absolute after:inset-y-0 after:left-4.5 after:w-px after:bg-line"
         >
           {chats.map((chat) => (
-            <ChatRow key={chat.id} isInner chat={chat} isCurrent={chat.id === current} {...choosing} />
+            <ChatRow key={chat.id} isInner chat={chat} isCurrent={chat.id === current} {...selectProps} />
           ))}
         </ul>
       )}

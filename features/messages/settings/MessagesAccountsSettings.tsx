@@ -16,19 +16,19 @@ export function MessagesAccountsSettings({ search }: { search?: string }) {
     <AccountsPane
       search={search}
       texts={texts}
-      words={{ add: "button.addGoogleAcc", empty: "infoPlug.noData", confirm: "confirm.delete" }}
+      translationKeys={{ add: "button.addGoogleAcc", empty: "infoPlug.noData", confirm: "confirm.delete" }}
       kind="messageAccount"
       accounts={useMessagesAccountsList({ autoload: true, background: true })}
       iconOf={({ adapter }) => adapter === "google" && <MailRegular fontSize={20} className="flex-none text-muted" />}
       requests={{ authUrl, connect: connectAccount, remove }}
-      isLeaving={useMessageRequest("authUrl").status === "loading"}
-      askFirst={(leave) =>
+      isRedirecting={useMessageRequest("authUrl").status === "loading"}
+      confirmFirst={(proceed) =>
         confirm({
           title: t(`${hint}.title`),
           message: t(`${hint}.message`),
           color: "primary",
           caption: t(`${hint}.button.caption`),
-          onConfirm: leave,
+          onConfirm: proceed,
         })
       }
     />

@@ -4,24 +4,24 @@ import { useTranslation } from "react-i18next";
 import type { TextLanguage } from "#core/feature.ts";
 import { textLanguage } from "#core/i18n/languages.ts";
 import { lazyNamed } from "#core/lazy.ts";
-import { tip } from "#kit/feedback/tips.tsx";
+import { lightTooltip } from "#kit/feedback/tips.tsx";
 import type { EmojiPickerProps } from "./EmojiPicker.tsx";
 
-const words = {
+const emojiLists = {
   en: () => import("./words/en.ts"),
   uk: () => import("./words/uk.ts"),
   ru: () => import("./words/ru.ts"),
 };
 /** Loads the panel with the keywords of a language. */
-const pickerIn = (language: TextLanguage) =>
+const createPicker = (language: TextLanguage) =>
   lazyNamed(async () => {
-    const [{ EmojiPicker }, { default: known }] = await Promise.all([import("./EmojiPicker.tsx"), words[language]()]);
-    return { Picker: (props: EmojiPickerProps) => <EmojiPicker {...props} known={known} /> };
+    const [{ EmojiPicker }, { default: emojis }] = await Promise.all([import("./EmojiPicker.tsx"), emojiLists[language]()]);
+    return { Picker: (props: EmojiPickerProps) => <EmojiPicker {...props} emojis={emojis} /> };
   }, "Picker");
-const pickers = { en: pickerIn("en"), uk: pickerIn("uk"), ru: pickerIn("ru") };
+const pickers = { en: createPicker("en"), uk: createPicker("uk"), ru: createPicker("ru") };
 
 /** Opens a panel with all emojis. */
-export function EmojiButton({ onChoose }: { onChoose: (emoji: string) => void }) {
+export function EmojiButton({ onSelect }: { onSelect: (emoji: string) => void }) {
   const { t, i18n } = useTranslation("posts");
   const Picker = pickers[textLanguage(i18n.language)];
   const [anchor, setAnchor] = useState<HTMLElement | null>(null);
@@ -36,7 +36,7 @@ export function EmojiButton({ onChoose }: { onChoose: (emoji: string) => void })
         aria-expanded={!!anchor}
         onClick={({ currentTarget }) => setAnchor(currentTarget)}
         className={`icon-button ${anchor ? "bg-press text-ink" : ""}`}
-        {...tip(() => label)}
+        {...lightTooltip(() => label)}
       >
         <EmojiAddRegular fontSize={20} />
       </button>
@@ -48,7 +48,7 @@ export function EmojiButton({ onChoose }: { onChoose: (emoji: string) => void })
             onClose={close}
             onChoose={(emoji: string) => {
               close();
-              onChoose(emoji);
+              onSelect(emoji);
             }}
           />
         </Suspense>

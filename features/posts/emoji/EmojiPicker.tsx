@@ -11,7 +11,7 @@ import Popover from "@mui/material/Popover";
 import { useDeferredValue, useMemo, useState, type KeyboardEvent } from "react";
 import { useTranslation } from "react-i18next";
 import { SearchField } from "#kit/form/SearchField.tsx";
-import { tip } from "#kit/feedback/tips.tsx";
+import { lightTooltip } from "#kit/feedback/tips.tsx";
 
 const groups = [
   { name: "people", Icon: EmojiRegular },
@@ -23,8 +23,8 @@ const groups = [
   { name: "flags", Icon: FlagRegular },
 ] as const;
 
-const inRow = 8;
-const steps: Record<string, number> = { ArrowLeft: -1, ArrowRight: 1, ArrowUp: -inRow, ArrowDown: inRow };
+const columnCount = 8;
+const steps: Record<string, number> = { ArrowLeft: -1, ArrowRight: 1, ArrowUp: -columnCount, ArrowDown: columnCount };
 
 /** Moves the focus between cells with the arrow keys. */
 function moveByKey(event: KeyboardEvent<HTMLElement>) {
@@ -35,23 +35,23 @@ function moveByKey(event: KeyboardEvent<HTMLElement>) {
   cells[cells.indexOf(event.target as HTMLElement) + step]?.focus();
 }
 
-export type EmojiPickerProps = { label: string; anchor: HTMLElement; onClose: () => void; onChoose: (emoji: string) => void };
+export type EmojiPickerProps = { label: string; anchor: HTMLElement; onClose: () => void; onSelect: (emoji: string) => void };
 
 /** All emojis by group, each with its name and further keywords. */
-type Known = readonly (readonly [emoji: string, name: string, words: string])[][];
+type EmojiGroups = readonly (readonly [emoji: string, name: string, words: string])[][];
 
 /** Shows all emojis, which can be searched in the user's language and are drawn by the system's font. */
-export function EmojiPicker({ known, label, anchor, onClose, onChoose }: EmojiPickerProps & { known: Known }) {
+export function EmojiPicker({ emojis, label, anchor, onClose, onSelect }: EmojiPickerProps & { emojis: EmojiGroups }) {
   const { t } = useTranslation("posts");
   const [group, setGroup] = useState(0);
   const [search, setSearch] = useState("");
-  const wanted = useDeferredValue(search.trim().toLocaleLowerCase());
+  const query = useDeferredValue(search.trim().toLocaleLowerCase());
   const shown = useMemo(() => {
-    if (!wanted) return known[group]!;
-    const named = ([, name]: Known[number][number]) => name.toLocaleLowerCase().startsWith(wanted);
-    const found = known.flat().filter(([, name, words]) => `${name} ${words}`.toLocaleLowerCase().includes(wanted));
-    return [...found.filter(named), ...found.filter((one) => !named(one))];
-  }, [known, group, wanted]);
+    if (!query) return emojis[group]!;
+    const startsWithQuery = ([, name]: EmojiGroups[number][number]) => name.toLocaleLowerCase().startsWith(query);
+    const found = emojis.flat().filter(([, name, words]) => `${name} ${words}`.toLocaleLowerCase().includes(query));
+    return [...found.filter(startsWithQuery), ...found.filter((one) => !startsWithQuery(one))];
+  }, [emojis, group, query]);
   const text = (name: string) => t(`posts:components.emoji.${name}`);
 
   return (
@@ -72,8 +72,8 @@ export function EmojiPicker({ known, label, anchor, onClose, onChoose }: EmojiPi
         inputProps={{ autoFocus: true }}
       />
       <div className="flex border-b border-line-raised px-3">
-        {groups.map(({ name, Icon }, place) => {
-          const isCurrent = !wanted && place === group;
+        {groups.map(({ name, Icon }, index) => {
+          const isCurrent = !query && index === group;
           return (
             <button
               key={name}
@@ -82,27 +82,27 @@ export function EmojiPicker({ known, label, anchor, onClose, onChoose }: EmojiPi
               aria-pressed={isCurrent}
               onClick={() => {
                 setSearch("");
-                setGroup(place);
+                setGroup(index);
               }}
               className={`relative flex h-10 flex-1 items-center justify-center ${isCurrent ? "text-accent-ink after:absolute after:inset-x-0 after:bottom-0 after:h-[3px] after:rounded-t-[3px] after:bg-accent-mark" : "text-muted hover:text-ink"}`}
-              {...tip(() => text(name))}
+              {...lightTooltip(() => text(name))}
             >
               <Icon fontSize={20} />
             </button>
           );
         })}
       </div>
-      <h3 className="px-3 pt-2 pb-1 text-xs font-semibold text-muted">{text(wanted ? "found" : groups[group]!.name)}</h3>
+      <h3 className="px-3 pt-2 pb-1 text-xs font-semibold text-muted">{text(query ? "found" : groups[group]!.name)}</h3>
       {/* oxlint-disable-next-line jsx-a11y/no-static-element-interactions -- handles key events of the buttons inside */}
       <div onKeyDown={moveByKey} className="grid h-46 auto-rows-[36px] grid-cols-8 overflow-y-auto px-3 pb-1 [scrollbar-width:none]">
-        {shown.map(([emoji, name], place) => (
+        {shown.map(([emoji, name], index) => (
           <button
             key={emoji}
             type="button"
             title={name}
             aria-label={name}
-            tabIndex={place ? -1 : 0}
-            onClick={() => onChoose(emoji)}
+            tabIndex={index ? -1 : 0}
+            onClick={() => onSelect(emoji)}
             className="flex items-center justify-center rounded-md font-emoji text-[20px]/none hover:bg-menu-hover focus-visible:-outline-offset-2"
           >
             {emoji}

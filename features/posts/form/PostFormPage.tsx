@@ -6,7 +6,7 @@ import { DraftsIndicator } from "#kit/drafts/DraftsIndicator.tsx";
 import { useDrafts } from "#kit/drafts/useDrafts.ts";
 import { LoadErrorMessage } from "#kit/feedback/PartFailed.tsx";
 import { useLastLoaded } from "#kit/form/useLastKnown.ts";
-import { useOrigin } from "#kit/form/useOrigin.ts";
+import { useCopySource } from "#kit/form/useOrigin.ts";
 import { GoBackButton } from "#kit/page/GoBackButton.tsx";
 import { PageContainer } from "#kit/page/PageContainer.tsx";
 import { PageTitleHeader } from "#kit/page/PageTitleHeader.tsx";
@@ -21,25 +21,25 @@ type PostFormPageProps = {
   back: { to: string; text: string };
   /** The post to edit; undefined for a new one. */
   id?: Id | undefined;
-  /** Saves the post and returns undefined if that failed. `over` is the time of the last change that the user has seen. */
-  save: (body: PostBody, id?: Id, over?: string) => Promise<unknown>;
+  /** Saves the post and returns undefined if that failed. `baseVersion` is the time of the last change that the user has seen. */
+  save: (body: PostBody, id?: Id, baseVersion?: string) => Promise<unknown>;
 };
 
 /** Creates or edits a post and returns to its wall. */
 export function PostFormPage({ title, back, id, save }: PostFormPageProps) {
-  const { item: stored, status, isGone, load } = usePostById(id ?? NEW_ITEM_KEY);
-  const origin = useOrigin("copy", usePostOperations());
+  const { item: stored, status, isDeleted, load } = usePostById(id ?? NEW_ITEM_KEY);
+  const origin = useCopySource("copy", usePostOperations());
   const { formId: draftId, form: draft } = useDrafts({ id });
   const navigate = useNavigateAfterResponse(draftId);
-  const known = useLastLoaded(stored, id);
-  const item = id ? known : origin.item;
+  const lastLoaded = useLastLoaded(stored, id);
+  const item = id ? lastLoaded : origin.item;
 
-  async function submit(body: PostBody, over?: string) {
-    const saved = await save(body, id, over);
+  async function submit(body: PostBody, baseVersion?: string) {
+    const saved = await save(body, id, baseVersion);
     if (saved) await navigate(back.to, { replace: true });
     return saved;
   }
-  if (id && isGone && !item && draft) return <DetachedDraft draft={draft} />;
+  if (id && isDeleted && !item && draft) return <DetachedDraft draft={draft} />;
   const retry = id && !item && !draft && status === "error" ? load : origin.retry;
   return (
     <PageWrapper className="overflow-x-clip">
@@ -48,7 +48,7 @@ export function PostFormPage({ title, back, id, save }: PostFormPageProps) {
         {retry ? (
           <LoadErrorMessage retry={retry} />
         ) : (
-          !origin.isAwaited && (
+          !origin.isLoading && (
             <PostsForm
               // a new post must not start with the values of an open copy
               key={draftId}

@@ -25,7 +25,7 @@ export function PosterDialog({ methods }: { methods: UseFormReturn<PostValues> }
         assignment="poster"
         aspect={width / height}
         note={text("alert.formats")}
-        take={(poster) => {
+        save={(poster) => {
           methods.setValue("poster", poster, { shouldDirty: true });
           return poster;
         }}

@@ -20,7 +20,7 @@ export function PosterField() {
   });
   const button = (name: string) => t(`posts:components.posterField.button.${name}`);
 
-  const choose = () =>
+  const openDialog = () =>
     open({
       id: "poster",
       title: t("posts:modals.addImage.title"),
@@ -40,7 +40,7 @@ export function PosterField() {
         </div>
       )}
       <div className="flex gap-2">
-        <Button variant="outlined" fullWidth startIcon={poster ? <ImageEditRegular /> : <ImageAddRegular />} onClick={choose}>
+        <Button variant="outlined" fullWidth startIcon={poster ? <ImageEditRegular /> : <ImageAddRegular />} onClick={openDialog}>
           {button(poster ? "change" : "add")}
         </Button>
         {poster && (

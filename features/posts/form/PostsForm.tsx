@@ -20,22 +20,22 @@ type PostsFormProps = {
   item?: PostEntry | null | undefined;
   status?: RequestStatus;
   draftId?: Id;
-  /** The address of the wall, opened when the user leaves the form. */
+  /** The URL of the wall, opened when the user leaves the form. */
   urlNavigate: string;
   /** Saves the post and returns undefined if that failed. */
-  onSubmit: (body: PostBody, over?: string) => Promise<unknown>;
+  onSubmit: (body: PostBody, baseVersion?: string) => Promise<unknown>;
 };
 
 const { text, poster, posterAspectRatio, posterSize } = post.fields;
-const schema = recordSchema({ fields: { text, poster, posterAspectRatio, posterSize } }, posts.words);
-const frame = { posterAspectRatio: "16:9", posterSize: "100" } as const;
-const empty: PostValues = { text: "", poster: null, ...frame };
+const schema = recordSchema({ fields: { text, poster, posterAspectRatio, posterSize } }, posts.namespace);
+const posterDefaults = { posterAspectRatio: "16:9", posterSize: "100" } as const;
+const empty: PostValues = { text: "", poster: null, ...posterDefaults };
 
 const toValues = (item: PostEntry): PostValues => ({
   text: item.text,
   poster: item.poster,
-  posterAspectRatio: item.posterAspectRatio ?? frame.posterAspectRatio,
-  posterSize: item.posterSize ?? frame.posterSize,
+  posterAspectRatio: item.posterAspectRatio ?? posterDefaults.posterAspectRatio,
+  posterSize: item.posterSize ?? posterDefaults.posterSize,
 });
 
 /** Edits a post: its text and a picture. */
@@ -48,24 +48,24 @@ export function PostsForm({ mode, item, status, draftId, urlNavigate, onSubmit }
     status,
     draftId,
     records,
-    type: posts.drafts,
+    type: posts.draftType,
     empty,
     toValues,
     schema,
     // removing the picture is a change too
-    sends: ["poster"],
+    alwaysSent: ["poster"],
     nameOf: (values) => excerpt(values.text),
-    onSubmit(values, names, _, over) {
-      const isSent = (name: string) => names.includes(name) && (values.poster || !(name in frame));
-      return onSubmit(Object.fromEntries(Object.entries(values).filter(([name]) => isSent(name))), over);
+    onSubmit(values, names, _, baseVersion) {
+      const isSent = (name: string) => names.includes(name) && (values.poster || !(name in posterDefaults));
+      return onSubmit(Object.fromEntries(Object.entries(values).filter(([name]) => isSent(name))), baseVersion);
     },
   });
   return (
-    <FormFrame form={form} address={urlNavigate} hasPage={false}>
-      <FormCard title={t("posts:components.posterField.title")} holds={["poster", "posterAspectRatio", "posterSize"]}>
+    <FormFrame form={form} url={urlNavigate} hasPage={false}>
+      <FormCard title={t("posts:components.posterField.title")} fieldNames={["poster", "posterAspectRatio", "posterSize"]}>
         <PosterField />
       </FormCard>
-      <FormCard title={t("posts:components.form.sectionTitle.text.title")} required holds={["text"]}>
+      <FormCard title={t("posts:components.form.sectionTitle.text.title")} required fieldNames={["text"]}>
         <TextEditor fieldName="text" markDirty exclude={["link", "image"]} />
       </FormCard>
     </FormFrame>

@@ -10,7 +10,7 @@ export function PostsCreatePage() {
   return (
     <PostFormPage
       title={t("posts:pages.create.title.addPost")}
-      back={{ to: posts.address, text: t("posts:pages.create.buttons.backToPosts") }}
+      back={{ to: posts.url, text: t("posts:pages.create.buttons.backToPosts") }}
       save={save}
     />
   );
@@ -23,7 +23,7 @@ export function PostsEditPage() {
     <PostFormPage
       id={useParams().id}
       title={t("posts:pages.edit.title.editPost")}
-      back={{ to: posts.address, text: t("posts:pages.edit.buttons.backToPosts") }}
+      back={{ to: posts.url, text: t("posts:pages.edit.buttons.backToPosts") }}
       save={save}
     />
   );

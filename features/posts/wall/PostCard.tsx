@@ -5,7 +5,7 @@ import type { Id } from "#common/api.ts";
 import type { Permission } from "#common/permissions/index.ts";
 import { useTimezone } from "#core/hooks/useTimezone.ts";
 import { InitialsAvatar } from "#features/files/public.ts";
-import { tip } from "#kit/feedback/tips.tsx";
+import { lightTooltip } from "#kit/feedback/tips.tsx";
 import { MarkdownViewer } from "#kit/markdown/MarkdownViewer.tsx";
 import { nameIdOf } from "#kit/menu/nameId.ts";
 import { DateTimeText } from "#kit/text/DateTimeText.tsx";
@@ -15,7 +15,7 @@ import type { PostEntry } from "../store.ts";
 import { PostMenu } from "./PostMenu.tsx";
 import { PostPoster } from "./PostPoster.tsx";
 import { PostReactions } from "./PostReactions.tsx";
-import { useAllowed } from "./useAllowed.ts";
+import { useWallSettings } from "./useAllowed.ts";
 
 export type PostCardProps = {
   post: PostEntry;
@@ -24,7 +24,7 @@ export type PostCardProps = {
   onShowComments: (id: Id) => void;
   /** Permissions to copy and delete a post here; if omitted, everybody may. */
   permissions?: readonly Permission[];
-  /** Returns the address of the post's form, unless it is on the news wall. */
+  /** Returns the URL of the post's form, unless it is on the news wall. */
   editUrl?: (id: Id) => string;
   /** Reloads a post after its reactions changed. */
   onReaction: (id: Id) => unknown;
@@ -36,9 +36,9 @@ export type PostCardProps = {
 
 /** Shows a post. */
 export const PostCard = memo(function PostCard({ post, isOpen, onShowComments, ...rest }: PostCardProps) {
-  const { permissions, editUrl, onReaction, onRemove, ...given } = rest;
+  const { permissions, editUrl, onReaction, onRemove, ...wallSettings } = rest;
   const { user, text } = post;
-  const takes = useAllowed(given);
+  const allowed = useWallSettings(wallSettings);
   return (
     <article
       aria-labelledby={nameIdOf(post.id)}
@@ -50,7 +50,7 @@ export const PostCard = memo(function PostCard({ post, isOpen, onShowComments, .
           <OverflowText className="font-semibold text-ink">{user?.name}</OverflowText>
           <OverflowText className="text-xs text-muted">{user?.position?.name}</OverflowText>
         </div>
-        <Age moment={post.createdAt} />
+        <Age timestamp={post.createdAt} />
         <span className="-mr-3 flex empty:hidden">
           <PostMenu {...{ post, permissions, editUrl, onRemove }} />
         </span>
@@ -58,28 +58,28 @@ export const PostCard = memo(function PostCard({ post, isOpen, onShowComments, .
       <PostPoster post={post} />
       <MarkdownViewer text={text} className="px-4 text-base leading-6 sm:px-5" />
       <footer className="flex min-h-13 flex-wrap items-center justify-end gap-1 px-2 pt-1 pb-2 sm:pt-2 sm:pr-3 sm:pb-3 sm:pl-5">
-        {takes.reactions && <PostReactions post={post} onReaction={onReaction} />}
-        {takes.comments && <Comments count={post.comments?.count ?? 0} isOpen={isOpen} onClick={() => onShowComments(post.id)} />}
+        {allowed.reactions && <PostReactions post={post} onReaction={onReaction} />}
+        {allowed.comments && <Comments count={post.comments?.count ?? 0} isOpen={isOpen} onClick={() => onShowComments(post.id)} />}
       </footer>
     </article>
   );
 });
 
-function Age({ moment }: { moment: string }) {
+function Age({ timestamp }: { timestamp: string }) {
   const { timezone } = useTimezone();
   return (
     <time
-      dateTime={moment}
+      dateTime={timestamp}
       className="text-xs whitespace-nowrap text-muted"
-      {...tip(() => <DateTimeText value={moment} timezone={timezone} />)}
+      {...lightTooltip(() => <DateTimeText value={timestamp} timezone={timezone} />)}
     >
-      <RelativeTimeText value={moment} timezone={timezone} />
+      <RelativeTimeText value={timestamp} timezone={timezone} />
     </time>
   );
 }
 
 /** Highest number shown; larger ones end with "+". */
-const most = 99;
+const maxCount = 99;
 
 function Comments({ count, isOpen, onClick }: { count: number; isOpen: boolean; onClick: () => void }) {
   const { t } = useTranslation("posts");
@@ -92,10 +92,10 @@ function Comments({ count, isOpen, onClick }: { count: number; isOpen: boolean; 
       aria-expanded={isOpen}
       onClick={onClick}
       className={`flex h-8 items-center gap-1.5 rounded-md px-2 text-xs font-semibold hover:bg-hover max-sm:h-10 max-sm:min-w-10 max-sm:justify-center ${isOpen ? "text-accent-ink" : "text-muted hover:text-ink"}`}
-      {...tip(() => label)}
+      {...lightTooltip(() => label)}
     >
       <Icon fontSize={20} />
-      {count > most ? `${most}+` : count || null}
+      {count > maxCount ? `${maxCount}+` : count || null}
     </button>
   );
 }

@@ -26,7 +26,7 @@ export function PostMenu({ post, permissions, editUrl, onRemove }: Pick<PostCard
           icon: <EditRegular />,
           isDefault: true,
           show: !permissions || isOwn || can("owner"),
-          url: () => editUrl?.(post.id) ?? `${posts.address}/${post.id}/edit`,
+          url: () => editUrl?.(post.id) ?? `${posts.url}/${post.id}/edit`,
         },
         {
           type: "action",
@@ -34,7 +34,7 @@ export function PostMenu({ post, permissions, editUrl, onRemove }: Pick<PostCard
           icon: <CopyRegular />,
           // copies always go to the news wall
           show: canManage && can("posts.module.write"),
-          action: () => void navigate(`${posts.address}/new?copy=${post.id}`),
+          action: () => void navigate(`${posts.url}/new?copy=${post.id}`),
         },
         { type: "divider" },
         {
@@ -43,7 +43,7 @@ export function PostMenu({ post, permissions, editUrl, onRemove }: Pick<PostCard
           icon: <DeleteRegular />,
           color: "error",
           isDelete: true,
-          path: posts.address,
+          path: posts.url,
           subject: excerpt(post.text),
           show: canManage,
           action: () => onRemove(post.id),

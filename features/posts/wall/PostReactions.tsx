@@ -7,16 +7,16 @@ import { applyPendingReactions, type PendingReactions } from "./withWishes.ts";
 /** Shows the reactions to a post. Clicking one adds or removes the user's own; the picker only adds. */
 export function PostReactions({ post, onReaction }: Pick<PostCardProps, "post" | "onReaction">) {
   const { toggle } = useReactions();
-  const [wishes, setWishes] = useState<PendingReactions>({});
-  const shown = applyPendingReactions(post.reactions ?? [], wishes);
+  const [pending, setPending] = useState<PendingReactions>({});
+  const shown = applyPendingReactions(post.reactions ?? [], pending);
 
-  async function react(text: string, isWanted: boolean) {
+  async function react(text: string, isAdded: boolean) {
     // ignores the second click of a double click, which would remove the reaction
-    if (text in wishes) return;
-    setWishes((others) => ({ ...others, [text]: isWanted }));
+    if (text in pending) return;
+    setPending((others) => ({ ...others, [text]: isAdded }));
     await toggle({ text, entityId: post.id });
     await onReaction(post.id);
-    setWishes(({ [text]: _, ...others }) => others);
+    setPending(({ [text]: _, ...others }) => others);
   }
   return (
     <>
@@ -34,7 +34,7 @@ export function PostReactions({ post, onReaction }: Pick<PostCardProps, "post" |
           {count}
         </button>
       ))}
-      <EmojiButton onChoose={(text) => !shown.some((one) => one.text === text && one.selfReaction) && void react(text, true)} />
+      <EmojiButton onSelect={(text) => !shown.some((one) => one.text === text && one.selfReaction) && void react(text, true)} />
     </>
   );
 }

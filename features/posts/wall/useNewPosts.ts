@@ -4,5 +4,5 @@ import { usePostOperations } from "../store.ts";
 /** Reloads an open wall after others have posted. */
 export function useNewPosts(load: () => unknown) {
   const { get } = usePostOperations();
-  useServerEvents({ "posts:item.update": (told) => void (get(eventRecordId(told)) || load()) });
+  useServerEvents({ "posts:item.update": (event) => void (get(eventRecordId(event)) || load()) });
 }

@@ -4,33 +4,33 @@ import { useAppSelector } from "#core/state/hooks.ts";
 import { CommentsSideBar } from "#features/comments/public.ts";
 
 /** Everybody who can read the wall can comment and delete their own comments. */
-const talking = { canWrite: true, canOtherDelete: false };
+const commentPermissions = { canWrite: true, canOtherDelete: false };
 
 /** Shows the comments of one post beside its wall. Clicking its button again closes them, and so does deleting the post. */
-export function usePostTalk(load: (id: Id) => unknown, remove: (id: Id) => Promise<unknown>) {
-  const [open, setOpen] = useState<Id | null>(null);
-  const isThere = useAppSelector(({ records }) => !!open && !!records.post?.[open]);
-  if (open && !isThere) setOpen(null);
-  const toggle = useCallback((id: Id) => setOpen((shown) => (shown === id ? null : id)), []);
+export function usePostComments(load: (id: Id) => unknown, remove: (id: Id) => Promise<unknown>) {
+  const [openId, setOpenId] = useState<Id | null>(null);
+  const exists = useAppSelector(({ records }) => !!openId && !!records.post?.[openId]);
+  if (openId && !exists) setOpenId(null);
+  const toggle = useCallback((id: Id) => setOpenId((shown) => (shown === id ? null : id)), []);
   // the page that deletes a post receives no event about it
-  const erase = useCallback(
+  const removePost = useCallback(
     async (id: Id) => {
-      if (await remove(id)) setOpen((shown) => (shown === id ? null : shown));
+      if (await remove(id)) setOpenId((shown) => (shown === id ? null : shown));
     },
     [remove],
   );
-  const bar = open && (
+  const sidebar = openId && (
     <CommentsSideBar
-      key={open}
+      key={openId}
       open
-      onClose={() => setOpen(null)}
+      onClose={() => setOpenId(null)}
       entityType="posts"
-      entityId={open}
+      entityId={openId}
       withFiles={false}
-      permissions={talking}
+      permissions={commentPermissions}
       onAdd={load}
       onDelete={load}
     />
   );
-  return { open, toggle, erase, bar };
+  return { openId, toggle, removePost, sidebar };
 }

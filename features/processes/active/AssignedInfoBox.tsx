@@ -7,7 +7,7 @@ import { ActionIcon } from "#kit/feedback/ActionIcon.tsx";
 import { DateText } from "#kit/text/DateText.tsx";
 import { DateTimeText } from "#kit/text/DateTimeText.tsx";
 import { fullDateTime, mediumDate } from "#kit/text/moments.ts";
-import { assignStatusMarks } from "../marks.ts";
+import { assignStatusStyles } from "../marks.ts";
 import type { ProcessAssignEntry } from "../store.ts";
 
 const texts = "processes:components.assignedInfoBox";
@@ -18,29 +18,29 @@ export function AssignedInfoBox({ item, status: request }: { item: ProcessAssign
   const { t } = useTranslation("processes");
   const { timezone } = useTimezone();
   const { user, status, strict, createdAt, completedAt } = item;
-  const row = (of: string) => ({ tooltip: t(`${texts}.iconTooltip.${of}`) });
-  const mark = assignStatusMarks[status];
+  const withTooltip = (name: string) => ({ tooltip: t(`${texts}.iconTooltip.${name}`) });
+  const statusStyle = assignStatusStyles[status];
   return (
     <InfoBox
       title={t(`${texts}.sectionTitle`)}
       status={request}
       listClassName="items-start"
       list={[
-        { ...row("user"), icon: PersonRegular, text: user?.name },
-        { ...row("createdAt"), icon: CalendarLtrRegular, text: <DateText value={createdAt} format={mediumDate} timezone={timezone} /> },
+        { ...withTooltip("user"), icon: PersonRegular, text: user?.name },
+        { ...withTooltip("createdAt"), icon: CalendarLtrRegular, text: <DateText value={createdAt} format={mediumDate} timezone={timezone} /> },
         {
-          ...row("status"),
-          icon: <ActionIcon {...mark} />,
-          text: <span style={{ color: `var(--${mark.color}-text)` }}>{t(`${texts}.text.status.${status}`)}</span>,
+          ...withTooltip("status"),
+          icon: <ActionIcon {...statusStyle} />,
+          text: <span style={{ color: `var(--${statusStyle.color}-text)` }}>{t(`${texts}.text.status.${status}`)}</span>,
         },
         {
-          ...row("strict"),
+          ...withTooltip("strict"),
           icon: <ActionIcon icon={TextNumberListLtrRegular} color={strict ? "red" : "lime"} />,
           text: t(`${texts}.text.strict.${strict}`),
           disableTruncate: true,
         },
         {
-          ...row("completedAt"),
+          ...withTooltip("completedAt"),
           icon: CalendarCheckmarkRegular,
           text: completedAt && <DateTimeText value={completedAt} format={withZone} timezone={timezone} />,
         },

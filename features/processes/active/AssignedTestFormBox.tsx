@@ -12,22 +12,22 @@ import { ActionIcon } from "#kit/feedback/ActionIcon.tsx";
 import { CopyLinkButton } from "#kit/feedback/CopyLinkButton.tsx";
 import { useSnackbarInitiator } from "#kit/feedback/SnackbarHost.tsx";
 import { TooltipIconButton } from "#kit/feedback/TooltipIconButton.tsx";
-import { StepPart } from "../StepCard.tsx";
+import { StepSection } from "../StepCard.tsx";
 import type { AssignTreadEntry } from "../store.ts";
 import { materialOf, type Material } from "./rules.ts";
 
 const texts = "processes:components.assignedTestFormBox";
 
 const kinds = {
-  form: { icon: FormRegular, word: "survey", at: "/forms", permission: "surveys.forms.read" },
-  test: { icon: CertificateRegular, word: "quiz", at: "/tests", permission: "quizzes.tests.read" },
+  form: { icon: FormRegular, textKey: "survey", path: "/forms", permission: "surveys.forms.read" },
+  test: { icon: CertificateRegular, textKey: "quiz", path: "/tests", permission: "quizzes.tests.read" },
 } as const;
 type Kind = keyof typeof kinds;
 
-const markOf = (kind: Kind, state: string) =>
+const iconOf = (kind: Kind, state: string) =>
   kind === "form" ? surveyResultReviewStatusIcons[state as SurveyResultReviewStatus] : quizResultStatusIcons[state as QuizResultStatus];
 
-const open = (link: string) => window.open(toCurrentOrigin(link), "_blank", "noopener")?.focus();
+const openLink = (link: string) => window.open(toCurrentOrigin(link), "_blank", "noopener")?.focus();
 
 type AssignedTestFormBoxProps = {
   item: AssignTreadEntry;
@@ -41,46 +41,46 @@ type AssignedTestFormBoxProps = {
 /** Lists the forms or tests of a step with the status of their results. */
 export function AssignedTestFormBox({ item, assignedUserId, returnTo, returnToTitle, title }: AssignedTestFormBoxProps) {
   const { t } = useTranslation("processes");
-  const { id: viewer, can } = useAuth();
+  const { id: viewerId, can } = useAuth();
   const { show } = useSnackbarInitiator();
   const list = materialOf(item);
   if (!(item.type in kinds)) return null;
   const kind = item.type as Kind;
   if (list.length === 0)
     return (
-      <StepPart title={title ?? t(`${texts}.title.${kind}`)}>
+      <StepSection title={title ?? t(`${texts}.title.${kind}`)}>
         <p className="text-muted">{t(`${texts}.message.gone.${kind}`)}</p>
-      </StepPart>
+      </StepSection>
     );
-  const { icon, word, at, permission } = kinds[kind];
+  const { icon, textKey, path, permission } = kinds[kind];
 
   function rowOf({ id, name, itemId, link, state }: Material): InfoBoxRow {
-    const mark = state && (
-      <ActionIcon key="state" {...markOf(kind, state)} title={t(`${texts}.tooltip.${word}ResultStatus.${state}`)} className="mx-1.5" />
+    const badge = state && (
+      <ActionIcon key="state" {...iconOf(kind, state)} title={t(`${texts}.tooltip.${textKey}ResultStatus.${state}`)} className="mx-1.5" />
     );
-    const row = { id, icon, tooltip: t(`${texts}.tooltip.${word}Icon`), text: name };
-    const more = can(permission) && { to: `${at}/${itemId}`, returnTo, returnToTitle };
+    const row = { id, icon, tooltip: t(`${texts}.tooltip.${textKey}Icon`), text: name };
+    const linkProps = can(permission) && { to: `${path}/${itemId}`, returnTo, returnToTitle };
     // a test that was started and closed continues with the same link
     const isOpen = link && (!state || state === "started");
-    if (!isOpen) return { ...row, ...more, actions: [mark] };
-    const answer = t(`${texts}.tooltip.${word}`);
-    if (viewer !== assignedUserId) {
-      const tell = () => void show({ message: t(`${texts}.message.linkCopied.${kind}`) }, "info");
-      const copy = <CopyLinkButton key="copy" link={toCurrentOrigin(link)} tooltip={t(`${texts}.tooltip.copyLink`)} onCopy={tell} />;
-      return { ...row, ...more, actions: [mark || copy] };
+    if (!isOpen) return { ...row, ...linkProps, actions: [badge] };
+    const answerLabel = t(`${texts}.tooltip.${textKey}`);
+    if (viewerId !== assignedUserId) {
+      const showCopied = () => void show({ message: t(`${texts}.message.linkCopied.${kind}`) }, "info");
+      const copyButton = <CopyLinkButton key="copy" link={toCurrentOrigin(link)} tooltip={t(`${texts}.tooltip.copyLink`)} onCopy={showCopied} />;
+      return { ...row, ...linkProps, actions: [badge || copyButton] };
     }
     // without permission for the page of the form or test, the whole row opens the link
-    if (!more) return { ...row, subtext: answer, onClick: () => open(link), nearArrowIcon: mark };
+    if (!linkProps) return { ...row, subtext: answerLabel, onClick: () => openLink(link), nearArrowIcon: badge };
     const button = (
-      <TooltipIconButton key="open" title={answer} onClick={() => open(link)} buttonProps={{ className: "sm:size-7" }}>
+      <TooltipIconButton key="open" title={answerLabel} onClick={() => openLink(link)} buttonProps={{ className: "sm:size-7" }}>
         <OpenRegular fontSize={16} />
       </TooltipIconButton>
     );
-    return { ...row, ...more, actions: [mark, button] };
+    return { ...row, ...linkProps, actions: [badge, button] };
   }
   return (
-    <StepPart title={title ?? t(`${texts}.title.${kind}`)} isList>
+    <StepSection title={title ?? t(`${texts}.title.${kind}`)} isList>
       <InfoRows className="grid-cols-1" list={list.map(rowOf)} />
-    </StepPart>
+    </StepSection>
   );
 }

@@ -12,55 +12,55 @@ import { InfoRows } from "#kit/card/InfoBoxRow.tsx";
 import { ActionIcon } from "#kit/feedback/ActionIcon.tsx";
 import { MarkdownViewer } from "#kit/markdown/MarkdownViewer.tsx";
 import { DateText } from "#kit/text/DateText.tsx";
-import { treadStatusMarks } from "../marks.ts";
-import { StepCard, StepPart } from "../StepCard.tsx";
+import { treadStatusStyles } from "../marks.ts";
+import { StepCard, StepSection } from "../StepCard.tsx";
 import { assignedProcesses, type AssignTreadEntry, type ProcessAssignEntry } from "../store.ts";
 import { AssignedTestFormBox } from "./AssignedTestFormBox.tsx";
 import { useStepRequests } from "./requests.ts";
 import { canComplete } from "./rules.ts";
 import { useTicks } from "./useTicks.ts";
 
-type Of = { item: AssignTreadEntry };
+type StepProps = { item: AssignTreadEntry };
 const texts = "processes:components.assignedTreadsBox";
 
 /** Lists the people responsible for the step. */
-export function AssignedResponsibleBox({ item, title }: Of & { title?: string }) {
+export function AssignedResponsibleBox({ item, title }: StepProps & { title?: string }) {
   const { t } = useTranslation("processes");
   const list = (item.responsible ?? []).flatMap(({ id, user }) =>
     user ? { id, icon: <InitialsAvatar text={user.name} fileId={user.avatar} />, text: user.name, subtext: user.position?.name } : [],
   );
   return (
     list.length > 0 && (
-      <StepPart title={title ?? t(`${texts}.text.responsible`)} isList>
+      <StepSection title={title ?? t(`${texts}.text.responsible`)} isList>
         <InfoRows list={list} className="grid-cols-1" />
-      </StepPart>
+      </StepSection>
     )
   );
 }
 
 /** Shows who completed the step, and when. */
-export function ClosedInfoBox({ item: { closedBy, closedAt } }: Of) {
+export function ClosedInfoBox({ item: { closedBy, closedAt } }: StepProps) {
   const { t } = useTranslation("processes");
   const text = "processes:components.closedInfoBox";
   return (
-    <StepPart title={t(`${text}.title`)} isList>
+    <StepSection title={t(`${text}.title`)} isList>
       <InfoRows
         list={[
           { icon: PersonAvailableRegular, tooltip: t(`${text}.iconTooltip.closedBy`), text: closedBy?.name },
           { icon: CalendarCheckmarkRegular, tooltip: t(`${text}.iconTooltip.closedAt`), text: <DateText value={closedAt} /> },
         ]}
       />
-    </StepPart>
+    </StepSection>
   );
 }
 
 /** Shows the checklist of a step. All participants can check its options. */
-function Checklist({ item, process }: Of & { process: Id }) {
+function Checklist({ item, process }: StepProps & { process: Id }) {
   const { isTicked, set } = useTicks(process, item.id);
   const { name, options } = item.relChecklist ?? {};
   if (!options?.length) return null;
   return (
-    <StepPart title={name}>
+    <StepSection title={name}>
       {options
         .toSorted((one, other) => (other.ordering ?? 0) - (one.ordering ?? 0))
         .map((option) => (
@@ -71,7 +71,7 @@ function Checklist({ item, process }: Of & { process: Id }) {
             control={<Checkbox checked={isTicked(option)} onChange={(_, isOn) => set(option.id, isOn)} />}
           />
         ))}
-    </StepPart>
+    </StepSection>
   );
 }
 
@@ -80,60 +80,60 @@ function CompleteButton({ step, process }: { step: Id; process: Id }) {
   const { complete } = useStepRequests();
   const { load } = assignedProcesses.hooks.useOperations();
   const [isSent, setSent] = useState(false);
-  async function press({ currentTarget: button }: MouseEvent<HTMLElement>) {
-    const head = button.closest(".CardBox")?.querySelector<HTMLElement>("[aria-expanded]");
+  async function handleClick({ currentTarget: button }: MouseEvent<HTMLElement>) {
+    const header = button.closest(".CardBox")?.querySelector<HTMLElement>("[aria-expanded]");
     setSent(true);
     // loads the current state after an error: a colleague may have completed the step first
     if (!(await complete(step))) await load(process);
     setSent(false);
     // restores the focus, which is lost if the button was removed or disabled while loading
     setTimeout(() => {
-      if (document.activeElement === document.body) (button.isConnected ? button : head)?.focus({ preventScroll: true });
+      if (document.activeElement === document.body) (button.isConnected ? button : header)?.focus({ preventScroll: true });
     });
   }
   return (
-    <Button variant="contained" loading={isSent} onClick={(event) => void press(event)} className="max-sm:flex-1">
+    <Button variant="contained" loading={isSent} onClick={(event) => void handleClick(event)} className="max-sm:flex-1">
       {t(`${texts}.buttons.close`)}
     </Button>
   );
 }
 
-type AssignedTreadsBoxProps = Of & {
+type AssignedTreadsBoxProps = StepProps & {
   process: ProcessAssignEntry;
   /** Whether the sidebar shows the comments of this step. */
-  isDiscussed: boolean;
-  discuss: (step: Id) => void;
+  hasOpenComments: boolean;
+  toggleComments: (step: Id) => void;
 };
 
 /** Shows a step of an assigned process with its contents, responsible people and status. */
-export function AssignedTreadsBox({ item, process, ...talk }: AssignedTreadsBoxProps) {
+export function AssignedTreadsBox({ item, process, ...comments }: AssignedTreadsBoxProps) {
   const { t } = useTranslation("processes");
   const { id, can } = useAuth();
   const { name, description, status, closedAt, responsible } = item;
-  const mark = treadStatusMarks[status];
+  const statusStyle = treadStatusStyles[status];
   const isClosed = status === "success" || status === "failed";
   const material = (
     <AssignedTestFormBox
       item={item}
       assignedUserId={process.userId}
-      returnTo={`${assignedProcesses.address}/${process.id}`}
+      returnTo={`${assignedProcesses.url}/${process.id}`}
       returnToTitle={`${texts}.goBackButtonTitle`}
     />
   );
   return (
     <StepCard
       name={name}
-      isCurrent={talk.isDiscussed}
+      isCurrent={comments.hasOpenComments}
       tools={
         <CommentsButton
           entityType="process_assign_treads"
           entityId={item.id}
-          isOpen={talk.isDiscussed}
-          onClick={() => talk.discuss(item.id)}
+          isOpen={comments.hasOpenComments}
+          onClick={() => comments.toggleComments(item.id)}
         />
       }
-      color={mark.color}
-      icon={<ActionIcon {...mark} title={t(`${texts}.status.${status}`)} className="size-5" />}
+      color={statusStyle.color}
+      icon={<ActionIcon {...statusStyle} title={t(`${texts}.status.${status}`)} className="size-5" />}
       side={
         !!responsible?.length && (
           <>
@@ -149,9 +149,9 @@ export function AssignedTreadsBox({ item, process, ...talk }: AssignedTreadsBoxP
       }
     >
       {description && (
-        <StepPart title={t(`${texts}.text.description`)}>
+        <StepSection title={t(`${texts}.text.description`)}>
           <MarkdownViewer text={description} />
-        </StepPart>
+        </StepSection>
       )}
       <Checklist item={item} process={process.id} />
       {!responsible?.length && material}

@@ -16,8 +16,8 @@ function AssignedTreadsList({ process }: { process: ProcessAssignEntry }) {
   const steps = stepsInOrder(process.assignTreads);
   const canDeleteOthers = useCan()("processes.comments.other.delete");
   // keeps the comments in the sidebar until it has closed
-  const [talk, setTalk] = useState<{ about: Id; isOpen: boolean }>();
-  const discuss = (about: Id) => setTalk((before) => ({ about, isOpen: before?.about !== about || !before.isOpen }));
+  const [comments, setComments] = useState<{ stepId: Id; isOpen: boolean }>();
+  const toggleComments = (stepId: Id) => setComments((before) => ({ stepId, isOpen: before?.stepId !== stepId || !before.isOpen }));
   if (status !== "error" && !steps.every(({ responsible }) => responsible)) return null;
   return (
     <>
@@ -26,16 +26,16 @@ function AssignedTreadsList({ process }: { process: ProcessAssignEntry }) {
           key={step.id}
           item={step}
           process={process}
-          isDiscussed={!!talk?.isOpen && talk.about === step.id}
-          discuss={discuss}
+          hasOpenComments={!!comments?.isOpen && comments.stepId === step.id}
+          toggleComments={toggleComments}
         />
       ))}
-      {talk && (
+      {comments && (
         <CommentsSideBar
-          open={talk.isOpen}
-          onClose={() => setTalk({ ...talk, isOpen: false })}
+          open={comments.isOpen}
+          onClose={() => setComments({ ...comments, isOpen: false })}
           entityType="process_assign_treads"
-          entityId={talk.about}
+          entityId={comments.stepId}
           permissions={{ canWrite: true, canOtherDelete: canDeleteOthers }}
         />
       )}

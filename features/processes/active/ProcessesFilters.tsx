@@ -10,17 +10,17 @@ import { ProcessesMultiSelectField } from "../pickers.tsx";
 const texts = "processes:components.filters";
 
 // includes former employees, who may still have processes
-const having = { status: "all", orWithProcesses: "own" };
-const answering = { status: "all", orWithProcesses: "responsible" };
+const withProcesses = { status: "all", orWithProcesses: "own" };
+const withResponsibility = { status: "all", orWithProcesses: "responsible" };
 
-const EmployeesFilter = (props: SeveralProps) => <UsersMultiSelectField {...props} filters={having} />;
+const EmployeesFilter = (props: SeveralProps) => <UsersMultiSelectField {...props} filters={withProcesses} />;
 
 function ResponsibleFilter(props: SeveralProps) {
   const { t } = useTranslation("processes");
-  return <UsersMultiSelectField {...props} filters={answering} label={t(`${texts}.responsibleUsers.label`)} />;
+  return <UsersMultiSelectField {...props} filters={withResponsibility} label={t(`${texts}.responsibleUsers.label`)} />;
 }
 
-const words = { started: "active", finished: "completed" };
+const statusTexts = { started: "active", finished: "completed" };
 
 function StatusFilter(props: FilterProps) {
   const { t } = useTranslation("processes");
@@ -30,7 +30,7 @@ function StatusFilter(props: FilterProps) {
       isClearable
       label={t(`${texts}.dropdownLabel.status`)}
       placeholder={t(`${texts}.dropdownPlaceholder.status`)}
-      options={Object.entries(words).map(([value, word]) => ({ value, label: t(`${texts}.statusType.${word}`) }))}
+      options={Object.entries(statusTexts).map(([value, text]) => ({ value, label: t(`${texts}.statusType.${text}`) }))}
     />
   );
 }

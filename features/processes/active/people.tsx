@@ -1,8 +1,8 @@
 import { FlowRegular } from "@fluentui/react-icons";
 import { useNavigate } from "react-router";
-import { isPresent } from "#common/records/user.ts";
-import type { PersonCardPart, Person } from "#kit/person/peopleParts.ts";
-import type { PersonCommandPart } from "#kit/person/usePersonCommands.tsx";
+import { isCurrentEmployee } from "#common/records/user.ts";
+import type { PersonCardExtension, Person } from "#kit/person/peopleParts.ts";
+import type { PersonCommandExtension } from "#kit/person/usePersonCommands.tsx";
 import { assignDialog } from "../assign/dialog.tsx";
 import { AssignedProcessInfoBox } from "./people/AssignedProcessInfoBox.tsx";
 
@@ -28,21 +28,21 @@ function Processes({ person }: { person: Person }) {
   );
 }
 
-export const cards: PersonCardPart[] = [
+export const cards: PersonCardExtension[] = [
   {
     after: { users: "tokens" },
-    reads: "assignedProcesses",
-    draw: (person) => Object.values(countsOf(person)).some(Boolean) && <Processes person={person} />,
+    property: "assignedProcesses",
+    render: (person) => Object.values(countsOf(person)).some(Boolean) && <Processes person={person} />,
   },
 ];
 
-export const commands: PersonCommandPart[] = [
+export const commands: PersonCommandExtension[] = [
   {
     of: { users: true },
     under: "assign",
     text: "processes:components.actionMenu.title.assign",
     icon: <FlowRegular />,
-    shows: (person, { can }) => can("processes.users.other.assign") && "status" in person && isPresent(person.status),
+    isVisible: (person, { can }) => can("processes.users.other.assign") && "status" in person && isCurrentEmployee(person.status),
     run: ({ id }, { open }) => open(assignDialog({ userId: id })),
   },
 ];

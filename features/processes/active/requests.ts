@@ -3,13 +3,13 @@ import { patch } from "#core/requests/ask.ts";
 import { declareRequests } from "#core/requests/declareRequests.ts";
 import { assignedProcesses } from "../store.ts";
 
-const address = (step: Id) => ["processes", "assign", "treads", step];
+const path = (step: Id) => ["processes", "assign", "treads", step];
 
 export const { useRequests: useStepRequests } = declareRequests(
   "processes.steps",
-  { complete: (step: Id) => patch(address(step), { status: "success" }) },
+  { complete: (step: Id) => patch(path(step), { status: "success" }) },
   // the worker of the assigned processes shows the error
-  { tell: (response) => assignedProcesses.store.item.actions.touchResponse(response) },
+  { showMessage: (response) => assignedProcesses.store.item.actions.touchResponse(response) },
 );
 
 type Tick = { step: Id; option: Id; status: boolean };
@@ -17,8 +17,8 @@ type Tick = { step: Id; option: Id; status: boolean };
 export const { useRequests: useTickRequests } = declareRequests(
   "processes.ticks",
   {
-    tick: ({ step, option, status }: Tick) => patch(address(step), { checklistOptionId: option, checklistOptionStatus: status }),
+    tick: ({ step, option, status }: Tick) => patch(path(step), { checklistOptionId: option, checklistOptionStatus: status }),
   },
   // shows no error message, since the option changes back
-  { tell: () => ({ type: "processes.ticks/refused" }) },
+  { showMessage: () => ({ type: "processes.ticks/refused" }) },
 );

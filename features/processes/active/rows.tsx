@@ -1,21 +1,21 @@
 import { InitialsAvatar } from "#features/files/public.ts";
 import type { CardListEntry } from "#kit/list/CardList.tsx";
 import { CardAddress } from "#kit/list/CardAddress.tsx";
-import { FaceLine } from "#kit/list/FaceLine.tsx";
+import { PersonLine } from "#kit/list/FaceLine.tsx";
 import { CardDetails } from "#kit/section/CardDetails.tsx";
 import type { RecordColumn } from "#kit/section/RecordListPage.tsx";
-import { assignStatusMarks } from "../marks.ts";
+import { assignStatusStyles } from "../marks.ts";
 import type { ProcessAssignEntry } from "../store.ts";
 import { Visibility } from "../Visibility.tsx";
 import { AssignedProgress } from "./AssignedProgress.tsx";
 
-const Face = ({ user }: ProcessAssignEntry) => <InitialsAvatar text={user?.name} fileId={user?.avatar} />;
+const Avatar = ({ user }: ProcessAssignEntry) => <InitialsAvatar text={user?.name} fileId={user?.avatar} />;
 
 const Employee = (process: ProcessAssignEntry) => (
-  <FaceLine face={<Face {...process} />} name={process.user?.name} second={process.user?.position?.name} />
+  <PersonLine avatar={<Avatar {...process} />} name={process.user?.name} details={process.user?.position?.name} />
 );
 
-const line = ({ status }: ProcessAssignEntry) => assignStatusMarks[status];
+const marker = ({ status }: ProcessAssignEntry) => assignStatusStyles[status];
 
 /** Columns of tables with assigned processes. */
 export const columns: RecordColumn<ProcessAssignEntry>[] = [
@@ -26,7 +26,7 @@ export const columns: RecordColumn<ProcessAssignEntry>[] = [
     width: { xs: "1fr", md: "30fr" },
     className: "py-1",
     noTypography: true,
-    line,
+    marker,
     content: (process) => process.user && <Employee {...process} />,
   },
   { title: "process", name: "process", type: "text", width: { md: "28fr" }, content: ({ name }) => name },
@@ -54,9 +54,9 @@ export const columns: RecordColumn<ProcessAssignEntry>[] = [
 
 /** Returns the card of an assigned process for lists on phones. */
 export const card = (process: ProcessAssignEntry): CardListEntry => ({
-  icon: <Face {...process} />,
+  icon: <Avatar {...process} />,
   name: process.user?.name,
-  line: line(process),
+  marker: marker(process),
   content: (
     <>
       <CardAddress>{process.user?.email}</CardAddress>

@@ -3,21 +3,21 @@ import type { AssignTreadEntry, ProcessAssignEntry } from "../store.ts";
 import { materialOf, canComplete } from "./rules.ts";
 
 const employee = "employee";
-const step = (more: Partial<AssignTreadEntry> = {}) =>
-  ({ status: "pending", responsible: [{ user: { id: "helper" } }], ...more }) as AssignTreadEntry;
+const step = (properties: Partial<AssignTreadEntry> = {}) =>
+  ({ status: "pending", responsible: [{ user: { id: "helper" } }], ...properties }) as AssignTreadEntry;
 const process = (strict = false) => ({ strict, userId: employee }) as ProcessAssignEntry;
 
-test.each<[string, Partial<AssignTreadEntry>, { strict?: boolean; who: string; key?: boolean }, boolean]>([
-  ["whoever answers for it", {}, { who: "helper" }, true],
-  ["the employee, whose it is not", {}, { who: employee }, false],
-  ["the employee, who may", { selfApproved: true }, { who: employee }, true],
-  ["a colleague, what the employee may", { selfApproved: true }, { who: "colleague" }, false],
-  ["a colleague with the key", {}, { who: "colleague", key: true }, true],
-  ["what is done", { status: "success" }, { who: "helper", key: true }, false],
-  ["what has not begun, in any order", { status: "unset" }, { who: "helper" }, true],
-  ["what has not had its turn", { status: "unset" }, { who: "helper", strict: true, key: true }, false],
-])("offers to complete: %s", (_, more, { strict, who, key = false }, expected) => {
-  expect(canComplete(process(strict), step(more), { id: who, canCompleteAny: key })).toBe(expected);
+test.each<[string, Partial<AssignTreadEntry>, { strict?: boolean; userId: string; canCompleteAny?: boolean }, boolean]>([
+  ["a responsible person", {}, { userId: "helper" }, true],
+  ["not the employee", {}, { userId: employee }, false],
+  ["the employee with self-approval", { selfApproved: true }, { userId: employee }, true],
+  ["not a colleague with self-approval", { selfApproved: true }, { userId: "colleague" }, false],
+  ["a colleague with the permission", {}, { userId: "colleague", canCompleteAny: true }, true],
+  ["not a completed step", { status: "success" }, { userId: "helper", canCompleteAny: true }, false],
+  ["a step that has not started, in any order", { status: "unset" }, { userId: "helper" }, true],
+  ["not a later step, in strict order", { status: "unset" }, { userId: "helper", strict: true, canCompleteAny: true }, false],
+])("can complete: %s", (_, properties, { strict, userId, canCompleteAny = false }, expected) => {
+  expect(canComplete(process(strict), step(properties), { id: userId, canCompleteAny })).toBe(expected);
 });
 
 describe("the forms and tests of a step", () => {
@@ -35,7 +35,7 @@ describe("the forms and tests of a step", () => {
       "a:/a: b:null:inReview",
     ],
     [
-      "a test that has begun keeps its link",
+      "a started test keeps its link",
       {
         type: "test",
         relQuizzes: [{ quizId: "a", link: "/a" }] as never,
@@ -43,10 +43,10 @@ describe("the forms and tests of a step", () => {
       },
       "a:/a:started",
     ],
-    ["none where a step asks for something else", { type: "text", relSurveys: [{ surveyId: "a" }] as never }, ""],
-  ])("%s", (_, more, expected) => {
+    ["none for other types of steps", { type: "text", relSurveys: [{ surveyId: "a" }] as never }, ""],
+  ])("%s", (_, properties, expected) => {
     expect(
-      materialOf(step(more))
+      materialOf(step(properties))
         .map(({ itemId, link, state = "" }) => `${itemId}:${link}:${state}`)
         .join(" "),
     ).toBe(expected);

@@ -11,8 +11,8 @@ type Viewer = { id: Id | null; canCompleteAny: boolean };
 /** Checks whether the user can complete a step now. The service checks this again. */
 export function canComplete({ strict, userId }: ProcessAssignEntry, step: AssignTreadEntry, { id, canCompleteAny }: Viewer): boolean {
   if (step.status === "success" || (strict && step.status !== "pending")) return false;
-  const isTheirs = (userId === id && step.selfApproved) || step.responsible?.some(({ user }) => user?.id === id);
-  return canCompleteAny || !!isTheirs;
+  const isAllowed = (userId === id && step.selfApproved) || step.responsible?.some(({ user }) => user?.id === id);
+  return canCompleteAny || !!isAllowed;
 }
 
 export type Material = { id: Id; link: string | null; name: string; itemId: Id; state?: string | undefined };

@@ -17,31 +17,31 @@ export function useTicks(process: Id, step: Id) {
   const { tick } = useTickRequests();
   const { load } = assignedProcesses.hooks.useOperations();
   const [ticks, setTicks] = useState<Readonly<Record<Id, Tick>>>({});
-  const sending = useRef<Promise<unknown>>(Promise.resolve());
-  const last = useRef(0);
+  const queue = useRef<Promise<unknown>>(Promise.resolve());
+  const lastNumber = useRef(0);
   const isReloadDue = useRef(false);
   const timer = useRef<ReturnType<typeof setTimeout>>(undefined);
   useEffect(() => () => clearTimeout(timer.current), []);
 
   async function reload() {
-    const number = last.current;
+    const number = lastNumber.current;
     isReloadDue.current = false;
     await load(process);
-    if (number === last.current) setTicks({});
+    if (number === lastNumber.current) setTicks({});
   }
   async function send(option: Id, { status, number }: Tick) {
     if (await tick({ step, option, status })) isReloadDue.current = true;
     // reverts a rejected change, unless the option was changed again
-    else setTicks(({ [option]: held, ...others }) => (held && held.number > number ? { ...others, [option]: held } : others));
-    if (isReloadDue.current && number === last.current) timer.current = setTimeout(() => void reload(), reloadDelay);
+    else setTicks(({ [option]: current, ...others }) => (current && current.number > number ? { ...others, [option]: current } : others));
+    if (isReloadDue.current && number === lastNumber.current) timer.current = setTimeout(() => void reload(), reloadDelay);
   }
   return {
     isTicked: ({ id, status }: Option) => ticks[id]?.status ?? status,
     set(option: Id, status: boolean) {
-      const given = { status, number: (last.current += 1) };
+      const next = { status, number: (lastNumber.current += 1) };
       clearTimeout(timer.current);
-      setTicks((others) => ({ ...others, [option]: given }));
-      sending.current = sending.current.then(() => send(option, given));
+      setTicks((others) => ({ ...others, [option]: next }));
+      queue.current = queue.current.then(() => send(option, next));
     },
   };
 }

@@ -14,7 +14,7 @@ import { ProcessesSingleSelectField } from "../pickers.tsx";
 import { assignedProcesses, processes } from "../store.ts";
 import { useAssignRequests } from "./requests.ts";
 
-/** Either the template or the employee is given; the user selects the other. */
+/** Either the template or the employee is set; the user selects the other. */
 export type AssignProps = { processId?: Id; userId?: Id };
 
 /** Assigns a template to an employee. Each employee can get a template only once, so earlier assignments are excluded from the options. */

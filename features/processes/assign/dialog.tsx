@@ -7,9 +7,9 @@ const ProcessesAssignModal = lazyNamed(() => import("./ProcessesAssignModal.tsx"
 
 const texts = "processes:modals.assign";
 
-/** Returns the dialog that assigns a template to an employee. One of them is given; the user selects the other. */
-export const assignDialog = (known: { processId: Id } | { userId: Id }) => ({
+/** Returns the dialog that assigns a template to an employee. `preset` is one of them; the user selects the other. */
+export const assignDialog = (preset: { processId: Id } | { userId: Id }) => ({
   title: translate(`${texts}.title`),
-  component: <ProcessesAssignModal {...known} />,
+  component: <ProcessesAssignModal {...preset} />,
   buttons: formButtons(translate(`${texts}.button.cancel`), translate(`${texts}.button.assign`)),
 });

@@ -4,5 +4,5 @@ const texts = "processes:components.form";
 
 /** Edits the options of a checklist. */
 export const ProcessesFormChecklistOptions = ({ name }: { name: string }) => (
-  <TextOptionsField name={name} label={`${texts}.treads.checklist.inputField.label.option`} fault={`${texts}.validation.options.min`} />
+  <TextOptionsField name={name} label={`${texts}.treads.checklist.inputField.label.option`} errorKey={`${texts}.validation.options.min`} />
 );

@@ -8,14 +8,14 @@ import { DynamicOptionEditField } from "#kit/editors/DynamicOptionEditField.tsx"
 import { useEditorList } from "#kit/editors/useEditorList.ts";
 import { CloneFormWrapper } from "#kit/form/CloneFormWrapper.tsx";
 import { InputSelectField } from "#kit/form/InputSelectField.tsx";
-import { useIsWrong } from "#kit/form/useFieldState.ts";
+import { useHasError } from "#kit/form/useFieldState.ts";
 import { responsibleKindIcons } from "../marks.ts";
 import { newResponsible, type ResponsibleValues } from "./values.ts";
 
 const texts = "processes:components.form.treads.responsible";
 
 /** Returns the kinds and users that are already selected in a step, since each can be added only once. */
-const takenIn = (rows: ResponsibleValues[] = []) => ({
+const usedIn = (rows: ResponsibleValues[] = []) => ({
   kinds: rows.flatMap(({ type }) => (type && type !== "particular" ? type : [])),
   people: rows.flatMap(({ type, particular }) => (type === "particular" ? particular.userId : [])),
 });
@@ -29,14 +29,14 @@ const Responsible = memo(function Responsible({ name, index }: { name: string; i
   const { t } = useTranslation("processes");
   const path = `${name}.${index}`;
   const type: ResponsibleKind | "" = useWatch({ name: `${path}.type` });
-  const taken = useWatch({ name, compute: takenIn });
+  const used = useWatch({ name, compute: usedIn });
   return (
     <div className="grid items-start gap-2 sm:grid-cols-2">
       <InputSelectField
         name={`${path}.type`}
         markDirty
         needUnregister={false}
-        exclude={taken.kinds}
+        exclude={used.kinds}
         placeholder={t(`${texts}.placeholder.type`)}
         options={responsibleKinds.map((kind) => ({ value: kind, label: t(`${texts}.type.${kind}`), icon: <KindIcon kind={kind} /> }))}
       />
@@ -48,7 +48,7 @@ const Responsible = memo(function Responsible({ name, index }: { name: string; i
           markDirty
           autoload={false}
           allowClear={false}
-          exclude={taken.people}
+          exclude={used.people}
         />
       ) : (
         <Alert severity="info" className="min-h-8 items-center py-0 max-sm:min-h-10">
@@ -63,7 +63,7 @@ const Responsible = memo(function Responsible({ name, index }: { name: string; i
 export function ProcessesFormResponsible({ name }: { name: string }) {
   const { t } = useTranslation("processes");
   const list = useEditorList(name, newResponsible);
-  const isMissing = useIsWrong(name) && !list.fields.length;
+  const isMissing = useHasError(name) && !list.fields.length;
   return (
     <DynamicOptionEditField
       {...list}

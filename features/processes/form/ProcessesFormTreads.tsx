@@ -6,8 +6,8 @@ import { DynamicBoxEditField } from "#kit/editors/DynamicBoxEditField.tsx";
 import { useEditorList } from "#kit/editors/useEditorList.ts";
 import { ActionIcon } from "#kit/feedback/ActionIcon.tsx";
 import { CloneFormWrapper } from "#kit/form/CloneFormWrapper.tsx";
-import { useWrongScroll } from "#kit/form/useFieldErrorScroll.ts";
-import { useIsWrong } from "#kit/form/useFieldState.ts";
+import { useErrorScroll } from "#kit/form/useFieldErrorScroll.ts";
+import { useHasError } from "#kit/form/useFieldState.ts";
 import { treadTypeIcons } from "../marks.ts";
 import { TreadEditor } from "./TreadEditor.tsx";
 import { newTread, type TreadValues } from "./values.ts";
@@ -31,8 +31,8 @@ export function ProcessesFormTreads() {
   const { t } = useTranslation("processes");
   const list = useEditorList("treads", newTread);
   const types = useWatch({ name: "treads", compute: typesOf });
-  const isMissing = useIsWrong("treads") && !list.fields.length;
-  const scrollRef = useWrongScroll<HTMLDivElement>(isMissing);
+  const isMissing = useHasError("treads") && !list.fields.length;
+  const scrollRef = useErrorScroll<HTMLDivElement>(isMissing);
   return (
     <div ref={scrollRef}>
       <DynamicBoxEditField

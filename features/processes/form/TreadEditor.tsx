@@ -6,7 +6,7 @@ import { useTranslation } from "react-i18next";
 import { processTreadTypes, type ProcessTreadType } from "#common/records/process.ts";
 import { QuizzesMultiSelectField } from "#features/quizzes/public.ts";
 import { SurveysMultiSelectField } from "#features/surveys/public.ts";
-import { KindChoice } from "#kit/editors/KindChoice.tsx";
+import { TypeSelectField } from "#kit/editors/KindChoice.tsx";
 import { InputTextField } from "#kit/form/InputTextField.tsx";
 import { SwitchField } from "#kit/form/SwitchField.tsx";
 import { TextEditor } from "#kit/markdown/TextEditor.tsx";
@@ -62,7 +62,7 @@ export const TreadEditor = memo(function TreadEditor({ index }: { index: number 
   const path = `treads.${index}`;
   const type: ProcessTreadType | "" = useWatch({ name: `${path}.type` });
   const label = (name: string) => t(`${texts}.inputField.label.${name}`);
-  if (!type) return <KindChoice name={`${path}.type`} typeButtons={typeButtons} alert={t(`${texts}.validation.required`)} />;
+  if (!type) return <TypeSelectField name={`${path}.type`} typeButtons={typeButtons} alert={t(`${texts}.validation.required`)} />;
   return (
     <>
       <InputTextField name={`${path}.name`} required markDirty label={label("name")} />

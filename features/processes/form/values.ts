@@ -45,15 +45,15 @@ export const optionsInOrder = ({ checklist }: TreadEntry) => (checklist?.options
 
 /** Converts the steps of a template to form values. Steps of a copy have no ids. */
 export function toTreadValues(process: ProcessEntry, isCopy: boolean): TreadValues[] {
-  const known = (id: Id) => (isCopy ? {} : { id });
+  const withId = (id: Id) => (isCopy ? {} : { id });
   return treadsInOrder(process).map((tread) => ({
-    ...known(tread.id),
+    ...withId(tread.id),
     name: tread.name,
     description: tread.description ?? "",
     type: tread.type,
     selfApproved: tread.selfApproved && !process.isHidden,
     responsible: responsibleInOrder(tread).map(({ id, type, particular }) => ({
-      ...known(id),
+      ...withId(id),
       type,
       particular: { userId: particular?.user?.id ?? "" },
     })),
@@ -61,25 +61,25 @@ export function toTreadValues(process: ProcessEntry, isCopy: boolean): TreadValu
     quizIds: idsOf(tread.quizzes),
     checklist: {
       name: tread.checklist?.name ?? "",
-      options: optionsInOrder(tread).map(({ id, text }) => ({ ...known(id), text })),
+      options: optionsInOrder(tread).map(({ id, text }) => ({ ...withId(id), text })),
     },
   }));
 }
 
-function toTread({ surveyIds, quizIds, checklist, responsible, ...tread }: TreadValues, ordering: number) {
+function toTreadBody({ surveyIds, quizIds, checklist, responsible, ...tread }: TreadValues, ordering: number) {
   const { name, options } = checklist;
   return {
     ...tread,
     ordering,
-    responsible: responsible.map(({ particular, ...row }, place) => ({
+    responsible: responsible.map(({ particular, ...row }, index) => ({
       ...row,
-      ordering: place,
-      ...(row.type === "particular" && { particular: { ...particular, ordering: place } }),
+      ordering: index,
+      ...(row.type === "particular" && { particular: { ...particular, ordering: index } }),
     })),
     ...(tread.type === "form" && { surveyIds }),
     ...(tread.type === "test" && { quizIds }),
     ...(tread.type === "checklist" && {
-      checklist: { name, options: options.map((option, place) => ({ ...option, ordering: options.length - place })) },
+      checklist: { name, options: options.map((option, index) => ({ ...option, ordering: options.length - index })) },
     }),
   };
 }
@@ -87,5 +87,5 @@ function toTread({ surveyIds, quizIds, checklist, responsible, ...tread }: Tread
 /** Converts form values to the request. Each step includes only the properties of its type. */
 export const toBody = ({ treads, ...values }: Record<string, unknown>) => ({
   ...values,
-  ...(!!treads && { treads: (treads as TreadValues[]).map(toTread) }),
+  ...(!!treads && { treads: (treads as TreadValues[]).map(toTreadBody) }),
 });

@@ -9,37 +9,37 @@ import { MarkdownViewer } from "#kit/markdown/MarkdownViewer.tsx";
 import { usePersonLabel } from "#kit/person/useNamedPerson.ts";
 import { optionsInOrder, responsibleInOrder } from "../form/values.ts";
 import { responsibleIcons, treadTypeIcons } from "../marks.ts";
-import { StepCard, StepPart } from "../StepCard.tsx";
+import { StepCard, StepSection } from "../StepCard.tsx";
 import type { TreadEntry } from "../store.ts";
 
 const texts = "processes:components.fieldView.list";
 
-type Of = { tread: TreadEntry };
+type TreadProps = { tread: TreadEntry };
 
 /** Lists who is responsible for completing the step. */
-function Responsible({ tread }: Of) {
+function Responsible({ tread }: TreadProps) {
   const { t } = useTranslation("processes");
-  const named = usePersonLabel();
+  const labelOf = usePersonLabel();
   const rows = responsibleInOrder(tread).map(({ id, type, particular }): InfoBoxRow => {
     if (type !== "particular")
       return { id, icon: responsibleIcons[type], text: t(`${texts}.text.responsible.responsibleUsersField.title.${type}`) };
     const user = particular?.user;
-    return { id, icon: <InitialsAvatar text={user?.name ?? "?"} fileId={user?.avatar} />, ...named(user) };
+    return { id, icon: <InitialsAvatar text={user?.name ?? "?"} fileId={user?.avatar} />, ...labelOf(user) };
   });
   return (
     rows.length > 0 && (
-      <StepPart title={t(`${texts}.text.responsible.title`)} isList>
+      <StepSection title={t(`${texts}.text.responsible.title`)} isList>
         <InfoRows list={rows} className="grid-cols-1" />
-      </StepPart>
+      </StepSection>
     )
   );
 }
 
-function SelfApproved({ tread: { selfApproved } }: Of) {
+function SelfApproved({ tread: { selfApproved } }: TreadProps) {
   const { t } = useTranslation("processes");
   const color = selfApproved ? "lime" : "red";
   return (
-    <StepPart title={t(`${texts}.title.selfApproved`)} isList>
+    <StepSection title={t(`${texts}.title.selfApproved`)} isList>
       <InfoRows
         className="grid-cols-1"
         list={[
@@ -50,21 +50,21 @@ function SelfApproved({ tread: { selfApproved } }: Of) {
           },
         ]}
       />
-    </StepPart>
+    </StepSection>
   );
 }
 
 /** Lists the forms or tests of a step. */
-function TestForms({ tread: { type, surveys, quizzes }, processId }: Of & { processId: Id }) {
+function TestForms({ tread: { type, surveys, quizzes }, processId }: TreadProps & { processId: Id }) {
   const { t } = useTranslation("processes");
   const can = useCan();
   const isForm = type === "form";
   const list = (isForm ? surveys : type === "test" ? quizzes : undefined) ?? [];
   if (!list.length) return null;
-  const opens = can(isForm ? "surveys.forms.read" : "quizzes.tests.read");
+  const canOpen = can(isForm ? "surveys.forms.read" : "quizzes.tests.read");
   const back = { returnTo: `/processes/${processId}`, returnToTitle: `${texts}.goBackButtonTitle` };
   return (
-    <StepPart title={t(`processes:components.testFormBox.title.${type}`)} isList>
+    <StepSection title={t(`processes:components.testFormBox.title.${type}`)} isList>
       <InfoRows
         className="grid-cols-1"
         list={list.map(({ id, name }) => ({
@@ -72,15 +72,15 @@ function TestForms({ tread: { type, surveys, quizzes }, processId }: Of & { proc
           icon: isForm ? FormRegular : CertificateRegular,
           tooltip: t(`processes:components.testFormBox.tooltip.${isForm ? "surveyIcon" : "quizIcon"}`),
           text: name,
-          ...(opens && { to: `/${isForm ? "forms" : "tests"}/${id}`, ...back }),
+          ...(canOpen && { to: `/${isForm ? "forms" : "tests"}/${id}`, ...back }),
         }))}
       />
-    </StepPart>
+    </StepSection>
   );
 }
 
 /** Shows a step of a template. */
-export function ProcessesFieldView({ tread, processId }: Of & { processId: Id }) {
+export function ProcessesFieldView({ tread, processId }: TreadProps & { processId: Id }) {
   const { t } = useTranslation("processes");
   const { name, description, type, checklist } = tread;
   const options = optionsInOrder(tread);
@@ -97,17 +97,17 @@ export function ProcessesFieldView({ tread, processId }: Of & { processId: Id })
       }
     >
       {description && (
-        <StepPart title={t(`${texts}.text.description`)}>
+        <StepSection title={t(`${texts}.text.description`)}>
           <MarkdownViewer text={description} />
-        </StepPart>
+        </StepSection>
       )}
       {options.length > 0 && (
-        <StepPart title={checklist!.name} isList>
+        <StepSection title={checklist!.name} isList>
           <InfoRows
             className="grid-cols-1"
             list={options.map(({ id, text }) => ({ id, icon: CheckmarkRegular, text, disableTruncate: true }))}
           />
-        </StepPart>
+        </StepSection>
       )}
     </StepCard>
   );

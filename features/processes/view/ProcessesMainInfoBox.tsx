@@ -4,16 +4,16 @@ import { useCan } from "#core/session/useAuth.ts";
 import { InfoBox } from "#kit/card/InfoBox.tsx";
 import { ActionIcon } from "#kit/feedback/ActionIcon.tsx";
 import type { ProcessEntry } from "../store.ts";
-import { visibilityMark } from "../Visibility.tsx";
+import { visibilityIcon } from "../Visibility.tsx";
 
 const texts = "processes:components.mainInfoBox";
 
 /** Shows the settings of a template and the employees who currently have it. */
 export function ProcessesMainInfoBox({ item }: { item: ProcessEntry }) {
   const { t } = useTranslation("processes");
-  const opensPeople = useCan()("users.module.read");
+  const canReadPeople = useCan()("users.module.read");
   const { id, strict, isHidden, assigned } = item;
-  const row = (of: string) => ({ tooltip: t(`${texts}.iconTooltip.${of}`) });
+  const withTooltip = (name: string) => ({ tooltip: t(`${texts}.iconTooltip.${name}`) });
   const back = { returnTo: `/processes/${id}`, returnToTitle: "processes:components.fieldView.list.goBackButtonTitle" };
   const people = (assigned ?? []).flatMap(({ status, user }) => (status === "started" && user?.name ? user : []));
   return (
@@ -22,25 +22,25 @@ export function ProcessesMainInfoBox({ item }: { item: ProcessEntry }) {
       listClassName="items-start"
       list={[
         {
-          ...row("strict"),
+          ...withTooltip("strict"),
           icon: <ActionIcon icon={TextNumberListLtrRegular} color={strict ? "red" : "lime"} />,
           text: t(`${texts}.content.strict.${strict}`),
           disableTruncate: true,
         },
         {
-          ...row("isHidden"),
-          icon: <ActionIcon {...visibilityMark(isHidden)} />,
+          ...withTooltip("isHidden"),
+          icon: <ActionIcon {...visibilityIcon(isHidden)} />,
           text: t(`${texts}.content.isHidden.${isHidden}`),
           disableTruncate: true,
         },
         {
-          ...row("users"),
+          ...withTooltip("users"),
           icon: PeopleRegular,
           text: !!assigned?.length && t(`${texts}.iconTooltip.users`),
           sublist: people.map((user) => ({
             id: user.id,
             text: user.name,
-            ...(opensPeople && !user.readonly && { to: `/users/${user.id}`, ...back }),
+            ...(canReadPeople && !user.readonly && { to: `/users/${user.id}`, ...back }),
           })),
         },
       ]}

@@ -8,7 +8,7 @@ import { PageWrapper } from "#kit/page/PageWrapper.tsx";
 import { useNavigateAfterResponse } from "#kit/page/useNavigateAfterResponse.ts";
 import { useProfile } from "../hooks.ts";
 
-const address = "/profile";
+const path = "/profile";
 
 /** Loads the form's code together with the page. */
 export const ready = () => OwnForm.preload();
@@ -16,26 +16,26 @@ export const ready = () => OwnForm.preload();
 /** Edits the user's own record. */
 export function ProfileEditPage() {
   const { t } = useTranslation("profile");
-  const { data, status, isWhole, load, get, save } = useProfile();
+  const { data, status, isComplete, load, get, save } = useProfile();
   const navigate = useNavigateAfterResponse();
 
-  async function submit(body: Record<string, unknown>, over?: string) {
-    const saved = await save(body, over);
+  async function submit(body: Record<string, unknown>, baseVersion?: string) {
+    const saved = await save(body, baseVersion);
     // the response already contains everything that the profile shows
-    await navigate(address, { replace: true, state: { dontLoad: true, ...backNavigation } });
+    await navigate(path, { replace: true, state: { dontLoad: true, ...backNavigation } });
     return saved;
   }
   return (
     <PageWrapper className="overflow-x-clip">
       <PageContainer maxWidth="2lg">
-        <PageTitleHeader title={data?.name} subtitle={<GoBackButton to={address} text={t("profile:pages.edit.buttons.backToProfile")} />} />
+        <PageTitleHeader title={data?.name} subtitle={<GoBackButton to={path} text={t("profile:pages.edit.buttons.backToProfile")} />} />
         <OwnForm
-          item={isWhole ? data : null}
+          item={isComplete ? data : null}
           status={status}
           load={load}
           records={{ load: () => load(), get }}
           save={submit}
-          address={address}
+          address={path}
         />
       </PageContainer>
     </PageWrapper>

@@ -19,19 +19,19 @@ export function FilesTab({ item: { id, name, files } }: { item: Profile }) {
   const can = useCan();
   const canChange = can("profile.information.files.write");
   const { removeMany } = useFileCommands();
-  const { take, isSending } = useOwnUploads(id);
+  const { uploadFiles, isSending } = useOwnUploads(id);
   const input = useRef<HTMLInputElement>(null);
   const [previews, setPreviews] = useState<Record<Id, File>>({});
 
-  async function send(chosen: File[]) {
-    const sent = await take(chosen);
-    setPreviews((known) => ({ ...known, ...sent }));
+  async function send(selected: File[]) {
+    const sent = await uploadFiles(selected);
+    setPreviews((current) => ({ ...current, ...sent }));
   }
-  function choose({ target }: ChangeEvent<HTMLInputElement>) {
-    const chosen = [...(target.files ?? [])];
+  function handleSelect({ target }: ChangeEvent<HTMLInputElement>) {
+    const selected = [...(target.files ?? [])];
     // allows the same file to be selected again
     target.value = "";
-    void send(chosen);
+    void send(selected);
   }
   const list = files?.length ? (
     <FilesListViewBox
@@ -61,7 +61,7 @@ export function FilesTab({ item: { id, name, files } }: { item: Profile }) {
       >
         {text}
       </Button>
-      <input ref={input} type="file" multiple hidden onChange={choose} />
+      <input ref={input} type="file" multiple hidden onChange={handleSelect} />
       {list}
     </DropZone>
   );

@@ -18,17 +18,17 @@ type Messenger = {
   kind: "slack" | "telegram";
   name: string;
   /** Type of the token for linking an account. */
-  code: TokenType;
+  tokenType: TokenType;
   isLinked: (item: Profile) => boolean;
   bot: string | undefined;
 };
 
 const messengers: Messenger[] = [
-  { kind: "slack", name: "Slack", code: "slackUserVerification", isLinked: (item) => !!item.slackChannelId, bot: buildSettings.slackBot },
+  { kind: "slack", name: "Slack", tokenType: "slackUserVerification", isLinked: (item) => !!item.slackChannelId, bot: buildSettings.slackBot },
   {
     kind: "telegram",
     name: "Telegram",
-    code: "telegramUserVerification",
+    tokenType: "telegramUserVerification",
     isLinked: (item) => !!item.telegramId,
     bot: buildSettings.telegramBot,
   },
@@ -37,7 +37,7 @@ const messengers: Messenger[] = [
 const texts = "profile:components.profileIntegrationTabPanel";
 
 /** Returns the bot's name from its link: "@vorkan_bot" for "https://t.me/vorkan_bot". */
-const handleOf = (address?: string) => address && `@${address.replace(/\/+$/, "").split("/").pop()}`;
+const botName = (url?: string) => url && `@${url.replace(/\/+$/, "").split("/").pop()}`;
 
 /** Lists messengers for notifications, with the codes for linking an account. */
 export function IntegrationsTab({ item }: { item: Profile }) {
@@ -69,14 +69,14 @@ export function IntegrationsTab({ item }: { item: Profile }) {
   );
 }
 
-function MessengerRow({ messenger: { kind, name, code, isLinked, bot }, item }: { messenger: Messenger; item: Profile }) {
+function MessengerRow({ messenger: { kind, name, tokenType, isLinked, bot }, item }: { messenger: Messenger; item: Profile }) {
   const { t } = useTranslation("profile");
   const { show } = useSnackbarInitiator();
   const { confirm } = useModalManager();
   const { load } = useProfile();
   const { createIntegration, updateIntegration, deleteIntegration } = useProfileIntegrations();
   const [isBusy, setBusy] = useState(false);
-  const token = item.tokens?.find(({ type }) => type === code)?.token;
+  const token = item.tokens?.find(({ type }) => type === tokenType)?.token;
   const isOn = isLinked(item);
 
   async function run(change: (kind: Messenger["kind"]) => Promise<unknown>) {
@@ -85,13 +85,13 @@ function MessengerRow({ messenger: { kind, name, code, isLinked, bot }, item }: 
     await load();
     setBusy(false);
   }
-  const dialog = `${texts}.confirm.disintegrate`;
+  const dialogTexts = `${texts}.confirm.disintegrate`;
   const unlink = () =>
     confirm({
-      title: t(`${dialog}.title`),
-      message: t(`${dialog}.message`),
-      caption: t(`${dialog}.button.caption`),
-      cancelCaption: t(`${dialog}.button.cancel`),
+      title: t(`${dialogTexts}.title`),
+      message: t(`${dialogTexts}.message`),
+      caption: t(`${dialogTexts}.button.caption`),
+      cancelCaption: t(`${dialogTexts}.button.cancel`),
       color: "error",
       onConfirm: () => void run(deleteIntegration),
     });
@@ -113,7 +113,7 @@ function MessengerRow({ messenger: { kind, name, code, isLinked, bot }, item }: 
           <>
             {isOn && button("disintegrate", <PlugDisconnectedRegular fontSize={20} />, unlink, "text-error")}
             <TooltipIconButton
-              title={handleOf(bot) ?? name}
+              title={botName(bot) ?? name}
               onClick={() => void window.open(bot, "_blank", "noopener,noreferrer")}
               buttonProps={{ disabled: !bot }}
             >

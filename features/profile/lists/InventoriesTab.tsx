@@ -8,7 +8,7 @@ import { returnToProfile } from "../wayToProfile.ts";
 /** Lists the company's equipment that the user has. */
 export function InventoriesTab({ item: { inventories } }: { item: Profile }) {
   const { t } = useTranslation("profile");
-  const opens = useCan()("inventories.module.read");
+  const canOpen = useCan()("inventories.module.read");
   return (
     <InfoBox
       listClassName="grid-cols-1"
@@ -17,7 +17,7 @@ export function InventoriesTab({ item: { inventories } }: { item: Profile }) {
         icon: BoxRegular,
         tooltip: t("profile:components.profileInventoryTabPanel.iconTooltip.label"),
         text: name,
-        ...(opens && { to: `/inventory/${id}`, ...returnToProfile }),
+        ...(canOpen && { to: `/inventory/${id}`, ...returnToProfile }),
       }))}
     />
   );

@@ -20,12 +20,12 @@ function Evaluatee({ evaluatee }: Pick<AssignedLink, "evaluatee">) {
 }
 
 /** Lists forms or tests that the user has to answer. They open in a new tab. */
-export function LinksTable({ of, links }: { of: Links; links: AssignedLink[] }) {
+export function LinksTable({ definition, links }: { definition: Links; links: AssignedLink[] }) {
   const { t } = useTranslation("profile");
   const { timezone } = useTimezone();
   const isPhone = useMediaQuery((theme: Theme) => theme.breakpoints.down("sm"));
   const { list, sorting } = useSortedLinks(links, nameOf, "asc");
-  const begin = t(`${texts}.tooltip.${of.kind}`);
+  const openLabel = t(`${texts}.tooltip.${definition.kind}`);
   const columns = useMemo(
     (): CommonTableColumn<AssignedLink>[] => [
       {
@@ -65,9 +65,9 @@ export function LinksTable({ of, links }: { of: Links; links: AssignedLink[] }) 
         list={list}
         columns={columns}
         onSort={sorting.onSort}
-        url={(link) => addressOf(of, link)}
+        url={(link) => addressOf(definition, link)}
         target="_blank"
-        rowTip={begin}
+        rowTooltip={openLabel}
         timezone={timezone}
       />
     );
@@ -81,12 +81,12 @@ export function LinksTable({ of, links }: { of: Links; links: AssignedLink[] }) 
             <Evaluatee {...link} />
             <RelativeTimeText value={link.createdAt} timezone={timezone} />
             <a
-              href={addressOf(of, link)}
+              href={addressOf(definition, link)}
               target="_blank"
               rel="noreferrer"
               className="mt-2 -mr-4 -mb-[11px] -ml-4 flex h-10 items-center justify-center border-t border-line-soft font-semibold text-accent-ink"
             >
-              {begin}
+              {openLabel}
             </a>
           </>
         ),

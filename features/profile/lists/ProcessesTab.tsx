@@ -22,8 +22,8 @@ export function ProcessesTab({ item }: { item: Profile }) {
           count: item.processAssignResponsibleCount ?? 0,
         },
       ]}
-      chosen={view}
-      choose={setView}
+      selected={view}
+      onSelect={setView}
     >
       <PersonProcesses userId={item.id} type={view} state={returnToProfile} onDeleted={load} />
     </TabCard>

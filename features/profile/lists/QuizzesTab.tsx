@@ -1,6 +1,6 @@
 import { ClipboardTaskRegular, PersonStarRegular } from "@fluentui/react-icons";
 import { useState } from "react";
-import { LookedAfterResults } from "#features/quizzes/public.ts";
+import { ResponsibleResults } from "#features/quizzes/public.ts";
 import { quizLinks } from "#features/tokens/public.ts";
 import type { Profile } from "../hooks.ts";
 import { returnToProfile } from "../wayToProfile.ts";
@@ -20,10 +20,10 @@ export function QuizzesTab({ item }: { item: Profile }) {
         { name: "own", icon: ClipboardTaskRegular, text: `${texts}.myQuizzes`, count: links.length },
         { name: "lookedAfter", icon: PersonStarRegular, text: `${texts}.responsible`, count: item.quizzesResponsibleCount },
       ]}
-      chosen={view}
-      choose={setView}
+      selected={view}
+      onSelect={setView}
     >
-      {view === "own" ? <LinksTable of={quizLinks} links={links} /> : <LookedAfterResults state={returnToProfile} />}
+      {view === "own" ? <LinksTable definition={quizLinks} links={links} /> : <ResponsibleResults state={returnToProfile} />}
     </TabCard>
   );
 }

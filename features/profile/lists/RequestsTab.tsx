@@ -37,7 +37,7 @@ function Dates({ startDate, endDate }: Request) {
 export function RequestsTab({ item: { leaveRequests } }: { item: Profile }) {
   const { t } = useTranslation("leave.requests");
   const isNarrow = useMediaQuery((theme: Theme) => theme.breakpoints.down("md"));
-  const mark = useRequestMark();
+  const styleOf = useRequestMark();
   const list = useMemo(() => (leaveRequests ?? []).toSorted((one, other) => other.startDate.localeCompare(one.startDate)), [leaveRequests]);
   const columns = useMemo((): CommonTableColumn<Request>[] => {
     const status = (request: Request) => t(`leave.requests:components.status.${request.status}`);
@@ -48,7 +48,7 @@ export function RequestsTab({ item: { leaveRequests } }: { item: Profile }) {
         noTypography: true,
         content: (request) => (
           <span className="flex min-w-0 items-center gap-3">
-            <ActionIcon icon={leaveIconOf(request.policy?.type)} color={mark(request).color} title={status(request)} />
+            <ActionIcon icon={leaveIconOf(request.policy?.type)} color={styleOf(request).color} title={status(request)} />
             <span className="min-w-0 leading-4">
               <OverflowText className="font-semibold text-ink">{request.policy?.type?.name}</OverflowText>
               {request.daysCount > 0 && (
@@ -67,12 +67,12 @@ export function RequestsTab({ item: { leaveRequests } }: { item: Profile }) {
         noTypography: true,
         content: (request) => (
           <span className="flex">
-            <ActionIcon {...mark(request)} title={status(request)} />
+            <ActionIcon {...styleOf(request)} title={status(request)} />
           </span>
         ),
       },
     ];
-  }, [t, mark]);
+  }, [t, styleOf]);
 
   if (!isNarrow)
     return (
@@ -93,7 +93,7 @@ export function RequestsTab({ item: { leaveRequests } }: { item: Profile }) {
           name: request.policy?.type?.name,
           icon: <ActionIcon icon={leaveIconOf(request.policy?.type)} color={style.color} />,
           statusElement: <ChipText bgColor={style.color} label={t(`leave.requests:components.status.${request.status}`)} />,
-          line: style,
+          marker: style,
           content: (
             <span className="text-xs text-muted">
               <DurationText days={request.daysCount} disableFloor />

@@ -7,6 +7,6 @@ import { TabSurface } from "./TabCard.tsx";
 /** Lists the forms that the user has to answer. */
 export const SurveysTab = ({ item }: { item: Profile }) => (
   <TabSurface>
-    <LinksTable of={surveyLinks} links={ownLinks(surveyLinks, item)} />
+    <LinksTable definition={surveyLinks} links={ownLinks(surveyLinks, item)} />
   </TabSurface>
 );

@@ -7,12 +7,12 @@ export const TabSurface = ({ children }: { children?: ReactNode }) => (
   <section className="sm:overflow-hidden sm:rounded-lg sm:border sm:border-line sm:bg-surface">{children}</section>
 );
 
-type TabCardProps<N extends string> = { views: CountedView<N>[]; chosen: N; choose: (name: N) => void; children?: ReactNode };
+type TabCardProps<N extends string> = { views: CountedView<N>[]; selected: N; onSelect: (name: N) => void; children?: ReactNode };
 
 /** Shows a tab with several lists. The title is that of the selected list. */
 export function TabCard<N extends string>({ children, ...views }: TabCardProps<N>) {
   const { t } = useTranslation("profile");
-  const shown = views.views.find(({ name }) => name === views.chosen)!;
+  const shown = views.views.find(({ name }) => name === views.selected)!;
   return (
     <TabSurface>
       <header className="flex h-11 items-center gap-4 sm:border-b sm:border-line sm:pr-2 sm:pl-4">

@@ -5,5 +5,5 @@ import { ownProfileCards } from "./pieces.tsx";
 
 /** Shows the user's own data, as far as permissions allow. */
 export const PersonalTab = ({ item }: { item: Profile }) => (
-  <ProfileColumns section="profile" pieces={ownProfileCards} item={item} canRead={useCanRead(item.id)} />
+  <ProfileColumns section="profile" cards={ownProfileCards} item={item} canRead={useCanRead(item.id)} />
 );

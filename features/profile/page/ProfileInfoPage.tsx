@@ -4,7 +4,7 @@ import { Suspense, useMemo } from "react";
 import { useTranslation } from "react-i18next";
 import { Link } from "react-router";
 import { formKeys } from "#common/permissions/parts.ts";
-import { userParts } from "#common/permissions/userParts.ts";
+import { userSections } from "#common/permissions/userParts.ts";
 import type { IconComponent } from "#core/feature.ts";
 import { useRestoredTab } from "#core/navigation/keepPlaces.ts";
 import { useCan } from "#core/session/useAuth.ts";
@@ -21,12 +21,12 @@ import { ownTabs } from "./tabs.ts";
 export { ready } from "#kit/person/ProfileColumns.tsx";
 
 /** Permissions to edit a field of the form. One of them is enough to open it. */
-const editKeys = formKeys(userParts, true);
+const editKeys = formKeys(userSections, true);
 
 /** Shows the user's own profile with all tabs. */
 export function ProfileInfoPage() {
   const { t } = useTranslation("profile");
-  const { data, status, isWhole, load } = useProfile();
+  const { data, status, isComplete, load } = useProfile();
   const canEdit = useCan()({ required: editKeys, compare: "some" });
   const texts = "profile:pages.info.tooltip";
   return (
@@ -43,7 +43,7 @@ export function ProfileInfoPage() {
             )
           }
         />
-        {isWhole ? (
+        {isComplete ? (
           <Tabs item={data!} />
         ) : status === "error" ? (
           <LoadErrorMessage retry={load} />
@@ -66,17 +66,17 @@ const ToolLink = ({ to, text, icon: Icon }: { to: string; text: string; icon: Ic
 function Tabs({ item }: { item: Profile }) {
   const { t } = useTranslation("profile");
   const can = useCan();
-  const [chosen, choose] = useRestoredTab<string>("personal");
+  const [selected, select] = useRestoredTab<string>("personal");
   const shown = useMemo(() => ownTabs.filter(({ isShown }) => !isShown || isShown(item, can)), [item, can]);
   const tabs = useMemo(
     () => shown.map(({ name, text = name, count }) => ({ name, label: t(`profile:pages.info.tabs.${text}`), count: count?.(item) })),
     [shown, item, t],
   );
   // the selected tab may have disappeared with its content
-  const { name, Panel } = shown.find((tab) => tab.name === chosen) ?? shown[0]!;
+  const { name, Panel } = shown.find((tab) => tab.name === selected) ?? shown[0]!;
   return (
     <>
-      <PageTabs tabs={tabs} chosen={name} choose={choose} className="relative z-10 mb-4 flex-none border-b border-line" />
+      <PageTabs tabs={tabs} selected={name} onSelect={select} className="relative z-10 mb-4 flex-none border-b border-line" />
       <TabPanel of={name}>
         <Suspense fallback={<Spinner className="mx-auto my-20 block!" />}>
           <Panel item={item} />

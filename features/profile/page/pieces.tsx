@@ -19,23 +19,23 @@ import type { ProfileCard } from "#kit/person/ProfileColumns.tsx";
 import { useProfile, type Profile } from "../hooks.ts";
 import { returnToProfile } from "../wayToProfile.ts";
 
-type Of = { item: Profile };
+type CardProps = { item: Profile };
 
-function Face({ item }: Of) {
+function Avatar({ item }: CardProps) {
   const { update } = useProfile();
   const canChange = useCan()({ required: ["profile.avatar.change.write", "users.avatar.other.write"], compare: "some" });
   return <UsersAvatarBox item={item} save={canChange ? (avatar) => update({ avatar }) : undefined} />;
 }
 
-function Leaders({ item }: Of) {
+function Leaders({ item }: CardProps) {
   const navigate = useNavigate();
   // the complete list is a page of the employees section
-  const seesPeople = useCan()("users.module.read");
-  const showAll = seesPeople ? () => void navigate(`/users/${item.id}/leaders`) : undefined;
+  const canReadPeople = useCan()("users.module.read");
+  const showAll = canReadPeople ? () => void navigate(`/users/${item.id}/leaders`) : undefined;
   return <LeadersInfoBox item={item} onShowMore={showAll} {...returnToProfile} />;
 }
 
-function Balances({ item: { leaveAccruals } }: Of) {
+function Balances({ item: { leaveAccruals } }: CardProps) {
   const navigate = useNavigate();
   if (!leaveAccruals) return null;
   const add = () => void navigate("/leave/new", { state: returnToProfile });
@@ -44,16 +44,16 @@ function Balances({ item: { leaveAccruals } }: Of) {
 
 /** Cards of the user's own profile. On phones, both columns are merged into one. */
 export const ownProfileCards: ProfileCard<Profile>[] = [
-  { name: "face", isBeside: true, draw: (item) => <Face item={item} /> },
-  { name: "main", draw: (item) => <UsersMainInfoBox item={item} /> },
-  { name: "address", draw: (item) => <AddressInfoBox item={item} /> },
-  { name: "job", draw: (item) => <UsersJobInfoBox item={item} /> },
-  { reads: "contacts", draw: ({ contacts }) => <AdditionalContactBox list={contacts} /> },
-  { reads: "portfolios", draw: ({ portfolios }) => <PortfolioBox list={portfolios ?? []} /> },
-  { reads: "educations", draw: ({ educations }) => <EducationBox list={educations} /> },
-  { reads: "children", draw: ({ children }) => <ChildBox list={children} icons={genderMarks} /> },
-  { name: "leaveBalances", draw: (item) => <Balances item={item} /> },
-  { reads: "note", draw: ({ note }) => <DescriptionBox description={note} titleName="notes" /> },
-  { name: "leaders", isBeside: true, draw: (item) => <Leaders item={item} /> },
-  { name: "system", isBeside: true, draw: ({ createdAt, updatedAt }) => <SystemInfoBox createdAt={createdAt} updatedAt={updatedAt} /> },
+  { name: "face", isInSidebar: true, render: (item) => <Avatar item={item} /> },
+  { name: "main", render: (item) => <UsersMainInfoBox item={item} /> },
+  { name: "address", render: (item) => <AddressInfoBox item={item} /> },
+  { name: "job", render: (item) => <UsersJobInfoBox item={item} /> },
+  { property: "contacts", render: ({ contacts }) => <AdditionalContactBox list={contacts} /> },
+  { property: "portfolios", render: ({ portfolios }) => <PortfolioBox list={portfolios ?? []} /> },
+  { property: "educations", render: ({ educations }) => <EducationBox list={educations} /> },
+  { property: "children", render: ({ children }) => <ChildBox list={children} icons={genderMarks} /> },
+  { name: "leaveBalances", render: (item) => <Balances item={item} /> },
+  { property: "note", render: ({ note }) => <DescriptionBox description={note} titleName="notes" /> },
+  { name: "leaders", isInSidebar: true, render: (item) => <Leaders item={item} /> },
+  { name: "system", isInSidebar: true, render: ({ createdAt, updatedAt }) => <SystemInfoBox createdAt={createdAt} updatedAt={updatedAt} /> },
 ];

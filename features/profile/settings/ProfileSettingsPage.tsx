@@ -28,12 +28,12 @@ type Tab = "personal" | "notifications" | "password";
 /** Edits the user's time zone, notifications and password. */
 export function ProfileSettingsPage() {
   const { t } = useTranslation("profile");
-  const canChoose = useCan()("profile.settings.notifications.write");
-  const [tab, choose] = useRestoredTab<Tab>("personal");
+  const canEditNotifications = useCan()("profile.settings.notifications.write");
+  const [tab, select] = useRestoredTab<Tab>("personal");
   const tabs = useMemo(() => {
-    const names: Tab[] = canChoose ? ["personal", "notifications", "password"] : ["personal", "password"];
+    const names: Tab[] = canEditNotifications ? ["personal", "notifications", "password"] : ["personal", "password"];
     return names.map((name) => ({ name, label: t(`profile:pages.info.tabs.${name}`) }));
-  }, [canChoose, t]);
+  }, [canEditNotifications, t]);
   return (
     <PageWrapper>
       <PageContainer maxWidth="2lg">
@@ -41,7 +41,7 @@ export function ProfileSettingsPage() {
           title={t("profile:pages.info.pageTitle.settings")}
           subtitle={<GoBackButton to="/profile" text={t("profile:pages.info.goBackButtonTitle")} />}
         />
-        <PageTabs tabs={tabs} chosen={tab} choose={choose} className="relative z-10 mb-4 flex-none border-b border-line" />
+        <PageTabs tabs={tabs} selected={tab} onSelect={select} className="relative z-10 mb-4 flex-none border-b border-line" />
         <TabPanel of={tab}>
           <Suspense fallback={<Spinner className="mx-auto my-20 block!" />}>
             {tab === "notifications" && <NotificationSettingsSwitches />}
@@ -68,8 +68,8 @@ function OwnSettings({ tab }: { tab: Tab }) {
     if (!dirtyFields.timezone) methods.resetField("timezone", { defaultValue: stored });
   }, [stored]);
 
-  const holdsUnsaved = () => Object.keys(pickChanges(methods)).length > 0;
-  const guard = useUnsavedGuard(methods, { holdsUnsaved });
+  const hasUnsavedChanges = () => Object.keys(pickChanges(methods)).length > 0;
+  const guard = useUnsavedGuard(methods, { hasUnsavedChanges });
 
   const submit = methods.handleSubmit(async ({ timezone, password }) => {
     const values =
@@ -77,7 +77,7 @@ function OwnSettings({ tab }: { tab: Tab }) {
     if (values.password === "") return;
     guard.updateBlockState(false);
     if (await update(values)) await navigate("/profile", { replace: true, state: { dontLoad: true, ...backNavigation } });
-    else guard.updateBlockState(holdsUnsaved());
+    else guard.updateBlockState(hasUnsavedChanges());
   });
   if (tab === "notifications") return null;
   // otherwise the company's time zone would replace the stored one

@@ -50,18 +50,18 @@ function OwnBalances(props: WidgetProps) {
 type FrameProps = WidgetProps & { list: Balance[]; status?: RequestStatus; onReload?: () => void };
 
 function Frame({ mode, name, list, status, onReload }: FrameProps) {
-  const say = useMenuText();
-  const add = { variant: "outlined", fullWidth: true, children: say(`${texts}.buttons.addRequest`) } as const;
+  const translate = useMenuText();
+  const addProps = { variant: "outlined", fullWidth: true, children: translate(`${texts}.buttons.addRequest`) } as const;
   return (
     <WidgetList
-      title={name ?? say(`${texts}.title`)}
+      title={name ?? translate(`${texts}.title`)}
       list={list}
       keyOf={({ id }) => id}
-      draw={({ daysCount, policy }) => (
+      render={({ daysCount, policy }) => (
         <>
           <ActionIcon icon={leaveIconOf(policy?.type)} />
           <OverflowText component="span" className="min-w-0 flex-1 font-semibold text-ink">
-            {say(`${texts}.text`, { policyName: policy?.type?.name ?? "" })}
+            {translate(`${texts}.text`, { policyName: policy?.type?.name ?? "" })}
           </OverflowText>
           <span className="flex-none text-muted">
             <DurationText days={daysCount} disableFloor />
@@ -70,11 +70,11 @@ function Frame({ mode, name, list, status, onReload }: FrameProps) {
       )}
       status={status}
       onReload={onReload}
-      empty={say(`${texts}.empty`)}
-      foot={
+      empty={translate(`${texts}.empty`)}
+      footer={
         list.length > 0 && (
           <div className="flex-none border-t border-line-soft px-4 py-3">
-            {mode === "view" ? <Button {...add} component={Link} to="/leave/new" /> : <Button {...add} />}
+            {mode === "view" ? <Button {...addProps} component={Link} to="/leave/new" /> : <Button {...addProps} />}
           </div>
         )
       }

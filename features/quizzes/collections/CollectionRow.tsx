@@ -7,7 +7,7 @@ import type { Id } from "#common/api.ts";
 import type { QuizQuestionCollection } from "#common/records/quizQuestion.ts";
 import { ClampedTooltip } from "#kit/feedback/ClampedTooltip.tsx";
 import { TooltipIcon } from "#kit/feedback/TellingMark.tsx";
-import type { RowGrip } from "#kit/list/MovableRows.tsx";
+import type { RowDragProps } from "#kit/list/MovableRows.tsx";
 import { MarkdownViewer } from "#kit/markdown/MarkdownViewer.tsx";
 import { TickBox } from "#kit/select/TickBox.tsx";
 import { TreeRow, TreeRowName } from "#kit/tree/TreeRow.tsx";
@@ -25,7 +25,7 @@ function EditLink({ id, title }: Pick<QuizQuestionCollection, "id" | "title">) {
     <ClampedTooltip title={text}>
       <IconButton
         component={Link}
-        to={`${collections.address}/${id}/edit`}
+        to={`${collections.url}/${id}/edit`}
         aria-label={`${text} ${title}`}
         size="small"
         className="z-10 -my-1 flex-none opacity-0 group-hover/row:opacity-100 group-has-[:focus-visible]/row:opacity-100 pointer-coarse:opacity-100"
@@ -37,7 +37,7 @@ function EditLink({ id, title }: Pick<QuizQuestionCollection, "id" | "title">) {
 }
 
 export type CollectionRowOptions = {
-  onChoose: (id: Id) => void;
+  onSelect: (id: Id) => void;
   /** Whether several rows can be selected with check boxes. */
   multi?: boolean;
   canEdit?: boolean;
@@ -48,32 +48,32 @@ type CollectionRowProps = CollectionRowOptions & {
   depth?: number;
   isOpen?: boolean;
   onToggle?: (id: Id) => void;
-  isChosen: boolean;
-  grip?: RowGrip | "copy";
-  carried?: number;
+  isSelected: boolean;
+  dragProps?: RowDragProps | "copy";
+  draggedCount?: number;
 };
 
 /** Level at which the dragged collection would be dropped. A context, so that only the placeholder row renders again. */
 export const NestingDepth = createContext<number | undefined>(undefined);
 
-function Row({ collection, depth = 0, isOpen = false, onToggle, isChosen, onChoose, multi, canEdit, grip, carried }: CollectionRowProps) {
+function Row({ collection, depth = 0, isOpen = false, onToggle, isSelected, onSelect, multi, canEdit, dragProps, draggedCount }: CollectionRowProps) {
   const { id, title, note } = collection;
-  const held = grip && grip !== "copy" && grip.isPlace ? use(NestingDepth) : undefined;
+  const dropDepth = dragProps && dragProps !== "copy" && dragProps.isPlaceholder ? use(NestingDepth) : undefined;
   return (
     <TreeRow
-      {...{ isOpen, grip, carried }}
-      depth={held ?? depth}
+      {...{ isOpen, dragProps, draggedCount }}
+      depth={dropDepth ?? depth}
       name={title}
       step={indentation}
-      isCurrent={isChosen && !multi}
+      isCurrent={isSelected && !multi}
       onToggle={onToggle && (() => onToggle(id))}
     >
-      <TreeRowName isCurrent={isChosen} onChoose={() => onChoose(id)}>
+      <TreeRowName isCurrent={isSelected} onSelect={() => onSelect(id)}>
         {title}
       </TreeRowName>
       {canEdit && <EditLink {...{ id, title }} />}
       <CollectionNote note={note} />
-      {multi && <TickBox isOn={isChosen} />}
+      {multi && <TickBox isOn={isSelected} />}
     </TreeRow>
   );
 }

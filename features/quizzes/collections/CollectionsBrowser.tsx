@@ -14,9 +14,9 @@ import { CollectionsTree, type CollectionsTreeProps } from "./CollectionsTree.ts
 import { formatBreadcrumbs, searchCollections } from "./collections.ts";
 import { useCollections } from "./useCollections.ts";
 
-type CollectionsBrowserProps = Omit<CollectionsTreeProps, "of" | "onChoose"> & {
+type CollectionsBrowserProps = Omit<CollectionsTreeProps, "collections" | "onSelect"> & {
   placeholder: string;
-  onChoose: (id: Id | null) => void;
+  onSelect: (id: Id | null) => void;
   /** Whether the first option is to select no collection. */
   hasNone?: boolean;
   /** Buttons beside the search field. */
@@ -25,21 +25,21 @@ type CollectionsBrowserProps = Omit<CollectionsTreeProps, "of" | "onChoose"> & {
   isDialog?: boolean;
 };
 
-type FoundProps = Pick<CollectionsBrowserProps, "onChoose" | "multi" | "selectedIds"> & { path: CollectionEntry[] };
+type FoundProps = Pick<CollectionsBrowserProps, "onSelect" | "multi" | "selectedIds"> & { path: CollectionEntry[] };
 
-function Found({ path, onChoose, multi, selectedIds }: FoundProps) {
+function FoundCollection({ path, onSelect, multi, selectedIds }: FoundProps) {
   const { id, title, note } = path.at(-1)!;
-  const isChosen = selectedIds.includes(id);
+  const isSelected = selectedIds.includes(id);
   return (
     <li
-      className={`relative flex min-h-11 items-center gap-2 rounded-md px-2 py-1 ${isChosen && !multi ? "bg-accent-soft font-semibold text-accent-ink" : "text-text hover:bg-hover hover:text-ink"}`}
+      className={`relative flex min-h-11 items-center gap-2 rounded-md px-2 py-1 ${isSelected && !multi ? "bg-accent-soft font-semibold text-accent-ink" : "text-text hover:bg-hover hover:text-ink"}`}
     >
-      <TreeRowName isCurrent={isChosen} onChoose={() => onChoose(id)}>
+      <TreeRowName isCurrent={isSelected} onSelect={() => onSelect(id)}>
         {title}
         <span className="block truncate text-xs font-medium text-muted">{formatBreadcrumbs(path)}</span>
       </TreeRowName>
       <CollectionNote note={note} />
-      {multi && <TickBox isOn={isChosen} />}
+      {multi && <TickBox isOn={isSelected} />}
     </li>
   );
 }
@@ -48,35 +48,35 @@ function Found({ path, onChoose, multi, selectedIds }: FoundProps) {
 export function CollectionsBrowser({ placeholder, hasNone = false, tools, isDialog = false, exclude, ...tree }: CollectionsBrowserProps) {
   const { t } = useTranslation("quizzes.collections");
   const [text, setText] = useState("");
-  const of = useCollections();
-  const { list, levels, records, status, load } = of;
-  const { onChoose, multi, selectedIds } = tree;
-  const wanted = text.trim();
+  const collections = useCollections();
+  const { list, levels, records, status, load } = collections;
+  const { onSelect, multi, selectedIds } = tree;
+  const query = text.trim();
   const found = useMemo(() => {
-    const offered = rowsOf({ levels, records, exclude, expanded: Object.keys(records) }).map(({ record }) => record);
-    return wanted ? searchCollections(offered, wanted) : [];
-  }, [wanted, exclude, levels, records]);
-  const none = { id: "", title: t("quizzes.collections:components.tree.none"), note: null };
+    const selectable = rowsOf({ levels, records, exclude, expanded: Object.keys(records) }).map(({ record }) => record);
+    return query ? searchCollections(selectable, query) : [];
+  }, [query, exclude, levels, records]);
+  const noCollection = { id: "", title: t("quizzes.collections:components.tree.none"), note: null };
 
   function content() {
     if (list.length === 0 && status === "error") return <EmptyList isFailed onReload={() => void load()} />;
     if (list.length === 0 && status !== "success") return <ListSkeletonRows />;
-    if (wanted && found.length === 0) return <EmptyList isNarrowed />;
-    if (wanted)
+    if (query && found.length === 0) return <EmptyList isNarrowed />;
+    if (query)
       return (
         <div className="px-3 py-2">
-          <LongList list={found} row={(path) => <Found key={path.at(-1)!.id} {...{ path, onChoose, multi, selectedIds }} />} />
+          <LongList list={found} renderRow={(path) => <FoundCollection key={path.at(-1)!.id} {...{ path, onSelect, multi, selectedIds }} />} />
         </div>
       );
     return (
       <>
         {hasNone && (
           <ul className="px-3 pt-2 -mb-2">
-            <CollectionRow collection={none} isChosen={selectedIds.length === 0} onChoose={() => onChoose(null)} />
+            <CollectionRow collection={noCollection} isSelected={selectedIds.length === 0} onSelect={() => onSelect(null)} />
           </ul>
         )}
         {list.length > 0 ? (
-          <CollectionsTree {...tree} exclude={exclude} of={of} />
+          <CollectionsTree {...tree} exclude={exclude} collections={collections} />
         ) : (
           <EmptyList>{t("quizzes.collections:components.tree.empty")}</EmptyList>
         )}

@@ -3,7 +3,7 @@ import { useTranslation } from "react-i18next";
 import type { Id } from "#common/api.ts";
 import { useMountEffect } from "#core/hooks/useChangeEffect.ts";
 import { useCurrentModal } from "#kit/modal/CurrentModal.tsx";
-import type { Choice } from "#kit/select/dialog/choices.ts";
+import type { Selection } from "#kit/select/dialog/choices.ts";
 import { toggle } from "#kit/select/dialog/choices.ts";
 import type { SelectHandlers } from "#kit/select/dialog/SelectModal.tsx";
 import { useSelectedIds } from "#kit/select/dialog/useShownItems.ts";
@@ -15,19 +15,19 @@ import { CollectionsBrowser } from "./CollectionsBrowser.tsx";
 import { useCollections } from "./useCollections.ts";
 
 type DialogData = { multi?: boolean; selectedId?: Id; selectedIds?: Id[] };
-const none: Id[] = [];
+const noIds: Id[] = [];
 
 /** Content of the dialog in which collections are selected. */
 function CollectionsSelectDialog({ exclude, onSelect }: { exclude?: Id[]; onSelect?: SelectHandlers["onSelect"] }) {
   const { t } = useTranslation("core");
   const { data, actions, close } = useCurrentModal<DialogData>();
-  const { multi = false, selectedId, selectedIds = none } = data;
-  const [chosen, setChosen] = useSelectedIds(selectedIds);
-  const latest = useLatest<{ chosen: Choice }>({ chosen });
-  useMountEffect(() => actions({ select: [() => onSelect?.(latest.current.chosen), close] }, { rewrite: true }));
-  function choose(id: Id | null) {
+  const { multi = false, selectedId, selectedIds = noIds } = data;
+  const [selection, setSelection] = useSelectedIds(selectedIds);
+  const latest = useLatest<{ selection: Selection }>({ selection });
+  useMountEffect(() => actions({ select: [() => onSelect?.(latest.current.selection), close] }, { rewrite: true }));
+  function selectCollection(id: Id | null) {
     if (!id) return;
-    if (multi) return setChosen(toggle(chosen, id));
+    if (multi) return setSelection(toggle(selection, id));
     onSelect?.(id);
     close();
   }
@@ -35,9 +35,9 @@ function CollectionsSelectDialog({ exclude, onSelect }: { exclude?: Id[]; onSele
     <CollectionsBrowser
       isDialog
       placeholder={t("core:modals.selectModal.inputLabel.search")}
-      selectedIds={multi ? chosen : selectedId ? [selectedId] : none}
+      selectedIds={multi ? selection : selectedId ? [selectedId] : noIds}
       {...{ exclude, multi }}
-      onChoose={choose}
+      onSelect={selectCollection}
     />
   );
 }
@@ -49,17 +49,17 @@ type CollectionsSelectFieldProps = Pick<SelectFieldOptions, "label" | "disabled"
 };
 
 /** Returns the options that the fields for one and for several collections share. */
-function useCollectionChoice({ label, selfId }: Pick<CollectionsSelectFieldProps, "label" | "selfId">) {
+function useCollectionField({ label, selfId }: Pick<CollectionsSelectFieldProps, "label" | "selfId">) {
   const { t } = useTranslation("quizzes.collections");
   const { records, status, load } = useCollections();
   const exclude = useMemo(() => (selfId ? [selfId] : undefined), [selfId]);
   const text = (part: string) => t(`quizzes.collections:components.selectField.${part}`);
-  const isKnown = Object.keys(records).length > 0;
+  const isLoaded = Object.keys(records).length > 0;
   const field = {
     label: label ?? text("label"),
     placeholder: text("placeholder"),
     dialogTitle: text("placeholder"),
-    nameStatus: isKnown || status === "success" ? undefined : status === "error" ? ("error" as const) : ("loading" as const),
+    nameStatus: isLoaded || status === "success" ? undefined : status === "error" ? ("error" as const) : ("loading" as const),
     onReload: () => void load(),
     dialogComponent: ({ onSelect }: SelectHandlers) => <CollectionsSelectDialog {...{ exclude, onSelect }} />,
   };
@@ -68,13 +68,13 @@ function useCollectionChoice({ label, selfId }: Pick<CollectionsSelectFieldProps
 
 /** Selects a collection. */
 export function CollectionsSelectField({ name, label, selfId, ...props }: CollectionsSelectFieldProps) {
-  const { records, field } = useCollectionChoice({ label, selfId });
+  const { records, field } = useCollectionField({ label, selfId });
   return <SelectModalField {...props} {...field} fieldName={name} getSelectedName={(id) => records[id]?.title} />;
 }
 
 /** Selects several collections. */
 export function CollectionsMultiSelectField({ name, label, selfId, ...props }: CollectionsSelectFieldProps) {
-  const { records, field } = useCollectionChoice({ label, selfId });
+  const { records, field } = useCollectionField({ label, selfId });
   return (
     <MultiSelectModalField
       {...props}

@@ -15,10 +15,10 @@ const all = [
   entry("lost", "gone", 0),
 ];
 const records = Object.fromEntries(all.map((one) => [one.id, one]));
-const rows = (without: string[] = []) =>
-  rowsOf({ levels: levelsOf(all), records, expanded: ["A", "a1"].filter((id) => !without.includes(id)) });
+const rows = (collapsed: string[] = []) =>
+  rowsOf({ levels: levelsOf(all), records, expanded: ["A", "a1"].filter((id) => !collapsed.includes(id)) });
 
-test("the tree has parents before what lies in them, whatever the order in which they came", () => {
+test("the tree has parents before their children, whatever the original order", () => {
   expect(rows().map(({ id, depth }) => `${id}${depth}`)).toEqual(["A0", "a11", "x2", "a21", "B0", "C0"]);
 });
 
@@ -40,8 +40,8 @@ test.each([
   ["C", "a2", 45, 3, "x"],
   ["A", "C", 0, 0, null],
   ["A", "C", 15, 1, "C"],
-])("%s over %s, %d px aside, comes to level %i in %s", (id, over, aside, depth, parentId) => {
-  expect(getProjection(rows([id]), id, over, aside)).toMatchObject({ depth, parentId });
+])("%s dragged over %s with an offset of %d px moves to level %i in %s", (id, over, offset, depth, parentId) => {
+  expect(getProjection(rows([id]), id, over, offset)).toMatchObject({ depth, parentId });
 });
 
 test.each([
@@ -59,7 +59,7 @@ test.each([
   expect([dropped.ordering, dropped.order.map((one) => one.id).join(" ")]).toEqual([ordering, order]);
 });
 
-test("a search looks at titles in any letters and tells where they lie", () => {
+test("a search ignores the case of titles and returns their parents", () => {
   const found = (text: string) => searchCollections(all, text).map((path) => [path.at(-1)!.id, formatBreadcrumbs(path)]);
   expect(found("X")).toEqual([["x", "A / a1"]]);
   expect(found("b")).toEqual([["B", ""]]);

@@ -1,14 +1,14 @@
 import type { Id } from "#common/api.ts";
 import type { QuizQuestionCollection } from "#common/records/quizQuestion.ts";
-import { holdsSearched } from "#core/lib/search.ts";
-import { top } from "#kit/tree/rows.ts";
+import { nameMatchesSearch } from "#core/lib/search.ts";
+import { rootKey } from "#kit/tree/rows.ts";
 
 type Collection = Pick<QuizQuestionCollection, "id" | "title" | "parentId" | "ordering">;
 
 /** Returns the ids of collections by their parent, sorted. Collections with an unknown parent do not appear in the tree. */
 export function levelsOf(collections: readonly Collection[]): Record<Id, Id[]> {
   const levels: Record<Id, Id[]> = {};
-  for (const { id, parentId } of collections.toSorted((a, b) => a.ordering - b.ordering)) (levels[parentId || top] ??= []).push(id);
+  for (const { id, parentId } of collections.toSorted((a, b) => a.ordering - b.ordering)) (levels[parentId || rootKey] ??= []).push(id);
   return levels;
 }
 
@@ -22,7 +22,7 @@ export function pathTo<C extends Collection>(collections: ReadonlyMap<Id, C>, id
 /** Returns the paths to all collections whose titles contain the text. */
 export function searchCollections<C extends Collection>(collections: readonly C[], text: string): C[][] {
   const byId = new Map(collections.map((collection) => [collection.id, collection]));
-  return collections.filter(({ title }) => holdsSearched(title, text)).map(({ id }) => pathTo(byId, id));
+  return collections.filter(({ title }) => nameMatchesSearch(title, text)).map(({ id }) => pathTo(byId, id));
 }
 
 /** Returns the titles of a collection's parents, separated by slashes. */

@@ -1,6 +1,6 @@
 import type { Id } from "#common/api.ts";
 import { moveId } from "#kit/list/moves.ts";
-import { top, type TreeRow } from "#kit/tree/rows.ts";
+import { rootKey, type TreeRow } from "#kit/tree/rows.ts";
 
 /** Indentation of each level of the tree, in pixels. */
 export const indentation = 15;
@@ -14,13 +14,13 @@ type Row = Pick<TreeRow<unknown>, "id" | "parent" | "depth">;
 export function getProjection(rows: readonly Row[], activeId: Id, overId: Id, dragOffset: number, indentationWidth = indentation) {
   const byId = new Map(rows.map((row) => [row.id, row]));
   const moved = moveId([...byId.keys()], activeId, overId).map((id) => byId.get(id)!);
-  const place = moved.findIndex(({ id }) => id === activeId);
-  const [previous, next] = [moved[place - 1], moved[place + 1]];
+  const index = moved.findIndex(({ id }) => id === activeId);
+  const [previous, next] = [moved[index - 1], moved[index + 1]];
   const maxDepth = previous ? previous.depth + 1 : 0;
   const minDepth = next?.depth ?? 0;
-  const wanted = byId.get(activeId)!.depth + Math.round(dragOffset / indentationWidth);
-  const depth = wanted >= maxDepth ? maxDepth : Math.max(wanted, minDepth);
-  return { depth, maxDepth, minDepth, parentId: parentAt(depth, moved.slice(0, place)) };
+  const targetDepth = byId.get(activeId)!.depth + Math.round(dragOffset / indentationWidth);
+  const depth = targetDepth >= maxDepth ? maxDepth : Math.max(targetDepth, minDepth);
+  return { depth, maxDepth, minDepth, parentId: parentAt(depth, moved.slice(0, index)) };
 }
 
 /** Returns the parent of a row that is inserted at a level below the given rows. */
@@ -28,8 +28,8 @@ function parentAt(depth: number, above: Row[]): Id | null {
   const previous = above.at(-1);
   if (depth === 0 || !previous) return null;
   if (depth > previous.depth) return previous.id;
-  const parent = above.findLast((row) => row.depth === depth)?.parent ?? top;
-  return parent === top ? null : parent;
+  const parent = above.findLast((row) => row.depth === depth)?.parent ?? rootKey;
+  return parent === rootKey ? null : parent;
 }
 
 type Entry = { id: Id; parentId: Id | null };

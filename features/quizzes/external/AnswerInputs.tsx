@@ -12,11 +12,11 @@ type VariantsProps = Labelled & {
   /** Options in the order in which they are shown. */
   options: readonly ExternalOption[];
   value: Id[];
-  onChange: (chosen: Id[]) => void;
+  onChange: (ids: Id[]) => void;
 };
 
 // rows are high enough for touch, and the whole row is clickable
-const line = "mr-0 min-h-11 rounded-md hover:bg-hover [&_.MuiFormControlLabel-label]:flex-1 [&_.MuiFormControlLabel-label]:wrap-anywhere";
+const rowStyle = "mr-0 min-h-11 rounded-md hover:bg-hover [&_.MuiFormControlLabel-label]:flex-1 [&_.MuiFormControlLabel-label]:wrap-anywhere";
 
 /** Selects several options as the answer. */
 export const QuizzesMultiVariantsField = ({ options, value, onChange, labelledBy }: VariantsProps) => (
@@ -25,7 +25,7 @@ export const QuizzesMultiVariantsField = ({ options, value, onChange, labelledBy
       <FormControlLabel
         key={id}
         label={label}
-        className={line}
+        className={rowStyle}
         control={
           <Checkbox
             checked={value.includes(id)}
@@ -44,7 +44,7 @@ export const QuizzesSingleVariantsField = ({ options, value, onChange, labelledB
       <FormControlLabel
         key={id}
         label={label}
-        className={line}
+        className={rowStyle}
         control={<Radio name={labelledBy} checked={value.includes(id)} onChange={() => onChange([id])} />}
       />
     ))}

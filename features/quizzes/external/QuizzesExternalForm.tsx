@@ -48,37 +48,37 @@ export function QuizzesExternalForm(props: QuizzesExternalFormProps) {
     heading.current?.scrollIntoView({ block: "nearest" });
   }, [index]);
 
-  const asking = useRef("");
+  const confirmId = useRef("");
   // closes the confirmation when the time is up, since it would cover the message
-  useEffect(() => () => close(asking.current), [isFinishing, close]);
+  useEffect(() => () => close(confirmId.current), [isFinishing, close]);
 
-  const write = (news: Partial<QuizExternalAnswer>) =>
-    setAnswers((held) => held.map((one, place) => (place === index ? { ...one, ...news } : one)));
-  function goOn() {
+  const updateAnswer = (changes: Partial<QuizExternalAnswer>) =>
+    setAnswers((current) => current.map((one, answerIndex) => (answerIndex === index ? { ...one, ...changes } : one)));
+  function showNext() {
     if (!isLast) setIndex(index + 1);
     onNext?.(answer, index, "next");
   }
-  function next({ detail: clicks }: MouseEvent) {
+  function handleNext({ detail: clicks }: MouseEvent) {
     const isAnswered = !!answer.text || answer.options.length > 0;
     // the second click of a double click must not skip the next question
     if (clicks > 1 && (isLast || !isAnswered)) return;
-    if (isAnswered) return goOn();
-    asking.current = confirm({
+    if (isAnswered) return showNext();
+    confirmId.current = confirm({
       title: text("confirm.title"),
       message: text("confirm.message"),
       caption: text("confirm.caption"),
       cancelCaption: text("confirm.cancel"),
       color: "error",
-      onConfirm: goOn,
+      onConfirm: showNext,
     });
   }
-  function back() {
+  function showPrevious() {
     onPrev?.(answer, index, "prev");
     setIndex(Math.max(0, index - 1));
   }
   const Variants = question.optionsType === "multi" ? QuizzesMultiVariantsField : QuizzesSingleVariantsField;
   const tags = question.tags.map(({ name }) => name).join(", ");
-  const asked = `${id}-${index}`;
+  const labelId = `${id}-${index}`;
   return (
     <fieldset disabled={isFinishing} className="m-0 flex min-w-0 flex-col gap-3 border-0 p-0">
       <CardFrame
@@ -98,29 +98,29 @@ export function QuizzesExternalForm(props: QuizzesExternalFormProps) {
         <CardFrame
           isOpen
           title={
-            <span id={asked} className="text-sm font-semibold text-ink">
+            <span id={labelId} className="text-sm font-semibold text-ink">
               {text("fields.answers")}
             </span>
           }
         >
-          <QuizzesOpenAnswerField key={question.id} labelledBy={asked} value={answer.text} onChange={(typed) => write({ text: typed })} />
+          <QuizzesOpenAnswerField key={question.id} labelledBy={labelId} value={answer.text} onChange={(typed) => updateAnswer({ text: typed })} />
         </CardFrame>
       ) : (
         question.optionsType !== "no-options" && (
           <CardFrame
             isOpen
             title={
-              <span id={asked} className="text-sm font-semibold text-ink">
+              <span id={labelId} className="text-sm font-semibold text-ink">
                 {text(question.optionsType === "multi" ? "fields.multiVariants" : "fields.singleVariants")}
               </span>
             }
           >
             <Variants
               key={question.id}
-              labelledBy={asked}
+              labelledBy={labelId}
               options={question.options}
               value={answer.options}
-              onChange={(options) => write({ options })}
+              onChange={(options) => updateAnswer({ options })}
             />
           </CardFrame>
         )
@@ -133,7 +133,7 @@ export function QuizzesExternalForm(props: QuizzesExternalFormProps) {
             size="large"
             disabled={index === 0 || isFinishing}
             startIcon={<ArrowLeft20Regular />}
-            onClick={back}
+            onClick={showPrevious}
           >
             {text("buttons.back")}
           </Button>
@@ -150,7 +150,7 @@ export function QuizzesExternalForm(props: QuizzesExternalFormProps) {
           color={isLast ? "success" : "primary"}
           loading={isFinishing}
           endIcon={<ArrowRight20Regular />}
-          onClick={next}
+          onClick={handleNext}
         >
           {text(isLast ? "buttons.finish" : "buttons.next")}
         </Button>

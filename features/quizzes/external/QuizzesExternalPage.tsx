@@ -21,11 +21,11 @@ export function QuizzesExternalPage() {
 }
 
 /** Shows the remaining minutes, which are highlighted when little time is left. */
-function TimeLeft({ minutes = 0, of }: { minutes?: number; of: number }) {
+function TimeLeft({ minutes = 0, total }: { minutes?: number; total: number }) {
   const { t } = useTranslation("quizzes");
-  const look = `${minutes < of * 0.1 ? "animate-pulse" : ""} ${minutes < of * 0.05 ? "text-error" : "text-muted"}`;
+  const colorStyle = `${minutes < total * 0.1 ? "animate-pulse" : ""} ${minutes < total * 0.05 ? "text-error" : "text-muted"}`;
   return (
-    <p role="timer" className={`-mt-2 pb-4 text-center font-semibold ${look}`}>
+    <p role="timer" className={`-mt-2 pb-4 text-center font-semibold ${colorStyle}`}>
       {t(`${texts}.timeLeft`, { timer: minutes })}
     </p>
   );
@@ -50,7 +50,7 @@ function Attempt({ token }: { token: string }) {
     lock();
     void attempt.start();
   }
-  function keep(answer: QuizExternalAnswer, index: number, step: "next" | "prev") {
+  function submitAnswer(answer: QuizExternalAnswer, index: number, step: "next" | "prev") {
     lock();
     attempt.answer(answer, step === "next" && index === questions.length - 1);
   }
@@ -84,9 +84,9 @@ function Attempt({ token }: { token: string }) {
             entity={quiz!}
             start={progress}
             {...{ questions, isFinishing }}
-            onNext={keep}
-            onPrev={keep}
-            onChange={attempt.report}
+            onNext={submitAnswer}
+            onPrev={submitAnswer}
+            onChange={attempt.saveAnswer}
           />
         );
       case "error":
@@ -111,7 +111,7 @@ function Attempt({ token }: { token: string }) {
     <LinkPage
       id={pageId}
       name={status === "error" ? undefined : quiz?.name}
-      subtitle={status === "started" && !!quiz?.time && <TimeLeft minutes={minutes} of={quiz.time} />}
+      subtitle={status === "started" && !!quiz?.time && <TimeLeft minutes={minutes} total={quiz.time} />}
     >
       {content()}
     </LinkPage>

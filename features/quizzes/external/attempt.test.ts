@@ -1,134 +1,134 @@
 import { afterEach, beforeEach, expect, it, vi } from "vitest";
-import { createAttempt, type Asker, type ExternalQuestion, type Memory, type QuizExternalAnswer } from "./attempt.ts";
+import { createAttempt, type AttemptRequests, type ExternalQuestion, type AttemptStorage, type QuizExternalAnswer } from "./attempt.ts";
 
 beforeEach(() => void vi.useFakeTimers());
 afterEach(() => void vi.useRealTimers());
 
-const refused = { response: { status: 400, data: {} } };
-const unheard = { response: { status: 408, data: {} } };
-const lost = { code: "ERR_NETWORK" };
+const rejection = { response: { status: 400, data: {} } };
+const timeout = { response: { status: 408, data: {} } };
+const networkError = { code: "ERR_NETWORK" };
 const question = { id: "1", type: "open", options: [] } as unknown as ExternalQuestion;
-const say = (text: string): QuizExternalAnswer => ({ questionId: "1", text, options: [] });
+const answerWith = (text: string): QuizExternalAnswer => ({ questionId: "1", text, options: [] });
 
-function memory(): Memory {
-  let kept: object = {};
+function createMemoryStorage(): AttemptStorage {
+  let stored: object = {};
   return {
-    read: () => ("begun" in kept ? (structuredClone(kept) as ReturnType<Memory["read"]>) : undefined),
-    keep: (part) => void (kept = { ...kept, ...part }),
-    clear: () => void (kept = {}),
+    read: () => ("begun" in stored ? (structuredClone(stored) as ReturnType<AttemptStorage["read"]>) : undefined),
+    save: (part) => void (stored = { ...stored, ...part }),
+    clear: () => void (stored = {}),
   };
 }
 
 /** Starts an attempt at a test with a limit of two minutes. The arguments are the results of its answer requests, in order. */
-async function begin(...fates: (object | Promise<object>)[]) {
-  const arrived: string[] = [];
-  const failures: unknown[] = [lost, refused, unheard];
-  const asker: Asker = {
+async function startAttempt(...results: (object | Promise<object>)[]) {
+  const received: string[] = [];
+  const failures: unknown[] = [networkError, rejection, timeout];
+  const requests: AttemptRequests = {
     show: async () => ({ name: "Baker", description: null, time: 2, backtrack: true }),
     start: async () => ({ questions: [question, { ...question, id: "2" }], signature: "s" }),
     async answer(_, { text, finish }) {
-      const fate = await (fates.shift() ?? {});
-      if (failures.includes(fate)) throw fate;
-      arrived.push(finish ? `${text}!` : text);
-      return fate;
+      const result = await (results.shift() ?? {});
+      if (failures.includes(result)) throw result;
+      received.push(finish ? `${text}!` : text);
+      return result;
     },
   };
-  const tab = memory();
-  const attempt = createAttempt(asker, tab);
+  const storage = createMemoryStorage();
+  const attempt = createAttempt(requests, storage);
   await attempt.load();
   await attempt.start();
-  const pass = (seconds: number) => vi.advanceTimersByTimeAsync(seconds * 1000);
+  const advance = (seconds: number) => vi.advanceTimersByTimeAsync(seconds * 1000);
   async function reload() {
-    attempt.leave();
-    const next = createAttempt(asker, tab);
+    attempt.close();
+    const next = createAttempt(requests, storage);
     void next.load();
-    await pass(0);
+    await advance(0);
     return next;
   }
-  return { attempt, arrived, now: () => attempt.read(), pass, reload };
+  return { attempt, received, now: () => attempt.read(), advance, reload };
 }
 
-it("sends answers in their order, however long one takes, and ends with the reply to the last", async () => {
+it("sends answers in order, even if one takes long, and ends with the response to the last", async () => {
   const { promise, resolve } = Promise.withResolvers<object>();
-  const { attempt, arrived, now, pass } = await begin(promise, {}, { showMessage: true, grade: 0.5 });
-  attempt.answer(say("a"));
-  attempt.answer(say("b"));
-  attempt.answer(say("c"), true);
-  attempt.answer(say("pressed twice"), true);
-  await pass(1);
-  expect([arrived, now().status, now().isFinishing]).toEqual([[], "started", true]);
+  const { attempt, received, now, advance } = await startAttempt(promise, {}, { showMessage: true, grade: 0.5 });
+  attempt.answer(answerWith("a"));
+  attempt.answer(answerWith("b"));
+  attempt.answer(answerWith("c"), true);
+  attempt.answer(answerWith("pressed twice"), true);
+  await advance(1);
+  expect([received, now().status, now().isFinishing]).toEqual([[], "started", true]);
   resolve({});
-  await pass(1);
-  expect([arrived, now().status, now().outcome]).toEqual([["a", "b", "c!"], "ended", { showMessage: true, grade: 0.5 }]);
-  await pass(300);
-  expect([now().status, arrived.length]).toEqual(["ended", 3]);
+  await advance(1);
+  expect([received, now().status, now().outcome]).toEqual([["a", "b", "c!"], "ended", { showMessage: true, grade: 0.5 }]);
+  await advance(300);
+  expect([now().status, received.length]).toEqual(["ended", 3]);
 });
 
-it("loses nothing without a connection, and is ended by a refusal alone", async () => {
-  const { attempt, arrived, now, pass } = await begin(lost, unheard, {}, refused);
-  attempt.answer(say("a"));
-  await pass(2);
-  expect([arrived, now().status]).toEqual([[], "started"]);
-  await pass(5);
-  expect(arrived).toEqual(["a"]);
-  attempt.answer(say("b"));
-  attempt.answer(say("c"));
-  await pass(60);
-  expect([arrived, now().status]).toEqual([["a"], "error"]);
+it("keeps answers without a connection, and ends only after a rejection", async () => {
+  const { attempt, received, now, advance } = await startAttempt(networkError, timeout, {}, rejection);
+  attempt.answer(answerWith("a"));
+  await advance(2);
+  expect([received, now().status]).toEqual([[], "started"]);
+  await advance(5);
+  expect(received).toEqual(["a"]);
+  attempt.answer(answerWith("b"));
+  attempt.answer(answerWith("c"));
+  await advance(60);
+  expect([received, now().status]).toEqual([["a"], "error"]);
 });
 
-it("sends what stands on the screen when the time is up, after all that is still on its way", async () => {
+it("sends the current answer when the time is up, after all pending ones", async () => {
   const { promise, resolve } = Promise.withResolvers<object>();
-  const { attempt, arrived, now, pass } = await begin(promise);
-  attempt.answer(say("a"));
-  attempt.report(say("half"), 0);
-  attempt.report(say("half a w"), 0);
-  await pass(60);
+  const { attempt, received, now, advance } = await startAttempt(promise);
+  attempt.answer(answerWith("a"));
+  attempt.saveAnswer(answerWith("half"), 0);
+  attempt.saveAnswer(answerWith("half a w"), 0);
+  await advance(60);
   expect(now()).toMatchObject({ minutes: 1, status: "started" });
-  await pass(60);
+  await advance(60);
   expect(now()).toMatchObject({ minutes: 0, status: "started", isFinishing: true });
-  attempt.answer(say("too late"));
+  attempt.answer(answerWith("too late"));
   resolve({});
-  await pass(1);
-  expect([arrived, now().status]).toEqual([["a", "half a w!"], "tiu"]);
+  await advance(1);
+  expect([received, now().status]).toEqual([["a", "half a w!"], "tiu"]);
 });
 
-it("takes no time away from somebody who has pressed the last button", async () => {
+it("accepts a finished test although the time is up before its last answer arrives", async () => {
   const { promise, resolve } = Promise.withResolvers<object>();
-  const { attempt, arrived, now, pass } = await begin(promise);
-  attempt.report(say("b"), 0);
-  attempt.answer(say("b"), true);
-  await pass(130);
+  const { attempt, received, now, advance } = await startAttempt(promise);
+  attempt.saveAnswer(answerWith("b"), 0);
+  attempt.answer(answerWith("b"), true);
+  await advance(130);
   resolve({});
-  await pass(1);
-  expect([arrived, now().status]).toEqual([["b!"], "ended"]);
+  await advance(1);
+  expect([received, now().status]).toEqual([["b!"], "ended"]);
 });
 
 it("counts the time during which the device was asleep", async () => {
-  const { attempt, arrived, now, pass } = await begin();
-  attempt.report(say("a"), 0);
+  const { attempt, received, now, advance } = await startAttempt();
+  attempt.saveAnswer(answerWith("a"), 0);
   vi.setSystemTime(Date.now() + 70_000);
-  await pass(1);
+  await advance(1);
   expect(now().minutes).toBe(1);
   vi.setSystemTime(Date.now() + 3_600_000);
-  await pass(1);
-  expect([arrived, now().status]).toEqual([["a!"], "tiu"]);
+  await advance(1);
+  expect([received, now().status]).toEqual([["a!"], "tiu"]);
 });
 
-it("goes on after a reload with what was said and the time that is left, and sends what had not arrived", async () => {
-  const { attempt, arrived, pass, reload } = await begin(new Promise(() => {}), {}, {}, {});
-  attempt.answer(say("a"));
-  attempt.report(say("half"), 1);
-  await pass(70);
+it("continues after a reload with the saved answers and the remaining time, and sends pending answers", async () => {
+  const { attempt, received, advance, reload } = await startAttempt(new Promise(() => {}), {}, {}, {});
+  attempt.answer(answerWith("a"));
+  attempt.saveAnswer(answerWith("half"), 1);
+  await advance(70);
   const next = await reload();
   expect(next.read()).toMatchObject({ status: "started", minutes: 1, start: { index: 1, answers: [{ text: "" }, { text: "half" }] } });
-  expect(arrived).toEqual(["a", "half"]);
-  await pass(50);
-  expect([arrived, next.read().status]).toEqual([["a", "half", "half!"], "tiu"]);
+  expect(received).toEqual(["a", "half"]);
+  await advance(50);
+  expect([received, next.read().status]).toEqual([["a", "half", "half!"], "tiu"]);
   expect((await reload()).read().status).toBe("success");
 });
 
-it("begins afresh after a reload when the test was begun elsewhere meanwhile", async () => {
-  const { reload } = await begin(refused);
+it("starts again after a reload if the test was started elsewhere meanwhile", async () => {
+  const { reload } = await startAttempt(rejection);
   expect((await reload()).read()).toMatchObject({ status: "success", isFinishing: false });
 });

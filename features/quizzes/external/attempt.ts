@@ -46,114 +46,114 @@ export type AttemptState = {
 };
 
 /** Requests to the service. */
-export type Asker = {
+export type AttemptRequests = {
   show: () => Promise<ExternalQuiz>;
   start: () => Promise<{ questions: ExternalQuestion[]; signature?: string | undefined }>;
   answer: (signature: string, answer: QuizExternalAnswer & { finish: boolean }) => Promise<Outcome>;
 };
 
 /** Part of an attempt that does not change after the start. */
-type Begun = { signature: string; quiz: ExternalQuiz; questions: ExternalQuestion[]; startedAt: number };
+type StartedAttempt = { signature: string; quiz: ExternalQuiz; questions: ExternalQuestion[]; startedAt: number };
 /** Part of an attempt that changes. Answers stay in `unsent`, in their order, until the service has received them. */
-type Course = Progress & { unsent: { answer: QuizExternalAnswer; end?: Ending | undefined }[] };
+type SavedProgress = Progress & { unsent: { answer: QuizExternalAnswer; end?: Ending | undefined }[] };
 
 /** Storage that keeps an attempt when the page is reloaded. */
-export type Memory = {
-  read: () => { begun: Begun; course: Course } | undefined;
+export type AttemptStorage = {
+  read: () => { begun: StartedAttempt; course: SavedProgress } | undefined;
   /** Saves one part. They are separate because `course` changes with every key press, and `begun` never does. */
-  keep: (part: { begun: Begun } | { course: Course }) => void;
+  save: (part: { begun: StartedAttempt } | { course: SavedProgress }) => void;
   clear: () => void;
 };
 
 const minute = 60_000;
 /** Client errors after which a request is sent again: request timeout and too many requests. */
-const unheard = [408, 429];
+const retryableCodes = [408, 429];
 /** Delays before a request is sent again, in seconds. The last one repeats. */
-const pauses = [1, 2, 5, 10];
+const retryDelays = [1, 2, 5, 10];
 
 /**
  * Creates an attempt at a test. Answers are sent one after the other in the background, and again after connection errors. Only an error
  * response that rejects a request ends the attempt early.
  */
-export function createAttempt(asker: Asker, memory: Memory) {
+export function createAttempt(requests: AttemptRequests, storage: AttemptStorage) {
   let state: AttemptState = { status: "loading", questions: [], start: emptyProgress([]), isFinishing: false, outcome: {} };
   const listeners = new Set<() => void>();
-  let hasLeft = false;
-  let begun: Begun | undefined;
-  let course: Course = { ...state.start, unsent: [] };
+  let isClosed = false;
+  let begun: StartedAttempt | undefined;
+  let course: SavedProgress = { ...state.start, unsent: [] };
   let timer: ReturnType<typeof setInterval> | undefined;
   let queue = Promise.resolve();
 
-  function change(news: Partial<AttemptState>) {
-    if (hasLeft || state.status === "ended" || state.status === "tiu" || state.status === "error") return;
-    state = { ...state, ...news };
+  function updateState(changes: Partial<AttemptState>) {
+    if (isClosed || state.status === "ended" || state.status === "tiu" || state.status === "error") return;
+    state = { ...state, ...changes };
     for (const listener of listeners) listener();
   }
 
-  function pause(count: number) {
-    const seconds = pauses[Math.min(count, pauses.length - 1)]!;
+  function waitForRetry(count: number) {
+    const seconds = retryDelays[Math.min(count, retryDelays.length - 1)]!;
     return new Promise<void>((resolve) => {
-      const end = () => {
-        clearTimeout(waiting);
-        globalThis.removeEventListener?.("online", end);
+      const finish = () => {
+        clearTimeout(timeout);
+        globalThis.removeEventListener?.("online", finish);
         resolve();
       };
-      const waiting = setTimeout(end, seconds * 1000);
-      globalThis.addEventListener?.("online", end);
+      const timeout = setTimeout(finish, seconds * 1000);
+      globalThis.addEventListener?.("online", finish);
     });
   }
 
   /** Repeats a request until the service responds. Rejects only if the service rejects the request. */
-  async function persist<Reply>(ask: () => Promise<Reply>): Promise<Reply> {
+  async function requestWithRetries<Result>(request: () => Promise<Result>): Promise<Result> {
     for (let count = 0; ; count += 1) {
       try {
-        return await ask();
+        return await request();
       } catch (failure) {
         const { code } = toErrorResult(failure).error;
-        if (code >= 400 && code < 500 && !unheard.includes(code)) throw failure;
-        await pause(count);
+        if (code >= 400 && code < 500 && !retryableCodes.includes(code)) throw failure;
+        await waitForRetry(count);
       }
     }
   }
 
-  function keep(news: Partial<Course>) {
-    course = { ...course, ...news };
-    if (!hasLeft) memory.keep({ course });
+  function saveProgress(changes: Partial<SavedProgress>) {
+    course = { ...course, ...changes };
+    if (!isClosed) storage.save({ course });
   }
   function fail() {
-    memory.clear();
-    change({ status: "error" });
+    storage.clear();
+    updateState({ status: "error" });
   }
 
   /** Sends the oldest unsent answer. */
-  async function deliver() {
+  async function sendOldestAnswer() {
     const { answer, end } = course.unsent[0]!;
-    const outcome = await persist(() => asker.answer(begun!.signature, { ...answer, finish: !!end }));
-    keep({ unsent: course.unsent.slice(1) });
+    const outcome = await requestWithRetries(() => requests.answer(begun!.signature, { ...answer, finish: !!end }));
+    saveProgress({ unsent: course.unsent.slice(1) });
     if (!end) return;
-    memory.clear();
-    change({ status: end, isFinishing: false, outcome });
+    storage.clear();
+    updateState({ status: end, isFinishing: false, outcome });
   }
-  function send(answer: QuizExternalAnswer, end?: Ending) {
+  function queueAnswer(answer: QuizExternalAnswer, end?: Ending) {
     if (state.status !== "started" || state.isFinishing) return;
-    if (end) change({ isFinishing: true });
-    keep({ unsent: [...course.unsent, { answer, end }] });
-    queue = queue.then(() => (state.status === "started" ? deliver().catch(fail) : undefined));
+    if (end) updateState({ isFinishing: true });
+    saveProgress({ unsent: [...course.unsent, { answer, end }] });
+    queue = queue.then(() => (state.status === "started" ? sendOldestAnswer().catch(fail) : undefined));
   }
 
   /** Updates the remaining time. Calculates it from the start time, since timers stop while a device sleeps. */
-  function follow() {
+  function updateMinutes() {
     if (state.status !== "started") return clearInterval(timer);
     const minutes = Math.max(0, state.quiz!.time! - Math.floor((Date.now() - begun!.startedAt) / minute));
-    if (minutes !== state.minutes) change({ minutes });
-    if (minutes === 0) send(course.answers[course.index]!, "tiu");
+    if (minutes !== state.minutes) updateState({ minutes });
+    if (minutes === 0) queueAnswer(course.answers[course.index]!, "tiu");
   }
-  function run(start: Progress) {
+  function showQuestions(start: Progress) {
     const { quiz, questions } = begun!;
-    change({ status: "started", quiz, questions, start });
+    updateState({ status: "started", quiz, questions, start });
     if (!quiz.time) return;
-    follow();
-    timer = setInterval(follow, 1000);
+    updateMinutes();
+    timer = setInterval(updateMinutes, 1000);
   }
 
   /**
@@ -161,19 +161,19 @@ export function createAttempt(asker: Asker, memory: Memory) {
    * was started again elsewhere.
    */
   async function resume() {
-    const kept = memory.read();
-    if (!kept) return false;
-    ({ begun, course } = kept);
-    change({ quiz: begun.quiz });
+    const saved = storage.read();
+    if (!saved) return false;
+    ({ begun, course } = saved);
+    updateState({ quiz: begun.quiz });
     try {
       const isFinishing = course.unsent.some(({ end }) => end);
       // sends the current answer to check whether the service still accepts answers
-      if (!isFinishing) keep({ unsent: [...course.unsent, { answer: course.answers[course.index]! }] });
-      while (course.unsent.length > 0) await deliver();
-      if (!isFinishing) run(course);
+      if (!isFinishing) saveProgress({ unsent: [...course.unsent, { answer: course.answers[course.index]! }] });
+      while (course.unsent.length > 0) await sendOldestAnswer();
+      if (!isFinishing) showQuestions(course);
       return true;
     } catch {
-      memory.clear();
+      storage.clear();
       return false;
     }
   }
@@ -186,30 +186,30 @@ export function createAttempt(asker: Asker, memory: Memory) {
     },
     async load() {
       if (await resume()) return;
-      await persist(() => asker.show()).then((quiz) => change({ status: "success", quiz }), fail);
+      await requestWithRetries(() => requests.show()).then((quiz) => updateState({ status: "success", quiz }), fail);
     },
     async start() {
       const { status, quiz } = state;
       if (status !== "success" || !quiz) return;
-      change({ status: "start" });
+      updateState({ status: "start" });
       try {
-        const { questions, signature } = await persist(() => asker.start());
+        const { questions, signature } = await requestWithRetries(() => requests.start());
         if (questions.length === 0 || !signature) return fail();
         begun = { signature, quiz, questions, startedAt: Date.now() };
-        memory.keep({ begun });
-        keep({ ...emptyProgress(questions), unsent: [] });
-        run(course);
+        storage.save({ begun });
+        saveProgress({ ...emptyProgress(questions), unsent: [] });
+        showQuestions(course);
       } catch {
         fail();
       }
     },
     /** Sends an answer. The last one ends the attempt. */
-    answer: (answer: QuizExternalAnswer, isLast = false) => send(answer, isLast ? "ended" : undefined),
+    answer: (answer: QuizExternalAnswer, isLast = false) => queueAnswer(answer, isLast ? "ended" : undefined),
     /** Saves the answer to the current question, for a reload of the page or the end of the time. */
-    report: (answer: QuizExternalAnswer, index: number) => keep({ index, answers: course.answers.with(index, answer) }),
+    saveAnswer: (answer: QuizExternalAnswer, index: number) => saveProgress({ index, answers: course.answers.with(index, answer) }),
     /** Stops updates when the page is closed. Unsent answers are still sent. */
-    leave() {
-      hasLeft = true;
+    close() {
+      isClosed = true;
       clearInterval(timer);
     },
   };

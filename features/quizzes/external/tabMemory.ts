@@ -1,7 +1,7 @@
-import type { Memory } from "./attempt.ts";
+import type { AttemptStorage } from "./attempt.ts";
 
 /** Stores an attempt in the session storage, which only this tab can read and which is deleted when it closes. */
-export function tabMemory(token: string): Memory {
+export function tabStorage(token: string): AttemptStorage {
   const keyOf = (part: string) => `test/${token}/${part}`;
   const read = (part: string) => JSON.parse(sessionStorage.getItem(keyOf(part)) ?? "null");
   return {
@@ -13,7 +13,7 @@ export function tabMemory(token: string): Memory {
         return undefined; // storage is disabled: a reload starts the test again
       }
     },
-    keep(parts) {
+    save(parts) {
       try {
         for (const [part, value] of Object.entries(parts)) sessionStorage.setItem(keyOf(part), JSON.stringify(value));
       } catch {

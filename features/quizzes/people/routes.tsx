@@ -8,7 +8,7 @@ export const peoplesPages: PersonPage[] = [
   {
     path: "tests",
     element: <Results of="users" />,
-    of: { users: { permissions: ["users.information.quizzes.results.other.read", "quizzes.results.users.read"], compare: "some" } },
+    sections: { users: { permissions: ["users.information.quizzes.results.other.read", "quizzes.results.users.read"], compare: "some" } },
   },
-  { path: "tests", element: <Results of="candidates" />, of: { candidates: { permissions: ["candidates.information.testsForms.read"] } } },
+  { path: "tests", element: <Results of="candidates" />, sections: { candidates: { permissions: ["candidates.information.testsForms.read"] } } },
 ];

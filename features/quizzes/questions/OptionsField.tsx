@@ -35,12 +35,12 @@ const Option = memo(function Option({ index, isClone }: { index: number; isClone
 /** Edits the options of a question, and which of them are correct. */
 function Options() {
   const { t } = useTranslation("quizzes.questions");
-  const say = useFieldMessage();
+  const messageOf = useFieldMessage();
   const list = useEditorList("options", { label: "", correct: false });
   const { errors } = useFormState({ name: "options" });
   // error of the whole list, not of a single option
-  const fault = get(errors, "options.root") ?? (Array.isArray(errors.options) ? undefined : errors.options);
-  const message = say(fault as FieldError | undefined);
+  const error = get(errors, "options.root") ?? (Array.isArray(errors.options) ? undefined : errors.options);
+  const message = messageOf(error as FieldError | undefined);
   const scrollRef = useFieldErrorScroll<HTMLDivElement>("options", !message);
   return (
     <div ref={scrollRef}>
@@ -61,7 +61,7 @@ export function OptionsField() {
   const { t } = useTranslation("quizzes.questions");
   if (useWatch({ name: "type" }) !== "variants") return null;
   return (
-    <FormCard title={t(`${texts}.form.sectionTitle.variants`)} required holds={["options"]}>
+    <FormCard title={t(`${texts}.form.sectionTitle.variants`)} required fieldNames={["options"]}>
       <Options />
     </FormCard>
   );

@@ -25,17 +25,17 @@ export function OptionsView({ list, hasTitle = true }: OptionsViewProps) {
           .toSorted((a, b) => (a.ordering ?? 0) - (b.ordering ?? 0))
           .map(({ id, label, correct, selected }) => {
             const Icon = (selected ?? correct) ? On : Off;
-            const mark = (
+            const icon = (
               <Icon className="flex-none" style={{ color: `var(--${selected !== undefined && correct ? "lime" : "blue"}-mark)` }} />
             );
             return (
               <li key={id} className="flex items-start gap-2 wrap-anywhere">
                 {correct ? (
                   <ClampedTooltip title={t(`${texts}.correct`)}>
-                    <span className="inline-flex flex-none">{mark}</span>
+                    <span className="inline-flex flex-none">{icon}</span>
                   </ClampedTooltip>
                 ) : (
-                  mark
+                  icon
                 )}
                 {label}
               </li>

@@ -8,13 +8,13 @@ import { QuestionsPicker } from "./QuestionsPicker.tsx";
 type QuestionSelectFieldProps = Pick<SelectFieldOptions, "label" | "markDirty" | "required" | "disabled" | "allowClear" | "className"> & {
   name?: string;
   /** Returns the questions to exclude. Called when the dialog opens. */
-  excluded?: () => Id[];
+  getExcludedIds?: () => Id[];
 };
 
 export const pickerDialog = { maxWidth: "lg", fullWidth: true } as const;
 
 /** Selects a question from the question bank. */
-export function QuestionSelectField({ name = "question", excluded, ...props }: QuestionSelectFieldProps) {
+export function QuestionSelectField({ name = "question", getExcludedIds, ...props }: QuestionSelectFieldProps) {
   const { t } = useTranslation("quizzes.questions");
   const { get } = questions.hooks.useOperations();
   const text = (part: string) => t(`quizzes.questions:components.singleSelectField.${part}`);
@@ -26,7 +26,7 @@ export function QuestionSelectField({ name = "question", excluded, ...props }: Q
       dialogTitle={text("dialogTitle")}
       dialogProps={pickerDialog}
       getSelectedName={(id) => get(id)?.name}
-      dialogComponent={({ onSelect }) => <QuestionsPicker value={[]} exclude={excluded?.()} onSelect={([id]) => id && onSelect?.(id)} />}
+      dialogComponent={({ onSelect }) => <QuestionsPicker value={[]} exclude={getExcludedIds?.()} onSelect={([id]) => id && onSelect?.(id)} />}
     />
   );
 }

@@ -12,7 +12,7 @@ import type { RecordFormProps } from "#kit/section/RecordFormPage.tsx";
 import { CollectionsMultiSelectField } from "../collections/CollectionsSelectField.tsx";
 import type { QuestionEntry } from "../store.ts";
 import { OptionsField } from "./OptionsField.tsx";
-import { firstOptions, questionSchema, rowsOf } from "./rules.ts";
+import { defaultOptions, questionSchema, rowsOf } from "./rules.ts";
 
 /** Navigation state with the collection that was selected in the list, which is the default for a new question. */
 export type NewQuestionState = { questionCollectionId?: string | null } | null;
@@ -35,7 +35,7 @@ function MainCard() {
           label={t(`${texts}.fieldLabel.type`)}
           options={questionTypes.map((value) => ({ value, label: t(`quizzes:constants.questions.type.${value}`) }))}
           onChange={(type, commit) => {
-            setValue("options", type === "variants" ? firstOptions : []);
+            setValue("options", type === "variants" ? defaultOptions : []);
             commit();
           }}
         />

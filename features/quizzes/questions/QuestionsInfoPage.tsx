@@ -14,7 +14,7 @@ import { SystemInfoBox } from "#kit/card/SystemInfoBox.tsx";
 import { MarkdownViewer } from "#kit/markdown/MarkdownViewer.tsx";
 import { RecordPage } from "#kit/section/RecordPage.tsx";
 import { questions, type QuestionEntry } from "../store.ts";
-import { questionsIn } from "./inCollection.ts";
+import { questionsUrl } from "./inCollection.ts";
 import { OptionsView } from "./OptionsView.tsx";
 
 const texts = "quizzes.questions:components.mainInfoBox";
@@ -22,7 +22,7 @@ const texts = "quizzes.questions:components.mainInfoBox";
 /** Shows the type, the collections and the tags of a question. */
 function MainInfoBox({ type, shuffle, collections = [], tags }: QuestionEntry) {
   const { t } = useTranslation(["quizzes.questions", "quizzes"]);
-  const filed = t(`${texts}.text.${collections?.length ? "collections" : "noCollections"}`);
+  const collectionsText = t(`${texts}.text.${collections?.length ? "collections" : "noCollections"}`);
   return (
     <InfoBox
       title={t(`${texts}.title`)}
@@ -35,9 +35,9 @@ function MainInfoBox({ type, shuffle, collections = [], tags }: QuestionEntry) {
         },
         {
           icon: collections?.length ? FolderRegular : FolderProhibitedRegular,
-          tooltip: filed,
-          text: filed,
-          sublist: collections?.map(({ id, title }) => ({ id, icon: FolderRegular, text: title, to: questionsIn(id) })),
+          tooltip: collectionsText,
+          text: collectionsText,
+          sublist: collections?.map(({ id, title }) => ({ id, icon: FolderRegular, text: title, to: questionsUrl(id) })),
         },
         { icon: TagRegular, tooltip: t(`${texts}.tooltip.tags`), text: tags?.map(({ name }) => name).join(", ") },
       ]}
@@ -47,7 +47,7 @@ function MainInfoBox({ type, shuffle, collections = [], tags }: QuestionEntry) {
 
 /** Shows a question with its correct options. */
 export const QuestionsInfoPage = () => (
-  <RecordPage of={questions} backTo={(question) => questionsIn(question?.collections?.[0]?.id)}>
+  <RecordPage of={questions} backTo={(question) => questionsUrl(question?.collections?.[0]?.id)}>
     {(question) => (
       <>
         <MainInfoBox {...question} />

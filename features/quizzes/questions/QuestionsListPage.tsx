@@ -21,13 +21,13 @@ import type { ActionsMenuItem } from "#kit/menu/types.ts";
 import { CardDetails } from "#kit/section/CardDetails.tsx";
 import { useRecordCommands } from "#kit/section/commands.tsx";
 import { SectionList, type RecordColumn } from "#kit/section/SectionList.tsx";
-import { MarkedName, nameColumn, updatedColumn } from "#kit/section/usualColumns.tsx";
+import { NameWithIcon, nameColumn, updatedColumn } from "#kit/section/usualColumns.tsx";
 import { CollectionsBrowser } from "../collections/CollectionsBrowser.tsx";
 import { collections } from "../names.ts";
 import { questions, type QuestionEntry } from "../store.ts";
-import { collectionParam, questionsIn } from "./inCollection.ts";
+import { collectionParam, questionsUrl } from "./inCollection.ts";
 
-const Name = ({ name }: QuestionEntry) => <MarkedName mark={<ActionIcon icon={QuestionCircleRegular} color="blue" />}>{name}</MarkedName>;
+const Name = ({ name }: QuestionEntry) => <NameWithIcon icon={<ActionIcon icon={QuestionCircleRegular} color="blue" />}>{name}</NameWithIcon>;
 
 function Type({ type }: QuestionEntry) {
   const { t } = useTranslation("quizzes");
@@ -41,7 +41,7 @@ const columns: RecordColumn<QuestionEntry>[] = [
   updatedColumn({ xl: "1fr" }),
 ];
 
-function Facts(question: QuestionEntry) {
+function Details(question: QuestionEntry) {
   const { t } = useTranslation("quizzes");
   const { type, quizzesCount, updatedAt } = question;
   return (
@@ -52,21 +52,21 @@ function Facts(question: QuestionEntry) {
     />
   );
 }
-const card = (question: QuestionEntry): CardListEntry => ({ name: <Name {...question} />, content: <Facts {...question} /> });
+const card = (question: QuestionEntry): CardListEntry => ({ name: <Name {...question} />, content: <Details {...question} /> });
 
-const urlOf = ({ id }: QuestionEntry) => `${questions.address}/${id}`;
+const urlOf = ({ id }: QuestionEntry) => `${questions.url}/${id}`;
 
 /** Returns the buttons to reload the list and to add collections and questions. New questions are added to the selected collection. */
 function useTools(list: { load: () => unknown; status: string }, collectionId: Id | null): ActionsMenuItem[] {
   const { t } = useTranslation(["quizzes.questions", "quizzes.collections"]);
   const navigate = useNavigate();
   const canWrite = useCan()(questions.permissions.write);
-  const tool = (text: string) => ({ type: "action", text, tooltip: text, separate: "md" }) as const;
+  const createTool = (text: string) => ({ type: "action", text, tooltip: text, separate: "md" }) as const;
   const isLoading = list.status === "loading";
-  const way = { returnTo: questionsIn(collectionId), returnToTitle: "quizzes.questions:pages.create.buttons.backToQuestions" };
+  const returnState = { returnTo: questionsUrl(collectionId), returnToTitle: "quizzes.questions:pages.create.buttons.backToQuestions" };
   return [
     {
-      ...tool(t("quizzes.questions:pages.list.tooltip.reloadList")),
+      ...createTool(t("quizzes.questions:pages.list.tooltip.reloadList")),
       icon: <ArrowClockwise20Regular />,
       animate: "spin",
       isAnimate: isLoading,
@@ -74,17 +74,17 @@ function useTools(list: { load: () => unknown; status: string }, collectionId: I
       action: () => list.load(),
     },
     {
-      ...tool(t("quizzes.collections:pages.list.tooltip.addCollection")),
+      ...createTool(t("quizzes.collections:pages.list.tooltip.addCollection")),
       icon: <FolderAdd20Regular />,
       show: canWrite,
-      action: () => navigate(`${collections.address}/new`),
+      action: () => navigate(`${collections.url}/new`),
     },
     {
-      ...tool(t("quizzes.questions:pages.list.tooltip.addQuestion")),
+      ...createTool(t("quizzes.questions:pages.list.tooltip.addQuestion")),
       icon: <Add20Regular />,
       color: "primary",
       show: canWrite,
-      action: () => navigate(`${questions.address}/new`, { state: { questionCollectionId: collectionId, ...way } }),
+      action: () => navigate(`${questions.url}/new`, { state: { questionCollectionId: collectionId, ...returnState } }),
     },
   ];
 }
@@ -102,7 +102,7 @@ export function QuestionsListPage() {
   const canWrite = useCan()(questions.permissions.write);
   const tools = useTools(records, selected);
   const commandsOf = useRecordCommands(questions, {
-    backTo: () => ({ returnTo: questionsIn(selected), returnToTitle: "quizzes.questions:pages.create.buttons.backToQuestions" }),
+    backTo: () => ({ returnTo: questionsUrl(selected), returnToTitle: "quizzes.questions:pages.create.buttons.backToQuestions" }),
   });
 
   useChangeEffect(() => {
@@ -110,10 +110,10 @@ export function QuestionsListPage() {
   }, [selected]);
 
   const state = useMemo(
-    () => ({ returnTo: questionsIn(selected), returnToTitle: "quizzes.questions:pages.info.goBackButtonTitle" }),
+    () => ({ returnTo: questionsUrl(selected), returnToTitle: "quizzes.questions:pages.info.goBackButtonTitle" }),
     [selected],
   );
-  function choose(id: Id | null) {
+  function selectCollection(id: Id | null) {
     setParams({ [collectionParam]: id ?? "" });
     if (isNarrow) setOpen(false);
   }
@@ -134,7 +134,7 @@ export function QuestionsListPage() {
       {...{ columns, card, commandsOf, state }}
       url={urlOf}
       tools={() => tools}
-      beside={({ rows, search }) => (
+      renderWithSidebar={({ rows, search }) => (
         <ColumnDrawer
           isHeightFull
           drawerContentCustomHeight="h-full"
@@ -154,7 +154,7 @@ export function QuestionsListPage() {
                 selectedIds={selected ? [selected] : []}
                 canEdit={canWrite}
                 isDragEnabled={isSorting}
-                onChoose={choose}
+                onSelect={selectCollection}
                 tools={sorting}
               />
             ),

@@ -21,7 +21,7 @@ type QuestionsPickerProps = {
   value: Id[];
   /** Whether several questions can be selected. Otherwise, the dialog closes after the first selection. */
   multi?: boolean;
-  /** Ids of questions that are not offered. */
+  /** Ids of questions to exclude. */
   exclude?: Id[];
   onSelect: (ids: Id[]) => void;
 };
@@ -35,27 +35,27 @@ export function QuestionsPicker({ value, multi = false, exclude = [], onSelect }
   const records = questions.hooks.useList({ autoload: true, background: true });
   const { list, status, search, updateSearch, filters, updateFilters, orderBy, orderDir, updateOrder, changePage, load } = records;
   const collectionId = (filters.collectionId as Id | null | undefined) ?? null;
-  const [chosen, setChosen] = useState(value);
-  const latest = useLatest({ chosen, onSelect });
+  const [selection, setSelection] = useState(value);
+  const latest = useLatest({ selection, onSelect });
 
   useMountEffect(() => {
     updateSearch("");
     // the questions page may have left the shared list on another page, and the dialog has no paging
     changePage(0);
     function select() {
-      latest.current.onSelect(latest.current.chosen);
+      latest.current.onSelect(latest.current.selection);
       updateFilters({ collectionId: null });
     }
     if (multi) actions({ select: [select, close] }, { rewrite: true });
     return () => updateSearch("");
   });
 
-  function choose(id: Id) {
-    if (multi) return setChosen(toggle(chosen, id));
+  function selectQuestion(id: Id) {
+    if (multi) return setSelection(toggle(selection, id));
     onSelect([id]);
     close();
   }
-  const offered = list.filter(({ id }) => !exclude.includes(id));
+  const available = list.filter(({ id }) => !exclude.includes(id));
   const isDescending = orderBy === "name" && orderDir === "desc";
   const Sort = isDescending ? TextSortDescending20Regular : TextSortAscending20Regular;
   return (
@@ -65,7 +65,7 @@ export function QuestionsPicker({ value, multi = false, exclude = [], onSelect }
           hasNone
           placeholder={t(`${texts}.collections`)}
           selectedIds={collectionId ? [collectionId] : []}
-          onChoose={(id) => updateFilters({ collectionId: id })}
+          onSelect={(id) => updateFilters({ collectionId: id })}
         />
       </div>
       <div className="flex min-h-0 min-w-0 flex-1 flex-col">
@@ -78,7 +78,7 @@ export function QuestionsPicker({ value, multi = false, exclude = [], onSelect }
           </TooltipIconButton>
         </div>
         <div className="min-h-0 flex-1 overflow-y-auto px-3 py-2">
-          {offered.length === 0 ? (
+          {available.length === 0 ? (
             status === "success" || status === "error" ? (
               <EmptyList isNarrowed={!!search || !!collectionId} isFailed={status === "error"} onReload={() => void load()} />
             ) : (
@@ -86,17 +86,17 @@ export function QuestionsPicker({ value, multi = false, exclude = [], onSelect }
             )
           ) : (
             <ul>
-              {offered.map(({ id, name }) => {
-                const isChosen = chosen.includes(id);
+              {available.map(({ id, name }) => {
+                const isSelected = selection.includes(id);
                 return (
                   <li
                     key={id}
-                    className={`relative flex h-9 items-center gap-2 rounded-md px-2 hover:bg-hover max-sm:h-11 ${isChosen ? "font-semibold text-ink" : "text-text"}`}
+                    className={`relative flex h-9 items-center gap-2 rounded-md px-2 hover:bg-hover max-sm:h-11 ${isSelected ? "font-semibold text-ink" : "text-text"}`}
                   >
-                    <TreeRowName isCurrent={isChosen} onChoose={() => choose(id)}>
+                    <TreeRowName isCurrent={isSelected} onSelect={() => selectQuestion(id)}>
                       {name}
                     </TreeRowName>
-                    {multi && <TickBox isOn={isChosen} />}
+                    {multi && <TickBox isOn={isSelected} />}
                   </li>
                 );
               })}
@@ -105,7 +105,7 @@ export function QuestionsPicker({ value, multi = false, exclude = [], onSelect }
         </div>
         {multi && (
           <p className="flex flex-none items-center gap-1.5 border-t border-line px-5 py-2 text-xs text-muted">
-            {chosen.length}
+            {selection.length}
             <TooltipIcon title={t(`${texts}.count`)} />
           </p>
         )}

@@ -4,27 +4,27 @@ import { withFormRules } from "#kit/form/jointRules.ts";
 import { recordSchema } from "#kit/form/recordSchema.ts";
 import type { QuestionEntry } from "../store.ts";
 
-const words = "quizzes.questions";
-const place = "components.forms.validation";
+const namespace = "quizzes.questions";
+const textPath = "components.forms.validation";
 const { label } = quizQuestionOption.fields;
 
 export type OptionRow = { id?: string; label: string; correct: boolean };
 type Rows = { options: OptionRow[]; collectionsIds: string[] };
 
 /** Initial options of a multiple-choice question. */
-export const firstOptions: OptionRow[] = [
+export const defaultOptions: OptionRow[] = [
   { label: "", correct: true },
   { label: "", correct: false },
 ];
 
 export const questionSchema = withFormRules<Omit<QuizQuestion, "options"> & Rows>(
   looseObject({
-    ...recordSchema(quizQuestion, words).entries,
-    options: array(recordSchema({ fields: { label } }, words, `${place}.options`)),
+    ...recordSchema(quizQuestion, namespace).entries,
+    options: array(recordSchema({ fields: { label } }, namespace, `${textPath}.options`)),
   }),
   ({ type, options }) => {
     const isMixed = options.some(({ correct }) => correct) && options.some(({ correct }) => !correct);
-    return [["options", `${words}:${place}.options.min`, type === "variants" && !isMixed]];
+    return [["options", `${namespace}:${textPath}.options.min`, type === "variants" && !isMixed]];
   },
 );
 

@@ -53,14 +53,14 @@ export function QuestionNote({ question }: Pick<AnswerEntry, "question">) {
   );
 }
 
-type AnswerBoxProps = { answer: AnswerEntry; place: number; tools?: ReactNode; style?: CSSProperties; children: ReactNode };
+type AnswerBoxProps = { answer: AnswerEntry; index: number; tools?: ReactNode; style?: CSSProperties; children: ReactNode };
 
 /** Frames an answer in a card. */
-export function AnswerBox({ answer, place, tools, style, children }: AnswerBoxProps) {
+export function AnswerBox({ answer, index, tools, style, children }: AnswerBoxProps) {
   const tags = answer.question?.tags?.map(({ name }) => name).join(", ");
   return (
     <CardBox
-      title={`${place + 1}. ${answer.questionName}`}
+      title={`${index + 1}. ${answer.questionName}`}
       cardProps={{ style }}
       headerProps={{
         action: (
@@ -77,10 +77,10 @@ export function AnswerBox({ answer, place, tools, style, children }: AnswerBoxPr
 }
 
 /** Shows an answer with its points and the reviewer's comment. */
-export function ReadOnlyAnswer({ answer, place }: { answer: AnswerEntry; place: number }) {
+export function ReadOnlyAnswer({ answer, index }: { answer: AnswerEntry; index: number }) {
   const { t } = useTranslation("quizzes.results");
   return (
-    <AnswerBox {...{ answer, place }} tools={<Points answer={answer} />}>
+    <AnswerBox {...{ answer, index }} tools={<Points answer={answer} />}>
       <AnswerView answer={answer} empty={t(`${texts}.answer.empty`)} />
       <QuestionNote question={answer.question} />
       {answer.comment && (

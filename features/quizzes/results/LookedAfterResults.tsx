@@ -7,9 +7,9 @@ import { useRecordCommands } from "#kit/section/commands.tsx";
 import { useSectionRows } from "#kit/section/SectionList.tsx";
 import { results, type ResultEntry } from "../store.ts";
 import { card, columns } from "./rows.tsx";
-import { useOpensResult, useResultCommands } from "./useResultCommands.tsx";
+import { useCanOpenResult, useResultCommands } from "./useResultCommands.tsx";
 
-const useLookedAfter = declareList({
+const useResponsibleResults = declareList({
   key: "quizzes.lookedAfter",
   path: "/quizzes/results",
   record: quizResult,
@@ -19,12 +19,12 @@ const useLookedAfter = declareList({
 });
 
 /** Lists the results of tests that the user is responsible for. `state` is the navigation state for the back button of a result. */
-export function LookedAfterResults({ state }: { state?: unknown }) {
-  const records = useLookedAfter({ autoload: true, relations: results.store.relations.list });
+export function ResponsibleResults({ state }: { state?: unknown }) {
+  const records = useResponsibleResults({ autoload: true, relations: results.store.relations.list });
   const { timezone } = useTimezone();
-  const opens = useOpensResult();
-  const commandsOf = useRecordCommands(results, { more: useResultCommands("list") });
-  const url = useCallback((result: ResultEntry) => (opens(result) ? `${results.address}/${result.id}` : undefined), [opens]);
+  const canOpen = useCanOpenResult();
+  const commandsOf = useRecordCommands(results, { extraCommands: useResultCommands("list") });
+  const url = useCallback((result: ResultEntry) => (canOpen(result) ? `${results.url}/${result.id}` : undefined), [canOpen]);
   const list = records.list as ResultEntry[];
   return (
     <>

@@ -13,8 +13,8 @@ import {
 } from "@fluentui/react-icons";
 import Alert from "@mui/material/Alert";
 import { useTranslation } from "react-i18next";
-import { shownScore } from "#common/quizScore.ts";
-import { writeNumber } from "#core/i18n/numbers.ts";
+import { displayedScore } from "#common/quizScore.ts";
+import { formatNumber } from "#core/i18n/numbers.ts";
 import { useTimezone } from "#core/hooks/useTimezone.ts";
 import { useCan } from "#core/session/useAuth.ts";
 import { CardBox } from "#kit/card/CardBox.tsx";
@@ -37,48 +37,48 @@ import { useResultCommands } from "./useResultCommands.tsx";
 
 type Person = { id: string; name: string; position?: { name: string } | null };
 
-const readKeys = { users: "users.module.read", candidates: "candidates.information.main.read" } as const;
+const readPermissions = { users: "users.module.read", candidates: "candidates.information.main.read" } as const;
 
 /** Returns a function that creates links to people, if the user may open their pages. */
-function useWayTo(result: ResultEntry) {
+function useLinkTo(result: ResultEntry) {
   const can = useCan();
-  return (section: keyof typeof readKeys, { id }: Person) =>
-    can(readKeys[section]) && {
+  return (section: keyof typeof readPermissions, { id }: Person) =>
+    can(readPermissions[section]) && {
       to: `/${section}/${id}`,
-      returnTo: `${results.address}/${result.id}`,
+      returnTo: `${results.url}/${result.id}`,
       returnToTitle: "quizzes.results:pages.edit.buttons.backToResults",
     };
 }
 
 function MainInfoBox(result: ResultEntry) {
   const { t } = useTranslation(["quizzes.results", "quizzes"]);
-  const wayTo = useWayTo(result);
+  const linkTo = useLinkTo(result);
   const { user, candidate, quiz, status, responsible, note } = result;
   const texts = "quizzes.results:components.mainInfoBox";
   const tooltip = (name: string) => t(`${texts}.iconTooltip.${name}`);
-  const [mark, score] = [quizResultStatusIcons[status], shownScore(result)];
+  const [statusIcon, score] = [quizResultStatusIcons[status], displayedScore(result)];
   return (
     <>
       <InfoBox
         title={t(`${texts}.sectionTitle`)}
         list={[
-          { icon: PersonRegular, tooltip: tooltip("user"), text: user?.name, ...(user && wayTo("users", user)) },
+          { icon: PersonRegular, tooltip: tooltip("user"), text: user?.name, ...(user && linkTo("users", user)) },
           {
             icon: PersonRegular,
             tooltip: tooltip("candidate"),
             text: candidate?.name,
-            ...(candidate && wayTo("candidates", candidate)),
+            ...(candidate && linkTo("candidates", candidate)),
           },
           { icon: CertificateRegular, tooltip: tooltip("quiz"), text: quiz?.name },
           {
             icon: TargetRegular,
             tooltip: tooltip("passGrade"),
-            text: typeof quiz?.passGrade === "number" && `${writeNumber(percentOf(quiz.passGrade))}%`,
+            text: typeof quiz?.passGrade === "number" && `${formatNumber(percentOf(quiz.passGrade))}%`,
           },
-          { icon: TrophyRegular, tooltip: tooltip("grade"), text: score !== undefined && `${writeNumber(percentOf(score))}%` },
+          { icon: TrophyRegular, tooltip: tooltip("grade"), text: score !== undefined && `${formatNumber(percentOf(score))}%` },
           {
-            icon: <ActionIcon {...mark} title={tooltip("status")} />,
-            text: <span style={{ color: `var(--${mark.color}-text)` }}>{t(`quizzes:constants.resultStatus.${status}`)}</span>,
+            icon: <ActionIcon {...statusIcon} title={tooltip("status")} />,
+            text: <span style={{ color: `var(--${statusIcon.color}-text)` }}>{t(`quizzes:constants.resultStatus.${status}`)}</span>,
           },
           {
             show: !!responsible?.length,
@@ -89,7 +89,7 @@ function MainInfoBox(result: ResultEntry) {
               icon: PersonRegular,
               tooltip: t("quizzes:components.responsibleUsers.tooltip.responsible"),
               text: person.name,
-              ...wayTo("users", person),
+              ...linkTo("users", person),
             })),
           },
           {
@@ -114,45 +114,45 @@ function MainInfoBox(result: ResultEntry) {
 function AdditionalInfoBox(result: ResultEntry) {
   const { t } = useTranslation("quizzes.results");
   const { timezone } = useTimezone();
-  const wayTo = useWayTo(result);
+  const linkTo = useLinkTo(result);
   const { assignedBy, assignedAt, createdAt, endedAt, reviewer, grade } = result;
   const answers = result.answers ?? [];
   const texts = "quizzes.results:components.additionalInfoBox";
   const tooltip = (name: string) => t(`${texts}.iconTooltip.${name}`);
-  const moment = (value: string | null) => value && <RelativeTimeText value={value} timezone={timezone} />;
+  const renderTime = (value: string | null) => value && <RelativeTimeText value={value} timezone={timezone} />;
   const personRow = (person: Person): InfoBoxRow => ({
     id: person.id,
     icon: PersonRegular,
     text: person.name,
     subtext: person.position?.name,
-    ...wayTo("users", person),
+    ...linkTo("users", person),
   });
-  const isJudgedByItself = !!grade && answers.every(({ questionType }) => questionType === "variants");
-  const judges = new Map(answers.flatMap(({ reviewer: judge }) => (judge ? [[judge.id, judge] as const] : [])));
+  const isAutoGraded = !!grade && answers.every(({ questionType }) => questionType === "variants");
+  const reviewers = new Map(answers.flatMap(({ reviewer: judge }) => (judge ? [[judge.id, judge] as const] : [])));
   return (
     <CardBox title={t(`${texts}.title`)} collapsible collapseStartState disablePadding disableHeaderDivider>
       <InfoRows
         className="px-1 pb-3 sm:px-2"
         list={[
           { icon: PersonArrowRightRegular, tooltip: tooltip("assignedBy"), text: assignedBy?.name },
-          { icon: CalendarAddRegular, tooltip: tooltip("assignment"), text: moment(assignedAt) },
-          { icon: CalendarCheckmarkRegular, tooltip: tooltip("dateFilling"), text: moment(createdAt) },
+          { icon: CalendarAddRegular, tooltip: tooltip("assignment"), text: renderTime(assignedAt) },
+          { icon: CalendarCheckmarkRegular, tooltip: tooltip("dateFilling"), text: renderTime(createdAt) },
           {
             icon: TimerRegular,
             tooltip: tooltip("timeFilling"),
             text: <ElapsedTimeText value={createdAt} refDate={endedAt ?? undefined} diffUnits={["hours", "minutes", "seconds"]} />,
           },
           {
-            ...(reviewer && !isJudgedByItself && personRow(reviewer)),
+            ...(reviewer && !isAutoGraded && personRow(reviewer)),
             icon: ClipboardCheckmarkRegular,
             tooltip: tooltip("finalReviewer"),
-            text: isJudgedByItself ? t(`${texts}.text.auto`) : reviewer?.name,
+            text: isAutoGraded ? t(`${texts}.text.auto`) : reviewer?.name,
           },
           {
-            show: judges.size > 0,
+            show: reviewers.size > 0,
             icon: PeopleRegular,
             text: `${tooltip("questionsReviewer")}:`,
-            sublist: [...judges.values()].map(personRow),
+            sublist: [...reviewers.values()].map(personRow),
           },
         ]}
       />
@@ -169,8 +169,8 @@ export const ResultPage = () => (
       <>
         <MainInfoBox {...result} />
         <AdditionalInfoBox {...result} />
-        {answersOf(result)?.map((answer, place) => (
-          <ReadOnlyAnswer key={answer.id} {...{ answer, place }} />
+        {answersOf(result)?.map((answer, index) => (
+          <ReadOnlyAnswer key={answer.id} {...{ answer, index }} />
         ))}
         <SystemInfoBox createdAt={result.createdAt} />
       </>

@@ -15,32 +15,32 @@ import { canGrade } from "./permissions.ts";
 /** Reviews the answers of a finished test. */
 export function ResultVerifyPage() {
   const { t } = useTranslation("quizzes.results");
-  const { can, id: viewer } = useAuth();
+  const { can, id: viewerId } = useAuth();
   const { item, id, status } = results.hooks.useItem();
   const { save } = results.hooks.useOperations();
   const navigate = useNavigateAfterResponse();
   const { pathname, search } = useLocation();
-  const address = `${results.address}/${id}`;
+  const url = `${results.url}/${id}`;
   // results from lists have no answers
-  const whole = item?.answers ? item : undefined;
-  if (whole && !canGrade(whole, { id: viewer, can })) return <Navigate to="/" replace state={{ from: pathname + search }} />;
-  if (whole?.status === "started") return <Navigate to={address} replace state={{ dontLoad: true }} />;
+  const result = item?.answers ? item : undefined;
+  if (result && !canGrade(result, { id: viewerId, can })) return <Navigate to="/" replace state={{ from: pathname + search }} />;
+  if (result?.status === "started") return <Navigate to={url} replace state={{ dontLoad: true }} />;
   return (
     <PageWrapper className="overflow-x-clip">
       <PageContainer maxWidth="2lg">
         <PageTitleHeader
           title={item && <RespondentName {...item} />}
-          subtitle={<GoBackButton to={address} text={t("quizzes.results:pages.edit.buttons.backToResults")} />}
+          subtitle={<GoBackButton to={url} text={t("quizzes.results:pages.edit.buttons.backToResults")} />}
         />
-        {whole && (
+        {result && (
           <ReviewForm
-            key={whole.id}
-            item={whole}
+            key={result.id}
+            item={result}
             status={status}
-            onSubmit={async (body, over) => {
-              const saved = await save(body, whole.id, over);
+            onSubmit={async (body, baseVersion) => {
+              const saved = await save(body, result.id, baseVersion);
               // the response already contains everything that the page of the result shows
-              if (saved) await navigate(address, { replace: true, state: { dontLoad: true, ...backNavigation } });
+              if (saved) await navigate(url, { replace: true, state: { dontLoad: true, ...backNavigation } });
               return saved;
             }}
           />

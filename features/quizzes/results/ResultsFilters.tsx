@@ -1,7 +1,7 @@
 import { quizResultStatuses } from "#common/records/quizResult.ts";
 import { CandidatesMultiSelectField } from "#features/candidates/public.ts";
 import { UsersMultiSelectField } from "#features/users/public.ts";
-import { filterChoice } from "#kit/section/filterChoice.tsx";
+import { optionFilter } from "#kit/section/filterChoice.tsx";
 import type { SectionFilter } from "#kit/section/SectionFilters.tsx";
 import { QuizzesMultiSelectField } from "../pickers.tsx";
 
@@ -11,7 +11,7 @@ export const filters: SectionFilter = {
     { name: "quizIds", Several: QuizzesMultiSelectField },
     { name: "candidateIds", needs: ["candidates.information.main.read"], Several: CandidatesMultiSelectField },
     { name: "userIds", needs: ["users.module.read"], Several: UsersMultiSelectField },
-    { name: "respondent", One: filterChoice(["candidate", "user"], "quizzes:components.filters.type") },
-    { name: "status", One: filterChoice(quizResultStatuses, "quizzes:constants.resultStatus") },
+    { name: "respondent", One: optionFilter(["candidate", "user"], "quizzes:components.filters.type") },
+    { name: "status", One: optionFilter(quizResultStatuses, "quizzes:constants.resultStatus") },
   ],
 };

@@ -3,7 +3,7 @@ import { filterPanel } from "#kit/section/filterPanel.tsx";
 import { RecordListPage } from "#kit/section/RecordListPage.tsx";
 import { results } from "../store.ts";
 import { card, columns } from "./rows.tsx";
-import { useOpensResult, useResultCommands } from "./useResultCommands.tsx";
+import { useCanOpenResult, useResultCommands } from "./useResultCommands.tsx";
 
 const filters = filterPanel(results, () => import("./ResultsFilters.tsx"));
 
@@ -17,7 +17,7 @@ export function ResultsListPage() {
       card={card}
       filters={canFilter ? filters : undefined}
       commands={useResultCommands("list")}
-      opens={useOpensResult()}
+      canOpen={useCanOpenResult()}
     />
   );
 }

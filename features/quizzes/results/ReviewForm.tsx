@@ -12,7 +12,7 @@ import { useTranslation } from "react-i18next";
 import { scoreOf } from "#common/quizScore.ts";
 import type { AnswerVerdict, QuizResultStatus } from "#common/records/quizResult.ts";
 import type { IconComponent } from "#core/feature.ts";
-import { writeNumber } from "#core/i18n/numbers.ts";
+import { formatNumber } from "#core/i18n/numbers.ts";
 import type { RequestStatus } from "#core/requests/errors.ts";
 import { CardStack } from "#kit/card/CardStack.tsx";
 import { TooltipIconButton } from "#kit/feedback/TooltipIconButton.tsx";
@@ -23,18 +23,18 @@ import { LineTitle } from "#kit/text/LineTitle.tsx";
 import { results, type ResultEntry } from "../store.ts";
 import { percentOf } from "../tests/rules.ts";
 import { AnswerBox, AnswerView, Points, QuestionNote } from "./AnswerBox.tsx";
-import { answersOf, reviewOf, reviewSchemaFor, toBody, type AnswerEntry, type Judgement, type ReviewValues } from "./rules.ts";
+import { answersOf, reviewOf, reviewSchemaFor, toBody, type AnswerEntry, type AnswerReview, type ReviewValues } from "./rules.ts";
 
 const texts = "quizzes.results:components";
 
-type Choice<V> = { value: V; color: string; on: IconComponent; off: IconComponent; text: string };
+type Option<V> = { value: V; color: string; on: IconComponent; off: IconComponent; text: string };
 
-const verdicts: Choice<AnswerVerdict>[] = [
+const verdicts: Option<AnswerVerdict>[] = [
   { value: "plus", color: "lime", on: CheckmarkCircle20Filled, off: CheckmarkCircle20Regular, text: "answerField.verdict.plus" },
   { value: "any", color: "orange", on: SubtractCircle20Filled, off: SubtractCircle20Regular, text: "answerField.verdict.any" },
   { value: "minus", color: "red", on: DismissCircle20Filled, off: DismissCircle20Regular, text: "answerField.verdict.minus" },
 ];
-const ends: Choice<QuizResultStatus>[] = [
+const outcomes: Option<QuizResultStatus>[] = [
   { value: "passed", color: "lime", on: CheckmarkCircle20Filled, off: CheckmarkCircle20Regular, text: "form.tooltip.passed" },
   { value: "failed", color: "red", on: DismissCircle20Filled, off: DismissCircle20Regular, text: "form.tooltip.failed" },
 ];
@@ -45,19 +45,19 @@ const borderOf = (value: unknown) => {
 };
 
 /** Selects a verdict as a form value. It can be changed but not removed. */
-function Verdicts({ name, choices }: { name: string; choices: Choice<string>[] }) {
+function VerdictButtons({ name, options }: { name: string; options: Option<string>[] }) {
   const { t } = useTranslation("quizzes.results");
   const { setValue } = useFormContext();
-  const chosen: unknown = useWatch({ name });
-  return choices.map(({ value, color, on: On, off: Off, text }) => {
-    const isChosen = chosen === value;
-    const Icon = isChosen ? On : Off;
+  const selected: unknown = useWatch({ name });
+  return options.map(({ value, color, on: On, off: Off, text }) => {
+    const isSelected = selected === value;
+    const Icon = isSelected ? On : Off;
     return (
       <TooltipIconButton
         key={value}
         title={t(`${texts}.${text}`)}
         onClick={() => setValue(name, value, { shouldDirty: true })}
-        buttonProps={{ size: "small", "aria-pressed": isChosen, style: { color: `var(--${color}-mark)` } }}
+        buttonProps={{ size: "small", "aria-pressed": isSelected, style: { color: `var(--${color}-mark)` } }}
       >
         <Icon />
       </TooltipIconButton>
@@ -66,15 +66,15 @@ function Verdicts({ name, choices }: { name: string; choices: Choice<string>[] }
 }
 
 /** Shows an answer, and edits its verdict and comment. */
-const JudgedAnswer = memo(function JudgedAnswer({ answer, place }: { answer: AnswerEntry; place: number }) {
+const ReviewedAnswer = memo(function JudgedAnswer({ answer, index }: { answer: AnswerEntry; index: number }) {
   const { t } = useTranslation("quizzes.results");
   const { id, questionType } = answer;
   const verdict: unknown = useWatch({ name: `${id}.status` });
   return (
     <AnswerBox
-      {...{ answer, place }}
+      {...{ answer, index }}
       style={borderOf(verdict)}
-      tools={questionType === "open" ? <Verdicts name={`${id}.status`} choices={verdicts} /> : <Points answer={answer} />}
+      tools={questionType === "open" ? <VerdictButtons name={`${id}.status`} options={verdicts} /> : <Points answer={answer} />}
     >
       <AnswerView answer={answer} empty={t(`${texts}.answerField.empty`)} />
       <QuestionNote question={answer.question} />
@@ -83,30 +83,30 @@ const JudgedAnswer = memo(function JudgedAnswer({ answer, place }: { answer: Ans
         name={`${id}.comment`}
         markDirty
         placeholder={t(`${texts}.answerField.placeholder`)}
-        aria-label={`${t(`${texts}.answer.comment`)} ${place + 1}`}
+        aria-label={`${t(`${texts}.answer.comment`)} ${index + 1}`}
       />
     </AnswerBox>
   );
 });
 
 /** Shows the score with the current verdicts. If the test has no pass grade, the reviewer selects whether it is passed. */
-function FinalResult({ of: { answers, quiz } }: { of: ResultEntry }) {
+function FinalResult({ result: { answers, quiz } }: { result: ResultEntry }) {
   const { t } = useTranslation("quizzes.results");
   const values = useWatch() as ReviewValues;
   const passGrade = quiz?.passGrade;
-  const judged = (answers ?? []).map((answer) => ({ ...answer, status: (values[answer.id] as Judgement | undefined)?.status ?? null }));
-  const open = judged.filter(({ questionType }) => questionType === "open");
+  const reviewed = (answers ?? []).map((answer) => ({ ...answer, status: (values[answer.id] as AnswerReview | undefined)?.status ?? null }));
+  const openAnswers = reviewed.filter(({ questionType }) => questionType === "open");
   const text = (name: string, options: Record<string, unknown> = {}) => t(`${texts}.form.text.${name}`, options);
   return (
     <FormCard
       title={t(`${texts}.form.sectionTitle.finalResult`)}
       cardProps={{ style: passGrade ? undefined : borderOf(values.status) }}
-      headerProps={{ action: !passGrade && <Verdicts name="status" choices={ends} /> }}
+      headerProps={{ action: !passGrade && <VerdictButtons name="status" options={outcomes} /> }}
     >
       <ul>
-        <li>{text("check", { reviewed: open.filter(({ status }) => status).length, all: open.length })}</li>
-        <li className="font-semibold text-ink">{text("finalGrade", { finalGrade: writeNumber(percentOf(scoreOf(judged))) })}</li>
-        {!!passGrade && <li>{text("neededGrade", { neededGrade: writeNumber(percentOf(passGrade)) })}</li>}
+        <li>{text("check", { reviewed: openAnswers.filter(({ status }) => status).length, all: openAnswers.length })}</li>
+        <li className="font-semibold text-ink">{text("finalGrade", { finalGrade: formatNumber(percentOf(scoreOf(reviewed))) })}</li>
+        {!!passGrade && <li>{text("neededGrade", { neededGrade: formatNumber(percentOf(passGrade)) })}</li>}
       </ul>
       <LineTitle>{text("note")}</LineTitle>
       <InputTextAreaField name="note" markDirty placeholder={t(`${texts}.form.placeholder.note`)} aria-label={text("note")} />
@@ -118,10 +118,10 @@ type ReviewFormProps = {
   item: ResultEntry;
   status: RequestStatus;
   /** Saves the review. Resolves to a value on success. */
-  onSubmit: (body: ReturnType<typeof toBody>, over?: string) => Promise<unknown>;
+  onSubmit: (body: ReturnType<typeof toBody>, baseVersion?: string) => Promise<unknown>;
 };
 
-const none = { note: "", status: "finished" } as ReviewValues;
+const emptyReview = { note: "", status: "finished" } as ReviewValues;
 
 /** Edits the review of a result. */
 export function ReviewForm({ item, status, onSubmit }: ReviewFormProps) {
@@ -131,22 +131,22 @@ export function ReviewForm({ item, status, onSubmit }: ReviewFormProps) {
     item,
     status,
     records: results.hooks.useOperations(),
-    empty: none,
+    empty: emptyReview,
     toValues: reviewOf,
     schema,
-    onSubmit: (values, _names, _item, over) => onSubmit(toBody(values), over),
+    onSubmit: (values, _names, _item, baseVersion) => onSubmit(toBody(values), baseVersion),
   });
   return (
-    <FormFrame form={form} address={results.address}>
+    <FormFrame form={form} url={results.url}>
       <div className="grid items-start gap-[inherit] lg:grid-cols-[2fr_1fr]">
         <CardStack>
-          {answersOf(item)?.map((answer, place) => (
-            <JudgedAnswer key={answer.id} {...{ answer, place }} />
+          {answersOf(item)?.map((answer, index) => (
+            <ReviewedAnswer key={answer.id} {...{ answer, index }} />
           ))}
         </CardStack>
         {/* stays visible while the answers scroll */}
         <div className="lg:sticky lg:top-3">
-          <FinalResult of={item} />
+          <FinalResult result={item} />
         </div>
       </div>
     </FormFrame>

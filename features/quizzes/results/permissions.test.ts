@@ -1,10 +1,10 @@
 import { expect, test } from "vitest";
-import { offeredReview } from "./permissions.ts";
+import { reviewActionOf } from "./permissions.ts";
 
-const viewer = (...keys: string[]) => ({
+const viewer = (...permissions: string[]) => ({
   id: "me",
   can: (query: unknown) =>
-    [typeof query === "string" ? query : (query as { required: string[] }).required].flat().some((key) => keys.includes(key)),
+    [typeof query === "string" ? query : (query as { required: string[] }).required].flat().some((key) => permissions.includes(key)),
 });
 const [users, candidates, self] = [
   "quizzes.results.users.verify",
@@ -16,13 +16,13 @@ const result = { userId: "other", candidateId: null, status: "finished", quiz: {
 test.each([
   ["a colleague's", result, [users], "verify"],
   ["a colleague's", result, [candidates, self], undefined],
-  ["one's own", { ...result, userId: "me" }, [users], undefined],
-  ["one's own", { ...result, userId: "me" }, [self], "verify"],
+  ["their own", { ...result, userId: "me" }, [users], undefined],
+  ["their own", { ...result, userId: "me" }, [self], "verify"],
   ["a candidate's", { ...result, userId: null, candidateId: "c" }, [candidates], "verify"],
   ["a started", { ...result, status: "started" }, [users], undefined],
-  ["a judged", { ...result, status: "failed" }, [users], undefined],
-  ["a judged, with nothing to reach,", { ...result, status: "failed", quiz: { passGrade: null } }, [users], "reVerify"],
-  ["a judged, looked after by oneself,", { ...result, status: "failed", responsible: [{ id: "me" }] }, [], "verify"],
-] as const)("with %s result the menu offers to %3$s", (_, of, keys, offered) => {
-  expect(offeredReview({ ...of }, viewer(...keys))).toBe(offered);
+  ["a reviewed", { ...result, status: "failed" }, [users], undefined],
+  ["a reviewed, without a pass grade,", { ...result, status: "failed", quiz: { passGrade: null } }, [users], "reVerify"],
+  ["a reviewed, with the user responsible,", { ...result, status: "failed", responsible: [{ id: "me" }] }, [], "verify"],
+] as const)("with %s result the menu offers to %3$s", (_, tested, permissions, action) => {
+  expect(reviewActionOf({ ...tested }, viewer(...permissions))).toBe(action);
 });

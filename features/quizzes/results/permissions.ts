@@ -4,57 +4,57 @@ import type { QuizResult } from "#common/records/quizResult.ts";
 import type { PermissionQuery } from "#core/session/can.ts";
 
 export type Viewer = { id: Id | null; can: (query: PermissionQuery) => boolean };
-type Owned = Pick<QuizResult, "userId" | "candidateId">;
-type Keys = { users: Permission; candidates: Permission; own: Permission };
+type Respondent = Pick<QuizResult, "userId" | "candidateId">;
+type PermissionKeys = { users: Permission; candidates: Permission; own: Permission };
 
 /**
  * Returns a check for the permission that depends on whose result it is. If the person is unknown, one of the permissions for others is
  * enough.
  */
-const holds =
-  ({ users, candidates, own }: Keys) =>
-  ({ userId, candidateId }: Owned, { id, can }: Viewer): boolean => {
+const createPermissionCheck =
+  ({ users, candidates, own }: PermissionKeys) =>
+  ({ userId, candidateId }: Respondent, { id, can }: Viewer): boolean => {
     if (userId) return can(userId === id ? own : users);
     return can(candidateId ? candidates : { required: [users, candidates], compare: "some" });
   };
 
-export const canDelete = holds({
+export const canDelete = createPermissionCheck({
   users: "quizzes.results.users.delete",
   candidates: "quizzes.results.candidates.delete",
   own: "quizzes.results.users.self.delete",
 });
 
 /** Checks whether the user may open a result without being responsible for the test. */
-export const canOpenResult = holds({
+export const canOpenResult = createPermissionCheck({
   users: "quizzes.information.users.results.read",
   candidates: "quizzes.information.candidates.results.read",
   own: "quizzes.information.users.results.read",
 });
 
-const canVerify = holds({
+const canVerify = createPermissionCheck({
   users: "quizzes.results.users.verify",
   candidates: "quizzes.results.candidates.verify",
   own: "quizzes.results.users.self.verify",
 });
 
-type Judged = Owned &
+type ReviewableResult = Respondent &
   Pick<QuizResult, "status"> & {
     responsible?: readonly { id: Id }[] | null;
     quiz?: { passGrade?: number | null } | null;
   };
 
-const isResponsible = ({ responsible }: Pick<Judged, "responsible">, { id }: Viewer) => !!responsible?.some((person) => person.id === id);
+const isResponsible = ({ responsible }: Pick<ReviewableResult, "responsible">, { id }: Viewer) => !!responsible?.some((person) => person.id === id);
 
 /** Checks whether the user may review a result, regardless of its status. */
-export const canGrade = (result: Judged, viewer: Viewer) => isResponsible(result, viewer) || canVerify(result, viewer);
+export const canGrade = (result: ReviewableResult, viewer: Viewer) => isResponsible(result, viewer) || canVerify(result, viewer);
 
 /**
  * Returns the review action for the menu of a result: "reVerify" if it is reviewed already and has no pass grade, so that the outcome can
  * be changed.
  */
-export function offeredReview(result: Judged, viewer: Viewer): "verify" | "reVerify" | undefined {
+export function reviewActionOf(result: ReviewableResult, viewer: Viewer): "verify" | "reVerify" | undefined {
   if (!canGrade(result, viewer)) return undefined;
-  const isJudged = result.status === "passed" || result.status === "failed";
-  if (isJudged && !result.quiz?.passGrade) return "reVerify";
+  const isReviewed = result.status === "passed" || result.status === "failed";
+  if (isReviewed && !result.quiz?.passGrade) return "reVerify";
   return result.status === "finished" || isResponsible(result, viewer) ? "verify" : undefined;
 }

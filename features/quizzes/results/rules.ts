@@ -11,9 +11,9 @@ export const answersOf = ({ answers }: Pick<ResultEntry, "answers">) =>
   answers?.toSorted((a, b) => (a.questionOrdering ?? 0) - (b.questionOrdering ?? 0));
 
 /** Review of a single answer. */
-export type Judgement = { status: AnswerVerdict | null; comment: string };
+export type AnswerReview = { status: AnswerVerdict | null; comment: string };
 /** Form values of a review. Each answer has its own property, named by its id, so that two reviewers can edit different answers. */
-export type ReviewValues = { note: string; status: QuizResultStatus; [answer: Id]: Judgement | string };
+export type ReviewValues = { note: string; status: QuizResultStatus; [answer: Id]: AnswerReview | string };
 
 export const reviewOf = (result: ResultEntry): ReviewValues => ({
   ...Object.fromEntries((result.answers ?? []).map(({ id, status, comment }) => [id, { status, comment: comment ?? "" }])),
@@ -21,23 +21,23 @@ export const reviewOf = (result: ResultEntry): ReviewValues => ({
   status: result.status,
 });
 
-const words = "quizzes.results";
+const namespace = "quizzes.results";
 const { note } = quizResult.fields;
 const { comment } = quizAnswer.fields;
 
 /** Returns the schema for notes and comments. Verdicts are optional, so that an incomplete review can be saved. */
 export const reviewSchemaFor = ({ answers }: Pick<ResultEntry, "answers">) =>
   looseObject({
-    ...recordSchema({ fields: { note } }, words).entries,
+    ...recordSchema({ fields: { note } }, namespace).entries,
     status: string(),
     ...Object.fromEntries(
-      (answers ?? []).map(({ id }) => [id, looseObject({ status: any(), ...recordSchema({ fields: { comment } }, words).entries })]),
+      (answers ?? []).map(({ id }) => [id, looseObject({ status: any(), ...recordSchema({ fields: { comment } }, namespace).entries })]),
     ),
   }) as unknown as GenericSchema<any, ReviewValues>;
 
 /** Converts form values to the request. It contains all answers completely, since the service clears missing properties. */
-export const toBody = ({ note, status, ...judgements }: ReviewValues) => ({
+export const toBody = ({ note, status, ...reviews }: ReviewValues) => ({
   note,
   ...((status === "passed" || status === "failed") && { status }),
-  answers: Object.entries(judgements).map(([id, judgement]) => ({ id, ...(judgement as Judgement) })),
+  answers: Object.entries(reviews).map(([id, review]) => ({ id, ...(review as AnswerReview) })),
 });

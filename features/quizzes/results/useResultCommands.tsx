@@ -4,36 +4,36 @@ import useMediaQuery from "@mui/material/useMediaQuery";
 import { useMemo } from "react";
 import { useTranslation } from "react-i18next";
 import { useAuth } from "#core/session/useAuth.ts";
-import { useWebAddress } from "#core/session/useWebAddress.ts";
+import { useClientUrl } from "#core/session/useWebAddress.ts";
 import { useSnackbarInitiator } from "#kit/feedback/SnackbarHost.tsx";
 import { useCopyText } from "#kit/feedback/useCopyText.ts";
 import type { ActionsMenuItem } from "#kit/menu/types.ts";
 import { results, type ResultEntry } from "../store.ts";
-import { canGrade, canOpenResult, offeredReview } from "./permissions.ts";
+import { canGrade, canOpenResult, reviewActionOf } from "./permissions.ts";
 
-const view = results.keys!.view!;
+const viewPermission = results.commandPermissions!.view!;
 
 /** Returns a function that checks whether the user may open a result, either by permission or as its reviewer. */
-export function useOpensResult() {
+export function useCanOpenResult() {
   const { can, id } = useAuth();
   return useMemo(() => (result: ResultEntry) => canOpenResult(result, { id, can }) || canGrade(result, { id, can }), [id, can]);
 }
 
 /** Returns the menu items of a result, except for the standard ones. */
-export function useResultCommands(place: "list" | "page"): (result: ResultEntry) => ActionsMenuItem[] {
+export function useResultCommands(context: "list" | "page"): (result: ResultEntry) => ActionsMenuItem[] {
   const { t } = useTranslation("quizzes.results");
-  const { can, id: viewer } = useAuth();
+  const { can, id: viewerId } = useAuth();
   const isPhone = useMediaQuery((theme: Theme) => theme.breakpoints.down("sm"));
-  const opens = useOpensResult();
-  const web = useWebAddress();
+  const canOpen = useCanOpenResult();
+  const webUrl = useClientUrl();
   const copy = useCopyText();
   const { show } = useSnackbarInitiator();
 
   return useMemo(() => {
     const text = (name: string) => t(`quizzes.results:components.actionMenu.title.${name}`);
     return (result) => {
-      const address = `${results.address}/${result.id}`;
-      const review = offeredReview(result, { id: viewer, can });
+      const path = `${results.url}/${result.id}`;
+      const review = reviewActionOf(result, { id: viewerId, can });
       return [
         {
           type: "url",
@@ -41,15 +41,15 @@ export function useResultCommands(place: "list" | "page"): (result: ResultEntry)
           icon: <EyeRegular />,
           isDefault: true,
           // users with both permissions already have the standard menu item
-          show: place === "list" && !can(view) && opens(result),
-          url: () => address,
+          show: context === "list" && !can(viewPermission) && canOpen(result),
+          url: () => path,
         },
         {
           type: "url",
           text: review && text(review),
           icon: <ClipboardCheckmarkRegular />,
           show: !!review,
-          url: () => `${address}/verify`,
+          url: () => `${path}/verify`,
         },
         {
           type: "action",
@@ -57,11 +57,11 @@ export function useResultCommands(place: "list" | "page"): (result: ResultEntry)
           icon: <LinkRegular />,
           show: isPhone,
           async action() {
-            if (await copy(`${web}${address}`))
+            if (await copy(`${webUrl}${path}`))
               show({ message: t("quizzes.results:components.simpleListBox.messages.linkCopied") }, "info");
           },
         },
       ];
     };
-  }, [t, viewer, place, isPhone, opens, can, web, copy, show]);
+  }, [t, viewerId, context, isPhone, canOpen, can, webUrl, copy, show]);
 }

@@ -42,7 +42,7 @@ const Question = memo(function Question({ index, isClone }: { index: number; isC
         name={`questions.${index}.quizQuestionId`}
         markDirty
         allowClear={false}
-        excluded={() => idsIn(getValues("questions"))}
+        getExcludedIds={() => idsIn(getValues("questions"))}
       />
     </CloneFormWrapper>
   );
@@ -59,16 +59,16 @@ export function QuestionsField() {
   const scrollRef = useFieldErrorScroll<HTMLDivElement>("questions", !isMissing);
 
   /** Applies a selection: removes deselected questions, keeps the order of the others, and appends new ones. */
-  function take(chosen: Id[]) {
-    const held = idsIn(getValues("questions"));
-    for (const [index, id] of [...held.entries()].toReversed()) if (!chosen.includes(id)) list.onRemove(index);
-    append(chosen.filter((id) => !held.includes(id)).map((quizQuestionId) => ({ quizQuestionId })));
+  function applySelection(selectedIds: Id[]) {
+    const currentIds = idsIn(getValues("questions"));
+    for (const [index, id] of [...currentIds.entries()].toReversed()) if (!selectedIds.includes(id)) list.onRemove(index);
+    append(selectedIds.filter((id) => !currentIds.includes(id)).map((quizQuestionId) => ({ quizQuestionId })));
   }
-  const choose = () =>
+  const openPicker = () =>
     open({
       id: "quizzes-tree-select-modal",
       title: t("quizzes.questions:components.picker.title"),
-      component: <QuestionsPicker multi value={idsIn(getValues("questions"))} onSelect={take} />,
+      component: <QuestionsPicker multi value={idsIn(getValues("questions"))} onSelect={applySelection} />,
       dialogProps: { ...pickerDialog, slotProps: { paper: { className: "h-full sm:h-4/5" } } },
       dialogContentProps: { className: "flex flex-col" },
       buttons: [
@@ -85,7 +85,7 @@ export function QuestionsField() {
         alert={t(isMissing ? "quizzes:components.forms.validation.questions.required" : `${texts}.alert`)}
         title={(_, index) => <Title index={index} />}
         customButton={() => (
-          <AddButton isDashed onClick={choose}>
+          <AddButton isDashed onClick={openPicker}>
             {t(`${texts}.buttons.selectQuestions`)}
           </AddButton>
         )}

@@ -1,6 +1,6 @@
 import { quizStatuses } from "#common/records/quiz.ts";
 import { VacanciesMultiSelectField } from "#features/vacancies/public.ts";
-import { filterChoice } from "#kit/section/filterChoice.tsx";
+import { optionFilter } from "#kit/section/filterChoice.tsx";
 import type { SectionFilter } from "#kit/section/SectionFilters.tsx";
 import { QuizzesQuestionsMultiSelectField } from "../pickers.tsx";
 
@@ -13,6 +13,6 @@ export const filters: SectionFilter = {
       Several: (props) => <VacanciesMultiSelectField {...props} vacancyStatus="all" />,
     },
     { name: "questionIds", needs: ["quizzes.questions.read"], Several: QuizzesQuestionsMultiSelectField },
-    { name: "status", One: filterChoice(quizStatuses, "quizzes:constants.status") },
+    { name: "status", One: optionFilter(quizStatuses, "quizzes:constants.status") },
   ],
 };

@@ -46,7 +46,7 @@ function MainCard() {
 }
 
 /** Shows whether results will be graded automatically with the current form values. */
-function Judgement() {
+function GradingAlert() {
   const passGrade: unknown = useWatch({ name: "passGrade" });
   const ids: string = useWatch({
     name: "questions",
@@ -59,7 +59,7 @@ function Judgement() {
 }
 
 /** Clears the collection filter that was last used in the question bank, so that a new test can use all questions. */
-function WholeBank() {
+function ClearCollectionFilter() {
   const { filters, updateFilters } = questions.hooks.useList();
   useMountEffect(() => {
     if (filters.collectionId) updateFilters({ collectionId: null });
@@ -79,7 +79,7 @@ export function QuizzesForm(props: RecordFormProps<QuizEntry>) {
       }}
       toBody={toBody}
     >
-      {props.mode !== "edit" && <WholeBank />}
+      {props.mode !== "edit" && <ClearCollectionFilter />}
       <MainCard />
       <FormCard title={t(`${texts}.sectionTitle.description`)}>
         <TextEditor fieldName="description" markDirty aria-label={t(`${texts}.sectionTitle.description`)} />
@@ -87,7 +87,7 @@ export function QuizzesForm(props: RecordFormProps<QuizEntry>) {
       <WhenLoaded>
         <ResponsibleField />
         <QuestionsField />
-        <Judgement />
+        <GradingAlert />
       </WhenLoaded>
     </RecordForm>
   );

@@ -9,7 +9,7 @@ import {
 } from "@fluentui/react-icons";
 import { useTranslation } from "react-i18next";
 import { isGradedAutomatically } from "#common/quizScore.ts";
-import { writeNumber } from "#core/i18n/numbers.ts";
+import { formatNumber } from "#core/i18n/numbers.ts";
 import { useCan } from "#core/session/useAuth.ts";
 import { CardBox } from "#kit/card/CardBox.tsx";
 import { DescriptionBox } from "#kit/card/DescriptionBox.tsx";
@@ -27,14 +27,14 @@ import { useTestCommands } from "./useTestCommands.tsx";
 
 const texts = "quizzes:components.mainInfoBox";
 
-type Asked = NonNullable<NonNullable<QuizEntry["questions"]>[number]["question"]>;
+type QuestionRecord = NonNullable<NonNullable<QuizEntry["questions"]>[number]["question"]>;
 
 /** Shows the settings of a test and who is responsible for it. */
 function MainInfoBox({ id, status, passGrade, backtrack, vacancies, responsible, questions }: QuizEntry) {
   const { t } = useTranslation("quizzes");
-  const seesPeople = useCan()("users.module.read");
+  const canReadPeople = useCan()("users.module.read");
   const tooltip = (name: string) => t(`${texts}.iconTooltip.${name}`);
-  const mark = quizStatusIcons[status];
+  const statusIcon = quizStatusIcons[status];
   const types = (questions ?? []).flatMap(({ question }) => question?.type ?? []);
   const isAutoTest = isGradedAutomatically(passGrade, types);
   const people = (responsible ?? []).flatMap(({ user }) => user ?? []);
@@ -49,13 +49,13 @@ function MainInfoBox({ id, status, passGrade, backtrack, vacancies, responsible,
       list={[
         { icon: BriefcaseRegular, tooltip: tooltip("vacanciesNames"), text: vacancies?.map(({ name }) => name).join(", ") },
         {
-          icon: <ActionIcon {...mark} title={tooltip("status")} />,
-          text: <span style={{ color: `var(--${mark.color}-text)` }}>{t(`quizzes:constants.status.${status}`)}</span>,
+          icon: <ActionIcon {...statusIcon} title={tooltip("status")} />,
+          text: <span style={{ color: `var(--${statusIcon.color}-text)` }}>{t(`quizzes:constants.status.${status}`)}</span>,
         },
         {
           icon: TargetRegular,
           tooltip: tooltip("passGrade"),
-          text: passGrade !== null && t(`${texts}.text.passGrade`, { percent: writeNumber(percentOf(passGrade)) }),
+          text: passGrade !== null && t(`${texts}.text.passGrade`, { percent: formatNumber(percentOf(passGrade)) }),
         },
         { icon: ArrowUndoRegular, tooltip: tooltip("backtrack"), text: t(`${texts}.text.backtrack.${backtrack}`) },
         {
@@ -67,7 +67,7 @@ function MainInfoBox({ id, status, passGrade, backtrack, vacancies, responsible,
             icon: PersonRegular,
             tooltip: t("quizzes:components.responsibleUsers.tooltip.responsible"),
             text: person.name,
-            ...(seesPeople && {
+            ...(canReadPeople && {
               to: `/users/${person.id}`,
               returnTo: `/tests/${id}`,
               returnToTitle: "quizzes:pages.edit.buttons.backToQuizzes",
@@ -79,12 +79,12 @@ function MainInfoBox({ id, status, passGrade, backtrack, vacancies, responsible,
   );
 }
 
-function Question({ place, question }: { place: number; question: Asked }) {
+function Question({ index, question }: { index: number; question: QuestionRecord }) {
   const { t } = useTranslation(["quizzes", "quizzes.questions"]);
   const { name, text, type, shuffle, options, note } = question;
   return (
     <CardBox
-      title={`${place + 1}. ${name}`}
+      title={`${index + 1}. ${name}`}
       headerProps={{
         action: type === "variants" && (
           <ActionIcon
@@ -120,7 +120,7 @@ export const QuizzesInfoPage = () => (
         <DescriptionBox description={quiz.description} titleName="description" />
         {(quiz.questions ?? [])
           .toSorted((a, b) => (a.ordering ?? 0) - (b.ordering ?? 0))
-          .map(({ id, question }, place) => question && <Question key={id} {...{ place, question }} />)}
+          .map(({ id, question }, index) => question && <Question key={id} {...{ index, question }} />)}
       </>
     )}
   </RecordPage>

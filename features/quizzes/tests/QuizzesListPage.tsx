@@ -1,5 +1,5 @@
 import { useTranslation } from "react-i18next";
-import { stateWidth } from "#kit/list/columns.ts";
+import { statusWidth } from "#kit/list/columns.ts";
 import type { CardListEntry } from "#kit/list/CardList.tsx";
 import { StatusText } from "#kit/list/StatusText.tsx";
 import { CardDetails } from "#kit/section/CardDetails.tsx";
@@ -14,18 +14,18 @@ function Status({ status }: QuizEntry) {
   const { t } = useTranslation("quizzes");
   return <StatusText {...quizStatusIcons[status]}>{t(`quizzes:constants.status.${status}`)}</StatusText>;
 }
-const line = ({ status }: QuizEntry) => quizStatusIcons[status];
+const marker = ({ status }: QuizEntry) => quizStatusIcons[status];
 
 const columns: RecordColumn<QuizEntry>[] = [
-  nameColumn({ width: { xs: "1fr", lg: "40fr" }, line }),
+  nameColumn({ width: { xs: "1fr", lg: "40fr" }, marker }),
   { title: "results", type: "text", width: { md: "110px" }, content: ({ submitted = 0 }) => submitted },
-  { title: "status", name: "status", type: "text", width: { lg: stateWidth }, content: (quiz) => <Status {...quiz} /> },
+  { title: "status", name: "status", type: "text", width: { lg: statusWidth }, content: (quiz) => <Status {...quiz} /> },
   updatedColumn({ lg: "16fr" }),
 ];
 
 const card = (quiz: QuizEntry): CardListEntry => ({
   name: quiz.name,
-  line: line(quiz),
+  marker: marker(quiz),
   content: <CardDetails of="quizzes" facts={{ results: quiz.submitted }} date={quiz.updatedAt} />,
 });
 

@@ -16,7 +16,7 @@ import { quizzes, type QuizEntry } from "../store.ts";
 type ShuffledQuestion = ExternalQuestion & { shuffle: boolean };
 
 /** Returns the questions as the service would send them to a respondent. */
-const asked = (entry: QuizEntry): ShuffledQuestion[] =>
+const toExternalQuestions = (entry: QuizEntry): ShuffledQuestion[] =>
   (entry.questions ?? []).flatMap(({ question }) => {
     if (!question) return [];
     const { id, type, shuffle, text, tags, options } = question;
@@ -36,14 +36,14 @@ const asked = (entry: QuizEntry): ShuffledQuestion[] =>
     };
   });
 
-const mixed = (question: ShuffledQuestion) => (question.shuffle ? { ...question, options: shuffled(question.options) } : question);
+const withShuffledOptions = (question: ShuffledQuestion) => (question.shuffle ? { ...question, options: shuffled(question.options) } : question);
 
 function Preview({ item, ...entry }: { item: QuizEntry; questions: ShuffledQuestion[] }) {
   const { t } = useTranslation("quizzes");
-  const [questions] = useState(() => entry.questions.map(mixed));
-  const [isOver, setOver] = useState(false);
-  if (!isOver)
-    return <QuizzesExternalForm entity={item} questions={questions} onNext={(_, index) => setOver(index === questions.length - 1)} />;
+  const [questions] = useState(() => entry.questions.map(withShuffledOptions));
+  const [isFinished, setFinished] = useState(false);
+  if (!isFinished)
+    return <QuizzesExternalForm entity={item} questions={questions} onNext={(_, index) => setFinished(index === questions.length - 1)} />;
   return (
     <LinkMessage icon={<CheckmarkCircleRegular className="text-success" />} title={t("quizzes:pages.preview.success")}>
       {t("quizzes:pages.preview.successDescription")}
@@ -55,7 +55,7 @@ function Preview({ item, ...entry }: { item: QuizEntry; questions: ShuffledQuest
 export function QuizzesPreviewPage() {
   const { t } = useTranslation("quizzes");
   const { item } = quizzes.hooks.useItem();
-  const questions = useMemo(() => (item ? asked(item) : []), [item]);
+  const questions = useMemo(() => (item ? toExternalQuestions(item) : []), [item]);
   return (
     <PageWrapper>
       <PageContainer maxWidth="2lg">

@@ -4,7 +4,7 @@ import { quiz, quizQuizQuestion, quizResponsible } from "#common/records/quiz.ts
 import { recordSchema } from "#kit/form/recordSchema.ts";
 import type { QuizEntry } from "../store.ts";
 
-const place = "components.forms.validation";
+const textPath = "components.forms.validation";
 const { passGrade: _, ...fields } = quiz.fields;
 const { questionId: quizQuestionId } = quizQuizQuestion.fields;
 const { userId: responsibleUserId } = quizResponsible.fields;
@@ -14,14 +14,14 @@ export type QuestionRow = { id?: string; quizQuestionId: string };
 
 export const quizSchema = looseObject({
   ...recordSchema({ fields: { ...fields, passGrade: number({ min: 0, max: 100 }) } }, "quizzes").entries,
-  responsible: array(recordSchema({ fields: { responsibleUserId } }, "quizzes", `${place}.responsible`)),
+  responsible: array(recordSchema({ fields: { responsibleUserId } }, "quizzes", `${textPath}.responsible`)),
   questions: pipe(
-    array(recordSchema({ fields: { quizQuestionId } }, "quizzes", `${place}.questions`)),
-    minLength(1, `quizzes:${place}.questions.required`),
+    array(recordSchema({ fields: { quizQuestionId } }, "quizzes", `${textPath}.questions`)),
+    minLength(1, `quizzes:${textPath}.questions.required`),
   ),
 });
 
-const rounded = (value: number, places: number) => Math.round(value * 10 ** places + 1e-7) / 10 ** places;
+const rounded = (value: number, digits: number) => Math.round(value * 10 ** digits + 1e-7) / 10 ** digits;
 
 /** Converts a share between 0 and 1 to a percentage. */
 export const percentOf = (share: number) => rounded(share * 100, 2);
@@ -31,19 +31,19 @@ const ascending = (a: Ordered, b: Ordered) => (a.ordering ?? 0) - (b.ordering ??
 
 /** Returns form values that differ from the record's properties. Rows of a copy have no ids. */
 export function rowsOf({ passGrade, responsible, questions }: QuizEntry, isCopy: boolean) {
-  const own = (id: string) => (isCopy ? {} : { id });
+  const withId = (id: string) => (isCopy ? {} : { id });
   return {
     passGrade: passGrade === null ? "" : percentOf(passGrade),
     responsible: (responsible ?? [])
       .toSorted(ascending)
-      .flatMap(({ id, user }): ResponsibleRow[] => (user ? [{ ...own(id), responsibleUserId: user.id }] : [])),
+      .flatMap(({ id, user }): ResponsibleRow[] => (user ? [{ ...withId(id), responsibleUserId: user.id }] : [])),
     questions: (questions ?? [])
       .toSorted(ascending)
-      .flatMap(({ id, question }): QuestionRow[] => (question ? [{ ...own(id), quizQuestionId: question.id }] : [])),
+      .flatMap(({ id, question }): QuestionRow[] => (question ? [{ ...withId(id), quizQuestionId: question.id }] : [])),
   };
 }
 
-const inOrder = (rows: unknown) => (rows as object[] | undefined)?.map((row, ordering) => ({ ...row, ordering }));
+const withOrdering = (rows: unknown) => (rows as object[] | undefined)?.map((row, ordering) => ({ ...row, ordering }));
 
 /** Converts form values to the request. A pass grade of 0 means that none is required, and an empty time means no limit. */
 export function toBody({ passGrade, time, responsible, questions, ...values }: Record<string, unknown>) {
@@ -51,7 +51,7 @@ export function toBody({ passGrade, time, responsible, questions, ...values }: R
     ...values,
     ...(passGrade !== undefined && { passGrade: passGrade ? rounded(Number(passGrade) / 100, 4) : null }),
     ...(time !== undefined && { time: time ?? 0 }),
-    ...(responsible !== undefined && { responsible: inOrder(responsible) }),
-    ...(questions !== undefined && { questions: inOrder(questions) }),
+    ...(responsible !== undefined && { responsible: withOrdering(responsible) }),
+    ...(questions !== undefined && { questions: withOrdering(questions) }),
   };
 }

@@ -9,7 +9,7 @@ import { useLatest } from "#kit/select/useLatest.ts";
 import { quizzes, type QuizEntry } from "../store.ts";
 
 /** Returns the menu items that only tests have: preview, block and assign. */
-export function useTestCommands(place: "list" | "page"): (quiz: QuizEntry) => ActionsMenuItem[] {
+export function useTestCommands(context: "list" | "page"): (quiz: QuizEntry) => ActionsMenuItem[] {
   const { t } = useTranslation("quizzes");
   const { can } = useAuth();
   const store = useAppStore();
@@ -30,7 +30,7 @@ export function useTestCommands(place: "list" | "page"): (quiz: QuizEntry) => Ac
           show: can("quizzes.module.write"),
           async action() {
             // reloads the list, since the new status may change the test's position
-            if ((await update(id, { status: isActive ? "block" : "active" })) && place === "list") void quizzes.hooks.useList.load(store);
+            if ((await update(id, { status: isActive ? "block" : "active" })) && context === "list") void quizzes.hooks.useList.load(store);
           },
         },
         { type: "divider" },
@@ -44,5 +44,5 @@ export function useTestCommands(place: "list" | "page"): (quiz: QuizEntry) => Ac
         { type: "url", text: text("assigned"), icon: <PeopleListRegular />, show: canAssign && isActive, url: () => `/tests/${id}/assign` },
       ];
     };
-  }, [t, place, update, can, store, assign]);
+  }, [t, context, update, can, store, assign]);
 }

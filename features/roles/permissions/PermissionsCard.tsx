@@ -12,7 +12,7 @@ export function PermissionsCard({ status }: { status?: RequestStatus }) {
   const { t } = useTranslation("roles");
   const [search, setSearch] = useState("");
   const { errors } = useFormState({ name: "permissions" });
-  const notice = useFieldErrorScroll<HTMLDivElement>("permissions");
+  const alertRef = useFieldErrorScroll<HTMLDivElement>("permissions");
   return (
     <>
       <CardBox status={status} disablePadding disableGap>
@@ -25,7 +25,7 @@ export function PermissionsCard({ status }: { status?: RequestStatus }) {
         />
         <PermissionsTree search={search} />
       </CardBox>
-      <Alert ref={notice} role={errors.permissions ? "alert" : "note"} severity={errors.permissions ? "error" : "info"}>
+      <Alert ref={alertRef} role={errors.permissions ? "alert" : "note"} severity={errors.permissions ? "error" : "info"}>
         {t("roles:components.form.informText.noPermissions")}
       </Alert>
     </>

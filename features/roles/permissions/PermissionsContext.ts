@@ -3,7 +3,7 @@ import { isGrantable, recruiterOnlyPermissions } from "#common/permissions/roles
 import { useCan } from "#core/session/useAuth.ts";
 import { useLatest } from "#kit/select/useLatest.ts";
 import { catalogue } from "./catalogue.ts";
-import { press, tickOf } from "./choice.ts";
+import { planToggle, checkStateOf } from "./choice.ts";
 import { useConfirmKeys } from "./useConfirmKeys.tsx";
 import { useSelectedPermissions } from "./useHeldKeys.ts";
 
@@ -11,33 +11,32 @@ import { useSelectedPermissions } from "./useHeldKeys.ts";
 export type Lock = "needless" | "recruiter" | "superUser";
 
 /**
- * Returns the state of check boxes in the permissions tree, and a function that toggles them. Each stands for one permission or for a
- * group.
+ * Returns the state of check boxes in the permissions tree, and a function that toggles them. Each represents one permission or a group.
  */
 export function usePermissions() {
-  const { held, change } = useSelectedPermissions();
+  const { selected, change } = useSelectedPermissions();
   const isSuperUser = useCan()("all");
   const confirm = useConfirmKeys();
 
   const latest = useLatest((keys: string[]) => {
-    const { isOn, others, apply } = press(catalogue(), keys, held, (key) => isGrantable(key, held, isSuperUser));
+    const { isOn, others, apply } = planToggle(catalogue(), keys, selected, (key) => isGrantable(key, selected, isSuperUser));
     if (!others.length) change(apply);
     else confirm({ text: isOn ? "uncheck" : "check", keys: others, onConfirm: () => change(apply) });
   });
-  const pressKeys = useCallback((keys: string[]) => latest.current(keys), [latest]);
+  const toggleKeys = useCallback((keys: string[]) => latest.current(keys), [latest]);
 
   return useMemo(() => {
-    const canGrant = (key: string) => isGrantable(key, held, isSuperUser);
+    const canGrant = (key: string) => isGrantable(key, selected, isSuperUser);
     return {
-      press: pressKeys,
-      tickOf: (keys: string[]) => tickOf(keys, held, canGrant),
+      toggleKeys,
+      checkStateOf: (keys: string[]) => checkStateOf(keys, selected, canGrant),
       lockOf(keys: string[]): Lock | undefined {
-        if (held.includes("all")) return "needless";
+        if (selected.includes("all")) return "needless";
         if (keys.some(canGrant)) return undefined;
         return keys.some((key) => recruiterOnlyPermissions.includes(key)) ? "recruiter" : "superUser";
       },
     };
-  }, [held, isSuperUser, pressKeys]);
+  }, [selected, isSuperUser, toggleKeys]);
 }
 
 export const PermissionsContext = createContext<ReturnType<typeof usePermissions> | undefined>(undefined);

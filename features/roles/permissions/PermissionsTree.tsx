@@ -19,24 +19,24 @@ export function PermissionsTree({ search }: { search: string }) {
   const permissions = usePermissions();
   const [opened, setOpened] = useState<string[]>([]);
   // typing should not wait until hundreds of rows are rendered
-  const wanted = useDeferredValue(search.trim());
+  const query = useDeferredValue(search.trim());
 
   const toggle = useCallback(
     (title: string) => setOpened((before) => (before.includes(title) ? before.filter((other) => other !== title) : [...before, title])),
     [],
   );
   const lines = useMemo(() => {
-    const isFound = ({ title, description, key }: PermissionRow) => matchesSearch(wanted, [t(title), t(description), key]);
+    const isFound = ({ title, description, key }: PermissionRow) => matchesSearch(query, [t(title), t(description), key]);
     return blocks.flatMap((block): Line[] => {
-      const list = wanted ? rowsOf(block).filter(isFound) : block.list;
-      if (wanted && !list.length) return [];
-      const isOpen = !!wanted || opened.includes(block.title);
+      const list = query ? rowsOf(block).filter(isFound) : block.list;
+      if (query && !list.length) return [];
+      const isOpen = !!query || opened.includes(block.title);
       const rows = list.map((entry, index) => ({ id: `${block.title} ${entry.type === "divider" ? index : entry.key}`, entry }));
       // the check box of a group affects only the rows that match the search
       return [{ id: block.title, block: { ...block, list }, isOpen }, ...(isOpen ? rows : [])];
     });
-  }, [blocks, wanted, opened, t]);
-  const drawLine = useCallback(
+  }, [blocks, query, opened, t]);
+  const renderLine = useCallback(
     (line: Line) => {
       if ("block" in line) return <GroupLine key={line.id} {...line} onToggle={toggle} />;
       return line.entry.type === "divider" ? <DividerLine key={line.id} /> : <RowLine key={line.id} row={line.entry} />;
@@ -53,7 +53,7 @@ export function PermissionsTree({ search }: { search: string }) {
     );
   return (
     <PermissionsContext value={permissions}>
-      <LongList list={lines} row={drawLine} />
+      <LongList list={lines} renderRow={renderLine} />
     </PermissionsContext>
   );
 }

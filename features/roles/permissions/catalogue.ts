@@ -29,7 +29,7 @@ export class Catalogue {
   }
 
   /** Returns all direct and indirect dependencies of a permission, in the order in which they depend on each other. */
-  needsOf(key: string): string[] {
+  dependenciesOf(key: string): string[] {
     const visited = new Set<string>();
     const needs = new Set<string>();
     const visit = (current: string) => {
@@ -59,13 +59,13 @@ export class Catalogue {
   }
 }
 
-let known: Catalogue;
-export const catalogue = () => known;
+let loadedCatalogue: Catalogue;
+export const catalogue = () => loadedCatalogue;
 
 /** Loads the permissions for the page of a role, after all features have registered. */
 export const ready = loadOnce(async () => {
   const blocks = (registry.modules?.roles?.permissions ?? []).map(async (block) =>
     "load" in block ? { title: block.title, list: await block.load() } : block,
   );
-  known = new Catalogue(await Promise.all(blocks));
+  loadedCatalogue = new Catalogue(await Promise.all(blocks));
 });

@@ -2,7 +2,7 @@ import { expect, test } from "vitest";
 import { isGrantable } from "#common/permissions/roles.ts";
 import type { RolesBlock } from "#core/feature.ts";
 import { Catalogue } from "./catalogue.ts";
-import { press, tickOf } from "./choice.ts";
+import { planToggle, checkStateOf } from "./choice.ts";
 
 /** Creates a group of permissions: "A: B C" is the permission A, which requires B and C. */
 const block = (...rows: string[]) =>
@@ -21,7 +21,7 @@ test.each([
   [["A: nowhere"], "A", "nowhere"],
   [["A: B", "B: C", "C: A"], "A", "A C B"],
   [["A: B", "A: C"], "A", "B"],
-])("of %j, %s needs %s, in this order", (rows, key, needs) => expect(new Catalogue([block(...rows)]).needsOf(key)).toEqual(words(needs)));
+])("in %j, %s depends on %s, in this order", (rows, key, needs) => expect(new Catalogue([block(...rows)]).dependenciesOf(key)).toEqual(words(needs)));
 
 const [read, write] = ["roles.module.read", "roles.module.write"];
 const blocks = [
@@ -49,11 +49,11 @@ test.each([
   ["see change erase hire", "see change erase hire report", "report", ""],
   ["report export", "report", `${read} see`, `report export ${read} see`],
   [`${read} ${write}`, `${write} ${read}`, "", write],
-])("pressing %o with %o held asks about %o and leaves %o", (keys, before, others, after) => {
-  const held = words(before);
-  const change = press(catalogue, words(keys), held, (key) => isGrantable(key, held, false));
+])("toggling %o with %o selected asks about %o and results in %o", (keys, before, others, after) => {
+  const selected = words(before);
+  const change = planToggle(catalogue, words(keys), selected, (key) => isGrantable(key, selected, false));
   expect(change.others).toEqual(words(others));
-  expect(change.apply(held)).toEqual(words(after));
+  expect(change.apply(selected)).toEqual(words(after));
 });
 
 test.each([
@@ -63,14 +63,14 @@ test.each([
   [`${read} ${write}`, read, "on"],
   [write, write, "off"],
   ["", "see", "off"],
-])("the box of %o with %o held is %s", (keys, before, tick) => {
-  const held = words(before);
-  expect(tickOf(words(keys), held, (key) => isGrantable(key, held, false))).toBe(tick);
+])("the check box of %o with %o selected is %s", (keys, before, state) => {
+  const selected = words(before);
+  expect(checkStateOf(words(keys), selected, (key) => isGrantable(key, selected, false))).toBe(state);
 });
 
-test("hundreds of keys that all hang together are followed without delay", () => {
+test("hundreds of permissions that depend on each other are resolved without delay", () => {
   const keys = Array.from({ length: 250 }, (_, index) => `key${index}`);
   const tangle = new Catalogue([block(...keys.map((key, index) => `${key}: ${keys.slice(0, index).join(" ")}`))]);
-  expect(press(tangle, [keys[249]!], [], () => true).others).toHaveLength(249);
-  expect(press(tangle, [keys[0]!], keys, () => true).others).toHaveLength(249);
+  expect(planToggle(tangle, [keys[249]!], [], () => true).others).toHaveLength(249);
+  expect(planToggle(tangle, [keys[0]!], keys, () => true).others).toHaveLength(249);
 });

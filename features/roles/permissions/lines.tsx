@@ -11,14 +11,14 @@ import { PermissionsContext, type Lock } from "./PermissionsContext.ts";
 const lockTexts = { recruiter: "roles:components.form.tooltip.isRecruiter", superUser: "roles:components.form.tooltip.isSuperUser" };
 
 type KeysBoxProps = {
-  tick: "on" | "part" | "off";
+  checkState: "on" | "part" | "off";
   lock?: Lock;
-  onPress: () => void;
-  names: { id?: string; "aria-labelledby"?: string; "aria-describedby"?: string };
+  onChange: () => void;
+  inputProps: { id?: string; "aria-labelledby"?: string; "aria-describedby"?: string };
 };
 
 /** Shows the check box of a row, and why it is disabled. */
-function KeysBox({ tick, lock, onPress, names }: KeysBoxProps) {
+function KeysBox({ checkState, lock, onChange, inputProps }: KeysBoxProps) {
   const { t } = useTranslation("roles");
   return (
     <>
@@ -31,28 +31,28 @@ function KeysBox({ tick, lock, onPress, names }: KeysBoxProps) {
       )}
       <Checkbox
         className="-m-2 max-sm:-m-3 max-sm:p-3"
-        checked={tick === "on"}
-        indeterminate={tick === "part"}
+        checked={checkState === "on"}
+        indeterminate={checkState === "part"}
         disabled={!!lock}
-        onChange={onPress}
-        slotProps={{ input: names }}
+        onChange={onChange}
+        slotProps={{ input: inputProps }}
       />
     </>
   );
 }
 
 /** Returns the state of a row as simple values, so that only changed rows render again. */
-function useLine(keys: string[]) {
-  const { tickOf, lockOf, press } = use(PermissionsContext)!;
-  return { tick: tickOf(keys), lock: lockOf(keys), press };
+function useLineState(keys: string[]) {
+  const { checkStateOf, lockOf, toggleKeys } = use(PermissionsContext)!;
+  return { checkState: checkStateOf(keys), lock: lockOf(keys), toggleKeys };
 }
-type LineState = ReturnType<typeof useLine>;
+type LineState = ReturnType<typeof useLineState>;
 
 type GroupLineProps = { block: RolesBlock; isOpen: boolean; onToggle: (title: string) => void };
 
-export const GroupLine = (props: GroupLineProps) => <Group {...props} {...useLine(rowsOf(props.block).map(({ key }) => key))} />;
+export const GroupLine = (props: GroupLineProps) => <Group {...props} {...useLineState(rowsOf(props.block).map(({ key }) => key))} />;
 
-const Group = memo(function Group({ block, isOpen, onToggle, tick, lock, press }: GroupLineProps & LineState) {
+const Group = memo(function Group({ block, isOpen, onToggle, checkState, lock, toggleKeys }: GroupLineProps & LineState) {
   const { t } = useTranslation(block.title.split(":")[0]);
   const id = useId();
   return (
@@ -67,19 +67,19 @@ const Group = memo(function Group({ block, isOpen, onToggle, tick, lock, press }
         <ChevronRight16Regular className={`flex-none text-muted transition-transform ${isOpen ? "rotate-90" : ""}`} />
         <span className="truncate">{t(block.title)}</span>
       </button>
-      <KeysBox {...{ tick, lock }} onPress={() => press(rowsOf(block).map(({ key }) => key))} names={{ "aria-labelledby": id }} />
+      <KeysBox {...{ checkState, lock }} onChange={() => toggleKeys(rowsOf(block).map(({ key }) => key))} inputProps={{ "aria-labelledby": id }} />
     </li>
   );
 });
 
 export const DividerLine = () => <li role="separator" className="border-t border-line" />;
 
-export const RowLine = ({ row }: { row: PermissionRow }) => <Row row={row} {...useLine([row.key])} />;
+export const RowLine = ({ row }: { row: PermissionRow }) => <Row row={row} {...useLineState([row.key])} />;
 
-const Row = memo(function Row({ row, tick, lock, press }: { row: PermissionRow } & LineState) {
+const Row = memo(function Row({ row, checkState, lock, toggleKeys }: { row: PermissionRow } & LineState) {
   const { t } = useTranslation(row.title.split(":")[0]);
   const id = useId();
-  const about = `${id}-about`;
+  const descriptionId = `${id}-about`;
   return (
     <li className="flex items-center gap-3 border-t border-line-soft py-[7px] pr-4 pl-9 sm:pr-5 sm:pl-10">
       <div className={`min-w-0 flex-1 ${lock ? "text-faint" : "text-muted"}`}>
@@ -87,13 +87,13 @@ const Row = memo(function Row({ row, tick, lock, press }: { row: PermissionRow }
           <label htmlFor={id} className={`min-w-0 font-semibold wrap-anywhere ${lock ? "" : "cursor-pointer text-ink"}`}>
             {t(row.title)}
           </label>
-          <TooltipIcon isStop={!!row.tooltip} title={row.tooltip ? t(row.tooltip) : row.key} className="text-faint" />
+          <TooltipIcon isTabbable={!!row.tooltip} title={row.tooltip ? t(row.tooltip) : row.key} className="text-faint" />
         </div>
-        <p id={about} className="text-xs">
+        <p id={descriptionId} className="text-xs">
           {t(row.description)}
         </p>
       </div>
-      <KeysBox {...{ tick, lock }} onPress={() => press([row.key])} names={{ id, "aria-describedby": about }} />
+      <KeysBox {...{ checkState, lock }} onChange={() => toggleKeys([row.key])} inputProps={{ id, "aria-describedby": descriptionId }} />
     </li>
   );
 });

@@ -10,11 +10,11 @@ const differsAsSet: ChangeRule = (value, initial) => {
 /** Returns the permissions of the role in the form, and a function that updates them from their current value. */
 export function useSelectedPermissions() {
   const { getValues, setValue } = useFormContext<{ permissions: string[] }>();
-  const held = useWatch<{ permissions: string[] }, "permissions">({ name: "permissions" });
+  const selected = useWatch<{ permissions: string[] }, "permissions">({ name: "permissions" });
   useChangeRule("permissions", differsAsSet);
   const change = useCallback(
-    (next: (held: string[]) => string[]) => setValue("permissions", next(getValues("permissions")), { shouldDirty: true }),
+    (next: (current: string[]) => string[]) => setValue("permissions", next(getValues("permissions")), { shouldDirty: true }),
     [getValues, setValue],
   );
-  return { held, change };
+  return { selected, change };
 }

@@ -13,12 +13,12 @@ export function SurveysEvaluationRespondentsProgress({ respondents }: { responde
     <span className="flex gap-1 overflow-x-auto">
       {respondents.map(({ id, status = "assigned" }) => {
         const { icon: Icon, color } = surveyEvaluationResultStatusIcons[status];
-        const word = t(`surveys:constants.evaluationResultRespondentStatus.${status}`);
+        const label = t(`surveys:constants.evaluationResultRespondentStatus.${status}`);
         return (
-          <ClampedTooltip key={id} title={word}>
+          <ClampedTooltip key={id} title={label}>
             <span
               role="img"
-              aria-label={word}
+              aria-label={label}
               className="grid size-5 flex-none place-items-center rounded-sm"
               style={{ background: `var(--${color}-bg)`, color: `var(--${color}-text)` }}
             >

@@ -7,10 +7,10 @@ import { evaluationSchema } from "./form/rules.ts";
 import { needsReviewer, toEvaluationFormValues, toEvaluationPayload } from "./form/values.ts";
 import { lastFinisher } from "./runs/respondents.ts";
 
-const faultsOf = (schema: Parameters<typeof safeParse>[0], values: unknown) =>
+const errorsOf = (schema: Parameters<typeof safeParse>[0], values: unknown) =>
   safeParse(schema, values).issues?.map(({ path, message }) => `${path?.map(({ key }) => key).join(".")}: ${message.split(":")[1]}`);
 
-const place = (name: string, ordering: number, surveyId: string | null = "form") => ({
+const slot = (name: string, ordering: number, surveyId: string | null = "form") => ({
   id: name,
   name,
   ordering,
@@ -21,14 +21,14 @@ const place = (name: string, ordering: number, surveyId: string | null = "form")
 });
 const evaluation = {
   scale: { id: "own", type: "rating", payload: { min: 1, max: 5 } },
-  respondents: [place("Lead", 0), place("Colleague", 1)],
+  respondents: [slot("Lead", 0), slot("Colleague", 1)],
 } as unknown as SurveyEvaluationEntry;
 
-describe("what an evaluation sends", () => {
+describe("the request of an evaluation", () => {
   const payloadOf = (isNew: boolean, isReviewed?: boolean) =>
     toEvaluationPayload({ responsibleId: "hr", ...toEvaluationFormValues(evaluation, isNew) }, isNew, isReviewed);
 
-  test("a copy has a scale and places of its own, a known one keeps both", () => {
+  test("a copy has a new scale and new respondent slots, an existing evaluation keeps both", () => {
     expect(payloadOf(true)).toMatchObject({
       scale: { type: "rating", payload: { min: 1, max: 5 } },
       respondents: [{ ordering: 0 }, { ordering: 1 }],
@@ -42,8 +42,8 @@ describe("what an evaluation sends", () => {
     [true, "hr"],
     [false, null],
     [undefined, undefined],
-  ])("whoever rates the answers, where that is needed (%s): %s", (isReviewed, responsible) =>
-    expect(payloadOf(false, isReviewed)).toEqual({ respondents: expect.anything(), ...(responsible !== undefined && { responsible }) }),
+  ])("has a reviewer only if answers need one (%s): %s", (isReviewed, reviewer) =>
+    expect(payloadOf(false, isReviewed)).toEqual({ respondents: expect.anything(), ...(reviewer !== undefined && { responsible: reviewer }) }),
   );
 
   const records = {
@@ -56,33 +56,33 @@ describe("what an evaluation sends", () => {
     [["plain", "named"], undefined],
     [["named", "rated"], true],
     [[], false],
-  ])("answers to %j need somebody who rates them: %s", (ids, isNeeded) => expect(needsReviewer(records, ids)).toBe(isNeeded));
+  ])("answers to %j need a reviewer: %s", (ids, isNeeded) => expect(needsReviewer(records, ids)).toBe(isNeeded));
 });
 
 test.each<[string, object, string[] | undefined]>([
-  ["all that it needs", {}, undefined],
+  ["all required values", {}, undefined],
   ["no respondents", { respondents: [] }, ["respondents: components.evaluationFormResponsibleField.validation.respondents.required"]],
   [
-    "a place without name and form",
+    "a respondent slot without a name and a survey",
     { respondents: [{ name: " ", surveyId: "", required: true, note: "" }] },
     [
       "respondents.0.name: components.forms.validation.respondents.name.required",
       "respondents.0.surveyId: components.forms.validation.respondents.survey.required",
     ],
   ],
-  ["nobody who rates", { responsibleId: "" }, ["responsibleId: components.forms.validation.responsible.required"]],
+  ["no reviewer", { responsibleId: "" }, ["responsibleId: components.forms.validation.responsible.required"]],
   ["no scale", { scale: null }, ["scale: components.forms.validation.scale.required"]],
-])("an evaluation with %s", (_, change, faults) => {
+])("an evaluation with %s", (_, change, errors) => {
   const values = { name: "Review", status: "enable", isAnonymous: false, responsibleId: "hr", ...toEvaluationFormValues(evaluation, true) };
   expect(
-    faultsOf(
+    errorsOf(
       evaluationSchema(() => true),
       { ...values, ...change },
     ),
-  ).toEqual(faults);
+  ).toEqual(errors);
 });
 
-test.each([true, false])("an evaluation that has lost whoever rates its answers can be changed without naming somebody: %s", (isLeft) => {
+test.each([true, false])("an evaluation that has lost its reviewer can be saved without one: %s", (hasLostReviewer) => {
   const values = {
     name: "Review",
     status: "enable",
@@ -92,39 +92,39 @@ test.each([true, false])("an evaluation that has lost whoever rates its answers 
   };
   expect(
     safeParse(
-      evaluationSchema(() => true, isLeft),
+      evaluationSchema(() => true, hasLostReviewer),
       values,
     ).success,
-  ).toBe(isLeft);
+  ).toBe(hasLostReviewer);
 });
 
-describe("who is asked about somebody", () => {
-  const chosen = (...userIds: string[]) => respondentSlotsOf(evaluation).map((one, index) => ({ ...one, userId: userIds[index] ?? "" }));
-  const optional = chosen().map((one) => ({ ...one, required: false }));
+describe("the assignment of respondents", () => {
+  const withUsers = (...userIds: string[]) => respondentSlotsOf(evaluation).map((one, index) => ({ ...one, userId: userIds[index] ?? "" }));
+  const optional = withUsers().map((one) => ({ ...one, required: false }));
 
   test.each<[string, object, string[] | undefined]>([
     [
-      "a required place stays empty",
-      { respondents: chosen("", "b") },
+      "a required slot is empty",
+      { respondents: withUsers("", "b") },
       ["respondents.0.userId: modals.evaluationAssign.validation.respondent.required"],
     ],
-    ["an optional one stays empty", { respondents: chosen("a") }, undefined],
-    ["nobody at all", { respondents: optional }, ["respondents.root: modals.evaluationAssign.validation.respondents.min"]],
-    ["about nobody", { entityId: "", respondents: chosen("a") }, ["entityId: modals.evaluationAssign.validation.evaluatee.required"]],
-  ])("%s", (_, values, faults) => expect(faultsOf(assignSchema, { entityId: "somebody", ...values })).toEqual(faults));
+    ["an optional slot is empty", { respondents: withUsers("a") }, undefined],
+    ["all slots are empty", { respondents: optional }, ["respondents.root: modals.evaluationAssign.validation.respondents.min"]],
+    ["no evaluated person", { entityId: "", respondents: withUsers("a") }, ["entityId: modals.evaluationAssign.validation.evaluatee.required"]],
+  ])("%s", (_, values, errors) => expect(errorsOf(assignSchema, { entityId: "somebody", ...values })).toEqual(errors));
 
-  test("whoever was chosen stays in a place that a colleague moves, and leaves one that asks another form", () => {
-    const places = [place("Client", 0), place("Colleague", 1, "other"), place("Lead", 2)];
-    const followed = updateRespondentSlots({ ...evaluation, respondents: places } as unknown as SurveyEvaluationEntry, chosen("a", "b"));
-    expect(followed.map(({ name, userId }) => [name, userId])).toEqual([
+  test("a selected employee stays in a slot that was moved, and is removed from one with another survey", () => {
+    const slots = [slot("Client", 0), slot("Colleague", 1, "other"), slot("Lead", 2)];
+    const updated = updateRespondentSlots({ ...evaluation, respondents: slots } as unknown as SurveyEvaluationEntry, withUsers("a", "b"));
+    expect(updated.map(({ name, userId }) => [name, userId])).toEqual([
       ["Client", ""],
       ["Colleague", ""],
       ["Lead", "a"],
     ]);
   });
 
-  test("an empty place is sent without anybody", () =>
-    expect(toAssignment({ entityId: "c", respondents: chosen("a") }, "evaluatee_candidate")).toEqual({
+  test("an empty slot is sent without a user", () =>
+    expect(toAssignment({ entityId: "c", respondents: withUsers("a") }, "evaluatee_candidate")).toEqual({
       evaluable: { entityId: "c", entityType: "evaluatee_candidate" },
       respondents: [
         { surveyId: "form", userId: "a", ordering: 0 },
@@ -133,7 +133,7 @@ describe("who is asked about somebody", () => {
     }));
 });
 
-test("the last to be done is the first of those who were so at the same time", () => {
+test("of respondents who finished at the same time, the first in the list counts as the last to finish", () => {
   const at = (id: string, status: "completed" | "inReview", minute: number) => ({ id, status, updatedAt: `2027-01-01T10:0${minute}:00Z` });
   const list = [at("a", "completed", 1), at("b", "completed", 3), at("c", "completed", 3), at("d", "inReview", 5)];
   expect(lastFinisher(list)?.id).toBe("b");

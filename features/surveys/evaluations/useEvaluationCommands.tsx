@@ -20,7 +20,7 @@ const SurveysEvaluationAssignModal = lazyNamed(() => import("./assign/SurveysEva
 const texts = "surveys:modals.evaluationAssign";
 
 /** Returns the actions for an evaluation besides the common ones: disabling it and starting it for a person. */
-export function useEvaluationCommands(place: "list" | "page"): (evaluation: SurveyEvaluationEntry) => ActionsMenuItem[] {
+export function useEvaluationCommands(context: "list" | "page"): (evaluation: SurveyEvaluationEntry) => ActionsMenuItem[] {
   const { t } = useTranslation("surveys");
   const { can } = useAuth();
   const store = useAppStore();
@@ -29,8 +29,8 @@ export function useEvaluationCommands(place: "list" | "page"): (evaluation: Surv
 
   return useMemo(() => {
     const text = (name: string) => t(`surveys:components.actionMenu.title.${name}`);
-    const reload = (id: string) => void (place === "list" ? surveyEvaluations.hooks.useList.load(store) : load(id));
-    const [canUser, canCandidate] = [can("surveys.evaluation.user.assign"), can("surveys.evaluation.candidate.assign")];
+    const reload = (id: string) => void (context === "list" ? surveyEvaluations.hooks.useList.load(store) : load(id));
+    const [canAssignUser, canAssignCandidate] = [can("surveys.evaluation.user.assign"), can("surveys.evaluation.candidate.assign")];
 
     const assign = (evaluationId: string, evaluable: SurveyEvaluateeField) =>
       void open({
@@ -55,7 +55,7 @@ export function useEvaluationCommands(place: "list" | "page"): (evaluation: Surv
           show: can("surveys.evaluation.write"),
           async action() {
             // its position in the list may have changed
-            if ((await update(id, { status: isActive ? "disable" : "enable" })) && place === "list") reload(id);
+            if ((await update(id, { status: isActive ? "disable" : "enable" })) && context === "list") reload(id);
           },
         },
         { type: "divider" },
@@ -63,19 +63,19 @@ export function useEvaluationCommands(place: "list" | "page"): (evaluation: Surv
           type: "submenu",
           text: text("assign"),
           icon: <PersonArrowRightRegular />,
-          show: isActive && (canUser || canCandidate),
+          show: isActive && (canAssignUser || canAssignCandidate),
           submenu: [
-            { type: "action", text: text("evaluateUser"), icon: <PersonRegular />, show: canUser, action: () => assign(id, "evaluatee") },
+            { type: "action", text: text("evaluateUser"), icon: <PersonRegular />, show: canAssignUser, action: () => assign(id, "evaluatee") },
             {
               type: "action",
               text: text("evaluateCandidate"),
               icon: <PersonSearchRegular />,
-              show: canCandidate,
+              show: canAssignCandidate,
               action: () => assign(id, "evaluatee_candidate"),
             },
           ],
         },
       ];
     };
-  }, [t, place, can, load, store, open, update]);
+  }, [t, context, can, load, store, open, update]);
 }

@@ -2,7 +2,7 @@ import Alert from "@mui/material/Alert";
 import { useTranslation } from "react-i18next";
 import type { Scale } from "#common/scales.ts";
 import { TextInput } from "#kit/form/TextInput.tsx";
-import { pressCell } from "#kit/grid/cells.ts";
+import { toggleCell } from "#kit/grid/cells.ts";
 import { cellKey } from "#kit/grid/cells.ts";
 import { GridChoiceTable } from "#kit/grid/GridChoiceTable.tsx";
 import { SurveysScaleInput } from "../scale/SurveysScaleInput.tsx";
@@ -43,8 +43,8 @@ export function AnswerField({ question, answer, scale, isWrong, labelledBy, onCh
         <ChoiceAnswer
           isMulti={fieldType === "check-group"}
           options={question.options}
-          chosen={options}
-          onChange={(chosen) => onChange({ options: chosen })}
+          selected={options}
+          onChange={(selected) => onChange({ options: selected })}
           {...{ isWrong, labelledBy }}
         />
       );
@@ -57,7 +57,7 @@ export function AnswerField({ question, answer, scale, isWrong, labelledBy, onCh
           rows={linesOf(question, "row")}
           columns={linesOf(question, "column")}
           selected={gridOptions.filter(({ selected }) => selected).map(cellKey)}
-          onChange={(cell) => onChange({ gridOptions: pressCell(gridOptions, mode, cell) })}
+          onChange={(cell) => onChange({ gridOptions: toggleCell(gridOptions, mode, cell) })}
         />
       );
     }

@@ -7,15 +7,15 @@ import type { ExternalQuestion } from "./answers.ts";
 
 type ChoiceAnswerProps = {
   options: ExternalQuestion["options"];
-  chosen: Id[];
+  selected: Id[];
   isMulti: boolean;
   isWrong: boolean;
   labelledBy: string;
-  onChange: (chosen: Id[]) => void;
+  onChange: (selected: Id[]) => void;
 };
 
 /** Selects one or several options. On phones, rows are high enough for touch. */
-export function ChoiceAnswer({ options, chosen, isMulti, isWrong, labelledBy, onChange }: ChoiceAnswerProps) {
+export function ChoiceAnswer({ options, selected, isMulti, isWrong, labelledBy, onChange }: ChoiceAnswerProps) {
   const name = useId();
   const Control = isMulti ? Checkbox : Radio;
   return (
@@ -28,8 +28,8 @@ export function ChoiceAnswer({ options, chosen, isMulti, isWrong, labelledBy, on
           control={
             <Control
               color={isWrong ? "error" : undefined}
-              checked={chosen.includes(id)}
-              onChange={(_, isOn) => onChange(!isMulti ? [id] : isOn ? [...chosen, id] : chosen.filter((other) => other !== id))}
+              checked={selected.includes(id)}
+              onChange={(_, isOn) => onChange(!isMulti ? [id] : isOn ? [...selected, id] : selected.filter((other) => other !== id))}
               slotProps={{ input: { name } }}
             />
           }

@@ -10,7 +10,7 @@ type QuestionCardProps = {
   /** Shown at the end of the question's line. */
   action?: ReactNode;
   /** Error message of the answer. */
-  fault?: string;
+  error?: string;
   /** Whether the answer extends to the edges of the card. */
   isWide?: boolean;
   cardProps?: ComponentProps<"section">;
@@ -20,13 +20,13 @@ type QuestionCardProps = {
 
 /** Shows a question with its answer below. It is also part of the public page, so it should load little code. */
 export function QuestionCard(props: QuestionCardProps) {
-  const { number, question, isRequired, action, fault, isWide = false, cardProps, children } = props;
+  const { number, question, isRequired, action, error, isWide = false, cardProps, children } = props;
   const { t } = useTranslation("surveys");
   const id = useId();
   return (
     <section
       {...cardProps}
-      data-wrong={fault && ""}
+      data-wrong={error && ""}
       className={`min-w-0 rounded-lg border border-line bg-surface ${cardProps?.className ?? ""}`}
     >
       <div className="flex items-start gap-3 px-4 pt-3 pb-2 sm:px-5 sm:pt-2.5">
@@ -52,9 +52,9 @@ export function QuestionCard(props: QuestionCardProps) {
       </div>
       <div className={`flex flex-col ${isWide ? "" : "gap-5 px-4 pt-1 pb-4 sm:px-5 sm:pb-5"}`}>
         {children(id)}
-        {fault && (
+        {error && (
           <p role="alert" className={`text-xs text-error ${isWide ? "px-4 pt-1 pb-3 sm:px-5" : "-mt-3"}`}>
-            {fault}
+            {error}
           </p>
         )}
       </div>

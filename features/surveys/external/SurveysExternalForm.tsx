@@ -36,12 +36,12 @@ export function SurveysExternalForm({ data: { fields, scale }, preview = false, 
   const [answers, setAnswers] = useState<Answers>({});
   const [tries, setTries] = useState(0);
   const [isSending, setSending] = useState(false);
-  const change = useCallback((id: Id, answer: Answer) => setAnswers((held) => ({ ...held, [id]: answer })), []);
+  const setAnswer = useCallback((id: Id, answer: Answer) => setAnswers((current) => ({ ...current, [id]: answer })), []);
 
   const { block } = use(NavigationBlockContext);
-  const holdsAnswers = !preview && Object.keys(answers).length > 0;
+  const hasAnswers = !preview && Object.keys(answers).length > 0;
   // a phone reloads the page with a single swipe, which would discard the answers
-  useEffect(() => (holdsAnswers ? block() : undefined), [holdsAnswers, block]);
+  useEffect(() => (hasAnswers ? block() : undefined), [hasAnswers, block]);
 
   // scrolls to the first missing answer, but only after an attempt to submit
   useEffect(() => {
@@ -68,9 +68,9 @@ export function SurveysExternalForm({ data: { fields, scale }, preview = false, 
           <Question
             key={question.id}
             number={index + 1}
-            given={answers[question.id]}
-            isChecked={tries > 0}
-            {...{ question, scale, change }}
+            rawAnswer={answers[question.id]}
+            showsError={tries > 0}
+            {...{ question, scale, setAnswer }}
           />
         ))}
       </div>
@@ -90,23 +90,23 @@ type QuestionProps = {
   question: ExternalQuestion;
   number: number;
   scale: ExternalSurvey["scale"];
-  given?: Answer;
-  isChecked: boolean;
-  change: (id: Id, answer: Answer) => void;
+  rawAnswer?: Answer;
+  showsError: boolean;
+  setAnswer: (id: Id, answer: Answer) => void;
 };
 
 /** Memoized so that it renders only when its own answer changes: a survey may have a hundred questions. */
-const Question = memo(function Question({ question, number, scale, given, isChecked, change }: QuestionProps) {
+const Question = memo(function Question({ question, number, scale, rawAnswer, showsError, setAnswer }: QuestionProps) {
   const { t } = useTranslation("surveys");
-  const answer = answerTo(question, given);
-  const fault = isChecked ? findAnswerError(question, answer) : undefined;
+  const answer = answerTo(question, rawAnswer);
+  const error = showsError ? findAnswerError(question, answer) : undefined;
   return (
-    <QuestionCard {...question} number={number} fault={fault && t(fault)} isWide={question.fieldType.endsWith("grid")}>
+    <QuestionCard {...question} number={number} error={error && t(error)} isWide={question.fieldType.endsWith("grid")}>
       {(questionId) => (
         <AnswerField
           labelledBy={questionId}
-          isWrong={!!fault}
-          onChange={(next) => change(question.id, next)}
+          isWrong={!!error}
+          onChange={(next) => setAnswer(question.id, next)}
           {...{ question, answer, scale }}
         />
       )}

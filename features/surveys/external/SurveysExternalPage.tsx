@@ -30,7 +30,7 @@ function ExternalPage({ token }: { token: string }) {
         </LinkMessage>
       ) : item ? (
         <>
-          {error && <Unsent error={error} />}
+          {error && <SendError error={error} />}
           <SurveysExternalForm data={item} onSubmit={submit} />
         </>
       ) : error ? (
@@ -48,14 +48,14 @@ function ExternalPage({ token }: { token: string }) {
 }
 
 /** Tells the user that the answers were not sent but are kept. Sticky, so that it is visible next to the button below a long form. */
-function Unsent({ error }: { error: RequestError }) {
+function SendError({ error }: { error: RequestError }) {
   const { t } = useTranslation("surveys");
-  const isGone = error.code === 404;
+  const isDeleted = error.code === 404;
   return (
     <Alert severity="error" role="alert" className="sticky top-3 z-20 shadow-float">
       <strong className="block">{t("surveys:pages.external.error.title")}</strong>
-      {!isGone && <span className="block">{getErrorMessage(error)}</span>}
-      {t(`surveys:pages.external.error.${isGone ? "gone" : "unsent"}`)}
+      {!isDeleted && <span className="block">{getErrorMessage(error)}</span>}
+      {t(`surveys:pages.external.error.${isDeleted ? "gone" : "unsent"}`)}
     </Alert>
   );
 }

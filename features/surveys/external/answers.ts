@@ -34,43 +34,43 @@ export type Answers = Partial<Record<Id, Answer>>;
 export const linesOf = ({ gridOptions }: ExternalQuestion, type: GridOption["type"]) =>
   (gridOptions ?? []).filter((line) => line.type === type).sort((one, other) => (one.ordering ?? 0) - (other.ordering ?? 0));
 
-const chosenIn = (cells: GridAnswerCell[] = []) => cells.filter(({ selected }) => selected);
+const selectedCells = (cells: GridAnswerCell[] = []) => cells.filter(({ selected }) => selected);
 
 type Kind = {
   /** Removes parts of the answer that no longer match the question, which may have been edited since. */
-  fit: (question: ExternalQuestion, given: Answer) => Answer;
-  isGiven: (answer: Answer) => boolean;
+  prune: (question: ExternalQuestion, answer: Answer) => Answer;
+  isAnswered: (answer: Answer) => boolean;
   /** Name of the error message for a missing answer. */
-  fault: string;
+  errorKey: string;
 };
 
 const choices: Kind = {
-  fit: ({ options: offered }, { options = [] }) => ({ options: options.filter((id) => offered?.some((option) => option.id === id)) }),
-  isGiven: ({ options }) => !!options?.length,
-  fault: "optionsRequired",
+  prune: ({ options: offered }, { options = [] }) => ({ options: options.filter((id) => offered?.some((option) => option.id === id)) }),
+  isAnswered: ({ options }) => !!options?.length,
+  errorKey: "optionsRequired",
 };
 const table: Kind = {
-  fit(question, { gridOptions }) {
-    const chosen = new Set(chosenIn(gridOptions).map(cellKey));
+  prune(question, { gridOptions }) {
+    const selectedKeys = new Set(selectedCells(gridOptions).map(cellKey));
     const cells = linesOf(question, "row").flatMap((row) =>
       linesOf(question, "column").map((column) => ({ rowId: row.id, columnId: column.id })),
     );
-    return { gridOptions: cells.map((cell) => ({ ...cell, selected: chosen.has(cellKey(cell)) })) };
+    return { gridOptions: cells.map((cell) => ({ ...cell, selected: selectedKeys.has(cellKey(cell)) })) };
   },
-  isGiven({ gridOptions = [] }) {
-    const answered = new Set(chosenIn(gridOptions).map(({ rowId }) => rowId));
+  isAnswered({ gridOptions = [] }) {
+    const answered = new Set(selectedCells(gridOptions).map(({ rowId }) => rowId));
     return gridOptions.every(({ rowId }) => answered.has(rowId));
   },
-  fault: "gridOptions.row.min",
+  errorKey: "gridOptions.row.min",
 };
 const rated: Kind = {
-  fit: (_, { rating }) => ({ rating }),
-  isGiven: ({ rating }) => rating !== undefined,
-  fault: "rating.required",
+  prune: (_, { rating }) => ({ rating }),
+  isAnswered: ({ rating }) => rating !== undefined,
+  errorKey: "rating.required",
 };
 const texts = "surveys:components.externalForm.validation";
 const kinds: Record<QuestionKind, Kind> = {
-  text: { fit: (_, { text = "" }) => ({ text }), isGiven: ({ text }) => !!text?.trim(), fault: "required" },
+  text: { prune: (_, { text = "" }) => ({ text }), isAnswered: ({ text }) => !!text?.trim(), errorKey: "required" },
   "check-group": choices,
   "radio-group": choices,
   "check-grid": table,
@@ -79,20 +79,20 @@ const kinds: Record<QuestionKind, Kind> = {
   evaluation: rated,
 };
 
-export const answerTo = (question: ExternalQuestion, given: Answer = {}) => kinds[question.fieldType].fit(question, given);
+export const answerTo = (question: ExternalQuestion, answer: Answer = {}) => kinds[question.fieldType].prune(question, answer);
 
 /** Error of an answer that is missing or too long for the service. */
 export function findAnswerError({ isRequired, fieldType }: ExternalQuestion, answer: Answer) {
-  const { isGiven, fault } = kinds[fieldType];
+  const { isAnswered, errorKey } = kinds[fieldType];
   if ((answer.text?.trim().length ?? 0) > surveysAnswer.fields.text.max) return `${texts}.max`;
-  return isRequired && !isGiven(answer) ? `${texts}.${fault}` : undefined;
+  return isRequired && !isAnswered(answer) ? `${texts}.${errorKey}` : undefined;
 }
 
 /** Converts answers to the request. Only the selected cells of grids are included. */
 export const toAnswersBody = (questions: ExternalQuestion[], answers: Answers) => ({
   answers: questions.map((question) => {
     const { text, gridOptions, ...answer } = answerTo(question, answers[question.id]);
-    return { fieldId: question.id, ...answer, text: text?.trim(), gridOptions: chosenIn(gridOptions) };
+    return { fieldId: question.id, ...answer, text: text?.trim(), gridOptions: selectedCells(gridOptions) };
   }),
 });
 export type AnswersBody = ReturnType<typeof toAnswersBody>;

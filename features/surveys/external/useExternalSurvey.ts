@@ -1,5 +1,5 @@
 import { useCallback, useEffect, useState } from "react";
-import { below, get, post } from "#core/requests/ask.ts";
+import { toPath, get, post } from "#core/requests/ask.ts";
 import { toErrorResult, type RequestError } from "#core/requests/errors.ts";
 import type { AnswersBody, ExternalSurvey } from "./answers.ts";
 
@@ -14,25 +14,25 @@ export function useExternalSurvey(token: string) {
   const load = useCallback(
     async (signal?: AbortSignal, background = false) => {
       // shows the error page if the link is invalid
-      const reply = get<ExternalSurvey>(below(path, token), { signal, background });
-      const news = await reply.then(
+      const request = get<ExternalSurvey>(toPath(path, token), { signal, background });
+      const update = await request.then(
         ({ result: item }): State => ({ status: "success", item }),
         (failure): Partial<State> => ({ status: "success", error: toErrorResult(failure).error }),
       );
-      if (!signal?.aborted) setState((now) => ({ ...now, ...news }));
+      if (!signal?.aborted) setState((now) => ({ ...now, ...update }));
     },
     [token],
   );
   useEffect(() => {
-    const leaving = new AbortController();
-    void load(leaving.signal);
-    return () => leaving.abort();
+    const controller = new AbortController();
+    void load(controller.signal);
+    return () => controller.abort();
   }, [load]);
 
   async function submit(body: AnswersBody) {
     setState((now) => ({ ...now, error: undefined }));
     try {
-      await post(below(path, token), body);
+      await post(toPath(path, token), body);
       setState((now) => ({ ...now, status: "submitted" }));
     } catch (failure) {
       const { error } = toErrorResult(failure);

@@ -25,17 +25,17 @@ function useFieldNames(type: SurveyApplicationBlockType, fields: Field[]) {
     { autoload: true },
   );
   const other = t(`${texts}.label.other`);
-  const named: Partial<Record<SurveyApplicationBlockType, (name: string) => string>> = {
+  const nameLookups: Partial<Record<SurveyApplicationBlockType, (name: string) => string>> = {
     languages: (id) => getLanguages([id])[0]?.name ?? other,
     skills: (id) => skills.find((skill) => skill.id === id)?.name ?? other,
     additional_contacts: (kind) => t(`core:components.additionalContactSelectField.contactType.${kind}`),
     portfolio: (kind) => t(`core:components.platformSelectField.platformType.${kind}`),
   };
-  return ({ name }: Field) => (name ? (named[type] ?? ((own) => t(`${texts}.label.${own}`)))(name) : other);
+  return ({ name }: Field) => (name ? (nameLookups[type] ?? ((fieldName) => t(`${texts}.label.${fieldName}`)))(name) : other);
 }
 
 /** Names of the add buttons by type of block. The buttons are always disabled here. */
-const addWords: Partial<Record<SurveyApplicationBlockType, string>> = {
+const addButtonKeys: Partial<Record<SurveyApplicationBlockType, string>> = {
   additional_contacts: "contacts",
   portfolio: "portfolios",
   education: "educations",
@@ -47,7 +47,7 @@ function Fields({ type, applicationBlockFields, allowCustomOption }: Block) {
   const nameOf = useFieldNames(type, fields);
   const [first] = fields;
   const isSalary = type === "salary_expectations";
-  const adds = allowCustomOption && addWords[type];
+  const addButtonKey = allowCustomOption && addButtonKeys[type];
   return (
     <>
       {applicationRows(type, fields).map((row) => (
@@ -65,7 +65,7 @@ function Fields({ type, applicationBlockFields, allowCustomOption }: Block) {
         </div>
       ))}
       {isSalary && first?.allowSalaryRange && <p className="text-xs text-muted">{t(`${texts}.allowSalaryRange`)}</p>}
-      {adds && <AddButton disabled>{t(`${texts}.button.label.${adds}`)}</AddButton>}
+      {addButtonKey && <AddButton disabled>{t(`${texts}.button.label.${addButtonKey}`)}</AddButton>}
       {type === "files" && (
         <AddButton disabled startIcon={<ArrowUploadRegular />}>
           {t("files:components.uploadField.button.selectFiles")}

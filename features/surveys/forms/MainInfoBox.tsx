@@ -13,7 +13,7 @@ export function MainInfoBox({ item }: { item: SurveyEntry }) {
   const { t } = useTranslation("surveys");
   const { status, type, isAnonymous, responsible, scale, vacancies, fields } = item;
   const isRated = type === "survey" && fields?.some(({ verify }) => verify);
-  const named = usePersonLabel();
+  const personLabel = usePersonLabel();
   const canBeAnonymous = type !== "evaluation" && type !== "application";
   const row = (name: string) => ({ tooltip: t(`${texts}.iconTooltip.${name}`) });
   return (
@@ -32,7 +32,7 @@ export function MainInfoBox({ item }: { item: SurveyEntry }) {
           icon: anonymityIcon(isAnonymous),
           text: canBeAnonymous && t(`${texts}.text.isAnonymous.${!!isAnonymous}`),
         },
-        { ...row("responsible"), icon: PersonStarRegular, ...(isRated ? named(responsible) : { text: responsible?.name }) },
+        { ...row("responsible"), icon: PersonStarRegular, ...(isRated ? personLabel(responsible) : { text: responsible?.name }) },
         {
           ...row("scale"),
           icon: scale ? surveyScaleTypeIcons[scale.type] : undefined,

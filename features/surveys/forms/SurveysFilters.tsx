@@ -5,7 +5,6 @@ import { filterChoice } from "../filterChoice.tsx";
 
 const VacanciesFilter = (props: SeveralProps) => <VacanciesMultiSelectField {...props} vacancyStatus="all" />;
 
-/** Filters for the list of surveys. */
 export const filters: SectionFilter = {
   fields: [
     { name: "vacancyIds", needs: ["vacancies.module.read"], Several: VacanciesFilter },

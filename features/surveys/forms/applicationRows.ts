@@ -3,7 +3,7 @@ import type { SurveyApplicationBlock, SurveyApplicationBlockField } from "#commo
 type Field = Pick<SurveyApplicationBlockField, "name" | "visible">;
 
 const names = ["firstName", "lastName", "middleName"];
-const studies = ["university", "specialty", "degree", "studyPeriod"];
+const educationFields = ["university", "specialty", "degree", "studyPeriod"];
 
 const isIn = (list: string[]) => (field: Field) => list.includes(field.name ?? "");
 const pairs = <F>(fields: F[]) => Object.values(Object.groupBy(fields, (_, index) => Math.floor(index / 2))) as F[][];
@@ -18,7 +18,7 @@ export function applicationRows<F extends Field>(type: SurveyApplicationBlock["t
       return [fields.filter(isIn(names)), ...(others.length < 4 ? [others] : [others.slice(0, 2), others.slice(2)])];
     },
     address: () => [without(["address"]), fields.filter(isIn(["address"]))],
-    education: () => pairs(fields.toSorted((one, other) => studies.indexOf(one.name ?? "") - studies.indexOf(other.name ?? ""))),
+    education: () => pairs(fields.toSorted((one, other) => educationFields.indexOf(one.name ?? "") - educationFields.indexOf(other.name ?? ""))),
     work_experience: () => pairs(fields.toSorted((one, other) => (one.name ?? "").localeCompare(other.name ?? ""))),
     salary_expectations: () => [fields.slice(0, 1)],
     files: () => [],

@@ -29,18 +29,18 @@ export function useLinkCommands(): (survey: SurveyEntry) => ActionsMenuItem[] {
       if (!canAssign || type === "evaluation" || status === "disable") return [];
       const text = (name: string) => t(`${texts}.title.${name}`);
       async function create() {
-        const made = await createReusableLink(id);
-        if (!made) return;
+        const created = await createReusableLink(id);
+        if (!created) return;
         void load(id);
-        await latest.current.copyLink(made.entities.token![made.result]!);
+        await latest.current.copyLink(created.entities.token![created.result]!);
       }
-      const question = `${texts}.confirm.reusable`;
-      const ask = () =>
+      const confirmTexts = `${texts}.confirm.reusable`;
+      const confirmCreation = () =>
         latest.current.confirm({
-          title: t(`${question}.title`),
-          message: t(`${question}.message`),
-          caption: t(`${question}.caption`),
-          cancelCaption: t(`${question}.cancel`),
+          title: t(`${confirmTexts}.title`),
+          message: t(`${confirmTexts}.message`),
+          caption: t(`${confirmTexts}.caption`),
+          cancelCaption: t(`${confirmTexts}.cancel`),
           color: "primary",
           onConfirm: () => void create(),
         });
@@ -50,12 +50,12 @@ export function useLinkCommands(): (survey: SurveyEntry) => ActionsMenuItem[] {
           type: "action",
           text: text("link"),
           icon: <SendRegular />,
-          action: () => latest.current.assign({ of: surveyLinks, id, canAskCandidates: type !== "enps" }),
+          action: () => latest.current.assign({ of: surveyLinks, id, canSelectCandidates: type !== "enps" }),
         },
         { type: "url", text: text("assigned"), icon: <PeopleListRegular />, url: () => `/forms/${id}/assign` },
         reusable
           ? { type: "action", text: text("copyReusableLink"), icon: <LinkRegular />, action: () => latest.current.copyLink(reusable) }
-          : { type: "action", text: text("getReusableLink"), icon: <LinkAddRegular />, action: ask },
+          : { type: "action", text: text("getReusableLink"), icon: <LinkAddRegular />, action: confirmCreation },
       ];
     },
     [t, can, createReusableLink, load, latest],

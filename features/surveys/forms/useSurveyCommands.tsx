@@ -8,7 +8,7 @@ import { surveys, type SurveyEntry } from "../store.ts";
 import { useLinkCommands } from "./useLinkCommands.tsx";
 
 /** Returns the actions for a survey besides the common ones: preview, disabling and links. */
-export function useSurveyCommands(place: "list" | "page"): (survey: SurveyEntry) => ActionsMenuItem[] {
+export function useSurveyCommands(context: "list" | "page"): (survey: SurveyEntry) => ActionsMenuItem[] {
   const { t } = useTranslation("surveys");
   const { can } = useAuth();
   const store = useAppStore();
@@ -29,11 +29,11 @@ export function useSurveyCommands(place: "list" | "page"): (survey: SurveyEntry)
           show: can("surveys.module.write"),
           async action() {
             // its position in the list may have changed
-            if ((await update(id, { status: isActive ? "disable" : "enable" })) && place === "list") void surveys.hooks.useList.load(store);
+            if ((await update(id, { status: isActive ? "disable" : "enable" })) && context === "list") void surveys.hooks.useList.load(store);
           },
         },
         ...linkCommands(survey),
       ];
     };
-  }, [t, place, linkCommands, update, can, store]);
+  }, [t, context, linkCommands, update, can, store]);
 }

@@ -1,18 +1,18 @@
 import { FormRegular } from "@fluentui/react-icons";
 import { useTranslation } from "react-i18next";
 import type { SurveyType } from "#common/records/survey.ts";
-import { isPresent } from "#common/records/user.ts";
+import { isCurrentEmployee } from "#common/records/user.ts";
 import { lazyNamed } from "#core/lazy.ts";
 import { useCan } from "#core/session/useAuth.ts";
 import { openPersonLink, surveyLinks } from "#features/tokens/public.ts";
-import type { PersonCommandPart } from "#kit/person/usePersonCommands.tsx";
+import type { PersonCommandExtension } from "#kit/person/usePersonCommands.tsx";
 
 const texts = "surveys:modals.getUserLink";
 const SurveysSingleSelectField = lazyNamed(() => import("../pickers.tsx"), "SurveysSingleSelectField");
 
 /** Creates a field that selects a survey of certain types. */
 function pickerOf(...types: SurveyType[]) {
-  return function FormPicker(props: { name: string; disabled?: boolean }) {
+  return function SurveyPicker(props: { name: string; disabled?: boolean }) {
     const { t } = useTranslation("surveys");
     if (!useCan()("surveys.forms.read")) return null;
     return (
@@ -29,12 +29,12 @@ function pickerOf(...types: SurveyType[]) {
 }
 const pickers = { users: pickerOf("data", "survey", "enps"), candidates: pickerOf("data", "survey") };
 
-const assignTo = (section: "users" | "candidates"): PersonCommandPart => ({
+const assignTo = (section: "users" | "candidates"): PersonCommandExtension => ({
   of: { [section]: true },
   under: "assign",
   text: "surveys:modals.getLink.buttons.submit",
   icon: <FormRegular />,
-  shows: ({ status }, { can }) => isPresent(status) && can(surveyLinks.permissions[section]),
+  isVisible: ({ status }, { can }) => isCurrentEmployee(status) && can(surveyLinks.permissions[section]),
   run: ({ id: personId }, { open }) => openPersonLink(open, { of: surveyLinks, section, personId, Picker: pickers[section] }),
 });
 

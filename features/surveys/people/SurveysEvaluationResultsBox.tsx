@@ -21,7 +21,7 @@ export function SurveysEvaluationResultsBox(props: PersonBoxProps<PersonRun>) {
       title={title ?? t(`${texts}.title`)}
       status={status}
       list={(fullList ? runs : runs.slice(0, hiddenSize)).map((run) => {
-        const mark = (
+        const statusIcon = (
           <ActionIcon
             key="status"
             {...surveyEvaluationResultStatusIcons[run.status]}
@@ -33,8 +33,8 @@ export function SurveysEvaluationResultsBox(props: PersonBoxProps<PersonRun>) {
           icon: <ActionIcon icon={surveyTypeIcons.evaluation} color="blue" />,
           text: run.name,
           ...(canOpenRun(run, viewer)
-            ? { to: `${runsNames.address}/${run.id}`, nearArrowIcon: mark, returnTo, returnToTitle }
-            : { actions: [mark] }),
+            ? { to: `${runsNames.address}/${run.id}`, nearArrowIcon: statusIcon, returnTo, returnToTitle }
+            : { actions: [statusIcon] }),
         };
       })}
       footer={

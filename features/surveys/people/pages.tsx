@@ -5,22 +5,22 @@ import { useAuth } from "#core/session/useAuth.ts";
 import { useCandidateById } from "#features/candidates/public.ts";
 import { PersonListPage, PersonResultsPage, type PersonListPageProps } from "#features/tokens/public.ts";
 import { useUserById } from "#features/users/public.ts";
-import { stateWidth } from "#kit/list/columns.ts";
+import { statusWidth } from "#kit/list/columns.ts";
 import { ActionIcon } from "#kit/feedback/ActionIcon.tsx";
 import { OverflowText } from "#kit/text/OverflowText.tsx";
 import { surveyEvaluationResultStatusIcons } from "../constants.tsx";
 import { SurveysEvaluationRespondentsProgress } from "../evaluations/SurveysEvaluationRespondentsProgress.tsx";
 import { resultsNames, runsNames } from "../names.ts";
-import { useFormName } from "../useFormName.ts";
+import { useSurveyName } from "../useFormName.ts";
 import { canOpenResult, canOpenRun } from "../permissions.ts";
 import { runsInOrder, type PersonRun, type PersonSurveyResult } from "./lists.ts";
 
-const people = { users: useUserById, candidates: useCandidateById };
-type Of = { of: keyof typeof people };
+const personHooks = { users: useUserById, candidates: useCandidateById };
+type Of = { of: keyof typeof personHooks };
 
 /** Lists all surveys that a person has answered. */
 export function PersonSurveysPage({ of }: Of) {
-  const person = people[of](useParams().id);
+  const person = personHooks[of](useParams().id);
   const viewer = useAuth();
   return (
     <PersonResultsPage
@@ -28,7 +28,7 @@ export function PersonSurveysPage({ of }: Of) {
       page="surveys"
       person={person}
       results={person.item?.surveyResults}
-      nameOf={useFormName()}
+      nameOf={useSurveyName()}
       url={(result: PersonSurveyResult) => (canOpenResult(result, viewer) ? `${resultsNames.address}/${result.id}` : undefined)}
     />
   );
@@ -57,13 +57,13 @@ const columns: PersonListPageProps<PersonRun>["columns"] = [
     width: { lg: "1fr" },
     content: ({ respondents }) => <SurveysEvaluationRespondentsProgress respondents={respondents} />,
   },
-  { title: "status", type: "text", width: stateWidth, content: (run) => <Status {...run} /> },
+  { title: "status", type: "text", width: statusWidth, content: (run) => <Status {...run} /> },
   { title: "updated", type: "date", width: { md: "1fr" }, content: ({ updatedAt }) => updatedAt },
 ];
 
 /** Lists all evaluation runs of a person. */
 export function PersonEvaluationsPage({ of }: Of) {
-  const person = people[of](useParams().id);
+  const person = personHooks[of](useParams().id);
   const runs = person.item?.evaluationResults;
   const viewer = useAuth();
   return (
@@ -80,7 +80,7 @@ export function PersonEvaluationsPage({ of }: Of) {
             <Status {...run} />
           </span>
         ),
-        line: surveyEvaluationResultStatusIcons[run.status],
+        marker: surveyEvaluationResultStatusIcons[run.status],
         content: (
           <div className="mt-1.5">
             <SurveysEvaluationRespondentsProgress respondents={run.respondents} />

@@ -10,17 +10,17 @@ export const peoplesPages: PersonPage[] = [
   {
     path: "forms",
     element: <Results of="users" />,
-    of: { users: { permissions: ["users.information.surveys.results.other.read", "surveys.results.users.other.read"], compare: "some" } },
+    sections: { users: { permissions: ["users.information.surveys.results.other.read", "surveys.results.users.other.read"], compare: "some" } },
   },
-  { path: "forms", element: <Results of="candidates" />, of: { candidates: { permissions: ["candidates.information.testsForms.read"] } } },
+  { path: "forms", element: <Results of="candidates" />, sections: { candidates: { permissions: ["candidates.information.testsForms.read"] } } },
   {
     path: "forms/evaluations",
     element: <Evaluations of="users" />,
-    of: { users: { permissions: ["users.information.surveys.evaluation.results.other.read"] } },
+    sections: { users: { permissions: ["users.information.surveys.evaluation.results.other.read"] } },
   },
   {
     path: "forms/evaluations",
     element: <Evaluations of="candidates" />,
-    of: { candidates: { permissions: ["candidates.information.surveys.evaluation.results.other.read"] } },
+    sections: { candidates: { permissions: ["candidates.information.surveys.evaluation.results.other.read"] } },
   },
 ];

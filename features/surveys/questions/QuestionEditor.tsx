@@ -3,7 +3,7 @@ import { useFormContext, useWatch } from "react-hook-form";
 import { useTranslation } from "react-i18next";
 import { isGrid, isGroup, type SurveyFieldType, type SurveyType } from "#common/records/survey.ts";
 import { SkillsSingleSelectField } from "#features/skills/public.ts";
-import { KindChoice } from "#kit/editors/KindChoice.tsx";
+import { TypeSelectField } from "#kit/editors/KindChoice.tsx";
 import { SwitchField } from "#kit/form/SwitchField.tsx";
 import { GridCreatorField } from "#kit/grid/GridCreatorField.tsx";
 import { TextEditor } from "#kit/markdown/TextEditor.tsx";
@@ -21,7 +21,7 @@ function QuestionKind({ path, type }: { path: string; type: SurveyType }) {
   const { t } = useTranslation("surveys");
   const { setValue } = useFormContext();
   return (
-    <KindChoice
+    <TypeSelectField
       name={`${path}.fieldType`}
       columns={3}
       typeButtons={kindsFor(type).map((kind) => ({
@@ -31,7 +31,7 @@ function QuestionKind({ path, type }: { path: string; type: SurveyType }) {
         color: "blue",
       }))}
       alert={t(`${texts}.validation.fieldType.required`)}
-      onChoose={(kind) => isGrid(kind) && setValue(`${path}.grid`, newGrid(), { shouldDirty: true })}
+      onSelect={(kind) => isGrid(kind) && setValue(`${path}.grid`, newGrid(), { shouldDirty: true })}
     />
   );
 }

@@ -16,30 +16,30 @@ type Props = { field: SurveyQuestion; scale?: Scale | null; /** Id of the elemen
 export function SurveysFieldViewContent({ field, scale, labelledBy }: Props) {
   const { fieldType, options } = field;
   const { t } = useTranslation("surveys");
-  const about = (kind: string) => t(`surveys:components.fieldViewContent.${kind}`);
-  const ofGrid = (type: "row" | "column") => linesOf(field, type);
+  const text = (kind: string) => t(`surveys:components.fieldViewContent.${kind}`);
+  const gridLabels = (type: "row" | "column") => linesOf(field, type);
   switch (fieldType) {
     case "text":
       return (
         <TextInput
           multiline
           minRows={3}
-          placeholder={about("text")}
+          placeholder={text("text")}
           slotProps={{ input: { readOnly: true }, htmlInput: { "aria-labelledby": labelledBy } }}
         />
       );
     case "survey":
       return <SurveysScaleInput scale={scale} defaultValue={5} aria-labelledby={labelledBy} />;
     case "evaluation":
-      return <Alert severity="info">{about("evaluation")}</Alert>;
+      return <Alert severity="info">{text("evaluation")}</Alert>;
     case "check-grid":
     case "radio-grid":
       return (
         <GridChoiceTable
           disabled
           mode={fieldType === "radio-grid" ? "radio" : "checkbox"}
-          rows={ofGrid("row")}
-          columns={ofGrid("column")}
+          rows={gridLabels("row")}
+          columns={gridLabels("column")}
         />
       );
     default:

@@ -6,8 +6,8 @@ import { DynamicBoxEditField } from "#kit/editors/DynamicBoxEditField.tsx";
 import { RowButton } from "#kit/editors/RowButton.tsx";
 import { useEditorList } from "#kit/editors/useEditorList.ts";
 import { CloneFormWrapper } from "#kit/form/CloneFormWrapper.tsx";
-import { useWrongScroll } from "#kit/form/useFieldErrorScroll.ts";
-import { useIsWrong } from "#kit/form/useFieldState.ts";
+import { useErrorScroll } from "#kit/form/useFieldErrorScroll.ts";
+import { useHasError } from "#kit/form/useFieldState.ts";
 import { useEvaluateeVariable } from "../useEvaluateeVariable.tsx";
 import { QuestionEditor } from "./QuestionEditor.tsx";
 import { newQuestion, type QuestionValues } from "./questions.ts";
@@ -27,8 +27,8 @@ export function SurveysQuestionsField() {
   const list = useEditorList("fields", newQuestion);
   const kinds = useWatch({ name: "fields", compute: kindsOf });
   const type: SurveyType = useWatch({ name: "type" });
-  const isMissing = useIsWrong("fields") && !list.fields.length;
-  const scrollRef = useWrongScroll<HTMLDivElement>(isMissing);
+  const isMissing = useHasError("fields") && !list.fields.length;
+  const scrollRef = useErrorScroll<HTMLDivElement>(isMissing);
   const variable = useEvaluateeVariable();
   const tools = useMemo(
     () =>

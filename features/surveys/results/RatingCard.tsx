@@ -4,20 +4,20 @@ import { useTranslation } from "react-i18next";
 import { isRating, type Scale } from "#common/scales.ts";
 import { ActionIcon } from "#kit/feedback/ActionIcon.tsx";
 import { FieldLabel } from "#kit/form/FieldLabel.tsx";
-import { useWrongScroll } from "#kit/form/useFieldErrorScroll.ts";
-import { contestedType, useFieldState } from "#kit/form/useFieldState.ts";
-import { markOf } from "#kit/list/colors.ts";
+import { useErrorScroll } from "#kit/form/useFieldErrorScroll.ts";
+import { conflictErrorType, useFieldState } from "#kit/form/useFieldState.ts";
+import { markerColor } from "#kit/list/colors.ts";
 import { LineTitle } from "#kit/text/LineTitle.tsx";
 import { QuestionCard } from "../external/QuestionCard.tsx";
 import { SurveysScaleInput } from "../scale/SurveysScaleInput.tsx";
 import { AnswerText } from "./AnswerView.tsx";
 import type { AnswerEntry } from "./rules.ts";
 
-const marks = {
+const ratingStates = {
   waiting: { icon: CircleRegular, color: "amber", text: "inReview" },
   rated: { icon: CheckmarkCircleFilled, color: "lime", text: "completed" },
 } as const;
-const tick =
+const markerClassName =
   "relative before:absolute before:top-3 before:left-0 sm:before:top-2.5 before:h-5 before:w-1 before:rounded-r-sm before:bg-(--tick)";
 
 type RatingCardProps = { number: number; answer: AnswerEntry; scale?: Scale | null };
@@ -29,20 +29,20 @@ export function RatingCard({ number, answer, scale }: RatingCardProps) {
   const { setValue } = useFormContext();
   const rating: unknown = useWatch({ name: id });
   const { error, isDirty } = useFieldState(id);
-  const isContested = error?.type === contestedType;
-  const box = useWrongScroll<HTMLDivElement>(!!error && !isContested, isContested ? id : undefined);
-  const { icon, color, text } = marks[isRating(rating) ? "rated" : "waiting"];
+  const isContested = error?.type === conflictErrorType;
+  const ratingRef = useErrorScroll<HTMLDivElement>(!!error && !isContested, isContested ? id : undefined);
+  const { icon, color, text } = ratingStates[isRating(rating) ? "rated" : "waiting"];
   return (
     <QuestionCard
       number={number}
       question={answer.question}
-      cardProps={{ className: tick, style: { "--tick": markOf(color) } as React.CSSProperties }}
+      cardProps={{ className: markerClassName, style: { "--tick": markerColor(color) } as React.CSSProperties }}
       action={<ActionIcon icon={icon} color={color} title={t(`surveys:constants.resultStatus.${text}`)} />}
     >
       {(questionId) => (
         <>
           <AnswerText answer={answer} />
-          <div ref={box} role="group" aria-labelledby={questionId} className="flex flex-col gap-3">
+          <div ref={ratingRef} role="group" aria-labelledby={questionId} className="flex flex-col gap-3">
             <LineTitle>
               <span>
                 <FieldLabel required>{t("surveys.results:pages.info.divider.rating")}</FieldLabel>

@@ -24,8 +24,8 @@ export function SurveysResultPage() {
           <SurveysResultsInfoBox item={result} />
           <AdditionalInfoBox
             assignedBy={result.assignedBy?.name}
-            assignment={result.assignedAt}
-            filling={result.createdAt}
+            assignedAt={result.assignedAt}
+            answeredAt={result.createdAt}
             responsible={result.survey?.responsible?.name}
           />
           <SurveysResultRatingBox item={result} />

@@ -1,7 +1,7 @@
 import type { ReactNode } from "react";
 import { useTranslation } from "react-i18next";
 import { countPositions, rangeOf, type Scale, type ScaleCount } from "#common/scales.ts";
-import { writeNumber } from "#core/i18n/numbers.ts";
+import { formatNumber } from "#core/i18n/numbers.ts";
 import { InfoBox } from "#kit/card/InfoBox.tsx";
 import type { InfoBoxRow } from "#kit/card/InfoBoxRow.tsx";
 import { ActionIcon } from "#kit/feedback/ActionIcon.tsx";
@@ -22,19 +22,19 @@ function useSummary() {
       </>
     ),
   });
-  const countOf = ({ count, percent }: ScaleCount) => `${count} (${writeNumber(percent)}%)`;
+  const countOf = ({ count, percent }: ScaleCount) => `${count} (${formatNumber(percent)}%)`;
 
   return (scale: Scale, ratings: number[]): InfoBoxRow[] => {
     const { type, payload } = scale;
     const counts = countPositions(scale, ratings);
-    const word = ({ position }: ScaleCount) => t(`surveys:constants.scale.choice.${position}`);
+    const positionLabel = ({ position }: ScaleCount) => t(`surveys:constants.scale.choice.${position}`);
     if (type === "mood")
       return counts.toReversed().map((one) => {
         const { filled, color } = surveyMoodFaceIcons[Number(one.position)]!;
         return { icon: <ActionIcon icon={filled} color={color} />, text: countOf(one) };
       });
     if (type === "choice")
-      return [scaleRow(counts.map(word).join(" / ")), ...counts.map((one) => ({ text: `${word(one)}: ${countOf(one)}` }))];
+      return [scaleRow(counts.map(positionLabel).join(" / ")), ...counts.map((one) => ({ text: `${positionLabel(one)}: ${countOf(one)}` }))];
     if (type === "custom")
       return [scaleRow(t(`${texts}.text.custom`)), ...counts.map((one) => ({ text: `${one.label}: ${countOf(one)}` }))];
 

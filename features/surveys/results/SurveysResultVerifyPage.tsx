@@ -18,29 +18,29 @@ export function SurveysResultVerifyPage() {
   const { t } = useTranslation("surveys");
   const { item, id, status } = surveyResults.hooks.useItem();
   const { save } = surveyResults.hooks.useOperations();
-  const address = `${surveyResults.address}/${id}`;
-  const { to } = useReturnTo({ noUrl: address });
+  const url = `${surveyResults.url}/${id}`;
+  const { to } = useReturnTo({ noUrl: url });
   const navigate = useNavigateAfterResponse();
   const viewer = useAuth();
   // a result loaded with an evaluation run has answers, but not the data that decides who may rate them
-  const isWhole = !!item?.evaluationResultRespondents && !!answersOf(item);
-  if (isWhole && !canRate(item, viewer)) return <Navigate to={address} replace state={{ dontLoad: true }} />;
+  const isComplete = !!item?.evaluationResultRespondents && !!answersOf(item);
+  if (isComplete && !canRate(item, viewer)) return <Navigate to={url} replace state={{ dontLoad: true }} />;
   return (
     <PageWrapper className="overflow-x-clip">
       <PageContainer maxWidth="2lg">
         <PageTitleHeader
           title={item && respondentOf(item)?.name}
-          subtitle={<GoBackButton to={address} text={t("surveys.results:pages.edit.goBackButtonTitle")} />}
+          subtitle={<GoBackButton to={url} text={t("surveys.results:pages.edit.goBackButtonTitle")} />}
         />
-        {isWhole && (
+        {isComplete && (
           <SurveysResultsForm
             key={item.id}
             item={item}
             status={status}
-            onSubmit={async (answers, over) => {
-              const saved = await save({ answers }, item.id, over);
+            onSubmit={async (answers, baseVersion) => {
+              const saved = await save({ answers }, item.id, baseVersion);
               // the response contains everything that the result page shows, so it need not load again
-              if (saved) await navigate(to, { replace: true, state: { dontLoad: to === address, ...backNavigation } });
+              if (saved) await navigate(to, { replace: true, state: { dontLoad: to === url, ...backNavigation } });
               return saved;
             }}
           />

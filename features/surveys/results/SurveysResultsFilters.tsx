@@ -5,7 +5,6 @@ import type { SectionFilter } from "#kit/section/SectionFilters.tsx";
 import { filterChoice } from "../filterChoice.tsx";
 import { SurveysMultiSelectField } from "../pickers.tsx";
 
-/** Filters for the list of results. */
 export const filters: SectionFilter = {
   fields: [
     { name: "surveysIds", needs: ["surveys.forms.read"], Several: SurveysMultiSelectField },

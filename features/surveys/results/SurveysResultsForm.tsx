@@ -17,11 +17,11 @@ export type Ratings = Record<Id, number | null>;
 type SurveysResultsFormProps = {
   item: SurveyResultEntry;
   status: RequestStatus;
-  /** Saves the ratings. `over` is the expected `updatedAt` of the result. Resolves with a truthy value if they were saved. */
-  onSubmit: (answers: { id: Id; rating: number | null }[], over?: string) => Promise<unknown>;
+  /** Saves the ratings. `baseVersion` is the `updatedAt` that the service expects the result to have. Resolves with a truthy value if they were saved. */
+  onSubmit: (answers: { id: Id; rating: number | null }[], baseVersion?: string) => Promise<unknown>;
 };
 
-const none: Ratings = {};
+const noRatings: Ratings = {};
 const schema = record(string(), number());
 const toRatings = (item: SurveyResultEntry): Ratings =>
   Object.fromEntries(answersToRate(item).map(({ id, rating }) => [id, rating ?? null]));
@@ -34,18 +34,18 @@ export function SurveysResultsForm({ item, status, onSubmit }: SurveysResultsFor
     item,
     status,
     records: surveyResults.hooks.useOperations(),
-    empty: none,
+    empty: noRatings,
     toValues: toRatings,
     schema,
-    onSubmit: (ratings, _names, _item, over) =>
+    onSubmit: (ratings, _names, _item, baseVersion) =>
       onSubmit(
         Object.entries(ratings).map(([id, rating]) => ({ id, rating })),
-        over,
+        baseVersion,
       ),
   });
   const answers = answersToRate(item);
   return (
-    <FormFrame form={form} address={surveyResults.address} saveLabel={t("surveys:components.resultsForm.button.submit")}>
+    <FormFrame form={form} url={surveyResults.url} saveLabel={t("surveys:components.resultsForm.button.submit")}>
       {answers.map((answer, index) => (
         <RatingCard key={answer.id} number={index + 1} answer={answer} scale={item.scale as Scale | null} />
       ))}

@@ -9,16 +9,16 @@ import { OverflowText } from "#kit/text/OverflowText.tsx";
 import { surveyResultReviewStatusIcons } from "../constants.tsx";
 import { canOpenResult } from "../permissions.ts";
 import { surveyResults, type SurveyResultEntry } from "../store.ts";
-import { useFormName } from "../useFormName.ts";
+import { useSurveyName } from "../useFormName.ts";
 import { kindOfRespondent } from "./rules.ts";
 import { useResultCommands } from "./useResultCommands.tsx";
 
 const texts = "surveys.results:pages.list.columnContent";
 const respondents = respondentRows<SurveyResultEntry>({
-  Nobody: () => useTranslation("surveys").t(`${texts}.isAnonymous`),
-  letter: "A",
-  markOf: ({ reviewStatus }) => surveyResultReviewStatusIcons[reviewStatus],
-  useWord() {
+  MissingName: () => useTranslation("surveys").t(`${texts}.isAnonymous`),
+  fallbackLetter: "A",
+  statusIconOf: ({ reviewStatus }) => surveyResultReviewStatusIcons[reviewStatus],
+  useStatusText() {
     const { t } = useTranslation("surveys");
     return ({ reviewStatus }) => t(`surveys:constants.resultStatus.${reviewStatus}`);
   },
@@ -33,28 +33,27 @@ function useKindText() {
 }
 const Kind = (result: SurveyResultEntry) => useKindText()(result);
 
-const FormName = (result: SurveyResultEntry) => <OverflowText component="span">{useFormName()(result)}</OverflowText>;
+const SurveyName = (result: SurveyResultEntry) => <OverflowText component="span">{useSurveyName()(result)}</OverflowText>;
 
 const columns: RecordColumn<SurveyResultEntry>[] = [
   respondents.name,
   { title: "reviewStatus", name: "reviewStatus", type: "text", width: { md: "140px" }, content: respondents.status },
-  { title: "survey", name: "survey", type: "text", width: { md: "24fr" }, content: (result) => <FormName {...result} /> },
+  { title: "survey", name: "survey", type: "text", width: { md: "24fr" }, content: (result) => <SurveyName {...result} /> },
   { title: "respondent", type: "text", width: { xl: "12fr" }, content: (result) => <Kind {...result} /> },
   { title: "filled", name: "created_at", type: "date", width: { "2xl": "12fr" }, content: ({ createdAt }) => createdAt },
 ];
 
-function Facts(result: SurveyResultEntry) {
-  const facts = { survey: useFormName()(result), respondent: useKindText()(result) };
-  return <CardDetails of="surveys.results" facts={facts} date={result.createdAt} />;
+function ResultDetails(result: SurveyResultEntry) {
+  const details = { survey: useSurveyName()(result), respondent: useKindText()(result) };
+  return <CardDetails of="surveys.results" facts={details} date={result.createdAt} />;
 }
-const card = (result: SurveyResultEntry) => respondents.card(result, <Facts {...result} />);
+const card = (result: SurveyResultEntry) => respondents.card(result, <ResultDetails {...result} />);
 
 const filters = filterPanel(surveyResults, () => import("./SurveysResultsFilters.tsx"));
 
-/** Lists the results. */
 export function SurveysResultsListPage() {
   const { can, id } = useAuth();
-  const opens = useCallback((result: SurveyResultEntry) => canOpenResult(result, { can, id }), [id, can]);
+  const canOpen = useCallback((result: SurveyResultEntry) => canOpenResult(result, { can, id }), [id, can]);
   return (
     <RecordListPage
       of={surveyResults}
@@ -62,7 +61,7 @@ export function SurveysResultsListPage() {
       card={card}
       filters={can("surveys.forms.read") ? filters : undefined}
       commands={useResultCommands("list")}
-      opens={opens}
+      canOpen={canOpen}
     />
   );
 }

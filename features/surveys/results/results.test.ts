@@ -13,11 +13,11 @@ const viewer = (...keys: string[]) => ({
 const [self, users, candidates] = ["surveys.results.self.delete", "surveys.results.users.delete", "surveys.results.candidates.delete"];
 
 test.each([
-  ["one's own", { userId: "me" }, [self]],
+  ["the user's own", { userId: "me" }, [self]],
   ["a colleague's", { userId: "other" }, [users]],
   ["a candidate's", { candidateId: "c" }, [candidates]],
-  ["nobody's", {}, [users, candidates]],
-])("%s result is deleted by these keys alone", (_, of, keys) => {
+  ["an anonymous", {}, [users, candidates]],
+])("%s result can only be deleted with these permissions", (_, of, keys) => {
   const result = { userId: null, candidateId: null, ...of };
   expect([self, users, candidates].filter((key) => canDeleteResult(result, viewer(key!)))).toEqual(
     [self, users, candidates].filter((key) => keys.includes(key)),
@@ -31,23 +31,23 @@ const ofRun = (values: object) => ({
 });
 
 test.each([
-  ["a stranger does not rate", answered, [], false],
-  ["whoever hands forms out does", answered, ["surveys.candidates.assign"], true],
-  ["whoever is responsible needs no key", { ...answered, survey: { responsibleId: "me" } }, [], true],
-  ["nothing is rated that needs no rating", { ...answered, answers: [{ verify: false }] }, ["surveys.candidates.assign"], false],
-  ["so does whoever is responsible for the evaluation", ofRun({ responsibleId: "me" }), [], true],
+  ["other users cannot rate", answered, [], false],
+  ["users who may assign surveys can rate", answered, ["surveys.candidates.assign"], true],
+  ["the responsible person needs no permission", { ...answered, survey: { responsibleId: "me" } }, [], true],
+  ["answers that need no review cannot be rated", { ...answered, answers: [{ verify: false }] }, ["surveys.candidates.assign"], false],
+  ["the person responsible for the evaluation can rate", ofRun({ responsibleId: "me" }), [], true],
   [
-    "reviewers of employees rate what is said of those",
+    "reviewers of employees can rate answers about employees",
     ofRun({ evaluateeId: "u" }),
     ["surveys.evaluation.results.user.verification"],
     true,
   ],
-  ["but not what is said of candidates", ofRun({ evaluatee_candidateId: "c" }), ["surveys.evaluation.results.user.verification"], false],
+  ["reviewers of employees cannot rate answers about candidates", ofRun({ evaluatee_candidateId: "c" }), ["surveys.evaluation.results.user.verification"], false],
 ])("%s", (_, result, keys, expected) => {
   expect(canRate(result as unknown as SurveyResultEntry, viewer(...keys))).toBe(expected);
 });
 
-test("evaluations that wait for a reviewer come first, and of equal ones that which has rested longest", () => {
+test("evaluation runs in review come first, and within a status the least recently updated one", () => {
   const runs = [
     ["completed", "1"],
     ["assigned", "3"],

@@ -11,7 +11,7 @@ import useMediaQuery from "@mui/material/useMediaQuery";
 import { useMemo, type ReactElement } from "react";
 import { useTranslation } from "react-i18next";
 import { useAuth } from "#core/session/useAuth.ts";
-import { useWebAddress } from "#core/session/useWebAddress.ts";
+import { useClientUrl } from "#core/session/useWebAddress.ts";
 import { useAppStore } from "#core/state/hooks.ts";
 import { useSnackbarInitiator } from "#kit/feedback/SnackbarHost.tsx";
 import { useCopyText } from "#kit/feedback/useCopyText.ts";
@@ -21,24 +21,24 @@ import { surveyResults, type SurveyResultEntry } from "../store.ts";
 import { canRate } from "./rules.ts";
 
 /** Returns the actions for a result besides the common ones. */
-export function useResultCommands(place: "list" | "page"): (result: SurveyResultEntry) => ActionsMenuItem[] {
+export function useResultCommands(context: "list" | "page"): (result: SurveyResultEntry) => ActionsMenuItem[] {
   const { t } = useTranslation("surveys");
   const { can, id: viewer } = useAuth();
   const store = useAppStore();
   const { update } = surveyResults.hooks.useOperations();
   const isPhone = useMediaQuery((theme: Theme) => theme.breakpoints.down("sm"));
-  const web = useWebAddress();
+  const webUrl = useClientUrl();
   const copy = useCopyText();
   const { show } = useSnackbarInitiator();
 
   return useMemo(() => {
-    const isListed = place === "list";
+    const isListed = context === "list";
     const canWrite = can("surveys.module.write");
     const text = (name: string) => t(`surveys:components.actionMenu.title.${name}`);
 
     return (result) => {
       const { id, status, reviewStatus } = result;
-      const change = (name: string, icon: ReactElement, isShown: boolean, values: Record<string, string>): ActionsMenuItem => ({
+      const updateCommand = (name: string, icon: ReactElement, isShown: boolean, values: Record<string, string>): ActionsMenuItem => ({
         type: "action",
         text: text(name),
         icon,
@@ -48,33 +48,33 @@ export function useResultCommands(place: "list" | "page"): (result: SurveyResult
           if ((await update(id, values)) && isListed) void surveyResults.hooks.useList.load(store);
         },
       });
-      const isWaiting = reviewStatus === "inReview";
+      const isInReview = reviewStatus === "inReview";
       const canOpen = canOpenResult(result, { id: viewer, can });
       return [
         reviewStatus === "new"
-          ? change("markAsCompleted", <CheckmarkCircleRegular />, canOpen, { review_status: "completed" })
-          : change("markAsNew", <ArrowUndoRegular />, canOpen && !isWaiting, { review_status: "new" }),
+          ? updateCommand("markAsCompleted", <CheckmarkCircleRegular />, canOpen, { review_status: "completed" })
+          : updateCommand("markAsNew", <ArrowUndoRegular />, canOpen && !isInReview, { review_status: "new" }),
         status === "active"
-          ? change("archive", <ArchiveRegular />, isListed && canWrite, { status: "archived" })
-          : change("unArchive", <ArchiveArrowBackRegular />, isListed && canWrite, { status: "active" }),
+          ? updateCommand("archive", <ArchiveRegular />, isListed && canWrite, { status: "archived" })
+          : updateCommand("unArchive", <ArchiveArrowBackRegular />, isListed && canWrite, { status: "active" }),
         {
           type: "action",
           text: text("copyResultPageLink"),
           icon: <LinkRegular />,
           show: isListed && isPhone,
           async action() {
-            if (await copy(`${web}${surveyResults.address}/${id}`))
+            if (await copy(`${webUrl}${surveyResults.url}/${id}`))
               show({ message: t("surveys:components.simpleListBox.result.messages.linkCopied") }, "info");
           },
         },
         {
           type: "url",
-          text: text(isWaiting ? "verify" : "reVerify"),
+          text: text(isInReview ? "verify" : "reVerify"),
           icon: <ClipboardCheckmarkRegular />,
           show: canRate(result, { id: viewer, can }),
-          url: () => `${surveyResults.address}/${id}/verify`,
+          url: () => `${surveyResults.url}/${id}/verify`,
         },
       ];
     };
-  }, [t, viewer, place, isPhone, web, show, update, store, copy, can]);
+  }, [t, viewer, context, isPhone, webUrl, show, update, store, copy, can]);
 }

@@ -9,8 +9,8 @@ import { defaultPayloads } from "./defaultPayloads.ts";
 import { findScaleErrors } from "./scaleFaults.ts";
 import { SurveysScaleField } from "./SurveysScaleField.tsx";
 
-const place = "surveys:components.forms.validation";
-const rules = formResolver(withFormRules<FieldValues>(looseObject({}), ({ scale }) => findScaleErrors(scale, place)));
+const keyPrefix = "surveys:components.forms.validation";
+const rules = formResolver(withFormRules<FieldValues>(looseObject({}), ({ scale }) => findScaleErrors(scale, keyPrefix)));
 
 const editor = (type?: ScaleType) => () => (
   <GalleryForm mode="onChange" resolver={rules} defaultValues={{ scale: type ? { type, payload: defaultPayloads[type]() } : null }}>

@@ -11,7 +11,7 @@ type Props = {
   type: Extract<ScaleType, Numbers>;
   property: "max" | "step";
   /** Name of the field in the translations, if it differs from the property. */
-  word?: string;
+  textKey?: string;
   markDirty?: boolean;
   /** Adjusts a new value before it is set. Receives the payload from before the change. */
   adjust?: (value: string, payload: ScalePayload) => string;
@@ -20,7 +20,7 @@ type Props = {
 };
 
 /** Edits a numeric setting of a scale within its limits. */
-export function ScaleNumberField({ type, property, word = property, markDirty, adjust, onChanged }: Props) {
+export function ScaleNumberField({ type, property, textKey = property, markDirty, adjust, onChanged }: Props) {
   const { t } = useTranslation("surveys");
   const { setValue, getValues } = useFormContext();
   const payload = useWatch({ name: "scale.payload" });
@@ -29,14 +29,14 @@ export function ScaleNumberField({ type, property, word = property, markDirty, a
   return (
     <InputNumberField
       name={name}
-      label={t(`surveys:components.scale.form.${type}Field.fieldLabel.${word}`)}
+      label={t(`surveys:components.scale.form.${type}Field.fieldLabel.${textKey}`)}
       required
       markDirty={markDirty}
       InputProps={{ inputProps: { min: limits.min, max: limits.max, step: limits.step ?? 1 } }}
       onChange={(value) => {
-        const taken = adjust ? adjust(value, getValues("scale.payload")) : value;
-        setValue(name, taken, { shouldDirty: true, shouldValidate: true });
-        onChanged?.(Number(taken));
+        const adjusted = adjust ? adjust(value, getValues("scale.payload")) : value;
+        setValue(name, adjusted, { shouldDirty: true, shouldValidate: true });
+        onChanged?.(Number(adjusted));
       }}
     />
   );

@@ -11,13 +11,13 @@ export function ScalePreview() {
   const scale: Scale | null = useWatch({ name: "scale" });
   if (!scale) return null;
   const shown = { type: scale.type, payload: readScalePayload(scale.type, scale.payload).payload };
-  const places = positions(shown).map(({ position }) => position);
-  if (places.length < 2) return null;
+  const positionValues = positions(shown).map(({ position }) => position);
+  if (positionValues.length < 2) return null;
   return (
     <div className="flex flex-col gap-3">
       <LineTitle>{t(`surveys:components.scale.form.${scale.type}Field.divider.preview`)}</LineTitle>
       {/* resets the selection when the positions change */}
-      <SurveysScaleInput key={places.join()} scale={shown} defaultValue={5} />
+      <SurveysScaleInput key={positionValues.join()} scale={shown} defaultValue={5} />
     </div>
   );
 }

@@ -2,39 +2,39 @@ import FormControlLabel from "@mui/material/FormControlLabel";
 import Radio from "@mui/material/Radio";
 import { useId } from "react";
 import type { ScalePosition } from "#common/scales.ts";
-import type { ScaleInputProps, useScaleMark } from "./useScaleMark.ts";
+import type { ScaleInputProps, useScaleSelection } from "./useScaleMark.ts";
 
 /** Props of read-only inputs. They are not `disabled`, which would grey them out and hide them from screen readers. */
 export const readOnlyInput = { readOnly: true, tabIndex: -1, "aria-disabled": true } as const;
 
 type ScaleRadiosProps = Pick<ScaleInputProps, "disabled" | "aria-labelledby"> &
-  ReturnType<typeof useScaleMark> & {
-    textOf: (place: ScalePosition) => string;
+  ReturnType<typeof useScaleSelection> & {
+    textOf: (option: ScalePosition) => string;
     /** Position of the labels. */
     labelPlacement?: "bottom" | "end";
-    isClosed?: (place: ScalePosition) => boolean;
+    isDisabled?: (option: ScalePosition) => boolean;
     className: string;
   };
 
 /** Shows a scale as radio buttons. */
 export function ScaleRadios(props: ScaleRadiosProps) {
-  const { places, marked, choose, textOf, labelPlacement = "bottom", isClosed, disabled, className } = props;
+  const { options, selected, select, textOf, labelPlacement = "bottom", isDisabled, disabled, className } = props;
   const name = useId();
   const isBelow = labelPlacement === "bottom";
   return (
     <div role="radiogroup" aria-labelledby={props["aria-labelledby"]} className={`flex ${className}`}>
-      {places.map((place) => (
+      {options.map((option) => (
         <FormControlLabel
-          key={place.position}
-          label={textOf(place)}
+          key={option.position}
+          label={textOf(option)}
           labelPlacement={labelPlacement}
-          disabled={!disabled && isClosed?.(place)}
+          disabled={!disabled && isDisabled?.(option)}
           className={`${isBelow ? "mx-0! min-w-8" : ""} ${disabled ? "pointer-events-none" : ""}`}
           slotProps={{ typography: { className: isBelow ? "text-center text-xs" : "wrap-anywhere" } }}
           control={
             <Radio
-              checked={place === marked}
-              onChange={disabled ? undefined : () => choose(place)}
+              checked={option === selected}
+              onChange={disabled ? undefined : () => select(option)}
               slotProps={{ input: { name, ...(disabled && readOnlyInput) } }}
             />
           }

@@ -1,27 +1,27 @@
 import { useId, type CSSProperties, type ReactNode } from "react";
 import type { ScalePosition } from "#common/scales.ts";
 import { readOnlyInput } from "./ScaleRadios.tsx";
-import type { ScaleInputProps, useScaleMark } from "./useScaleMark.ts";
+import type { ScaleInputProps, useScaleSelection } from "./useScaleMark.ts";
 
 type ScaleSymbolsProps = Pick<ScaleInputProps, "disabled" | "aria-labelledby"> &
-  ReturnType<typeof useScaleMark> & {
-    nameOf: (place: ScalePosition) => string;
-    /** Renders the symbol of a position. If omitted, positions are transparent areas over a common picture. */
-    draw?: (place: ScalePosition) => ReactNode;
+  ReturnType<typeof useScaleSelection> & {
+    nameOf: (option: ScalePosition) => string;
+    /** Renders the symbol of a position. If omitted, positions are transparent areas over the icons of the caller. */
+    renderSymbol?: (option: ScalePosition) => ReactNode;
     /** Called with the position under the mouse, or without one when it leaves. */
-    onPoint?: (place?: ScalePosition) => void;
-    styleOf?: (place: ScalePosition) => CSSProperties;
-    placeClassName: string;
+    onHover?: (option?: ScalePosition) => void;
+    styleOf?: (option: ScalePosition) => CSSProperties;
+    optionClassName: string;
     className: string;
   };
 
 /** Shows a scale of symbols. Pressing the selected one again clears the selection. */
 export function ScaleSymbols(props: ScaleSymbolsProps) {
-  const { places, marked, choose, nameOf, draw, onPoint, styleOf, disabled, placeClassName, className } = props;
+  const { options, selected, select, nameOf, renderSymbol, onHover, styleOf, disabled, optionClassName, className } = props;
   const name = useId();
   function clear() {
-    onPoint?.();
-    choose();
+    onHover?.();
+    select();
   }
   return (
     <div
@@ -29,31 +29,31 @@ export function ScaleSymbols(props: ScaleSymbolsProps) {
       aria-labelledby={props["aria-labelledby"]}
       className={`flex ${disabled ? "pointer-events-none" : ""} ${className}`}
     >
-      {places.map((place) => (
+      {options.map((option) => (
         <label
-          key={place.position}
-          style={styleOf?.(place)}
-          className={`relative outline-accent-focus has-focus-visible:rounded-md has-focus-visible:outline-2 ${placeClassName}`}
+          key={option.position}
+          style={styleOf?.(option)}
+          className={`relative outline-accent-focus has-focus-visible:rounded-md has-focus-visible:outline-2 ${optionClassName}`}
           // touch triggers this event only while pressing
-          onPointerEnter={({ pointerType }) => pointerType === "mouse" && onPoint?.(place)}
+          onPointerEnter={({ pointerType }) => pointerType === "mouse" && onHover?.(option)}
         >
           <input
             type="radio"
             name={name}
-            aria-label={nameOf(place)}
-            checked={place === marked}
+            aria-label={nameOf(option)}
+            checked={option === selected}
             className="absolute inset-0 m-0 size-full cursor-pointer appearance-none opacity-0"
-            onChange={() => choose(place)}
-            onClick={() => place === marked && clear()}
+            onChange={() => select(option)}
+            onClick={() => option === selected && clear()}
             onKeyUp={(event) => {
-              if (event.key !== " " || place !== marked) return;
+              if (event.key !== " " || option !== selected) return;
               // some browsers also trigger a click, which would clear the selection twice
               event.preventDefault();
               clear();
             }}
             {...(disabled && readOnlyInput)}
           />
-          {draw?.(place)}
+          {renderSymbol?.(option)}
         </label>
       ))}
     </div>

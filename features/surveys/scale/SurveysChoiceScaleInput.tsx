@@ -1,6 +1,6 @@
 import { useTranslation } from "react-i18next";
 import { ScaleRadios } from "./ScaleRadios.tsx";
-import { useScaleMark, type ScaleInputProps } from "./useScaleMark.ts";
+import { useScaleSelection, type ScaleInputProps } from "./useScaleMark.ts";
 
 type Props = ScaleInputProps & {
   /** Shows only the two labels, without radio buttons. */
@@ -9,8 +9,8 @@ type Props = ScaleInputProps & {
 
 export function SurveysChoiceScaleInput({ onlyText = false, ...props }: Props) {
   const { t } = useTranslation("surveys");
-  const scale = useScaleMark("choice", props);
+  const scale = useScaleSelection("choice", props);
   const textOf = ({ position }: { position: number | string }) => t(`surveys:constants.scale.choice.${position}`);
-  if (onlyText) return <span>{scale.places.map(textOf).join(" / ")}</span>;
+  if (onlyText) return <span>{scale.options.map(textOf).join(" / ")}</span>;
   return <ScaleRadios {...props} {...scale} textOf={textOf} className="gap-4" />;
 }

@@ -3,10 +3,10 @@ import type { ScalePosition } from "#common/scales.ts";
 import type { IconComponent } from "#core/feature.ts";
 import { surveyIconicIcons } from "./icons.tsx";
 import { ScaleSymbols } from "./ScaleSymbols.tsx";
-import { useScaleMark, type ScaleInputProps } from "./useScaleMark.ts";
+import { useScaleSelection, type ScaleInputProps } from "./useScaleMark.ts";
 
 type Props = ScaleInputProps & {
-  /** Shown beside the icons in place of the selected number. */
+  /** Shown next to the icons instead of the selected number. */
   customText?: string;
 };
 
@@ -19,13 +19,13 @@ const Row = ({ of: Icon, count }: { of: IconComponent; count: number }) =>
 
 /** Rates with a number of icons, or half icons if the scale allows them. */
 export function SurveysIconicScaleInput({ customText, ...props }: Props) {
-  const { places, ...scale } = useScaleMark("iconic", props);
-  const [pointed, setPointed] = useState<ScalePosition>();
+  const { options, ...scale } = useScaleSelection("iconic", props);
+  const [hovered, setHovered] = useState<ScalePosition>();
   const max = Math.round(Number(props.payload.max));
   const step = Number(props.payload.step);
   const { icon, filled, color } = surveyIconicIcons[props.payload.icon ?? "star"];
   // the last position may exceed the number of icons, depending on the step
-  const countOf = (place?: ScalePosition) => Math.min(Number(place?.position ?? 0), max);
+  const countOf = (option?: ScalePosition) => Math.min(Number(option?.position ?? 0), max);
   return (
     <div className="flex items-center gap-3">
       <div className="-my-1.5 min-w-0 flex-1 overflow-x-auto py-1.5" style={{ maxWidth: max * 32 }}>
@@ -33,7 +33,7 @@ export function SurveysIconicScaleInput({ customText, ...props }: Props) {
           className="relative grid items-center"
           // minimum width at which icons can be selected by touch
           style={{ minWidth: max * 26, color: `var(--${color}-mark)` }}
-          onPointerLeave={() => setPointed(undefined)}
+          onPointerLeave={() => setHovered(undefined)}
         >
           <div aria-hidden className="col-start-1 row-start-1 flex gap-1">
             <Row of={icon} count={max} />
@@ -41,7 +41,7 @@ export function SurveysIconicScaleInput({ customText, ...props }: Props) {
           <div
             aria-hidden
             className="col-start-1 row-start-1 flex gap-1"
-            style={{ clipPath: `inset(0 ${100 - (100 * countOf(pointed ?? scale.marked)) / max}% 0 0)` }}
+            style={{ clipPath: `inset(0 ${100 - (100 * countOf(hovered ?? scale.selected)) / max}% 0 0)` }}
           >
             <Row of={filled} count={max} />
           </div>
@@ -49,16 +49,16 @@ export function SurveysIconicScaleInput({ customText, ...props }: Props) {
             {...props}
             {...scale}
             // without the position for zero icons, which has no area to press
-            places={places.slice(1)}
-            nameOf={(place) => String(countOf(place))}
-            onPoint={setPointed}
-            styleOf={(place) => ({ flexGrow: countOf(place) - (Number(place.position) - step) })}
+            options={options.slice(1)}
+            nameOf={(option) => String(countOf(option))}
+            onHover={setHovered}
+            styleOf={(option) => ({ flexGrow: countOf(option) - (Number(option.position) - step) })}
             className="absolute inset-x-0 -inset-y-1.5"
-            placeClassName="basis-0"
+            optionClassName="basis-0"
           />
         </div>
       </div>
-      <span className="min-w-6 font-semibold text-ink tabular-nums">{customText ?? countOf(scale.marked)}</span>
+      <span className="min-w-6 font-semibold text-ink tabular-nums">{customText ?? countOf(scale.selected)}</span>
     </div>
   );
 }

@@ -1,10 +1,10 @@
 import { ScaleRadios } from "./ScaleRadios.tsx";
-import { useScaleMark, type ScaleInputProps } from "./useScaleMark.ts";
+import { useScaleSelection, type ScaleInputProps } from "./useScaleMark.ts";
 
 export const SurveysRatingScaleInput = (props: ScaleInputProps) => (
   <ScaleRadios
     {...props}
-    {...useScaleMark("rating", props)}
+    {...useScaleSelection("rating", props)}
     textOf={({ position }) => String(position)}
     className="max-w-140 justify-between overflow-x-auto sm:gap-2"
   />

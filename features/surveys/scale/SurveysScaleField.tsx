@@ -6,10 +6,10 @@ import { scaleTypes, type ScaleType } from "#common/kinds.ts";
 import type { Scale } from "#common/scales.ts";
 import { DynamicBoxEditFieldSelect } from "#kit/editors/DynamicBoxEditFieldSelect.tsx";
 import { TooltipIconButton } from "#kit/feedback/TooltipIconButton.tsx";
-import { setWithoutMark } from "#kit/form/changeMarks.ts";
+import { setDerivedValue } from "#kit/form/changeMarks.ts";
 import { FormCard } from "#kit/form/FormFrame.tsx";
 import { useFieldMessage } from "#kit/form/useField.ts";
-import { useWrongScroll } from "#kit/form/useFieldErrorScroll.ts";
+import { useErrorScroll } from "#kit/form/useFieldErrorScroll.ts";
 import { useFieldState } from "#kit/form/useFieldState.ts";
 import { surveyScaleTypeIcons } from "../constants.tsx";
 import { defaultPayloads } from "./defaultPayloads.ts";
@@ -36,17 +36,17 @@ const typeButtons = scaleTypes.map((type) => ({
   title: `surveys:constants.scale.type.${type}`,
   color: "blue",
 }));
-const asChange = { shouldDirty: true, shouldValidate: true };
+const changeOptions = { shouldDirty: true, shouldValidate: true };
 
 /** Selects the type of a scale, which determines its settings. */
 function TypeChoice() {
   const form = useFormContext();
   const { error } = useFieldState("scale");
-  const scrollRef = useWrongScroll<HTMLDivElement>(!!error);
+  const scrollRef = useErrorScroll<HTMLDivElement>(!!error);
   const message = useFieldMessage()(error);
-  function choose(type: string) {
+  function selectType(type: string) {
     // the default settings of a type do not count as changes by the user
-    setWithoutMark(form, "scale", { type, payload: defaultPayloads[type as ScaleType]() });
+    setDerivedValue(form, "scale", { type, payload: defaultPayloads[type as ScaleType]() });
     void form.trigger("scale");
   }
   return (
@@ -54,7 +54,7 @@ function TypeChoice() {
       <DynamicBoxEditFieldSelect
         typeButtons={typeButtons}
         columns={3}
-        onSelect={choose}
+        onSelect={selectType}
         showAlert={!!message}
         alertColor="error"
         alert={message}
@@ -78,7 +78,7 @@ export function SurveysScaleField({ markDirty }: { markDirty?: boolean }) {
       title={t(`${texts}.button.refresh`)}
       onClick={({ currentTarget }) => {
         const card = currentTarget.closest(".CardBox");
-        setValue("scale", null, asChange);
+        setValue("scale", null, changeOptions);
         // moves the focus, since this button disappears too
         setTimeout(() => card?.querySelector("button")?.focus());
       }}
@@ -87,7 +87,7 @@ export function SurveysScaleField({ markDirty }: { markDirty?: boolean }) {
     </TooltipIconButton>
   );
   return (
-    <FormCard title={t(`${texts}.title`)} required headerProps={{ action: reset }} holds={["scale"]}>
+    <FormCard title={t(`${texts}.title`)} required headerProps={{ action: reset }} fieldNames={["scale"]}>
       {type ? (
         <>
           <ScaleEditor type={type} markDirty={markDirty} />

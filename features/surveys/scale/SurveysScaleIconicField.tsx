@@ -11,13 +11,13 @@ export function SurveysScaleIconicField({ markDirty }: { markDirty?: boolean }) 
   const { t } = useTranslation("surveys");
   const options = kinds.map((value) => {
     const { icon: Icon, filled: Filled, color } = surveyIconicIcons[value];
-    const drawing = (
+    const icons = (
       <span className="flex gap-1" style={{ color: `var(--${color}-mark)` }}>
         <Filled fontSize={20} />
         <Icon fontSize={20} />
       </span>
     );
-    return { value, label: t(`surveys:components.scale.icon.${value}`), icon: drawing };
+    return { value, label: t(`surveys:components.scale.icon.${value}`), icon: icons };
   });
   return (
     <div className="grid items-start gap-x-4 gap-y-5 sm:grid-cols-3">

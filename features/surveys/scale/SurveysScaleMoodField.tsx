@@ -9,7 +9,7 @@ import { surveyMoodFaceIcons } from "./icons.tsx";
 export function SurveysScaleMoodField() {
   const { t } = useTranslation("surveys");
   const { field, scrollRef, message, change } = useField<number[]>({ name: "scale.payload.checked" }, []);
-  const press = (face: number) =>
+  const toggle = (face: number) =>
     change(field.value.includes(face) ? field.value.filter((other) => other !== face) : [...field.value, face]);
   return (
     <div ref={scrollRef} className="flex flex-col gap-3">
@@ -29,7 +29,7 @@ export function SurveysScaleMoodField() {
               control={
                 <Checkbox
                   checked={isChecked}
-                  onChange={() => press(face)}
+                  onChange={() => toggle(face)}
                   onBlur={field.onBlur}
                   slotProps={{ input: { "aria-label": t(`surveys:components.scale.mood.${face}`) } }}
                 />

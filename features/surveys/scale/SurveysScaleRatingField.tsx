@@ -7,21 +7,21 @@ import { ScaleNumberField } from "./ScaleNumberField.tsx";
 export function SurveysScaleRatingField({ markDirty }: { markDirty?: boolean }) {
   const { t } = useTranslation("surveys");
   const { setValue, getValues } = useFormContext();
-  const beginsAtZero = Number(useWatch({ name: "scale.payload.min" })) === 0;
-  const write = (property: string, value: number) =>
+  const startsAtZero = Number(useWatch({ name: "scale.payload.min" })) === 0;
+  const update = (property: string, value: number) =>
     setValue(`scale.payload.${property}`, value, { shouldDirty: true, shouldValidate: true });
 
   function toggle() {
-    write("min", beginsAtZero ? 1 : 0);
+    update("min", startsAtZero ? 1 : 0);
     // a scale from 1 to 1 would have only one position
-    if (beginsAtZero && Number(getValues("scale.payload.max")) === 1) write("max", 2);
+    if (startsAtZero && Number(getValues("scale.payload.max")) === 1) update("max", 2);
   }
   return (
     <div className="grid items-end gap-x-4 gap-y-5 sm:grid-cols-2">
-      <ScaleNumberField type="rating" property="max" word="maxValue" markDirty={markDirty} />
+      <ScaleNumberField type="rating" property="max" textKey="maxValue" markDirty={markDirty} />
       <FormControlLabel
         label={t("surveys:components.scale.form.ratingField.fieldLabel.minValueZero")}
-        control={<Checkbox checked={beginsAtZero} onChange={toggle} />}
+        control={<Checkbox checked={startsAtZero} onChange={toggle} />}
       />
     </div>
   );

@@ -4,9 +4,9 @@ import { ScaleNumberField } from "./ScaleNumberField.tsx";
 export function SurveysScaleSliderField({ markDirty }: { markDirty?: boolean }) {
   const { setValue, getValues } = useFormContext();
   function lowerStep(max: number) {
-    const most = Math.max(1, Math.floor(max / 2));
-    if (max && Number(getValues("scale.payload.step")) > most)
-      setValue("scale.payload.step", String(most), { shouldDirty: true, shouldValidate: true });
+    const maxStep = Math.max(1, Math.floor(max / 2));
+    if (max && Number(getValues("scale.payload.step")) > maxStep)
+      setValue("scale.payload.step", String(maxStep), { shouldDirty: true, shouldValidate: true });
   }
   return (
     <div className="grid items-start gap-x-4 gap-y-5 sm:grid-cols-2">

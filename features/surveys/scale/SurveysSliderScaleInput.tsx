@@ -1,38 +1,38 @@
 import { readOnlyInput } from "./ScaleRadios.tsx";
-import { useScaleMark, type ScaleInputProps } from "./useScaleMark.ts";
+import { useScaleSelection, type ScaleInputProps } from "./useScaleMark.ts";
 
 type Props = ScaleInputProps & {
   /** Position of the slider before a value is selected. */
   defaultValue?: number;
 };
 
-const moves = /^(Arrow|Page|Home|End)/;
+const movingKeys = /^(Arrow|Page|Home|End)/;
 
 /** Selects a number between zero and a maximum. The handle is hollow until a value is selected. */
 export function SurveysSliderScaleInput({ defaultValue = 0, ...props }: Props) {
-  const { places, marked, choose } = useScaleMark("slider", props);
+  const { options, selected, select } = useScaleSelection("slider", props);
   const { disabled } = props;
   const max = Number(props.payload.max);
   const step = Number(props.payload.step);
-  const at = Math.min(Number(marked?.position ?? defaultValue), max);
+  const current = Math.min(Number(selected?.position ?? defaultValue), max);
   const left = (position: number) => ({ left: `${(100 * position) / max}%` });
-  const take = (text: string) => choose(places.find(({ position }) => position === Number(text)));
+  const selectValue = (text: string) => select(options.find(({ position }) => position === Number(text)));
   // browsers trigger no change event when the initial position itself is selected
-  const takeFirst = ({ value }: HTMLInputElement) => !marked && take(value);
+  const selectInitial = ({ value }: HTMLInputElement) => !selected && selectValue(value);
 
   return (
     <div className="flex items-center gap-5 pl-2">
       <div className={`group relative h-10 min-w-0 flex-1 ${disabled ? "pointer-events-none" : ""}`}>
         <div aria-hidden className="absolute inset-x-0 top-1/2 h-1 -translate-y-1/2 rounded-full bg-press">
-          <div className="h-full rounded-full bg-accent" style={{ width: marked ? left(at).left : 0 }} />
+          <div className="h-full rounded-full bg-accent" style={{ width: selected ? left(current).left : 0 }} />
           {max / step <= 20 &&
-            places
+            options
               .filter(({ position }) => Number(position) <= max)
               .map(({ position }) => (
                 <i
                   key={position}
                   style={left(Number(position))}
-                  className={`absolute top-0 h-1 w-0.5 -translate-x-1/2 ${marked && Number(position) < at ? "bg-on-accent" : "bg-control"}`}
+                  className={`absolute top-0 h-1 w-0.5 -translate-x-1/2 ${selected && Number(position) < current ? "bg-on-accent" : "bg-control"}`}
                 />
               ))}
         </div>
@@ -41,29 +41,29 @@ export function SurveysSliderScaleInput({ defaultValue = 0, ...props }: Props) {
           min={0}
           max={max}
           step={step}
-          value={at}
+          value={current}
           aria-labelledby={props["aria-labelledby"]}
           className="peer absolute inset-y-0 -left-2 m-0 h-full w-[calc(100%+16px)] cursor-pointer opacity-0"
-          onChange={({ target }) => take(target.value)}
+          onChange={({ target }) => selectValue(target.value)}
           // touching a slider triggers no click event
-          onPointerUp={({ currentTarget }) => takeFirst(currentTarget)}
-          onKeyUp={({ key, currentTarget }) => moves.test(key) && takeFirst(currentTarget)}
+          onPointerUp={({ currentTarget }) => selectInitial(currentTarget)}
+          onKeyUp={({ key, currentTarget }) => movingKeys.test(key) && selectInitial(currentTarget)}
           {...(disabled && readOnlyInput)}
         />
         <span
           aria-hidden
-          style={left(at)}
-          className={`pointer-events-none absolute top-1/2 size-5 -translate-1/2 rounded-full border-2 border-accent outline-offset-2 outline-accent-focus peer-focus-visible:outline-2 ${marked ? "bg-accent" : "bg-surface"}`}
+          style={left(current)}
+          className={`pointer-events-none absolute top-1/2 size-5 -translate-1/2 rounded-full border-2 border-accent outline-offset-2 outline-accent-focus peer-focus-visible:outline-2 ${selected ? "bg-accent" : "bg-surface"}`}
         />
         <span
           aria-hidden
-          style={left(at)}
+          style={left(current)}
           className={`pointer-events-none absolute bottom-full -mb-1.5 -translate-x-1/2 rounded-sm bg-tip px-1.5 text-xs text-tip-text ${disabled ? "" : "opacity-0 group-hover:opacity-100"}`}
         >
-          {at}
+          {current}
         </span>
       </div>
-      <output className="min-w-6 font-semibold text-ink tabular-nums">{at}</output>
+      <output className="min-w-6 font-semibold text-ink tabular-nums">{current}</output>
     </div>
   );
 }

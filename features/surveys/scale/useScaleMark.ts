@@ -14,19 +14,19 @@ export type ScaleInputProps = {
   "aria-labelledby"?: string;
 };
 
-type Mark = { of: unknown; rating?: number };
-const markOf = (value: unknown): Mark => ({ of: value, rating: isRating(value) ? value : undefined });
+type Selection = { forValue: unknown; rating?: number };
+const selectionOf = (value: unknown): Selection => ({ forValue: value, rating: isRating(value) ? value : undefined });
 
 /** Returns the positions of a scale and the selected one. The user's selection is kept until `value` changes. */
-export function useScaleMark(type: ScaleType, { payload, value, onChange }: ScaleInputProps) {
-  const places = useMemo(() => positions({ type, payload }), [type, payload]);
-  const [held, setMark] = useState(() => markOf(value));
-  const mark = Object.is(held.of, value) ? held : markOf(value);
-  if (mark !== held) setMark(mark);
+export function useScaleSelection(type: ScaleType, { payload, value, onChange }: ScaleInputProps) {
+  const options = useMemo(() => positions({ type, payload }), [type, payload]);
+  const [stored, setSelection] = useState(() => selectionOf(value));
+  const selection = Object.is(stored.forValue, value) ? stored : selectionOf(value);
+  if (selection !== stored) setSelection(selection);
 
-  function choose(place?: ScalePosition) {
-    setMark({ of: value, rating: place?.value });
-    onChange?.(place?.value);
+  function select(option?: ScalePosition) {
+    setSelection({ forValue: value, rating: option?.value });
+    onChange?.(option?.value);
   }
-  return { places, marked: places.find((place) => place.value === mark.rating), choose };
+  return { options, selected: options.find((option) => option.value === selection.rating), select };
 }

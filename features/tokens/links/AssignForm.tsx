@@ -12,12 +12,12 @@ import type { CreatedLink, LinkRespondentGroup, Links } from "./kinds.ts";
 import { RespondentsField, useRespondentGroups, type RespondentsValues } from "./RespondentsField.tsx";
 import { useSuccessLink } from "./useWayOn.ts";
 
-const asks = ({ entityType, entityIds }: LinkRespondentGroup) => entityType === "allUsers" || entityIds.length > 0;
+const hasRespondents = ({ entityType, entityIds }: LinkRespondentGroup) => entityType === "allUsers" || entityIds.length > 0;
 const schema = (message: string) =>
   v.object({
     respondents: v.pipe(
       v.custom<LinkRespondentGroup[]>(Array.isArray),
-      v.check((groups) => groups.some(asks), message),
+      v.check((groups) => groups.some(hasRespondents), message),
     ),
   });
 
@@ -25,28 +25,28 @@ export type AssignFormProps = {
   of: Links;
   id: Id;
   /** Whether candidates can be selected; some surveys are only for employees. */
-  canAskCandidates?: boolean;
+  canSelectCandidates?: boolean;
 };
 
 /** Creates a link for each selected respondent, and then shows the links. */
-export function AssignForm({ of, id, canAskCandidates = true }: AssignFormProps) {
-  const { words, address, useRequests } = of;
-  const texts = `${words}:modals.getLink`;
-  const { t } = useTranslation([words, "tokens"]);
-  const leadOn = useSuccessLink();
+export function AssignForm({ of, id, canSelectCandidates = true }: AssignFormProps) {
+  const { namespace, url, useRequests } = of;
+  const texts = `${namespace}:modals.getLink`;
+  const { t } = useTranslation([namespace, "tokens"]);
+  const showResultLink = useSuccessLink();
   const { createLinks } = useRequests();
   const [links, setLinks] = useState<CreatedLink[]>();
-  const respondents = useRespondentGroups(of, canAskCandidates);
+  const respondents = useRespondentGroups(of, canSelectCandidates);
   const methods = useForm<RespondentsValues>({
     defaultValues: { respondents },
     resolver: formResolver(schema(`${texts}.validation.respondents.required`)),
   });
 
-  const submit = useDialogForm(methods, async ({ respondents: chosen }) => {
-    const made = await createLinks({ id, respondents: chosen });
-    if (!made) return;
-    setLinks(made);
-    leadOn(t(`${texts}.buttons.showLinks`), `${address}/${id}/assign`);
+  const submit = useDialogForm(methods, async ({ respondents: selected }) => {
+    const created = await createLinks({ id, respondents: selected });
+    if (!created) return;
+    setLinks(created);
+    showResultLink(t(`${texts}.buttons.showLinks`), `${url}/${id}/assign`);
   });
 
   if (links)

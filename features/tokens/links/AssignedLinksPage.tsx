@@ -32,65 +32,65 @@ type AssignedLinksPageProps = {
 
 const holderOf = ({ user, candidate }: AssignedLink) => user ?? candidate;
 const nameOf = (link: AssignedLink) => holderOf(link)?.name ?? "";
-/** Returns the address of the holder's page, or undefined if the holder is unknown. */
+/** Returns the URL of the holder's page, or undefined if the holder is unknown. */
 const urlOf = ({ user, candidate }: AssignedLink) => (user ? `/users/${user.id}` : candidate ? `/candidates/${candidate.id}` : undefined);
 
 /** Minimum time between reloads in milliseconds, since many people may answer at once. */
-const gatherDelay = 1000;
+const reloadDelay = 1000;
 
 /** Lists the people who were assigned a survey or test and have not answered yet, with their links and the reusable one. */
 export function AssignedLinksPage({ of, record }: AssignedLinksPageProps) {
   const { item } = record;
-  const { words, address, event } = of;
+  const { namespace, url, event } = of;
   const { id = "" } = useParams();
-  const texts = `${words}:pages.assign`;
-  const { t } = useTranslation(words);
+  const texts = `${namespace}:pages.assign`;
+  const { t } = useTranslation(namespace);
   const { timezone } = useTimezone();
   const isPhone = useMediaQuery((theme: Theme) => theme.breakpoints.down("sm"));
-  const asked = of.useAsked({ list: id, autoload: true });
-  const { status, load } = asked;
+  const assigned = of.useAssigned({ list: id, autoload: true });
+  const { status, load } = assigned;
 
   const timer = useRef<ReturnType<typeof setTimeout>>(undefined);
   useEffect(() => () => clearTimeout(timer.current), [load]);
-  function gather() {
+  function scheduleReload() {
     timer.current ??= setTimeout(() => {
       timer.current = undefined;
       void load();
-    }, gatherDelay);
+    }, reloadDelay);
   }
-  useServerEvents({ [event]: (data) => eventRecordId(data) === id && gather() });
+  useServerEvents({ [event]: (data) => eventRecordId(data) === id && scheduleReload() });
 
   const { columns, card } = useMemo(() => {
     const table = linkTable<AssignedLink>({
       icon: (link) => <InitialsAvatar text={nameOf(link)} fileId={holderOf(link)?.avatar} />,
       nameOf,
       kindOf: () => of,
-      copyText: t(`${words}:components.actionMenu.title.copyLink`),
+      copyText: t(`${namespace}:components.actionMenu.title.copyLink`),
       deletionKeysOf: ({ candidate }) => [of.permissions[candidate ? "candidates" : "users"]],
       onDeleted: load,
     });
-    const titled = table.columns.map((column) => ({ ...column, title: column.title && t(`${texts}.columnTitle.${column.title}`) }));
-    return { card: table.card, columns: titled };
-  }, [t, of, load, words, texts]);
+    const titledColumns = table.columns.map((column) => ({ ...column, title: column.title && t(`${texts}.columnTitle.${column.title}`) }));
+    return { card: table.card, columns: titledColumns };
+  }, [t, of, load, namespace, texts]);
 
   return (
     <ListFrame
       title={t(`${texts}.title`)}
-      subtitle={<GoBackButton to={`${address}/${id}`} text={t(`${texts}.returnToTitle`, { name: item?.name ?? "" })} />}
-      count={asked.total}
-      records={asked}
+      subtitle={<GoBackButton to={`${url}/${id}`} text={t(`${texts}.returnToTitle`, { name: item?.name ?? "" })} />}
+      count={assigned.total}
+      records={assigned}
       searchPlaceholder={t(`${texts}.search`)}
       isBare={isPhone}
       maxWidth="2lg"
       tools={() => <ActionsMenu items={listTools({ list: { load, status }, reload: t(`${texts}.tooltip.reloadList`) })} color="white" />}
       above={item?.reusable && <ReusableLinkBox of={of} link={item.reusable} status={record.status} onChanged={record.load} />}
-      bottom={<Paging records={asked} />}
+      bottom={<Paging records={assigned} />}
     >
       <PagedRows
-        records={asked}
+        records={assigned}
         {...{ columns, card, timezone }}
         url={urlOf}
-        state={{ returnTo: `${address}/${id}/assign`, returnToTitle: item?.name ?? "" }}
+        state={{ returnTo: `${url}/${id}/assign`, returnToTitle: item?.name ?? "" }}
       />
     </ListFrame>
   );

@@ -3,29 +3,29 @@ import { useTranslation } from "react-i18next";
 import { CopyLinkButton } from "#kit/feedback/CopyLinkButton.tsx";
 import { LongList } from "#kit/list/LongList.tsx";
 import { OverflowText } from "#kit/text/OverflowText.tsx";
-import { GroupFolds } from "./GroupFolds.tsx";
+import { GroupAccordion } from "./GroupFolds.tsx";
 import type { CreatedLink, Links } from "./kinds.ts";
 import { useCopiedMessage } from "./useCopyLink.ts";
 
 /** Lists newly created links by the groups through which their holders were selected. */
 export function CreatedLinksList({ of, links }: { of: Links; links: CreatedLink[] }) {
-  const { t } = useTranslation(of.words);
-  const tellCopied = useCopiedMessage(of);
+  const { t } = useTranslation(of.namespace);
+  const showCopied = useCopiedMessage(of);
   const groups = useMemo(() => Object.entries(Object.groupBy(links, ({ entityGroup }) => entityGroup)), [links]);
   const row = ({ id, name, link }: CreatedLink) => (
     <li key={id} className="flex h-11 items-center gap-2 border-t border-line-soft pr-3 pl-5">
       <OverflowText className="min-w-0 flex-1">{name}</OverflowText>
-      <CopyLinkButton link={link} tooltip={t("tokens:components.assignedLinksBox.tooltip.copyLink")} onCopy={tellCopied} />
+      <CopyLinkButton link={link} tooltip={t("tokens:components.assignedLinksBox.tooltip.copyLink")} onCopy={showCopied} />
     </li>
   );
   return (
-    <GroupFolds
-      start={links.length === 1 ? groups[0]?.[0] : undefined}
+    <GroupAccordion
+      defaultOpen={links.length === 1 ? groups[0]?.[0] : undefined}
       groups={groups.map(([group, list = []]) => ({
         id: group,
-        title: t(`${of.words}:components.linkRespondentsField.type.${group}`),
+        title: t(`${of.namespace}:components.linkRespondentsField.type.${group}`),
         count: list.length,
-        content: <LongList list={list} row={row} />,
+        content: <LongList list={list} renderRow={row} />,
       }))}
     />
   );

@@ -6,18 +6,18 @@ import { useWasOpen } from "#kit/page/useWasOpen.ts";
 type Group = { id: string; title: string; count: number; content: ReactNode };
 
 /** Shows collapsible groups, of which only one can be open. */
-export function GroupFolds({ groups, start }: { groups: Group[]; start?: string }) {
-  const [open, setOpen] = useState(start);
+export function GroupAccordion({ groups, defaultOpen }: { groups: Group[]; defaultOpen?: string }) {
+  const [open, setOpen] = useState(defaultOpen);
   return (
     <ul className="border-y border-line-soft">
       {groups.map((group) => (
-        <GroupFold key={group.id} {...group} isOpen={group.id === open} toggle={() => setOpen(group.id === open ? undefined : group.id)} />
+        <AccordionGroup key={group.id} {...group} isOpen={group.id === open} toggle={() => setOpen(group.id === open ? undefined : group.id)} />
       ))}
     </ul>
   );
 }
 
-function GroupFold({ title, count, content, isOpen, toggle }: Omit<Group, "id"> & { isOpen: boolean; toggle: () => void }) {
+function AccordionGroup({ title, count, content, isOpen, toggle }: Omit<Group, "id"> & { isOpen: boolean; toggle: () => void }) {
   const id = useId();
   const wasOpen = useWasOpen(isOpen);
   return (

@@ -25,35 +25,35 @@ export type PersonLinkFormProps = {
 
 /** Creates a link for one person, and then shows it. */
 export function PersonLinkForm({ of, section, personId, Picker }: PersonLinkFormProps) {
-  const { words, useRequests } = of;
-  const texts = `${words}:modals.getUserLink`;
-  const { t } = useTranslation([words, "tokens"]);
-  const leadOn = useSuccessLink();
+  const { namespace, useRequests } = of;
+  const texts = `${namespace}:modals.getUserLink`;
+  const { t } = useTranslation([namespace, "tokens"]);
+  const showResultLink = useSuccessLink();
   const { createLinks } = useRequests();
   const { load } = usePersonLinks();
-  const tellCopied = useCopiedMessage(of);
-  const [made, setMade] = useState<CreatedLink>();
+  const showCopied = useCopiedMessage(of);
+  const [created, setCreated] = useState<CreatedLink>();
   const methods = useForm({ defaultValues: { id: "" }, resolver: formResolver(schema(`${texts}.validation.${of.kind}Required`)) });
 
   const submit = useDialogForm(methods, async ({ id }) => {
     const links = await createLinks({ id, respondents: [{ entityType: section, entityIds: [personId] }] });
     if (!links) return;
     void load({ section, id: personId });
-    setMade(links[0]);
-    leadOn(t(`${texts}.button.showLink`), `/${section}/${personId}/assign`);
+    setCreated(links[0]);
+    showResultLink(t(`${texts}.button.showLink`), `/${section}/${personId}/assign`);
   });
 
   return (
     <FormWrapper methods={methods} formProps={{ onSubmit: () => submit.current() }} className="flex flex-col gap-4 px-5 pt-1 pb-5">
-      <Picker name="id" disabled={!!made} />
-      {made && (
+      <Picker name="id" disabled={!!created} />
+      {created && (
         <Alert
           severity="info"
           action={
             <CopyLinkButton
-              link={toCurrentOrigin(made.link)}
+              link={toCurrentOrigin(created.link)}
               tooltip={t("tokens:components.assignedLinksBox.tooltip.copyLink")}
-              onCopy={tellCopied}
+              onCopy={showCopied}
             />
           }
         >

@@ -14,7 +14,7 @@ import { PositionsMultiSelectField } from "#features/positions/public.ts";
 import { UsersMultiSelectField } from "#features/users/public.ts";
 import { useFieldMessage } from "#kit/form/useField.ts";
 import { useFieldState } from "#kit/form/useFieldState.ts";
-import { GroupFolds } from "./GroupFolds.tsx";
+import { GroupAccordion } from "./GroupFolds.tsx";
 import type { LinkRespondentGroup, Links } from "./kinds.ts";
 
 const name = "respondents";
@@ -28,46 +28,46 @@ const pickers: Partial<Record<RespondentType, ComponentType<{ name?: string; lab
   candidates: CandidatesMultiSelectField,
 };
 const employeeGroups = ["users", "departments", "positions", "groups"] as const;
-const nobodyOf = (entityType: RespondentType): LinkRespondentGroup => ({ entityType, entityIds: [] });
+const emptyGroup = (entityType: RespondentType): LinkRespondentGroup => ({ entityType, entityIds: [] });
 
 /** Returns the groups of respondents that the user may select from, initially empty. */
-export function useRespondentGroups({ permissions }: Links, canAskCandidates: boolean): LinkRespondentGroup[] {
+export function useRespondentGroups({ permissions }: Links, canSelectCandidates: boolean): LinkRespondentGroup[] {
   const can = useCan();
-  const canAskEmployees = can(permissions.users);
+  const canSelectEmployees = can(permissions.users);
   const groups = [
-    canAskEmployees && "users",
-    canAskEmployees && can("departments.module.read") && "departments",
-    canAskEmployees && can("positions.module.read") && "positions",
-    canAskEmployees && can("groups.module.read") && "groups",
-    canAskCandidates && can(permissions.candidates) && "candidates",
+    canSelectEmployees && "users",
+    canSelectEmployees && can("departments.module.read") && "departments",
+    canSelectEmployees && can("positions.module.read") && "positions",
+    canSelectEmployees && can("groups.module.read") && "groups",
+    canSelectCandidates && can(permissions.candidates) && "candidates",
   ] as const;
-  return groups.filter((group) => !!group).map(nobodyOf);
+  return groups.filter((group) => !!group).map(emptyGroup);
 }
 
 /** Selects the respondents: all employees, or some from each group. */
-export function RespondentsField({ of: { words, permissions } }: { of: Links }) {
-  const { t } = useTranslation(words);
+export function RespondentsField({ of: { namespace, permissions } }: { of: Links }) {
+  const { t } = useTranslation(namespace);
   const can = useCan();
   const { setValue, trigger } = useFormContext<RespondentsValues>();
   const groups: LinkRespondentGroup[] = useWatch({ name });
-  const fault = useFieldMessage()(useFieldState(name).error);
-  const texts = `${words}:components.linkRespondentsField`;
+  const error = useFieldMessage()(useFieldState(name).error);
+  const texts = `${namespace}:components.linkRespondentsField`;
   const isForAll = groups.some(({ entityType }) => entityType === "allUsers");
-  const canAskEmployees = can(permissions.users);
+  const canSelectEmployees = can(permissions.users);
 
   // the error belongs to all groups, but each picker validates only its own field
   useChangeEffect(() => {
-    if (fault) void trigger(name);
+    if (error) void trigger(name);
   }, [groups]);
 
   function toggleAll() {
     const candidates = groups.filter(({ entityType }) => entityType === "candidates");
-    const others = isForAll ? employeeGroups.map(nobodyOf) : [nobodyOf("allUsers")];
+    const others = isForAll ? employeeGroups.map(emptyGroup) : [emptyGroup("allUsers")];
     setValue(name, [...candidates, ...others], { shouldDirty: true });
   }
   return (
     <div className="flex flex-col gap-3">
-      {canAskEmployees && (
+      {canSelectEmployees && (
         <FormControlLabel
           className="mr-3 self-end"
           labelPlacement="start"
@@ -80,8 +80,8 @@ export function RespondentsField({ of: { words, permissions } }: { of: Links }) 
           {t(`${texts}.message.allUsers`)}
         </Alert>
       )}
-      <GroupFolds
-        start={canAskEmployees ? undefined : "candidates"}
+      <GroupAccordion
+        defaultOpen={canSelectEmployees ? undefined : "candidates"}
         groups={groups.flatMap(({ entityType, entityIds }, index) => {
           const Picker = pickers[entityType];
           return Picker
@@ -98,9 +98,9 @@ export function RespondentsField({ of: { words, permissions } }: { of: Links }) 
             : [];
         })}
       />
-      {fault && (
+      {error && (
         <Alert severity="error" className="mx-5">
-          {fault}
+          {error}
         </Alert>
       )}
     </div>

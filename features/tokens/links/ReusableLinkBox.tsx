@@ -4,7 +4,7 @@ import type { RequestStatus } from "#core/requests/errors.ts";
 import { InfoBox } from "#kit/card/InfoBox.tsx";
 import { TooltipIconButton } from "#kit/feedback/TooltipIconButton.tsx";
 import { useModalManager } from "#kit/modal/ModalManagerContext.ts";
-import { addressOf, type AssignedLink, type Links } from "./kinds.ts";
+import { linkUrlOf, type AssignedLink, type Links } from "./kinds.ts";
 import { useCopyLink } from "./useCopyLink.ts";
 
 type ReusableLinkBoxProps = {
@@ -16,13 +16,13 @@ type ReusableLinkBoxProps = {
 
 /** Shows the reusable link, with which anybody can answer. */
 export function ReusableLinkBox({ of, link, status, onChanged }: ReusableLinkBoxProps) {
-  const texts = `${of.words}:pages.assign`;
-  const { t } = useTranslation(of.words);
+  const texts = `${of.namespace}:pages.assign`;
+  const { t } = useTranslation(of.namespace);
   const { confirm } = useModalManager();
   const { updateLink, deleteLink } = of.useRequests();
   const copy = useCopyLink(of);
 
-  const ask = (question: "delete" | "update", button: string, run: typeof updateLink | typeof deleteLink) =>
+  const confirmChange = (question: "delete" | "update", button: string, request: typeof updateLink | typeof deleteLink) =>
     confirm({
       title: t(`${texts}.confirm.${question}.title`),
       message: t(`${texts}.confirm.${question}.message`),
@@ -30,7 +30,7 @@ export function ReusableLinkBox({ of, link, status, onChanged }: ReusableLinkBox
       cancelCaption: t(`${texts}.confirm.${question}.button.cancel`),
       color: "error",
       async onConfirm() {
-        await run(link.id);
+        await request(link.id);
         // the old link may no longer work if the response to its renewal was lost
         onChanged();
       },
@@ -44,12 +44,12 @@ export function ReusableLinkBox({ of, link, status, onChanged }: ReusableLinkBox
       list={[
         {
           icon: LinkRegular,
-          text: addressOf(of, link),
+          text: linkUrlOf(of, link),
           actions: [
-            <TooltipIconButton key="delete" title={tooltip("delete")} onClick={() => ask("delete", "delete", deleteLink)}>
+            <TooltipIconButton key="delete" title={tooltip("delete")} onClick={() => confirmChange("delete", "delete", deleteLink)}>
               <DeleteRegular fontSize={16} />
             </TooltipIconButton>,
-            <TooltipIconButton key="update" title={tooltip("update")} onClick={() => ask("update", "submit", updateLink)}>
+            <TooltipIconButton key="update" title={tooltip("update")} onClick={() => confirmChange("update", "submit", updateLink)}>
               <ArrowSyncRegular fontSize={16} />
             </TooltipIconButton>,
             <TooltipIconButton key="copy" title={tooltip("copy")} onClick={() => copy(link)}>

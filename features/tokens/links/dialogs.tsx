@@ -12,13 +12,13 @@ const load = () => import("./dialogBodies.ts");
 const AssignForm = lazyNamed(load, "AssignForm");
 const PersonLinkForm = lazyNamed(load, "PersonLinkForm");
 
-const dialogOf = ({ words }: Links, component: ModalConfig["component"]): ModalConfig => ({
-  title: translate(`${words}:modals.getLink.title`),
+const dialogOf = ({ namespace }: Links, component: ModalConfig["component"]): ModalConfig => ({
+  title: translate(`${namespace}:modals.getLink.title`),
   component: <Suspense fallback={<div className="h-40" />}>{component}</Suspense>,
   dialogProps: { maxWidth: "sm", fullWidth: true },
   buttons: [
     { title: translate("core:modals.defaultCancel"), action: "close", variant: "outlined" },
-    { title: translate(`${words}:modals.getLink.buttons.submit`), action: "submit", variant: "contained" },
+    { title: translate(`${namespace}:modals.getLink.buttons.submit`), action: "submit", variant: "contained" },
   ],
 });
 
@@ -30,6 +30,6 @@ export function useAssignDialog() {
 
 /** Opens the same dialog for one person. Menus pass their own function to open dialogs. */
 export async function openPersonLink(open: (config: ModalConfig) => unknown, props: PersonLinkFormProps) {
-  await loadNamespaces(props.of.words);
+  await loadNamespaces(props.of.namespace);
   open(dialogOf(props.of, <PersonLinkForm {...props} />));
 }

@@ -7,7 +7,7 @@ import { declareList } from "#core/entity/lists.ts";
 import type { IconComponent } from "#core/feature.ts";
 import { isNativeShell } from "#core/device/device.ts";
 import { declareRequests } from "#core/requests/declareRequests.ts";
-import { below, get, patch, post, remove } from "#core/requests/ask.ts";
+import { toPath, get, patch, post, remove } from "#core/requests/ask.ts";
 
 /** Respondents of one type who are selected together. */
 export type LinkRespondentGroup = { entityType: RespondentType; entityIds: Id[] };
@@ -23,7 +23,7 @@ export type AssignedLink = {
   /** Null if the user may neither answer nor share the link. */
   token: string | null;
   type: TokenType;
-  /** Full address of the link, as the service knows it. */
+  /** Full URL of the link, from the service. */
   link?: string | null;
   createdAt: string;
   /** Id of the respondent in an evaluation run for whom the link was created. */
@@ -37,17 +37,17 @@ export type AssignedLink = {
   assignedBy?: Named | null;
 };
 
-type Answerable = {
+type LinkType = {
   /** Type of the record. Links refer to it as `surveyId` or `quizId`. */
   kind: "survey" | "quiz";
   icon: IconComponent;
   /** Translation namespace, also used as prefix for the state of requests. */
-  words: string;
+  namespace: string;
   /** Type of links that belong to one person. */
   type: TokenType;
-  /** Address of the section, followed by that of the public page. */
-  address: string;
-  answeredAt: string;
+  /** Path of the section in the client. */
+  url: string;
+  publicPath: string;
   /** Path of the records in the API. Requests for links are below it. */
   path: string;
   /** Server event about changes of a record or its links. */
@@ -56,32 +56,32 @@ type Answerable = {
 };
 
 /** Declares the requests for links to surveys or tests. */
-function declareLinks(of: Answerable) {
-  const links = `${of.path}/links`;
+function declareLinks(of: LinkType) {
+  const linksPath = `${of.path}/links`;
   const idName = `${of.kind}Id`;
   return {
     ...of,
     /** People who were assigned a record and have not answered yet. */
-    useAsked: declareList({
-      key: `${of.words}.asked`,
-      path: (id) => below(of.path, id, "links"),
+    useAssigned: declareList({
+      key: `${of.namespace}.asked`,
+      path: (id) => toPath(of.path, id, "links"),
       record: token,
       relations: ["user", "candidate", "assignedBy"],
       paged: true,
       initial: { orderBy: "createdAt" },
     }),
     ...declareRequests(
-      `${of.words}.links`,
+      `${of.namespace}.links`,
       {
         createLinks: async ({ id, respondents }: { id: Id; respondents: LinkRespondentGroup[] }) =>
-          (await post<CreatedLink[]>(below(links), { [idName]: id, respondents })).result,
-        createReusableLink: (id: Id) => post(below(links), { [idName]: id, reusableLink: true }),
-        /** Replaces the token of a link. The old address stops working. */
-        updateLink: (id: Id) => patch(below(links, id)),
-        deleteLink: (id: Id) => remove(below(links, id)),
+          (await post<CreatedLink[]>(toPath(linksPath), { [idName]: id, respondents })).result,
+        createReusableLink: (id: Id) => post(toPath(linksPath), { [idName]: id, reusableLink: true }),
+        /** Replaces the token of a link. The old URL stops working. */
+        updateLink: (id: Id) => patch(toPath(linksPath, id)),
+        deleteLink: (id: Id) => remove(toPath(linksPath, id)),
       },
       {
-        tells: {
+        successMessages: {
           createLinks: ({ length }) => String(length),
           createReusableLink: () => "",
           updateLink: () => "",
@@ -96,10 +96,10 @@ export type Links = ReturnType<typeof declareLinks>;
 export const surveyLinks = declareLinks({
   kind: "survey",
   icon: FormRegular,
-  words: "surveys",
+  namespace: "surveys",
   type: "surveyAccess",
-  address: "/forms",
-  answeredAt: "/qna-form",
+  url: "/forms",
+  publicPath: "/qna-form",
   path: "/surveys/common",
   event: "surveys:common.update",
   permissions: { read: "surveys.forms.read", users: "surveys.users.other.assign", candidates: "surveys.candidates.assign" },
@@ -108,32 +108,32 @@ export const surveyLinks = declareLinks({
 export const quizLinks = declareLinks({
   kind: "quiz",
   icon: CertificateRegular,
-  words: "quizzes",
+  namespace: "quizzes",
   type: "quizzesExternalAccess",
-  address: "/tests",
-  answeredAt: "/qna-question",
+  url: "/tests",
+  publicPath: "/qna-question",
   path: "/quizzes",
   event: "quizzes:common.update",
   permissions: { read: "quizzes.tests.read", users: "quizzes.users.other.assign", candidates: "quizzes.candidates.assign" },
 });
 
-const answerables = [surveyLinks, quizLinks];
+const linkTypes = [surveyLinks, quizLinks];
 
 /** Returns the type of record that a link opens, or undefined for links that have nothing to answer. */
-export const answerableBy = ({ type }: Pick<AssignedLink, "type">) => answerables.find((one) => one.type === type);
+export const linkTypeOf = ({ type }: Pick<AssignedLink, "type">) => linkTypes.find((one) => one.type === type);
 
 /** Returns the survey or test that a link opens. */
-export function openedBy(link: AssignedLink) {
-  const of = answerableBy(link);
+export function linkedRecordOf(link: AssignedLink) {
+  const of = linkTypeOf(link);
   return of && link[of.kind];
 }
 
 /**
- * Returns the address for the holder of a link. Native apps use the one from the service, since their own origin cannot be opened
+ * Returns the URL for the holder of a link. Native apps use the one from the service, since their own origin cannot be opened
  * elsewhere.
  */
-export const addressOf = ({ answeredAt }: Pick<Links, "answeredAt">, { token, link }: Pick<AssignedLink, "token" | "link">) =>
-  isNativeShell() && link ? link : `${location.origin}${answeredAt}/${token}`;
+export const linkUrlOf = ({ publicPath }: Pick<Links, "publicPath">, { token, link }: Pick<AssignedLink, "token" | "link">) =>
+  isNativeShell() && link ? link : `${location.origin}${publicPath}/${token}`;
 
 export const { useRequests: usePersonLinks } = declareRequests("tokens.people", {
   /** Loads the links of a person into the store. */

@@ -16,10 +16,10 @@ import { useCopyLink } from "./useCopyLink.ts";
 const { compare } = new Intl.Collator();
 
 /** Sorts links by the selected column, at first by date. Each click reverses the direction. */
-export function useSortedLinks<T extends AssignedLink>(links: T[], nameOf: (link: T) => string, first: OrderDirection = "desc") {
+export function useSortedLinks<T extends AssignedLink>(links: T[], nameOf: (link: T) => string, initialDirection: OrderDirection = "desc") {
   const [{ active, direction }, setOrder] = useState<{ active: string; direction: OrderDirection }>({
     active: "createdAt",
-    direction: first,
+    direction: initialDirection,
   });
   const list = useMemo(() => {
     const sortedBy = {

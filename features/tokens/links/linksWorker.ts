@@ -2,7 +2,7 @@ import { useResponseSnackbars } from "#kit/section/useRecordWorker.ts";
 import type { Links } from "./kinds.ts";
 
 /** Creates a hook that shows the results of requests about links. It also runs for users who may share links but not open the section. */
-export const linksWorker = ({ words, useResponse }: Links) =>
+export const linksWorker = ({ namespace, useResponse }: Links) =>
   function useLinksWorker() {
-    useResponseSnackbars(words, useResponse());
+    useResponseSnackbars(namespace, useResponse());
   };

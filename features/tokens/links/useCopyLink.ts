@@ -2,9 +2,9 @@ import { useCallback } from "react";
 import { useTranslation } from "react-i18next";
 import { useSnackbarInitiator } from "#kit/feedback/SnackbarHost.tsx";
 import { useCopyText } from "#kit/feedback/useCopyText.ts";
-import { addressOf, type AssignedLink, type Links } from "./kinds.ts";
+import { linkUrlOf, type AssignedLink, type Links } from "./kinds.ts";
 
-/** Returns a function that tells the user that a link was copied. */
+/** Returns a function that shows the message that a link was copied. */
 export function useCopiedMessage({ kind }: Pick<Links, "kind">) {
   const { t } = useTranslation("tokens");
   const { show } = useSnackbarInitiator();
@@ -14,14 +14,14 @@ export function useCopiedMessage({ kind }: Pick<Links, "kind">) {
   );
 }
 
-/** Returns a function that copies the address of a link to the clipboard. */
+/** Returns a function that copies the URL of a link to the clipboard. */
 export function useCopyLink(of: Links) {
   const copy = useCopyText();
-  const tell = useCopiedMessage(of);
+  const showCopied = useCopiedMessage(of);
   return useCallback(
     async (link: Pick<AssignedLink, "token" | "link">) => {
-      if (await copy(addressOf(of, link))) tell();
+      if (await copy(linkUrlOf(of, link))) showCopied();
     },
-    [of, copy, tell],
+    [of, copy, showCopied],
   );
 }

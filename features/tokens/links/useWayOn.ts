@@ -5,12 +5,12 @@ import { useCurrentModal } from "#kit/modal/CurrentModal.tsx";
 export function useSuccessLink() {
   const { update, actions, close } = useCurrentModal();
   const navigate = useNavigate();
-  return (title: string, address: string) => {
+  return (title: string, url: string) => {
     update({ buttons: [{ title, action: "redirect", variant: "contained" }], mergeStrategy: "rewrite" });
     actions({
       redirect() {
         close();
-        void navigate(address);
+        void navigate(url);
       },
     });
   };

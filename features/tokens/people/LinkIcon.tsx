@@ -1,11 +1,11 @@
 import { useTranslation } from "react-i18next";
 import { ClampedTooltip } from "#kit/feedback/ClampedTooltip.tsx";
-import { answerableBy, type AssignedLink } from "../links/kinds.ts";
+import { linkTypeOf, type AssignedLink } from "../links/kinds.ts";
 
 /** Shows the type of record that a link opens. */
 export function LinkIcon({ link }: { link: AssignedLink }) {
   const { t } = useTranslation("tokens");
-  const of = answerableBy(link);
+  const of = linkTypeOf(link);
   if (!of) return null;
   const { icon: Icon, kind } = of;
   return (

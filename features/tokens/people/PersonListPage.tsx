@@ -40,7 +40,7 @@ export function PersonListPage<T extends { id: Id }>({ of, page, person, list, c
   const isPhone = useMediaQuery((theme: Theme) => theme.breakpoints.down("sm"));
   const { item, status, load } = person;
   const texts = `${of}:pages.${page}`;
-  const titled = useMemo(
+  const titledColumns = useMemo(
     () => columns.map((column) => ({ ...column, title: column.title && t(`${texts}.columnTitle.${column.title}`) })),
     [columns, t, texts],
   );
@@ -58,7 +58,7 @@ export function PersonListPage<T extends { id: Id }>({ of, page, person, list, c
       {isPhone ? (
         <CardList {...shared} configurator={card} />
       ) : (
-        <CommonTable {...shared} {...sorting} columns={titled} timezone={timezone} />
+        <CommonTable {...shared} {...sorting} columns={titledColumns} timezone={timezone} />
       )}
     </ListFrame>
   );

@@ -12,13 +12,13 @@ type PersonResultsPageProps<T> = Omit<PersonListPageProps<T>, "list" | "columns"
   columns?: PersonListPageProps<T>["columns"];
 };
 
-const none: [] = [];
+const noColumns: [] = [];
 const Day = ({ of }: { of: string }) => <RelativeTimeText value={of} timezone={useTimezone().timezone} />;
 
 /** Lists all results of a person, newest first. */
-export function PersonResultsPage<T extends PersonResult>({ results, nameOf, columns = none, ...page }: PersonResultsPageProps<T>) {
-  const list = useMemo(() => (results ?? none).toSorted((one, other) => other.createdAt.localeCompare(one.createdAt)), [results]);
-  const all = useMemo(
+export function PersonResultsPage<T extends PersonResult>({ results, nameOf, columns = noColumns, ...page }: PersonResultsPageProps<T>) {
+  const list = useMemo(() => (results ?? noColumns).toSorted((one, other) => other.createdAt.localeCompare(one.createdAt)), [results]);
+  const allColumns = useMemo(
     (): PersonListPageProps<T>["columns"] => [
       {
         title: "name",
@@ -36,7 +36,7 @@ export function PersonResultsPage<T extends PersonResult>({ results, nameOf, col
     <PersonListPage
       {...page}
       list={list}
-      columns={all}
+      columns={allColumns}
       card={(result) => ({ name: nameOf(result), content: <Day of={result.createdAt} /> })}
     />
   );

@@ -6,7 +6,7 @@ import { useCan } from "#core/session/useAuth.ts";
 import { InfoBox } from "#kit/card/InfoBox.tsx";
 import { CopyLinkButton } from "#kit/feedback/CopyLinkButton.tsx";
 import { DateCell } from "#kit/list/DateCell.tsx";
-import { addressOf, answerableBy, openedBy, type AssignedLink, type Links } from "../links/kinds.ts";
+import { linkUrlOf, linkTypeOf, linkedRecordOf, type AssignedLink, type Links } from "../links/kinds.ts";
 import { useCopiedMessage } from "../links/useCopyLink.ts";
 import { LinkIcon } from "./LinkIcon.tsx";
 
@@ -37,14 +37,14 @@ export function TokensAssignedLinksBox(props: TokensAssignedLinksBoxProps) {
       status={status}
       listClassName="grid-cols-1"
       list={shown.map((link) => {
-        const of = answerableBy(link);
-        const opened = openedBy(link);
+        const of = linkTypeOf(link);
+        const opened = linkedRecordOf(link);
         return {
           id: link.id,
           icon: <LinkIcon link={link} />,
           text: opened?.name,
           subtext: <DateCell value={link.createdAt} timezone={timezone} />,
-          ...(of && opened && can(of.permissions.read) && { to: `${of.address}/${opened.id}`, returnTo, returnToTitle }),
+          ...(of && opened && can(of.permissions.read) && { to: `${of.url}/${opened.id}`, returnTo, returnToTitle }),
           actions: of && link.token ? [<CopyButton key="copy" of={of} link={link} />] : undefined,
         };
       })}
@@ -61,5 +61,5 @@ export function TokensAssignedLinksBox(props: TokensAssignedLinksBoxProps) {
 
 function CopyButton({ of, link }: { of: Links; link: AssignedLink }) {
   const { t } = useTranslation("tokens");
-  return <CopyLinkButton link={addressOf(of, link)} tooltip={t(`${texts}.tooltip.copyLink`)} onCopy={useCopiedMessage(of)} />;
+  return <CopyLinkButton link={linkUrlOf(of, link)} tooltip={t(`${texts}.tooltip.copyLink`)} onCopy={useCopiedMessage(of)} />;
 }

@@ -19,11 +19,11 @@ import { useDialogForm } from "#kit/modal/useDialogForm.ts";
 import { useUserReload, type Destination } from "./useUserReload.ts";
 
 const texts = "users:modals.active.form";
-const hires = ["newHire", "previousHire"] as const;
+const hireTypes = ["newHire", "previousHire"] as const;
 
-const fields = { hire: choice(hires, { required: true }), hireDate: day({ required: true }), isInvite: flag() };
+const fields = { hire: choice(hireTypes, { required: true }), hireDate: day({ required: true }), isInvite: flag() };
 
-const rulesOn = (today: string) =>
+const schemaFor = (today: string) =>
   v.pipe(
     recordSchema({ fields }, "users", "modals.active.form.validation"),
     v.forward(
@@ -43,16 +43,16 @@ export function UsersActivateModal() {
   const today = useCompanyToday();
   const methods = useForm({
     mode: "all",
-    resolver: formResolver(useMemo(() => rulesOn(today), [today])),
+    resolver: formResolver(useMemo(() => schemaFor(today), [today])),
     defaultValues: { hire: "newHire", hireDate: today, isInvite: false },
   });
   const hire = useWatch({ control: methods.control, name: "hire" });
   const isResumed = hire === "previousHire";
-  const before = useRef(hire);
+  const previous = useRef(hire);
 
   useChangeEffect(() => {
-    if (before.current === hire) return;
-    before.current = hire;
+    if (previous.current === hire) return;
+    previous.current = hire;
     methods.setValue("hireDate", (isResumed && item.hireDate) || today, { shouldValidate: true });
   }, [hire]);
 
@@ -72,7 +72,7 @@ export function UsersActivateModal() {
 
   return (
     <FormWrapper methods={methods} className="grid gap-5 px-5 pt-1 pb-5">
-      <RadioGroupField fieldName="hire" options={hires.map((value) => ({ value, label: t(`${texts}.fieldLabel.${value}`) }))} />
+      <RadioGroupField fieldName="hire" options={hireTypes.map((value) => ({ value, label: t(`${texts}.fieldLabel.${value}`) }))} />
       <DateField
         name="hireDate"
         required

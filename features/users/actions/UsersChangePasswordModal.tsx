@@ -14,18 +14,18 @@ import { useUserOperations } from "../store.ts";
 import { useDialogForm } from "#kit/modal/useDialogForm.ts";
 
 const texts = "users:modals.changePassword";
-const fields = "users:components.form";
-const ways = ["drawnPassword", "typedPassword"] as const;
+const fieldTexts = "users:components.form";
+const passwordModes = ["drawnPassword", "typedPassword"] as const;
 
-const isTyped = ({ way }: { way: string }) => way === ways[1];
+const isTyped = ({ way }: { way: string }) => way === passwordModes[1];
 const schema = v.pipe(
   v.object({ way: v.string(), password: v.string(), isTmpPassword: v.boolean() }),
   v.forward(
-    v.check((values) => !isTyped(values) || !!values.password.trim(), `${fields}.validation.password.required`),
+    v.check((values) => !isTyped(values) || !!values.password.trim(), `${fieldTexts}.validation.password.required`),
     ["password"],
   ),
   v.forward(
-    v.check((values) => !isTyped(values) || values.password.length <= 190, `${fields}.validation.password.max`),
+    v.check((values) => !isTyped(values) || values.password.length <= 190, `${fieldTexts}.validation.password.max`),
     ["password"],
   ),
 );
@@ -36,7 +36,7 @@ export function UsersChangePasswordModal() {
   const { data, close } = useCurrentModal<{ item: Employee; isInvite?: boolean }>();
   const { item, isInvite = false } = data;
   const { update } = useUserOperations();
-  const canType = useCan()("users.other.password");
+  const canSetPassword = useCan()("users.other.password");
   const methods = useForm({
     mode: "all",
     resolver: formResolver(schema),
@@ -54,11 +54,11 @@ export function UsersChangePasswordModal() {
     close();
   });
 
-  const label = (name: string) => t(`${fields}.fieldLabel.${name}`);
+  const label = (name: string) => t(`${fieldTexts}.fieldLabel.${name}`);
   return (
     <FormWrapper methods={methods} className="grid gap-5 px-5 pt-1 pb-5">
       <Alert severity="info">{t(`${texts}.informText.${isInvite ? "invite" : "changePassword"}`)}</Alert>
-      {canType && <RadioGroupField fieldName="way" options={ways.map((value) => ({ value, label: label(value) }))} />}
+      {canSetPassword && <RadioGroupField fieldName="way" options={passwordModes.map((value) => ({ value, label: label(value) }))} />}
       {showsPassword && <PasswordField name="password" label={label("password")} required isGenerate autoComplete="new-password" />}
       <SwitchField name="isTmpPassword" label={label("isTmpPassword")} />
     </FormWrapper>

@@ -23,7 +23,7 @@ import { useUserReload, type Destination } from "./useUserReload.ts";
 
 const texts = "users:modals.dismiss";
 
-function rulesFor({ hireDate, dismissalDate }: Employee) {
+function schemaFor({ hireDate, dismissalDate }: Employee) {
   const fields = {
     dismissalDate: day({ required: !dismissalDate }),
     dismissalType: choice(dismissalTypes, { required: true }),
@@ -32,7 +32,7 @@ function rulesFor({ hireDate, dismissalDate }: Employee) {
   return v.pipe(
     recordSchema({ fields }, "users", "modals.dismiss.form.validation"),
     v.forward(
-      v.check(({ dismissalDate: chosen }) => !chosen || !hireDate || chosen > hireDate, `${texts}.form.validation.dismissalDate.less`),
+      v.check(({ dismissalDate: date }) => !date || !hireDate || date > hireDate, `${texts}.form.validation.dismissalDate.less`),
       ["dismissalDate"],
     ),
   );
@@ -48,7 +48,7 @@ export function UsersDismissModal() {
   const today = useCompanyToday();
   const locale = useDateLocale();
   const [result, setResult] = useState<{ date: string | null }>();
-  const schema = useMemo(() => rulesFor(item), [item]);
+  const schema = useMemo(() => schemaFor(item), [item]);
   const methods = useForm({
     mode: "all",
     resolver: formResolver(schema),
@@ -57,24 +57,24 @@ export function UsersDismissModal() {
 
   useDialogForm(methods, async (values) => {
     const { dismissalDate: date } = values;
-    const isOver = !!date && date < today;
-    if (!(await update(item.id, isOver ? { ...values, status: "archived" } : values))) return;
+    const isPast = !!date && date < today;
+    if (!(await update(item.id, isPast ? { ...values, status: "archived" } : values))) return;
     setResult({ date });
     updateModal({ buttons: [], mergeStrategy: "rewrite" });
     void reload(item.id);
   });
 
-  const notice = (name: string, day?: string | null) => (
+  const renderAlert = (name: string, day?: string | null) => (
     <Alert severity="info">{t(`${texts}.alert.${name}`, { date: day && formatDate(parseDate(day), locale, fullDate) })}</Alert>
   );
   if (result) {
     const { date } = result;
     const outcome = !date ? "reject" : date < today ? "success" : "future";
-    return <div className="px-5 pt-1 pb-5">{notice(outcome, date)}</div>;
+    return <div className="px-5 pt-1 pb-5">{renderAlert(outcome, date)}</div>;
   }
   return (
     <FormWrapper methods={methods} className="grid gap-5 px-5 pt-1 pb-5">
-      {item.dismissalDate && notice("dismissalDate", item.dismissalDate)}
+      {item.dismissalDate && renderAlert("dismissalDate", item.dismissalDate)}
       <DateField
         name="dismissalDate"
         required={!item.dismissalDate}

@@ -41,7 +41,7 @@ export function UsersInvitationsPage() {
     return list.toSorted((a, b) => sign * valueOf(a).localeCompare(valueOf(b)));
   }, [list, order, roleOf]);
 
-  const look = useCallback(
+  const openDetails = useCallback(
     (row: Invitation) =>
       open({ id: "users-invite-details-modal", title: t("users:modals.inviteDetails.title"), component: inviteDetailsDialog, data: row }),
     [open, t],
@@ -69,7 +69,7 @@ export function UsersInvitationsPage() {
           <ActionsMenu
             id={row.id}
             items={[
-              { ...command("view"), icon: <EyeRegular />, isDefault: true, action: () => look(row) },
+              { ...command("view"), icon: <EyeRegular />, isDefault: true, action: () => openDetails(row) },
               { ...command("inviteAgain"), icon: <SendRegular />, action: () => openInvite(row) },
               { ...command("copyLink"), icon: <CopyRegular />, action: () => copy(row.link) },
               {
@@ -85,7 +85,7 @@ export function UsersInvitationsPage() {
         ),
       },
     ];
-  }, [t, load, roleOf, withdraw, copy, openInvite, look]);
+  }, [t, load, roleOf, withdraw, copy, openInvite, openDetails]);
 
   const caption = t("users:pages.list.tooltip.invitations");
   const tools = [
@@ -117,7 +117,7 @@ export function UsersInvitationsPage() {
         active={order.by}
         direction={order.direction}
         onSort={(by) => setOrder(({ direction }) => ({ by, direction: toggleOrderDirection(direction) }))}
-        onClickRow={look}
+        onClickRow={openDetails}
         timezone={timezone}
         onReload={load}
       />

@@ -18,26 +18,26 @@ export function UsersInviteDetailsModal() {
   const role = useRoleOperations();
   const inviter = useUserOperations([]);
   const { timezone } = useTimezone();
-  const [isKnown, setKnown] = useState(false);
+  const [isLoaded, setLoaded] = useState(false);
 
   useChangeEffect(() => {
-    void Promise.all([roleId && role.load(roleId), inviter.load(invitedBy)]).then(() => setKnown(true));
+    void Promise.all([roleId && role.load(roleId), inviter.load(invitedBy)]).then(() => setLoaded(true));
   }, [roleId, invitedBy]);
 
-  const moment = (value: string | null) => value && <DateTimeText value={value} timezone={timezone} />;
+  const dateTime = (value: string | null) => value && <DateTimeText value={value} timezone={timezone} />;
   const tooltip = (name: string) => t(`users:modals.inviteDetails.iconTooltip.${name}`);
   return (
     <div className="px-2 pb-4">
       <InfoBox
         disableShadow
-        status={isKnown ? undefined : "loading"}
+        status={isLoaded ? undefined : "loading"}
         listClassName="grid-cols-1"
         list={[
           { icon: MailRegular, tooltip: tooltip("email"), text: email },
           { icon: ShieldPersonRegular, tooltip: tooltip("role"), text: roleId && role.get(roleId)?.name },
           { icon: PersonRegular, tooltip: tooltip("invitedBy"), text: inviter.get(invitedBy)?.name },
-          { icon: CalendarClockRegular, tooltip: tooltip("invitationDate"), text: moment(createdAt) },
-          { icon: CalendarCancelRegular, tooltip: tooltip("expiresDate"), text: moment(expiry) },
+          { icon: CalendarClockRegular, tooltip: tooltip("invitationDate"), text: dateTime(createdAt) },
+          { icon: CalendarCancelRegular, tooltip: tooltip("expiresDate"), text: dateTime(expiry) },
         ]}
       />
     </div>

@@ -28,7 +28,7 @@ export function UsersInviteLinkBox(props: UsersInviteLinkBoxProps) {
   const copy = useCopyText();
   const { show } = useSnackbarInitiator();
 
-  async function press() {
+  async function copyLink() {
     if (!(await copy(link))) return;
     onCopied?.();
     show({ message: notificationText });
@@ -39,7 +39,7 @@ export function UsersInviteLinkBox(props: UsersInviteLinkBoxProps) {
         severity="info"
         icon={<InfoRegular fontSize={16} />}
         action={
-          <TooltipIconButton title={t(`${texts}.tooltip.${copied ? "copied" : "copy"}`)} onClick={press}>
+          <TooltipIconButton title={t(`${texts}.tooltip.${copied ? "copied" : "copy"}`)} onClick={copyLink}>
             {copied ? <CheckmarkRegular fontSize={16} /> : <CopyRegular fontSize={16} />}
           </TooltipIconButton>
         }

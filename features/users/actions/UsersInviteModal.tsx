@@ -37,7 +37,7 @@ export function UsersInviteModal() {
   const { id, payload } = data.invitation ?? {};
   const { invite, repeat } = useInvite();
   const { defaultRoleId } = useUsersSettings().item;
-  const seesRoles = useCan()("roles.module.read");
+  const canReadRoles = useCan()("roles.module.read");
   const [sent, setSent] = useState<{ email: string; link?: string }>();
   const [isCopied, setCopied] = useState(false);
   const methods = useForm({
@@ -79,7 +79,7 @@ export function UsersInviteModal() {
     );
   return (
     <FormWrapper methods={methods} className="grid gap-5 px-5 pt-1 pb-5">
-      {seesRoles && <RolesSingleSelectField name="role" required />}
+      {canReadRoles && <RolesSingleSelectField name="role" required />}
       <DateField name="hireDate" required label={t(`${texts}.fieldLabel.hireDate`)} placeholder={t(`${texts}.fieldPlaceholder.hireDate`)} />
       <InputTextField name="email" type="email" required disabled={!!payload} label={t(`${texts}.inputLabel.email`)} />
       <Alert severity="info">{t(`${texts}.alert.sendInvitation`)}</Alert>

@@ -19,7 +19,7 @@ test.each<[string, Partial<Employee>, string]>([
   ["the viewer", { id: "viewer" }, "view edit copy"],
   ["the owner", { role: { permissions: ["owner"] } } as Partial<Employee>, "view edit copy changePassword"],
   ["of another office", { readonly: true }, "view"],
-])("who may do everything can do with somebody who is %s: …", (_, properties, commands) =>
+])("commands of a user with all permissions for an employee who is %s", (_, properties, commands) =>
   expect(commandsFor({ ...colleague, ...properties }, ["all"])).toBe(commands),
 );
 
@@ -29,9 +29,9 @@ test.each<[Permission[], string]>([
   [["users.module.read", "users.information.note.other.write"], "edit"],
   [["users.module.read", "users.other.invite"], "invite"],
   [["users.module.read", "users.block.archived.other.write"], "block dismiss"],
-])("%j opens no more than: %s", (permissions, commands) => expect(commandsFor(colleague, permissions)).toBe(commands));
+])("%j only allows: %s", (permissions, commands) => expect(commandsFor(colleague, permissions)).toBe(commands));
 
-test.each(["active", "invited", "blocked"])("nobody opens or closes an account that can do more than their own: %s", (status) => {
+test.each(["active", "invited", "blocked"])("users cannot activate or block an account with more permissions than their own: %s", (status) => {
   const manager: Permission[] = ["users.other.password", "users.other.invite", "users.block.archived.other.write"];
   expect(commandsFor({ ...colleague, status, role: { permissions: ["all"] } } as Employee, manager)).toBe("");
 });

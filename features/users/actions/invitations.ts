@@ -10,7 +10,7 @@ const path = ["users", "common", "invite"];
 
 /** Invitation of a person who has no employee record yet. */
 export type Invitation = RecordWith<"token"> & {
-  /** Address at which the person signs up. */
+  /** URL at which the person signs up. */
   link: string;
   payload: { email: string; roleId: Id | null; hireDate: string | null; invitedBy: Id };
 };
@@ -36,6 +36,6 @@ const { useRequests } = declareRequests(
     },
     withdraw: async (id: Id) => void (await remove([...path, id])),
   },
-  { tells: { invite: () => "" }, tell: users.store.item.actions.touchResponse },
+  { successMessages: { invite: () => "" }, showMessage: users.store.item.actions.touchResponse },
 );
 export const useInvite = useRequests;

@@ -14,7 +14,7 @@ import { useEffect, useMemo, type ReactElement } from "react";
 import { useTranslation } from "react-i18next";
 import { formKeys } from "#common/permissions/parts.ts";
 import { outranks } from "#common/permissions/roles.ts";
-import { userParts } from "#common/permissions/userParts.ts";
+import { userSections } from "#common/permissions/userParts.ts";
 import { loadWhenIdle } from "#core/lazy.ts";
 import type { Employee } from "#core/records/employee.ts";
 import { useAuth } from "#core/session/useAuth.ts";
@@ -29,7 +29,7 @@ import { useUserOperations } from "../store.ts";
 import { activateDialog, dismissDialog, loadDialogs, passwordDialog } from "./dialogs.tsx";
 import { useUserReload, type Destination } from "./useUserReload.ts";
 
-const toEdit = { required: formKeys(userParts), compare: "some" } as const;
+const editPermissions = { required: formKeys(userSections), compare: "some" } as const;
 const divider = { type: "divider" } as const;
 
 /** Returns the actions for an employee, depending on the user's permissions and the employee's status. */
@@ -40,7 +40,7 @@ export function useUserCommands(destination: Destination): (item: Employee) => A
   const { open } = useModalManager();
   const { update, remove } = useUserOperations();
   const reload = useUserReload(destination);
-  const added = usePersonCommands("users");
+  const featureCommandsOf = usePersonCommands("users");
   useEffect(() => loadWhenIdle(loadDialogs), []);
   const isOnPage = destination === "info";
 
@@ -48,12 +48,12 @@ export function useUserCommands(destination: Destination): (item: Employee) => A
     const text = (name: string) => t(`users:components.actionMenu.title.${name}`);
     const allowed = {
       add: can("users.module.write"),
-      edit: can(toEdit),
+      edit: can(editPermissions),
       invite: can("users.other.invite"),
       setPassword: can("users.other.password"),
       block: can("users.block.archived.other.write"),
     };
-    const ask = (dialog: "dismiss" | "active" | "changePassword", component: ReactElement, data: object, title = "title") =>
+    const openDialog = (dialog: "dismiss" | "active" | "changePassword", component: ReactElement, data: object, title = "title") =>
       open({
         title: t(`users:modals.${dialog}.${title}`),
         component,
@@ -63,15 +63,15 @@ export function useUserCommands(destination: Destination): (item: Employee) => A
           { title: t(`users:modals.${dialog}.buttons.submit`), action: "submit", variant: "contained" },
         ],
       });
-    const changeTo = (id: string, values: object) => () => update(id, { ...values }).then(() => reload(id));
+    const updateTo = (id: string, values: object) => () => update(id, { ...values }).then(() => reload(id));
 
     return (item) => {
       const { id, status, readonly, role, dismissalDate } = item;
       const isWritable = !readonly;
-      const isBelow = isWritable && id !== viewer && !outranks(role?.permissions, permissions);
-      const isRemovable = isBelow && !role?.permissions.includes("owner");
+      const isManageable = isWritable && id !== viewer && !outranks(role?.permissions, permissions);
+      const isRemovable = isManageable && !role?.permissions.includes("owner");
       const isInvited = status === "invited";
-      const { account, add, others } = added(item);
+      const { account, add, others } = featureCommandsOf(item);
 
       const entry = (name: string, icon: ReactElement, show: boolean, action: () => unknown): ActionsMenuItem => ({
         type: "action",
@@ -80,7 +80,7 @@ export function useUserCommands(destination: Destination): (item: Employee) => A
         show,
         action,
       });
-      async function erase() {
+      async function deleteUser() {
         if (!(await remove(id))) return reload(id);
         if (isOnPage) void navigate("/users", { replace: true });
       }
@@ -104,13 +104,13 @@ export function useUserCommands(destination: Destination): (item: Employee) => A
         entry("copy", <CopyRegular />, isWritable && allowed.add, () => navigate(`/users/new?copy=${id}`)),
         divider,
         ...account,
-        entry("changePassword", <KeyRegular />, isBelow && (isInvited || status === "active") && allowed.setPassword, () =>
-          ask("changePassword", passwordDialog, { item, isInvite: isInvited }),
+        entry("changePassword", <KeyRegular />, isManageable && (isInvited || status === "active") && allowed.setPassword, () =>
+          openDialog("changePassword", passwordDialog, { item, isInvite: isInvited }),
         ),
         entry("invite", <PersonAddRegular />, isRemovable && allowed.invite && status !== "blocked" && status !== "archived", () =>
-          ask("changePassword", passwordDialog, { item, isInvite: true }, "titleInvite"),
+          openDialog("changePassword", passwordDialog, { item, isInvite: true }, "titleInvite"),
         ),
-        entry("cancelInvitation", <PersonDeleteRegular />, isBelow && allowed.invite && isInvited, changeTo(id, { isInvite: false })),
+        entry("cancelInvitation", <PersonDeleteRegular />, isManageable && allowed.invite && isInvited, updateTo(id, { isInvite: false })),
         divider,
         ...add,
         ...others,
@@ -118,13 +118,13 @@ export function useUserCommands(destination: Destination): (item: Employee) => A
         entry(
           "active",
           <PersonAvailableRegular />,
-          isBelow && allowed.block && (status === "blocked" || status === "archived"),
-          status === "blocked" ? changeTo(id, { status: "active" }) : () => ask("active", activateDialog, { item, destination }),
+          isManageable && allowed.block && (status === "blocked" || status === "archived"),
+          status === "blocked" ? updateTo(id, { status: "active" }) : () => openDialog("active", activateDialog, { item, destination }),
         ),
-        entry("block", <ProhibitedRegular />, isRemovable && allowed.block && status === "active", changeTo(id, { status: "blocked" })),
+        entry("block", <ProhibitedRegular />, isRemovable && allowed.block && status === "active", updateTo(id, { status: "blocked" })),
         {
           ...entry("dismiss", <PersonArrowRightRegular />, isRemovable && allowed.block && status !== "archived", () =>
-            ask("dismiss", dismissDialog, { item, destination }),
+            openDialog("dismiss", dismissDialog, { item, destination }),
           ),
           text: (
             <span className="flex items-center justify-between gap-3">
@@ -134,7 +134,7 @@ export function useUserCommands(destination: Destination): (item: Employee) => A
           ),
         },
         {
-          ...entry("delete", <DeleteRegular />, isRemovable && allowed.add, erase),
+          ...entry("delete", <DeleteRegular />, isRemovable && allowed.add, deleteUser),
           color: "error",
           isDelete: true,
           subject: item.name,
@@ -142,5 +142,5 @@ export function useUserCommands(destination: Destination): (item: Employee) => A
         },
       ];
     };
-  }, [t, permissions, viewer, destination, added, navigate, isOnPage, can, remove, reload, update, open]);
+  }, [t, permissions, viewer, destination, featureCommandsOf, navigate, isOnPage, can, remove, reload, update, open]);
 }

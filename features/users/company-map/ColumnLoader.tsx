@@ -12,37 +12,37 @@ const usePeople = declareList({
   path: "/users/common",
   record: user,
   paged: true,
-  grows: true,
+  appendsPages: true,
   initial: { orderBy: "first_name", orderDir: "asc" },
 });
 
-const working = { status: ["active", "blocked"] };
+const employedFilter = { status: ["active", "blocked"] };
 
 type ColumnLoaderProps = {
   department: Id;
   /** Number of requests so far; another page is loaded when it changes. */
-  asked: number;
+  requestCount: number;
   onChange: (department: Id, column: MapColumn | undefined) => void;
 };
 
 /** Loads the employees of a department page by page. */
-export function ColumnLoader({ department, asked, onChange }: ColumnLoaderProps) {
+export function ColumnLoader({ department, requestCount, onChange }: ColumnLoaderProps) {
   const { t } = useTranslation("core");
   const { show } = useSnackbarInitiator();
   const { list, total, status, perPage, updateFilters, changePage, load } = usePeople({ list: department, background: true });
 
   useChangeEffect(() => {
-    updateFilters({ ...working, ...(department === companyId ? { usersWithoutDepartment: true } : { departmentIds: [department] }) });
+    updateFilters({ ...employedFilter, ...(department === companyId ? { usersWithoutDepartment: true } : { departmentIds: [department] }) });
     // the first request always loads the first page, even if some employees are already in the store
-    changePage(asked ? Math.floor(list.length / perPage) : 0);
+    changePage(requestCount ? Math.floor(list.length / perPage) : 0);
     void load();
-  }, [asked]);
+  }, [requestCount]);
   useChangeEffect(() => {
     const isFailed = status === "error";
     if (isFailed) show({ message: t("core:components.loadFailed.message") }, "error");
     // if nothing was loaded, opening the department again repeats the request
-    const isNothing = status === "unset" || (isFailed && !list.length);
-    onChange(department, isNothing ? undefined : { people: list, total, isLoading: status === "loading" });
+    const isNotLoaded = status === "unset" || (isFailed && !list.length);
+    onChange(department, isNotLoaded ? undefined : { people: list, total, isLoading: status === "loading" });
   }, [list, total, status]);
   return null;
 }

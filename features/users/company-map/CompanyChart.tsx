@@ -18,7 +18,7 @@ type CompanyChartProps = {
   onMore: (department: Id) => void;
 };
 
-const glide = "transition-transform duration-200 ease-out";
+const transition = "transition-transform duration-200 ease-out";
 
 /** Shows the company as a tree of departments that can be expanded, with their employees below. */
 export function CompanyChart({ company, departments, columns, linkTo, onOpen, onMore }: CompanyChartProps) {
@@ -29,12 +29,12 @@ export function CompanyChart({ company, departments, columns, linkTo, onOpen, on
 
   // keeps the last pressed button under the pointer when the layout changes
   const pressed = useRef({ id: companyId, x: 0 });
-  const keepPressed = useEffectEvent(() => {
+  const keepButtonInPlace = useEffectEvent(() => {
     const x = root.find(({ data }) => data.id === pressed.current.id)?.x ?? pressed.current.x;
     if (x !== pressed.current.x) moveBy(pressed.current.x - x);
     pressed.current.x = x;
   });
-  useLayoutEffect(() => keepPressed(), [root]);
+  useLayoutEffect(() => keepButtonInPlace(), [root]);
 
   function toggle({ x, data: { id } }: MapNode) {
     pressed.current = { id, x };
@@ -42,15 +42,15 @@ export function CompanyChart({ company, departments, columns, linkTo, onOpen, on
     if (!open.has(id) && id !== companyId) onOpen(id);
   }
 
-  function draw(node: MapNode) {
+  function renderNode(node: MapNode) {
     const { x, y, data, children } = node;
     if (data.type === "room") return null;
     const isDepartment = data.type === "department";
     const style = { transform: `translate(${x}px, ${y}px)` };
-    const place = `absolute transition-[transform,opacity] duration-200 ease-out starting:opacity-0 ${isDepartment ? "-mt-[75px] -ml-[137.5px]" : "-mt-[30px] -ml-[125px]"}`;
+    const className = `absolute transition-[transform,opacity] duration-200 ease-out starting:opacity-0 ${isDepartment ? "-mt-[75px] -ml-[137.5px]" : "-mt-[30px] -ml-[125px]"}`;
     return (
       <li key={data.id}>
-        <div style={style} className={place}>
+        <div style={style} className={className}>
           {isDepartment ? (
             <>
               <DepartmentCard department={data.department} linkTo={linkTo} />
@@ -67,7 +67,7 @@ export function CompanyChart({ company, departments, columns, linkTo, onOpen, on
             <PeopleColumn column={data.column} linkTo={linkTo} onMore={() => onMore(node.parent!.data.id)} />
           )}
         </div>
-        {isDepartment && children && <ul>{children.map(draw)}</ul>}
+        {isDepartment && children && <ul>{children.map(renderNode)}</ul>}
       </li>
     );
   }
@@ -80,7 +80,7 @@ export function CompanyChart({ company, departments, columns, linkTo, onOpen, on
       aria-label={t("users:pages.usersDepartmentsTree.title")}
       className="relative size-full cursor-move touch-none overflow-hidden bg-[radial-gradient(circle_at_1px_1px,var(--art)_1px,transparent_1.2px)] bg-size-[24px_24px] select-none"
     >
-      <div ref={drawing} className={`absolute top-0 left-0 size-0 origin-top-left ${glide}`}>
+      <div ref={drawing} className={`absolute top-0 left-0 size-0 origin-top-left ${transition}`}>
         <svg
           aria-hidden
           width={1}
@@ -94,7 +94,7 @@ export function CompanyChart({ company, departments, columns, linkTo, onOpen, on
               <path key={node.data.id} d={linkOf(node)} className="transition-[d,opacity] duration-200 ease-out starting:opacity-0" />
             ))}
         </svg>
-        <ul>{draw(root)}</ul>
+        <ul>{renderNode(root)}</ul>
       </div>
     </div>
   );

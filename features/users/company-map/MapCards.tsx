@@ -11,9 +11,9 @@ import { companyId, type MapDepartment, type MapPerson } from "./mapTree.ts";
 /** Returns the link to a person's page, or undefined if the user may not open it. */
 export type PersonLink = (person: MapPerson) => Pick<LinkProps, "to" | "state"> | undefined;
 
-type OwnLinkProps = { link?: ReturnType<PersonLink>; className: string; children: ReactNode };
+type OptionalLinkProps = { link?: ReturnType<PersonLink>; className: string; children: ReactNode };
 
-const OptionalLink = ({ link, className, children }: OwnLinkProps) =>
+const OptionalLink = ({ link, className, children }: OptionalLinkProps) =>
   link ? (
     <Link {...link} className={`${className} hover:bg-hover hover:text-ink`}>
       {children}
@@ -26,8 +26,8 @@ type DepartmentCardProps = { department: MapDepartment; linkTo: PersonLink };
 
 export function DepartmentCard({ department: { id, name, head, usersCount = 0 }, linkTo }: DepartmentCardProps) {
   const { t } = useTranslation("users");
-  const row = "flex h-8 items-center gap-2.5 rounded-lg px-3";
-  const icon = (Icon: IconComponent, title: string) => (
+  const rowClassName = "flex h-8 items-center gap-2.5 rounded-lg px-3";
+  const renderIcon = (Icon: IconComponent, title: string) => (
     <ClampedTooltip title={title}>
       <span className="flex flex-none text-muted">
         <Icon />
@@ -43,12 +43,12 @@ export function DepartmentCard({ department: { id, name, head, usersCount = 0 },
       </h2>
       {id !== companyId && (
         <div className="border-t border-line px-2 pt-2 pb-[18px]">
-          <OptionalLink link={head ? linkTo(head) : undefined} className={row}>
-            {icon(PersonStar20Regular, t("users:components.userDepartmentsTree.chart.supervisor"))}
+          <OptionalLink link={head ? linkTo(head) : undefined} className={rowClassName}>
+            {renderIcon(PersonStar20Regular, t("users:components.userDepartmentsTree.chart.supervisor"))}
             <span className="truncate">{head?.name ?? t("users:components.userDepartmentsTree.noUser")}</span>
           </OptionalLink>
-          <div className={row}>
-            {icon(PeopleTeam20Regular, t("users:components.userDepartmentsTree.chart.users"))}
+          <div className={rowClassName}>
+            {renderIcon(PeopleTeam20Regular, t("users:components.userDepartmentsTree.chart.users"))}
             {usersCount}
           </div>
         </div>

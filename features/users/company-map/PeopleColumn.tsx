@@ -9,15 +9,15 @@ export function PeopleColumn({ column, linkTo, onMore }: PeopleColumnProps) {
   const { t } = useTranslation("core");
   const { people, isLoading } = column;
   const list = useRef<HTMLUListElement>(null);
-  const more = useRef<HTMLButtonElement>(null);
-  const asked = useRef<number>(undefined);
+  const moreButton = useRef<HTMLButtonElement>(null);
+  const previousCount = useRef<number>(undefined);
 
   // after loading more, moves the focus to the first new person, since the button is now further down
   useLayoutEffect(() => {
-    if (asked.current === undefined || people.length <= asked.current) return;
-    const isWaiting = [more.current, document.body].includes(document.activeElement as HTMLButtonElement);
-    if (isWaiting) list.current!.children[asked.current]!.querySelector("a")?.focus();
-    asked.current = undefined;
+    if (previousCount.current === undefined || people.length <= previousCount.current) return;
+    const isWaiting = [moreButton.current, document.body].includes(document.activeElement as HTMLButtonElement);
+    if (isWaiting) list.current!.children[previousCount.current]!.querySelector("a")?.focus();
+    previousCount.current = undefined;
   }, [people.length]);
 
   return (
@@ -27,12 +27,12 @@ export function PeopleColumn({ column, linkTo, onMore }: PeopleColumnProps) {
           <PersonCard person={person} linkTo={linkTo} />
           {index === people.length - 1 && !isColumnLoaded(column) && (
             <FoldButton
-              ref={more}
+              ref={moreButton}
               label={t("core:modals.selectModal.buttonLabel.loadMore")}
               isLoading={isLoading}
               onClick={() => {
                 if (isLoading) return;
-                asked.current = people.length;
+                previousCount.current = people.length;
                 onMore();
               }}
             />

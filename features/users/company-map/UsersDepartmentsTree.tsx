@@ -18,24 +18,24 @@ export function UsersDepartmentsTree() {
   const name = useSettings().data?.["main.name"];
   const [columns, setColumns] = useState<MapColumns>({});
   /** Number of requests for employees by department. */
-  const [asked, setAsked] = useState<Record<Id, number>>({ [companyId]: 0 });
-  const ask = (id: Id) => setAsked((asked) => ({ ...asked, [id]: (asked[id] ?? -1) + 1 }));
-  const keep = useCallback((id: Id, column?: MapColumn) => setColumns((columns) => ({ ...columns, [id]: column })), []);
+  const [requestCounts, setRequestCounts] = useState<Record<Id, number>>({ [companyId]: 0 });
+  const requestMore = (id: Id) => setRequestCounts((counts) => ({ ...counts, [id]: (counts[id] ?? -1) + 1 }));
+  const setColumn = useCallback((id: Id, column?: MapColumn) => setColumns((columns) => ({ ...columns, [id]: column })), []);
 
   const departments = useMemo(
     () => list.map(({ headUser, parent, ...department }) => ({ ...department, head: headUser, parentId: parent?.id })),
     [list],
   );
-  const opensPeople = useCan()("users.information.general.other.read");
+  const canOpenPeople = useCan()("users.information.general.other.read");
   const back = useReturnTo({ noUrl: "/users/company-map", noTitle: "users:pages.usersDepartmentsTree.backTo" });
   const linkTo: PersonLink = ({ id, readonly }) =>
-    opensPeople && !readonly ? { to: `/users/${id}`, state: { returnTo: back.to, returnToTitle: back.title } } : undefined;
+    canOpenPeople && !readonly ? { to: `/users/${id}`, state: { returnTo: back.to, returnToTitle: back.title } } : undefined;
 
   if (status === "error" && !list.length) return <EmptyList isFailed onReload={load} />;
   return (
     <>
-      {Object.entries(asked).map(([id, count]) => (
-        <ColumnLoader key={id} department={id} asked={count} onChange={keep} />
+      {Object.entries(requestCounts).map(([id, count]) => (
+        <ColumnLoader key={id} department={id} requestCount={count} onChange={setColumn} />
       ))}
       {(status === "success" || list.length > 0) && (
         <CompanyChart
@@ -43,8 +43,8 @@ export function UsersDepartmentsTree() {
           departments={departments}
           columns={columns}
           linkTo={linkTo}
-          onOpen={(id) => columns[id] ?? ask(id)}
-          onMore={ask}
+          onOpen={(id) => columns[id] ?? requestMore(id)}
+          onMore={requestMore}
         />
       )}
     </>

@@ -8,7 +8,7 @@ const column = (count: number, total = count) => ({
 });
 const openAll = (departments: MapDepartment[]) => new Set([companyId, ...departments.map(({ id }) => id)]);
 
-test("with all of it open, no card lies on another", () => {
+test("cards do not overlap if all departments are open", () => {
   const names = ["a", "b", "c", "a1", "a2", "a11", "a111", "a1111", "b1", "b11", "b111", "c1"];
   const departments = names.map((name) => department(name, name.slice(0, -1) || null));
   const columns: MapColumns = { [companyId]: column(30), a: column(4), b: column(12), a2: column(7), a1111: column(1), c1: column(40) };
@@ -21,30 +21,30 @@ test("with all of it open, no card lies on another", () => {
       return [];
     });
   expect(cards).toHaveLength(names.length + 1 + Object.keys(columns).length);
-  const touching = cards.flatMap((one, index) =>
+  const overlapping = cards.flatMap((one, index) =>
     cards
       .slice(index + 1)
       .filter(({ left, right, top, bottom }) => one.left < right && left < one.right && one.top < bottom && top < one.bottom),
   );
-  expect(touching).toEqual([]);
+  expect(overlapping).toEqual([]);
 });
 
-test("a department whose parent is not shown hangs below the company", () => {
+test("a department without a visible parent is placed below the company", () => {
   const root = layOutMap("Company", [department("lost", "gone"), department("top")], {}, new Set([companyId]));
   expect(root.children!.map(({ data }) => data.id)).toEqual(["lost", "top"]);
 });
 
 test.each([
-  ["nobody in it", department("a"), {}, false],
-  ["people who are not loaded yet", department("a", null, 3), {}, true],
-  ["people who are just being loaded", department("a", null, 3), { a: { ...column(0), isLoading: true } }, true],
-  ["nobody of those who are shown here", department("a", null, 3), { a: column(0) }, false],
+  ["no employees", department("a"), {}, false],
+  ["employees that are not loaded yet", department("a", null, 3), {}, true],
+  ["employees that are being loaded", department("a", null, 3), { a: { ...column(0), isLoading: true } }, true],
+  ["employees who are all hidden here", department("a", null, 3), { a: column(0) }, false],
 ])("a department with %s", (_, one, columns, canOpen) => {
   const [node] = layOutMap("Company", [one], columns, new Set([companyId])).children!;
   expect(node!.data).toMatchObject({ canOpen });
 });
 
-test("links have round corners where there is room, and are straight between cards in line", () => {
+test("links have round corners if there is space, and are straight between aligned cards", () => {
   expect(linkPath({ x: 40, y: 250 }, { x: 0, y: 0 })).toBe("M40 250L40 145C40 125 40 125 20 125L20 125C0 125 0 125 0 105L0 0");
   const [people] = layOutMap("Company", [], { [companyId]: column(3) }, new Set([companyId])).children!;
   // from the third person up to the company

@@ -26,7 +26,7 @@ export type MapColumn = { people: MapPerson[]; total: number; isLoading?: boolea
 export type MapColumns = { [department: Id]: MapColumn | undefined };
 
 /** A department with its children, a column of employees, or reserved space. */
-export type MapBranch = { id: Id; below: MapBranch[] } & (
+export type MapBranch = { id: Id; children: MapBranch[] } & (
   | { type: "department"; department: MapDepartment; canOpen: boolean }
   | { type: "people"; column: MapColumn }
   | { type: "room" }
@@ -41,30 +41,30 @@ export const isColumnLoaded = ({ people, total }: MapColumn) => people.length >=
 
 /** Lays out the expanded part of the company: departments side by side below their parents, with employees in a column. */
 export function layOutMap(company: string, departments: MapDepartment[], columns: MapColumns, open: ReadonlySet<Id>): MapNode {
-  const known = new Set(departments.map(({ id }) => id));
-  const byParent = Map.groupBy(departments, ({ parentId }) => (parentId && known.has(parentId) ? parentId : companyId));
+  const departmentIds = new Set(departments.map(({ id }) => id));
+  const byParent = Map.groupBy(departments, ({ parentId }) => (parentId && departmentIds.has(parentId) ? parentId : companyId));
 
-  function grow(department: MapDepartment): MapBranch {
+  function toBranch(department: MapDepartment): MapBranch {
     const { id, usersCount = 0 } = department;
     const column = columns[id];
-    const below = byParent.get(id) ?? [];
+    const subdepartments = byParent.get(id) ?? [];
     const people = column && !column.isLoading ? column.total : usersCount;
-    const branches = open.has(id) ? below.map(grow) : [];
-    if (open.has(id) && column?.people.length) branches.push({ id: `${id}/people`, type: "people", column, below: keepRoom(column) });
-    return { id, type: "department", department, canOpen: below.length > 0 || people > 0, below: branches };
+    const branches = open.has(id) ? subdepartments.map(toBranch) : [];
+    if (open.has(id) && column?.people.length) branches.push({ id: `${id}/people`, type: "people", column, children: reserveSpace(column) });
+    return { id, type: "department", department, canOpen: subdepartments.length > 0 || people > 0, children: branches };
   }
-  const place = tree<MapBranch>()
+  const layout = tree<MapBranch>()
     .nodeSize([cardWidth, levelHeight])
     .separation((left, right) => (left.parent === right.parent ? 1 : 1.25));
-  return place(hierarchy(grow({ id: companyId, name: company }), ({ below }) => below));
+  return layout(hierarchy(toBranch({ id: companyId, name: company }), ({ children }) => children));
 }
 
 /** Reserves space on the levels that a long column covers, so that no neighbouring departments are placed there. */
-function keepRoom({ people }: MapColumn): MapBranch[] {
+function reserveSpace({ people }: MapColumn): MapBranch[] {
   const levels = Math.ceil(((people.length + 1) * personStep) / levelHeight) - 1;
-  let below: MapBranch[] = [];
-  for (let level = 0; level < levels; level++) below = [{ id: "", type: "room", below }];
-  return below;
+  let spacers: MapBranch[] = [];
+  for (let level = 0; level < levels; level++) spacers = [{ id: "", type: "room", children: spacers }];
+  return spacers;
 }
 
 type Point = { x: number; y: number };
@@ -73,12 +73,12 @@ type Point = { x: number; y: number };
 export function linkPath(from: Point, to: Point) {
   const [width, height] = [to.x - from.x, to.y - from.y];
   const corner = Math.min(Math.abs(width) / 2, Math.abs(height) / 2, 35);
-  const [aside, along] = [Math.sign(width) * corner, Math.sign(height) * corner];
+  const [cornerX, cornerY] = [Math.sign(width) * corner, Math.sign(height) * corner];
   const middle = from.y + height / 2;
-  const turn = (x: number, end: string) => `C${x} ${middle} ${x} ${middle} ${end}`;
+  const curve = (x: number, end: string) => `C${x} ${middle} ${x} ${middle} ${end}`;
   return (
-    `M${from.x} ${from.y}L${from.x} ${middle - along}${turn(from.x, `${from.x + aside} ${middle}`)}` +
-    `L${to.x - aside} ${middle}${turn(to.x, `${to.x} ${middle + along}`)}L${to.x} ${to.y}`
+    `M${from.x} ${from.y}L${from.x} ${middle - cornerY}${curve(from.x, `${from.x + cornerX} ${middle}`)}` +
+    `L${to.x - cornerX} ${middle}${curve(to.x, `${to.x} ${middle + cornerY}`)}L${to.x} ${to.y}`
   );
 }
 

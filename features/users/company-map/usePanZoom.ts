@@ -13,7 +13,7 @@ const arrows: Record<string, [x: number, y: number]> = {
 };
 
 /** Returns how far to move a range to fit between two edges. If it is too long, its start is made visible. */
-const wayBack = (start: number, end: number, from: number, to: number) =>
+const offsetIntoView = (start: number, end: number, from: number, to: number) =>
   start < from + margin ? from + margin - start : Math.min(0, Math.max(to - margin - end, from + margin - start));
 
 /**
@@ -23,22 +23,22 @@ const wayBack = (start: number, end: number, from: number, to: number) =>
 export function usePanZoom(top: number) {
   const frame = useRef<HTMLDivElement>(null);
   const drawing = useRef<HTMLDivElement>(null);
-  const moves = useRef({ by(_x: number, _y: number, _glide?: boolean) {}, scale(_factor: number) {} });
+  const controls = useRef({ by(_x: number, _y: number, _glide?: boolean) {}, scale(_factor: number) {} });
 
   useLayoutEffect(() => {
-    const [room, { style }] = [frame.current!, drawing.current!];
+    const [frameElement, { style }] = [frame.current!, drawing.current!];
     const behaviour = zoom<HTMLDivElement, unknown>()
       .scaleExtent([startScale / 2, startScale * 3])
       .on("zoom", ({ transform: { x, y, k }, sourceEvent }) => {
         if (sourceEvent) style.transitionDuration = "0s";
         style.transform = `translate(${x}px, ${y}px) scale(${k})`;
-        room.style.backgroundPosition = `${x}px ${y}px`;
+        frameElement.style.backgroundPosition = `${x}px ${y}px`;
       });
-    const area = select(room).call(behaviour).on("dblclick.zoom", null);
-    moves.current = {
-      by(x, y, glide = false) {
-        style.transitionDuration = glide ? "" : "0s";
-        const { k } = zoomTransform(room);
+    const area = select(frameElement).call(behaviour).on("dblclick.zoom", null);
+    controls.current = {
+      by(x, y, isAnimated = false) {
+        style.transitionDuration = isAnimated ? "" : "0s";
+        const { k } = zoomTransform(frameElement);
         behaviour.translateBy(area, x / k, y / k);
       },
       scale: (factor) => behaviour.scaleBy(area, factor),
@@ -47,10 +47,10 @@ export function usePanZoom(top: number) {
 
     let width = 0;
     const observer = new ResizeObserver(() => {
-      moves.current.by((room.clientWidth - width) / 2, 0);
-      width = room.clientWidth;
+      controls.current.by((frameElement.clientWidth - width) / 2, 0);
+      width = frameElement.clientWidth;
     });
-    observer.observe(room);
+    observer.observe(frameElement);
     return () => {
       observer.disconnect();
       area.on(".zoom", null);
@@ -62,21 +62,21 @@ export function usePanZoom(top: number) {
     const { scrollLeft, scrollTop } = frame.current!;
     if (!scrollLeft && !scrollTop) return;
     frame.current!.scrollTo(0, 0);
-    moves.current.by(-scrollLeft, -scrollTop);
+    controls.current.by(-scrollLeft, -scrollTop);
   }
   function onFocus({ target }: FocusEvent) {
     onScroll();
     if (!target.matches(":focus-visible")) return;
-    const [card, room] = [target.getBoundingClientRect(), frame.current!.getBoundingClientRect()];
-    moves.current.by(wayBack(card.left, card.right, room.left, room.right), wayBack(card.top, card.bottom, room.top, room.bottom));
+    const [card, frameRect] = [target.getBoundingClientRect(), frame.current!.getBoundingClientRect()];
+    controls.current.by(offsetIntoView(card.left, card.right, frameRect.left, frameRect.right), offsetIntoView(card.top, card.bottom, frameRect.top, frameRect.bottom));
   }
   function onKeyDown({ key, ctrlKey, metaKey, altKey }: KeyboardEvent) {
     if (ctrlKey || metaKey || altKey) return;
-    if (arrows[key]) moves.current.by(...arrows[key], true);
-    if (key === "+" || key === "=") moves.current.scale(1.25);
-    if (key === "-") moves.current.scale(0.8);
+    if (arrows[key]) controls.current.by(...arrows[key], true);
+    if (key === "+" || key === "=") controls.current.scale(1.25);
+    if (key === "-") controls.current.scale(0.8);
   }
   /** Moves the drawing horizontally by a distance in its own units, regardless of the zoom. */
-  const moveBy = (width: number) => moves.current.by(width * zoomTransform(frame.current!).k, 0, true);
+  const moveBy = (width: number) => controls.current.by(width * zoomTransform(frame.current!).k, 0, true);
   return { frame, drawing, moveBy, listeners: { onScroll, onFocus, onKeyDown } };
 }

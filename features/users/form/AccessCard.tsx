@@ -6,10 +6,10 @@ import { RolesSingleSelectField } from "#features/roles/public.ts";
 import { InputSelectField } from "#kit/form/InputSelectField.tsx";
 import { SwitchField } from "#kit/form/SwitchField.tsx";
 import { useFormField } from "#kit/person/form/useFormField.ts";
-import { choosesRole, useFormAccess, type FormAccess } from "./access.ts";
+import { canSelectRole, useFormAccess, type FormAccess } from "./access.ts";
 
 /** Statuses that can be selected, by the current status. */
-const ways: Record<UserStatus, UserStatus[]> = {
+const nextStatuses: Record<UserStatus, UserStatus[]> = {
   active: ["active", "blocked", "archived"],
   blocked: ["active", "blocked", "archived"],
   invited: ["invited", "archived", "inactive"],
@@ -17,15 +17,15 @@ const ways: Record<UserStatus, UserStatus[]> = {
   archived: ["archived", "inactive"],
 };
 
-export const choosesStatus = ({ canEdit, isNew }: FormAccess) => !isNew && canEdit("status");
+export const canSelectStatus = ({ canEdit, isNew }: FormAccess) => !isNew && canEdit("status");
 
 export function AccessCard() {
   const access = useFormAccess();
   const field = useFormField("users");
   return (
     <div className="grid gap-x-4 gap-y-5 md:grid-cols-3">
-      {choosesRole(access) && <RolesSingleSelectField {...field("roleId")} required />}
-      {choosesStatus(access) && <Status stored={access.item?.status ?? "active"} />}
+      {canSelectRole(access) && <RolesSingleSelectField {...field("roleId")} required />}
+      {canSelectStatus(access) && <Status stored={access.item?.status ?? "active"} />}
     </div>
   );
 }
@@ -40,10 +40,10 @@ function Status({ stored }: { stored: UserStatus }) {
     <>
       <InputSelectField
         {...field("status")}
-        options={ways[stored].map((value) => ({ value, label: t(`users:components.mainInfoBox.text.status.${value}`) }))}
+        options={nextStatuses[stored].map((value) => ({ value, label: t(`users:components.mainInfoBox.text.status.${value}`) }))}
         needUnregister={false}
-        onChange={(chosen, commit) => {
-          if (chosen !== "archived") setValue("dismissalDate", null, { shouldDirty: true });
+        onChange={(selected, commit) => {
+          if (selected !== "archived") setValue("dismissalDate", null, { shouldDirty: true });
           commit();
         }}
       />

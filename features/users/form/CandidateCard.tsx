@@ -7,7 +7,7 @@ import { CandidatesSingleSelectField, useCandidateById } from "#features/candida
 import { useFormAccess } from "./access.ts";
 
 /** Warns that another employee was already created from the selected candidate. */
-function TakenNotice({ candidateId }: { candidateId: Id }) {
+function AlreadyHiredAlert({ candidateId }: { candidateId: Id }) {
   const { t } = useTranslation("users");
   const { mode, item } = useFormAccess();
   const { item: candidate, load } = useCandidateById(candidateId);
@@ -27,7 +27,7 @@ export function CandidateCard() {
   return (
     <div className="grid gap-5">
       <CandidatesSingleSelectField name="candidateId" associatedUser allUsersStatus markDirty />
-      {candidateId && <TakenNotice candidateId={candidateId} />}
+      {candidateId && <AlreadyHiredAlert candidateId={candidateId} />}
     </div>
   );
 }

@@ -5,7 +5,7 @@ import { useFilledFields, type FieldValuesFormGroup } from "#features/fields/pub
 import { FormFrame } from "#kit/form/FormFrame.tsx";
 import { useRecordForm, type RecordFormOptions } from "#kit/form/useRecordForm.ts";
 import { PersonCards, toPersonBody } from "#kit/person/form/cards.tsx";
-import { EditedPerson, emptyParts, partsOfPerson, withFormParts, withPartRules } from "#kit/person/form/parts.ts";
+import { EditedPerson, emptyExtensionValues, extensionValues, withFormExtensions, withExtensionRules } from "#kit/person/form/parts.ts";
 import { fullName } from "#kit/person/form/values.ts";
 import { useToday } from "../useToday.ts";
 import { FormAccessContext, type FormAccess } from "./access.ts";
@@ -21,35 +21,35 @@ type EmployeeFormProps = Omit<Options, "empty" | "schema" | "nameOf" | "toValues
   /** Custom fields of the company, for a new employee who has none yet. */
   fields?: FieldValuesFormGroup[];
   toValues?: (item: Employee) => Partial<FormValues>;
-  /** Saves the changes. `over` is the expected `updatedAt` of the record. */
-  save: (body: Record<string, unknown>, over?: string) => Promise<unknown>;
-  /** Address that opens when the form is closed. */
-  address: string;
+  /** Saves the changes. `baseVersion` is the `updatedAt` that the service expects the record to have. */
+  save: (body: Record<string, unknown>, baseVersion?: string) => Promise<unknown>;
+  /** URL that opens when the form is closed. */
+  url: string;
   hasPage?: boolean;
 };
 
 /** Edits an employee, in the employees section or on the user's own pages. The user's permissions determine the fields. */
 export function EmployeeForm(props: EmployeeFormProps) {
-  const { access, cards: own, fields, toValues = valuesOf, save, address, hasPage, ...options } = props;
-  const { section, words, isNew, item } = access;
-  const { t } = useTranslation(words);
+  const { access, cards: ownCards, fields, toValues = valuesOf, save, url, hasPage, ...options } = props;
+  const { section, namespace, isNew, item } = access;
+  const { t } = useTranslation(namespace);
   const today = useToday();
-  const schema = useMemo(() => withPartRules(section, employeeSchema(access, today, t)), [access, today, t, section]);
-  const cards = useMemo(() => withFormParts(section, own), [section, own]);
+  const schema = useMemo(() => withExtensionRules(section, employeeSchema(access, today, t)), [access, today, t, section]);
+  const cards = useMemo(() => withFormExtensions(section, ownCards), [section, ownCards]);
   const form = useRecordForm<Employee, FormValues>({
     ...options,
-    empty: { ...emptyValues, ...emptyParts(section), ...(fields && { fieldGroups: fields }) },
+    empty: { ...emptyValues, ...emptyExtensionValues(section), ...(fields && { fieldGroups: fields }) },
     schema,
     nameOf: fullName,
-    toValues: (record) => ({ ...toValues(record), ...partsOfPerson(section, record, options.mode === "copy") }),
-    onSubmit: (values, names, _, over) => save(toPersonBody(cards, values, names, access), over),
+    toValues: (record) => ({ ...toValues(record), ...extensionValues(section, record, options.mode === "copy") }),
+    onSubmit: (values, names, _, baseVersion) => save(toPersonBody(cards, values, names, access), baseVersion),
   });
   useFilledFields(form.methods, fields);
   return (
     <FormAccessContext value={access}>
-      <FormFrame form={form} address={address} hasPage={hasPage}>
+      <FormFrame form={form} url={url} hasPage={hasPage}>
         <EditedPerson value={isNew ? undefined : (item ?? undefined)}>
-          <PersonCards feature={words} cards={cards} access={access} />
+          <PersonCards feature={namespace} cards={cards} access={access} />
         </EditedPerson>
       </FormFrame>
     </FormAccessContext>

@@ -22,41 +22,41 @@ import { UsersSingleSelectField } from "../pickers.tsx";
 import { useFormAccess, type FormAccess } from "./access.ts";
 import { statusOnDismissal } from "./status.ts";
 
-type Picker = { property: string; needs?: Permission; Field: ComponentType<SelectFieldOptions & { name?: string }> };
+type Picker = { property: string; permission?: Permission; Field: ComponentType<SelectFieldOptions & { name?: string }> };
 
 /** Pickers for the department, position and other job data, in the order of the form. */
 const pickers: Picker[] = [
-  { property: "departmentId", needs: "departments.module.read", Field: DepartmentsSingleSelectField },
-  { property: "positionId", needs: "positions.module.read", Field: Position },
-  { property: "levelId", needs: "levels.module.read", Field: Level },
+  { property: "departmentId", permission: "departments.module.read", Field: DepartmentsSingleSelectField },
+  { property: "positionId", permission: "positions.module.read", Field: Position },
+  { property: "levelId", permission: "levels.module.read", Field: Level },
   { property: "supervisorUserId", Field: Supervisor },
-  { property: "timetableId", needs: "timetables.module.read", Field: TimetablesSingleSelectField },
-  { property: "locationId", needs: "locations.module.self.read", Field: Office },
-  { property: "employmentId", needs: "employments.module.read", Field: EmploymentsSingleSelectField },
+  { property: "timetableId", permission: "timetables.module.read", Field: TimetablesSingleSelectField },
+  { property: "locationId", permission: "locations.module.self.read", Field: Office },
+  { property: "employmentId", permission: "employments.module.read", Field: EmploymentsSingleSelectField },
 ];
 
-const shownPickers = ({ canEdit, can }: FormAccess) => pickers.filter(({ property, needs }) => canEdit(property) && (!needs || can(needs)));
+const shownPickers = ({ canEdit, can }: FormAccess) => pickers.filter(({ property, permission }) => canEdit(property) && (!permission || can(permission)));
 
 export const hasJobFields = (access: FormAccess) =>
   shownPickers(access).length > 0 || ["hireDate", "testPeriod", "dismissalDate", "salary"].some(access.canEdit);
 
-const line = "grid gap-x-4 gap-y-5 md:grid-cols-3";
+const gridClassName = "grid gap-x-4 gap-y-5 md:grid-cols-3";
 
 export function JobCard() {
   const access = useFormAccess();
-  const { canEdit, words } = access;
-  const field = useFormField(words);
-  const { t } = useTranslation(words);
+  const { canEdit, namespace } = access;
+  const field = useFormField(namespace);
+  const { t } = useTranslation(namespace);
   const hireDate = useWatch({ name: "hireDate" });
-  const date = (name: string) => ({ ...field(name), placeholder: t(`${words}:components.form.fieldPlaceholder.${name}`) });
+  const date = (name: string) => ({ ...field(name), placeholder: t(`${namespace}:components.form.fieldPlaceholder.${name}`) });
   return (
     <>
-      <div className={line}>
+      <div className={gridClassName}>
         {canEdit("hireDate") && <DateField {...date("hireDate")} required trigger={["testPeriod", "dismissalDate"]} />}
         {canEdit("testPeriod") && <DateField {...date("testPeriod")} minDateTime={hireDate} disabled={!hireDate} />}
         {canEdit("dismissalDate") && <Dismissal {...date("dismissalDate")} hireDate={hireDate} />}
       </div>
-      <div className={line}>
+      <div className={gridClassName}>
         {shownPickers(access).map(({ property, Field }) => (
           <Field key={property} name={property} markDirty />
         ))}
@@ -67,12 +67,12 @@ export function JobCard() {
 }
 
 function Dismissal({ hireDate, ...date }: { name: string; label: string; placeholder: string; hireDate: string | null }) {
-  const { item, words } = useFormAccess();
+  const { item, namespace } = useFormAccess();
   const { setValue, getValues } = useFormContext();
-  const field = useFormField(words);
+  const field = useFormField(namespace);
   const today = useCompanyToday();
   const isUnset = !useWatch({ name: "dismissalDate" });
-  const change = (name: string, value: unknown) => setValue(name, value, { shouldDirty: true, shouldValidate: true });
+  const setField = (name: string, value: unknown) => setValue(name, value, { shouldDirty: true, shouldValidate: true });
   return (
     <>
       <DateField
@@ -81,12 +81,12 @@ function Dismissal({ hireDate, ...date }: { name: string; label: string; placeho
         minDateTime={hireDate}
         onChange={(day, commit) => {
           commit();
-          const chosen = toDay(day);
-          if (chosen && !getValues("dismissalType")) change("dismissalType", "dismissed");
+          const selected = toDay(day);
+          if (selected && !getValues("dismissalType")) setField("dismissalType", "dismissed");
           // ignores a date that is still being typed
-          if (day && !chosen) return;
-          const which = !chosen ? "none" : chosen < today ? "past" : "ahead";
-          change("status", statusOnDismissal(which, getValues("status"), item?.status));
+          if (day && !selected) return;
+          const timing = !selected ? "none" : selected < today ? "past" : "ahead";
+          setField("status", statusOnDismissal(timing, getValues("status"), item?.status));
         }}
       />
       <DismissalTypeSelectField {...field("dismissalType")} disabled={isUnset} required={!isUnset} needUnregister={false} />
@@ -125,16 +125,16 @@ function Supervisor(props: SelectFieldOptions) {
 }
 
 function Salary() {
-  const field = useFormField(useFormAccess().words);
+  const field = useFormField(useFormAccess().namespace);
   const [salary, currency] = useWatch({ name: ["salary", "salaryCurrency"] });
   // keeps showing the previous currency symbol while the currency is empty
-  const [shown, setShown] = useState("USD");
-  if (currency && currency !== shown) setShown(currency);
+  const [shownCurrency, setShownCurrency] = useState("USD");
+  if (currency && currency !== shownCurrency) setShownCurrency(currency);
   return (
     <>
       <InputTextField
         {...field("salary")}
-        InputProps={{ startAdornment: <InputAdornment position="start">{currencySymbol(shown)}</InputAdornment> }}
+        InputProps={{ startAdornment: <InputAdornment position="start">{currencySymbol(shownCurrency)}</InputAdornment> }}
       />
       <CurrenciesSelectField name="salaryCurrency" markDirty required={!!salary} />
     </>

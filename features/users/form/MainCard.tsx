@@ -11,25 +11,25 @@ import { useFormAccess } from "./access.ts";
 import { useFindByEmail } from "./useFindByEmail.ts";
 
 export function MainCard() {
-  const { section, words, canEdit, can, isNew, isMightier, item } = useFormAccess();
-  const { t } = useTranslation(words);
+  const { section, namespace, canEdit, can, isNew, hasMorePermissions, item } = useFormAccess();
+  const { t } = useTranslation(namespace);
   // on the user's own pages, the time zone is among the settings
   const isOwnPage = section === "profile";
   const find = useFindByEmail();
   // the email address of a candidate may already belong to another employee
-  const isOther = isNew && item?.candidate;
-  const field = useFormField(words);
+  const isFromCandidate = isNew && item?.candidate;
+  const field = useFormField(namespace);
   return (
     <div className="grid gap-x-4 gap-y-5 md:grid-cols-3">
       <InputTextField {...field("firstName")} required autoCompleteOff />
       <InputTextField {...field("lastName")} required autoCompleteOff />
       <InputTextField {...field("middleName")} autoCompleteOff />
       {canEdit("genderId") && (isOwnPage || can("genders.module.write")) && <GendersSingleSelectField name="genderId" markDirty />}
-      {canEdit("birthDate") && <DateField {...field("birthDate")} placeholder={t(`${words}:components.form.fieldPlaceholder.birthDate`)} />}
+      {canEdit("birthDate") && <DateField {...field("birthDate")} placeholder={t(`${namespace}:components.form.fieldPlaceholder.birthDate`)} />}
       {canEdit("timezone") && !isOwnPage && <TimeZoneSelectField markDirty />}
-      <InputTextField {...field("email")} required autoCompleteOff disabled={isMightier || !canEdit("email")} />
+      <InputTextField {...field("email")} required autoCompleteOff disabled={hasMorePermissions || !canEdit("email")} />
       {canEdit("phone") && <InputTextField {...field("phone")} autoCompleteOff ignorePattern={phoneSeparators} />}
-      <EmailNotice feature="users" find={find} item={isOther ? null : item} />
+      <EmailNotice feature="users" find={find} item={isFromCandidate ? null : item} />
       {isNew && can("users.other.invite") && (
         <div className="md:col-span-full">
           <SwitchField {...field("isInvite")} />

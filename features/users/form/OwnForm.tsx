@@ -15,8 +15,8 @@ import type { FormValues } from "./values.ts";
 export { ready } from "#kit/person/form/parts.ts";
 
 /** Cards that users cannot edit for themselves. */
-const ofOthers = ["password", "access", "candidate"];
-const ownCards = employeeCards.filter(({ title = "" }) => !ofOthers.includes(title));
+const hiddenCards = ["password", "access", "candidate"];
+const ownCards = employeeCards.filter(({ title = "" }) => !hiddenCards.includes(title));
 
 export type OwnFormProps = {
   /** The user's own record with all its relations. */
@@ -24,22 +24,22 @@ export type OwnFormProps = {
   status: RequestStatus;
   load: () => void;
   records: NonNullable<RecordFormOptions<Employee, FormValues, FormValues>["records"]>;
-  save: (body: Record<string, unknown>, over?: string) => Promise<unknown>;
-  /** Address that opens when the form is closed. */
-  address: string;
+  save: (body: Record<string, unknown>, baseVersion?: string) => Promise<unknown>;
+  /** URL that opens when the form is closed. */
+  url: string;
 };
 
 /** Edits the user's own record, as far as the permissions for the own profile allow it. */
-export function OwnForm({ item, status, load, address, ...rest }: OwnFormProps) {
+export function OwnForm({ item, status, load, url, ...rest }: OwnFormProps) {
   const settings = useSettings();
   return (
-    <FormGate mode="edit" {...{ item, status, address, load }} hasStart={isLoaded(settings.data, settings.status)}>
-      {(known) => <Form {...rest} item={known} status={status} address={address} />}
+    <FormGate mode="edit" {...{ item, status, url, load }} hasInitialValues={isLoaded(settings.data, settings.status)}>
+      {(loadedItem) => <Form {...rest} item={loadedItem} status={status} url={url} />}
     </FormGate>
   );
 }
 
-function Form(props: Pick<OwnFormProps, "records" | "save" | "address" | "status"> & { item?: Employee | null }) {
+function Form(props: Pick<OwnFormProps, "records" | "save" | "url" | "status"> & { item?: Employee | null }) {
   const { item } = props;
   const { id, permissions } = useAuth();
   const hasTags = isTrueString(useUsersSettings().item.tagsEnabled);

@@ -4,7 +4,7 @@ import { useTranslation } from "react-i18next";
 import { PasswordField } from "#kit/form/PasswordField.tsx";
 import { RadioGroupField } from "#kit/form/RadioGroupField.tsx";
 import { SwitchField } from "#kit/form/SwitchField.tsx";
-import { Tip } from "#kit/list/Tip.tsx";
+import { DescriptionTooltip } from "#kit/list/Tip.tsx";
 import { useFormField } from "#kit/person/form/useFormField.ts";
 import { useFormAccess } from "./access.ts";
 
@@ -17,29 +17,29 @@ export function PasswordSwitch() {
   if (isNew || status !== "active") return null;
   const label = t("users:components.form.tooltip.resetPassword");
   return (
-    <Tip title={label}>
+    <DescriptionTooltip title={label}>
       <Switch
         checked={newPassword !== "none"}
         onChange={(_, isOn) => setValue("newPassword", isOn ? "drawn" : "none", { shouldDirty: true, shouldValidate: true })}
         slotProps={{ input: { "aria-label": label } }}
       />
-    </Tip>
+    </DescriptionTooltip>
   );
 }
 
 export function PasswordCard() {
   const { t } = useTranslation("users");
-  const { isNew, isMightier } = useFormAccess();
+  const { isNew, hasMorePermissions } = useFormAccess();
   const field = useFormField("users");
   const newPassword = useWatch({ name: "newPassword" });
   const disabled = newPassword === "none";
-  const choices = [
+  const options = [
     { value: "drawn", label: t("users:components.form.fieldLabel.drawnPassword") },
-    { value: "typed", label: t("users:components.form.fieldLabel.typedPassword"), disabled: isMightier },
+    { value: "typed", label: t("users:components.form.fieldLabel.typedPassword"), disabled: hasMorePermissions },
   ];
   return (
     <>
-      <RadioGroupField fieldName="newPassword" options={choices} disabled={disabled} />
+      <RadioGroupField fieldName="newPassword" options={options} disabled={disabled} />
       {newPassword === "typed" && <PasswordField {...field("password")} required autoCompleteOff isGenerate className="md:w-1/2" />}
       <div className="flex flex-col items-start">
         <SwitchField {...field("isTmpPassword")} disabled={disabled} />

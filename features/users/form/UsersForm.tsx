@@ -7,7 +7,7 @@ import { useCompanyFields } from "#features/fields/public.ts";
 import { useProfile } from "#features/profile/public.ts";
 import { useCompanyToday, useSettings } from "#features/settings/public.ts";
 import { LoadErrorMessage } from "#kit/feedback/PartFailed.tsx";
-import { useOrigin } from "#kit/form/useOrigin.ts";
+import { useCopySource } from "#kit/form/useOrigin.ts";
 import { FormGate, isLoaded } from "#kit/person/form/FormGate.tsx";
 import type { RecordFormProps } from "#kit/section/RecordFormPage.tsx";
 import { useUsersSettings } from "../names.ts";
@@ -15,13 +15,13 @@ import { useUser, useUserOperations } from "../store.ts";
 import { accessOf } from "./access.ts";
 import { employeeCards } from "./cards.tsx";
 import { EmployeeForm } from "./EmployeeForm.tsx";
-import { startValues, toCopy } from "./values.ts";
+import { newEmployeeValues, toCopy } from "./values.ts";
 
 export { ready } from "#kit/person/form/parts.ts";
 
 type Props = RecordFormProps<Employee>;
 
-const always = ["timezone"];
+const alwaysSent = ["timezone"];
 
 /** Converts a candidate to an employee for the form. Custom fields are omitted, since employees have different ones. */
 const toEmployee = (candidate: CandidateEntry) =>
@@ -34,16 +34,16 @@ const toEmployee = (candidate: CandidateEntry) =>
 
 /** Shows the employee form once its initial values are loaded. */
 export function UsersForm(page: Props) {
-  const { item: candidate, isAwaited, retry } = useOrigin("candidate", useCandidateOperations());
+  const { item: candidate, isLoading, retry } = useCopySource("candidate", useCandidateOperations());
   const hired = useMemo(() => candidate && toEmployee(candidate), [candidate]);
   const props: Props = hired ? { ...page, mode: "copy", item: hired } : page;
   const { load } = useUser();
   const settings = useSettings();
   const profile = useProfile();
-  const hasStart = !isAwaited && isLoaded(settings.data, settings.status) && isLoaded(profile.data, profile.status);
+  const hasStart = !isLoading && isLoaded(settings.data, settings.status) && isLoaded(profile.data, profile.status);
   if (retry) return <LoadErrorMessage retry={retry} />;
   return (
-    <FormGate {...props} hasStart={hasStart} address={props.section.address} load={load}>
+    <FormGate {...props} hasInitialValues={hasStart} url={props.section.url} load={load}>
       {(item) => <Form {...props} item={item} />}
     </FormGate>
   );
@@ -57,7 +57,7 @@ function Form({ section, onSubmit, ...page }: Props) {
   const { data: profile, load: loadProfile } = useProfile();
   const hasTags = isTrueString(tagsEnabled);
   const access = useMemo(() => accessOf({ id, permissions }, { mode, item, hasTags }), [id, permissions, mode, item, hasTags]);
-  const start = startValues({
+  const initialValues = newEmployeeValues({
     today: useCompanyToday(),
     roleId: defaultRoleId,
     currency: settings?.["main.currency"]?.toString(),
@@ -68,16 +68,16 @@ function Form({ section, onSubmit, ...page }: Props) {
       {...page}
       access={access}
       cards={employeeCards}
-      type={section.drafts}
+      type={section.draftType}
       records={useUserOperations()}
-      presets={start}
+      presets={initialValues}
       fields={useCompanyFields("users", access.isNew && access.canEdit("fieldGroups"))}
-      sends={always}
-      toValues={mode === "copy" ? (record) => toCopy(record, start, access) : undefined}
-      address={section.address}
-      save={async ({ timezone, ...body }, over) => {
+      alwaysSent={alwaysSent}
+      toValues={mode === "copy" ? (record) => toCopy(record, initialValues, access) : undefined}
+      url={section.url}
+      save={async ({ timezone, ...body }, baseVersion) => {
         const zone = timezone === undefined ? {} : { timezone: timezone || settings?.["main.timezone"]?.toString() || null };
-        const saved = await onSubmit({ ...body, ...zone }, over);
+        const saved = await onSubmit({ ...body, ...zone }, baseVersion);
         // the menu and the tray icon show the user's profile, so it has to be reloaded
         if (saved && access.isOwn) void loadProfile();
         return saved;

@@ -2,7 +2,7 @@ import { createContext, use } from "react";
 import { canWrite } from "#common/permissions/parts.ts";
 import type { Permission } from "#common/permissions/index.ts";
 import { outranks } from "#common/permissions/roles.ts";
-import { userParts } from "#common/permissions/userParts.ts";
+import { userSections } from "#common/permissions/userParts.ts";
 import type { FormMode } from "#core/entity/itemPart.ts";
 import type { Employee } from "#core/records/employee.ts";
 import type { PeopleSection } from "#core/people.ts";
@@ -13,7 +13,7 @@ export type FormAccess = {
   /** Section that contains the form: the employees or the user's own profile. */
   section: PeopleSection;
   /** Translation namespace. */
-  words: "users" | "users.own";
+  namespace: "users" | "users.own";
   mode: FormMode;
   /** The employee to edit or copy. */
   item?: Employee | null;
@@ -21,7 +21,7 @@ export type FormAccess = {
   isNew: boolean;
   isOwn: boolean;
   /** Whether the employee has more permissions than the user, who may not change the account then. */
-  isMightier: boolean;
+  hasMorePermissions: boolean;
   /** Whether the company uses tags for employees. */
   hasTags: boolean;
   can: (query: PermissionQuery) => boolean;
@@ -30,62 +30,62 @@ export type FormAccess = {
 };
 
 /** Permissions for fields that are not part of the record. */
-const commands: Record<string, Permission> = {
+const commandPermissions: Record<string, Permission> = {
   isInvite: "users.other.invite",
   newPassword: "users.other.password",
   sendChangePasswordEmail: "users.other.password",
 };
 /** Fields about the dismissal, which cannot be set for a new employee. */
-const leaving = ["dismissalDate", "dismissalType", "dismissalComment"];
+const dismissalFields = ["dismissalDate", "dismissalType", "dismissalComment"];
 /** Fields that cannot be changed for the owner. */
-const ofStaff = ["roleId", "status", "testPeriod", ...leaving];
+const lockedForOwner = ["roleId", "status", "testPeriod", ...dismissalFields];
 
 type Viewer = { id: string | null; permissions: string[] };
 
 /** Fields that everybody who may add employees can set for a new one. */
-const named = ["firstName", "lastName", "middleName", "email", "isTmpPassword"];
+const basicFields = ["firstName", "lastName", "middleName", "email", "isTmpPassword"];
 
 type Form = Pick<FormAccess, "mode" | "item" | "hasTags"> & { section?: PeopleSection };
 
 export function accessOf(viewer: Viewer, { section = "users", mode, item, hasTags }: Form): FormAccess {
   const isNew = mode !== "edit";
   const isOwn = !isNew && !!item && item.id === viewer.id;
-  const held: readonly string[] = (!isNew && item?.role?.permissions) || [];
-  const holds = (query: PermissionQuery) => can(viewer.permissions, query);
+  const itemPermissions: readonly string[] = (!isNew && item?.role?.permissions) || [];
+  const hasPermission = (query: PermissionQuery) => can(viewer.permissions, query);
   const canWritePart = (property: string) => {
-    const part = userParts.find(({ properties }) => properties.includes(property));
-    return !!part && canWrite(part, isOwn, (keys) => holds({ required: [...keys], compare: "some" }));
+    const part = userSections.find(({ properties }) => properties.includes(property));
+    return !!part && canWrite(part, isOwn, (keys) => hasPermission({ required: [...keys], compare: "some" }));
   };
-  const isOwner = held.includes("owner");
-  const isMightier = outranks(held, viewer.permissions);
-  const closed = [
-    ...(isNew ? leaving : []),
-    ...(isOwner ? ofStaff : []),
-    ...(isMightier || (isOwner && !holds("owner")) ? ["roleId", "hireDate"] : []),
-    ...(isMightier ? ["status", ...leaving] : []),
+  const isOwner = itemPermissions.includes("owner");
+  const hasMorePermissions = outranks(itemPermissions, viewer.permissions);
+  const lockedFields = [
+    ...(isNew ? dismissalFields : []),
+    ...(isOwner ? lockedForOwner : []),
+    ...(hasMorePermissions || (isOwner && !hasPermission("owner")) ? ["roleId", "hireDate"] : []),
+    ...(hasMorePermissions ? ["status", ...dismissalFields] : []),
   ];
   return {
     section,
-    words: section === "profile" ? "users.own" : "users",
+    namespace: section === "profile" ? "users.own" : "users",
     mode,
     item,
     isNew,
     isOwn,
-    isMightier,
+    hasMorePermissions,
     hasTags,
-    can: holds,
+    can: hasPermission,
     canEdit(property) {
-      const command = commands[property];
-      if (command) return !isOwn && holds(command);
-      if (property === "candidateId" && !holds("candidates.information.main.read")) return false;
-      if (property === "fieldGroups") return (section === "profile" || holds("fields.module.read")) && canWritePart("fieldsValues");
-      if (closed.includes(property)) return false;
-      return canWritePart(property) || (isNew && named.includes(property) && holds("users.module.write"));
+      const permission = commandPermissions[property];
+      if (permission) return !isOwn && hasPermission(permission);
+      if (property === "candidateId" && !hasPermission("candidates.information.main.read")) return false;
+      if (property === "fieldGroups") return (section === "profile" || hasPermission("fields.module.read")) && canWritePart("fieldsValues");
+      if (lockedFields.includes(property)) return false;
+      return canWritePart(property) || (isNew && basicFields.includes(property) && hasPermission("users.module.write"));
     },
   };
 }
 
-export const choosesRole = ({ canEdit, can }: FormAccess) => canEdit("roleId") && can("roles.module.read");
+export const canSelectRole = ({ canEdit, can }: FormAccess) => canEdit("roleId") && can("roles.module.read");
 
 export const FormAccessContext = createContext<FormAccess>(undefined!);
 export const useFormAccess = () => use(FormAccessContext);

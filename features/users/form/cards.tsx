@@ -9,8 +9,8 @@ import { EducationInfo } from "#kit/person/EducationInfo.tsx";
 import { PortfolioInfo } from "#kit/person/PortfolioInfo.tsx";
 import { AddressFields } from "#kit/person/form/AddressFields.tsx";
 import { numbered, type PersonCard } from "#kit/person/form/cards.tsx";
-import { choosesRole, useFormAccess, type FormAccess } from "./access.ts";
-import { AccessCard, choosesStatus } from "./AccessCard.tsx";
+import { canSelectRole, useFormAccess, type FormAccess } from "./access.ts";
+import { AccessCard, canSelectStatus } from "./AccessCard.tsx";
 import { hasJobFields, JobCard } from "./JobCard.tsx";
 import { CandidateCard } from "./CandidateCard.tsx";
 import { MainCard } from "./MainCard.tsx";
@@ -46,7 +46,7 @@ export const employeeCards: EmployeeCard[] = [
   {
     title: "access",
     properties: ["roleId", "status"],
-    isShown: (access) => choosesRole(access) || choosesStatus(access),
+    isShown: (access) => canSelectRole(access) || canSelectStatus(access),
     Content: AccessCard,
   },
   { title: "address", properties: ["country", "city", "address", "postalCode"], Content: () => <AddressFields feature="users" /> },

@@ -5,7 +5,7 @@ import { user } from "#common/records/user.ts";
 import { usersChildren } from "#common/records/userRows.ts";
 import { link, text } from "#common/record.ts";
 import { before, personSchema, type PersonError } from "#kit/person/form/rules.ts";
-import { choosesRole, type FormAccess } from "./access.ts";
+import { canSelectRole, type FormAccess } from "./access.ts";
 import type { FormValues } from "./values.ts";
 
 const { name, birthDate } = usersChildren.fields;
@@ -13,10 +13,10 @@ const rows = { children: { name, birthDate } };
 const fields = { ...user.fields, email: text({ max: 73, format: "email" }), phone: text({ max: 190 }), roleId: link("role") };
 
 /** Returns the errors of the employee form that depend on several fields or on permissions. */
-function faultsOf(values: FormValues, access: FormAccess): PersonError[] {
+function errorsOf(values: FormValues, access: FormAccess): PersonError[] {
   const { canEdit, isNew } = access;
   const { email, salary, hireDate, dismissalDate } = values;
-  const ofRecord: PersonError[] = [
+  const recordErrors: PersonError[] = [
     ["email", "email.required", !email],
     ["hireDate", "hireDate.required", !hireDate],
     ["testPeriod", "testPeriod.less", before(values.testPeriod, hireDate)],
@@ -28,22 +28,22 @@ function faultsOf(values: FormValues, access: FormAccess): PersonError[] {
   ];
   return [
     // also an error for users who cannot select a role: they need the company's default one
-    ["roleId", "roleId.required", !values.roleId && (isNew || choosesRole(access))],
+    ["roleId", "roleId.required", !values.roleId && (isNew || canSelectRole(access))],
     ["password", "password.required", values.newPassword === "typed" && !values.password.trim()],
     ["password", "password.max", values.newPassword === "typed" && values.password.trim().length > 190],
-    ...ofRecord.filter(([property]) => canEdit(property)),
+    ...recordErrors.filter(([property]) => canEdit(property)),
   ];
 }
 
 export const employeeSchema = (access: FormAccess, today: string, t: TFunction) =>
   personSchema<FormValues>(
     {
-      feature: access.words,
+      feature: access.namespace,
       fields,
       rows,
       canEdit: access.canEdit,
       born: employeeBirthDays(today),
-      faults: (values) => faultsOf(values, access),
+      errors: (values) => errorsOf(values, access),
     },
     t,
   );

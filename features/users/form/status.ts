@@ -1,8 +1,8 @@
 import type { UserStatus } from "#common/records/user.ts";
 
 /** Returns the status after a dismissal date was selected or removed. A future date does not activate blocked or invited employees. */
-export function statusOnDismissal(day: "past" | "ahead" | "none", now: UserStatus, stored: UserStatus = "active"): UserStatus {
-  if (day === "past") return "archived";
-  if (now !== "archived") return now;
-  return stored === "archived" && day === "ahead" ? "active" : stored;
+export function statusOnDismissal(timing: "past" | "ahead" | "none", current: UserStatus, stored: UserStatus = "active"): UserStatus {
+  if (timing === "past") return "archived";
+  if (current !== "archived") return current;
+  return stored === "archived" && timing === "ahead" ? "active" : stored;
 }

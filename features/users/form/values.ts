@@ -10,7 +10,7 @@ import { toPersonRows, type PersonRows } from "#kit/person/form/values.ts";
 type Days = "birthDate" | "hireDate" | "testPeriod" | "dismissalDate";
 
 /** Field names match the record's properties. The form's cards convert them for the request. */
-export type FormValues = { [M in Exclude<keyof typeof plain, Days>]: User[M] | null } & { [M in Days]: DateValue } & typeof rows & {
+export type FormValues = { [M in Exclude<keyof typeof plainValues, Days>]: User[M] | null } & { [M in Days]: DateValue } & typeof rows & {
     /** Id of the candidate from whom the employee was hired. */
     candidateId: string | null;
     /** Picture of the candidate, set only for a new employee. */
@@ -22,7 +22,7 @@ export type FormValues = { [M in Exclude<keyof typeof plain, Days>]: User[M] | n
     password: string;
   };
 
-const plain = {
+const plainValues = {
   firstName: "",
   lastName: "",
   middleName: "",
@@ -69,7 +69,7 @@ const rows = {
 };
 
 export const emptyValues: FormValues = {
-  ...plain,
+  ...plainValues,
   ...rows,
   candidateId: null,
   avatar: null,
@@ -81,9 +81,9 @@ export const emptyValues: FormValues = {
 
 /** Converts an employee to form values. */
 export function toValues(item: Employee): Partial<FormValues> {
-  const held = Object.keys(plain).map((name) => [name, item[name as keyof typeof plain] ?? undefined]);
+  const entries = Object.keys(plainValues).map((name) => [name, item[name as keyof typeof plainValues] ?? undefined]);
   return {
-    ...(Object.fromEntries(held) as Partial<FormValues>),
+    ...(Object.fromEntries(entries) as Partial<FormValues>),
     ...toPersonRows(item),
     children: (item.children ?? []).map(({ id, name, birthDate, genderId }) => ({ id, name, birthDate, gender: genderId })),
     files: (item.files ?? []) as AttachedFile[],
@@ -92,10 +92,10 @@ export function toValues(item: Employee): Partial<FormValues> {
   };
 }
 
-type Start = { roleId?: string; currency?: string; today: string; officeId?: string | null };
+type NewEmployeeOptions = { roleId?: string; currency?: string; today: string; officeId?: string | null };
 
 /** Returns the initial values of a new employee. */
-export const startValues = ({ roleId, currency, today, officeId }: Start): Partial<FormValues> => ({
+export const newEmployeeValues = ({ roleId, currency, today, officeId }: NewEmployeeOptions): Partial<FormValues> => ({
   roleId,
   status: "active",
   newPassword: "drawn",
@@ -106,18 +106,18 @@ export const startValues = ({ roleId, currency, today, officeId }: Start): Parti
 });
 
 /** Converts an employee or a hired candidate to form values for a new employee. An employee's picture and dismissal are not copied. */
-export function toCopy(item: Employee, start: Partial<FormValues>, { can }: Pick<FormAccess, "can">): Partial<FormValues> {
+export function toCopy(item: Employee, initialValues: Partial<FormValues>, { can }: Pick<FormAccess, "can">): Partial<FormValues> {
   const values = toValues(item);
-  const held = item.role?.permissions ?? [];
-  const canGive = can("users.role.other.write") && !held.includes("owner") && (can("all") || !held.includes("all"));
+  const permissions = item.role?.permissions ?? [];
+  const canAssignRole = can("users.role.other.write") && !permissions.includes("owner") && (can("all") || !permissions.includes("all"));
   return {
     ...values,
-    ...start,
+    ...initialValues,
     avatar: item.candidate ? item.avatar : null,
-    roleId: (canGive && item.roleId) || start.roleId,
-    hireDate: item.hireDate ?? start.hireDate,
-    salaryCurrency: item.salaryCurrency ?? start.salaryCurrency,
-    locationId: start.locationId ?? item.locationId,
+    roleId: (canAssignRole && item.roleId) || initialValues.roleId,
+    hireDate: item.hireDate ?? initialValues.hireDate,
+    salaryCurrency: item.salaryCurrency ?? initialValues.salaryCurrency,
+    locationId: initialValues.locationId ?? item.locationId,
     children: values.children?.map(({ id: _, ...child }) => child),
     dismissalDate: undefined,
     dismissalType: undefined,

@@ -22,40 +22,39 @@ const filters = filterPanel(
   withPersonFilters("users", () => import("./UsersFilters.tsx")),
 );
 
-const views: { value: UsersListView; icon: IconComponent; needs: Permission }[] = [
-  { value: "main", icon: GridRegular, needs: "users.information.general.other.read" },
-  { value: "payroll", icon: MoneyRegular, needs: "users.information.salary.other.read" },
-  { value: "birthdays", icon: FoodCakeRegular, needs: "users.information.general.other.read" },
-  { value: "hireDate", icon: CalendarPersonRegular, needs: "users.information.job.other.read" },
-  { value: "contacts", icon: ContactCardRegular, needs: "users.information.general.other.read" },
+const views: { value: UsersListView; icon: IconComponent; permission: Permission }[] = [
+  { value: "main", icon: GridRegular, permission: "users.information.general.other.read" },
+  { value: "payroll", icon: MoneyRegular, permission: "users.information.salary.other.read" },
+  { value: "birthdays", icon: FoodCakeRegular, permission: "users.information.general.other.read" },
+  { value: "hireDate", icon: CalendarPersonRegular, permission: "users.information.job.other.read" },
+  { value: "contacts", icon: ContactCardRegular, permission: "users.information.general.other.read" },
 ];
 const profileOf = ({ id }: Employee) => `/users/${id}`;
 
-/** Lists the employees. */
 export function UsersListPage() {
   const can = useCan();
   const records = useUsersList();
-  const { view, choose } = useUsersView();
+  const { view, selectView } = useUsersView();
   const nameField = useNameSortField();
   const { tagsEnabled } = useUsersSettings().item;
   const commandsOf = useUserCommands("list");
   const tools = usePeopleTools(records);
 
-  const opensProfiles = can("users.information.general.other.read");
-  const job = can("users.information.job.other.read");
-  const tags = opensProfiles && isTrueString(tagsEnabled);
-  const columns = useMemo(() => columnsOf(view, tags), [view, tags]);
-  const card = useMemo(() => cardOf(view, job), [view, job]);
+  const canOpenProfiles = can("users.information.general.other.read");
+  const canReadJob = can("users.information.job.other.read");
+  const showTags = canOpenProfiles && isTrueString(tagsEnabled);
+  const columns = useMemo(() => columnsOf(view, showTags), [view, showTags]);
+  const card = useMemo(() => cardOf(view, canReadJob), [view, canReadJob]);
 
   return (
     <PeopleListPage
       of={users}
       {...{ records, columns, card, commandsOf, view, nameField }}
-      views={views.filter(({ needs }) => can(needs))}
-      onView={choose}
-      url={opensProfiles ? profileOf : undefined}
+      views={views.filter(({ permission }) => can(permission))}
+      onView={selectView}
+      url={canOpenProfiles ? profileOf : undefined}
       filters={filters}
-      tools={(toggleFilter) => tools(opensProfiles ? toggleFilter : undefined)}
+      tools={(toggleFilter) => tools(canOpenProfiles ? toggleFilter : undefined)}
     />
   );
 }

@@ -14,14 +14,14 @@ import { useCanRead } from "../useCanRead.ts";
 import type { UsersListView } from "../vocabulary.ts";
 import { DayMonthText } from "./cells.tsx";
 
-function Name({ item, isMarked }: { item: Employee; isMarked: boolean }) {
+function Name({ item, showsProbation }: { item: Employee; showsProbation: boolean }) {
   const today = useCompanyToday();
   return (
     <span className="flex items-center gap-1 text-base">
       <OverflowText component="span" className="font-semibold text-ink">
         {item.name}
       </OverflowText>
-      {isMarked && isOnProbation(item, today) && <ActionIcon icon={HourglassFilled} color="orange" />}
+      {showsProbation && isOnProbation(item, today) && <ActionIcon icon={HourglassFilled} color="orange" />}
     </span>
   );
 }
@@ -33,14 +33,14 @@ const Line = ({ start, end }: { start: ReactNode; end?: ReactNode }) => (
   </div>
 );
 
-function Work({ item, job }: { item: Employee; job: boolean }) {
+function Work({ item, canReadJob }: { item: Employee; canReadJob: boolean }) {
   const { timezone } = useTimezone();
   const { position, role, department, updatedAt, createdAt } = item;
   return (
     <>
       {position && <OverflowText className="text-xs text-muted">{position.name}</OverflowText>}
       <Line
-        start={[role?.name, job && department?.name].filter(Boolean).join(" / ")}
+        start={[role?.name, canReadJob && department?.name].filter(Boolean).join(" / ")}
         end={<RelativeTimeText value={updatedAt || createdAt} timezone={timezone} />}
       />
     </>
@@ -60,18 +60,18 @@ function Contacts({ item: { id, phone, email } }: { item: Employee }) {
 
 /** Returns a function that creates an employee's card for phones, depending on the view. */
 export const cardOf =
-  (view: UsersListView, job: boolean) =>
+  (view: UsersListView, canReadJob: boolean) =>
   (item: Employee): CardListEntry => {
     const { role, position, birthDate, hireDate } = item;
     const isWork = view === "main" || view === "payroll";
     const day = view === "birthdays" ? birthDate : hireDate;
     return {
       icon: <InitialsAvatar text={item.name} fileId={item.avatar} className="size-10 text-sm" />,
-      name: <Name item={item} isMarked={isWork} />,
-      line: userStatusStyles[item.status],
+      name: <Name item={item} showsProbation={isWork} />,
+      marker: userStatusStyles[item.status],
       ...(!isWork && { statusElement: null }),
       content: isWork ? (
-        <Work item={item} job={job} />
+        <Work item={item} canReadJob={canReadJob} />
       ) : view === "contacts" ? (
         <Contacts item={item} />
       ) : (

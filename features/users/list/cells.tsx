@@ -19,25 +19,25 @@ type Day = { value?: string | null };
 
 /** Shows a date as "Today", "Tomorrow" or "7 March". */
 export function DayMonthText({ value }: Day) {
-  const say = useMenuText();
+  const translate = useMenuText();
   const locale = useDateLocale();
   const today = useToday();
   if (!value) return "-";
   const label = dayMonthLabel(value, today);
-  return label === value ? formatDate(parseDate(value), locale, { day: "numeric", month: "long" }) : say(`users:widgets.day.${label}`);
+  return label === value ? formatDate(parseDate(value), locale, { day: "numeric", month: "long" }) : translate(`users:widgets.day.${label}`);
 }
 
-/** Shows the same with the full date in a tooltip, unless the year is hidden from the user. */
+/** Shows a `DayMonthText` with the full date in a tooltip, unless the year is hidden from the user. */
 export function DayMonthCell({ value, of, passed }: Day & { of: "birthday" | "anniversary"; passed?: boolean }) {
-  const say = useMenuText();
+  const translate = useMenuText();
   if (!value || !hasYear(value)) return <DayMonthText value={value} />;
-  const whole = (
+  const tooltip = (
     <>
-      {say(`users:widgets.whole.${of}`)} <DateText value={value} passed={passed} />
+      {translate(`users:widgets.whole.${of}`)} <DateText value={value} passed={passed} />
     </>
   );
   return (
-    <ClampedTooltip title={whole}>
+    <ClampedTooltip title={tooltip}>
       <span>
         <DayMonthText value={value} />
       </span>
@@ -59,18 +59,18 @@ export function TenureText({ value }: Day) {
 export function StatusCell({ item: { status, invitationDate }, isDated = true }: { item: Employee; isDated?: boolean }) {
   const { t } = useTranslation("users");
   const { timezone } = useTimezone();
-  const word = t(`users:pages.list.columnText.status.${status}`);
-  const isTold = isDated && status === "invited" && invitationDate;
-  const title = isTold ? (
+  const statusText = t(`users:pages.list.columnText.status.${status}`);
+  const showsDate = isDated && status === "invited" && invitationDate;
+  const title = showsDate ? (
     <>
-      {word}: <DateTimeText value={invitationDate} timezone={timezone} />
+      {statusText}: <DateTimeText value={invitationDate} timezone={timezone} />
     </>
   ) : (
-    word
+    statusText
   );
   return (
     <ClampedTooltip title={title}>
-      <StatusText {...userStatusStyles[status]}>{word}</StatusText>
+      <StatusText {...userStatusStyles[status]}>{statusText}</StatusText>
     </ClampedTooltip>
   );
 }

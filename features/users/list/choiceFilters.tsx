@@ -7,12 +7,12 @@ import { testPeriodFilters } from "../vocabulary.ts";
 type ChoiceFilterProps = Omit<ComponentProps<typeof InputSelectField>, "options">;
 const texts = "users:components.filters";
 
-function useFilterTexts(name: "status" | "testPeriod", options: readonly string[], place: string) {
+function useFilterTexts(name: "status" | "testPeriod", options: readonly string[], optionsKey: string) {
   const { t } = useTranslation("users");
   return {
     label: t(`${texts}.dropdownLabel.${name}`),
     placeholder: t(`${texts}.dropdownPlaceholder.${name}`),
-    options: options.map((value) => ({ value, label: t(`${texts}.${place}.${value}`) })),
+    options: options.map((value) => ({ value, label: t(`${texts}.${optionsKey}.${value}`) })),
   };
 }
 
@@ -20,8 +20,8 @@ const statuses = ["all", "active", "blocked", "inactive", "invited"];
 
 /** Filters employees by status. Dismissed ones require a permission. */
 export function UsersStatusFilter(props: ChoiceFilterProps) {
-  const seesDismissed = useCan()("users.information.dismissed.other.read");
-  return <InputSelectField {...useFilterTexts("status", seesDismissed ? [...statuses, "archived"] : statuses, "type")} {...props} />;
+  const canReadDismissed = useCan()("users.information.dismissed.other.read");
+  return <InputSelectField {...useFilterTexts("status", canReadDismissed ? [...statuses, "archived"] : statuses, "type")} {...props} />;
 }
 
 export const UsersTestPeriodFilter = (props: ChoiceFilterProps) => (

@@ -1,7 +1,7 @@
 import { keysToRead } from "#common/permissions/parts.ts";
-import { userParts } from "#common/permissions/userParts.ts";
+import { userSections } from "#common/permissions/userParts.ts";
 import type { Employee } from "#core/records/employee.ts";
-import { stateWidth, type CommonTableColumn } from "#kit/list/columns.ts";
+import { statusWidth, type CommonTableColumn } from "#kit/list/columns.ts";
 import { OverflowText } from "#kit/text/OverflowText.tsx";
 import { updatedColumn } from "#kit/section/usualColumns.tsx";
 import { UsersTestPeriodRow } from "../profile/UsersTestPeriodRow.tsx";
@@ -12,8 +12,8 @@ import { AgeText, DayMonthCell, StatusCell, TenureText } from "./cells.tsx";
 /** `title` is a translation key, and `name` the field to sort by. */
 export type PeopleColumn = Omit<CommonTableColumn<Employee>, "title"> & { title: string };
 
-const needs = (property: string) => keysToRead(userParts, property);
-const plain = (text?: string | null) => (text ? <OverflowText component="span">{text}</OverflowText> : "-");
+const permissionsFor = (property: string) => keysToRead(userSections, property);
+const textCell = (text?: string | null) => (text ? <OverflowText component="span">{text}</OverflowText> : "-");
 
 const person = (showTags: boolean): PeopleColumn => ({
   title: "name",
@@ -22,7 +22,7 @@ const person = (showTags: boolean): PeopleColumn => ({
   width: "1.8fr",
   className: "py-1",
   noTypography: true,
-  line: ({ status }) => userStatusStyles[status],
+  marker: ({ status }) => userStatusStyles[status],
   content: (item) => (
     // lets the tags use all available width
     <div className={showTags ? "w-screen max-w-full" : ""}>
@@ -36,29 +36,29 @@ const department: PeopleColumn = {
   type: "text",
   width: { lg: "1fr" },
   needs: ["users.information.job.other.read"],
-  content: (item) => plain(item.department?.name),
+  content: (item) => textCell(item.department?.name),
 };
 const status = (isDated?: boolean): PeopleColumn => ({
   title: "status",
   name: "status",
   type: "text",
-  width: { md: stateWidth },
+  width: { md: statusWidth },
   content: (item) => <StatusCell item={item} isDated={isDated} />,
 });
 const updated: PeopleColumn = updatedColumn({ xl: "1.1fr" });
 
 /** Returns the columns of a view, including the name. */
-export function columnsOf(view: UsersListView, tags: boolean): PeopleColumn[] {
+export function columnsOf(view: UsersListView, showTags: boolean): PeopleColumn[] {
   switch (view) {
     case "payroll":
       return [
-        person(tags),
+        person(showTags),
         {
           title: "payroll",
           name: "salary",
           type: "text",
           width: { sm: "1fr" },
-          needs: needs("salary"),
+          needs: permissionsFor("salary"),
           content: ({ salary, salaryCurrency }) => (salary ? `${salary} ${salaryCurrency ?? ""}` : "-"),
         },
         department,
@@ -72,7 +72,7 @@ export function columnsOf(view: UsersListView, tags: boolean): PeopleColumn[] {
           name: "age",
           type: "text",
           width: "1fr",
-          needs: needs("birthDate"),
+          needs: permissionsFor("birthDate"),
           content: ({ birthDate }) => <AgeText value={birthDate} />,
         },
         {
@@ -80,7 +80,7 @@ export function columnsOf(view: UsersListView, tags: boolean): PeopleColumn[] {
           name: "birth_date",
           type: "text",
           width: "1fr",
-          needs: needs("birthDate"),
+          needs: permissionsFor("birthDate"),
           content: ({ birthDate }) => <DayMonthCell value={birthDate} of="birthday" />,
         },
       ];
@@ -92,7 +92,7 @@ export function columnsOf(view: UsersListView, tags: boolean): PeopleColumn[] {
           name: "tenure",
           type: "text",
           width: "1fr",
-          needs: needs("hireDate"),
+          needs: permissionsFor("hireDate"),
           content: ({ hireDate }) => <TenureText value={hireDate} />,
         },
         {
@@ -100,35 +100,35 @@ export function columnsOf(view: UsersListView, tags: boolean): PeopleColumn[] {
           name: "anniversary",
           type: "text",
           width: "1fr",
-          needs: needs("hireDate"),
+          needs: permissionsFor("hireDate"),
           content: ({ hireDate }) => <DayMonthCell value={hireDate} of="anniversary" />,
         },
       ];
     case "contacts":
       return [
-        person(tags),
+        person(showTags),
         {
           title: "email",
           name: "email",
           type: "text",
           width: { sm: "1.5fr" },
-          needs: needs("email"),
-          content: ({ email }) => plain(email),
+          needs: permissionsFor("email"),
+          content: ({ email }) => textCell(email),
         },
-        { title: "phone", type: "text", width: { lg: "1fr" }, needs: needs("phone"), content: ({ phone }) => plain(phone) },
+        { title: "phone", type: "text", width: { lg: "1fr" }, needs: permissionsFor("phone"), content: ({ phone }) => textCell(phone) },
         status(false),
         updated,
       ];
     default:
       return [
-        person(tags),
+        person(showTags),
         {
           title: "role",
           name: "role",
           type: "text",
           width: { sm: "1fr" },
-          needs: needs("roleId"),
-          content: (item) => plain(item.role?.name),
+          needs: permissionsFor("roleId"),
+          content: (item) => textCell(item.role?.name),
         },
         department,
         status(),

@@ -10,9 +10,9 @@ test.each([
 ])("from %s to %s there are %i full years", (from, to, years) => expect(fullYears(from, to)).toBe(years));
 
 test.each([
-  ["one day is never split", ["01-05", "01-05", "01-05", "01-05", "01-06"], 4],
-  ["days are added until three are in", ["01-05", "01-06", "01-06", "01-06", "01-07"], 4],
-  ["who has no day is left out", [null, "01-05", null, "01-06"], 2],
+  ["people with the same date stay together", ["01-05", "01-05", "01-05", "01-05", "01-06"], 4],
+  ["dates are added until there are three people", ["01-05", "01-06", "01-06", "01-06", "01-07"], 4],
+  ["people without a date are omitted", [null, "01-05", null, "01-06"], 2],
 ])("%s", (_, days, count) => {
   const people = days.map((day, index) => day && `${1980 + index}-${day}`);
   expect(takeFullDays(people, (day) => day)).toHaveLength(count);

@@ -13,21 +13,21 @@ export function usePeopleTools(list: Parameters<typeof useListTools>[1]) {
   const openInvite = useOpenInvite();
   const listTools = useListTools(users, list);
   const canInvite = can("users.other.invite");
-  const named = (name: string) => {
+  const captionProps = (name: string) => {
     const caption = t(`users:pages.list.tooltip.${name}`);
     return { text: caption, tooltip: caption };
   };
   return (onFilter?: () => void): ActionsMenuItem[] => [
     {
-      ...named("departmentsTree"),
+      ...captionProps("departmentsTree"),
       type: "url",
       icon: <OrganizationRegular />,
       show: can({ required: ["users.information.job.other.read", "departments.module.read"] }),
       url: () => "/users/company-map",
     },
-    { ...named("invitations"), type: "url", icon: <PersonMailRegular />, show: canInvite, url: () => "/users/invite" },
+    { ...captionProps("invitations"), type: "url", icon: <PersonMailRegular />, show: canInvite, url: () => "/users/invite" },
     {
-      ...named("invite"),
+      ...captionProps("invite"),
       type: "action",
       icon: <PersonAdd20Regular />,
       show: canInvite,

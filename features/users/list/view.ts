@@ -1,10 +1,10 @@
-import { declareSavedChoice } from "#core/state/keptChoice.ts";
+import { declareSessionValue } from "#core/state/keptChoice.ts";
 import type { OrderDirection } from "#core/requests/query.ts";
 import { useNameSortField } from "../names.ts";
 import { useUsersList } from "../store.ts";
 import type { UsersListView } from "../vocabulary.ts";
 
-const useView = declareSavedChoice<UsersListView>("users.view", "main");
+const useView = declareSessionValue<UsersListView>("users.view", "main");
 
 /** Returns the view of the employee list and a function that changes it. Each view has its own initial sorting. */
 export function useUsersView() {
@@ -18,10 +18,10 @@ export function useUsersView() {
     birthdays: ["birth_date", "asc"],
     hireDate: ["anniversary", "asc"],
   };
-  function choose(next: UsersListView) {
+  function selectView(next: UsersListView) {
     const [field, direction] = orders[next];
     setView(next);
     updateOrder({ field, direction });
   }
-  return { view, choose };
+  return { view, selectView };
 }

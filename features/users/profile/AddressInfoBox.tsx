@@ -12,7 +12,6 @@ type AddressInfoBoxProps = {
   of?: "users" | "candidates";
 };
 
-/** Shows a person's address. */
 export function AddressInfoBox({ item: { country, city, address, postalCode }, status, of = "users" }: AddressInfoBoxProps) {
   const { t } = useTranslation(of);
   const texts = `${of}:components.addressInfoBox`;

@@ -9,19 +9,19 @@ import { InfoBox } from "#kit/card/InfoBox.tsx";
 type CandidateBoxProps = { item: Employee; returnTo: string; returnToTitle: string };
 
 /** Shows the candidate from whom the employee was hired, with the last vacancy. */
-export const CandidateBox = ({ item, ...back }: CandidateBoxProps) =>
-  item.candidate && <Former id={item.candidate.id} of={item} {...back} />;
+export const CandidateBox = ({ item, ...returnState }: CandidateBoxProps) =>
+  item.candidate && <FormerCandidate id={item.candidate.id} of={item} {...returnState} />;
 
-function Former({ id, of, ...back }: { id: string; of: Employee } & Omit<CandidateBoxProps, "item">) {
+function FormerCandidate({ id, of, ...returnState }: { id: string; of: Employee } & Omit<CandidateBoxProps, "item">) {
   const { t } = useTranslation("users");
-  const seesOthers = useCan()("users.location.other.read");
+  const canReadOtherOffices = useCan()("users.location.other.read");
   const { item, load } = useCandidateById(id);
   useEffect(() => void load(), [id, load]);
   const hirings = item?.linkedVacancies;
   if (!hirings) return null;
   const [last] = hirings.toSorted((a, b) => b.createdAt.localeCompare(a.createdAt));
   // without permission for other offices, a hiring for an office other than the employee's is hidden
-  if (!seesOthers && (last?.location?.id ?? null) !== (of.location?.id ?? null)) return null;
+  if (!canReadOtherOffices && (last?.location?.id ?? null) !== (of.location?.id ?? null)) return null;
   return (
     <InfoBox
       title={t("users:components.candidateBox.title")}
@@ -32,7 +32,7 @@ function Former({ id, of, ...back }: { id: string; of: Employee } & Omit<Candida
           text: item.name,
           subtext: last?.vacancy?.name,
           to: `/candidates/${id}`,
-          ...back,
+          ...returnState,
         },
       ]}
     />

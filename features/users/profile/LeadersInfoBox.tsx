@@ -17,7 +17,7 @@ const texts = "users:components.leadersInfoBox";
 /** Shows the current leaders of an employee. */
 export function LeadersInfoBox({ item, status, onShowMore, returnTo, returnToTitle }: LeadersInfoBoxProps) {
   const { t } = useTranslation("users");
-  const opensPeople = useCan()("users.information.general.other.read");
+  const canOpenPeople = useCan()("users.information.general.other.read");
   return (
     <InfoBox
       title={t(`${texts}.title`)}
@@ -27,7 +27,7 @@ export function LeadersInfoBox({ item, status, onShowMore, returnTo, returnToTit
         icon: <InitialsAvatar text={user.name} fileId={user.avatar} />,
         text: user.name,
         subtext: [t(`${texts}.supervisor.${as}`), of].filter(Boolean).join(": "),
-        to: opensPeople && !user.readonly ? `/users/${user.id}` : undefined,
+        to: canOpenPeople && !user.readonly ? `/users/${user.id}` : undefined,
         returnTo,
         returnToTitle,
       }))}

@@ -14,7 +14,7 @@ export function UsersFilesBox({ item: { id, files }, status }: UserBoxProps) {
       permissionsDownload="users.information.other.download"
       permissionsDelete="users.information.files.other.write"
       withDelete
-      onDelete={(gone) => void update(id, { files: { remove: [gone.id] } })}
+      onDelete={(deleted) => void update(id, { files: { remove: [deleted.id] } })}
       onShowMore={() => void navigate(`/users/${id}/files`)}
     />
   );

@@ -33,7 +33,7 @@ export function UsersInfoPage() {
           end={item && <ActionsMenu id={item.id} items={[comments.command, ...commandsOf(item)]} color="white" />}
         />
         {item && hasFailed && <RecordIncomplete retry={() => void load({ background: false })} />}
-        {item && <ProfileColumns section="users" pieces={employeeCards} item={item} canRead={canRead} />}
+        {item && <ProfileColumns section="users" cards={employeeCards} item={item} canRead={canRead} />}
         {comments.sideBar}
       </PageContainer>
     </PageWrapper>

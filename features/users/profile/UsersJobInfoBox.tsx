@@ -12,7 +12,7 @@ import {
 import { useTranslation } from "react-i18next";
 import { isOnProbation } from "#common/probation.ts";
 import { weekDays, type Timetable } from "#common/records/timetable.ts";
-import { writeNumber } from "#core/i18n/numbers.ts";
+import { formatNumber } from "#core/i18n/numbers.ts";
 import { useTimezone } from "#core/hooks/useTimezone.ts";
 import { useCountryNames } from "#core/i18n/useCountryNames.ts";
 import { useCompanyToday } from "#features/settings/public.ts";
@@ -26,14 +26,14 @@ import { useCanRead } from "../useCanRead.ts";
 import type { UserBoxProps } from "./types.ts";
 
 const texts = "users:components.jobInfoBox";
-const longLevel = 14;
+const maxLevelLength = 14;
 
 const weeklyHours = (timetable: Timetable) => weekDays.reduce((total, day) => total + (timetable[day] ?? 0), 0);
 
 const LevelChip = ({ name }: { name: string }) => (
-  <ClampedTooltip title={name.length > longLevel && name}>
+  <ClampedTooltip title={name.length > maxLevelLength && name}>
     <span>
-      <ChipLabel disableMargin bgColor="indigo" label={name.length > longLevel ? `${name.slice(0, longLevel)}...` : name} />
+      <ChipLabel disableMargin bgColor="indigo" label={name.length > maxLevelLength ? `${name.slice(0, maxLevelLength)}...` : name} />
     </span>
   </ClampedTooltip>
 );
@@ -46,8 +46,8 @@ export function UsersJobInfoBox({ item, status }: UserBoxProps) {
   const today = useCompanyToday();
   const canRead = useCanRead(item.id);
   const { position, level, department, employment, timetable, location, hireDate, testPeriod, dismissalDate, dismissalType } = item;
-  const common = (name: string) => t(`users:components.mainInfoBox.iconTooltip.${name}`);
-  const own = (name: string) => t(`${texts}.iconTooltip.${name}`);
+  const mainTooltip = (name: string) => t(`users:components.mainInfoBox.iconTooltip.${name}`);
+  const jobTooltip = (name: string) => t(`${texts}.iconTooltip.${name}`);
 
   const probation = isOnProbation(item, today) && (
     <ClampedTooltip key="probation" title={<DateText value={testPeriod} />}>
@@ -66,7 +66,7 @@ export function UsersJobInfoBox({ item, status }: UserBoxProps) {
       list={[
         {
           icon: BriefcaseRegular,
-          tooltip: own("position"),
+          tooltip: jobTooltip("position"),
           text: position && (
             <span className="flex items-center gap-2">
               <span className="truncate">{position.name}</span>
@@ -74,21 +74,21 @@ export function UsersJobInfoBox({ item, status }: UserBoxProps) {
             </span>
           ),
         },
-        { icon: OrganizationRegular, tooltip: own("department"), text: department?.name },
-        { icon: ContactCardRegular, tooltip: own("employment"), text: canRead("employmentId") && employment?.name },
+        { icon: OrganizationRegular, tooltip: jobTooltip("department"), text: department?.name },
+        { icon: ContactCardRegular, tooltip: jobTooltip("employment"), text: canRead("employmentId") && employment?.name },
         {
           icon: ClockRegular,
-          tooltip: own("timetableName"),
-          text: timetable && `${timetable.name} (${writeNumber(weeklyHours(timetable))}${t(`${texts}.text.scheduleHours`)})`,
+          tooltip: jobTooltip("timetableName"),
+          text: timetable && `${timetable.name} (${formatNumber(weeklyHours(timetable))}${t(`${texts}.text.scheduleHours`)})`,
         },
         {
           icon: MoneyRegular,
-          tooltip: own("salary"),
+          tooltip: jobTooltip("salary"),
           text: canRead("salary") && item.salary && item.salaryCurrency && `${item.salary} ${item.salaryCurrency}`,
         },
         {
           icon: CalendarRegular,
-          tooltip: common("hireDate"),
+          tooltip: mainTooltip("hireDate"),
           text: hireDate && <DateText value={hireDate} />,
           subtext: <ElapsedTimeText value={hireDate} refDate={dismissalDate} timezone={timezone} />,
           actions: [probation],
@@ -96,18 +96,18 @@ export function UsersJobInfoBox({ item, status }: UserBoxProps) {
         },
         {
           icon: PersonArrowRightRegular,
-          tooltip: common("dismissalDate"),
+          tooltip: mainTooltip("dismissalDate"),
           text: canRead("dismissalDate") && dismissalDate && <DateText value={dismissalDate} />,
         },
         {
           icon: PersonQuestionMarkRegular,
-          tooltip: common("dismissalType"),
+          tooltip: mainTooltip("dismissalType"),
           text: canRead("dismissalType") && dismissalType && t(`${texts}.text.${dismissalType}`),
           actions: [item.dismissalComment && <TooltipIcon key="comment" title={item.dismissalComment} />],
         },
         {
           icon: LocationRegular,
-          tooltip: common("office"),
+          tooltip: mainTooltip("office"),
           text: location && [countryName(location.country), location.postalCode, location.city].filter(Boolean).join(", "),
           subtext: location?.address,
         },

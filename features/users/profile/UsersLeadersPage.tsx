@@ -2,7 +2,7 @@ import type { Theme } from "@mui/material/styles";
 import useMediaQuery from "@mui/material/useMediaQuery";
 import { useMemo } from "react";
 import { useTranslation } from "react-i18next";
-import { presentStatuses, user } from "#common/records/user.ts";
+import { currentStatuses, user } from "#common/records/user.ts";
 import { declareList } from "#core/entity/lists.ts";
 import { useChangeEffect } from "#core/hooks/useChangeEffect.ts";
 import { useReturnTo } from "#core/navigation/useReturnTo.ts";
@@ -41,7 +41,7 @@ export function UsersLeadersPage() {
 
   useChangeEffect(() => {
     if (!ids.length) return;
-    records.updateFilters({ ids, status: presentStatuses });
+    records.updateFilters({ ids, status: currentStatuses });
     records.changeRowsPerPage(ids.length);
     void records.load();
   }, [ids.join()]);

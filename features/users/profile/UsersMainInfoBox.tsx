@@ -16,11 +16,11 @@ type UsersMainInfoBoxProps = {
   /** Feature whose translations are used. */
   of?: "users" | "candidates";
   /** Additional rows at the end. */
-  more?: InfoBoxRow[];
+  extraRows?: InfoBoxRow[];
 };
 
 /** Shows the contact details, the gender and the birthday of a person. */
-export function UsersMainInfoBox({ item: { email, birthDate, gender, phone }, status, of = "users", more = [] }: UsersMainInfoBoxProps) {
+export function UsersMainInfoBox({ item: { email, birthDate, gender, phone }, status, of = "users", extraRows = [] }: UsersMainInfoBoxProps) {
   const { t } = useTranslation(of);
   const texts = `${of}:components.mainInfoBox`;
   const { show } = useSnackbarInitiator();
@@ -50,7 +50,7 @@ export function UsersMainInfoBox({ item: { email, birthDate, gender, phone }, st
           text: gender?.name,
         },
         { icon: PhoneRegular, tooltip: t(`${texts}.iconTooltip.phone`), text: phone, actions: [copyButton(phone, "copyPhone")] },
-        ...more,
+        ...extraRows,
       ]}
     />
   );

@@ -20,7 +20,7 @@ export function UsersStatusInfoBox({ item, status }: UserBoxProps) {
   const canRead = useCanRead(item.id);
   const { role, status: state, dismissalDate, invitationDate } = item;
   const { icon, color } = userStatusStyles[state];
-  const word = t(`${texts}.text.status.${state}`);
+  const statusText = t(`${texts}.text.status.${state}`);
   return (
     <InfoBox
       status={status}
@@ -32,7 +32,7 @@ export function UsersStatusInfoBox({ item, status }: UserBoxProps) {
           tooltip: t(`${texts}.iconTooltip.status`),
           text: (
             <span className="flex items-center gap-2">
-              {word}
+              {statusText}
               {canRead("dismissalDate") && dismissalDate && dismissalDate >= today && (
                 <ActionIcon icon={PersonArrowRight16Regular} color="orange" title={<DateText value={dismissalDate} />} />
               )}
@@ -41,7 +41,7 @@ export function UsersStatusInfoBox({ item, status }: UserBoxProps) {
                   icon={Clock16Regular}
                   title={
                     <>
-                      {word}: <DateTimeText value={invitationDate} timezone={timezone} />
+                      {statusText}: <DateTimeText value={invitationDate} timezone={timezone} />
                     </>
                   }
                 />

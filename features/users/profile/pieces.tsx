@@ -19,38 +19,38 @@ import { UsersJobInfoBox } from "./UsersJobInfoBox.tsx";
 import { UsersMainInfoBox } from "./UsersMainInfoBox.tsx";
 import { UsersStatusInfoBox } from "./UsersStatusInfoBox.tsx";
 
-function Face({ item }: { item: Employee }) {
+function Picture({ item }: { item: Employee }) {
   const { update } = useUserOperations();
   const canChange = useCan()("users.avatar.other.write");
   return <UsersAvatarBox item={item} save={canChange ? (avatar) => update(item.id, { avatar }) : undefined} />;
 }
 
-const backTo = ({ id }: Employee) => ({ returnTo: `/users/${id}`, returnToTitle: "users:pages.info.goBackButtonTitleSingle" });
+const returnState = ({ id }: Employee) => ({ returnTo: `/users/${id}`, returnToTitle: "users:pages.info.goBackButtonTitleSingle" });
 
 function Leaders({ item }: { item: Employee }) {
   const navigate = useNavigate();
-  return <LeadersInfoBox item={item} onShowMore={() => navigate(`/users/${item.id}/leaders`)} {...backTo(item)} />;
+  return <LeadersInfoBox item={item} onShowMore={() => navigate(`/users/${item.id}/leaders`)} {...returnState(item)} />;
 }
 
 function Candidate({ item }: { item: Employee }) {
   const canRead = useCan()("candidates.information.main.read");
-  return canRead && <CandidateBox item={item} {...backTo(item)} />;
+  return canRead && <CandidateBox item={item} {...returnState(item)} />;
 }
 
 /** Cards with the employee's own data. Cards without data render nothing. */
 export const employeeCards: ProfileCard<Employee>[] = [
-  { name: "face", isBeside: true, draw: (item) => <Face item={item} /> },
-  { name: "status", isBeside: true, draw: (item) => <UsersStatusInfoBox item={item} /> },
-  { name: "main", reads: "email", draw: (item) => <UsersMainInfoBox item={item} /> },
-  { reads: "address", draw: (item) => <AddressInfoBox item={item} /> },
-  { reads: "contacts", draw: ({ contacts }) => <AdditionalContactBox list={contacts} /> },
-  { name: "job", afterInColumn: "address", reads: "levelId", draw: (item) => <UsersJobInfoBox item={item} /> },
-  { name: "leaders", isBeside: true, draw: (item) => <Leaders item={item} /> },
-  { reads: "portfolios", draw: ({ portfolios }) => <PortfolioBox list={portfolios ?? []} /> },
-  { reads: "educations", draw: ({ educations }) => <EducationBox list={educations} /> },
-  { reads: "children", draw: ({ children }) => <ChildBox list={children} icons={genderMarks} /> },
-  { isBeside: true, reads: "files", draw: (item) => <UsersFilesBox item={item} /> },
-  { reads: "note", draw: ({ note }) => <DescriptionBox description={note} titleName="notes" /> },
-  { name: "candidate", afterInColumn: "leaders", isBeside: true, draw: (item) => <Candidate item={item} /> },
-  { name: "system", draw: ({ createdAt, updatedAt }) => <SystemInfoBox createdAt={createdAt} updatedAt={updatedAt} /> },
+  { name: "face", isInSidebar: true, render: (item) => <Picture item={item} /> },
+  { name: "status", isInSidebar: true, render: (item) => <UsersStatusInfoBox item={item} /> },
+  { name: "main", property: "email", render: (item) => <UsersMainInfoBox item={item} /> },
+  { property: "address", render: (item) => <AddressInfoBox item={item} /> },
+  { property: "contacts", render: ({ contacts }) => <AdditionalContactBox list={contacts} /> },
+  { name: "job", afterInColumn: "address", property: "levelId", render: (item) => <UsersJobInfoBox item={item} /> },
+  { name: "leaders", isInSidebar: true, render: (item) => <Leaders item={item} /> },
+  { property: "portfolios", render: ({ portfolios }) => <PortfolioBox list={portfolios ?? []} /> },
+  { property: "educations", render: ({ educations }) => <EducationBox list={educations} /> },
+  { property: "children", render: ({ children }) => <ChildBox list={children} icons={genderMarks} /> },
+  { isInSidebar: true, property: "files", render: (item) => <UsersFilesBox item={item} /> },
+  { property: "note", render: ({ note }) => <DescriptionBox description={note} titleName="notes" /> },
+  { name: "candidate", afterInColumn: "leaders", isInSidebar: true, render: (item) => <Candidate item={item} /> },
+  { name: "system", render: ({ createdAt, updatedAt }) => <SystemInfoBox createdAt={createdAt} updatedAt={updatedAt} /> },
 ];

@@ -25,19 +25,19 @@ export function UsersCommonSettings({ search = "" }: { search?: string }) {
   const can = useCan();
   const canWrite = can("settings.modules.write");
   const form = useSettingsForm({ keys, empty, schema });
-  const marked = (words: string[], children: ReactNode) => (
-    <HighlightFrame show={matchesSearch(search, words, t)}>{children}</HighlightFrame>
+  const withHighlight = (translationKeys: string[], children: ReactNode) => (
+    <HighlightFrame show={matchesSearch(search, translationKeys, t)}>{children}</HighlightFrame>
   );
   return (
     <SettingsPane form={form} canWrite={canWrite}>
-      {marked(keywords.formatName, <NameFormatSelectField format={NameFormat} disabled={!canWrite} />)}
+      {withHighlight(keywords.formatName, <NameFormatSelectField format={NameFormat} disabled={!canWrite} />)}
       {can("roles.module.read") &&
-        marked(
+        withHighlight(
           keywords.defaultRole,
           <RolesSingleSelectField name="defaultRoleId" label={t(keywords.defaultRole[0]!)} disabled={!canWrite} markDirty allowClear />,
         )}
       {can("users.information.general.other.read") &&
-        marked(keywords.tagsEnabled, <SwitchField name="tagsEnabled" label={t(keywords.tagsEnabled[0]!)} disabled={!canWrite} />)}
+        withHighlight(keywords.tagsEnabled, <SwitchField name="tagsEnabled" label={t(keywords.tagsEnabled[0]!)} disabled={!canWrite} />)}
     </SettingsPane>
   );
 }

@@ -24,12 +24,12 @@ const kinds = {
 
 /** Shows upcoming birthdays or work anniversaries. */
 export function UpcomingDaysWidget({ of, id, mode, name }: UsersWidgetProps & { of: UpcomingDay }) {
-  const say = useMenuText();
+  const translate = useMenuText();
   const { texts, view, tooltip, property } = kinds[of];
-  const { choose } = useUsersView();
+  const { selectView } = useUsersView();
   const navigate = useNavigate();
   const today = useToday();
-  const opensList = useCan()("users.module.read");
+  const canOpenList = useCan()("users.module.read");
   const urlOf = useUrlOfPerson();
   const { list, status, load } = useUpcomingDays({
     list: mode === "view" ? `${of}/${id}` : `${of}-preview`,
@@ -38,7 +38,7 @@ export function UpcomingDaysWidget({ of, id, mode, name }: UsersWidgetProps & { 
   });
   const samples = [0, 1, 7].map((days, index): Person => {
     const number = index + 1;
-    return { id: String(number), name: say(`${texts}.mockUser`, { number }), day: shiftDay(today, days) };
+    return { id: String(number), name: translate(`${texts}.mockUser`, { number }), day: shiftDay(today, days) };
   });
   const people =
     mode === "mock"
@@ -49,15 +49,15 @@ export function UpcomingDaysWidget({ of, id, mode, name }: UsersWidgetProps & { 
         );
 
   function openList() {
-    choose(view);
+    selectView(view);
     void navigate("/users");
   }
-  const row = ({ id: person, name: called, avatar, position, day }: Person) => (
+  const row = ({ id: personId, name: personName, avatar, position, day }: Person) => (
     <>
-      <InitialsAvatar text={mode === "mock" ? undefined : called} fileId={avatar} />
+      <InitialsAvatar text={mode === "mock" ? undefined : personName} fileId={avatar} />
       <span className="min-w-0 flex-1">
         <OverflowText component="span" className="block font-semibold text-ink">
-          {called}
+          {personName}
         </OverflowText>
         {position && (
           <OverflowText component="span" className="block text-xs text-muted">
@@ -65,18 +65,18 @@ export function UpcomingDaysWidget({ of, id, mode, name }: UsersWidgetProps & { 
           </OverflowText>
         )}
       </span>
-      <span key={person} className={`relative flex-none ${day?.slice(5) === today.slice(5) ? "font-semibold text-ink" : "text-muted"}`}>
+      <span key={personId} className={`relative flex-none ${day?.slice(5) === today.slice(5) ? "font-semibold text-ink" : "text-muted"}`}>
         <DayMonthCell value={day} of={tooltip} passed />
       </span>
     </>
   );
   return (
     <WidgetList
-      title={name || say(`${texts}.title`)}
+      title={name || translate(`${texts}.title`)}
       tools={
         mode === "view" &&
-        opensList && (
-          <TooltipIconButton title={say(`${texts}.tooltip.fullList`)} onClick={openList}>
+        canOpenList && (
+          <TooltipIconButton title={translate(`${texts}.tooltip.fullList`)} onClick={openList}>
             <ChevronRightRegular fontSize={16} />
           </TooltipIconButton>
         )
@@ -84,10 +84,10 @@ export function UpcomingDaysWidget({ of, id, mode, name }: UsersWidgetProps & { 
       list={people}
       keyOf={({ id }) => id}
       to={mode === "view" && urlOf}
-      draw={row}
+      render={row}
       status={status}
       onReload={load}
-      empty={say(`${texts}.empty`)}
+      empty={translate(`${texts}.empty`)}
     />
   );
 }

@@ -10,7 +10,7 @@ import { withPersonFilters } from "#kit/person/peopleParts.ts";
 export const filters: WidgetFilterParts = {
   names: widgetFilters.usersCount,
   list: withPersonFilters("users", () => import("../list/UsersFilters.tsx")),
-  nothing: { ...noOffice, ...noEmployment },
+  emptyOptions: { ...noOffice, ...noEmployment },
   values: {
     departments: "department",
     roles: "role",

@@ -5,7 +5,7 @@ export function takeFullDays<T>(people: T[], dayOf: (person: T) => string | null
     const day = dayOf(person)?.slice(5);
     if (day) byDay.set(day, [...(byDay.get(day) ?? []), person]);
   }
-  const taken: T[] = [];
-  for (const group of byDay.values()) if (taken.length < 3) taken.push(...group);
-  return taken;
+  const included: T[] = [];
+  for (const group of byDay.values()) if (included.length < 3) included.push(...group);
+  return included;
 }

@@ -8,25 +8,25 @@ import { useVacancyDetails } from "../facts/useVacancyFacts.tsx";
 import { careerPath } from "./address.ts";
 import type { CareerVacancy } from "./store.ts";
 
-const tick =
+const markerClassName =
   "before:absolute before:top-4.5 before:left-0 before:h-5 before:w-1 before:rounded-r-sm before:bg-accent-mark before:opacity-0 hover:before:opacity-100";
 
 /** Shows a vacancy in the public list. */
 export function CareerCard({ item }: { item: CareerVacancy }) {
   const id = useId();
   const { timezone } = useTimezone();
-  const { salary, experience, place } = useVacancyDetails();
+  const { salary, experience, officeAddress } = useVacancyDetails();
   const { name, updatedAt, publicShortDescription: teaser, employments, locations } = item;
-  const facts = [
+  const details = [
     salary(item),
     experience(item),
     ...(employments ?? []).map((kind) => kind.name),
-    ...(locations ?? []).filter(({ address }) => address).map(place),
+    ...(locations ?? []).filter(({ address }) => address).map(officeAddress),
   ].filter(Boolean);
   return (
     <li
       {...coveredRow}
-      className={`relative overflow-hidden rounded-lg border border-line bg-surface px-4 pt-3 pb-4 hover:border-edge sm:px-5 sm:pt-3.5 ${tick}`}
+      className={`relative overflow-hidden rounded-lg border border-line bg-surface px-4 pt-3 pb-4 hover:border-edge sm:px-5 sm:pt-3.5 ${markerClassName}`}
     >
       <Cover url={`${careerPath}/${item.id}`} labelledBy={id} />
       <div className="flex flex-wrap items-baseline gap-x-4">
@@ -40,10 +40,10 @@ export function CareerCard({ item }: { item: CareerVacancy }) {
         )}
       </div>
       {teaser && <MarkdownViewer text={teaser} className="relative mt-1 text-base" />}
-      {!!facts.length && (
+      {!!details.length && (
         <div className="relative mt-3 flex flex-wrap gap-1">
-          {facts.map((fact, index) => (
-            <ChipText key={index} label={fact} />
+          {details.map((detail, index) => (
+            <ChipText key={index} label={detail} />
           ))}
         </div>
       )}

@@ -26,7 +26,7 @@ export function VacanciesPublicInfoPage() {
         <>
           <h1 className="mt-1 mb-4 text-[20px]/7 font-bold tracking-[-0.02em] wrap-anywhere text-ink">{item.name}</h1>
           <CardStack className="gap-3">
-            <DescriptionBox isWhole titleName="description" description={item.description} className="[&_.markdown]:text-base/6" />
+            <DescriptionBox showsAll titleName="description" description={item.description} className="[&_.markdown]:text-base/6" />
             <VacanciesPublicKeyInfoBox item={item} />
           </CardStack>
         </>

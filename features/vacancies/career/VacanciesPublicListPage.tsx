@@ -18,12 +18,12 @@ export function VacanciesPublicListPage() {
   const heading = useRef<HTMLHeadingElement>(null);
 
   // scrolls up, since the buttons for changing the page are at the end of the list
-  function turn(next: number) {
+  function showPage(next: number) {
     changePage(next);
     heading.current?.scrollIntoView();
   }
   return (
-    <PublicPage company={company} isFirst>
+    <PublicPage company={company} isStartPage>
       {description && (
         <section className="rounded-lg border border-line bg-surface px-4 py-3 sm:px-5 sm:py-4">
           <MarkdownViewer text={description} className="text-base/6" />
@@ -44,7 +44,7 @@ export function VacanciesPublicListPage() {
             ))}
           </ul>
           <div className="mt-1 *:border-0">
-            <TablePagination count={total} page={page} rowsPerPage={perPage} onPageChange={turn} onRowsPerPageChange={changeRowsPerPage} />
+            <TablePagination count={total} page={page} rowsPerPage={perPage} onPageChange={showPage} onRowsPerPageChange={changeRowsPerPage} />
           </div>
         </>
       )}

@@ -7,7 +7,7 @@ import { careerPath } from "./address.ts";
 
 const texts = "vacancies:pages.public.gone";
 
-/** Shown when a link leads to a vacancy that is no longer open. */
+/** Shown when a link opens a vacancy that is no longer published. */
 export function VacancyClosed({ hasOthers }: { hasOthers: boolean }) {
   const { t } = useTranslation("vacancies");
   return (

@@ -1,6 +1,6 @@
-import { useWebAddress } from "#core/session/useWebAddress.ts";
+import { useClientUrl } from "#core/session/useWebAddress.ts";
 
 export const careerPath = "/x/career";
 
-/** Returns the public address of the career page. */
-export const useCareerUrl = () => useWebAddress() + careerPath;
+/** Returns the public URL of the career page. */
+export const useCareerUrl = () => useClientUrl() + careerPath;

@@ -17,6 +17,6 @@ export const careerRoutes: RouteDescriptor[] = [
       { path: ":id", element: <VacanciesPublicInfoPage /> },
     ],
   },
-  // visitors without an account have no other page, so unknown addresses lead to the career page
+  // visitors without an account have no other page, so unknown URLs redirect to the career page
   { path: "/x/*", element: <Navigate to={careerPath} replace /> },
 ];

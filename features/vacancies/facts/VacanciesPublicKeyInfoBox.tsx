@@ -4,23 +4,23 @@ import type { RequestStatus } from "#core/requests/errors.ts";
 import { InfoBox } from "#kit/card/InfoBox.tsx";
 import { useVacancyDetails } from "./useVacancyFacts.tsx";
 
-type Facts = ReturnType<typeof useVacancyDetails>;
-type PublicFacts = Parameters<Facts["salary"]>[0] & {
+type DetailFormatters = ReturnType<typeof useVacancyDetails>;
+type PublicDetails = Parameters<DetailFormatters["salary"]>[0] & {
   employments?: { name: string }[] | null;
-  locations?: Parameters<Facts["place"]>[0][] | null;
+  locations?: Parameters<DetailFormatters["officeAddress"]>[0][] | null;
 };
 
 const texts = "vacancies:components.publicKeyInfoBox";
 
 /** Shows the public details of a vacancy besides its description. */
-export function VacanciesPublicKeyInfoBox({ item, status }: { item: PublicFacts; status?: RequestStatus }) {
+export function VacanciesPublicKeyInfoBox({ item, status }: { item: PublicDetails; status?: RequestStatus }) {
   const { t } = useTranslation("vacancies");
-  const { salary, experience, place } = useVacancyDetails();
+  const { salary, experience, officeAddress } = useVacancyDetails();
   const { employments, locations } = item;
-  const titled = (name: string, fact: unknown) =>
-    fact ? (
+  const withTitle = (name: string, detail: unknown) =>
+    detail ? (
       <>
-        {t(`${texts}.${name}.title`)}: {fact}
+        {t(`${texts}.${name}.title`)}: {detail}
       </>
     ) : undefined;
   return (
@@ -29,13 +29,13 @@ export function VacanciesPublicKeyInfoBox({ item, status }: { item: PublicFacts;
       status={status}
       listClassName="grid-cols-1"
       list={[
-        { icon: MoneyRegular, text: titled("sectionCashSalary", salary(item)) },
-        { icon: BriefcaseRegular, text: titled("sectionExperience", experience(item)) },
-        { icon: ClockRegular, text: titled("sectionEmploymentType", employments?.map(({ name }) => name).join(", ")) },
+        { icon: MoneyRegular, text: withTitle("sectionCashSalary", salary(item)) },
+        { icon: BriefcaseRegular, text: withTitle("sectionExperience", experience(item)) },
+        { icon: ClockRegular, text: withTitle("sectionEmploymentType", employments?.map(({ name }) => name).join(", ")) },
         {
           icon: BuildingRegular,
           text: locations?.length ? t(`${texts}.sectionAddress.title`, { count: locations.length }) : undefined,
-          sublist: locations?.map((office) => ({ icon: LocationRegular, text: place(office), disableTruncate: true })),
+          sublist: locations?.map((office) => ({ icon: LocationRegular, text: officeAddress(office), disableTruncate: true })),
           defaultSublistOpen: true,
           disableCollapse: true,
         },

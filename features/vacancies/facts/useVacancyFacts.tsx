@@ -4,38 +4,38 @@ import type { Location } from "#common/records/location.ts";
 import type { Vacancy } from "#common/records/vacancy.ts";
 import { useCountryNames } from "#core/i18n/useCountryNames.ts";
 
-type Facts = Partial<Pick<Vacancy, "cashSalaryMin" | "cashSalaryMax" | "cashCurrency" | "experienceFrom" | "experienceTo">>;
-type Place = Pick<Location, "country" | "city" | "postalCode" | "address">;
-type End = string | number | null | undefined;
+type DetailValues = Partial<Pick<Vacancy, "cashSalaryMin" | "cashSalaryMax" | "cashCurrency" | "experienceFrom" | "experienceTo">>;
+type Office = Pick<Location, "country" | "city" | "postalCode" | "address">;
+type Limit = string | number | null | undefined;
 
 const texts = "vacancies:components.mainInfoBox";
-const isGiven = (end: End): end is string | number => end !== null && end !== undefined && end !== "";
+const isSet = (limit: Limit): limit is string | number => limit !== null && limit !== undefined && limit !== "";
 
-/** Returns functions that format a vacancy's salary, experience and place in the same way on every page. Missing values give nothing. */
+/** Returns functions that format a vacancy's salary, experience and office address. Missing values render nothing. */
 export function useVacancyDetails() {
   const { t } = useTranslation(["vacancies", "core"]);
   const { get: countryName } = useCountryNames();
 
-  function range(from: End, to: End, words: string, unit: ReactNode) {
-    const end = (word: string, value: End) =>
-      isGiven(value) && (
+  function range(from: Limit, to: Limit, textKey: string, unit: ReactNode) {
+    const formatLimit = (limitKey: string, value: Limit) =>
+      isSet(value) && (
         <>
-          {t(`${texts}.${words}.${word}`)} <b>{value}</b>{" "}
+          {t(`${texts}.${textKey}.${limitKey}`)} <b>{value}</b>{" "}
         </>
       );
     return (
       <span>
-        {end("from", from)}
-        {end(isGiven(from) ? "to" : "upTo", to)}
+        {formatLimit("from", from)}
+        {formatLimit(isSet(from) ? "to" : "upTo", to)}
         {unit}
       </span>
     );
   }
-  const isExact = (from: End, to: End) => isGiven(from) && isGiven(to) && Number(from) === Number(to);
+  const isExact = (from: Limit, to: Limit) => isSet(from) && isSet(to) && Number(from) === Number(to);
 
   return {
-    salary({ cashSalaryMin: from, cashSalaryMax: to, cashCurrency: currency }: Facts): ReactNode {
-      if (!isGiven(from) && !isGiven(to)) return null;
+    salary({ cashSalaryMin: from, cashSalaryMax: to, cashCurrency: currency }: DetailValues): ReactNode {
+      if (!isSet(from) && !isSet(to)) return null;
       if (!isExact(from, to)) return range(from, to, "sectionCashSalary", currency);
       return (
         <span>
@@ -43,8 +43,8 @@ export function useVacancyDetails() {
         </span>
       );
     },
-    experience({ experienceFrom: from, experienceTo: to }: Facts): ReactNode {
-      if (!isGiven(from) && !isGiven(to)) return null;
+    experience({ experienceFrom: from, experienceTo: to }: DetailValues): ReactNode {
+      if (!isSet(from) && !isSet(to)) return null;
       if (!isExact(from, to))
         return range(from, to, "sectionExperience", t(`${texts}.sectionExperience.years`, { count: Number(to ?? from) }));
       const [count, ...unit] = t("core:components.dateTime.years", { count: Number(to) }).split(" ");
@@ -54,8 +54,7 @@ export function useVacancyDetails() {
         </span>
       );
     },
-    /** Returns the address of an office in one line. */
-    place: ({ country, postalCode, city, address }: Place) =>
+    officeAddress: ({ country, postalCode, city, address }: Office) =>
       [country && countryName(country), postalCode, city, address].filter(Boolean).join(", "),
   };
 }

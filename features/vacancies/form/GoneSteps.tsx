@@ -15,25 +15,25 @@ export function DeletedStepsSync() {
   const { show } = useSnackbarInitiator();
   const { load } = useStepsList();
   const ids = useWatch({ name: "steps", compute: stepIdsOf });
-  const known = useRecords<Step>("step", ids);
+  const existing = useRecords<Step>("step", ids);
   const names = useRef(new Map<string, string>());
   /** Whether the list of steps was loaded. Before that, a missing step may only not be in the store yet. */
   const [isLoaded, setLoaded] = useState(false);
-  const isGone = known.length < ids.length;
+  const hasDeleted = existing.length < ids.length;
 
-  const drop = useEffectEvent(() => {
-    const isThere = ({ stepId }: StepValues) => known.some(({ id }) => id === stepId);
-    const gone = ids.filter((id) => !known.some((step) => step.id === id)).flatMap((id) => names.current.get(id) ?? []);
-    setInitialValue(form, "steps", initialValues(form).steps.filter(isThere));
-    form.setValue("steps", form.getValues("steps").filter(isThere), { shouldDirty: true });
-    show({ title: t("vacancies:components.stepsField.gone"), message: gone.join(", ") }, "warning");
+  const removeDeleted = useEffectEvent(() => {
+    const exists = ({ stepId }: StepValues) => existing.some(({ id }) => id === stepId);
+    const deletedNames = ids.filter((id) => !existing.some((step) => step.id === id)).flatMap((id) => names.current.get(id) ?? []);
+    setInitialValue(form, "steps", initialValues(form).steps.filter(exists));
+    form.setValue("steps", form.getValues("steps").filter(exists), { shouldDirty: true });
+    show({ title: t("vacancies:components.stepsField.gone"), message: deletedNames.join(", ") }, "warning");
   });
   useEffect(() => {
-    for (const { id, name } of known) names.current.set(id, name);
-  }, [known]);
+    for (const { id, name } of existing) names.current.set(id, name);
+  }, [existing]);
   useEffect(() => {
-    if (isGone && isLoaded) drop();
-    else if (isGone) void load().then(() => setLoaded(true));
-  }, [isGone, isLoaded, load]);
+    if (hasDeleted && isLoaded) removeDeleted();
+    else if (hasDeleted) void load().then(() => setLoaded(true));
+  }, [hasDeleted, isLoaded, load]);
   return null;
 }

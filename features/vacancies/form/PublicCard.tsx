@@ -3,12 +3,12 @@ import Switch from "@mui/material/Switch";
 import { useFormContext, useWatch } from "react-hook-form";
 import { useTranslation } from "react-i18next";
 import { SwitchField } from "#kit/form/SwitchField.tsx";
-import { Tip } from "#kit/list/Tip.tsx";
+import { DescriptionTooltip } from "#kit/list/Tip.tsx";
 import { TextEditor } from "#kit/markdown/TextEditor.tsx";
 import { FormCard } from "#kit/form/FormFrame.tsx";
 
 const texts = "vacancies:components.form";
-const facts = ["publicSalary", "publicEmploymentType", "publicExperience", "publicOffice"];
+const publicFields = ["publicSalary", "publicEmploymentType", "publicExperience", "publicOffice"];
 
 function PublishSwitch() {
   const { t } = useTranslation("vacancies");
@@ -16,13 +16,13 @@ function PublishSwitch() {
   const isPublished: boolean = useWatch({ name: "isPublished" });
   const label = t(`${texts}.sectionTitle.${isPublished ? "unpublish" : "publish"}`);
   return (
-    <Tip title={label}>
+    <DescriptionTooltip title={label}>
       <Switch
         checked={!!isPublished}
         onChange={(_, isOn) => setValue("isPublished", isOn, { shouldDirty: true })}
         slotProps={{ input: { "aria-label": label } }}
       />
-    </Tip>
+    </DescriptionTooltip>
   );
 }
 
@@ -34,14 +34,14 @@ export function PublicCard() {
       title={t(`${texts}.sectionTitle.public`)}
       collapsible
       collapseStartState
-      holds={["publicShortDescription"]}
+      fieldNames={["publicShortDescription"]}
       headerProps={{ action: <PublishSwitch /> }}
     >
       <TextEditor fieldName="publicShortDescription" title={t(`${texts}.sectionTitle.publicShortDescription`)} markDirty />
       <h3 className="text-sm font-semibold text-ink">{t(`${texts}.sectionTitle.keyInformation`)}</h3>
       <Alert severity="info">{t(`${texts}.publicAlertInfo`)}</Alert>
       <div className="grid gap-x-4 gap-y-2 sm:grid-cols-2">
-        {facts.map((name) => (
+        {publicFields.map((name) => (
           <SwitchField key={name} name={name} label={t(`${texts}.fieldLabel.${name}`)} markDirty />
         ))}
       </div>

@@ -10,17 +10,17 @@ import type { StepValues } from "./values.ts";
 const texts = "vacancies:components.stepsField.activeCandidateStep";
 
 /** Explains that steps cannot be removed while there are candidates on them. */
-export function RefusedSteps({ of: { vacancySteps } }: { of: VacancyEntry }) {
+export function StepRemovalError({ of: { vacancySteps } }: { of: VacancyEntry }) {
   const { t } = useTranslation("vacancies");
   const { getValues } = useFormContext();
   const { alert } = useModalManager();
   const { response } = vacancies.hooks.useResponse();
   const explain = useEffectEvent(() => {
-    const left: StepValues[] = getValues("steps");
+    const remaining: StepValues[] = getValues("steps");
     const stored = vacancySteps ?? [];
-    if (response?.type !== "error" || !response.data?.fields?.steps || left.length >= stored.length) return;
-    const gone = stored.filter(({ stepId }) => !left.some((step) => step.stepId === stepId));
-    const steps = gone.map(({ step }) => escapeMarkdown(step?.name ?? "")).join(", ");
+    if (response?.type !== "error" || !response.data?.fields?.steps || remaining.length >= stored.length) return;
+    const removed = stored.filter(({ stepId }) => !remaining.some((step) => step.stepId === stepId));
+    const steps = removed.map(({ step }) => escapeMarkdown(step?.name ?? "")).join(", ");
     alert({
       title: t(`${texts}.title`),
       message: (

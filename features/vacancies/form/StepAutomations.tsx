@@ -21,11 +21,11 @@ type StepAutomationsProps = {
   name: string;
   /** Whether the vacancy has its own automations for this step; otherwise those of the step itself are shown. */
   isOwn: boolean;
-  ofStep?: AutomationEntry[] | null;
+  stepAutomations?: AutomationEntry[] | null;
 };
 
 /** Edits the automations of a vacancy's step. */
-export function StepAutomations({ name, isOwn, ofStep }: StepAutomationsProps) {
+export function StepAutomations({ name, isOwn, stepAutomations }: StepAutomationsProps) {
   const { t } = useTranslation(["vacancies", "automations"]);
   const { setValue } = useFormContext();
   const own: AutomationFormValues[] = useWatch({ name }) ?? [];
@@ -34,7 +34,7 @@ export function StepAutomations({ name, isOwn, ofStep }: StepAutomationsProps) {
   const toEntry = useEditedAutomation();
   const types = own.map(({ type }) => type);
 
-  const store = (next: AutomationFormValues[]) => setValue(name, next, { shouldDirty: true });
+  const setAutomations = (next: AutomationFormValues[]) => setValue(name, next, { shouldDirty: true });
   function ownRow(values: AutomationFormValues, index: number): InfoBoxRow {
     const row = rowOf(toEntry(values));
     const id = `${name}.${values.type}`;
@@ -52,7 +52,7 @@ export function StepAutomations({ name, isOwn, ofStep }: StepAutomationsProps) {
               text: t("vacancies:components.actionMenu.title.edit"),
               icon: <EditRegular />,
               isDefault: true,
-              action: () => openDialog({ prefilled: values, exclude: types, onSubmit: (changed) => store(own.with(index, changed)) }),
+              action: () => openDialog({ prefilled: values, exclude: types, onSubmit: (changed) => setAutomations(own.with(index, changed)) }),
             },
             { type: "divider" },
             {
@@ -62,14 +62,14 @@ export function StepAutomations({ name, isOwn, ofStep }: StepAutomationsProps) {
               color: "error",
               isDelete: true,
               subject: textOf(row.text),
-              action: () => store(own.toSpliced(index, 1)),
+              action: () => setAutomations(own.toSpliced(index, 1)),
             },
           ]}
         />,
       ],
     };
   }
-  const rows = own.length > 0 && isOwn ? own.map(ownRow) : (ofStep ?? []).map(rowOf);
+  const rows = own.length > 0 && isOwn ? own.map(ownRow) : (stepAutomations ?? []).map(rowOf);
   return (
     <>
       {/* if the vacancy has none of its own, the automations of the step itself apply */}
@@ -78,7 +78,7 @@ export function StepAutomations({ name, isOwn, ofStep }: StepAutomationsProps) {
       {isOwn && (
         <AddButton
           disabled={automationTypes.every((type) => types.includes(type))}
-          onClick={() => openDialog({ exclude: types, onSubmit: (added) => store([...own, added]) })}
+          onClick={() => openDialog({ exclude: types, onSubmit: (added) => setAutomations([...own, added]) })}
         >
           {t("vacancies:components.stepsField.button.addAutomation")}
         </AddButton>

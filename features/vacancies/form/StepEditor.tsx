@@ -26,49 +26,49 @@ export const StepEditor = memo(function StepEditor({ index }: { index: number })
   const { t } = useTranslation("vacancies");
   const { setValue, getValues } = useFormContext();
   const { confirm } = useModalManager();
-  const at = (property: string) => `steps.${index}.${property}`;
-  const [stepId, hasText, hasAutomations] = useWatch({ name: [at("stepId"), at("customDescription"), at("customAutomation")] });
+  const path = (property: string) => `steps.${index}.${property}`;
+  const [stepId, hasText, hasAutomations] = useWatch({ name: [path("stepId"), path("customDescription"), path("customAutomation")] });
   const step = useRecord<StepEntry>("step", stepId, joins);
-  const write = (property: string, value: unknown) => setValue(at(property), value, { shouldDirty: true, shouldValidate: true });
+  const setField = (property: string, value: unknown) => setValue(path(property), value, { shouldDirty: true, shouldValidate: true });
 
   function switchAutomations(isOn: boolean, commit: () => void) {
-    const ofStep = automationsOf(step?.automations);
-    function follow() {
-      write("automations", isOn ? ofStep : []);
+    const stepAutomations = automationsOf(step?.automations);
+    function apply() {
+      setField("automations", isOn ? stepAutomations : []);
       commit();
     }
-    if (isOn || isSame(getValues(at("automations")), ofStep)) follow();
+    if (isOn || isSame(getValues(path("automations")), stepAutomations)) apply();
     else
       confirm({
         title: t(`${texts}.confirm.title`),
         message: t(`${texts}.confirm.message`),
-        onConfirm: follow,
+        onConfirm: apply,
       });
   }
   return (
     <div className="flex flex-col gap-4">
       <SwitchField
-        name={at("customDescription")}
+        name={path("customDescription")}
         label={t(`${texts}.fieldLabel.customDescription`)}
         markDirty
         onChange={(_, isOn, commit) => {
           // the vacancy's own description starts as a copy of the step's
-          write("description", isOn ? (step?.note ?? "") : "");
+          setField("description", isOn ? (step?.note ?? "") : "");
           commit();
         }}
       />
       {hasText ? (
-        <TextEditor fieldName={at("description")} title={t(`${texts}.divider.description`)} markDirty />
+        <TextEditor fieldName={path("description")} title={t(`${texts}.divider.description`)} markDirty />
       ) : (
         step?.note && <MarkdownViewer text={step.note} className="text-muted" />
       )}
       <SwitchField
-        name={at("customAutomation")}
+        name={path("customAutomation")}
         label={t(`${texts}.fieldLabel.customAutomation`)}
         markDirty
         onChange={(_, isOn, commit) => switchAutomations(isOn, commit)}
       />
-      <StepAutomations name={at("automations")} isOwn={hasAutomations} ofStep={step?.automations} />
+      <StepAutomations name={path("automations")} isOwn={hasAutomations} stepAutomations={step?.automations} />
     </div>
   );
 });

@@ -17,13 +17,12 @@ const content = (_: unknown, index: number, isClone: boolean) => (
   </CloneFormWrapper>
 );
 
-/** Edits the steps of a vacancy. */
 export function StepsField() {
   const { t } = useTranslation("vacancies");
   const { append, onAppend: _, ...list } = useEditorList("steps", stepOf(""));
   const ids = useWatch({ name: "steps", compute: stepIdsOf });
-  const known = useRecords<Step>("step", ids);
-  const nameOf = (index: number) => known.find(({ id }) => id === ids[index])?.name ?? "";
+  const steps = useRecords<Step>("step", ids);
+  const nameOf = (index: number) => steps.find(({ id }) => id === ids[index])?.name ?? "";
   const isWrong = !!useFormState({ name: "steps" }).errors.steps;
   return (
     <DynamicBoxEditField
@@ -41,7 +40,7 @@ export function StepsField() {
           exclude={ids}
           autoload={false}
           buttonProps={addButtonProps}
-          onSelect={(chosen: string[]) => append(chosen.map(stepOf), { shouldFocus: false })}
+          onSelect={(stepIds: string[]) => append(stepIds.map(stepOf), { shouldFocus: false })}
         >
           {t(`${texts}.stepsField.button.addStep`)}
         </StepsSelectButton>

@@ -7,7 +7,7 @@ import { InputSelectField } from "#kit/form/InputSelectField.tsx";
 import { CurrenciesSelectField } from "#kit/select/CurrenciesSelectField.tsx";
 import { currencySymbol } from "#kit/select/currencies.ts";
 
-const names: Record<VacancyExperience, string> = {
+const experienceKeys: Record<VacancyExperience, string> = {
   "0": "noExp",
   "0.5": "6mon",
   "1": "1year",
@@ -22,17 +22,17 @@ const names: Record<VacancyExperience, string> = {
 export function TermsCard() {
   const { t } = useTranslation("vacancies");
   const [currency, min, max] = useWatch({ name: ["cashCurrency", "cashSalaryMin", "cashSalaryMax"] });
-  const years = (name: string, label: string) => (
+  const experienceField = (name: string, label: string) => (
     <InputSelectField
       name={name}
       label={t(`vacancies:components.form.dropdownLabel.${label}`)}
       isClearable
       markDirty
       needUnregister={false}
-      options={vacancyExperiences.map((value) => ({ value, label: t(`vacancies:constants.experience.${names[value]}`) }))}
+      options={vacancyExperiences.map((value) => ({ value, label: t(`vacancies:constants.experience.${experienceKeys[value]}`) }))}
     />
   );
-  const amount = (name: string, label: string) => (
+  const salaryField = (name: string, label: string) => (
     <InputNumberField
       name={name}
       label={t(`vacancies:components.form.inputLabel.${label}`)}
@@ -48,12 +48,12 @@ export function TermsCard() {
   return (
     <>
       <div className="grid items-start gap-x-4 gap-y-5 md:grid-cols-2">
-        {years("experienceFrom", "expFrom")}
-        {years("experienceTo", "expTo")}
+        {experienceField("experienceFrom", "expFrom")}
+        {experienceField("experienceTo", "expTo")}
       </div>
       <div className="grid items-start gap-x-4 gap-y-5 md:grid-cols-3">
-        {amount("cashSalaryMin", "min")}
-        {amount("cashSalaryMax", "max")}
+        {salaryField("cashSalaryMin", "min")}
+        {salaryField("cashSalaryMax", "max")}
         <CurrenciesSelectField name="cashCurrency" markDirty required={!!min || !!max} />
       </div>
     </>

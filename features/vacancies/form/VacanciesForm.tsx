@@ -14,14 +14,14 @@ import { DeletedStepsSync } from "./GoneSteps.tsx";
 import { MainCard } from "./MainCard.tsx";
 import { PublicCard } from "./PublicCard.tsx";
 import { PublicationsField } from "./PublicationsField.tsx";
-import { RefusedSteps } from "./RefusedSteps.tsx";
+import { StepRemovalError } from "./RefusedSteps.tsx";
 import { vacancySchema } from "./rules.ts";
 import { StepsField } from "./StepsField.tsx";
 import { TermsCard } from "./TermsCard.tsx";
 import { rowsOf, toBody } from "./values.ts";
 
 /** Permissions for fields with records of other sections. Without them, the fields are neither shown nor sent. */
-const needs: Record<string, Permission> = {
+const fieldPermissions: Record<string, Permission> = {
   departmentId: "departments.module.read",
   employmentIds: "employments.module.read",
   locationIds: "locations.module.self.read",
@@ -42,7 +42,7 @@ export function VacanciesForm(props: RecordFormProps<VacancyEntry>) {
   const item = mode !== "edit" || props.item?.vacancySteps ? props.item : undefined;
   const title = (name: string) => t(`vacancies:components.form.sectionTitle.${name}`);
 
-  if (mode === "create" && !currency.isKnown) return null;
+  if (mode === "create" && !currency.isReady) return null;
   if (mode === "edit" && !item && status === "error") return <LoadErrorMessage retry={load} />;
   return (
     <RecordForm
@@ -54,7 +54,7 @@ export function VacanciesForm(props: RecordFormProps<VacancyEntry>) {
         empty: { steps, platformsVacancies: [], locationIds: [], employmentIds: [], surveyIds: [], quizIds: [] },
         of: (vacancy) => rowsOf(vacancy, mode === "copy"),
       }}
-      toBody={(values) => toBody(Object.fromEntries(Object.entries(values).filter(([name]) => !needs[name] || can(needs[name]))))}
+      toBody={(values) => toBody(Object.fromEntries(Object.entries(values).filter(([name]) => !fieldPermissions[name] || can(fieldPermissions[name]))))}
     >
       <FormCard title={title("mainInfo")}>
         <MainCard />
@@ -64,7 +64,7 @@ export function VacanciesForm(props: RecordFormProps<VacancyEntry>) {
           <StepsField />
           <DeletedStepsSync />
           {mode === "create" && <DefaultSteps steps={steps} />}
-          {item && mode === "edit" && <RefusedSteps of={item} />}
+          {item && mode === "edit" && <StepRemovalError of={item} />}
         </WhenLoaded>
       </FormCard>
       {can("platforms.module.read") && (

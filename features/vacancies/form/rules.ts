@@ -4,26 +4,26 @@ import { withFormRules } from "#kit/form/jointRules.ts";
 import { recordSchema } from "#kit/form/recordSchema.ts";
 import type { VacancyRows } from "./values.ts";
 
-const place = "components.forms.validation";
+const keyPrefix = "components.forms.validation";
 const { platformId, link } = platformsVacancy.fields;
 const publication = { fields: { platformId, link: { ...link, format: "site" } as const } };
 
-const isTyped = (amount: unknown) => amount !== null && amount !== undefined && amount !== "";
+const hasValue = (amount: unknown) => amount !== null && amount !== undefined && amount !== "";
 
 export const vacancySchema = withFormRules<Vacancy & VacancyRows>(
   looseObject({
     ...recordSchema(vacancy, "vacancies").entries,
-    platformsVacancies: array(recordSchema(publication, "vacancies", `${place}.platformsVacancies`)),
+    platformsVacancies: array(recordSchema(publication, "vacancies", `${keyPrefix}.platformsVacancies`)),
   }),
   ({ steps, cashSalaryMin, cashSalaryMax, cashCurrency, experienceFrom, experienceTo }) => {
-    const text = (name: string) => `vacancies:${place}.${name}`;
+    const text = (name: string) => `vacancies:${keyPrefix}.${name}`;
     return [
       ["steps", text("stepsField.min"), !steps.length],
       ...steps.flatMap(({ customDescription, description }, index): [string, string, boolean][] => [
         [`steps.${index}.description`, text("stepsField.description.required"), customDescription && !description.trim()],
         [`steps.${index}.description`, text("description.max"), customDescription && description.trim().length > 5000],
       ]),
-      ["cashCurrency", text("cashCurrency.required"), !cashCurrency && (isTyped(cashSalaryMin) || isTyped(cashSalaryMax))],
+      ["cashCurrency", text("cashCurrency.required"), !cashCurrency && (hasValue(cashSalaryMin) || hasValue(cashSalaryMax))],
       ["cashSalaryMax", text("cashSalaryMax.less"), isReversed(cashSalaryMin, cashSalaryMax)],
       ["experienceTo", text("experienceTo.less"), isReversed(experienceFrom, experienceTo)],
     ];

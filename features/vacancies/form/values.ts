@@ -42,19 +42,19 @@ export function rowsOf(
   { vacancySteps, platformsVacancies, locations, employments, surveys, quizzes }: VacancyEntry,
   isCopy: boolean,
 ): VacancyRows {
-  const known = (id: string) => (isCopy ? {} : { id });
+  const withId = (id: string) => (isCopy ? {} : { id });
   return {
     steps: (vacancySteps ?? [])
       .toSorted((a, b) => (a.ordering ?? 0) - (b.ordering ?? 0))
       .map(({ id, stepId, description, automations }) => ({
-        ...known(id),
+        ...withId(id),
         stepId,
         customDescription: !!description,
         description: description ?? "",
         customAutomation: !!automations?.length,
         automations: automationsOf(automations),
       })),
-    platformsVacancies: (platformsVacancies ?? []).map(({ id, platformId, link }) => ({ ...known(id), platformId, link: link ?? "" })),
+    platformsVacancies: (platformsVacancies ?? []).map(({ id, platformId, link }) => ({ ...withId(id), platformId, link: link ?? "" })),
     locationIds: idsOf(locations),
     employmentIds: idsOf(employments),
     surveyIds: isCopy ? [] : idsOf(surveys),

@@ -13,7 +13,6 @@ function CountryFilter(props: FilterProps) {
   return <CountrySelectField {...props} label={t("vacancies:components.filters.dropdownLabel.country")} />;
 }
 
-/** Filters for the list of vacancies. */
 export const filters: SectionFilter = {
   fields: [
     { name: "departmentIds", needs: ["departments.module.read"], Several: DepartmentsMultiSelectField },

@@ -11,7 +11,7 @@ import { useCountryNames } from "#core/i18n/useCountryNames.ts";
 import { InfoBox } from "#kit/card/InfoBox.tsx";
 import { FlagIcon } from "#kit/form/FlagIcon.tsx";
 import { useVacancyDetails } from "../facts/useVacancyFacts.tsx";
-import { vacancyStatusIcons, VacancyStatusMark } from "../marks.tsx";
+import { vacancyStatusIcons, VacancyStatusIcon } from "../marks.tsx";
 import type { VacancyEntry } from "../store.ts";
 
 const texts = "vacancies:components.mainInfoBox";
@@ -29,7 +29,7 @@ export function MainInfoBox({ item }: { item: VacancyEntry }) {
       list={[
         {
           ...row("status"),
-          icon: <VacancyStatusMark status={status} />,
+          icon: <VacancyStatusIcon status={status} />,
           text: (
             <span style={{ color: `var(--${vacancyStatusIcons[status].color}-text)` }}>{t(`vacancies:constants.status.${status}`)}</span>
           ),

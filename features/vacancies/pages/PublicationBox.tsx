@@ -10,16 +10,16 @@ import type { VacancyEntry } from "../store.ts";
 
 const texts = "vacancies:components.form";
 
-/** Shows whether the vacancy is visible on the career site, with its public address. */
+/** Shows whether the vacancy is visible on the career site, with its public URL. */
 export function PublicationBox({ item: { id, isPublished, status } }: { item: VacancyEntry }) {
   const { t } = useTranslation(["vacancies", "core"]);
   const { show } = useSnackbarInitiator();
   const url = `${useCareerUrl()}/${id}`;
-  const tip = (name: string) => t(`${texts}.iconTooltip.${name}`);
+  const tooltip = (name: string) => t(`${texts}.iconTooltip.${name}`);
   const isShown = isPublished && status === "open";
   const state = isShown
-    ? { icon: GlobeRegular, color: "lime", title: tip("published") }
-    : { icon: GlobeOffRegular, color: "orange", title: tip(isPublished ? "notOpen" : "notPublished") };
+    ? { icon: GlobeRegular, color: "lime", title: tooltip("published") }
+    : { icon: GlobeOffRegular, color: "orange", title: tooltip(isPublished ? "notOpen" : "notPublished") };
   return (
     <InfoBox
       title={t(`${texts}.sectionTitle.public`)}
@@ -29,11 +29,11 @@ export function PublicationBox({ item: { id, isPublished, status } }: { item: Va
           icon: <ActionIcon {...state} />,
           text: url,
           actions: [
-            isShown && <SiteLink key="open" url={url} title={tip("publicUrl")} />,
+            isShown && <SiteLink key="open" url={url} title={tooltip("publicUrl")} />,
             <CopyLinkButton
               key="copy"
               link={url}
-              tooltip={tip("copyPublicUrl")}
+              tooltip={tooltip("copyPublicUrl")}
               onCopy={() => show({ message: t("core:components.mainInfoBox.copied") }, "info")}
             />,
           ],

@@ -24,21 +24,21 @@ type LinkedBoxProps = {
   title: string;
   icon: IconComponent;
   list?: { id: Id; name: string }[] | null;
-  /** Address of the section that contains the records' pages. */
-  address: string;
+  /** URL of the section that contains the records' pages. */
+  url: string;
   vacancyId: Id;
 };
 
-/** Lists records of another feature that belong to the vacancy, with links that lead back to it. */
-function LinkedBox({ title, icon, list, address, vacancyId }: LinkedBoxProps) {
+/** Lists records of another feature that belong to the vacancy, with links whose pages have a button back to it. */
+function LinkedBox({ title, icon, list, url, vacancyId }: LinkedBoxProps) {
   const { t } = useTranslation(title.split(":")[0]);
-  const way = { returnTo: `/vacancies/${vacancyId}`, returnToTitle: "vacancies:pages.edit.buttons.backToVacancies" };
+  const returnState = { returnTo: `/vacancies/${vacancyId}`, returnToTitle: "vacancies:pages.edit.buttons.backToVacancies" };
   if (!list?.length) return null;
   return (
     <InfoBox
       title={t(title)}
       listClassName="grid-cols-1"
-      list={list.map(({ id, name }) => ({ icon, text: name, to: `${address}/${id}`, ...way }))}
+      list={list.map(({ id, name }) => ({ icon, text: name, to: `${url}/${id}`, ...returnState }))}
     />
   );
 }
@@ -76,7 +76,7 @@ function Body(vacancy: VacancyEntry) {
           title="locations:components.simpleListBox.title.locations"
           icon={BuildingRegular}
           list={locations}
-          address="/locations"
+          url="/locations"
           vacancyId={id}
         />
         {can("surveys.forms.read") && (
@@ -84,7 +84,7 @@ function Body(vacancy: VacancyEntry) {
             title="surveys:components.simpleListBox.title.surveys"
             icon={FormRegular}
             list={surveys}
-            address="/forms"
+            url="/forms"
             vacancyId={id}
           />
         )}
@@ -93,7 +93,7 @@ function Body(vacancy: VacancyEntry) {
             title="quizzes:components.simpleListBox.common.title.quizzes"
             icon={CertificateRegular}
             list={quizzes}
-            address="/tests"
+            url="/tests"
             vacancyId={id}
           />
         )}
@@ -117,7 +117,6 @@ const title = ({ name, isHot }: VacancyEntry) => (
   </span>
 );
 
-/** Shows a vacancy. */
 export function VacanciesInfoPage() {
   const commandsOf = useVacancyCommands("info");
   const comments = useCommentsDrawer("vacancies", vacancies.hooks.useItem().item?.id);

@@ -13,15 +13,15 @@ import { vacancies, type VacancyEntry } from "../store.ts";
 
 /** Returns only the public properties of a vacancy. */
 function publicView(vacancy: VacancyEntry): Partial<VacancyEntry> {
-  const shown = publicProperties(vacancy);
-  return Object.fromEntries(Object.entries(vacancy).filter(([property]) => shown.includes(property)));
+  const publicNames = publicProperties(vacancy);
+  return Object.fromEntries(Object.entries(vacancy).filter(([property]) => publicNames.includes(property)));
 }
 
 /** Shows a vacancy as it looks on the career site, even if it is not published. */
 export function VacanciesPreviewPage() {
   const { t } = useTranslation("vacancies");
   const { item } = vacancies.hooks.useItem();
-  const shown = item && publicView(item);
+  const publicVacancy = item && publicView(item);
   return (
     <PageWrapper>
       <PageContainer maxWidth="2lg">
@@ -29,13 +29,13 @@ export function VacanciesPreviewPage() {
           title={t("vacancies:pages.preview.title")}
           subtitle={<GoBackButton to={`/vacancies/${item?.id}`} text={t("vacancies:pages.preview.buttons.backToVacancy")} />}
         />
-        {shown && (
+        {publicVacancy && (
           <CardStack>
             <Tabs value="publication">
               <Tab value="publication" label={t("vacancies:pages.preview.tabs.publication")} />
             </Tabs>
-            <DescriptionBox isWhole description={shown.description} titleName="description" />
-            <VacanciesPublicKeyInfoBox item={shown} />
+            <DescriptionBox showsAll description={publicVacancy.description} titleName="description" />
+            <VacanciesPublicKeyInfoBox item={publicVacancy} />
           </CardStack>
         )}
       </PageContainer>

@@ -10,7 +10,7 @@ import { CopyLinkButton } from "#kit/feedback/CopyLinkButton.tsx";
 import { SiteLink } from "#kit/feedback/SiteLink.tsx";
 import { useSnackbarInitiator } from "#kit/feedback/SnackbarHost.tsx";
 import { SwitchField } from "#kit/form/SwitchField.tsx";
-import { Tip } from "#kit/list/Tip.tsx";
+import { DescriptionTooltip } from "#kit/list/Tip.tsx";
 import { TextEditor } from "#kit/markdown/TextEditor.tsx";
 import { useCareerUrl } from "../career/address.ts";
 import { vacancyStatusIcons } from "../marks.tsx";
@@ -20,7 +20,7 @@ const schema = v.object({ pageIsActive: v.boolean(), careerDescription: v.string
 const keys = { pageIsActive: "vacancies.career.general.pageIsActive", careerDescription: "vacancies.career.general.careerDescription" };
 const empty = { pageIsActive: false, careerDescription: "" };
 
-/** Edits whether the career page is active and the description above its vacancies, and shows its address. */
+/** Edits whether the career page is active and the description above its vacancies, and shows its URL. */
 export function VacanciesCareerSettings() {
   const { t } = useTranslation(["vacancies", "core"]);
   const canWrite = useCan()("settings.modules.write");
@@ -29,18 +29,18 @@ export function VacanciesCareerSettings() {
   const isActive = isTrueString(String(useSettings().data?.[keys.pageIsActive]));
   const link = useCareerUrl();
   const { show } = useSnackbarInitiator();
-  const change = t(`${texts}.iconTooltip.${isActive ? "deactivate" : "activate"}`);
+  const switchLabel = t(`${texts}.iconTooltip.${isActive ? "deactivate" : "activate"}`);
   return (
     <SettingsPane form={form} canWrite={canWrite}>
       <div>
         <div className="flex min-h-10 items-center gap-3">
           <ActionIcon {...vacancyStatusIcons[isActive ? "open" : "close"]} />
           <span className="min-w-0 flex-1 font-semibold text-ink">{t(`${texts}.iconTooltip.${isActive ? "active" : "notActive"}`)}</span>
-          <Tip title={change}>
+          <DescriptionTooltip title={switchLabel}>
             <span className="flex">
-              <SwitchField name="pageIsActive" aria-label={change} disabled={!canWrite} markDirty className="m-0" />
+              <SwitchField name="pageIsActive" aria-label={switchLabel} disabled={!canWrite} markDirty className="m-0" />
             </span>
-          </Tip>
+          </DescriptionTooltip>
         </div>
         <div className="flex min-h-10 items-center gap-3">
           <GlobeRegular fontSize={16} className="flex-none text-muted" />

@@ -5,20 +5,20 @@ import { toFilterText } from "#features/dashboard/public.ts";
 import { noOffice } from "#features/locations/public.ts";
 import { useVacancyStatusText } from "../pickers.tsx";
 
-const useCountryWords = () => useCountryNames().get;
+const useCountryName = () => useCountryNames().get;
 
 /** Filters for the widget that counts vacancies. */
 export const filters: WidgetFilterParts = {
   names: widgetFilters.vacanciesCount,
   list: () => import("../list/VacanciesFilters.tsx"),
-  nothing: noOffice,
+  emptyOptions: noOffice,
   values: {
     departments: "department",
     platforms: "platform",
     steps: "step",
     locations: "location",
     employments: "employment",
-    country: useCountryWords,
+    country: useCountryName,
     vacanciesStatus: useVacancyStatusText,
     publicationStatus: toFilterText("vacancies:components.filters.type", { true: "published", false: "notPublished" }),
   },

@@ -27,7 +27,7 @@ function toPickerDay(value: DateValue, zone: string) {
 }
 
 /** Date formats accepted on paste. */
-const notations = ["d/M/yyyy", "d.M.yyyy", "d-M-yyyy", "yyyy-MM-dd"];
+const pasteFormats = ["d/M/yyyy", "d.M.yyyy", "d-M-yyyy", "yyyy-MM-dd"];
 
 export function DatePickerInput(props: DatePickerInputProps) {
   const { value, onPick, minDateTime, maxDateTime, allowClear = false, titleClear = "", label, timezone = "UTC", ...rest } = props;
@@ -54,9 +54,9 @@ export function DatePickerInput(props: DatePickerInputProps) {
     ({ year }) => year < MIN_DATE.year || year > MAX_DATE.year,
   );
   const day = useMemo(() => toPickerDay(shown, timezone), [shown, timezone]);
-  function paste(event: ClipboardEvent) {
+  function handlePaste(event: ClipboardEvent) {
     const text = event.clipboardData.getData("text").trim();
-    const copied = notations.map((notation) => Dates.fromFormat(text, notation, { zone: timezone })).find(({ isValid }) => isValid);
+    const copied = pasteFormats.map((format) => Dates.fromFormat(text, format, { zone: timezone })).find(({ isValid }) => isValid);
     if (!copied || picker.disabled || picker.readOnly) return;
     event.preventDefault();
     event.stopPropagation();
@@ -90,7 +90,7 @@ export function DatePickerInput(props: DatePickerInputProps) {
             scrollRef,
             onBlur: leave,
             onKeyDown: goOn,
-            textFieldProps: { ...textFieldProps, onPasteCapture: paste },
+            textFieldProps: { ...textFieldProps, onPasteCapture: handlePaste },
           }),
           field: { clearable: allowClear, onClear: () => pick(null), fieldRef, ...slotProps?.field },
           clearButton: { title: "", "aria-label": clearLabel, ...slotProps?.clearButton },

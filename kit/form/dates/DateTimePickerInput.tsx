@@ -15,8 +15,8 @@ export type DateTimePickerInputProps = PickerStyle &
     zone: string;
   };
 
-/** Returns the moment in the user's zone. Text without a time is midnight in that zone. */
-function toPickerMoment(value: DateValue, zone: string) {
+/** Returns the timestamp in the user's zone. Text without a time is midnight in that zone. */
+function toPickerTime(value: DateValue, zone: string) {
   if (!value) return null;
   const isDay = typeof value === "string" && !value.includes("T");
   return isDay ? Dates.fromISO(value, { zone }) : toDateTime(value).setZone(zone);
@@ -25,10 +25,10 @@ function toPickerMoment(value: DateValue, zone: string) {
 export function DateTimePickerInput({ value, onPick, zone, ...props }: DateTimePickerInputProps) {
   const { required, placeholder, isInvalid, isChanged, message, scrollRef, inputRef, onBlur, textFieldProps, slotProps, ...picker } = props;
   const { t } = useTranslation("core");
-  const [isUnreadable, setUnreadable] = useState(false);
+  const [isInvalidDate, setInvalidDate] = useState(false);
   const { fieldRef, shown, isRefused, change, leave, goOn } = useTypedDate(value, onPick, onBlur, inputRef);
-  const moment = useMemo(() => toPickerMoment(shown, zone), [shown, zone]);
-  const text = message ?? (isUnreadable || isRefused ? t("core:components.dateTimeField.incorrect") : undefined);
+  const time = useMemo(() => toPickerTime(shown, zone), [shown, zone]);
+  const text = message ?? (isInvalidDate || isRefused ? t("core:components.dateTimeField.incorrect") : undefined);
   return (
     <PickerLocale>
       <DateTimePicker
@@ -36,9 +36,9 @@ export function DateTimePickerInput({ value, onPick, zone, ...props }: DateTimeP
         closeOnSelect
         {...picker}
         timezone={zone}
-        value={moment}
+        value={time}
         onChange={change}
-        onError={(error) => setUnreadable(error === "invalidDate")}
+        onError={(error) => setInvalidDate(error === "invalidDate")}
         slots={{ ...pickerSlots, ...picker.slots }}
         slotProps={{
           ...slotProps,

@@ -1,5 +1,5 @@
 /** Runs a function immediately or, while the pointer is down, after its release. Moving a button during a press would cancel the click. */
-export function afterPress(run: () => void): void {
+export function afterPointerUp(run: () => void): void {
   if (!document.querySelector(":active")) return run();
   const once = new AbortController();
   const release = () => {

@@ -9,8 +9,8 @@ import Dialog, { type DialogProps } from "@mui/material/Dialog";
 import type { PickersTextFieldProps } from "@mui/x-date-pickers/PickersTextField";
 import type { KeyboardEvent, ReactNode, Ref } from "react";
 import { ClampedTooltip } from "../../feedback/ClampedTooltip.tsx";
-import { useBackCloses } from "../../page/useBackCloses.ts";
-import { leavesEnter } from "../enterKey.ts";
+import { useCloseOnBack } from "../../page/useBackCloses.ts";
+import { ignoresEnter } from "../enterKey.ts";
 import type { DateHandle } from "./useTypedDate.ts";
 
 /** Appearance and texts that a date field passes to its picker. */
@@ -32,8 +32,8 @@ export type PickerStyle = {
 };
 
 /** Prevents the picker's input from submitting the form. */
-function keepEnter(event: KeyboardEvent & { defaultMuiPrevented?: boolean }) {
-  if (event.key === "Enter" && leavesEnter(event.currentTarget)) event.defaultMuiPrevented = true;
+function preventEnterSubmit(event: KeyboardEvent & { defaultMuiPrevented?: boolean }) {
+  if (event.key === "Enter" && ignoresEnter(event.currentTarget)) event.defaultMuiPrevented = true;
 }
 
 /** Placeholder as pseudo-element, because pickers in rows have none. */
@@ -46,9 +46,9 @@ const rowPlaceholder =
 
 type InputState = { isFieldValueEmpty?: boolean; isFieldFocused?: boolean };
 
-export function pickerTextField(look: Omit<PickerStyle, "inputRef">): Partial<PickersTextFieldProps> {
-  const { variant = "outlined", label, required, placeholder, isInvalid, isChanged, message } = look;
-  const { scrollRef, onBlur, isEmpty, textFieldProps } = look;
+export function pickerTextField(options: Omit<PickerStyle, "inputRef">): Partial<PickersTextFieldProps> {
+  const { variant = "outlined", label, required, placeholder, isInvalid, isChanged, message } = options;
+  const { scrollRef, onBlur, isEmpty, textFieldProps } = options;
   const isRow = variant === "standard";
   // The input consists of sections and has no placeholder.
   const hint = ({ isFieldValueEmpty, isFieldFocused }: InputState) => ({
@@ -68,8 +68,8 @@ export function pickerTextField(look: Omit<PickerStyle, "inputRef">): Partial<Pi
     className: `${textFieldProps?.className ?? ""} ${isChanged ? "is-changed" : ""} ${isRow ? rowPlaceholder : ""}`,
     onBlur,
     onKeyDown(event) {
-      keepEnter(event);
-      look.onKeyDown?.(event);
+      preventEnterSubmit(event);
+      options.onKeyDown?.(event);
     },
     slotProps: {
       ...textFieldProps?.slotProps,
@@ -93,7 +93,7 @@ const ClearIcon = ({ titleClear = "" }: { titleClear?: string }) => (
 
 /** Full-screen calendar for touch devices. */
 function PickerDialog(props: DialogProps) {
-  useBackCloses(props.open, () => props.onClose?.({}, "escapeKeyDown"));
+  useCloseOnBack(props.open, () => props.onClose?.({}, "escapeKeyDown"));
   return <Dialog {...props} />;
 }
 

@@ -19,7 +19,7 @@ import { Initials } from "../../text/Initials.tsx";
 import { OverflowText } from "../../text/OverflowText.tsx";
 import { RelativeTimeText } from "../../text/RelativeTimeText.tsx";
 import type { CardListEntry } from "../CardList.tsx";
-import { markOf } from "../colors.ts";
+import { markerColor } from "../colors.ts";
 import type { CommonTableColumn } from "../columns.ts";
 import type { Person } from "./records.ts";
 
@@ -64,7 +64,7 @@ function Status({ person }: { person: Person }) {
   const { Icon, color, text } = statuses[person.status];
   return (
     <span className="flex items-center gap-1.5">
-      <Icon style={{ color: markOf(color) }} />
+      <Icon style={{ color: markerColor(color) }} />
       {text}
     </span>
   );
@@ -77,7 +77,7 @@ export const columns: CommonTableColumn<Person>[] = [
     name: "name",
     type: "text",
     width: { xs: "1fr", md: "5fr", lg: "4fr", "2xl": "28fr" },
-    line: markerOf,
+    marker: markerOf,
     noTypography: true,
     content: (person) => <Name person={person} />,
   },
@@ -92,7 +92,7 @@ export const card = (person: Person): CardListEntry => ({
   icon: <Initials name={person.name} className="size-10 text-base" />,
   name: person.name,
   statusElement: <ActionsMenu id={person.id} items={commands} />,
-  line: markerOf(person),
+  marker: markerOf(person),
   content: (
     <>
       <div className="text-xs text-muted">{person.position}</div>

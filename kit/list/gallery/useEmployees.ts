@@ -16,31 +16,31 @@ export function useEmployees(): PagedList<Person> & { updateFilters: (filters: o
     perPage: 25,
   });
   const [status, setStatus] = useState<RequestStatus>("success");
-  const [answer, setAnswer] = useState({ list: everybody.slice(0, 25), total: everybody.length });
+  const [response, setResponse] = useState({ list: everybody.slice(0, 25), total: everybody.length });
 
-  function ask(change: Partial<typeof state> = {}) {
+  function request(change: Partial<typeof state> = {}) {
     const next = { ...state, ...change };
     setState(next);
     setStatus("loading");
     const { search, filters, orderBy, orderDir, page, perPage } = next;
     setTimeout(() => {
-      const fits = ({ name, role }: Person) =>
+      const matches = ({ name, role }: Person) =>
         name.toLowerCase().includes(search.toLowerCase()) && (!filters.role || filters.role === role);
       const property = (orderBy === "updated_at" ? "updatedAt" : orderBy) as keyof Person;
-      const found = everybody.filter(fits).sort((a, b) => a[property].localeCompare(b[property]) * (orderDir === "asc" ? 1 : -1));
-      setAnswer({ list: found.slice(page * perPage, (page + 1) * perPage), total: found.length });
+      const found = everybody.filter(matches).sort((a, b) => a[property].localeCompare(b[property]) * (orderDir === "asc" ? 1 : -1));
+      setResponse({ list: found.slice(page * perPage, (page + 1) * perPage), total: found.length });
       setStatus("success");
     }, 500);
   }
   return {
     ...state,
-    ...answer,
+    ...response,
     status,
-    load: () => ask(),
-    updateSearch: (search) => ask({ search, page: 0 }),
-    updateFilters: (filters) => ask({ filters: filters as Record<string, unknown>, page: 0 }),
-    updateOrder: ({ field }) => ask({ orderBy: field, orderDir: field === state.orderBy && state.orderDir === "asc" ? "desc" : "asc" }),
-    changePage: (page) => ask({ page }),
-    changeRowsPerPage: (perPage) => ask({ perPage, page: 0 }),
+    load: () => request(),
+    updateSearch: (search) => request({ search, page: 0 }),
+    updateFilters: (filters) => request({ filters: filters as Record<string, unknown>, page: 0 }),
+    updateOrder: ({ field }) => request({ orderBy: field, orderDir: field === state.orderBy && state.orderDir === "asc" ? "desc" : "asc" }),
+    changePage: (page) => request({ page }),
+    changeRowsPerPage: (perPage) => request({ perPage, page: 0 }),
   };
 }

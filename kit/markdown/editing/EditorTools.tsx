@@ -1,20 +1,20 @@
 import { memo, useState, type KeyboardEvent, type MouseEvent } from "react";
 import { useTranslation } from "react-i18next";
-import { Tip } from "../../list/Tip.tsx";
+import { DescriptionTooltip } from "../../list/Tip.tsx";
 import { keysOf, toolbarOf, tools, type CustomTool, type ToolbarEntry, type ToolName } from "./tools.ts";
 
 type EditorToolsProps = { exclude?: string[]; customTools?: ToolbarEntry[]; run: (name: ToolName) => void };
 
 const nameOf = (entry: ToolbarEntry) => (typeof entry === "string" ? entry : entry.name);
-const ways: Record<string, number> = { ArrowLeft: -1, ArrowRight: 1, Home: -Infinity, End: Infinity };
+const offsets: Record<string, number> = { ArrowLeft: -1, ArrowRight: 1, Home: -Infinity, End: Infinity };
 
 function moveFocus(event: KeyboardEvent<HTMLElement>) {
-  const way = ways[event.key];
-  if (!way) return;
+  const offset = offsets[event.key];
+  if (!offset) return;
   event.preventDefault();
   const buttons = [...event.currentTarget.querySelectorAll("button")];
-  const place = buttons.indexOf(document.activeElement as HTMLButtonElement) + way;
-  buttons.at(Math.min(Math.max(place, 0), buttons.length - 1))!.focus();
+  const index = buttons.indexOf(document.activeElement as HTMLButtonElement) + offset;
+  buttons.at(Math.min(Math.max(index, 0), buttons.length - 1))!.focus();
 }
 /** Keeps the focus in the text, and a phone's keyboard open. */
 const keepFocus = (event: MouseEvent) => event.preventDefault();
@@ -25,14 +25,14 @@ export const EditorTools = memo(function EditorTools({ exclude, customTools, run
   const [focused, setFocused] = useState<string>();
   const entries = toolbarOf(exclude, customTools);
   const names = entries.map(nameOf).filter((name) => name !== "|");
-  const stop = focused && names.includes(focused) ? focused : names[0];
-  const draw = (entry: ToolbarEntry, index: number) =>
+  const tabStop = focused && names.includes(focused) ? focused : names[0];
+  const renderEntry = (entry: ToolbarEntry, index: number) =>
     entry === "|" ? (
       <i key={index} className="mx-1 h-4 w-px flex-none bg-line sm:@max-[440px]:mx-0.5" />
     ) : (
-      <Tool key={nameOf(entry)} entry={entry} isStop={nameOf(entry) === stop} onFocus={setFocused} run={run} />
+      <Tool key={nameOf(entry)} entry={entry} isTabStop={nameOf(entry) === tabStop} onFocus={setFocused} run={run} />
     );
-  const ofForm = entries.filter((entry) => typeof entry === "object");
+  const customEntries = entries.filter((entry) => typeof entry === "object");
 
   return (
     <div
@@ -43,20 +43,20 @@ export const EditorTools = memo(function EditorTools({ exclude, customTools, run
       onKeyDown={moveFocus}
       className="flex min-h-9 flex-wrap items-center gap-0.5 border-b border-line bg-sunken px-1 py-[3px] [scrollbar-width:none] max-sm:h-11 max-sm:flex-nowrap max-sm:overflow-x-auto sm:@max-[440px]:gap-0"
     >
-      {entries.filter((entry) => typeof entry === "string").map(draw)}
-      {ofForm.length > 0 && (
+      {entries.filter((entry) => typeof entry === "string").map(renderEntry)}
+      {customEntries.length > 0 && (
         // Stays in place on phones while the other tools scroll.
         <span className="flex flex-none items-center max-sm:sticky max-sm:-right-1 max-sm:ml-auto max-sm:border-l max-sm:border-line max-sm:bg-sunken max-sm:px-1">
-          {ofForm.map(draw)}
+          {customEntries.map(renderEntry)}
         </span>
       )}
     </div>
   );
 });
 
-type ToolProps = { entry: ToolName | CustomTool; isStop: boolean; onFocus: (name: string) => void; run: EditorToolsProps["run"] };
+type ToolProps = { entry: ToolName | CustomTool; isTabStop: boolean; onFocus: (name: string) => void; run: EditorToolsProps["run"] };
 
-function Tool({ entry, isStop, onFocus, run }: ToolProps) {
+function Tool({ entry, isTabStop, onFocus, run }: ToolProps) {
   const { t } = useTranslation("core");
   const isStandard = typeof entry === "string";
   const label = isStandard ? t(`core:components.textEditor.tools.${entry}`) : (entry.title ?? entry.name);
@@ -64,17 +64,17 @@ function Tool({ entry, isStop, onFocus, run }: ToolProps) {
   return (
     // A wrapper, because the tooltip replaces the button's own focus handler.
     <span className="flex flex-none" onFocus={() => onFocus(nameOf(entry))}>
-      <Tip title={isStandard ? `${label} (${keysOf(entry)})` : label}>
+      <DescriptionTooltip title={isStandard ? `${label} (${keysOf(entry)})` : label}>
         <button
           type="button"
           aria-label={label}
-          tabIndex={isStop ? 0 : -1}
+          tabIndex={isTabStop ? 0 : -1}
           onClick={() => (isStandard ? run(entry) : entry.action())}
           className={`grid size-7 place-items-center rounded-md text-muted hover:bg-hover hover:text-ink max-sm:size-10 sm:@max-[440px]:w-6.5 [&>svg]:text-[20px] ${isStandard ? "" : (entry.className ?? "")}`}
         >
           {Icon ? <Icon /> : !isStandard && entry.icon}
         </button>
-      </Tip>
+      </DescriptionTooltip>
     </span>
   );
 }

@@ -13,20 +13,20 @@ export const markdownContextFormats: { caption: string; format: ToolName }[] = [
 ];
 
 export type PointerPosition = { left: number; top: number };
-type FormatMenuProps = { place: PointerPosition; onClose: () => void; run: (name: ToolName) => void };
+type FormatMenuProps = { position: PointerPosition; onClose: () => void; run: (name: ToolName) => void };
 
 /** Context menu of the editor. */
-export function FormatMenu({ place, onClose, run }: FormatMenuProps) {
-  function choose(format: ToolName) {
+export function FormatMenu({ position, onClose, run }: FormatMenuProps) {
+  function selectFormat(format: ToolName) {
     onClose();
     run(format);
   }
   return (
-    <Menu open onClose={onClose} anchorReference="anchorPosition" anchorPosition={place} transitionDuration={0}>
+    <Menu open onClose={onClose} anchorReference="anchorPosition" anchorPosition={position} transitionDuration={0}>
       {markdownContextFormats.map(({ caption, format }) => {
         const Icon = tools[format].icon;
         return (
-          <MenuItem key={format} onClick={() => choose(format)} className="gap-2.5!">
+          <MenuItem key={format} onClick={() => selectFormat(format)} className="gap-2.5!">
             <Icon fontSize={20} className="text-muted" />
             {caption}
           </MenuItem>

@@ -1,24 +1,24 @@
 import { afterEach, beforeEach, expect, test, vi } from "vitest";
-import { Steps } from "./Steps.ts";
+import { UndoHistory } from "./Steps.ts";
 
 beforeEach(() => void vi.useFakeTimers());
 afterEach(() => void vi.useRealTimers());
 
 const at = (text: string) => ({ text, start: text.length, end: text.length });
 
-test("words typed in one go are one step, a command is one of its own, and a text that arrives is where undoing ends", () => {
-  const steps = new Steps();
-  steps.add(at("typed before the record came"), "insertText");
-  steps.follow("Dear");
-  steps.add(at("Dear "), "insertText");
-  steps.add(at("Dear A"), "insertText");
+test("text typed without a pause is one step, each command is its own step, and a loaded text resets the history", () => {
+  const history = new UndoHistory();
+  history.add(at("typed before the record came"), "insertText");
+  history.sync("Dear");
+  history.add(at("Dear "), "insertText");
+  history.add(at("Dear A"), "insertText");
   vi.advanceTimersByTime(2000);
-  steps.add(at("Dear Am"), "insertText");
-  steps.add(at("Dear **Am**"));
+  history.add(at("Dear Am"), "insertText");
+  history.add(at("Dear **Am**"));
 
-  const back = Array.from({ length: 4 }, () => steps.undo()?.text);
+  const back = Array.from({ length: 4 }, () => history.undo()?.text);
   expect(back).toEqual(["Dear Am", "Dear A", "Dear", undefined]);
-  expect(steps.redo()?.text).toBe("Dear A");
-  steps.add(at("Dear A,"), "insertText");
-  expect(steps.redo()).toBeUndefined();
+  expect(history.redo()?.text).toBe("Dear A");
+  history.add(at("Dear A,"), "insertText");
+  expect(history.redo()).toBeUndefined();
 });

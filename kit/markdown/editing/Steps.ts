@@ -1,32 +1,32 @@
-import type { Writing } from "./commands.ts";
+import type { TextSelection } from "./commands.ts";
 
-const longestPause = 1000;
-const mostSteps = 100;
+const maxPause = 1000;
+const maxSteps = 100;
 
 /** Undo history of a text. The browser's history covers the whole page and does not include changes by tools. */
-export class Steps {
-  now: Writing = { text: "", start: 0, end: 0 };
-  private past: Writing[] = [];
-  private undone: Writing[] = [];
+export class UndoHistory {
+  current: TextSelection = { text: "", start: 0, end: 0 };
+  private past: TextSelection[] = [];
+  private undone: TextSelection[] = [];
   private last = { kind: "", at: 0 };
 
   /** Resets the history if the field contains another text, for example after loading a record. */
-  follow(text: string) {
-    if (text === this.now.text) return;
-    this.now = { text, start: 0, end: 0 };
+  sync(text: string) {
+    if (text === this.current.text) return;
+    this.current = { text, start: 0, end: 0 };
     this.past = [];
     this.undone = [];
     this.last.kind = "";
   }
 
   /** Adds a state. Consecutive changes of the same kind are merged unless there is a pause. */
-  add(next: Writing, kind = "") {
+  add(next: TextSelection, kind = "") {
     const at = Date.now();
-    const goesOn = kind && kind === this.last.kind && at - this.last.at < longestPause;
-    if (!goesOn) this.past = [...this.past, this.now].slice(-mostSteps);
+    const continuesLast = kind && kind === this.last.kind && at - this.last.at < maxPause;
+    if (!continuesLast) this.past = [...this.past, this.current].slice(-maxSteps);
     this.last = { kind, at };
     this.undone = [];
-    this.now = next;
+    this.current = next;
   }
 
   undo() {
@@ -36,11 +36,11 @@ export class Steps {
     return this.move(this.undone, this.past);
   }
 
-  private move(from: Writing[], to: Writing[]) {
+  private move(from: TextSelection[], to: TextSelection[]) {
     const next = from.pop();
     if (next) {
-      to.push(this.now);
-      this.now = next;
+      to.push(this.current);
+      this.current = next;
       this.last.kind = "";
     }
     return next;

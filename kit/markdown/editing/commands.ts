@@ -1,14 +1,14 @@
 /** Text with its selection. For a cursor, start and end are equal. */
-export type Writing = { text: string; start: number; end: number };
-export type Command = (writing: Writing) => Writing;
+export type TextSelection = { text: string; start: number; end: number };
+export type Command = (writing: TextSelection) => TextSelection;
 
-const chosenIn = ({ text, start, end }: Writing) => text.slice(start, end);
+const selectedText = ({ text, start, end }: TextSelection) => text.slice(start, end);
 
 /** Excludes spaces at the ends of a selection, because markdown marks do not work next to them. */
-function tighten(writing: Writing): Writing {
-  const chosen = chosenIn(writing);
-  if (!chosen.trim()) return writing;
-  const [start, end] = [writing.end - chosen.trimStart().length, writing.start + chosen.trimEnd().length];
+function trimSelection(writing: TextSelection): TextSelection {
+  const selected = selectedText(writing);
+  if (!selected.trim()) return writing;
+  const [start, end] = [writing.end - selected.trimStart().length, writing.start + selected.trimEnd().length];
   return { ...writing, start, end };
 }
 
@@ -16,34 +16,34 @@ function tighten(writing: Writing): Writing {
 const surround =
   (open: string, close = open): Command =>
   ({ text, start, end }) => {
-    const [before, chosen, after] = [text.slice(0, start), text.slice(start, end), text.slice(end)];
+    const [before, selected, after] = [text.slice(0, start), text.slice(start, end), text.slice(end)];
     const isMarked = before.endsWith(open) && after.startsWith(close);
     const head = isMarked ? before.slice(0, -open.length) : before + open;
     const tail = isMarked ? after.slice(close.length) : close + after;
-    return { text: head + chosen + tail, start: head.length, end: head.length + chosen.length };
+    return { text: head + selected + tail, start: head.length, end: head.length + selected.length };
   };
 
 /** Returns the complete lines that the selection touches. */
-function linesOf({ text, start, end }: Writing): Writing {
+function linesOf({ text, start, end }: TextSelection): TextSelection {
   return { text, start: text.slice(0, start).lastIndexOf("\n") + 1, end: `${text}\n`.indexOf("\n", end) };
 }
 
 /** Changes the start of lines. In a single line, the cursor keeps its position; several lines stay selected. */
 const onLines =
   (change: (lines: string[]) => string[]): Command =>
-  (given) => {
-    const writing = tighten(given);
+  (original) => {
+    const writing = trimSelection(original);
     const { text, start: from, end: to } = linesOf(writing);
     const lines = text.slice(from, to).split("\n");
     const changed = change(lines);
-    const part = changed.join("\n");
-    const move = (place: number) => Math.max(from, place + part.length - (to - from));
-    const selection = lines.length > 1 ? { start: from, end: from + part.length } : { start: move(writing.start), end: move(writing.end) };
-    return { text: text.slice(0, from) + part + text.slice(to), ...selection };
+    const replacement = changed.join("\n");
+    const shift = (position: number) => Math.max(from, position + replacement.length - (to - from));
+    const selection = lines.length > 1 ? { start: from, end: from + replacement.length } : { start: shift(writing.start), end: shift(writing.end) };
+    return { text: text.slice(0, from) + replacement + text.slice(to), ...selection };
   };
 
 /** Cycles from plain text through the six heading levels. */
-function raise(line: string) {
+function cycleHeading(line: string) {
   const level = /^#*/.exec(line)![0].length;
   if (!level) return `# ${line}`;
   const raised = "#".repeat((level + 1) % 7) + line.slice(level);
@@ -55,30 +55,30 @@ const isEntry = (line: string, _: number, lines: string[]) => !!line.trim() || l
 const isQuote = (line: string) => line.startsWith(">");
 const anyMarker = /^(\s*)(?:(?:[-*+]|\d+[.)]) )?/;
 
-const list = (marker: RegExp, markerOf: (place: number) => string) =>
+const list = (marker: RegExp, markerOf: (count: number) => string) =>
   onLines((lines) => {
     const isList = lines.filter(isEntry).every((line) => marker.test(line));
-    let place = 0;
-    return lines.map((line, ...at) => (isEntry(line, ...at) ? line.replace(anyMarker, isList ? "$1" : `$1${markerOf(++place)} `) : line));
+    let count = 0;
+    return lines.map((line, ...at) => (isEntry(line, ...at) ? line.replace(anyMarker, isList ? "$1" : `$1${markerOf(++count)} `) : line));
   });
 
 /** Inserts a link or image. The selection becomes its text, or its URL if it is one; the missing part is selected. */
 const reference =
-  (mark: "" | "!"): Command =>
-  (given) => {
-    const { text, start, end } = tighten(given);
-    const chosen = text.slice(start, end);
-    const [words, address] = /^\w+:\/\/\S+$/.test(chosen) ? ["", chosen] : [chosen, "https://"];
-    const written = text.slice(0, start) + mark;
-    const from = written.length + (words ? words.length + 3 : 1);
-    return { text: `${written}[${words}](${address})${text.slice(end)}`, start: from, end: words ? from + address.length : from };
+  (prefix: "" | "!"): Command =>
+  (original) => {
+    const { text, start, end } = trimSelection(original);
+    const selected = text.slice(start, end);
+    const [label, url] = /^\w+:\/\/\S+$/.test(selected) ? ["", selected] : [selected, "https://"];
+    const before = text.slice(0, start) + prefix;
+    const from = before.length + (label ? label.length + 3 : 1);
+    return { text: `${before}[${label}](${url})${text.slice(end)}`, start: from, end: label ? from + url.length : from };
   };
 
-const codeLines = surround("```\n", "\n```");
-const codeWords = surround("`");
+const codeBlock = surround("```\n", "\n```");
+const inlineCode = surround("`");
 const mark = (sign: string): Command => {
   const toggle = surround(sign);
-  return (writing) => toggle(tighten(writing));
+  return (writing) => toggle(trimSelection(writing));
 };
 
 /** Commands of the toolbar. */
@@ -86,26 +86,26 @@ export const commands = {
   bold: mark("**"),
   italic: mark("*"),
   strikethrough: mark("~~"),
-  heading: onLines((lines) => lines.map((line, ...at) => (isEntry(line, ...at) ? raise(line) : line))),
+  heading: onLines((lines) => lines.map((line, ...at) => (isEntry(line, ...at) ? cycleHeading(line) : line))),
   quote: onLines((lines) =>
     lines.every(isQuote) ? lines.map((line) => line.slice(1)) : lines.map((line) => (isQuote(line) ? line : `> ${line}`)),
   ),
-  code: (writing: Writing) => {
-    const chosen = tighten(writing);
-    return chosenIn(chosen).includes("\n") ? codeLines(linesOf(chosen)) : codeWords(chosen);
+  code: (writing: TextSelection) => {
+    const selected = trimSelection(writing);
+    return selectedText(selected).includes("\n") ? codeBlock(linesOf(selected)) : inlineCode(selected);
   },
   "unordered-list": list(/^\s*[-*+] /, () => "-"),
-  "ordered-list": list(/^\s*\d+[.)] /, (place) => `${place}.`),
+  "ordered-list": list(/^\s*\d+[.)] /, (count) => `${count}.`),
   link: reference(""),
   image: reference("!"),
 } satisfies Record<string, Command>;
 
-/** Inserts text behind the selection, and moves the cursor behind it. */
+/** Inserts text after the selection, and moves the cursor to its end. */
 export const insert =
-  (words: string): Command =>
-  ({ text, end }) => ({ text: text.slice(0, end) + words + text.slice(end), start: end + words.length, end: end + words.length });
+  (inserted: string): Command =>
+  ({ text, end }) => ({ text: text.slice(0, end) + inserted + text.slice(end), start: end + inserted.length, end: end + inserted.length });
 
-const entry = /^(?:> ?)*\s*(?:(?:[-*+]|\d+[.)]) +(?:\[[ xX]\] +)?)?/;
+const entryPrefix = /^(?:> ?)*\s*(?:(?:[-*+]|\d+[.)]) +(?:\[[ xX]\] +)?)?/;
 
 /**
  * Continues the list or quote of the previous line after a line break, or ends it if that line was empty. An empty line follows, because
@@ -116,11 +116,11 @@ export const continueList: Command = (writing) => {
   const [above, below] = [text.slice(0, start - 1), text.slice(start)];
   const from = above.lastIndexOf("\n") + 1;
   const line = above.slice(from);
-  const lead = entry.exec(line)![0];
-  if (!lead.trim()) return writing;
-  if (line === lead && !/^.*\S/.test(below)) {
+  const prefix = entryPrefix.exec(line)![0];
+  if (!prefix.trim()) return writing;
+  if (line === prefix && !/^.*\S/.test(below)) {
     const before = text.slice(0, from).replace(/([^\n])\n$/, "$1\n\n");
     return { text: before + below, start: before.length, end: before.length };
   }
-  return insert(lead.replace(/\d+/, (place) => `${Number(place) + 1}`).replace(/\[[xX]\]/, "[ ]"))(writing);
+  return insert(prefix.replace(/\d+/, (count) => `${Number(count) + 1}`).replace(/\[[xX]\]/, "[ ]"))(writing);
 };

@@ -1,59 +1,59 @@
 import { useEventCallback } from "@mui/material/utils";
 import { useEffect, useLayoutEffect, useRef, type ChangeEvent } from "react";
-import { continueList, type Command, type Writing } from "./commands.ts";
-import type { Steps } from "./Steps.ts";
+import { continueList, type Command, type TextSelection } from "./commands.ts";
+import type { UndoHistory } from "./Steps.ts";
 
 const isNewLine = ({ inputType, data }: InputEvent) => /^insert(LineBreak|Paragraph)$/.test(inputType) || data === "\n";
 
 /** Connects a text area to the form's value and the undo history. */
-export function useWriting(given: string, store: (text: string) => void, steps: Steps) {
+export function useMarkdownArea(formValue: string, store: (text: string) => void, undoHistory: UndoHistory) {
   const area = useRef<HTMLTextAreaElement>(null);
   // Text areas normalize line breaks.
-  const text = given.replace(/\r\n?/g, "\n");
-  useLayoutEffect(() => steps.follow(text), [text, steps]);
+  const text = formValue.replace(/\r\n?/g, "\n");
+  useLayoutEffect(() => undoHistory.sync(text), [text, undoHistory]);
 
-  function show(writing: Writing) {
+  function applyText(writing: TextSelection) {
     // Set directly, because the cursor would jump to the end when the form updates the value.
     area.current!.value = writing.text;
     area.current!.setSelectionRange(writing.start, writing.end);
     store(writing.text);
   }
   const change = useEventCallback((command: Command) => {
-    const next = command(steps.now);
-    steps.add(next);
-    show(next);
+    const next = command(undoHistory.current);
+    undoHistory.add(next);
+    applyText(next);
   });
-  const goThrough = useEventCallback((direction: "undo" | "redo") => {
-    const next = steps[direction]();
-    if (next) show(next);
+  const undoOrRedo = useEventCallback((direction: "undo" | "redo") => {
+    const next = undoHistory[direction]();
+    if (next) applyText(next);
   });
 
   useEffect(() => {
     // Also handles undo from the browser's menu and from gestures.
-    function takeOver(event: InputEvent) {
+    function handleHistoryInput(event: InputEvent) {
       if (!event.inputType.startsWith("history")) return;
       event.preventDefault();
-      goThrough(event.inputType === "historyUndo" ? "undo" : "redo");
+      undoOrRedo(event.inputType === "historyUndo" ? "undo" : "redo");
     }
     const element = area.current!;
-    element.addEventListener("beforeinput", takeOver);
-    return () => element.removeEventListener("beforeinput", takeOver);
-  }, [goThrough]);
+    element.addEventListener("beforeinput", handleHistoryInput);
+    return () => element.removeEventListener("beforeinput", handleHistoryInput);
+  }, [undoOrRedo]);
 
   const areaProps = {
     value: text,
     onSelect() {
       const { value, selectionStart: start, selectionEnd: end } = area.current!;
-      if (value === steps.now.text) steps.now = { text: value, start, end };
+      if (value === undoHistory.current.text) undoHistory.current = { text: value, start, end };
     },
     onChange({ target: { value, selectionStart: start, selectionEnd: end }, nativeEvent }: ChangeEvent<HTMLTextAreaElement>) {
       const typed = { text: value, start, end };
       const event = nativeEvent as InputEvent;
       const next = isNewLine(event) ? continueList(typed) : typed;
-      steps.add(next, event.inputType);
+      undoHistory.add(next, event.inputType);
       if (next === typed) store(value);
-      else show(next);
+      else applyText(next);
     },
   };
-  return { area, areaProps, change, goThrough };
+  return { area, areaProps, change, goThrough: undoOrRedo };
 }

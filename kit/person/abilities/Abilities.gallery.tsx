@@ -14,7 +14,7 @@ const skills = [
 ];
 const colors = ["lime", "sky", "no_color"];
 const levelsOf = (id?: string) =>
-  (skills.find((skill) => skill.id === id)?.levels ?? []).map((name, place) => ({ id: `${id}-${place}`, name, color: colors[place] }));
+  (skills.find((skill) => skill.id === id)?.levels ?? []).map((name, index) => ({ id: `${id}-${index}`, name, color: colors[index] }));
 
 const Skills = abilitiesField({
   feature: "skills",
@@ -25,12 +25,12 @@ const Skills = abilitiesField({
   useLevels: () => levelsOf,
 });
 
-const known = [
+const savedSkills = [
   { skillId: "sql", rangeId: "sql-1" },
   { skillId: "talks", rangeId: null },
 ];
 const Editor = () => (
-  <GalleryForm defaultValues={{ skills: known, none: [] }}>
+  <GalleryForm defaultValues={{ skills: savedSkills, none: [] }}>
     <div className="flex min-w-0 flex-col gap-2 md:col-span-full">
       <CardBox title="Skills">
         <Skills markDirty />

@@ -15,7 +15,7 @@ export function abilitiesField({ feature, one, many, property, pickers, useLevel
   const texts = `${feature}:components`;
   const editor = `${texts}.edit${many}Ranges`;
 
-  const useHeld = (name: string): string[] =>
+  const useSelectedIds = (name: string): string[] =>
     useWatch({ name, compute: (rows?: Record<string, string>[]) => (rows ?? []).map((row) => row[property]!) });
 
   const Row = memo(function AbilityRow({ rootName, index, className = "", markDirty }: PersonRowProps) {
@@ -23,12 +23,12 @@ export function abilitiesField({ feature, one, many, property, pickers, useLevel
     const { setValue } = useFormContext();
     const path = `${rootName}.${index}`;
     const id: string | undefined = useWatch({ name: `${path}.${property}` });
-    const held = useHeld(rootName);
+    const selectedIds = useSelectedIds(rootName);
     const levelsOf = useLevels(id);
     const levels = levelsOf(id);
 
-    function begin(chosen: string) {
-      if (chosen !== id) setValue(`${path}.rangeId`, levelsOf(chosen)[0]?.id ?? null, { shouldDirty: true });
+    function selectFirstLevel(selectedId: string) {
+      if (selectedId !== id) setValue(`${path}.rangeId`, levelsOf(selectedId)[0]?.id ?? null, { shouldDirty: true });
     }
     return (
       <div className={`${denseLine} ${className}`}>
@@ -38,9 +38,9 @@ export function abilitiesField({ feature, one, many, property, pickers, useLevel
           required
           markDirty={markDirty}
           allowClear={false}
-          exclude={held}
+          exclude={selectedIds}
           className={`sm:flex-1 ${underHeading}`}
-          onChange={begin}
+          onChange={selectFirstLevel}
         />
         <InputSelectField
           name={`${path}.rangeId`}
@@ -57,7 +57,7 @@ export function abilitiesField({ feature, one, many, property, pickers, useLevel
 
   return function AbilitiesField({ name = feature, status, fieldBoxClasses, className, markDirty = false }: PersonListProps) {
     const { t } = useTranslation(feature);
-    const held = useHeld(name);
+    const selectedIds = useSelectedIds(name);
     return (
       <LineArrayField
         {...{ name, className, status }}
@@ -74,7 +74,7 @@ export function abilitiesField({ feature, one, many, property, pickers, useLevel
             multi
             showSelectAll={false}
             autoload={false}
-            exclude={held}
+            exclude={selectedIds}
             buttonProps={addButtonProps}
             // The focus moves to the level of the first new entry.
             onSelect={(ids: string[]) =>

@@ -21,12 +21,12 @@ export function EmailNotice({ feature, find, item }: EmailNoticeProps) {
   const email = useWatch({ name: "email" });
   const [found, setFound] = useState<{ email: string; id?: Id | null }>();
 
-  async function look(address: string) {
+  async function findOwner(address: string) {
     if (address !== item?.email) setFound({ email: address, id: await find(address) });
   }
   const isTaken = found?.email === email && found?.id && found.id !== item?.id;
   return (
-    <DebouncedFieldCheck name="email" checkCallback={look}>
+    <DebouncedFieldCheck name="email" checkCallback={findOwner}>
       {isTaken && (
         <Alert severity="error" variant="outlined" className="md:col-span-full">
           <Trans

@@ -3,16 +3,16 @@ import { Navigate } from "react-router";
 import type { FormMode } from "#core/entity/itemPart.ts";
 import { hasStatus, type RequestStatus } from "#core/requests/errors.ts";
 import { LoadErrorMessage } from "../../feedback/PartFailed.tsx";
-import { useArrival } from "../../form/useArrival.ts";
+import { useWasAvailable } from "../../form/useArrival.ts";
 
 type FormGateProps<T> = {
   mode: FormMode;
   item?: T | null;
   status?: RequestStatus;
   /** Whether the initial values of a new person are loaded. */
-  hasStart: boolean;
+  hasInitialValues: boolean;
   /** URL for users who cannot edit the person. */
-  address: string;
+  url: string;
   load: () => void;
   children: (item?: T | null) => ReactNode;
 };
@@ -22,12 +22,12 @@ export const isLoaded = (data: unknown, status: RequestStatus) => !!data || !has
 
 /** Renders the form once its initial values are loaded. */
 export function FormGate<T extends { readonly?: boolean }>(props: FormGateProps<T>) {
-  const { mode, item, status = "unset", hasStart, address, load, children } = props;
-  const isReady = useArrival(hasStart);
+  const { mode, item, status = "unset", hasInitialValues, url, load, children } = props;
+  const isReady = useWasAvailable(hasInitialValues);
   // Lists load only some properties. Missing ones would look empty and be deleted when saving.
-  const isWhole = useArrival(mode !== "edit" || (!!item && status === "success"));
+  const isComplete = useWasAvailable(mode !== "edit" || (!!item && status === "success"));
 
-  if (mode === "edit" && item?.readonly) return <Navigate to={address} replace />;
-  if (!isWhole && status === "error") return <LoadErrorMessage retry={load} />;
-  return isReady && children(isWhole ? item : undefined);
+  if (mode === "edit" && item?.readonly) return <Navigate to={url} replace />;
+  if (!isComplete && status === "error") return <LoadErrorMessage retry={load} />;
+  return isReady && children(isComplete ? item : undefined);
 }

@@ -36,11 +36,11 @@ type CardsProps<V, A extends Access> = {
 
 /** Renders the cards one by one, with priority for user input, so that the first card is usable immediately. */
 export function PersonCards<V, A extends Access>({ cards: [first, ...others], ...props }: CardsProps<V, A>) {
-  const isDrawn = useDeferredValue(true, false);
+  const isRendered = useDeferredValue(true, false);
   return (
     <>
       <Card {...props} {...first!} />
-      {isDrawn && others.length > 0 && <PersonCards {...props} cards={others} />}
+      {isRendered && others.length > 0 && <PersonCards {...props} cards={others} />}
     </>
   );
 }
@@ -60,7 +60,7 @@ function Card<V, A extends Access>(props: CardProps<V, A>) {
       collapsible
       collapseStartState={!startsOpen}
       needOpen={filled?.some((name) => properties.includes(name as never)) || undefined}
-      holds={properties}
+      fieldNames={properties}
       headerProps={Action && { action: <Action /> }}
     >
       {startsOpen ? (
@@ -77,11 +77,11 @@ function Card<V, A extends Access>(props: CardProps<V, A>) {
 
 /** Returns the request body for the given fields, as far as the user can edit them. */
 export function toPersonBody<V, A extends Access>(cards: PersonCard<V, A>[], values: V, names: string[], access: A): Body {
-  const parts = cards.map(({ properties, toBody = (sent: Partial<V>): Body => sent }) => {
+  const bodies = cards.map(({ properties, toBody = (sent: Partial<V>): Body => sent }) => {
     const sent = properties.filter((name) => names.includes(name) && access.canEdit(name));
     return sent.length ? toBody(Object.fromEntries(sent.map((name) => [name, values[name]])) as Partial<V>, values, access) : {};
   });
-  return Object.assign({}, ...parts) as Body;
+  return Object.assign({}, ...bodies) as Body;
 }
 
 export const numbered = (rows: object[] = []) => rows.map((row, ordering) => ({ ...row, ordering }));

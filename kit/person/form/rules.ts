@@ -11,7 +11,7 @@ import { withFormRules } from "../../form/jointRules.ts";
 import { recordSchema } from "../../form/recordSchema.ts";
 import type { PersonRows } from "./values.ts";
 
-const place = "components.form.validation";
+const keyPrefix = "components.form.validation";
 
 const rowFields: Record<string, Record<string, Field>> = {
   contacts: contactFields,
@@ -29,7 +29,7 @@ export const before = (a?: DateValue, b?: DateValue) => !!a && !!b && toDay(a)! 
 
 type Values = Partial<PersonRows> & { phone?: string | null; birthDate?: DateValue };
 
-const faultsOf = ({ phone, birthDate, contacts, educations, experiences }: Values, born: BirthDays): PersonError[] => [
+const errorsOf = ({ phone, birthDate, contacts, educations, experiences }: Values, born: BirthDays): PersonError[] => [
   ["phone", "phone.invalid", phone && !isPhoneNumber(phone)],
   ["birthDate", "birthDate.min", before(birthDate, born.first), { value: born.first.slice(0, 4) }],
   ["birthDate", "birthDate.max", before(born.last, birthDate)],
@@ -59,25 +59,25 @@ type Rules<V> = {
   /** Range of valid dates of birth. */
   born: BirthDays;
   /** Further rules, including those that do not depend on permissions. */
-  faults?: (values: V) => PersonError[];
+  errors?: (values: V) => PersonError[];
 };
 
 /** Returns the validation schema of a person's form. */
 export function personSchema<V extends Values>(rules: Rules<V>, t: TFunction): GenericSchema<V, V> {
-  const { feature, fields, canEdit, born, faults = () => [] } = rules;
+  const { feature, fields, canEdit, born, errors = () => [] } = rules;
   const rows = { ...rowFields, ...rules.rows };
-  const own = Object.entries(fields).filter(([property]) => canEdit(property) && !rows[property]);
+  const recordFields = Object.entries(fields).filter(([property]) => canEdit(property) && !rows[property]);
   const lists = Object.entries(rows).filter(([property]) => canEdit(property));
   const properties = looseObject({
-    ...recordSchema({ fields: Object.fromEntries(own) }, feature, place).entries,
+    ...recordSchema({ fields: Object.fromEntries(recordFields) }, feature, keyPrefix).entries,
     ...Object.fromEntries(
-      lists.map(([property, row]) => [property, array(recordSchema({ fields: row }, feature, `${place}.${property}`))]),
+      lists.map(([property, row]) => [property, array(recordSchema({ fields: row }, feature, `${keyPrefix}.${property}`))]),
     ),
   });
   return withFormRules<V>(properties, (values) =>
-    [...faultsOf(values, born).filter(([path]) => canEdit(path.split(".")[0]!)), ...faults(values)].map(([path, text, isWrong, words]) => [
+    [...errorsOf(values, born).filter(([path]) => canEdit(path.split(".")[0]!)), ...errors(values)].map(([path, text, isWrong, placeholders]) => [
       path,
-      t(`${feature}:${place}.${text}`, words ?? {}),
+      t(`${feature}:${keyPrefix}.${text}`, placeholders ?? {}),
       isWrong,
     ]),
   );

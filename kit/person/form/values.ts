@@ -18,11 +18,11 @@ export type PersonRows = {
 };
 
 type Ordered = { ordering?: number | null };
-const ordered = <T extends Ordered>(list?: T[] | null) => (list ?? []).toSorted((a, b) => (a.ordering ?? 0) - (b.ordering ?? 0));
+const sortByOrdering = <T extends Ordered>(list?: T[] | null) => (list ?? []).toSorted((a, b) => (a.ordering ?? 0) - (b.ordering ?? 0));
 
 type Row<R> = Stored<Omit<R, "ordering">> & Ordered;
 type StoredEducation = Omit<Education, "startYear" | "endYear"> & { startYear?: number | null; endYear?: number | null };
-type Held = {
+type PersonLists = {
   contacts?: Row<Contact>[] | null;
   portfolios?: Row<Portfolio>[] | null;
   educations?: Stored<StoredEducation>[] | null;
@@ -32,9 +32,9 @@ type Held = {
 };
 
 /** Converts a person's lists to form values. */
-export const toPersonRows = (item: Held): Omit<PersonRows, "experiences"> => ({
-  contacts: ordered(item.contacts).map(({ id, type, value, primary, note }) => ({ id, type, value, primary, note })),
-  portfolios: ordered(item.portfolios).map(({ id, platform, link, note }) => ({ id, platform, link, note })),
+export const toPersonRows = (item: PersonLists): Omit<PersonRows, "experiences"> => ({
+  contacts: sortByOrdering(item.contacts).map(({ id, type, value, primary, note }) => ({ id, type, value, primary, note })),
+  portfolios: sortByOrdering(item.portfolios).map(({ id, platform, link, note }) => ({ id, platform, link, note })),
   educations: (item.educations ?? []).map(({ id, university, degree, specialty, currentlyStudying, startYear, endYear }) => ({
     id,
     university,
@@ -44,8 +44,8 @@ export const toPersonRows = (item: Held): Omit<PersonRows, "experiences"> => ({
     startYear: startYear ?? "",
     endYear: endYear ?? "",
   })),
-  languages: ordered(item.languages).map((row) => ({ languageId: row.language_id, rangeId: row.language_range_id })),
-  skills: ordered(item.skills).map(({ skillId, rangeId }) => ({ skillId, rangeId })),
+  languages: sortByOrdering(item.languages).map((row) => ({ languageId: row.language_id, rangeId: row.language_range_id })),
+  skills: sortByOrdering(item.skills).map(({ skillId, rangeId }) => ({ skillId, rangeId })),
   tags: (item.tags ?? []).map(({ id }) => id),
 });
 

@@ -10,22 +10,22 @@ const texts = "core:modals.selectModal.infoText";
 /** Page on which records can be created, with the required permission. */
 export type RecordsPage = {
   /** URL of the form for a new record. */
-  address: string;
+  url: string;
   /** Translation key of the list's name: "positions:navMenu.positions". */
   title: string;
   /** Permission to create records. */
   permission: PermissionQuery;
 };
 
-type NoRecordsProps = { place: RecordsPage; onReload?: () => void };
+type NoRecordsProps = { page: RecordsPage; onReload?: () => void };
 
 /** Link to the page on which missing records can be created. It opens in a new tab to preserve the form, and the list updates. */
-export function NoRecords({ place: { address, title, permission }, onReload }: NoRecordsProps) {
+export function NoRecords({ page: { url, title, permission }, onReload }: NoRecordsProps) {
   const { t } = useTranslation("core");
   const canAdd = useCan()(permission);
-  const say = useMenuText();
+  const translateMenu = useMenuText();
   const group = menuGroupOf((entry) => entry.title === title);
-  const section = [group, title].flatMap((name) => (name ? say(name) : [])).join(" → ");
+  const section = [group, title].flatMap((name) => (name ? translateMenu(name) : [])).join(" → ");
   useEffect(() => {
     if (!onReload) return undefined;
     addEventListener("focus", onReload);
@@ -35,7 +35,7 @@ export function NoRecords({ place: { address, title, permission }, onReload }: N
     <>
       <span>{t(`${texts}.noRecords`)}</span>
       {canAdd ? (
-        <a href={address} target="_blank" rel="noopener" className="rounded-sm font-semibold text-accent-ink underline">
+        <a href={url} target="_blank" rel="noopener" className="rounded-sm font-semibold text-accent-ink underline">
           {t(`${texts}.addRecord`, { section })}
         </a>
       ) : (

@@ -11,20 +11,20 @@ type SelectEndProps = {
   /** Number of rows above. */
   count: number;
   /** Whether there is no search or filter, so that an empty list means no records. */
-  isWhole: boolean;
+  isUnfiltered: boolean;
   status?: RequestStatus | null;
   isWaiting: boolean;
   hasMore: boolean;
   onLoadMore?: () => void;
   onReload?: () => void;
-  recordsPlace?: RecordsPage;
+  recordsPage?: RecordsPage;
 };
 
 const texts = "core:modals.selectModal";
 const row = "h-9 w-full max-sm:h-11";
 
 /** Content below the rows: a button to load more, an empty state, or a loading indicator. */
-export function SelectEnd({ count, isWhole, status, isWaiting, hasMore, onLoadMore, onReload, recordsPlace }: SelectEndProps) {
+export function SelectEnd({ count, isUnfiltered, status, isWaiting, hasMore, onLoadMore, onReload, recordsPage }: SelectEndProps) {
   const { t } = useTranslation("core");
   const hasFailed = status === "error";
   if (isWaiting) return <Waiting isFirst={!count} />;
@@ -46,8 +46,8 @@ export function SelectEnd({ count, isWhole, status, isWaiting, hasMore, onLoadMo
         </Button>
       )}
       {!count &&
-        (isWhole ? (
-          <EmptyList>{recordsPlace && <NoRecords place={recordsPlace} onReload={onReload} />}</EmptyList>
+        (isUnfiltered ? (
+          <EmptyList>{recordsPage && <NoRecords page={recordsPage} onReload={onReload} />}</EmptyList>
         ) : (
           <EmptyStateBox reason="noMatch" icon={<Search20Regular />}>
             {t(`${texts}.infoText.noMatchingItems`)}

@@ -18,9 +18,9 @@ type SelectHeadProps = {
   isSearching: boolean;
   onKeyDown: (event: KeyboardEvent) => void;
   /** Selects all rows, if available. */
-  all?: { isChosen: boolean; toggle: () => void };
+  all?: { isSelected: boolean; toggle: () => void };
   /** Reverses the order, if available. */
-  order?: { isDescending: boolean; turn: () => void };
+  order?: { isDescending: boolean; reverse: () => void };
   filter?: ReactNode;
   /** Element that limits the height of the filter menu. */
   list: RefObject<HTMLElement | null>;
@@ -44,14 +44,14 @@ export function SelectHead({ search, isSearching, onKeyDown, all, order, filter,
         />
       </div>
       {all && (
-        <TooltipIconButton title={t(`${texts}.tooltip.${all.isChosen ? "deselectAll" : "selectAll"}`)} onClick={all.toggle}>
-          {all.isChosen ? <SelectAllOff20Regular /> : <SelectAllOn20Regular />}
+        <TooltipIconButton title={t(`${texts}.tooltip.${all.isSelected ? "deselectAll" : "selectAll"}`)} onClick={all.toggle}>
+          {all.isSelected ? <SelectAllOff20Regular /> : <SelectAllOn20Regular />}
         </TooltipIconButton>
       )}
       {order && (
         <TooltipIconButton
           title={t(`${texts}.tooltip.sortAZ`)}
-          onClick={order.turn}
+          onClick={order.reverse}
           buttonProps={{ className: order.isDescending ? "bg-press text-ink" : "" }}
         >
           {order.isDescending ? <TextSortDescending20Regular /> : <TextSortAscending20Regular />}

@@ -54,7 +54,7 @@ function Tools() {
 /** Custom body, which receives the handlers of the field. */
 function Places({ onSelect }: SelectHandlers) {
   const { close } = useCurrentModal();
-  const choose = (place: string) => {
+  const select = (place: string) => {
     onSelect?.(place);
     close();
   };
@@ -62,7 +62,7 @@ function Places({ onSelect }: SelectHandlers) {
     <ul className="px-5 pb-5">
       {["Kyiv", "Kyiv / Podil", "Lviv"].map((place) => (
         <li key={place} className={place.includes("/") ? "pl-5" : ""}>
-          <Button size="small" onClick={() => choose(place)}>
+          <Button size="small" onClick={() => select(place)}>
             {place}
           </Button>
         </li>
@@ -93,7 +93,7 @@ function FilterList({ onChange }: { onChange: (isAll: boolean) => void }) {
 /** The list changes while the dialog is open, for example by a response. */
 function Refreshed() {
   const [list, setList] = useState(people.slice(0, 20));
-  const [isThere, setThere] = useState(false);
+  const [isLoaded, setLoaded] = useState(false);
   return (
     <GalleryForm defaultValues={{ people: ["person-0", "person-1"] }}>
       <MultiSelectModalField
@@ -108,9 +108,9 @@ function Refreshed() {
         fieldName="late"
         label="Fails at first"
         placeholder="Select tag"
-        list={isThere ? tags : []}
-        status={isThere ? "success" : "error"}
-        onReload={() => setThere(true)}
+        list={isLoaded ? tags : []}
+        status={isLoaded ? "success" : "error"}
+        onReload={() => setLoaded(true)}
         getSelectedName={nameOf}
       />
       <SelectModalField fieldName="slow" label="Loads" placeholder="Select tag" list={[]} status="loading" getSelectedName={nameOf} />

@@ -2,7 +2,7 @@ import { useEffect, useId, useRef, useState, type ReactNode } from "react";
 import { useCurrentModal } from "../../modal/CurrentModal.tsx";
 import { useLatest } from "../useLatest.ts";
 import * as choices from "./choices.ts";
-import type { Choice, SelectModalData, SelectModalItem, SelectSort } from "./choices.ts";
+import type { Selection, SelectModalData, SelectModalItem, SelectSort } from "./choices.ts";
 import type { RecordsPage } from "./NoRecords.tsx";
 import { SelectEnd } from "./SelectEnd.tsx";
 import { SelectHead } from "./SelectHead.tsx";
@@ -14,7 +14,7 @@ import { useSelectedIds, useShownItems } from "./useShownItems.ts";
 
 /** Callbacks of the dialog. */
 export type SelectHandlers = {
-  onSelect?: (choice: Choice) => void;
+  onSelect?: (selection: Selection) => void;
   /** Closed without a selection. */
   onClose?: () => void;
 };
@@ -33,7 +33,7 @@ export type SelectModalProps = SelectHandlers &
     disableFilterButton?: boolean;
     renderFilterList?: ReactNode;
     /** Shown if there are no records at all. */
-    recordsPlace?: RecordsPage;
+    recordsPage?: RecordsPage;
     /** Disables rows. */
     disabled?: boolean | ((item: SelectModalItem) => boolean);
   };
@@ -43,41 +43,41 @@ const none: string[] = [];
 /** Body of the dialog that selects records from a list of any length. */
 export function SelectModal(props: SelectModalProps) {
   const { onSelect, onClose, onSearch, onClear, onSort, onLoadMore, onReload, disabled = false, isNote = true } = props;
-  const { disableSortButton = false, disableFilterButton = true, renderFilterList, itemsSecondaryAction, recordsPlace } = props;
+  const { disableSortButton = false, disableFilterButton = true, renderFilterList, itemsSecondaryAction, recordsPage } = props;
   const { data, actions, close } = useCurrentModal<SelectModalData>();
   const { multi = false, selectedId, selectedIds = none, status, showSelectAll = false } = data;
   const [search, setSearch] = useState(data.search ?? "");
   const [isDescending, setDescending] = useState(false);
-  const [chosen, setChosen] = useSelectedIds(selectedIds);
+  const [selected, setSelected] = useSelectedIds(selectedIds);
   const box = useRef<HTMLDivElement>(null);
   const id = useId();
 
-  const [isSearchedHere, isSortedHere] = [!onSearch, !onSort];
-  const { shown, isWaiting, isCurrent, hasRecords } = useShownItems(data, { search, isDescending, isSearchedHere, isSortedHere });
+  const [searchesLocally, sortsLocally] = [!onSearch, !onSort];
+  const { shown, isWaiting, isCurrent, hasRecords } = useShownItems(data, { search, isDescending, searchesLocally, sortsLocally });
 
   const limit = multi ? choices.limitOf(data) : undefined;
-  const isFull = limit !== undefined && chosen.length >= limit;
+  const isFull = limit !== undefined && selected.length >= limit;
   const isDisabled = (item: SelectModalItem) =>
-    (isFull && !chosen.includes(item.id)) || (typeof disabled === "function" ? disabled(item) : disabled);
+    (isFull && !selected.includes(item.id)) || (typeof disabled === "function" ? disabled(item) : disabled);
 
   // The modal keeps its initial button handlers, which therefore read the current selection from here.
-  const latest = useLatest({ chosen, onSelect, onClose });
+  const latest = useLatest({ chosen: selected, onSelect, onClose });
   useEffect(() => {
     const select = () => latest.current.onSelect?.(latest.current.chosen);
     const leave = () => latest.current.onClose?.();
     actions({ select: [select, close], close: [leave, close] }, { rewrite: true });
   }, [actions, latest, close]);
 
-  function choose(item: SelectModalItem) {
+  function selectItem(item: SelectModalItem) {
     if (isDisabled(item)) return;
-    if (multi) return setChosen(choices.toggle(chosen, item.id));
+    if (multi) return setSelected(choices.toggle(selected, item.id));
     onSelect?.(item.id);
     close();
   }
-  const { activeIndex, setActive, onKeyDown } = useActiveRow({ box, list: shown, first: selectedId, search, isCurrent, choose });
+  const { activeIndex, setActive, onKeyDown } = useActiveRow({ box, list: shown, first: selectedId, search, isCurrent, selectItem });
 
   /** Returns the focus to the search field after loading more, except on phones, where the keyboard would cover the rows. */
-  const goOn = (load?: () => void) =>
+  const withSearchFocus = (load?: () => void) =>
     load &&
     (() => {
       load();
@@ -85,10 +85,10 @@ export function SelectModal(props: SelectModalProps) {
     });
 
   const order = onSort
-    ? { isDescending: data.sort?.orderDir === "desc", turn: () => onSort(data.sort) }
-    : { isDescending, turn: () => setDescending(!isDescending) };
-  const hasAll = choices.isAllSelected(chosen, shown.length, limit);
-  const toggleAll = () => shown.length && setChosen(hasAll ? [] : shown.map((item) => item.id).slice(0, limit));
+    ? { isDescending: data.sort?.orderDir === "desc", reverse: () => onSort(data.sort) }
+    : { isDescending, reverse: () => setDescending(!isDescending) };
+  const hasAll = choices.isAllSelected(selected, shown.length, limit);
+  const toggleAll = () => shown.length && setSelected(hasAll ? [] : shown.map((item) => item.id).slice(0, limit));
   return (
     <>
       <SelectHead
@@ -113,7 +113,7 @@ export function SelectModal(props: SelectModalProps) {
         }}
         isSearching={!isCurrent && !(isWaiting && !shown.length)}
         onKeyDown={onKeyDown}
-        all={multi && showSelectAll ? { isChosen: hasAll, toggle: toggleAll } : undefined}
+        all={multi && showSelectAll ? { isSelected: hasAll, toggle: toggleAll } : undefined}
         order={disableSortButton ? undefined : order}
         filter={!disableFilterButton && renderFilterList}
         list={box}
@@ -121,21 +121,21 @@ export function SelectModal(props: SelectModalProps) {
       <div ref={box} className="flex min-h-0 flex-1 flex-col overflow-auto px-2 py-1">
         <SelectList
           {...{ id, multi, activeIndex, isDisabled, itemsSecondaryAction, isNote }}
-          chosen={multi ? chosen : selectedId}
+          selected={multi ? selected : selectedId}
           list={shown}
-          onChoose={choose}
-          onPoint={setActive}
+          onSelect={selectItem}
+          onHover={setActive}
         />
         <SelectEnd
-          {...{ status, isWaiting, recordsPlace }}
-          onLoadMore={goOn(onLoadMore)}
-          onReload={goOn(onReload)}
+          {...{ status, isWaiting, recordsPage }}
+          onLoadMore={withSearchFocus(onLoadMore)}
+          onReload={withSearchFocus(onReload)}
           count={shown.length}
-          isWhole={!search && !hasRecords}
+          isUnfiltered={!search && !hasRecords}
           hasMore={!!data.loadMore && data.list.length > 0}
         />
       </div>
-      {!!limit && <SelectLimit total={limit} remain={Math.max(0, limit - chosen.length)} />}
+      {!!limit && <SelectLimit total={limit} remain={Math.max(0, limit - selected.length)} />}
     </>
   );
 }

@@ -18,36 +18,36 @@ type SelectRowProps = SelectRowOptions & {
   id: string;
   item: SelectModalItem;
   /** Index among all rows, of which only some are rendered. */
-  place: number;
+  index: number;
   count: number;
   multi: boolean;
   isActive: boolean;
-  isChosen: boolean;
+  isSelected: boolean;
   isDisabled: boolean;
 };
 
 /** Shorter names are never truncated, and need no tooltip, which is the slow part of a row. */
-const surelyFits = 30;
-const fixedNames = "core:modals.selectModal.listItem.itemName";
+const maxShortLength = 30;
+const translatedNames = "core:modals.selectModal.listItem.itemName";
 
 /** Selectable record. Memoized. */
 export const SelectRow = memo(function SelectRow(props: SelectRowProps) {
-  const { id, item, place, count, multi, isActive, isChosen, isDisabled, itemsSecondaryAction, isNote } = props;
+  const { id, item, index, count, multi, isActive, isSelected, isDisabled, itemsSecondaryAction, isNote } = props;
   const { t, i18n } = useTranslation("core");
-  const fixed = `${fixedNames}.${item.id}`;
-  const name = i18n.exists(fixed) ? t(fixed) : item.name.trim() || t("core:components.commonListItem.text.nameNotSet");
+  const nameKey = `${translatedNames}.${item.id}`;
+  const name = i18n.exists(nameKey) ? t(nameKey) : item.name.trim() || t("core:components.commonListItem.text.nameNotSet");
   const text = `flex-1 ${isDisabled ? "opacity-45" : "cursor-pointer"}`;
-  const look = isChosen ? "font-semibold text-ink" : isActive ? "text-ink" : "text-text";
+  const textColor = isSelected ? "font-semibold text-ink" : isActive ? "text-ink" : "text-text";
   return (
     <div
       id={id}
       role="option"
-      data-place={place}
-      aria-selected={isChosen}
+      data-place={index}
+      aria-selected={isSelected}
       aria-disabled={isDisabled || undefined}
       aria-setsize={count}
-      aria-posinset={place + 1}
-      className={`flex h-9 items-center gap-2.5 rounded-md px-3 max-sm:h-11 ${isActive ? "bg-menu-hover" : ""} ${look} ${item.className ?? ""}`}
+      aria-posinset={index + 1}
+      className={`flex h-9 items-center gap-2.5 rounded-md px-3 max-sm:h-11 ${isActive ? "bg-menu-hover" : ""} ${textColor} ${item.className ?? ""}`}
     >
       {item.color && (
         <span
@@ -56,7 +56,7 @@ export const SelectRow = memo(function SelectRow(props: SelectRowProps) {
           style={isPaletteColor(item.color) ? { background: `var(--${item.color}-mark)` } : { boxShadow: "inset 0 0 0 1px var(--control)" }}
         />
       )}
-      {name.length < surelyFits ? (
+      {name.length < maxShortLength ? (
         <span className={text}>{name}</span>
       ) : (
         <OverflowText className={`text-inherit [font-weight:inherit] ${text}`}>{name}</OverflowText>
@@ -64,9 +64,9 @@ export const SelectRow = memo(function SelectRow(props: SelectRowProps) {
       {item.detail && <span className="min-w-0 truncate text-xs font-normal text-muted">{item.detail}</span>}
       {itemsSecondaryAction?.(item)}
       {isNote && item.note && (
-        <TooltipIcon isStop={false} title={<MarkdownViewer text={item.note} />} label={item.note} className="text-faint" />
+        <TooltipIcon isTabbable={false} title={<MarkdownViewer text={item.note} />} label={item.note} className="text-faint" />
       )}
-      {multi ? <TickBox isOn={isChosen} /> : isChosen && <Checkmark16Regular className="flex-none text-accent-ink" />}
+      {multi ? <TickBox isOn={isSelected} /> : isSelected && <Checkmark16Regular className="flex-none text-accent-ink" />}
     </div>
   );
 });

@@ -1,8 +1,8 @@
 import { expect, test } from "vitest";
-import { syncWithOpener, isAllSelected, limitOf, searchByName, sortByName, withoutExcluded } from "./choices.ts";
+import { addCallerIds, isAllSelected, limitOf, searchByName, sortByName, withoutExcluded } from "./choices.ts";
 
 const list = ["Jonas", "Їжак", "John.Doe", "Ігор", "Комп’ютер", "gmt+3 C#"].map((name) => ({ id: name, name }));
-const names = (found: { name: string }[]) => found.map(({ name }) => name);
+const names = (items: { name: string }[]) => items.map(({ name }) => name);
 
 test.each([
   ["jo", ["Jonas", "John.Doe"]],
@@ -15,13 +15,13 @@ test.each([
   ["nobody", []],
 ])("searching for %o", (text, found) => expect(names(searchByName(list, text))).toEqual(found));
 
-test("names are sorted as their language has it", () => {
+test("names are sorted by the rules of their language", () => {
   const words = ["Ґанок", "Їжак", "Яблуко", "Ігор", "Гора"].map((name) => ({ name }));
   expect(names(sortByName(words, "uk-UA", false))).toEqual(["Гора", "Ґанок", "Ігор", "Їжак", "Яблуко"]);
   expect(names(sortByName(words, "uk-UA", true))).toEqual(["Яблуко", "Їжак", "Ігор", "Ґанок", "Гора"]);
 });
 
-test("an excluded record stays while it is chosen, so that the choice can be undone", () => {
+test("an excluded record stays while it is selected, so that it can be deselected", () => {
   const exclude = ["Jonas", "Ігор"];
   expect(names(withoutExcluded({ list, exclude, selectedId: "Ігор" }))).toEqual(["Їжак", "John.Doe", "Ігор", "Комп’ютер", "gmt+3 C#"]);
   expect(names(withoutExcluded({ list, exclude, selectedIds: ["Jonas", "Ігор"] }))).toEqual(names(list));
@@ -32,7 +32,7 @@ test.each([
   [{ max: 2 }, 2],
   [{ max: 0 }, 0],
   [{ max: 2, maxWithSelected: true }, 3],
-])("with %o and one id chosen before, the limit is %s", (limits, limit) =>
+])("with %o and one id already selected, the limit is %s", (limits, limit) =>
   expect(limitOf({ list, selectedIds: ["Jonas"], ...limits })).toBe(limit),
 );
 
@@ -41,11 +41,11 @@ test.each([
   { chosen: 2, shown: 3, limit: undefined, all: false },
   { chosen: 2, shown: 5, limit: 2, all: true },
   { chosen: 1, shown: 5, limit: 2, all: false },
-])("$chosen chosen of $shown shown, at most $limit: all is $all", ({ chosen, shown, limit, all }) =>
+])("$chosen selected of $shown displayed, at most $limit: all is $all", ({ chosen, shown, limit, all }) =>
   expect(isAllSelected(names(list).slice(0, chosen), shown, limit)).toBe(all),
 );
 
-test("a refresh brings back nothing that was unticked and adds what the opener has added", () => {
-  expect(syncWithOpener(["b", "c"], ["a", "b"], ["a", "b"])).toEqual(["b", "c"]);
-  expect(syncWithOpener(["b", "c"], ["a", "b"], ["a", "b", "d"])).toEqual(["b", "c", "d"]);
+test("an update adds the caller's new ids, but not deselected ones", () => {
+  expect(addCallerIds(["b", "c"], ["a", "b"], ["a", "b"])).toEqual(["b", "c"]);
+  expect(addCallerIds(["b", "c"], ["a", "b"], ["a", "b", "d"])).toEqual(["b", "c", "d"]);
 });

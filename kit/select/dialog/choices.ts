@@ -1,4 +1,4 @@
-import { holdsSearched } from "#core/lib/search.ts";
+import { nameMatchesSearch } from "#core/lib/search.ts";
 import type { RequestStatus } from "#core/requests/errors.ts";
 
 export type SelectModalItem = {
@@ -14,7 +14,7 @@ export type SelectModalItem = {
 };
 
 /** Selected id, or ids in the order of selection. */
-export type Choice = string | string[];
+export type Selection = string | string[];
 
 export type SelectSort = { orderBy?: string; orderDir?: string };
 
@@ -56,21 +56,21 @@ export function sortByName<T extends { name: string }>(list: readonly T[], langu
 
 /** Sorts by a numeric property, descending by default. */
 export function sortByNumber<T extends object>(list: readonly T[], property: string, isAscending: boolean): T[] {
-  const placeOf = (record: T) => Number(record[property as keyof T] ?? 0) * (isAscending ? 1 : -1);
-  return list.toSorted((a, b) => placeOf(a) - placeOf(b));
+  const sortValueOf = (record: T) => Number(record[property as keyof T] ?? 0) * (isAscending ? 1 : -1);
+  return list.toSorted((a, b) => sortValueOf(a) - sortValueOf(b));
 }
 
 export const searchByName = <T extends { name: string }>(list: T[], search: string): T[] =>
-  search.trim() ? list.filter(({ name }) => holdsSearched(name, search)) : list;
+  search.trim() ? list.filter(({ name }) => nameMatchesSearch(name, search)) : list;
 
-export const toggle = (chosen: string[], id: string) => (chosen.includes(id) ? chosen.filter((held) => held !== id) : [...chosen, id]);
+export const toggle = (selected: string[], id: string) => (selected.includes(id) ? selected.filter((other) => other !== id) : [...selected, id]);
 
 /** Checks whether all displayed rows, or the maximum, are selected. */
-export const isAllSelected = (chosen: string[], shownCount: number, limit?: number) =>
-  chosen.length === (limit === undefined || chosen.length < limit ? shownCount : limit);
+export const isAllSelected = (selected: string[], shownCount: number, limit?: number) =>
+  selected.length === (limit === undefined || selected.length < limit ? shownCount : limit);
 
 /** Adds ids that the caller has added since, but keeps deselected ones. */
-export function syncWithOpener(chosen: string[], before: readonly string[], now: readonly string[]): string[] {
-  const added = now.filter((id) => !before.includes(id) && !chosen.includes(id));
-  return added.length ? [...chosen, ...added] : chosen;
+export function addCallerIds(selected: string[], before: readonly string[], now: readonly string[]): string[] {
+  const added = now.filter((id) => !before.includes(id) && !selected.includes(id));
+  return added.length ? [...selected, ...added] : selected;
 }

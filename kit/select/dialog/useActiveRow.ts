@@ -12,23 +12,23 @@ type ActiveRowOptions<T> = {
   search: string;
   /** Whether the rows match the current search. */
   isCurrent: boolean;
-  choose: (row: T) => void;
+  selectItem: (row: T) => void;
 };
 
 /**
  * Manages the row that Enter selects. The focus stays in the search field, arrow keys change the active row, and typing activates the first
  * match.
  */
-export function useActiveRow<T extends { id: string }>({ box, list, first, search, isCurrent, choose }: ActiveRowOptions<T>) {
+export function useActiveRow<T extends { id: string }>({ box, list, first, search, isCurrent, selectItem }: ActiveRowOptions<T>) {
   const [active, setActive] = useState(first);
   const activeIndex = isCurrent ? list.findIndex(({ id }) => id === active) : -1;
   const isHidden = useRef(true);
-  const answered = useRef(search);
+  const lastSearch = useRef(search);
 
   // Runs synchronously, because fast typists press Enter before deferred updates.
   useLayoutEffect(() => {
-    if (!isCurrent || answered.current === search) return;
-    answered.current = search;
+    if (!isCurrent || lastSearch.current === search) return;
+    lastSearch.current = search;
     isHidden.current = true;
     setActive(search ? list[0]?.id : undefined);
   }, [list, isCurrent, search]);
@@ -49,7 +49,7 @@ export function useActiveRow<T extends { id: string }>({ box, list, first, searc
     if (event.nativeEvent.isComposing || !(step || event.key === "Enter")) return;
     event.preventDefault();
     const row = list[activeIndex];
-    if (!step) return row && choose(row);
+    if (!step) return row && selectItem(row);
     const last = list.length - 1;
     const next = activeIndex < 0 ? (step > 0 ? 0 : last) : activeIndex + step;
     const isPage = Math.abs(step) > 1;

@@ -1,44 +1,44 @@
 import { useEffect, useMemo, useRef, useState } from "react";
 import { useTranslation } from "react-i18next";
-import { syncWithOpener, searchByName, sortByName, withoutExcluded, type SelectModalData } from "./choices.ts";
+import { addCallerIds, searchByName, sortByName, withoutExcluded, type SelectModalData } from "./choices.ts";
 
-type Arrangement = { search: string; isDescending: boolean; isSearchedHere: boolean; isSortedHere: boolean };
+type DisplayOptions = { search: string; isDescending: boolean; searchesLocally: boolean; sortsLocally: boolean };
 
 /** Returns the displayed rows, filtered and sorted here unless the caller does it. */
-export function useShownItems(data: SelectModalData, { search, isDescending, isSearchedHere, isSortedHere }: Arrangement) {
+export function useShownItems(data: SelectModalData, { search, isDescending, searchesLocally, sortsLocally }: DisplayOptions) {
   const { selectedId, selectedIds, exclude, status } = data;
   const { language } = useTranslation("core").i18n;
   const isWaiting = status === "loading" || status === "unset";
 
   // Keeps the previous rows while the caller's search loads.
-  const [list, keep] = useState(data.list);
-  if (list !== data.list && (data.list.length || !isWaiting)) keep(data.list);
+  const [list, setList] = useState(data.list);
+  if (list !== data.list && (data.list.length || !isWaiting)) setList(data.list);
 
-  const offered = useMemo(() => {
+  const available = useMemo(() => {
     const allowed = withoutExcluded({ list, exclude, selectedId, selectedIds });
-    return isSortedHere ? sortByName(allowed, language, isDescending) : allowed;
-  }, [list, exclude, selectedId, selectedIds, isSortedHere, language, isDescending]);
-  const shown = useMemo(() => (isSearchedHere ? searchByName(offered, search) : offered), [offered, isSearchedHere, search]);
+    return sortsLocally ? sortByName(allowed, language, isDescending) : allowed;
+  }, [list, exclude, selectedId, selectedIds, sortsLocally, language, isDescending]);
+  const shown = useMemo(() => (searchesLocally ? searchByName(available, search) : available), [available, searchesLocally, search]);
 
   // If the previous search had no results, there are no old rows to distinguish.
-  const isAnswered = list === data.list && (list.length > 0 || !isWaiting);
+  const hasResults = list === data.list && (list.length > 0 || !isWaiting);
   return {
     shown,
     isWaiting,
     /** Whether the rows match the current search. */
-    isCurrent: isSearchedHere || (isAnswered && (data.search ?? search) === search),
+    isCurrent: searchesLocally || (hasResults && (data.search ?? search) === search),
     hasRecords: list.length > 0,
   };
 }
 
 /** Returns the user's selection, including ids that the caller adds while the dialog is open. */
 export function useSelectedIds(selectedIds: string[]) {
-  const [chosen, setChosen] = useState(selectedIds);
+  const [selected, setSelected] = useState(selectedIds);
   const before = useRef(selectedIds);
   useEffect(() => {
-    const held = before.current;
+    const previous = before.current;
     before.current = selectedIds;
-    setChosen((mine) => syncWithOpener(mine, held, selectedIds));
+    setSelected((current) => addCallerIds(current, previous, selectedIds));
   }, [selectedIds]);
-  return [chosen, setChosen] as const;
+  return [selected, setSelected] as const;
 }

@@ -12,10 +12,10 @@ const ownRecords: GalleryRecords = {
 };
 
 /** Simulates the service for the gallery's pickers, and records their requests. */
-export function startGalleryService(onRequest: (asked: string) => void, records = ownRecords) {
+export function startGalleryService(onRequest: (request: string) => void, records = ownRecords) {
   const state = { isDown: false };
 
-  async function answer(config: HttpRequest) {
+  async function respond(config: HttpRequest) {
     const { pathname, searchParams } = new URL(config.url + toQueryString(config.params), "http://gallery");
     onRequest(`${pathname}${searchParams.size ? "?" : ""}${decodeURIComponent(searchParams.toString())}`);
     await new Promise((resolve) => setTimeout(resolve, 150));
@@ -23,15 +23,15 @@ export function startGalleryService(onRequest: (asked: string) => void, records 
 
     const [, path = "", id] = /^(\/\w+)(?:\/(.+))?$/.exec(pathname) ?? [];
     const { kind, all } = records[path]!;
-    const reply = (list: typeof all, result: unknown, total = list.length) => ({
+    const createResponse = (list: typeof all, result: unknown, total = list.length) => ({
       data: { data: { [kind]: Object.fromEntries(list.map((record) => [record.id, record])) }, result, meta: { total } },
       status: 200,
       headers: {},
       config,
     });
     if (id) {
-      const record = all.find((known) => known.id === id);
-      return record ? reply([record], id) : { data: {}, status: 404, headers: {}, config };
+      const record = all.find((other) => other.id === id);
+      return record ? createResponse([record], id) : { data: {}, status: 404, headers: {}, config };
     }
     const search = (searchParams.get("search") ?? "").toLowerCase();
     const found = all.filter(({ name }) => name.toLowerCase().includes(search)).toSorted((a, b) => a.name.localeCompare(b.name));
@@ -39,13 +39,13 @@ export function startGalleryService(onRequest: (asked: string) => void, records 
     const size = Number(searchParams.get("perPage") ?? found.length);
     const first = (Number(searchParams.get("page") ?? 1) - 1) * size;
     const page = found.slice(first, first + size);
-    return reply(
+    return createResponse(
       page,
       page.map((record) => record.id),
       found.length,
     );
   }
   const { send } = httpClient;
-  httpClient.send = answer;
+  httpClient.send = respond;
   return { state, stop: () => void (httpClient.send = send) };
 }

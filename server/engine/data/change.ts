@@ -2,14 +2,14 @@ import type { Id } from "#common/api.ts";
 import type { Field, FieldValue, LinksRelation, OwnedRelation, RecordDeclaration } from "#common/record.ts";
 import type { records } from "#common/records/index.ts";
 import { defaultOf, readValue } from "#common/values.ts";
-import { invalid, HttpError, type FieldError, type FieldErrors } from "../refusal.ts";
+import { invalidFields, HttpError, type FieldError, type FieldErrors } from "../refusal.ts";
 import { countEntries, maxEntries, rowOf, tooManyEntries } from "../rows.ts";
 import type { Store } from "./store.ts";
 import { quoted, type Row, type Values } from "./table.ts";
 
 type RowChange<D = RecordDeclaration> = { id: Id | undefined; change: Change<D> };
 type DeclaredAs<K> = K extends keyof typeof records ? (typeof records)[K] : RecordDeclaration;
-type RowChanges<D> = D extends { relations: infer R }
+type OwnedRowChanges<D> = D extends { relations: infer R }
   ? string extends keyof R
     ? Record<string, RowChange[]>
     : {
@@ -20,77 +20,77 @@ type RowChanges<D> = D extends { relations: infer R }
   : never;
 
 /** Parsed request body: the record's properties, links, and complete nested rows. */
-export type Change<D = RecordDeclaration> = { values: Values<D>; links: Record<string, Id[]>; rows: RowChanges<D> };
+export type Change<D = RecordDeclaration> = { values: Values<D>; links: Record<string, Id[]>; rows: OwnedRowChanges<D> };
 
 /** Validates a single value of a request by the rules of a field. */
-export function readOne<const F extends Field>(name: string, field: F, sent: unknown): FieldValue<F> {
+export function readField<const F extends Field>(name: string, field: F, sent: unknown): FieldValue<F> {
   const result = readValue(field, sent ?? null);
-  if (result.fault) throw invalid({ [name]: [result.fault] });
+  if (result.error) throw invalidFields({ [name]: [result.error] });
   return result.value as FieldValue<F>;
 }
 
 /** Validates a body by the record's declaration; without an id, for a new record. Throws all errors at once. */
 export function readChange<D extends RecordDeclaration>(store: Store, record: D, body: Row, id?: Id): Change<D> {
-  const faults: FieldErrors = {};
-  const declared = store.kinds.declared(record);
-  const full = Object.keys(declared.relations).filter((property) => countEntries(body[property]) > maxEntries);
-  if (full.length > 0) throw invalid(Object.fromEntries(full.map((property) => [property, tooManyEntries])));
-  const change = read(store, declared, body, id, faults);
-  if (Object.keys(faults).length > 0) throw new HttpError(422, "validation", faults);
+  const errors: FieldErrors = {};
+  const declared = store.kinds.fullRecord(record);
+  const oversized = Object.keys(declared.relations).filter((property) => countEntries(body[property]) > maxEntries);
+  if (oversized.length > 0) throw invalidFields(Object.fromEntries(oversized.map((property) => [property, tooManyEntries])));
+  const change = read(store, declared, body, id, errors);
+  if (Object.keys(errors).length > 0) throw new HttpError(422, "validation", errors);
   return change as Change<D>;
 }
 
-function read(store: Store, record: RecordDeclaration, body: Row, id: Id | undefined, faults: FieldErrors): Change {
+function read(store: Store, record: RecordDeclaration, body: Row, id: Id | undefined, errors: FieldErrors): Change {
   const change: Change = { values: {}, links: {}, rows: {} };
   for (const [property, field] of Object.entries(record.fields)) {
     // Rows cannot be moved to another owner.
     const sent = field.type === "link" && field.owner ? undefined : body[property];
     if (sent === undefined && id !== undefined) continue;
     const result = readValue(field, sent === undefined ? defaultOf(field) : sent);
-    if (result.fault) faults[property] = [result.fault];
+    if (result.error) errors[property] = [result.error];
     else if (field.type === "link" && result.value !== null && !exists(store, field.kind, result.value))
-      faults[property] = [{ message: "unknown" }];
+      errors[property] = [{ message: "unknown" }];
     else change.values[property] = result.value;
   }
   for (const [property, relation] of Object.entries(record.relations)) {
     const sent = body[property];
     if (sent === undefined || relation.type === "many") continue;
-    const found: FieldError[] = [];
-    if (relation.type === "owned" && relation.single) change.rows[property] = readRow(store, relation, sent, id, found);
-    else if (!Array.isArray(sent)) found.push({ message: "list" });
-    else if (relation.type === "links") change.links[property] = readLinks(store, relation, sent, found);
-    else change.rows[property] = readRows(store, relation, sent, id, found);
-    if (found.length > 0) faults[property] = found;
+    const fieldErrors: FieldError[] = [];
+    if (relation.type === "owned" && relation.single) change.rows[property] = readRow(store, relation, sent, id, fieldErrors);
+    else if (!Array.isArray(sent)) fieldErrors.push({ message: "list" });
+    else if (relation.type === "links") change.links[property] = readLinks(store, relation, sent, fieldErrors);
+    else change.rows[property] = readRows(store, relation, sent, id, fieldErrors);
+    if (fieldErrors.length > 0) errors[property] = fieldErrors;
   }
   return change;
 }
 
-function readLinks(store: Store, { kind }: LinksRelation, sent: unknown[], found: FieldError[]): Id[] {
-  if (!sent.every((id) => exists(store, kind, id))) found.push({ message: "unknown" });
+function readLinks(store: Store, { kind }: LinksRelation, sent: unknown[], errors: FieldError[]): Id[] {
+  if (!sent.every((id) => exists(store, kind, id))) errors.push({ message: "unknown" });
   return [...new Set(sent as Id[])];
 }
 
 /** Entries with an id update rows of this record. Rows that were deleted meanwhile are created again. */
-function readRows(store: Store, { kind, by, orderBy }: OwnedRelation, sent: unknown[], owner: Id | undefined, found: FieldError[]) {
+function readRows(store: Store, { kind, by, orderBy }: OwnedRelation, sent: unknown[], owner: Id | undefined, errors: FieldError[]) {
   const { record } = store.kinds.get(kind)!;
-  const present = new Set(owner === undefined ? [] : rowsOf(store, kind, by, owner));
-  const inner = { ...record, fields: Object.fromEntries(Object.entries(record.fields).filter(([property]) => property !== by)) };
-  return sent.map((entry, place) => {
+  const currentIds = new Set(owner === undefined ? [] : rowIdsOf(store, kind, by, owner));
+  const rowRecord = { ...record, fields: Object.fromEntries(Object.entries(record.fields).filter(([property]) => property !== by)) };
+  return sent.map((entry, index) => {
     const row = rowOf(entry);
     const id = owner !== undefined && exists(store, kind, row.id) ? (row.id as Id) : undefined;
-    if (id !== undefined && !present.delete(id)) found.push({ message: "foreign" });
-    const faults: FieldErrors = {};
-    const change = read(store, inner, orderBy === "ordering" ? { ordering: place, ...row } : row, id, faults);
-    found.push(...Object.values(faults).flat());
+    if (id !== undefined && !currentIds.delete(id)) errors.push({ message: "foreign" });
+    const rowErrors: FieldErrors = {};
+    const change = read(store, rowRecord, orderBy === "ordering" ? { ordering: index, ...row } : row, id, rowErrors);
+    errors.push(...Object.values(rowErrors).flat());
     return { id, change };
   });
 }
 
 /** Updates or creates the only row of a relation. */
-function readRow(store: Store, relation: OwnedRelation, sent: unknown, owner: Id | undefined, found: FieldError[]) {
+function readRow(store: Store, relation: OwnedRelation, sent: unknown, owner: Id | undefined, errors: FieldError[]) {
   if (sent === null) return [];
-  const [id] = owner === undefined ? [] : rowsOf(store, relation.kind, relation.by, owner);
-  return readRows(store, relation, [{ ...rowOf(sent), id }], owner, found);
+  const [id] = owner === undefined ? [] : rowIdsOf(store, relation.kind, relation.by, owner);
+  return readRows(store, relation, [{ ...rowOf(sent), id }], owner, errors);
 }
 
 /** Stores a change in one transaction. Returns the record's id. */
@@ -98,27 +98,27 @@ export const writeChange = <D extends RecordDeclaration>(store: Store, record: D
   store.transaction(() => write(store, record, change, id));
 
 /** A transaction for each of thousands of rows would take longer than the rows themselves. */
-function write(store: Store, given: RecordDeclaration, change: Change, id?: Id): Id {
-  const record = store.kinds.declared(given);
-  const written = id ?? store.insert(record, change.values);
+function write(store: Store, declared: RecordDeclaration, change: Change, id?: Id): Id {
+  const record = store.kinds.fullRecord(declared);
+  const recordId = id ?? store.insert(record, change.values);
   if (id !== undefined) store.update(record, id, change.values);
-  for (const [property, ids] of Object.entries(change.links)) store.setLinks<RecordDeclaration>(record, written, property, ids);
+  for (const [property, ids] of Object.entries(change.links)) store.setLinks<RecordDeclaration>(record, recordId, property, ids);
   for (const [property, rows] of Object.entries(change.rows)) {
     const { kind, by } = record.relations[property] as OwnedRelation;
-    const inner = store.kinds.get(kind)!.record;
-    const kept = new Set(rows.map((row) => row.id));
-    for (const present of rowsOf(store, kind, by, written)) if (!kept.has(present)) store.drop(inner, present);
+    const rowRecord = store.kinds.get(kind)!.record;
+    const keptIds = new Set(rows.map((row) => row.id));
+    for (const currentId of rowIdsOf(store, kind, by, recordId)) if (!keptIds.has(currentId)) store.drop(rowRecord, currentId);
     for (const row of rows)
-      if (!row.id || !isNothing(row.change))
-        write(store, inner, { ...row.change, values: { ...row.change.values, [by]: written } }, row.id);
+      if (!row.id || !isEmptyChange(row.change))
+        write(store, rowRecord, { ...row.change, values: { ...row.change.values, [by]: recordId } }, row.id);
   }
-  return written;
+  return recordId;
 }
 
 /** Unchanged rows can be sent as their id. */
-const isNothing = (change: Change) => Object.values(change).every((part) => Object.keys(part).length === 0);
+const isEmptyChange = (change: Change) => Object.values(change).every((part) => Object.keys(part).length === 0);
 
-const rowsOf = (store: Store, kind: string, by: string, owner: Id) =>
+const rowIdsOf = (store: Store, kind: string, by: string, owner: Id) =>
   store.all<{ id: Id }>(`SELECT id FROM ${quoted(kind)} WHERE ${quoted(by)} = ?`, owner).map((row) => row.id);
 
 const exists = (store: Store, kind: string, id: unknown) =>

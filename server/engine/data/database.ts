@@ -11,19 +11,19 @@ export const durability = { synchronous: "FULL" };
 /** Node's types lack this method. */
 type Statement = StatementSync & { close(): void };
 /** Maximum number of cached statements. */
-const mostStatements = 500;
+const maxStatements = 500;
 
 /** SQLite database in a file or in memory, with cached statements. */
 export class Database {
   readonly #connection: DatabaseSync;
   readonly #statements = new Map<string, Statement>();
-  readonly #remembered = new Map<string, unknown>();
+  readonly #cache = new Map<string, unknown>();
   #changes = 0;
   #version = 0;
   #checkedAt = -Infinity;
   #depth = 0;
-  #last: (() => void)[] = [];
-  #waiting: { tell: () => void; undo?: (() => void) | undefined }[] = [];
+  #beforeCommitCallbacks: (() => void)[] = [];
+  #afterCommitCallbacks: { callback: () => void; undo?: (() => void) | undefined }[] = [];
 
   constructor(file: string, options: { readOnly?: boolean } = {}) {
     // Waits for locks of other processes.
@@ -52,18 +52,18 @@ export class Database {
   /** Caches a result until the next write. Writes by other processes are noticed within a second. */
   remember<Result>(key: string, work: () => Result): Result {
     const { changes } = this.first<{ changes: number }>("SELECT total_changes() AS changes")!;
-    const isOld = performance.now() > this.#checkedAt + 1000;
-    const version = isOld ? this.first<{ data_version: number }>("PRAGMA data_version")!.data_version : this.#version;
-    if (isOld) this.#checkedAt = performance.now();
-    if (changes !== this.#changes || version !== this.#version || this.#remembered.size >= 10_000) this.#remembered.clear();
+    const isStale = performance.now() > this.#checkedAt + 1000;
+    const version = isStale ? this.first<{ data_version: number }>("PRAGMA data_version")!.data_version : this.#version;
+    if (isStale) this.#checkedAt = performance.now();
+    if (changes !== this.#changes || version !== this.#version || this.#cache.size >= 10_000) this.#cache.clear();
     this.#changes = changes;
     this.#version = version;
-    if (!this.#remembered.has(key)) this.#remembered.set(key, work());
-    return this.#remembered.get(key) as Result;
+    if (!this.#cache.has(key)) this.#cache.set(key, work());
+    return this.#cache.get(key) as Result;
   }
 
   forget(key: string): void {
-    this.#remembered.delete(key);
+    this.#cache.delete(key);
   }
 
   /** Runs the work in a transaction. It must be synchronous, because otherwise writes of other requests would be included. */
@@ -74,85 +74,85 @@ export class Database {
         : ["SAVEPOINT inner", "RELEASE inner", "ROLLBACK TO inner; RELEASE inner"];
     this.exec(begin!);
     this.#depth += 1;
-    const [last, told] = [this.#last.length, this.#waiting.length];
+    const [beforeCount, afterCount] = [this.#beforeCommitCallbacks.length, this.#afterCommitCallbacks.length];
     let result: Result;
     try {
       result = work();
-      if (result instanceof Promise) throw new Error("A transaction must not wait");
-      if (this.#depth === 1) for (const finish of this.#last) finish();
+      if (result instanceof Promise) throw new Error("A transaction must be synchronous");
+      if (this.#depth === 1) for (const callback of this.#beforeCommitCallbacks) callback();
       this.exec(commit!);
     } catch (error) {
       // A full disk has already ended the transaction.
       if (this.#connection.isTransaction) this.exec(rollback!);
-      this.#remembered.clear();
-      this.#last.length = last;
-      this.#giveUp(told);
+      this.#cache.clear();
+      this.#beforeCommitCallbacks.length = beforeCount;
+      this.#undoFrom(afterCount);
       throw error;
     } finally {
       this.#depth -= 1;
     }
     if (this.#depth === 0) {
-      this.#last = [];
-      this.#tell();
+      this.#beforeCommitCallbacks = [];
+      this.#runAfterCommit();
     }
     return result;
   }
 
   /**
    * Transaction for long work, which awaits `pause` to let other requests run. All writes meanwhile belong to the transaction, so the data
-   * must be closed to others. `hold` saves data that has to survive a rollback, and returns a function that restores it.
+   * must be closed to others. `backUp` saves data that has to survive a rollback, and returns a function that restores it.
    */
-  async transactionInSteps(work: (pause: () => Promise<void>) => Promise<void>, hold = () => () => {}): Promise<void> {
+  async transactionInSteps(work: (pause: () => Promise<void>) => Promise<void>, backUp = () => () => {}): Promise<void> {
     if (this.#depth > 0) throw new Error("Long work cannot be part of a transaction");
     this.exec("BEGIN IMMEDIATE");
     this.#depth = 1;
-    let begun = performance.now();
+    let startedAt = performance.now();
     const pause = async () => {
-      await rest(performance.now() - begun);
+      await rest(performance.now() - startedAt);
       // After a full disk has ended the transaction, further statements would be committed separately.
-      if (!this.#connection.isTransaction) throw new Error("The database has given up the transaction");
-      begun = performance.now();
+      if (!this.#connection.isTransaction) throw new Error("The database has ended the transaction");
+      startedAt = performance.now();
     };
     try {
       await work(pause);
-      for (const finish of this.#last) finish();
+      for (const callback of this.#beforeCommitCallbacks) callback();
       this.exec("COMMIT");
     } catch (error) {
-      const putBack = this.#connection.isTransaction ? hold() : undefined;
-      if (putBack) this.exec("ROLLBACK");
-      this.#remembered.clear();
-      this.#giveUp(0);
-      putBack?.();
+      const restore = this.#connection.isTransaction ? backUp() : undefined;
+      if (restore) this.exec("ROLLBACK");
+      this.#cache.clear();
+      this.#undoFrom(0);
+      restore?.();
       throw error;
     } finally {
-      this.#last = [];
+      this.#beforeCommitCallbacks = [];
       this.#depth = 0;
     }
-    this.#tell();
+    this.#runAfterCommit();
   }
 
   /** Runs a function at the end of the outermost transaction, as part of it. */
-  beforeCommit(finish: () => void): void {
-    if (this.#depth === 0) this.transaction(finish);
-    else this.#last.push(finish);
+  beforeCommit(callback: () => void): void {
+    if (this.#depth === 0) this.transaction(callback);
+    else this.#beforeCommitCallbacks.push(callback);
   }
 
   /** Runs a function after the outermost transaction has been committed. If it fails, `undo` runs instead. */
-  whenStored(tell: () => void, undo?: () => void): void {
-    if (this.#depth === 0) tell();
-    else this.#waiting.push({ tell, undo });
+  afterCommit(callback: () => void, undo?: () => void): void {
+    if (this.#depth === 0) callback();
+    else this.#afterCommitCallbacks.push({ callback, undo });
   }
 
-  #giveUp(from: number): void {
-    for (const { undo } of this.#waiting.splice(from)) undo?.();
+  #undoFrom(from: number): void {
+    for (const { undo } of this.#afterCommitCallbacks.splice(from)) undo?.();
   }
 
   /** A failing callback must not stop the others. */
-  #tell(): void {
+  #runAfterCommit(): void {
     const failures: unknown[] = [];
-    for (const { tell } of this.#waiting.splice(0)) {
+    for (const { callback } of this.#afterCommitCallbacks.splice(0)) {
       try {
-        tell();
+        callback();
       } catch (error) {
         failures.push(error);
       }
@@ -169,7 +169,7 @@ export class Database {
     const statement = this.#statements.get(sql) ?? (this.#connection.prepare(sql) as Statement);
     this.#statements.delete(sql);
     this.#statements.set(sql, statement);
-    if (this.#statements.size > mostStatements) {
+    if (this.#statements.size > maxStatements) {
       const [oldest] = this.#statements;
       this.#statements.delete(oldest![0]);
       // Frees the memory of the statement.

@@ -10,11 +10,11 @@ type Dependents = {
 
 /** Returns the kinds of records that depend on this kind. */
 export function dependentsOf(kinds: Kinds, kind: string): Dependents[] {
-  return [...kinds.values()].flatMap(({ record, goesWith }) => {
+  return [...kinds.values()].flatMap(({ record, deletedWith }) => {
     const required = Object.entries(record.fields)
       .filter(([, field]) => field.type === "link" && field.kind === kind && isDeletedWithLinked(field))
       .map(([property]) => `${quoted(property)} = ?`);
-    const conditions = goesWith?.[kind] ? [...required, goesWith[kind]] : required;
+    const conditions = deletedWith?.[kind] ? [...required, deletedWith[kind]] : required;
     return conditions.map((condition) => ({ record, condition }));
   });
 }

@@ -14,19 +14,19 @@ export const ownedKinds = (store: Store) =>
   );
 
 /** Maximum duration of a step in milliseconds, and its number of rows. Deleting also updates the search index. */
-const turn = 20;
-const mostRows = 100;
+const stepTime = 20;
+const maxRows = 100;
 
 /** Deletes rows for one step, and returns whether there were any. */
 async function deleteInSteps(store: Store, table: string, { sql, values }: Sql, pause: () => Promise<void>): Promise<boolean> {
   let [size, total] = [20, 0];
   while (true) {
-    const begun = performance.now();
-    const gone = store.run(`DELETE FROM ${table} WHERE _row IN (SELECT _row FROM ${table} WHERE ${sql} LIMIT ?)`, ...values, size);
-    total += gone;
-    if (gone < size) return total > 0;
-    const took = performance.now() - begun;
-    size = Math.min(Math.ceil(size * Math.min(turn / took, 2)), mostRows);
+    const startedAt = performance.now();
+    const deletedCount = store.run(`DELETE FROM ${table} WHERE _row IN (SELECT _row FROM ${table} WHERE ${sql} LIMIT ?)`, ...values, size);
+    total += deletedCount;
+    if (deletedCount < size) return total > 0;
+    const duration = performance.now() - startedAt;
+    size = Math.min(Math.ceil(size * Math.min(stepTime / duration, 2)), maxRows);
     await pause();
   }
 }
@@ -45,17 +45,17 @@ export async function emptyInSteps(store: Store, kept: Record<string, Sql>, paus
     for (const { kind, fields } of records)
       for (const [property, field] of Object.entries(fields))
         if (field.type === "link" && isDeletedWithLinked(field))
-          hasMore = (await deleteInSteps(store, quoted(kind), { sql: isLost(property, field.kind), values: [] }, pause)) || hasMore;
+          hasMore = (await deleteInSteps(store, quoted(kind), { sql: isDangling(property, field.kind), values: [] }, pause)) || hasMore;
   }
   for (const { kind, relations } of records)
     for (const [property, relation] of Object.entries(relations)) {
       if (relation.type !== "links") continue;
       const { table, from, to } = linksOf(kind, property, relation);
-      await deleteInSteps(store, table, { sql: `${isLost(from, kind)} OR ${isLost(to, relation.kind)}`, values: [] }, pause);
+      await deleteInSteps(store, table, { sql: `${isDangling(from, kind)} OR ${isDangling(to, relation.kind)}`, values: [] }, pause);
     }
 }
 
-const isLost = (property: string, kind: string) => `${quoted(property)} NOT IN (SELECT id FROM ${quoted(kind)})`;
+const isDangling = (property: string, kind: string) => `${quoted(property)} NOT IN (SELECT id FROM ${quoted(kind)})`;
 
 /**
  * Deletes all records except those that match the conditions. Owned rows follow their record, and links to deleted records are removed.
@@ -81,15 +81,15 @@ export function emptyStore(store: Store, kept: Record<string, Sql>): void {
   while (hasMore) {
     hasMore = false;
     for (const { kind, property, field } of links)
-      if (isDeletedWithLinked(field) && store.run(`DELETE FROM ${quoted(kind)} WHERE ${isLost(property, field.kind)}`) > 0) hasMore = true;
+      if (isDeletedWithLinked(field) && store.run(`DELETE FROM ${quoted(kind)} WHERE ${isDangling(property, field.kind)}`) > 0) hasMore = true;
   }
   for (const { kind, property, field } of links)
     if (!isDeletedWithLinked(field))
-      store.run(`UPDATE ${quoted(kind)} SET ${quoted(property)} = NULL WHERE ${isLost(property, field.kind)}`);
+      store.run(`UPDATE ${quoted(kind)} SET ${quoted(property)} = NULL WHERE ${isDangling(property, field.kind)}`);
   for (const { record, property, relation } of relations) {
     if (relation.type !== "links") continue;
     const { table, from, to } = linksOf(record.kind, property, relation);
-    store.run(`DELETE FROM ${table} WHERE ${isLost(from, record.kind)} OR ${isLost(to, relation.kind)}`);
+    store.run(`DELETE FROM ${table} WHERE ${isDangling(from, record.kind)} OR ${isDangling(to, relation.kind)}`);
   }
   createDefaultRecords(store);
 }

@@ -7,7 +7,7 @@ import { HttpError, type FieldError, type FieldErrors } from "../refusal.ts";
 import { contextOf, type Context } from "../context.ts";
 import { rowOf } from "../rows.ts";
 import type { Sql } from "./database.ts";
-import { allows, isOpen, type Kind, type PermissionRule } from "./kind.ts";
+import { allows, canReadRecord, type Kind, type PermissionRule } from "./kind.ts";
 import type { Kinds } from "./kinds.ts";
 import { linksOf } from "./links.ts";
 import { load, loadVisible } from "./load.ts";
@@ -22,52 +22,52 @@ type FileField = {
   property: string;
   isList: boolean;
   /** Selects the ids of records that contain a file, of files in a record, and of all contained files. */
-  holders: string;
-  held: string;
-  all: string;
+  recordsWithFile: string;
+  filesOfRecord: string;
+  allFiles: string;
 };
 
-const known = new WeakMap<Kinds, FileField[]>();
+const cachedFields = new WeakMap<Kinds, FileField[]>();
 
 export function fileFields({ kinds }: Store): FileField[] {
-  let fields = known.get(kinds);
-  if (!fields) known.set(kinds, (fields = [...kinds.values()].flatMap(fieldsOf)));
+  let fields = cachedFields.get(kinds);
+  if (!fields) cachedFields.set(kinds, (fields = [...kinds.values()].flatMap(fieldsOf)));
   return fields;
 }
 
 function fieldsOf(kind: Kind): FileField[] {
   const { kind: name, fields, relations } = kind.record;
-  const one = Object.entries(fields).flatMap(([property, field]): FileField[] => {
+  const fromFields = Object.entries(fields).flatMap(([property, field]): FileField[] => {
     if (field.type !== "link" || field.kind !== file.kind) return [];
     const [table, column] = [quoted(name), quoted(property)];
-    const holders = `SELECT id FROM ${table} WHERE ${column} = ?`;
-    const held = `SELECT ${column} AS id FROM ${table} WHERE `;
-    return [{ kind, property, isList: false, holders, held: `${held}id = ?`, all: `${held}${column} IS NOT NULL` }];
+    const recordsWithFile = `SELECT id FROM ${table} WHERE ${column} = ?`;
+    const selectFiles = `SELECT ${column} AS id FROM ${table} WHERE `;
+    return [{ kind, property, isList: false, recordsWithFile, filesOfRecord: `${selectFiles}id = ?`, allFiles: `${selectFiles}${column} IS NOT NULL` }];
   });
-  const several = Object.entries(relations).flatMap(([property, relation]): FileField[] => {
+  const fromRelations = Object.entries(relations).flatMap(([property, relation]): FileField[] => {
     if (relation.type !== "links" || relation.kind !== file.kind) return [];
     const { table, from, to } = linksOf(name, property, relation);
-    const select = (wanted: string, by: string) => `SELECT ${wanted} AS id FROM ${table} WHERE ${by} = ? ORDER BY _row`;
-    return [{ kind, property, isList: true, holders: select(from, to), held: select(to, from), all: `SELECT ${to} AS id FROM ${table}` }];
+    const select = (column: string, by: string) => `SELECT ${column} AS id FROM ${table} WHERE ${by} = ? ORDER BY _row`;
+    return [{ kind, property, isList: true, recordsWithFile: select(from, to), filesOfRecord: select(to, from), allFiles: `SELECT ${to} AS id FROM ${table}` }];
   });
-  return [...one, ...several];
+  return [...fromFields, ...fromRelations];
 }
 
 /** Checks whether records of a kind, or their rows, can contain files. */
-const holdsFiles = (store: Store, kind: string): boolean =>
+const canContainFiles = (store: Store, kind: string): boolean =>
   fileFields(store).some((field) => field.kind.record.kind === kind) ||
-  Object.values(store.kinds.get(kind)!.record.relations).some((to) => to.type === "owned" && holdsFiles(store, to.kind));
+  Object.values(store.kinds.get(kind)!.record.relations).some((to) => to.type === "owned" && canContainFiles(store, to.kind));
 
 /** Selects files in texts. */
-export const shownInTexts = (store: Store) =>
+export const isEmbeddedInText = (store: Store) =>
   fileFields(store)
-    .filter(({ kind, property }) => kind.shows?.includes(property))
-    .map(({ all }) => `id IN (${all})`)
+    .filter(({ kind, property }) => kind.embeddedFiles?.includes(property))
+    .map(({ allFiles }) => `id IN (${allFiles})`)
     .join(" OR ") || "false";
 
 /** Selects files whose last text the user cannot read, or could not when it was deleted. */
-function letGoByClosed(context: Context): Sql {
-  const kinds = [...context.store.kinds.values()].filter(({ shows }) => shows);
+function wasInRestrictedText(context: Context): Sql {
+  const kinds = [...context.store.kinds.values()].filter(({ embeddedFiles }) => embeddedFiles);
   const limits = kinds.map((kind) => ({ kind, limit: kind.visible?.(context) }));
   // Users who can read all texts could also read the deleted ones.
   const conditions = limits.map(({ kind, limit }) =>
@@ -80,31 +80,31 @@ function letGoByClosed(context: Context): Sql {
  * Selects files that only occur in texts which the user cannot read. They are part of the text, so general permissions for files do not
  * include them.
  */
-export function closedWithTexts(context: Context): Sql {
-  const former = letGoByClosed(context);
+export function isOnlyInRestrictedTexts(context: Context): Sql {
+  const former = wasInRestrictedText(context);
   const values: Sql["values"] = [...former.values];
-  const conditions = fileFields(context.store).map(({ kind, property, holders }) => {
-    const holding = holders.replace("?", "file.id");
-    if (!kind.shows?.includes(property)) return `NOT EXISTS (${holding})`;
+  const conditions = fileFields(context.store).map(({ kind, property, recordsWithFile }) => {
+    const containing = recordsWithFile.replace("?", "file.id");
+    if (!kind.embeddedFiles?.includes(property)) return `NOT EXISTS (${containing})`;
     const limit = kind.visible?.(context);
     values.push(...(limit?.values ?? []));
-    return `NOT EXISTS (SELECT 1 FROM ${quoted(kind.record.kind)} WHERE id IN (${holding}) AND (${limit?.sql ?? "true"}))`;
+    return `NOT EXISTS (SELECT 1 FROM ${quoted(kind.record.kind)} WHERE id IN (${containing}) AND (${limit?.sql ?? "true"}))`;
   });
-  return { sql: [`(${shownInTexts(context.store)} OR (${former.sql}))`, ...conditions].join(" AND "), values };
+  return { sql: [`(${isEmbeddedInText(context.store)} OR (${former.sql}))`, ...conditions].join(" AND "), values };
 }
 
 const idsOf = (store: Store, sql: string, id: Id) => store.all<{ id: Id }>(sql, id).map((row) => row.id);
 
-type Holder = { kind: Kind; property: string; record: Stored };
+type FileUsage = { kind: Kind; property: string; record: Stored };
 
 /** Returns the records that contain a file: all, or only visible ones. */
-export const holdersOf = (store: Store, id: Id, person: Person, read: typeof load): Holder[] =>
-  fileFields(store).flatMap(({ kind, property, holders }) =>
-    holdersIn(kind, property, idsOf(store, holders, id), contextOf(store, person), read),
+export const findFileUsages = (store: Store, id: Id, person: Person, read: typeof load): FileUsage[] =>
+  fileFields(store).flatMap(({ kind, property, recordsWithFile }) =>
+    toFileUsages(kind, property, idsOf(store, recordsWithFile, id), contextOf(store, person), read),
   );
 
 /** Replaces rows by their owner, because rows have no permissions of their own. */
-function holdersIn(kind: Kind, property: string, ids: Id[], context: Context, read: typeof load): Holder[] {
+function toFileUsages(kind: Kind, property: string, ids: Id[], context: Context, read: typeof load): FileUsage[] {
   if (ids.length === 0) return [];
   const owners = [...context.store.kinds.values()].flatMap((owner) =>
     Object.entries(owner.record.relations).flatMap(([rows, relation]) =>
@@ -114,118 +114,118 @@ function holdersIn(kind: Kind, property: string, ids: Id[], context: Context, re
   const records = read(context, kind, ids);
   if (owners.length === 0) return records.map((record) => ({ kind, property, record }));
   return owners.flatMap(({ owner, rows, by }) => {
-    const owning = records.map((record) => record[by]).filter((id): id is Id => typeof id === "string");
-    return holdersIn(owner, rows, owning, context, read);
+    const ownerIds = records.map((record) => record[by]).filter((id): id is Id => typeof id === "string");
+    return toFileUsages(owner, rows, ownerIds, context, read);
   });
 }
 
 /** Checks whether the user can read a file because of its records. */
-export const canReadHolder = (person: Person, id: Id, store: Store) =>
-  holdersOf(store, id, person, loadVisible).some(
-    ({ kind, property, record }) => isOpen(kind, record, person, store) && allows(kind.properties?.[property]?.read, person, record, store),
+export const canReadThroughRecords = (person: Person, id: Id, store: Store) =>
+  findFileUsages(store, id, person, loadVisible).some(
+    ({ kind, property, record }) => canReadRecord(kind, record, person, store) && allows(kind.properties?.[property]?.read, person, record, store),
   );
 
 /** Checks whether the user can change a file. That requires write permission for all records that contain it. */
-export function canWriteHolders(person: Person, id: Id, store: Store): boolean {
-  const holders = holdersOf(store, id, person, load);
-  return holders.length > 0 && holders.every(({ kind, property, record }) => canWrite(kind, property, record, person, store));
+export function canWriteThroughRecords(person: Person, id: Id, store: Store): boolean {
+  const usages = findFileUsages(store, id, person, load);
+  return usages.length > 0 && usages.every(({ kind, property, record }) => canWrite(kind, property, record, person, store));
 }
 
 /** Properties without a write rule are read-only. */
 function canWrite(kind: Kind & { write?: PermissionRule }, property: string, record: Row, person: Person, store: Store): boolean {
   const permission = kind.properties?.[property]?.write;
   if (!("write" in kind) && !permission) return false;
-  return isOpen(kind, record, person, store) && allows(kind.write, person, record, store) && allows(permission, person, record, store);
+  return canReadRecord(kind, record, person, store) && allows(kind.write, person, record, store) && allows(permission, person, record, store);
 }
 
-type Sent = { id?: unknown; name?: unknown };
+type SentFile = { id?: unknown; name?: unknown };
 /** Body with plain file ids, and the ids of added and removed files. */
-type Taken = { body: Row; changed: Set<Id> };
+type AcceptedFiles = { body: Row; changed: Set<Id> };
 
-const filesOf = ({ kinds }: Store): Kind & { write?: PermissionRule } => kinds.get(file.kind)!;
+const fileKindOf = ({ kinds }: Store): Kind & { write?: PermissionRule } => kinds.get(file.kind)!;
 
 /** Files are sent as ids or as records. */
-const readEntries = (sent: unknown): Sent[] =>
-  [sent].flat().map((entry): Sent => (typeof entry === "object" ? (entry ?? {}) : { id: entry }));
+const readEntries = (sent: unknown): SentFile[] =>
+  [sent].flat().map((entry): SentFile => (typeof entry === "object" ? (entry ?? {}) : { id: entry }));
 
 /** Restores files from the trash, for forms that are saved days after the upload. */
-function takeOutOfTrash(context: Context, ids: Id[], present: Id[]): void {
+function restoreFromTrash(context: Context, ids: Id[], currentIds: Id[]): void {
   const { store, person } = context;
-  const files = filesOf(store);
+  const files = fileKindOf(store);
   for (const record of load(context, files, ids))
-    if (record.trashedAt && !present.includes(record.id) && allows(files.write, person, record, store))
+    if (record.trashedAt && !currentIds.includes(record.id) && allows(files.write, person, record, store))
       store.update(file, record.id, { trashedAt: null });
 }
 
 /** Applies new names of files, if the user can change them. */
-function rename({ store, person }: Context, entries: Sent[], found: ReadonlyMap<Id, Stored>): { renamed: Id[]; fault?: FieldError } {
+function rename({ store, person }: Context, entries: SentFile[], existing: ReadonlyMap<Id, Stored>): { renamed: Id[]; error?: FieldError } {
   const renamed: Id[] = [];
-  let fault: FieldError | undefined;
+  let error: FieldError | undefined;
   for (const { id, name } of entries) {
-    const record = found.get(id as Id);
-    if (!record || name === undefined || name === record.name || !allows(filesOf(store).write, person, record, store)) continue;
+    const record = existing.get(id as Id);
+    if (!record || name === undefined || name === record.name || !allows(fileKindOf(store).write, person, record, store)) continue;
     const result = readValue({ ...file.fields.name, required: false }, name);
-    if (result.fault) fault = result.fault;
+    if (result.error) error = result.error;
     else store.update(file, record.id, { name: (result.value as string | null) ?? "" });
     renamed.push(record.id);
   }
-  return { renamed, ...(fault && { fault }) };
+  return { renamed, ...(error && { error }) };
 }
 
 /** Reads the files in a property. `present` are the current ones. */
-function takeProperty(context: Context, { kind, property, isList }: FileField, sent: unknown, present: Id[]) {
+function readFileProperty(context: Context, { kind, property, isList }: FileField, sent: unknown, currentIds: Id[]) {
   const { store, person } = context;
   // Texts still display files in the trash, and control their own list.
-  const find = kind.shows?.includes(property) ? load : loadVisible;
+  const find = kind.embeddedFiles?.includes(property) ? load : loadVisible;
   const entries = readEntries(sent);
   const ids = entries.map(({ id }) => textOf(id));
-  takeOutOfTrash(context, ids, present);
-  const files = filesOf(store);
+  restoreFromTrash(context, ids, currentIds);
+  const files = fileKindOf(store);
   const found = new Map(find(context, files, ids).map((record) => [record.id, record]));
-  const canAttach = (id: Id) => present.includes(id) || (found.has(id) && isOpen(files, found.get(id)!, person, store));
-  const { renamed, fault = ids.every(canAttach) ? undefined : { message: "unknown" } } = rename(context, entries, found);
+  const canAttach = (id: Id) => currentIds.includes(id) || (found.has(id) && canReadRecord(files, found.get(id)!, person, store));
+  const { renamed, error = ids.every(canAttach) ? undefined : { message: "unknown" } } = rename(context, entries, found);
   // Files in the trash are hidden, so they are not sent. They keep their position.
-  const hidden = present.filter((id) => !ids.includes(id) && find(context, files, [id]).length === 0);
+  const hidden = currentIds.filter((id) => !ids.includes(id) && find(context, files, [id]).length === 0);
   return {
     value: isList ? [...ids, ...hidden] : ids[0],
-    changed: [...renamed, ...[...found.keys()].filter((id) => !present.includes(id))],
-    fault,
+    changed: [...renamed, ...[...found.keys()].filter((id) => !currentIds.includes(id))],
+    error,
   };
 }
 
 /** Reads the files in a record's rows. Ids of other records' rows are ignored. */
-function takeRows({ store, person }: Context, relation: OwnedRelation, sent: unknown, id?: Id): { value: unknown; changed: Id[] } {
-  const own = id === undefined ? [] : idsOf(store, `SELECT id FROM ${quoted(relation.kind)} WHERE ${quoted(relation.by)} = ?`, id);
-  const rows = [sent].flat().map((one) => {
-    const row = rowOf(one);
-    const rowId = relation.single ? own[0] : own.find((known) => known === row.id);
+function readFileRows({ store, person }: Context, relation: OwnedRelation, sent: unknown, id?: Id): { value: unknown; changed: Id[] } {
+  const rowIds = id === undefined ? [] : idsOf(store, `SELECT id FROM ${quoted(relation.kind)} WHERE ${quoted(relation.by)} = ?`, id);
+  const rows = [sent].flat().map((entry) => {
+    const row = rowOf(entry);
+    const rowId = relation.single ? rowIds[0] : rowIds.find((existingId) => existingId === row.id);
     return acceptFiles(store, person, store.kinds.get(relation.kind)!, row, rowId);
   });
-  const read = rows.map(({ body }) => body);
-  return { value: Array.isArray(sent) ? read : read[0], changed: rows.flatMap(({ changed }) => [...changed]) };
+  const bodies = rows.map(({ body }) => body);
+  return { value: Array.isArray(sent) ? bodies : bodies[0], changed: rows.flatMap(({ changed }) => [...changed]) };
 }
 
 /**
  * Reads the files in a body, including new names. Only readable files can be attached, because attaching grants access. Renaming is
  * immediate, so call this in the transaction that stores the record.
  */
-export function acceptFiles(store: Store, person: Person, kind: Kind, body: Row, id?: Id): Taken {
+export function acceptFiles(store: Store, person: Person, kind: Kind, body: Row, id?: Id): AcceptedFiles {
   const context = contextOf(store, person);
-  const taken: Taken = { body: { ...body }, changed: new Set() };
-  const faults: FieldErrors = {};
-  function take(property: string, { value, changed, fault }: { value: unknown; changed: Id[]; fault?: FieldError | undefined }) {
-    taken.body[property] = value;
-    for (const one of changed) taken.changed.add(one);
-    if (fault) faults[property] = [fault];
+  const accepted: AcceptedFiles = { body: { ...body }, changed: new Set() };
+  const errors: FieldErrors = {};
+  function collect(property: string, { value, changed, error }: { value: unknown; changed: Id[]; error?: FieldError | undefined }) {
+    accepted.body[property] = value;
+    for (const id of changed) accepted.changed.add(id);
+    if (error) errors[property] = [error];
   }
   for (const field of fileFields(store)) {
     const sent = body[field.property];
     if (field.kind.record.kind !== kind.record.kind || !sent || (field.isList && !Array.isArray(sent))) continue;
-    take(field.property, takeProperty(context, field, sent, id === undefined ? [] : idsOf(store, field.held, id)));
+    collect(field.property, readFileProperty(context, field, sent, id === undefined ? [] : idsOf(store, field.filesOfRecord, id)));
   }
-  for (const [property, relation] of Object.entries(store.kinds.whole(kind).record.relations))
-    if (relation.type === "owned" && body[property] && holdsFiles(store, relation.kind))
-      take(property, takeRows(context, relation, body[property], id));
-  if (Object.keys(faults).length > 0) throw new HttpError(422, "validation", faults);
-  return taken;
+  for (const [property, relation] of Object.entries(store.kinds.fullKind(kind).record.relations))
+    if (relation.type === "owned" && body[property] && canContainFiles(store, relation.kind))
+      collect(property, readFileRows(context, relation, body[property], id));
+  if (Object.keys(errors).length > 0) throw new HttpError(422, "validation", errors);
+  return accepted;
 }

@@ -3,22 +3,22 @@ import { readChange, writeChange } from "./change.ts";
 import type { Kind } from "./kind.ts";
 import type { Store } from "./store.ts";
 
-const made = declareRecord("firstMade", { name: text({ required: true }) });
-export const defaultRecordsKind: Kind = { record: made };
+const createdDefault = declareRecord("firstMade", { name: text({ required: true }) });
+export const defaultRecordsKind: Kind = { record: createdDefault };
 
 /** Creates the company's default records, unless it has had them before. */
 export function createDefaultRecords(store: Store): void {
-  const firsts = [...store.kinds.values()].flatMap(({ record, firsts: all = {} }) =>
-    Object.entries(all).map(([name, first]) => ({ record, name: `${record.kind}.${name}`, first })),
+  const defaults = [...store.kinds.values()].flatMap(({ record, defaultRecords: records = {} }) =>
+    Object.entries(records).map(([name, template]) => ({ record, name: `${record.kind}.${name}`, template })),
   );
-  if (firsts.length === 0) return;
+  if (defaults.length === 0) return;
   store.transaction(() => {
-    const known = new Set(store.find(made, "true").map(({ name }) => name));
-    for (const { record, name, first } of firsts) {
-      if (known.has(name)) continue;
-      const values = typeof first === "function" ? first(store) : first;
+    const createdNames = new Set(store.find(createdDefault, "true").map(({ name }) => name));
+    for (const { record, name, template } of defaults) {
+      if (createdNames.has(name)) continue;
+      const values = typeof template === "function" ? template(store) : template;
       if (values) writeChange(store, record, readChange(store, record, values));
-      store.insert(made, { name });
+      store.insert(createdDefault, { name });
     }
   });
 }

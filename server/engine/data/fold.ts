@@ -6,12 +6,12 @@ export const foldVersion = 2;
 const alphabet = "абвгґдеєжзиіїйклмнопрстуфхцчшщъыьэюя";
 
 /** Maps Cyrillic letters to characters in alphabetical order, from an unused Unicode block. */
-const signs = new Map([...alphabet].map((letter, place) => [letter, String.fromCharCode(0x500 + place)]));
+const signs = new Map([...alphabet].map((letter, index) => [letter, String.fromCharCode(0x500 + index)]));
 signs.set("ё", signs.get("е")!);
 /** Letters whose strokes are not diacritics in Unicode. */
 for (const [letter, plain] of ["łl", "øo", "đd"] as const) signs.set(letter!, plain!);
 
-const withSigns = new RegExp(`[${[...signs.keys()].join("")}]`, "g");
+const signPattern = new RegExp(`[${[...signs.keys()].join("")}]`, "g");
 
 /**
  * Returns the sort key of a text: without case, diacritics and variants of the apostrophe, and in alphabetical byte order. Each letter
@@ -25,5 +25,5 @@ export function fold(text: string): string {
     .normalize("NFC")
     .toLowerCase()
     .replace(/[‘’ʼ`´′]/g, "'")
-    .replace(withSigns, (letter) => signs.get(letter)!);
+    .replace(signPattern, (letter) => signs.get(letter)!);
 }

@@ -9,17 +9,17 @@ import { syncTriggers } from "./triggers.ts";
  * Records by which text or person a removed file was restricted, so that it stays inaccessible to the same users after its record is
  * changed or deleted.
  */
-export function trackFormerHolders(database: Database, kinds: Kinds): void {
-  for (const { record, shows = [], tellsOf } of kinds.values())
+export function trackFormerRestrictions(database: Database, kinds: Kinds): void {
+  for (const { record, embeddedFiles = [], subjectSql } of kinds.values())
     for (const [property, relation] of Object.entries(record.relations)) {
       if (relation.type !== "links" || relation.kind !== file.kind) continue;
       const { table, from, to } = linksOf(record.kind, property, relation);
-      const subject = `(SELECT ${tellsOf} FROM ${quoted(record.kind)} WHERE id = old.${from})`;
-      const kept = shows.includes(property)
+      const subject = `(SELECT ${subjectSql} FROM ${quoted(record.kind)} WHERE id = old.${from})`;
+      const assignment = embeddedFiles.includes(property)
         ? `formerTextId = old.${from}`
-        : tellsOf && `formerSubjectId = coalesce(${subject}, formerSubjectId)`;
-      if (!kept) continue;
-      const keep = `UPDATE ${quoted(file.kind)} SET ${kept} WHERE id = old.${to}`;
-      syncTriggers(database, { [`${record.kind}.${property}.letGo`]: `AFTER DELETE ON ${table} BEGIN ${keep}; END` });
+        : subjectSql && `formerSubjectId = coalesce(${subject}, formerSubjectId)`;
+      if (!assignment) continue;
+      const update = `UPDATE ${quoted(file.kind)} SET ${assignment} WHERE id = old.${to}`;
+      syncTriggers(database, { [`${record.kind}.${property}.letGo`]: `AFTER DELETE ON ${table} BEGIN ${update}; END` });
     }
 }

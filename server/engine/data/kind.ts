@@ -25,48 +25,48 @@ export type Kind<D extends RecordDeclaration = RecordDeclaration> = {
   /** Permission to read complete records with their relations. */
   read?: PermissionRule<D>;
   /** Returns the properties visible to everybody else. Without it, they cannot see the record at all. */
-  reduce?(record: Stored<D>, context: Context): Row;
-  /** Returns the properties visible through a link of another record that `names` it. */
-  named?(record: Stored<D>): Row;
+  toPublic?(record: Stored<D>, context: Context): Row;
+  /** Returns the properties visible through a link of another record that is listed in its `namedLinks`. */
+  toNamed?(record: Stored<D>): Row;
   /** Links whose records are named to everybody who can read this record. */
-  names?: string[];
+  namedLinks?: string[];
   /**
    * Properties with their own permissions. Without them, properties are null or empty in responses, and ignored in bodies. Links are listed
    * by field: "departmentId".
    */
   properties?: Record<string, { read?: PermissionRule<D>; write?: PermissionRule<D> }>;
   /** Accepted properties of a body besides declared ones. */
-  takes?: string[];
+  extraProperties?: string[];
   /** Calculates properties for a response. */
   derive?(record: Stored<D>, context: Context): Row;
   /** Condition for the records that a user can see. */
   visible?: (context: Context) => Sql | undefined;
   /** Property with the deletion time, for records that remain because others refer to them. `visible` excludes them from lists. */
-  staysAs?: string;
+  deletedAtProperty?: string;
   /** Counts of related records, always included. Records with the same `distinct` value count once. */
   counts?: Record<string, string | { of: string; where?: (context: Context) => Sql; distinct?: string }>;
   /** Relations that are always included. */
-  brings?: string[];
+  included?: string[];
   /** Relations with possibly thousands of records, which are reduced to public properties. */
-  inPart?: string[];
+  publicOnly?: string[];
   /** Request names of relations, if they differ. Rows listed here are only included on request. */
-  asked?: Record<string, string | string[]>;
+  requestNames?: Record<string, string | string[]>;
   /**
    * Relations without a link or loaded only in part, and counts that few pages need. Each function adds its records to the response and
    * returns the ids for the requested records.
    */
-  gathers?: Record<string, (reply: ResponseBuilder, context: Context, ids: Id[]) => ReadonlyMap<Id, unknown>>;
+  computedRelations?: Record<string, (response: ResponseBuilder, context: Context, ids: Id[]) => ReadonlyMap<Id, unknown>>;
   /** Sort orders by request name: "lastFirst" is ["lastName", "firstName"]. */
   sorts?: Record<string, Sort[]>;
   /** Lists of files in the record's own text. */
-  shows?: string[];
+  embeddedFiles?: string[];
   /**
    * SQL expression for the person that a record is about. General permissions for files do not let this person open its files, also after
    * its deletion.
    */
-  tellsOf?: string;
+  subjectSql?: string;
   /** Further records that are deleted with one of another kind: a condition with "?" for its id. */
-  goesWith?: Record<string, string>;
+  deletedWith?: Record<string, string>;
   /** Runs before a record of another kind is deleted, while links to it exist. */
   beforeDeletionOf?: Record<string, (store: Store, id: Id) => void>;
   /** Further indexed properties. */
@@ -75,14 +75,14 @@ export type Kind<D extends RecordDeclaration = RecordDeclaration> = {
    * Default records of every company, with nested rows, by permanent names. Deleted ones are not created again, unless the company is
    * reset.
    */
-  firsts?: Record<string, Row | ((store: Store) => Row | undefined)>;
+  defaultRecords?: Record<string, Row | ((store: Store) => Row | undefined)>;
 };
 
 export const allows = (permission: PermissionRule, person: Person, record: Row, store: Store): boolean =>
   typeof permission === "function" ? permission(person, record, store) : person.can(permission);
 
 /** Checks whether the user can read the complete record. */
-export const isOpen = (kind: Kind, record: Row, person: Person, store: Store) => allows(kind.read, person, record, store);
+export const canReadRecord = (kind: Kind, record: Row, person: Person, store: Store) => allows(kind.read, person, record, store);
 
 /** Returns the properties of a readable record that the user cannot see. */
 export function hiddenProperties({ properties }: Kind, record: Row, person: Person, store: Store): Set<string> {
@@ -96,19 +96,19 @@ export function hiddenProperties({ properties }: Kind, record: Row, person: Pers
  * would reveal their values. "department.name" requires both kinds.
  */
 export function visibleProperties(kind: Kind, context: Context): (path: string) => boolean {
-  const { read, reduce, properties = {}, record } = kind;
+  const { read, toPublic, properties = {}, record } = kind;
   const { person, store } = context;
-  const isWhole = allows(read, person, {}, store);
-  const shown =
-    reduce && !isWhole ? ["createdAt", "updatedAt", ...Object.keys(reduce({ id: "", ...tableOf(record).defaults }, context))] : undefined;
+  const canReadAll = allows(read, person, {}, store);
+  const publicProperties =
+    toPublic && !canReadAll ? ["createdAt", "updatedAt", ...Object.keys(toPublic({ id: "", ...tableOf(record).defaults }, context))] : undefined;
   return (path) => {
     const [name = "", inner] = path.split(".");
     const property = `${name}Id` in record.fields ? `${name}Id` : name;
-    if (shown ? !shown.includes(property) : !allows(properties[property]?.read, person, {}, store)) return false;
+    if (publicProperties ? !publicProperties.includes(property) : !allows(properties[property]?.read, person, {}, store)) return false;
     const to = record.fields[property] ?? record.relations[property];
     if (!inner || !to || !("kind" in to)) return true;
     const other = store.kinds.get(to.kind)!;
-    return (other.reduce !== undefined || allows(other.read, person, {}, store)) && visibleProperties(other, context)(inner);
+    return (other.toPublic !== undefined || allows(other.read, person, {}, store)) && visibleProperties(other, context)(inner);
   };
 }
 
@@ -117,25 +117,25 @@ export const draftOf = ({ record: { fields } }: Kind, body: Row): Row =>
   Object.fromEntries(
     Object.entries(fields).map(([property, field]) => {
       const result = body[property] === undefined ? undefined : readValue(field, body[property]);
-      return [property, result && !result.fault ? result.value : defaultOf(field)];
+      return [property, result && !result.error ? result.value : defaultOf(field)];
     }),
   );
 
 /** Checks whether a body can contain a property. Owners and reverse relations are excluded. */
-function isTaken({ record: { fields, relations }, properties = {}, takes = [] }: Kind, property: string): boolean {
+function isAccepted({ record: { fields, relations }, properties = {}, extraProperties = [] }: Kind, property: string): boolean {
   // `hasOwn` excludes inherited properties such as "constructor".
-  const own = <Value>(declared: Readonly<Record<string, Value>>) => (Object.hasOwn(declared, property) ? declared[property] : undefined);
-  const [field, relation] = [own(fields), own(relations)];
+  const ownValue = <Value>(declared: Readonly<Record<string, Value>>) => (Object.hasOwn(declared, property) ? declared[property] : undefined);
+  const [field, relation] = [ownValue(fields), ownValue(relations)];
   const isDeclared = field ? !(field.type === "link" && field.owner) : relation && relation.type !== "many";
-  return isDeclared || own(properties) !== undefined || takes.includes(property);
+  return isDeclared || ownValue(properties) !== undefined || extraProperties.includes(property);
 }
 
 /** Removes properties that the user cannot change. */
-export function writable(kind: Kind, body: Row, record: Row | undefined, person: Person, store: Store): Row {
-  const known = record ?? draftOf(kind, body);
-  const isWritten = (property: string) => isTaken(kind, property) && allows(kind.properties?.[property]?.write, person, known, store);
-  return Object.fromEntries(Object.entries(body).filter(([property, value]) => value !== undefined && isWritten(property)));
+export function pickWritable(kind: Kind, body: Row, record: Row | undefined, person: Person, store: Store): Row {
+  const current = record ?? draftOf(kind, body);
+  const canWrite = (property: string) => isAccepted(kind, property) && allows(kind.properties?.[property]?.write, person, current, store);
+  return Object.fromEntries(Object.entries(body).filter(([property, value]) => value !== undefined && canWrite(property)));
 }
 
 export const pick = (record: Row, properties: string[]): Row =>
-  Object.fromEntries(properties.filter((property) => property in record).map((member) => [member, record[member]]));
+  Object.fromEntries(properties.filter((property) => property in record).map((property) => [property, record[property]]));

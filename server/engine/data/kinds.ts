@@ -1,28 +1,28 @@
-import { extended, type Extension, type RecordDeclaration } from "#common/record.ts";
+import { applyExtensions, type Extension, type RecordDeclaration } from "#common/record.ts";
 import type { Resource } from "../resource.ts";
 import type { Kind } from "./kind.ts";
 
-type Parts = "properties" | "counts" | "brings" | "asked" | "gathers" | "indexes" | "sorts" | "filters";
+type ExtendableKey = "properties" | "counts" | "included" | "requestNames" | "computedRelations" | "indexes" | "sorts" | "filters";
 /** Hooks of a feature for records of another feature, which run after that feature's own. */
-type Steps = "takes" | "narrow" | "alongside" | "afterwards";
+type HookKey = "extraProperties" | "narrow" | "inTransaction" | "beforeCommit";
 
 /** Extension of another feature's records: properties, their permissions, and hooks. */
-export type KindExtension = { adds: Extension } & Partial<Pick<Resource, Parts | Steps>>;
+export type KindExtension = { extension: Extension } & Partial<Pick<Resource, ExtendableKey | HookKey>>;
 
 /** All kinds by name, including their extensions. */
 export class Kinds {
   readonly #kinds: ReadonlyMap<string, Kind>;
   readonly #extensions: readonly KindExtension[];
-  readonly #whole = new WeakMap<Kind, Kind>();
+  readonly #fullKinds = new WeakMap<Kind, Kind>();
 
   constructor(kinds: Kind[], extensions: KindExtension[] = []) {
     this.#extensions = extensions;
-    const added = extensions.map(({ adds }) => adds);
-    this.#kinds = new Map(kinds.map((kind) => [kind.record.kind, { ...kind, record: extended(kind.record, added) }]));
-    for (const { adds } of extensions)
-      if (!this.#kinds.has(adds.kind)) throw new Error(`Something is added to "${adds.kind}", which no feature declares`);
+    const declarations = extensions.map(({ extension }) => extension);
+    this.#kinds = new Map(kinds.map((kind) => [kind.record.kind, { ...kind, record: applyExtensions(kind.record, declarations) }]));
+    for (const { extension } of extensions)
+      if (!this.#kinds.has(extension.kind)) throw new Error(`An extension belongs to "${extension.kind}", which no feature declares`);
     for (const { record } of this.#kinds.values()) this.#check(record);
-    this.#kinds = new Map([...this.#kinds].map(([name, kind]) => [name, this.whole(kind)]));
+    this.#kinds = new Map([...this.#kinds].map(([name, kind]) => [name, this.fullKind(kind)]));
     for (const kind of this.#kinds.values()) checkNames(kind);
   }
 
@@ -35,20 +35,20 @@ export class Kinds {
   }
 
   /** Returns a declaration with all extensions. */
-  declared<D extends RecordDeclaration>(record: D): D {
+  fullRecord<D extends RecordDeclaration>(record: D): D {
     return (this.#kinds.get(record.kind)?.record as D | undefined) ?? record;
   }
 
   /** Returns a kind, or a variant of it, with all extensions. */
-  whole<K extends Kind>(kind: K): K {
-    let whole = this.#whole.get(kind);
-    if (!whole) {
-      whole = this.#extensions
-        .filter(({ adds }) => adds.kind === kind.record.kind)
-        .reduce(join, { ...kind, record: this.declared(kind.record) });
-      this.#whole.set(kind, whole).set(whole, whole);
+  fullKind<K extends Kind>(kind: K): K {
+    let full = this.#fullKinds.get(kind);
+    if (!full) {
+      full = this.#extensions
+        .filter(({ extension }) => extension.kind === kind.record.kind)
+        .reduce(applyExtension, { ...kind, record: this.fullRecord(kind.record) });
+      this.#fullKinds.set(kind, full).set(full, full);
     }
-    return whole as K;
+    return full as K;
   }
 
   /** Throws for links to unknown kinds. */
@@ -58,38 +58,38 @@ export class Kinds {
       const other = this.#kinds.get(to.kind)?.record;
       if (!other) throw new Error(`${kind}.${property} points to "${to.kind}", which no feature declares`);
       if (to.type !== "links" || to.as === undefined) continue;
-      const same = other.relations[to.as];
-      if (same?.type !== "links" || same.kind !== kind || same.as !== undefined)
+      const otherSide = other.relations[to.as];
+      if (otherSide?.type !== "links" || otherSide.kind !== kind || otherSide.as !== undefined)
         throw new Error(`${kind}.${property} should be the other side of ${to.kind}.${to.as}, which links to no "${kind}"`);
     }
   }
 }
 
 /** Throws for unknown relations, which would otherwise be ignored. */
-function checkNames({ record: { kind, fields, relations }, brings = [], counts = {} }: Kind): void {
+function checkNames({ record: { kind, fields, relations }, included = [], counts = {} }: Kind): void {
   const counted = Object.values(counts).map((count) => (typeof count === "string" ? count : count.of));
-  const lost = brings.find((name) => !(name in relations || `${name}Id` in fields)) ?? counted.find((name) => !(name in relations));
-  if (lost) throw new Error(`A ${kind} has no relation "${lost}"`);
+  const unknownName = included.find((name) => !(name in relations || `${name}Id` in fields)) ?? counted.find((name) => !(name in relations));
+  if (unknownName) throw new Error(`A ${kind} has no relation "${unknownName}"`);
 }
 
-function join(kind: Kind, { adds, ...added }: KindExtension): Kind {
-  const joined: Record<string, unknown> = { ...kind };
-  for (const [part, more] of Object.entries(added)) {
-    const present = joined[part];
-    if (typeof more === "function") {
-      joined[part] = typeof present === "function" ? inTurn(present as Step, more as Step) : more;
+function applyExtension(kind: Kind, { extension, ...additions }: KindExtension): Kind {
+  const result: Record<string, unknown> = { ...kind };
+  for (const [property, addition] of Object.entries(additions)) {
+    const current = result[property];
+    if (typeof addition === "function") {
+      result[property] = typeof current === "function" ? runBoth(current as Hook, addition as Hook) : addition;
       continue;
     }
-    const twice = !Array.isArray(more) && Object.keys(more).find((name) => name in ((present as object | undefined) ?? {}));
-    if (twice) throw new Error(`"${twice}" stands in the ${part} of a ${adds.kind} already, and would be lost there`);
-    joined[part] = Array.isArray(more) ? [...((present as unknown[]) ?? []), ...more] : { ...(present as object), ...more };
+    const duplicate = !Array.isArray(addition) && Object.keys(addition).find((name) => name in ((current as object | undefined) ?? {}));
+    if (duplicate) throw new Error(`"${duplicate}" already exists in the ${property} of a ${extension.kind}`);
+    result[property] = Array.isArray(addition) ? [...((current as unknown[]) ?? []), ...addition] : { ...(current as object), ...addition };
   }
-  return joined as Kind;
+  return result as Kind;
 }
 
-type Step = (...given: unknown[]) => unknown;
+type Hook = (...args: unknown[]) => unknown;
 
-const inTurn =
-  (first: Step, second: Step): Step =>
-  (...given) =>
-    [first(...given), second(...given)].flat();
+const runBoth =
+  (first: Hook, second: Hook): Hook =>
+  (...args) =>
+    [first(...args), second(...args)].flat();

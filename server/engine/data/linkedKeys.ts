@@ -15,17 +15,17 @@ export function trackLinkedKeys(database: Database, kinds: Kinds, { kind, fields
   const linked = kinds.get(field.kind)!.record;
   const [table, other, column, link] = [kind, linked.kind, path, `${property}Id`].map(quoted);
   const key = sortColumn(linked, linkedProperty);
-  const isThere = database.first("SELECT 1 FROM pragma_table_info(?) WHERE name = ?", kind, path) !== undefined;
-  if (!isThere) database.exec(`ALTER TABLE ${table} ADD COLUMN ${column}`);
+  const hasColumn = database.first("SELECT 1 FROM pragma_table_info(?) WHERE name = ?", kind, path) !== undefined;
+  if (!hasColumn) database.exec(`ALTER TABLE ${table} ADD COLUMN ${column}`);
 
-  const found = (row: string) => `(SELECT linked.${key} FROM ${other} AS linked WHERE linked.id = ${row}${link})`;
-  const own = `UPDATE ${table} SET ${column} = ${found("new.")} WHERE _row = new._row`;
-  const others = `UPDATE ${table} SET ${column} = new.${key} WHERE ${link} = new.id`;
+  const linkedKey = (row: string) => `(SELECT linked.${key} FROM ${other} AS linked WHERE linked.id = ${row}${link})`;
+  const updateRow = `UPDATE ${table} SET ${column} = ${linkedKey("new.")} WHERE _row = new._row`;
+  const updateLinkingRows = `UPDATE ${table} SET ${column} = new.${key} WHERE ${link} = new.id`;
   const isNew = syncTriggers(database, {
-    [`${kind}.${path}.made`]: `AFTER INSERT ON ${table} WHEN new.${link} IS NOT NULL BEGIN ${own}; END`,
-    [`${kind}.${path}.linked`]: `AFTER UPDATE OF ${link} ON ${table} BEGIN ${own}; END`,
-    [`${kind}.${path}.named`]: `AFTER INSERT ON ${other} BEGIN ${others}; END`,
-    [`${kind}.${path}.renamed`]: `AFTER UPDATE OF ${key} ON ${other} BEGIN ${others}; END`,
+    [`${kind}.${path}.made`]: `AFTER INSERT ON ${table} WHEN new.${link} IS NOT NULL BEGIN ${updateRow}; END`,
+    [`${kind}.${path}.linked`]: `AFTER UPDATE OF ${link} ON ${table} BEGIN ${updateRow}; END`,
+    [`${kind}.${path}.named`]: `AFTER INSERT ON ${other} BEGIN ${updateLinkingRows}; END`,
+    [`${kind}.${path}.renamed`]: `AFTER UPDATE OF ${key} ON ${other} BEGIN ${updateLinkingRows}; END`,
   });
-  if (isNew) database.exec(`UPDATE ${table} SET ${column} = ${found(`${table}.`)}`);
+  if (isNew) database.exec(`UPDATE ${table} SET ${column} = ${linkedKey(`${table}.`)}`);
 }

@@ -14,13 +14,13 @@ beforeAll(async () => {
 });
 afterAll(() => vorkan.close());
 
-const names = async (query: string) => {
+const listNames = async (query: string) => {
   const { body } = await person.get(`/positions?${query}`);
   return { names: body.result.map((id: string) => body.data.position[id].name), total: body.meta.total };
 };
-const replaceAll = (list: string[]) => {
+const replaceAll = (names: string[]) => {
   vorkan.store.run("DELETE FROM position");
-  for (const name of list) vorkan.store.insert(position, { name });
+  for (const name of names) vorkan.store.insert(position, { name });
 };
 
 it("sorts names by the alphabets of their languages, whatever the case", async () => {
@@ -45,23 +45,23 @@ it("sorts names by the alphabets of their languages, whatever the case", async (
     "Яма",
   ];
   replaceAll([...sorted].sort(() => Math.random() - 0.5));
-  expect((await names("orderBy=name&orderDir=ASC")).names).toEqual(sorted);
-  expect((await names("orderBy=name&orderDir=DESC")).names).toEqual(sorted.toReversed());
+  expect((await listNames("orderBy=name&orderDir=ASC")).names).toEqual(sorted);
+  expect((await listNames("orderBy=name&orderDir=DESC")).names).toEqual(sorted.toReversed());
 });
 
-it("shows equal names once over all pages and those without a value last", async () => {
+it("lists equal names once across pages, and records without a value last", async () => {
   const ids = ["Б", null, "а", null, "Б", "Б", ""].map((middleName) => vorkan.person([], { middleName }).id);
-  const list = async (query: string) => (await person.get(`/people?orderBy=middle_name&${query}`)).body;
+  const listPeople = async (query: string) => (await person.get(`/people?orderBy=middle_name&${query}`)).body;
   for (const orderDir of ["ASC", "DESC"]) {
-    const all = (await list(`orderDir=${orderDir}`)).result;
-    const pages = await Promise.all([1, 2, 3, 4].map(async (page) => (await list(`orderDir=${orderDir}&page=${page}&perPage=2`)).result));
+    const all = (await listPeople(`orderDir=${orderDir}`)).result;
+    const pages = await Promise.all([1, 2, 3, 4].map(async (page) => (await listPeople(`orderDir=${orderDir}&page=${page}&perPage=2`)).result));
     expect(pages.flat()).toEqual(all);
     const ranks = all
       .filter((id: string) => ids.includes(id))
       .map((id: string) => [2, 4, 5].includes(ids.indexOf(id)) || ids.indexOf(id) === 0);
     expect(ranks).toEqual([true, true, true, true, false, false, false]);
   }
-  expect(await list("page=9&perPage=2")).toMatchObject({ result: [], data: {}, meta: { total: 8 } });
+  expect(await listPeople("page=9&perPage=2")).toMatchObject({ result: [], data: {}, meta: { total: 8 } });
 });
 
 describe("searching", () => {
@@ -99,20 +99,20 @@ describe("searching", () => {
     ["pasted ".repeat(1000), []],
   ])("finds %s", async (text, found) => {
     const query = `orderBy=name&orderDir=ASC&search=${encodeURIComponent(text)}`;
-    expect(await names(query)).toEqual({ names: found, total: found.length });
-    expect(await names(`${query}&page=1&perPage=5`)).toEqual({ names: found, total: found.length });
+    expect(await listNames(query)).toEqual({ names: found, total: found.length });
+    expect(await listNames(`${query}&page=1&perPage=5`)).toEqual({ names: found, total: found.length });
   });
 
   it("pages through a frequent word", async () => {
     const page = async (number: number) =>
-      names(`orderBy=name&orderDir=ASC&search=${encodeURIComponent("відділу")}&perPage=250&page=${number}`);
+      listNames(`orderBy=name&orderDir=ASC&search=${encodeURIComponent("відділу")}&perPage=250&page=${number}`);
     const [first, second] = [await page(1), await page(2)];
     expect([first.total, new Set([...first.names, ...second.names]).size]).toEqual([500, 500]);
   });
 
-  it("forgets what was renamed or deleted", async () => {
+  it("no longer finds former names and deleted records", async () => {
     const id = vorkan.store.insert(position, { name: "Пекар" });
-    const search = async (text: string) => (await names(`page=1&search=${encodeURIComponent(text)}`)).total;
+    const search = async (text: string) => (await listNames(`page=1&search=${encodeURIComponent(text)}`)).total;
     expect(await search("пекар")).toBe(1);
     vorkan.store.update(position, id, { name: "Кондитер" });
     expect([await search("пекар"), await search("кондитер")]).toEqual([0, 1]);
@@ -121,7 +121,7 @@ describe("searching", () => {
   });
 });
 
-it("keeps a sign for each letter, so that a part of a text has a part of its key", () => {
+it("maps each letter to one character, so that substrings have matching keys", () => {
   for (const text of ["Їжак і ґава", "Éclair Łódź", "Щось’ще"]) expect(fold(text)).toHaveLength(text.length);
   expect(fold("O`Neill")).toBe(fold("O’Neill"));
 });

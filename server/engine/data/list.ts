@@ -9,7 +9,7 @@ import { searchFor } from "./search.ts";
 import { tableOf, type Row, type Stored } from "./table.ts";
 
 /** Condition. `each` is an equivalent for single rows, which is faster if a page fills quickly. */
-export type Condition = Sql & { each?: Sql };
+export type Condition = Sql & { perRow?: Sql };
 
 export type ListRequest = {
   /** Search text. */
@@ -23,41 +23,41 @@ export type ListRequest = {
   /** Without it, all records are returned. */
   page?: { number: number; size: number } | undefined;
   /** Returns any records up to this number, without total and order. */
-  few?: number | undefined;
+  sampleSize?: number | undefined;
   /** Replaces the search. */
-  by?: Sql | undefined;
+  foundBy?: Sql | undefined;
   /** Returns only this record, with its position in the list. */
-  placeOf?: Id | undefined;
+  positionOf?: Id | undefined;
 };
 
-export type Listed<D = RecordDeclaration> = { records: Stored<D>[]; total: number; place?: number };
+export type ListResult<D = RecordDeclaration> = { records: Stored<D>[]; total: number; place?: number };
 
 /** Maximum number of search results that are checked one by one. */
-const most = 1000;
+const maxScannedRows = 1000;
 
 /** Returns a page of records and their total number. Records without a value come last, equal ones are sorted by id. */
-export function list<D extends RecordDeclaration>(context: Context, given: Kind<D>, request: ListRequest): Listed<D> {
-  const kind = context.store.kinds.whole(given);
+export function list<D extends RecordDeclaration>(context: Context, declaredKind: Kind<D>, request: ListRequest): ListResult<D> {
+  const kind = context.store.kinds.fullKind(declaredKind);
   const { name } = tableOf(kind.record);
   const { conditions = [], page, descending = false } = request;
   const sorts = [request.orderBy].flat();
   const search = searchFor(kind.record, request.search ?? "", request.searchIn);
-  const found = allOf(search ? [search.indexed, ...conditions] : conditions);
-  if (request.few) {
+  const matching = allOf(search ? [search.indexed, ...conditions] : conditions);
+  if (request.sampleSize) {
     // Frequent words are found faster by scanning, rare ones by the index.
-    const isCommon = search && count(context, search.total) > most;
-    const by = request.by ?? (isCommon ? search.reading : search?.indexed) ?? { sql: "true", values: [] };
-    const rest = allOf(
-      conditions.map((condition) => condition.each ?? condition),
+    const isCommon = search && count(context, search.total) > maxScannedRows;
+    const by = request.foundBy ?? (isCommon ? search.scanned : search?.indexed) ?? { sql: "true", values: [] };
+    const rowFilter = allOf(
+      conditions.map((condition) => condition.perRow ?? condition),
       "+",
     );
-    const where = { sql: `WHERE (${by.sql}) ${rest.sql.replace("WHERE", "AND")}`, values: [...by.values, ...rest.values] };
-    const records = read(context, kind, where, { sql: `LIMIT ${Number(request.few)}`, values: [] });
+    const where = { sql: `WHERE (${by.sql}) ${rowFilter.sql.replace("WHERE", "AND")}`, values: [...by.values, ...rowFilter.values] };
+    const records = read(context, kind, where, { sql: `LIMIT ${Number(request.sampleSize)}`, values: [] });
     return { records, total: records.length };
   }
-  if (request.placeOf) return placed(context, kind, request.placeOf, found, orderOf(kind.record, sorts, descending, true, context));
+  if (request.positionOf) return findPosition(context, kind, request.positionOf, matching, orderOf(kind.record, sorts, descending, true, context));
   if (!page) {
-    const records = read(context, kind, found, orderOf(kind.record, sorts, descending, search !== undefined, context));
+    const records = read(context, kind, matching, orderOf(kind.record, sorts, descending, search !== undefined, context));
     return { records, total: records.length };
   }
 
@@ -66,27 +66,27 @@ export function list<D extends RecordDeclaration>(context: Context, given: Kind<
   if (skipped >= total) return { records: [], total };
   // Scanning the sort index finds a match every (all / total) rows; using the condition's index reads each match
   // once. The faster one is chosen; the sign "+" prevents SQLite from using the other index.
-  const walks = found.sql === "" || total * total > (skipped + page.size) * count(context, totalOf(kind, {}));
-  const one = conditions.map((condition) => condition.each ?? condition);
-  const where = walks ? allOf(search ? [search.reading, ...one] : one, "+") : found;
-  const order = orderOf(kind.record, sorts, descending, !walks, context);
+  const usesSortIndex = matching.sql === "" || total * total > (skipped + page.size) * count(context, totalOf(kind, {}));
+  const perRow = conditions.map((condition) => condition.perRow ?? condition);
+  const where = usesSortIndex ? allOf(search ? [search.scanned, ...perRow] : perRow, "+") : matching;
+  const order = orderOf(kind.record, sorts, descending, !usesSortIndex, context);
   // SQLite reads a page 25 % faster with a literal limit.
-  const part = { sql: `${order.sql} LIMIT ${Number(page.size)} OFFSET ?`, values: [...order.values, skipped] };
-  if (sorts.every((sort) => typeof sort === "string")) return { records: read(context, kind, where, part), total };
+  const pageClause = { sql: `${order.sql} LIMIT ${Number(page.size)} OFFSET ?`, values: [...order.values, skipped] };
+  if (sorts.every((sort) => typeof sort === "string")) return { records: read(context, kind, where, pageClause), total };
   // Without a suitable index, only the sorted columns are read for all matches, and complete rows for one page.
-  const inPage = { sql: `WHERE _row IN (SELECT _row FROM ${name} ${where.sql} ${part.sql})`, values: [...where.values, ...part.values] };
-  return { records: read(context, kind, inPage, order), total };
+  const pageRows = { sql: `WHERE _row IN (SELECT _row FROM ${name} ${where.sql} ${pageClause.sql})`, values: [...where.values, ...pageClause.values] };
+  return { records: read(context, kind, pageRows, order), total };
 }
 
 /** Returns a query that counts all matches. */
 export function totalOf({ record }: Kind, { search = "", searchIn, conditions = [] }: Partial<ListRequest>): Sql {
-  const words = searchFor(record, search, searchIn);
-  if (words && conditions.length === 0) return words.total;
-  const { sql, values } = allOf(words ? [words.indexed, ...conditions] : conditions);
+  const searchQuery = searchFor(record, search, searchIn);
+  if (searchQuery && conditions.length === 0) return searchQuery.total;
+  const { sql, values } = allOf(searchQuery ? [searchQuery.indexed, ...conditions] : conditions);
   return { sql: `SELECT count(*) AS total FROM ${tableOf(record).name} ${sql}`, values };
 }
 
-function placed<D extends RecordDeclaration>(context: Context, kind: Kind<D>, id: Id, { sql, values }: Sql, order: Sql): Listed<D> {
+function findPosition<D extends RecordDeclaration>(context: Context, kind: Kind<D>, id: Id, { sql, values }: Sql, order: Sql): ListResult<D> {
   const found = context.store.first<{ place: number; total: number }>(
     `SELECT place, total FROM (SELECT id, row_number() OVER (${order.sql}) - 1 AS place, count(*) OVER () AS total FROM ${tableOf(kind.record).name} ${sql}) WHERE id = ?`,
     ...order.values,
@@ -100,11 +100,11 @@ function placed<D extends RecordDeclaration>(context: Context, kind: Kind<D>, id
 const count = ({ store }: Context, { sql, values }: Sql) =>
   store.remember(JSON.stringify([sql, values]), () => store.first<{ total: number }>(sql, ...values)!.total);
 
-function read<D extends RecordDeclaration>(context: Context, kind: Kind<D>, where: Sql, rest: Sql): Stored<D>[] {
+function read<D extends RecordDeclaration>(context: Context, kind: Kind<D>, where: Sql, end: Sql): Stored<D>[] {
   const { name, toRecord } = tableOf(kind.record);
   const columns = columnsOf(kind, context);
-  const values: Value[] = [...columns.values, ...where.values, ...rest.values];
-  return context.store.all<Row>(`SELECT ${columns.sql} FROM ${name} ${where.sql} ${rest.sql}`, ...values).map(toRecord);
+  const values: Value[] = [...columns.values, ...where.values, ...end.values];
+  return context.store.all<Row>(`SELECT ${columns.sql} FROM ${name} ${where.sql} ${end.sql}`, ...values).map(toRecord);
 }
 
 const allOf = (conditions: Sql[], sign = ""): Sql => ({

@@ -16,27 +16,27 @@ export const loadVisible = <D extends RecordDeclaration>(context: Context, kind:
   read(context, kind, ids, kind.visible?.(context));
 
 /**
- * Checks for many people, such as all with open pages, whether they may know a record: once for each group of people with the same
+ * Checks for many people, such as all with open pages, whether they can see a record: once for each group of people with the same
  * permissions.
  */
-export function knownTo(store: Store, kind: Kind, id: Id): (person: Person) => boolean {
+export function visibleTo(store: Store, kind: Kind, id: Id): (person: Person) => boolean {
   const { name } = tableOf(kind.record);
-  const answers = new Map<string, boolean>();
+  const results = new Map<string, boolean>();
   return (person) => {
     const { sql, values } = kind.visible?.(contextOf(store, person)) ?? { sql: "true", values: [] };
     const key = JSON.stringify([sql, values]);
-    let isKnown = answers.get(key);
-    if (isKnown === undefined) {
-      isKnown = store.first(`SELECT 1 FROM ${name} WHERE ${name}.id = ? AND (${sql})`, id, ...values) !== undefined;
-      answers.set(key, isKnown);
+    let isVisible = results.get(key);
+    if (isVisible === undefined) {
+      isVisible = store.first(`SELECT 1 FROM ${name} WHERE ${name}.id = ? AND (${sql})`, id, ...values) !== undefined;
+      results.set(key, isVisible);
     }
-    return isKnown;
+    return isVisible;
   };
 }
 
 function read<D extends RecordDeclaration>(context: Context, kind: Kind<D>, ids: Id[], limit?: Sql): Stored<D>[] {
   if (ids.length === 0) return [];
-  const { record } = context.store.kinds.whole(kind);
+  const { record } = context.store.kinds.fullKind(kind);
   const { name, toRecord } = tableOf(record);
   const columns = columnsOf(kind, context);
   return context.store
@@ -51,24 +51,24 @@ function read<D extends RecordDeclaration>(context: Context, kind: Kind<D>, ids:
 
 /** Returns the columns of a SELECT for a record's properties and counts. */
 export function columnsOf(kind: Kind, context: Context): Sql {
-  const { record, counts = {} } = context.store.kinds.whole(kind);
+  const { record, counts = {} } = context.store.kinds.fullKind(kind);
   const columns = [tableOf(record).select];
   const values: Sql["values"] = [];
   for (const [property, count] of Object.entries(counts)) {
     const { of, where, distinct } = typeof count === "string" ? { of: count } : count;
     const relation = record.relations[of]!;
-    const part = where?.(context);
+    const condition = where?.(context);
     let counted: string;
     if (relation.type === "links") {
       const { table, from, to } = linksOf(record.kind, of, relation);
-      const joined = part ? ` JOIN ${quoted(relation.kind)} AS counted ON counted.id = links.${to}` : "";
+      const joined = condition ? ` JOIN ${quoted(relation.kind)} AS counted ON counted.id = links.${to}` : "";
       counted = `${table} AS links${joined} WHERE links.${from} = `;
     } else counted = `${quoted(relation.kind)} AS counted WHERE counted.${quoted(relation.by)} = `;
-    const what = distinct ? `DISTINCT counted.${quoted(distinct)}` : "*";
+    const expression = distinct ? `DISTINCT counted.${quoted(distinct)}` : "*";
     columns.push(
-      `(SELECT count(${what}) FROM ${counted}${quoted(record.kind)}.id${part ? ` AND (${part.sql})` : ""}) AS ${quoted(property)}`,
+      `(SELECT count(${expression}) FROM ${counted}${quoted(record.kind)}.id${condition ? ` AND (${condition.sql})` : ""}) AS ${quoted(property)}`,
     );
-    values.push(...(part?.values ?? []));
+    values.push(...(condition?.values ?? []));
   }
   return { sql: columns.join(", "), values };
 }

@@ -11,7 +11,7 @@ import { quoted, sortColumn } from "./table.ts";
 export type Sort = string | { of: string; value: (context: Context) => Sql };
 
 /** Sorts recurring days such as birthdays by their next date, starting today in the company's time zone. */
-export const nextFirst = (of: string, today = ({ store, now }: Context) => dayOf(store, now)): Sort => ({
+export const byNextDate = (of: string, today = ({ store, now }: Context) => dayOf(store, now)): Sort => ({
   of,
   value: (context) => {
     const yearly = `substr(${quoted(of)}, 6)`;
@@ -20,11 +20,11 @@ export const nextFirst = (of: string, today = ({ store, now }: Context) => dayOf
 });
 
 /** Returns the property that a sort order reveals. */
-export const propertyOf = (sort: Sort): string => (typeof sort === "string" ? sort.replace(/^-/, "") : sort.of);
+export const sortProperty = (sort: Sort): string => (typeof sort === "string" ? sort.replace(/^-/, "") : sort.of);
 
 /** Returns the column of a property, and whether the order is descending. */
 export function columnOf(record: RecordDeclaration, sort: string): { column: string; isReversed: boolean } {
-  const property = propertyOf(sort);
+  const property = sortProperty(sort);
   return { column: property.includes(".") ? quoted(property) : sortColumn(record, property), isReversed: property !== sort };
 }
 
@@ -39,18 +39,18 @@ export const indexColumns = (record: RecordDeclaration, sorts: Sort[]): string[]
  * Returns the ORDER BY clause. Records without a value come last, equal ones are sorted by id. The sign "+" prevents SQLite from using an
  * index.
  */
-export function orderOf(record: RecordDeclaration, sorts: Sort[], descends: boolean, byHand: boolean, context: Context): Sql {
+export function orderOf(record: RecordDeclaration, sorts: Sort[], isDescending: boolean, avoidsIndex: boolean, context: Context): Sql {
   const values: Sql["values"] = [];
-  const terms = [...sorts, "id"].map((sort, place) => {
+  const terms = [...sorts, "id"].map((sort, index) => {
     if (typeof sort !== "string") {
       const value = sort.value(context);
       values.push(...value.values);
-      return `(${value.sql}) ${descends ? "DESC" : "ASC"} NULLS LAST`;
+      return `(${value.sql}) ${isDescending ? "DESC" : "ASC"} NULLS LAST`;
     }
     const { column, isReversed } = columnOf(record, sort);
-    const field = record.fields[propertyOf(sort)];
-    const canBeEmpty = place === 0 && (sort.includes(".") || (field !== undefined && !field.required));
-    return `${byHand && place === 0 ? "+" : ""}${column} ${descends === isReversed ? "ASC" : "DESC"}${canBeEmpty ? " NULLS LAST" : ""}`;
+    const field = record.fields[sortProperty(sort)];
+    const canBeEmpty = index === 0 && (sort.includes(".") || (field !== undefined && !field.required));
+    return `${avoidsIndex && index === 0 ? "+" : ""}${column} ${isDescending === isReversed ? "ASC" : "DESC"}${canBeEmpty ? " NULLS LAST" : ""}`;
   });
   return { sql: `ORDER BY ${terms.join(", ")}`, values };
 }

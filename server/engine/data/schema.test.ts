@@ -18,7 +18,7 @@ function open(record: RecordDeclaration): Store {
   return new Store(join(folder, "company.db"), new Kinds([{ record }]), new Clock());
 }
 
-const by = (store: Store) => ({ store, person: new Person("", []), now: new Date() });
+const contextFor = (store: Store) => ({ store, person: new Person("", []), now: new Date() });
 
 it("opens the data of an older version", () => {
   const old = declareRecord("dish", { name: text({ required: true }), origin: text({ folded: true }) });
@@ -44,17 +44,17 @@ it("opens the data of an older version", () => {
     createdAt: expect.any(String),
     updatedAt: expect.any(String),
   });
-  const find = (search: string) => list(by(after), { record: dish }, { search, orderBy: "name" }).total;
+  const find = (search: string) => list(contextFor(after), { record: dish }, { search, orderBy: "name" }).total;
   expect([find("БОРЩ"), find("київ")]).toEqual([1, 0]);
   after.close();
 
   const again = open(dish);
   again.update(dish, id, { name: "Узвар" });
-  expect(list(by(again), { record: dish }, { search: "узвар", orderBy: "name" }).total).toBe(1);
+  expect(list(contextFor(again), { record: dish }, { search: "узвар", orderBy: "name" }).total).toBe(1);
   again.close();
 });
 
-it("undoes a failed step, also one inside another", () => {
+it("rolls back failed transactions, also nested ones", () => {
   const dish = declareRecord("dish", { name: text() });
   const store = open(dish);
   const fail = () => {
@@ -70,12 +70,12 @@ it("undoes a failed step, also one inside another", () => {
   store.close();
 });
 
-it("lets go of queries that were not asked for long", () => {
+it("closes statements that were not used for long", () => {
   const store = open(declareRecord("dish", { name: text() }));
   const prepared = vi.spyOn(DatabaseSync.prototype, "prepare");
-  const ask = (one: number) => store.first<{ found: number }>(`SELECT ${one} AS found FROM (SELECT ?)`, 1)!.found;
-  const asked = Array.from({ length: 2000 }, (_, place) => place);
-  expect(asked.map(ask)).toEqual(asked);
+  const runQuery = (number: number) => store.first<{ found: number }>(`SELECT ${number} AS found FROM (SELECT ?)`, 1)!.found;
+  const numbers = Array.from({ length: 2000 }, (_, index) => index);
+  expect(numbers.map(runQuery)).toEqual(numbers);
   const isOpen = ({ value }: { value: unknown }) => {
     try {
       return (value as StatementSync).columns().length > 0;
@@ -84,21 +84,21 @@ it("lets go of queries that were not asked for long", () => {
     }
   };
   expect(prepared.mock.results.filter(isOpen).length).toBeLessThan(1000);
-  expect(ask(0)).toBe(0);
+  expect(runQuery(0)).toBe(0);
   prepared.mockRestore();
   store.close();
 });
 
 it("keeps the links that an older version stored under the names of both kinds", () => {
   const [dish, menu] = [declareRecord("dish", { name: text() }), declareRecord("menu", { name: text() })];
-  const at = (...records: RecordDeclaration[]) =>
+  const openWith = (...records: RecordDeclaration[]) =>
     new Store(join(folder, "company.db"), new Kinds(records.map((record) => ({ record }))), new Clock());
-  const before = at(dish, menu);
+  const before = openWith(dish, menu);
   before.exec(
     `CREATE TABLE dish_menu (_row INTEGER PRIMARY KEY, menu TEXT, dish TEXT); INSERT INTO dish_menu (menu, dish) VALUES ('lunch', 'soup')`,
   );
   before.close();
-  const after = at(dish, declareRecord("menu", { name: text() }, { dishes: links("dish"), extras: links("dish") }));
+  const after = openWith(dish, declareRecord("menu", { name: text() }, { dishes: links("dish"), extras: links("dish") }));
   expect(after.all(`SELECT owner, linked FROM "menu.dishes"`)).toEqual([{ owner: "lunch", linked: "soup" }]);
   expect(after.all(`SELECT owner FROM "menu.extras"`)).toEqual([]);
   after.close();

@@ -3,11 +3,11 @@ import type { Database } from "./database.ts";
 import { foldVersion } from "./fold.ts";
 import type { Kinds } from "./kinds.ts";
 import { linksOf } from "./links.ts";
-import { indexColumns, propertyOf } from "./order.ts";
+import { indexColumns, sortProperty } from "./order.ts";
 import { prepareSearch } from "./search.ts";
-import { trackFormerHolders } from "./formerHolders.ts";
+import { trackFormerRestrictions } from "./formerHolders.ts";
 import { trackLinkedKeys } from "./linkedKeys.ts";
-import { keyOf, quoted, sortColumn, sortKey, tableOf } from "./table.ts";
+import { keyColumn, quoted, sortColumn, sortKey, tableOf } from "./table.ts";
 
 /** Creates missing tables, columns and indexes. Undeclared ones are kept. */
 export function prepareTables(database: Database, kinds: Kinds): void {
@@ -15,7 +15,7 @@ export function prepareTables(database: Database, kinds: Kinds): void {
     const isOutdated = database.first<{ user_version: number }>("PRAGMA user_version")!.user_version !== foldVersion;
     for (const { record } of kinds.values()) {
       const added = addColumns(database, record);
-      const unfolded = tableOf(record).folded.filter((property) => isOutdated || added.has(keyOf(property)));
+      const unfolded = tableOf(record).folded.filter((property) => isOutdated || added.has(keyColumn(property)));
       if (unfolded.length > 0) writeKeys(database, record, unfolded);
       prepareSearch(database, record);
     }
@@ -29,7 +29,7 @@ export function prepareTables(database: Database, kinds: Kinds): void {
       for (const property of links) addIndex(database, record, [quoted(property)]);
       const orders = Object.values(sorts);
       for (const property of new Set(orders.flat().filter((sort) => typeof sort === "string")))
-        if (property.includes(".")) trackLinkedKeys(database, kinds, record, propertyOf(property));
+        if (property.includes(".")) trackLinkedKeys(database, kinds, record, sortProperty(property));
       // Calculated orders have no column to index.
       const stored = orders.filter((order) => order.every((sort) => typeof sort === "string" || sort.of in record.fields));
       for (const order of [["updatedAt"], ...stored]) addIndex(database, record, indexColumns(record, order));
@@ -40,7 +40,7 @@ export function prepareTables(database: Database, kinds: Kinds): void {
           properties.map((property) => sortColumn(record, property)),
         );
     }
-    trackFormerHolders(database, kinds);
+    trackFormerRestrictions(database, kinds);
     database.exec(`PRAGMA user_version = ${foldVersion}`);
   });
 }
@@ -53,10 +53,10 @@ function addColumns(database: Database, record: RecordDeclaration): Set<string> 
   database.exec(
     `CREATE TABLE IF NOT EXISTS ${name} (${["_row INTEGER PRIMARY KEY, id TEXT NOT NULL UNIQUE, createdAt TEXT NOT NULL, updatedAt TEXT NOT NULL", ...columns.map(([column]) => declared(column))].join(", ")})`,
   );
-  const present = new Set(
+  const existing = new Set(
     database.all<{ name: string }>("SELECT name FROM pragma_table_info(?)", record.kind).map((column) => column.name),
   );
-  const added = columns.filter(([column]) => !present.has(column));
+  const added = columns.filter(([column]) => !existing.has(column));
   for (const [column, value] of added) {
     database.exec(`ALTER TABLE ${name} ADD COLUMN ${declared(column)}`);
     if (value !== null) database.run(`UPDATE ${name} SET ${quoted(column)} = ?`, value);
@@ -77,10 +77,10 @@ function addLinks(database: Database, kind: string, property: string, relation: 
   database.exec(`CREATE TABLE ${table} (_row INTEGER PRIMARY KEY, owner TEXT NOT NULL, linked TEXT NOT NULL, UNIQUE (owner, linked))`);
   database.exec(`CREATE INDEX ${quoted(`${kind}.${property}.linked`)} ON ${table} (linked)`);
   // Earlier versions named link tables by their two kinds.
-  const former = quoted([kind, relation.kind].sort().join("_"));
-  if (!hasTable(database, former)) return;
-  database.exec(`INSERT INTO ${table} (owner, linked) SELECT ${quoted(kind)}, ${quoted(relation.kind)} FROM ${former} ORDER BY _row`);
-  database.exec(`DROP TABLE ${former}`);
+  const formerTable = quoted([kind, relation.kind].sort().join("_"));
+  if (!hasTable(database, formerTable)) return;
+  database.exec(`INSERT INTO ${table} (owner, linked) SELECT ${quoted(kind)}, ${quoted(relation.kind)} FROM ${formerTable} ORDER BY _row`);
+  database.exec(`DROP TABLE ${formerTable}`);
 }
 
 const hasTable = (database: Database, table: string) =>
@@ -88,7 +88,7 @@ const hasTable = (database: Database, table: string) =>
 
 function writeKeys(database: Database, record: RecordDeclaration, properties: string[]): void {
   const { name } = tableOf(record);
-  const set = properties.map((property) => `${quoted(keyOf(property))} = ?`).join(", ");
+  const set = properties.map((property) => `${quoted(keyColumn(property))} = ?`).join(", ");
   for (const row of database.all<Record<string, unknown>>(`SELECT _row, ${properties.map(quoted).join(", ")} FROM ${name}`))
     database.run(`UPDATE ${name} SET ${set} WHERE _row = ?`, ...properties.map((property) => sortKey(row[property])), row._row as number);
 }

@@ -17,7 +17,7 @@ type LinksProperty<D> = keyof RelationsOf<D, LinksRelation> & string;
 export class Store extends Database {
   readonly kinds: Kinds;
   readonly #clock: Clock;
-  #hasAny?: string;
+  #hasAnySql?: string;
 
   constructor(file: string, kinds: Kinds, clock: Clock) {
     super(file);
@@ -37,10 +37,10 @@ export class Store extends Database {
 
   /** Checks whether a record of any kind has this id. */
   has(id: Id): boolean {
-    this.#hasAny ??= [...this.kinds.values()]
+    this.#hasAnySql ??= [...this.kinds.values()]
       .map(({ record }) => `SELECT 1 FROM ${tableOf(record).name} WHERE id = ?1`)
       .join(" UNION ALL ");
-    return this.first(this.#hasAny, id) !== undefined;
+    return this.first(this.#hasAnySql, id) !== undefined;
   }
 
   /** Returns the records that match a condition. User input must only be in `values`. */
@@ -101,12 +101,12 @@ export class Store extends Database {
   }
 
   #linksOf(record: RecordDeclaration, property: string) {
-    const { kind, relations } = this.kinds.declared(record);
+    const { kind, relations } = this.kinds.fullRecord(record);
     return linksOf(kind, property, relations[property] as LinksRelation);
   }
 
   /** Includes columns that features have added to the declaration. */
   #table<D extends RecordDeclaration>(record: D): Table<D> {
-    return tableOf(this.kinds.declared(record));
+    return tableOf(this.kinds.fullRecord(record));
   }
 }

@@ -27,21 +27,21 @@ export type Table<D = RecordDeclaration> = {
 };
 
 export const quoted = (name: string) => `"${name}"`;
-export const keyOf = (property: string) => `${property}_key`;
+export const keyColumn = (property: string) => `${property}_key`;
 
 /** Returns the column that sorts and searches a property. */
 export const sortColumn = (record: RecordDeclaration, property: string) =>
-  quoted(tableOf(record).folded.includes(property) ? keyOf(property) : property);
+  quoted(tableOf(record).folded.includes(property) ? keyColumn(property) : property);
 
 const tables = new WeakMap<RecordDeclaration, Table>();
 
 export function tableOf<D extends RecordDeclaration>(record: D): Table<D> {
   let table = tables.get(record);
-  if (!table) tables.set(record, (table = describe(record)));
+  if (!table) tables.set(record, (table = createTable(record)));
   return table as Table<D>;
 }
 
-function describe({ kind, fields }: RecordDeclaration): Table {
+function createTable({ kind, fields }: RecordDeclaration): Table {
   const properties = ["id", ...Object.keys(fields), "createdAt", "updatedAt"];
   const ofType = (type: Field["type"]) => Object.keys(fields).filter((property) => fields[property]!.type === type);
   const folded = ofType("text").filter((property) => (fields[property] as { folded?: boolean }).folded);
@@ -60,7 +60,7 @@ function describe({ kind, fields }: RecordDeclaration): Table {
       for (const property of flags) if (property in columns) columns[property] = values[property] ? 1 : 0;
       for (const property of plainData)
         if (property in columns) columns[property] = values[property] === null ? null : JSON.stringify(values[property]);
-      for (const property of folded) if (property in columns) columns[keyOf(property)] = sortKey(values[property]);
+      for (const property of folded) if (property in columns) columns[keyColumn(property)] = sortKey(values[property]);
       return columns;
     },
 

@@ -5,38 +5,38 @@ import { linksOf } from "./links.ts";
 import type { Store } from "./store.ts";
 import { quoted } from "./table.ts";
 
-type Unlinking = (store: Store, id: string) => void;
-const known = new WeakMap<Kinds, Map<string, Unlinking[]>>();
+type UnlinkStep = (store: Store, id: string) => void;
+const cached = new WeakMap<Kinds, Map<string, UnlinkStep[]>>();
 
 /** Deletes records that depend on a record, and clears all other links to it. */
 export function unlink(store: Store, kind: string, id: string): void {
-  let byKind = known.get(store.kinds);
-  if (!byKind) known.set(store.kinds, (byKind = new Map()));
+  let byKind = cached.get(store.kinds);
+  if (!byKind) cached.set(store.kinds, (byKind = new Map()));
   // Cached per kind, since thousands of records can be deleted at once.
-  if (!byKind.has(kind)) byKind.set(kind, unlinkingsOf(store.kinds, kind));
-  for (const work of byKind.get(kind)!) work(store, id);
+  if (!byKind.has(kind)) byKind.set(kind, unlinkStepsOf(store.kinds, kind));
+  for (const run of byKind.get(kind)!) run(store, id);
 }
 
-function unlinkingsOf(kinds: Kinds, kind: string): Unlinking[] {
+function unlinkStepsOf(kinds: Kinds, kind: string): UnlinkStep[] {
   const before = [...kinds.values()].flatMap(({ beforeDeletionOf }) => beforeDeletionOf?.[kind] ?? []);
-  const dropped = dependentsOf(kinds, kind).map(({ record, condition }): Unlinking => (store, id) => {
+  const deletions = dependentsOf(kinds, kind).map(({ record, condition }): UnlinkStep => (store, id) => {
     for (const row of store.all<{ id: string }>(`SELECT id FROM ${quoted(record.kind)} WHERE ${condition}`, id)) store.drop(record, row.id);
   });
-  const emptied: Unlinking[] = [];
+  const cleanups: UnlinkStep[] = [];
   for (const { record } of kinds.values()) {
     const table = quoted(record.kind);
     for (const [property, field] of Object.entries(record.fields)) {
       if (field.type !== "link" || field.kind !== kind || isDeletedWithLinked(field) || field.guards) continue;
       const link = quoted(property);
-      emptied.push((store, id) => void store.run(`UPDATE ${table} SET ${link} = NULL WHERE ${link} = ?`, id));
+      cleanups.push((store, id) => void store.run(`UPDATE ${table} SET ${link} = NULL WHERE ${link} = ?`, id));
     }
     for (const [property, relation] of Object.entries(record.relations)) {
       if (relation.type !== "links") continue;
       const links = linksOf(record.kind, property, relation);
-      if (record.kind === kind) emptied.push((store, id) => void store.run(`DELETE FROM ${links.table} WHERE ${links.from} = ?`, id));
-      if (relation.kind === kind) emptied.push((store, id) => void store.run(`DELETE FROM ${links.table} WHERE ${links.to} = ?`, id));
+      if (record.kind === kind) cleanups.push((store, id) => void store.run(`DELETE FROM ${links.table} WHERE ${links.from} = ?`, id));
+      if (relation.kind === kind) cleanups.push((store, id) => void store.run(`DELETE FROM ${links.table} WHERE ${links.to} = ?`, id));
     }
   }
   // Deleted rows may still need their former owner.
-  return [...before, ...dropped, ...emptied];
+  return [...before, ...deletions, ...cleanups];
 }

@@ -5,23 +5,23 @@ import type { Store } from "./store.ts";
 import type { Row } from "./table.ts";
 
 /** Public properties by kind. Use a function if they depend on the record. */
-export type Shown = Record<string, string[] | ((record: Row) => string[])>;
+export type PublicProperties = Record<string, string[] | ((record: Row) => string[])>;
 
 /** Returns records for visitors, with only public properties and relations. */
-export function showVisitors(store: Store, kind: string, ids: Id[], shown: Shown): Records {
+export function recordsForVisitors(store: Store, kind: string, ids: Id[], publicProperties: PublicProperties): Records {
   const data: Records = {};
 
-  function add(name: string, wanted: Id[]): void {
+  function add(name: string, recordIds: Id[]): void {
     const { record } = store.kinds.get(name)!;
-    const named = shown[name];
-    if (!named) throw new Error(`Nothing says what visitors see of a "${name}"`);
-    const present = (data[name] ??= {});
-    const missing = wanted.filter((id) => !present[id]);
+    const allowed = publicProperties[name];
+    if (!allowed) throw new Error(`No public properties are declared for "${name}"`);
+    const entries = (data[name] ??= {});
+    const missing = recordIds.filter((id) => !entries[id]);
     for (const found of store.find(record, "id IN (SELECT value FROM json_each(?))", JSON.stringify(missing))) {
       const row: Row = found;
-      const properties = typeof named === "function" ? named(row) : named;
+      const properties = typeof allowed === "function" ? allowed(row) : allowed;
       const entry: Row & { id: Id } = { id: found.id, ...pick(row, properties) };
-      present[found.id] = entry;
+      entries[found.id] = entry;
       for (const property of properties) {
         const [field, relation] = [record.fields[`${property}Id`], record.relations[property]];
         if (field?.type === "link") {

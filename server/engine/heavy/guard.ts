@@ -3,24 +3,24 @@ import { Worker } from "node:worker_threads";
 
 // The main thread only monitors the worker thread, and can end the process.
 
-const mostMemory = Number(process.argv[2]);
-const mostAnswered = 4 * 2 ** 20;
-const end = () => process.kill(process.pid, "SIGKILL");
+const maxMemory = Number(process.argv[2]);
+const maxOutcomeSize = 4 * 2 ** 20;
+const exit = () => process.kill(process.pid, "SIGKILL");
 
 /** Checks the memory only while work is running. */
-let watch: NodeJS.Timeout | undefined;
+let memoryTimer: NodeJS.Timeout | undefined;
 
-process.once("disconnect", end);
+process.once("disconnect", exit);
 
 const worker = new Worker(new URL("./work.ts", import.meta.url));
-worker.once("error", end);
-worker.once("exit", end);
+worker.once("error", exit);
+worker.once("exit", exit);
 worker.on("message", (outcome) => {
-  if (serialize(outcome).byteLength > mostAnswered) return end();
-  clearInterval(watch);
+  if (serialize(outcome).byteLength > maxOutcomeSize) return exit();
+  clearInterval(memoryTimer);
   process.send!(outcome);
 });
 process.on("message", (task) => {
-  watch = setInterval(() => process.memoryUsage.rss() > mostMemory && end(), 10);
+  memoryTimer = setInterval(() => process.memoryUsage.rss() > maxMemory && exit(), 10);
   worker.postMessage(task);
 });

@@ -1,4 +1,4 @@
-import { declareReading } from "../heavy.ts";
+import { declareParser } from "../heavy.ts";
 
 const deeds = {
   nothing: () => "done",
@@ -15,4 +15,4 @@ const deeds = {
 };
 
 /** Possible effects of a malicious file, for tests. */
-export const misbehave = declareReading(import.meta.url, "unreadable", (deed: keyof typeof deeds): string => deeds[deed]());
+export const misbehave = declareParser(import.meta.url, "unreadable", (deed: keyof typeof deeds): string => deeds[deed]());

@@ -1,12 +1,12 @@
 import { parentPort } from "node:worker_threads";
-import { perform, type Outcome, type Task } from "../heavy.ts";
+import { runTask, type Outcome, type Task } from "../heavy.ts";
 
-const tell = (outcome: Outcome) => parentPort!.postMessage(outcome);
+const postOutcome = (outcome: Outcome) => parentPort!.postMessage(outcome);
 
 parentPort!.on("message", async (task: Task) => {
   try {
-    tell({ answer: await perform(task) });
+    postOutcome({ answer: await runTask(task) });
   } catch (error) {
-    tell({ error });
+    postOutcome({ error });
   }
 });

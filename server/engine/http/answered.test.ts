@@ -2,14 +2,14 @@ import { expect, it } from "vitest";
 import type { OpenCall } from "../call.ts";
 import { respondOnce } from "./answered.ts";
 
-it("forgets answers when there are many, however short these are", async () => {
-  let worked = 0;
-  const ask = (mark: string) => {
-    const request = { method: "POST", url: "/auth/restore", headers: { "idempotency-key": mark } };
-    return respondOnce({ request, tenant: { id: "vorkan" } } as unknown as OpenCall, "", async () => `${(worked += 1)}`.padEnd(500));
+it("removes the oldest responses when there are too many, even short ones", async () => {
+  let runs = 0;
+  const respond = (idempotencyKey: string) => {
+    const request = { method: "POST", url: "/auth/restore", headers: { "idempotency-key": idempotencyKey } };
+    return respondOnce({ request, tenant: { id: "vorkan" } } as unknown as OpenCall, "", async () => `${(runs += 1)}`.padEnd(500));
   };
-  const first = await ask("first");
-  expect(await ask("first")).toBe(first);
-  for (let count = 0; count < 34_000; count++) await ask(`${count}`);
-  expect(await ask("first")).not.toBe(first);
+  const first = await respond("first");
+  expect(await respond("first")).toBe(first);
+  for (let count = 0; count < 34_000; count++) await respond(`${count}`);
+  expect(await respond("first")).not.toBe(first);
 });

@@ -10,18 +10,18 @@ import type { Tenant } from "../tenants.ts";
 import { respondOnce } from "./answered.ts";
 import { readBody } from "./body.ts";
 import { allowOrigin } from "./cors.ts";
-import { discard, isForm, readFiles } from "./form.ts";
+import { discardUploads, isForm, readFiles } from "./form.ts";
 import { logRequest } from "./log.ts";
 import { Query } from "./query.ts";
 import { Router } from "./router.ts";
 
 /** Paths available while a company's data is being replaced. Writes during that time can be lost. */
-const always = ["auth", "sse", "settings", "tenants", "system"];
-const written = ["tenants", "system"];
-const isAlwaysOpen = (method: string, section: string, path: string) =>
-  always.includes(section) && (method === "GET" || written.includes(section) || /^\/auth\/?$/.test(path));
+const availableSections = ["auth", "sse", "settings", "tenants", "system"];
+const writableSections = ["tenants", "system"];
+const isAvailable = (method: string, section: string, path: string) =>
+  availableSections.includes(section) && (method === "GET" || writableSections.includes(section) || /^\/auth\/?$/.test(path));
 /** Paths that help to free a full disk: signing in, and deleting files. */
-const makesRoom = ["auth", "files"];
+const sectionsFreeingSpace = ["auth", "files"];
 
 /** Handles all requests under "/api". */
 export function createApi(
@@ -37,67 +37,67 @@ export function createApi(
     if (request.method === "OPTIONS") return void response.writeHead(204).end();
     try {
       const query = new Query(search);
-      const tenant = service.tenants.named((request.headers["x-client"] as string | undefined) ?? query.text("client"));
+      const tenant = service.tenants.findByName((request.headers["x-client"] as string | undefined) ?? query.text("client"));
       if (!tenant) throw new HttpError(400, "tenant");
       response.setHeader("x-client-id", tenant.id);
-      response.setHeader("x-event", service.events.newest(tenant));
-      const answer = await answerCall(service, router, { request, response, path, query, tenant, language });
-      if (answer !== undefined) await sendJson(request, response, 200, answer);
+      response.setHeader("x-event", service.events.latestEvent(tenant));
+      const body = await handleRequest(service, router, { request, response, path, query, tenant, language });
+      if (body !== undefined) await sendJson(request, response, 200, body);
     } catch (error) {
       if (!(error instanceof HttpError)) service.report(error);
-      const refusal = refusalOf(error);
+      const httpError = toHttpError(error);
       if (response.headersSent) response.destroy();
-      else await sendJson(request, response, refusal.status, JSON.stringify(refusal.body(language)));
+      else await sendJson(request, response, httpError.status, JSON.stringify(httpError.body(language)));
     }
   };
 }
 
-function refusalOf(error: unknown): HttpError {
+function toHttpError(error: unknown): HttpError {
   if (error instanceof HttpError) return error;
   return isDiskFull(error) ? new HttpError(507, "diskFull") : new HttpError(500, "failed");
 }
 
-type Asked = { request: IncomingMessage; response: ServerResponse; path: string; query: Query; tenant: Tenant; language: LanguageCode };
+type ApiRequest = { request: IncomingMessage; response: ServerResponse; path: string; query: Query; tenant: Tenant; language: LanguageCode };
 
-async function answerCall(service: Service, router: Router, { path, tenant, ...asked }: Asked): Promise<string | undefined> {
+async function handleRequest(service: Service, router: Router, { path, tenant, ...details }: ApiRequest): Promise<string | undefined> {
   const section = path.split("/").find(Boolean) ?? "";
-  const { method = "GET" } = asked.request;
-  if (tenant.demoLoading && !isAlwaysOpen(method, section, path)) throw new HttpError(503, "replacing");
+  const { method = "GET" } = details.request;
+  if (tenant.demoLoading && !isAvailable(method, section, path)) throw new HttpError(503, "replacing");
   const found = router.find(method, path);
   if (!found) throw new HttpError(404, "noAddress");
   const { route, params } = found;
-  const identify = () => (route.open ? undefined : bearerOf(service, tenant, asked.request));
+  const identify = () => (route.isPublic ? undefined : authenticate(service, tenant, details.request));
   // Rejects visitors before reading the body.
   identify();
-  const hasFiles = route.takesFiles && isForm(asked.request);
-  const uploads = hasFiles ? await readFiles(asked.request, service.contents, service.settings.largestFile) : [];
+  const hasFiles = route.acceptsFiles && isForm(details.request);
+  const uploads = hasFiles ? await readFiles(details.request, service.fileStorage, service.settings.maxFileSize) : [];
   try {
-    const body = asked.request.method === "GET" || hasFiles ? {} : await readBody(asked.request, route.open && !route.takesMuch);
+    const body = details.request.method === "GET" || hasFiles ? {} : await readBody(details.request, route.isPublic && !route.allowsLargeBody);
     // The session may have ended during the upload.
     const bearer = identify();
     const call: OpenCall = {
-      ...asked,
+      ...details,
       service,
       tenant,
       store: tenant.store,
       now: service.clock.now(),
-      web: service.webAddress(tenant),
+      web: service.webUrl(tenant),
       params,
       body,
       uploads,
-      page: String(asked.request.headers["x-sse-id"] ?? ""),
+      page: String(details.request.headers["x-sse-id"] ?? ""),
     };
-    const work = async () => (route.open ? route.answer(call) : route.answer({ ...call, ...bearer! } satisfies Call));
-    const answer = async () =>
-      JSON.stringify(await (makesRoom.includes(section) && !route.takesFiles ? service.reserve.use(work) : work()));
-    return await respondOnce(call, bearer?.person.id ?? "", answer);
+    const handle = async () => (route.isPublic ? route.handle(call) : route.handle({ ...call, ...bearer! } satisfies Call));
+    const respond = async () =>
+      JSON.stringify(await (sectionsFreeingSpace.includes(section) && !route.acceptsFiles ? service.reserve.use(handle) : handle()));
+    return await respondOnce(call, bearer?.person.id ?? "", respond);
   } finally {
-    await discard(uploads);
+    await discardUploads(uploads);
   }
 }
 
 /** Authenticates a request, or throws. */
-export function bearerOf(service: Service, tenant: Tenant, request: IncomingMessage) {
+export function authenticate(service: Service, tenant: Tenant, request: IncomingMessage) {
   const token = /^Bearer (.+)$/.exec(request.headers.authorization ?? "")?.[1];
   const bearer = token && service.sessions.bearer(tenant.store, token);
   if (!bearer) throw new HttpError(401, "signIn");
@@ -105,8 +105,8 @@ export function bearerOf(service: Service, tenant: Tenant, request: IncomingMess
 }
 
 function languageOf(request: IncomingMessage): LanguageCode {
-  const asked = request.headers["x-lang"] as LanguageCode;
-  return languageCodes.includes(asked) ? asked : "en";
+  const requested = request.headers["x-lang"] as LanguageCode;
+  return languageCodes.includes(requested) ? requested : "en";
 }
 
 /** Smaller responses fit into one packet and do not arrive sooner when compressed. In bytes. */

@@ -1,24 +1,24 @@
 import type { IncomingMessage } from "node:http";
-import { broken, HttpError } from "../refusal.ts";
+import { unprocessable, HttpError } from "../refusal.ts";
 
-const largest = 2 ** 20;
+const maxSize = 2 ** 20;
 /** Body limit for visitors, in bytes. */
-const largestOfStrangers = 2 ** 16;
+const maxVisitorSize = 2 ** 16;
 
 /** Returns the properties of a JSON body; empty without one. */
-export async function readBody(request: IncomingMessage, isStranger: boolean): Promise<Record<string, unknown>> {
-  const most = isStranger ? largestOfStrangers : largest;
-  if (Number(request.headers["content-length"]) > most) throw new HttpError(413, "tooLarge");
+export async function readBody(request: IncomingMessage, isVisitor: boolean): Promise<Record<string, unknown>> {
+  const limit = isVisitor ? maxVisitorSize : maxSize;
+  if (Number(request.headers["content-length"]) > limit) throw new HttpError(413, "tooLarge");
   const chunks: Buffer[] = [];
   let size = 0;
   for await (const chunk of request as AsyncIterable<Buffer>) {
     size += chunk.length;
-    if (size > most) throw new HttpError(413, "tooLarge");
+    if (size > limit) throw new HttpError(413, "tooLarge");
     chunks.push(chunk);
   }
   if (size === 0) return {};
   const body = parse(Buffer.concat(chunks).toString("utf8"));
-  if (typeof body !== "object" || body === null || Array.isArray(body)) throw broken("unreadable");
+  if (typeof body !== "object" || body === null || Array.isArray(body)) throw unprocessable("unreadable");
   return body as Record<string, unknown>;
 }
 
@@ -26,6 +26,6 @@ function parse(text: string): unknown {
   try {
     return JSON.parse(text);
   } catch {
-    throw broken("unreadable");
+    throw unprocessable("unreadable");
   }
 }

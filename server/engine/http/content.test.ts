@@ -3,7 +3,7 @@ import { Socket } from "node:net";
 import { expect, test } from "vitest";
 import { sendContent } from "./content.ts";
 
-test("a file is closed again when whoever asked for it has left before it is sent", async () => {
+test("closes a file if the client disconnects before it is sent", async () => {
   const request = new IncomingMessage(new Socket());
   const response = new ServerResponse(request);
   response.destroy();

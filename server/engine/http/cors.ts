@@ -2,12 +2,12 @@ import type { IncomingMessage, ServerResponse } from "node:http";
 import type { Service } from "../service.ts";
 
 /** Origin of the desktop window. */
-const desktop = "app://localhost";
+const desktopOrigin = "app://localhost";
 
 export function allowOrigin(service: Service, request: IncomingMessage, response: ServerResponse): void {
   const origin = request.headers.origin;
   response.setHeader("Vary", "Origin");
-  if (!origin || (origin !== desktop && !service.settings.origins.includes(origin))) return;
+  if (!origin || (origin !== desktopOrigin && !service.settings.origins.includes(origin))) return;
   response.setHeader("Access-Control-Allow-Origin", origin);
   response.setHeader("Access-Control-Expose-Headers", "x-client-id, x-event, x-image-width, x-image-height");
   if (request.method !== "OPTIONS") return;

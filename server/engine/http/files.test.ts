@@ -28,10 +28,10 @@ afterAll(async () => {
 
 /** Sends a raw request, because other clients normalize paths and decompress bodies. */
 async function get(path: string, headers = {}, method = "GET") {
-  const reply = await new Promise<IncomingMessage>((done, failed) =>
-    request(vorkan.url, { path, headers, method }, done).on("error", failed).end(),
+  const response = await new Promise<IncomingMessage>((resolve, reject) =>
+    request(vorkan.url, { path, headers, method }, resolve).on("error", reject).end(),
   );
-  return { status: reply.statusCode, headers: reply.headers, body: Buffer.concat(await reply.toArray()) };
+  return { status: response.statusCode, headers: response.headers, body: Buffer.concat(await response.toArray()) };
 }
 
 it.each([
@@ -48,12 +48,12 @@ it.each([
   ["/%2e%2e%2fsecret.txt", 404, "Not found", undefined],
   ["/assets/%00.js", 404, "Not found", undefined],
 ])("answers %s with %i", async (path, status, body, caching) => {
-  const reply = await get(path);
-  expect([reply.status, reply.body.toString(), reply.headers["cache-control"]]).toEqual([status, body, caching]);
-  expect(reply.headers.date).toBeTruthy();
+  const response = await get(path);
+  expect([response.status, response.body.toString(), response.headers["cache-control"]]).toEqual([status, body, caching]);
+  expect(response.headers.date).toBeTruthy();
 });
 
-it("lets pages run what came with them and nothing else, and nobody else show them", async () => {
+it("allows pages to run only their own scripts, and only the same origin to frame them", async () => {
   const { headers } = await get("/inline.html");
   const own = createHash("sha256").update("\n  start();\n").digest("base64");
   expect(headers["content-security-policy"]).toBe(
@@ -62,16 +62,16 @@ it("lets pages run what came with them and nothing else, and nobody else show th
   expect((await get("/assets/app-1a2b.js")).headers["x-content-type-options"]).toBe("nosniff");
 });
 
-it("sends files packed, as the build left them or packed once", async () => {
-  const packed = { "accept-encoding": "gzip" };
-  expect(gunzipSync((await get("/assets/app-1a2b.js", packed)).body).toString()).toContain("by the build");
-  expect(gunzipSync((await get("/", packed)).body).toString()).toBe("<p>page</p>");
+it("sends compressed files, from the build or compressed once", async () => {
+  const acceptsGzip = { "accept-encoding": "gzip" };
+  expect(gunzipSync((await get("/assets/app-1a2b.js", acceptsGzip)).body).toString()).toContain("by the build");
+  expect(gunzipSync((await get("/", acceptsGzip)).body).toString()).toBe("<p>page</p>");
 });
 
-it("sends nothing twice that has not changed, and the new page at once when it has", async () => {
+it("does not send unchanged files again, and sends a changed page at once", async () => {
   const { etag } = (await get("/")).headers;
   expect((await get("/", { "if-none-match": etag })).status).toBe(304);
   writeFileSync(join(folder, "client/index.html"), "<p>a new page</p>");
-  const reply = await get("/", { "if-none-match": etag, "accept-encoding": "gzip" });
-  expect(gunzipSync(reply.body).toString()).toBe("<p>a new page</p>");
+  const response = await get("/", { "if-none-match": etag, "accept-encoding": "gzip" });
+  expect(gunzipSync(response.body).toString()).toBe("<p>a new page</p>");
 });

@@ -2,7 +2,7 @@ import { afterAll, beforeAll, describe, expect, it, vi } from "vitest";
 import { position } from "#common/records/position.ts";
 import { user } from "#common/records/user.ts";
 import { startTesting, type SignedIn, type Testing } from "../../testing.ts";
-import { masked } from "./log.ts";
+import { maskSecrets } from "./log.ts";
 
 let vorkan: Testing;
 let person: SignedIn;
@@ -25,18 +25,18 @@ it.each([
   ["nobody", 400],
   ["../register", 400],
   ["constructor", 400],
-])("knows the company of a page on %j", async (name, status) => {
-  const acme = vorkan.service.tenants.named("acme") ?? vorkan.service.tenants.create("acme");
-  const answer = await vorkan.visitor.get("/settings", { "x-client": name });
-  expect(answer.status).toBe(status);
-  if (status === 400) expect(answer.body).toEqual({ name: "error", message: "There is no company at this address" });
-  else expect(answer.headers.get("x-client-id")).toBe(name.toLowerCase() === "acme" ? acme.id : vorkan.tenant.id);
+])("finds the company for the name %j", async (name, status) => {
+  const acme = vorkan.service.tenants.findByName("acme") ?? vorkan.service.tenants.create("acme");
+  const response = await vorkan.visitor.get("/settings", { "x-client": name });
+  expect(response.status).toBe(status);
+  if (status === 400) expect(response.body).toEqual({ name: "error", message: "There is no company at this address" });
+  else expect(response.headers.get("x-client-id")).toBe(name.toLowerCase() === "acme" ? acme.id : vorkan.tenant.id);
 });
 
-it("names the company in the addresses of letters, also the one that needs no name on this machine", async () => {
-  expect(vorkan.service.webAddress(vorkan.tenant)).toBe("https://vorkan.firm.test");
+it("includes the name of the company in URLs, except for the default company on localhost", async () => {
+  expect(vorkan.service.webUrl(vorkan.tenant)).toBe("https://vorkan.firm.test");
   const local = await startTesting();
-  expect(local.service.webAddress(local.tenant)).toMatch(/^http:\/\/localhost:\d+$/);
+  expect(local.service.webUrl(local.tenant)).toMatch(/^http:\/\/localhost:\d+$/);
   await local.close();
 });
 
@@ -45,40 +45,40 @@ it.each([
   ["ua", "Увійдіть, будь ласка"],
   ["ru", "Войдите, пожалуйста"],
   ["uk", "Please sign in"],
-])("refuses in the language %s", async (language, message) => {
-  const answer = await vorkan.visitor.get("/positions", { "x-lang": language });
-  expect([answer.status, answer.body]).toEqual([401, { name: "error", message }]);
+])("translates errors to %s", async (language, message) => {
+  const response = await vorkan.visitor.get("/positions", { "x-lang": language });
+  expect([response.status, response.body]).toEqual([401, { name: "error", message }]);
 });
 
 it.each([
   ["an unknown address", "GET", "/nothing", undefined, 404],
-  ["an address that only begins like one", "GET", "/positions/1/2", undefined, 404],
+  ["a URL that only begins like a known one", "GET", "/positions/1/2", undefined, 404],
   ["a method that is not offered", "PUT", "/positions", {}, 404],
   ["a broken escape in the path", "GET", "/positions/%E0%A4%A", undefined, 404],
   ["a body that is no JSON", "POST", "/positions", "{name", 422],
   ["a body that is a list", "POST", "/positions", [], 422],
   ["a body of more than a megabyte", "POST", "/positions", { name: "x".repeat(2 ** 20) }, 413],
-  ["a list of what a thousand records are linked to", "GET", `/positions?users=${Array(1000).fill("x".repeat(36)).join()}`, undefined, 200],
+  ["a filter with a thousand ids", "GET", `/positions?users=${Array(1000).fill("x".repeat(36)).join()}`, undefined, 200],
   ["a long article", "POST", "/positions", { name: "Long", extra: "x".repeat(900_000) }, 200],
 ])("answers %s", async (_, method, path, body, status) => {
-  const answer = await person.send(method, path, body);
-  expect([answer.status, answer.headers.get("cache-control")]).toEqual([status, "no-store"]);
-  if (status !== 200) expect(answer.body).toEqual({ name: "error", message: expect.any(String) });
+  const response = await person.send(method, path, body);
+  expect([response.status, response.headers.get("cache-control")]).toEqual([status, "no-store"]);
+  if (status !== 200) expect(response.body).toEqual({ name: "error", message: expect.any(String) });
 });
 
-it("does nothing for somebody who was blocked while the body was on its way", async () => {
-  const cook = vorkan.person(["all"]);
+it("rejects a request if its user is blocked during the upload", async () => {
+  const colleague = vorkan.person(["all"]);
   const { readable, writable } = new TextEncoderStream();
-  const asked = vi.spyOn(vorkan.service.sessions, "bearer");
-  const headers = { ...cook.headers, "content-type": "application/json" };
-  const answer = fetch(`${vorkan.url}/api/positions`, { method: "POST", headers, body: readable, duplex: "half" } as RequestInit);
+  const authentications = vi.spyOn(vorkan.service.sessions, "bearer");
+  const headers = { ...colleague.headers, "content-type": "application/json" };
+  const response = fetch(`${vorkan.url}/api/positions`, { method: "POST", headers, body: readable, duplex: "half" } as RequestInit);
   const writer = writable.getWriter();
   await writer.write('{"name":');
-  await expect.poll(() => asked.mock.calls.length).toBe(1);
-  vorkan.store.update(user, cook.id, { status: "blocked" });
+  await expect.poll(() => authentications.mock.calls.length).toBe(1);
+  vorkan.store.update(user, colleague.id, { status: "blocked" });
   await writer.write('"Late"}');
   await writer.close();
-  expect((await answer).status).toBe(401);
+  expect((await response).status).toBe(401);
   expect(vorkan.store.find(position, "name = 'Late'")).toEqual([]);
 });
 
@@ -87,44 +87,44 @@ it.each([
   ["/vacancies/common", "steps"],
   ["/surveys/common", "fields"],
   ["/quizzes", "questions"],
-])("does not take a long text apart that %s gets in place of one of its %s", async (path, property) => {
+])("quickly rejects a long text that %s gets instead of an entry of %s", async (path, property) => {
   const before = process.cpuUsage();
-  const answer = await person.post(path, { name: "Long", firstName: "Olha", lastName: "Moroz", [property]: ["x".repeat(1_000_000)] });
+  const response = await person.post(path, { name: "Long", firstName: "Olha", lastName: "Moroz", [property]: ["x".repeat(1_000_000)] });
   const { user, system } = process.cpuUsage(before);
-  expect([answer.status, (user + system) / 1000 < 500]).toEqual([422, true]);
+  expect([response.status, (user + system) / 1000 < 500]).toEqual([422, true]);
 });
 
 it.each([
   ["https://vorkan.example", "https://vorkan.example"],
   ["app://localhost", "app://localhost"],
   ["https://evil.example", null],
-])("lets pages of %s in or not", async (origin, allowed) => {
-  const asked = await fetch(`${vorkan.url}/api/positions`, {
+])("allows only configured origins: %s", async (origin, allowed) => {
+  const preflight = await fetch(`${vorkan.url}/api/positions`, {
     method: "OPTIONS",
     headers: { Origin: origin, "Access-Control-Request-Method": "PATCH" },
   });
-  expect([asked.status, asked.headers.get("access-control-allow-origin")]).toEqual([204, allowed]);
-  if (allowed) expect(asked.headers.get("access-control-allow-headers")).toContain("x-sse-id");
-  const answered = await person.get("/positions", { Origin: origin });
-  expect(answered.headers.get("access-control-expose-headers")).toBe(allowed && "x-client-id, x-event, x-image-width, x-image-height");
+  expect([preflight.status, preflight.headers.get("access-control-allow-origin")]).toEqual([204, allowed]);
+  if (allowed) expect(preflight.headers.get("access-control-allow-headers")).toContain("x-sse-id");
+  const response = await person.get("/positions", { Origin: origin });
+  expect(response.headers.get("access-control-expose-headers")).toBe(allowed && "x-client-id, x-event, x-image-width, x-image-height");
 });
 
-it("tells with every reply how far the events have come", async () => {
-  const newest = async () => Number((await person.get("/positions")).headers.get("x-event"));
-  const before = await newest();
+it("returns the number of the latest event with every response", async () => {
+  const latestEvent = async () => Number((await person.get("/positions")).headers.get("x-event"));
+  const before = await latestEvent();
   const { body } = await person.post("/positions", { name: "Cook" });
   await person.patch(`/positions/${body.result}`, { name: "Head cook" });
-  expect(await newest()).toBeGreaterThan(before);
+  expect(await latestEvent()).toBeGreaterThan(before);
 });
 
-it("keeps only the session's own business going while data are replaced", async () => {
+it("allows only a few paths while the company's data is being replaced", async () => {
   vorkan.service.tenants.update(vorkan.tenant, { demoLoading: true });
   const paths = ["/positions", "/profile", "/settings", "/auth", "/system/nothing", "/nothing"];
   expect(await Promise.all(paths.map(async (path) => (await person.get(path)).status))).toEqual([503, 503, 200, 200, 404, 503]);
   vorkan.service.tenants.update(vorkan.tenant, { demoLoading: false });
 });
 
-it("does not open the clock outside of tests", async () => {
+it("changes the clock only in test mode", async () => {
   vorkan.service.settings.test = false;
   expect((await vorkan.visitor.post("/system/clock", { now: "2030-01-01" })).status).toBe(404);
   vorkan.service.settings.test = true;
@@ -141,7 +141,7 @@ describe("the request log", () => {
       "/api/positions/5aea15d1-5fe2-4d97-8d50-8ff40ced5856?relations=users",
       "/api/positions/5aea15d1-5fe2-4d97-8d50-8ff40ced5856?relations=users",
     ],
-  ])("writes %s without its secrets", (url, line) => expect(masked(url)).toBe(line));
+  ])("writes %s without its secrets", (url, line) => expect(maskSecrets(url)).toBe(line));
 
   it("has a line for each request", async () => {
     await vorkan.visitor.get(`/auth/refresh/${token}`);

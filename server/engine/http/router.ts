@@ -1,7 +1,7 @@
 import type { Route } from "../call.ts";
 import { decode } from "./query.ts";
 
-type Node = { fixed: Map<string, Node>; named?: { name: string; node: Node }; routes: Map<string, Route> };
+type Node = { fixed: Map<string, Node>; parameter?: { name: string; node: Node }; routes: Map<string, Route> };
 type Match = { route: Route; params: Record<string, string> };
 
 /** Finds the route of a path. Static segments have priority over parameters; empty ones are ignored. */
@@ -13,33 +13,33 @@ export class Router {
   }
 
   find(method: string, path: string): Match | undefined {
-    const pieces = path.split("/").filter(Boolean);
-    return match(this.#root, method, pieces, {});
+    const segments = path.split("/").filter(Boolean);
+    return match(this.#root, method, segments, {});
   }
 
   #add(route: Route): void {
     let node = this.#root;
-    for (const piece of route.path.split("/").filter(Boolean)) {
-      if (piece.startsWith(":")) node = (node.named ??= { name: piece.slice(1), node: emptyNode() }).node;
+    for (const segment of route.path.split("/").filter(Boolean)) {
+      if (segment.startsWith(":")) node = (node.parameter ??= { name: segment.slice(1), node: emptyNode() }).node;
       else {
-        if (!node.fixed.has(piece)) node.fixed.set(piece, emptyNode());
-        node = node.fixed.get(piece)!;
+        if (!node.fixed.has(segment)) node.fixed.set(segment, emptyNode());
+        node = node.fixed.get(segment)!;
       }
     }
-    if (node.routes.has(route.method)) throw new Error(`Two features answer ${route.method} ${route.path}`);
+    if (node.routes.has(route.method)) throw new Error(`Two features declare the route ${route.method} ${route.path}`);
     node.routes.set(route.method, route);
   }
 }
 
 const emptyNode = (): Node => ({ fixed: new Map(), routes: new Map() });
 
-function match(node: Node, method: string, [piece, ...rest]: string[], params: Record<string, string>): Match | undefined {
-  if (piece === undefined) {
+function match(node: Node, method: string, [segment, ...rest]: string[], params: Record<string, string>): Match | undefined {
+  if (segment === undefined) {
     const route = node.routes.get(method);
     return route && { route, params };
   }
-  const fixed = node.fixed.get(piece);
+  const fixed = node.fixed.get(segment);
   const found = fixed && match(fixed, method, rest, params);
-  if (found || !node.named) return found;
-  return match(node.named.node, method, rest, { ...params, [node.named.name]: decode(piece) });
+  if (found || !node.parameter) return found;
+  return match(node.parameter.node, method, rest, { ...params, [node.parameter.name]: decode(segment) });
 }

@@ -1,6 +1,6 @@
 import type { IncomingMessage } from "node:http";
 import { expect, it } from "vitest";
-import { senderOf } from "./sender.ts";
+import { clientAddressOf } from "./sender.ts";
 
 it.each([
   ["127.0.0.1", undefined, "127.0.0.1"],
@@ -8,6 +8,6 @@ it.each([
   ["::ffff:127.0.0.1", "2001:db8:1:2:3:4:5:6", "2001:db8:1:2"],
   ["::1", "not an address", "::1"],
   ["::ffff:203.0.113.7", "6.6.6.6", "203.0.113.7"],
-])("from %s, which speaks for %s, it is %s", (remoteAddress, named, sender) => {
-  expect(senderOf({ socket: { remoteAddress }, headers: { "x-forwarded-for": named } } as unknown as IncomingMessage)).toBe(sender);
+])("a request from %s, forwarded for %s, comes from %s", (remoteAddress, forwardedFor, sender) => {
+  expect(clientAddressOf({ socket: { remoteAddress }, headers: { "x-forwarded-for": forwardedFor } } as unknown as IncomingMessage)).toBe(sender);
 });

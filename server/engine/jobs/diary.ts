@@ -1,22 +1,22 @@
-import { dayOf, startOf } from "../calendar.ts";
+import { dayOf, startOfDay } from "../calendar.ts";
 import { declareRecord, text } from "#common/record.ts";
 import type { Feature } from "../feature.ts";
 import { startServer } from "../../start.ts";
 
 // Test feature that records every day. Runs as a separate process, which is killed in the middle of a year.
 
-export const written = declareRecord("writtenDay", { day: text({ required: true }) });
+export const writtenDay = declareRecord("writtenDay", { day: text({ required: true }) });
 
 export const diary = (killedOn?: string): Feature => ({
-  kinds: [{ record: written }],
+  kinds: [{ record: writtenDay }],
   jobs: {
     diary: {
-      first: (now) => now,
+      firstDueAt: (now) => now,
       run({ tenant: { store }, dueAt }) {
         const day = dayOf(store, dueAt);
-        store.insert(written, { day });
+        store.insert(writtenDay, { day });
         if (day === killedOn) process.kill(process.pid, "SIGKILL");
-        return new Date(startOf(store, day, 1)!);
+        return new Date(startOfDay(store, day, 1)!);
       },
     },
   },

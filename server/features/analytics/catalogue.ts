@@ -13,15 +13,15 @@ type Spec = {
   needs?: DetailName;
   /** Optional filter. */
   takes?: DetailName;
-  drawn?: readonly AnalyticsDiagramType[];
+  diagramTypes?: readonly AnalyticsDiagramType[];
   /** Diagram with a bar per day, month or year. */
-  inSteps?: true;
+  hasTimeSteps?: true;
 };
 type Kind = `${AnalyticsEntity} ${AnalyticsTimeframe} ${AnalyticsFormat}`;
 
-const pieAndBar = { drawn: ["pie", "bar"] } as const;
-const asFunnel = { drawn: ["funnel", "pie", "bar"] } as const;
-const steps = { drawn: ["bar"], inSteps: true } as const;
+const pieAndBar = { diagramTypes: ["pie", "bar"] } as const;
+const asFunnel = { diagramTypes: ["funnel", "pie", "bar"] } as const;
+const steps = { diagramTypes: ["bar"], hasTimeSteps: true } as const;
 
 /** All available figures by type of schema, category and property, in display order. */
 export const catalogue = {
@@ -175,38 +175,38 @@ export type Property = Each<Values<Values<typeof catalogue>>>;
 /** Type of a schema: subject, period and format. */
 export type SchemaKind = { entity: AnalyticsEntity; period: AnalyticsTimeframe; format: AnalyticsFormat };
 
-const own = <T>(record: Readonly<Record<string, T>> | undefined, name: unknown): T | undefined =>
+const ownValue = <T>(record: Readonly<Record<string, T>> | undefined, name: unknown): T | undefined =>
   record && typeof name === "string" && Object.hasOwn(record, name) ? record[name] : undefined;
 
-const partOf = ({ entity, period, format }: SchemaKind) =>
-  own<Record<string, Record<string, Spec>>>(catalogue, `${entity} ${period} ${format}`);
+const categoriesOf = ({ entity, period, format }: SchemaKind) =>
+  ownValue<Record<string, Record<string, Spec>>>(catalogue, `${entity} ${period} ${format}`);
 
 /** Returns the options of a property, if the schema supports it. */
 export const specOf = (kind: SchemaKind, category: unknown, property: unknown): Spec | undefined =>
-  own(own(partOf(kind), category), property);
+  ownValue(ownValue(categoriesOf(kind), category), property);
 
 /** Returns the catalogue for a type of schema, as used by forms. */
 export const categoriesFor = (kind: SchemaKind): AnalyticsCategories =>
   Object.fromEntries(
-    Object.entries(partOf(kind) ?? {}).map(([category, properties]) => [
+    Object.entries(categoriesOf(kind) ?? {}).map(([category, properties]) => [
       category,
-      Object.fromEntries(Object.entries(properties).map(([property, spec]) => [property, asOffered(spec)])),
+      Object.fromEntries(Object.entries(properties).map(([property, spec]) => [property, toFormSpec(spec)])),
     ]),
   );
 
-const needs = new Map(
+const requiredDetails = new Map(
   Object.values<Record<string, Record<string, Spec>>>(catalogue)
     .flatMap((categories) => Object.values(categories))
     .flatMap((properties) => Object.entries(properties).map(([property, spec]) => [property, spec.needs] as const)),
 );
 
 /** Returns the required filters of a figure. */
-export const neededBy = (property: string): DetailName[] => [needs.get(property) ?? []].flat();
+export const requiredDetailsOf = (property: string): DetailName[] => [requiredDetails.get(property) ?? []].flat();
 
 /** Returns all filters of a figure. */
 export const detailsOf = ({ needs, takes }: Pick<Spec, "needs" | "takes"> = {}): DetailName[] => [needs ?? [], takes ?? []].flat();
 
-const asOffered = ({ drawn, inSteps, ...spec }: Spec): AnalyticsPropertySpec => ({
+const toFormSpec = ({ diagramTypes, hasTimeSteps, ...spec }: Spec): AnalyticsPropertySpec => ({
   details: detailsOf(spec).map((name) => ({ name })),
-  options: { ...(drawn && { diagramType: [...drawn] }), ...(inSteps && { xRange: "" }) },
+  options: { ...(diagramTypes && { diagramType: [...diagramTypes] }), ...(hasTimeSteps && { xRange: "" }) },
 });

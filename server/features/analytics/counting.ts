@@ -8,7 +8,7 @@ import {
   type AnalyticsReport,
 } from "#common/records/analyticReport.ts";
 import { analyticSectionField, type AnalyticsOptions } from "#common/records/analyticSchema.ts";
-import { startOf, zoneOf } from "../../engine/calendar.ts";
+import { startOfDay, zoneOf } from "../../engine/calendar.ts";
 import type { Store } from "../../engine/data/store.ts";
 import type { Job } from "../../engine/jobs.ts";
 import { createNotifier } from "../../engine/notifications.ts";
@@ -19,7 +19,7 @@ import { countFigures } from "./figures/count.ts";
 import type { AnalyticsQuery } from "./figures/facts.ts";
 import { reportKeys } from "./permissions.ts";
 
-const tellReady = createNotifier(reportReady, (_, { person }) => person.canAny(reportKeys));
+const readyNotifier = createNotifier(reportReady, (_, { person }) => person.canAny(reportKeys));
 
 /** Returns the figures of a report that can be calculated. */
 export const valuesOf = (store: Store, report: Id): AnalyticsFieldValue[] =>
@@ -32,8 +32,8 @@ export function toAnalyticsQuery(store: Store, { blockId, fieldId, details, opti
     property: store.get(analyticSectionField, fieldId!)!.property,
     from,
     to,
-    since: startOf(store, from)!,
-    until: startOf(store, to, 1)!,
+    since: startOfDay(store, from)!,
+    until: startOfDay(store, to, 1)!,
     details,
     filters: store.get(analyticBlock, blockId)!.filters,
     xRange: (options ? (JSON.parse(options) as AnalyticsOptions) : {}).xRange || undefined,
@@ -43,15 +43,15 @@ export function toAnalyticsQuery(store: Store, { blockId, fieldId, details, opti
 }
 
 /** Calculates the figures of a report. Failures are stored and not retried. */
-export const counting = (kind: Resource<typeof analyticReport>): Job => ({
+export const calculationJob = (kind: Resource<typeof analyticReport>): Job => ({
   async runOutside({ service, tenant, payload, signal }) {
     const { store } = tenant;
     const { report: id, by } = payload as { report: Id; by: Id };
     const values = valuesOf(store, id);
-    let found: string[] | undefined;
+    let results: string[] | undefined;
     try {
-      const asked = values.map((value) => toAnalyticsQuery(store, value));
-      found = await countFigures({ service, store }, asked);
+      const queries = values.map((value) => toAnalyticsQuery(store, value));
+      results = await countFigures({ service, store }, queries);
     } catch (error) {
       // Retries after a shutdown or if there is no capacity.
       if (signal.aborted || (error instanceof HttpError && error.status === 429)) throw error;
@@ -60,10 +60,10 @@ export const counting = (kind: Resource<typeof analyticReport>): Job => ({
     store.transaction(() => {
       const report: AnalyticsReport | undefined = store.get(analyticReport, id);
       if (report?.status !== "pending") return;
-      found?.forEach((value, place) => store.update(analyticSectionFieldValue, values[place]!.id, { value }));
-      store.update(analyticReport, id, { status: found ? "ready" : "error" });
+      results?.forEach((value, index) => store.update(analyticSectionFieldValue, values[index]!.id, { value }));
+      store.update(analyticReport, id, { status: results ? "ready" : "error" });
       broadcastChange({ service, tenant }, kind, id);
-      if (found) tellReady.send({ service, tenant }, { report_id: id, report_name: report.name }, [by]);
+      if (results) readyNotifier.send({ service, tenant }, { report_id: id, report_name: report.name }, [by]);
     });
   },
 });

@@ -55,9 +55,9 @@ beforeAll(async () => {
   store.addLinks(location, office, "holidays", [calendar]);
 
   olha = vorkan.person(["all"], { hireDate: "2020-01-01", departmentId: bakery, positionId: baker, locationId: office });
-  const hire = (firstName: string, values: Partial<User>) =>
+  const insertEmployee = (firstName: string, values: Partial<User>) =>
     store.insert(user, { firstName, lastName: "Koval", email: `${firstName}@vorkan.test`, ...values });
-  const ivan = hire("Ivan", {
+  const ivan = insertEmployee("Ivan", {
     hireDate: "2024-06-01",
     dismissalDate: "2026-06-10",
     status: "archived",
@@ -65,12 +65,12 @@ beforeAll(async () => {
     positionId: baker,
   });
   // Blocked employees still belong to the company.
-  const marko = hire("Marko", { hireDate: "2026-06-11", status: "blocked", departmentId: shop, positionId: baker });
-  const lesia = hire("Lesia", { hireDate: "2026-06-30", departmentId: shop });
-  hire("Petro", { hireDate: "2023-01-15", dismissalDate: "2026-05-31", status: "archived" });
+  const marko = insertEmployee("Marko", { hireDate: "2026-06-11", status: "blocked", departmentId: shop, positionId: baker });
+  const lesia = insertEmployee("Lesia", { hireDate: "2026-06-30", departmentId: shop });
+  insertEmployee("Petro", { hireDate: "2023-01-15", dismissalDate: "2026-05-31", status: "archived" });
   // Dismissed before the first day.
-  hire("Yana", { hireDate: "2026-06-15", status: "archived" });
-  const nina = hire("Nina", { hireDate: "2026-07-01", status: "invited" });
+  insertEmployee("Yana", { hireDate: "2026-06-15", status: "archived" });
+  const nina = insertEmployee("Nina", { hireDate: "2026-07-01", status: "invited" });
   for (const [userId, at] of [
     [marko, "2026-06-29T10:00:00.000Z"],
     [lesia, "2026-05-20T10:00:00.000Z"],
@@ -94,37 +94,37 @@ beforeAll(async () => {
   const policyId = store.insert(leavePolicy, { name: "Vacation", typeId: store.insert(leavePolicyType, { name: "Days off" }) });
   for (const userId of [olha.id, marko]) store.insert(leavePolicyAssign, { userId, policyId, startDate: "2026-06-11" });
   store.insert(leavePolicyAssign, { userId: lesia, policyId, startDate: "2026-06-30", endedAt: "2026-06-30T20:00:00.000Z" });
-  const away = (userId: Id, days: string, createdAt: string, more: object = {}) => {
+  const insertLeave = (userId: Id, days: string, createdAt: string, overrides: object = {}) => {
     const [startDate, endDate] = days.split(" ") as [string, string];
-    store.insert(leaveRequest, { userId, policyId, startDate, endDate, createdAt, status: "approved", ...more });
+    store.insert(leaveRequest, { userId, policyId, startDate, endDate, createdAt, status: "approved", ...overrides });
   };
   // 01:30 on 1 June in Kyiv, and 00:30 on 1 July.
-  away(olha.id, "2026-06-29 2026-07-03", "2026-05-31T22:30:00.000Z");
+  insertLeave(olha.id, "2026-06-29 2026-07-03", "2026-05-31T22:30:00.000Z");
   // Sick during a holiday.
-  away(olha.id, "2026-06-30 2026-06-30", "2026-05-20T08:00:00.000Z");
-  away(olha.id, "2026-08-03 2026-08-07", "2026-06-30T21:30:00.000Z");
-  away(marko, "2026-06-12 2026-06-12", "2026-06-11T08:00:00.000Z", { value: 0.5 });
-  away(ivan, "2026-06-03 2026-06-03", "2026-06-02T08:00:00.000Z", { status: "rejected" });
+  insertLeave(olha.id, "2026-06-30 2026-06-30", "2026-05-20T08:00:00.000Z");
+  insertLeave(olha.id, "2026-08-03 2026-08-07", "2026-06-30T21:30:00.000Z");
+  insertLeave(marko, "2026-06-12 2026-06-12", "2026-06-11T08:00:00.000Z", { value: 0.5 });
+  insertLeave(ivan, "2026-06-03 2026-06-03", "2026-06-02T08:00:00.000Z", { status: "rejected" });
   // Approved before he left.
-  away(ivan, "2026-06-15 2026-06-19", "2026-05-02T08:00:00.000Z");
+  insertLeave(ivan, "2026-06-15 2026-06-19", "2026-05-02T08:00:00.000Z");
 
-  const answer = (surveyId: Id, userId: Id, ratings: number[], assignedAt: string) => {
+  const insertAnswers = (surveyId: Id, userId: Id, ratings: number[], assignedAt: string) => {
     const surveyResultId = store.insert(surveyResult, { surveyId, userId, assignedAt, createdAt: "2026-06-15T08:00:00.000Z" });
     for (const rating of ratings) store.insert(surveysAnswer, { surveyResultId, fieldType: "survey", question: "How was it?", rating });
   };
-  const form = (name: string, type: "mood" | "slider", payload: object) => {
+  const insertForm = (name: string, type: "mood" | "slider", payload: object) => {
     const surveyId = store.insert(survey, { name, type: "survey" });
     store.insert(surveyScale, { surveyId, type, payload });
     return surveyId;
   };
-  const faces = form("Mood", "mood", { checked: [0, 2, 4] });
-  answer(faces, olha.id, [0, 1], "2026-06-14T08:00:00.000Z");
-  answer(faces, marko, [0.5, 1, 1], "2026-06-14T08:00:00.000Z");
-  const slider = form("Noise", "slider", { max: 100, step: 5 });
-  answer(slider, olha.id, [0.1, 0.3], "2026-05-14T08:00:00.000Z");
-  answer(slider, marko, [0, 1], "2026-05-14T08:00:00.000Z");
+  const faces = insertForm("Mood", "mood", { checked: [0, 2, 4] });
+  insertAnswers(faces, olha.id, [0, 1], "2026-06-14T08:00:00.000Z");
+  insertAnswers(faces, marko, [0.5, 1, 1], "2026-06-14T08:00:00.000Z");
+  const slider = insertForm("Noise", "slider", { max: 100, step: 5 });
+  insertAnswers(slider, olha.id, [0.1, 0.3], "2026-05-14T08:00:00.000Z");
+  insertAnswers(slider, marko, [0, 1], "2026-05-14T08:00:00.000Z");
   const { id: enps } = store.find(survey, "type = 'enps'")[0]!;
-  for (const rating of [1, 0.9, 0.7, 0.6]) answer(enps, olha.id, [rating], "2026-05-14T08:00:00.000Z");
+  for (const rating of [1, 0.9, 0.7, 0.6]) insertAnswers(enps, olha.id, [rating], "2026-05-14T08:00:00.000Z");
   const june = { createdAt: "2026-06-20T08:00:00.000Z" };
   store.insert(token, { token: "form", type: "surveyAccess", surveyId: enps, holderId: marko, ...june });
 
@@ -141,33 +141,33 @@ beforeAll(async () => {
   const processId = store.insert(process, { name: "Moving" });
   for (const name of ["Moving house", "Moving"]) store.insert(processAssign, { name, processId, userId: lesia });
   const bun = { name: "Bun", format: "png", mimetype: "image/png", size: 1, assignment: "direct", ...june } as const;
-  const [, letter] = [olha.id, null].map((createdById) => store.insert(file, { ...bun, createdById }));
+  const [, fileId] = [olha.id, null].map((createdById) => store.insert(file, { ...bun, createdById }));
 
   const tasting = store.insert(eventType, { name: "Tasting" });
-  const plan = (start: string, more: object = {}) => {
-    const eventId = store.insert(event, { title: "Bread", start, end: start, lastEnd: start, timezone: "utc", ...more });
+  const insertEvent = (start: string, overrides: object = {}) => {
+    const eventId = store.insert(event, { title: "Bread", start, end: start, lastEnd: start, timezone: "utc", ...overrides });
     store.insert(usersEvent, { eventId, userId: nina });
   };
-  plan("2026-07-02 08:00", { typeId: tasting });
-  plan("2026-06-01 08:00", { typeId: tasting, recurrence: ["RRULE:FREQ=DAILY"], lastEnd: null });
-  plan("2026-06-30 08:00", { typeId: tasting });
-  plan("2026-08-01 08:00");
+  insertEvent("2026-07-02 08:00", { typeId: tasting });
+  insertEvent("2026-06-01 08:00", { typeId: tasting, recurrence: ["RRULE:FREQ=DAILY"], lastEnd: null });
+  insertEvent("2026-06-30 08:00", { typeId: tasting });
+  insertEvent("2026-08-01 08:00");
 
   const vacancyId = store.insert(vacancy, { name: "Baker" });
   const fair = store.insert(platform, { name: "Fair" });
   const call = store.insert(step, { name: "Call", ordering: 2 });
-  const apply = (birthDate: string | null, createdAt: string, hiring: object) => {
+  const insertCandidate = (birthDate: string | null, createdAt: string, hiring: object) => {
     const candidateId = store.insert(candidate, { firstName: "Anna", lastName: "Bila", birthDate, createdAt });
     store.insert(candidatesVacancy, { candidateId, vacancyId, createdAt, ...hiring });
     return candidateId;
   };
   // 01:30 on 10 June in Kyiv.
-  const hired = apply("2000-06-15", "2026-06-09T22:30:00.000Z", {
+  const hired = insertCandidate("2000-06-15", "2026-06-09T22:30:00.000Z", {
     platformId: fair,
     closedStatus: "successful",
     closedAt: "2026-06-20",
   });
-  const rejected = apply("1990-06-30", "2026-06-12T08:00:00.000Z", {
+  const rejected = insertCandidate("1990-06-30", "2026-06-12T08:00:00.000Z", {
     platformId: fair,
     closedStatus: "rejected",
     closedAt: "2026-06-25",
@@ -182,8 +182,8 @@ beforeAll(async () => {
     closedAt: "2026-06-25",
     status: "archived",
   });
-  const called = apply(null, "2026-06-30T08:00:00.000Z", { currentStepId: call });
-  apply("1980-01-01", "2026-05-31T08:00:00.000Z", { closedStatus: "successful", closedAt: "2026-07-01" });
+  const called = insertCandidate(null, "2026-06-30T08:00:00.000Z", { currentStepId: call });
+  insertCandidate("1980-01-01", "2026-05-31T08:00:00.000Z", { closedStatus: "successful", closedAt: "2026-07-01" });
   store.run("UPDATE candidate SET city = 'Lviv' WHERE birthDate IS NOT NULL");
   for (const { id } of store.find(candidate, "birthDate IS NOT NULL")) store.addLinks(candidate, id, "tags", [mentor]);
   for (const [candidateId, skillId] of [
@@ -192,7 +192,7 @@ beforeAll(async () => {
     [called, sales],
   ] as const)
     store.insert(candidatesSkill, { candidateId, skillId });
-  store.addLinks(candidate, hired, "files", [letter!]);
+  store.addLinks(candidate, hired, "files", [fileId!]);
   for (const status of ["passed", "failed"] as const) {
     store.insert(surveyResult, { surveyId: faces, candidateId: hired, ...june });
     store.insert(quizResult, { ...ended, candidateId: hired, status });
@@ -200,7 +200,7 @@ beforeAll(async () => {
   store.insert(surveyResult, { surveyId: faces, byCandidate: true, ...june });
   store.insert(token, { token: "their form", type: "surveyAccess", surveyId: faces, candidateId: hired, ...june });
   store.insert(token, { token: "their test", type: "quizzesExternalAccess", quizId, candidateId: hired, ...june });
-  const write = (people: Id[], ...letters: Partial<Message>[]) => {
+  const insertChat = (people: Id[], ...messages: Partial<Message>[]) => {
     const chatId = store.insert(messageChat, {
       name: "Bread",
       type: "candidates",
@@ -208,17 +208,17 @@ beforeAll(async () => {
       lastLetterAt: june.createdAt,
     });
     store.addLinks(messageChat, chatId, "candidates", people);
-    for (const one of letters)
-      store.insert(message, { chatId, message: "Hello", messageType: "sent", from: "a@mail.test", to: "b@mail.test", ...june, ...one });
+    for (const values of messages)
+      store.insert(message, { chatId, message: "Hello", messageType: "sent", from: "a@mail.test", to: "b@mail.test", ...june, ...values });
   };
-  write([hired, rejected], {}, {});
-  write([hired], { messageType: "inbox" }, { status: "error" });
+  insertChat([hired, rejected], {}, {});
+  insertChat([hired], { messageType: "inbox" }, { status: "error" });
   ids = { bread, sales, mentor, faces, slider, vacancyId, bakery, shop, baker };
 });
 afterAll(() => vorkan.close());
 
 /** Returns a result as a number, lines, or diagram data. */
-function told(value: string) {
+function resultOf(value: string) {
   const { type, data } = JSON.parse(value) as AnalyticsResultValue;
   if (type === "custom") return data[0];
   if (type === "value") return data[0]!.value;
@@ -237,7 +237,7 @@ type Kind = keyof typeof catalogue;
 const mood = { type: "mood", payload: { checked: [0, 2, 4] }, count: 2 };
 const points = (counts: Record<string, number>) =>
   Array.from({ length: 11 }, (_, point) => ({ name: String(point), value: counts[point] ?? 0 }));
-const bars = (...values: number[]) => ["0", "0.5", "1"].map((name, place) => ({ name, value: values[place] }));
+const bars = (...values: number[]) => ["0", "0.5", "1"].map((name, index) => ({ name, value: values[index] }));
 const pie: AnalyticsOptions = { diagramType: ["pie", "bar"] };
 const byDay: AnalyticsOptions = { diagramType: ["bar"], xRange: "days" };
 
@@ -606,7 +606,7 @@ it.each(all)("$kind: $property", async ({ kind, property, expected, details, opt
   const { body } = await order(olha, [figure], { kind: { entity, period, format }, date_range: days, filters: filters?.() });
   await vorkan.service.jobs.runDue();
   const [value] = vorkan.store.find(analyticSectionFieldValue, "blockId IN (SELECT id FROM analyticBlock WHERE reportId = ?)", body.result);
-  expect(told(value!.value!)).toEqual(expected);
+  expect(resultOf(value!.value!)).toEqual(expected);
   if (format === "diagram") expect(new Set(namesIn(value!.value!)).size).toBe(namesIn(value!.value!).length);
 });
 
@@ -615,7 +615,7 @@ it.each([
   ["2026-06-01", "2026-06-10", [2, 0, 1, 1]],
   ["2026-06-11", "2026-06-30", [1, 2, 0, 3]],
   ["2026-05-31", "2026-06-30", [3, 2, 2, 3]],
-])("from %s to %s the staff of the beginning, with who came and without who left, is that of the end", async (from, to, expected) => {
+])("from %s to %s, the first staff plus new employees minus dismissed ones is the last staff", async (from, to, expected) => {
   const names = ["countUsersAtPeriodStart", "newUsersCount", "dismissalUsersCount", "countUsersAtPeriodEnd"];
   const { body } = await order(
     olha,
@@ -628,10 +628,10 @@ it.each([
     "blockId IN (SELECT id FROM analyticBlock WHERE reportId = ?) ORDER BY ordering",
     body.result,
   );
-  expect(values.map(({ value }) => told(value!))).toEqual(expected);
+  expect(values.map(({ value }) => resultOf(value!))).toEqual(expected);
 });
 
 it("the table has every figure of the catalogue", () => {
-  const offered = Object.values(catalogue).flatMap((categories) => Object.values<object>(categories).flatMap((one) => Object.keys(one)));
-  expect(new Set(all.map(({ property }) => property))).toEqual(new Set(offered));
+  const catalogued = Object.values(catalogue).flatMap((categories) => Object.values<object>(categories).flatMap((one) => Object.keys(one)));
+  expect(new Set(all.map(({ property }) => property))).toEqual(new Set(catalogued));
 });

@@ -15,13 +15,13 @@ export const schemaOf = (name: string, kind: Kind, sections: Record<string, Figu
     sections: Object.entries(sections).map(([title, figures], ordering) => ({
       name: title,
       ordering,
-      fields: figures.map(([category, property, options = {}], place) => ({ category, property, details: {}, options, ordering: place })),
+      fields: figures.map(([category, property, options = {}], index) => ({ category, property, details: {}, options, ordering: index })),
     })),
   };
 };
 
 /** Default schemas. Types that the form cannot create are available as copies of these. */
-export const firstSchemas: Record<string, Row> = {
+export const defaultSchemas: Record<string, Row> = {
   company: schemaOf("The company at a glance", "User instance text", {
     Employees: [
       ["users", "countActiveUsers"],

@@ -2,7 +2,7 @@ import { blockFilters, idsOf, toDetail, type BlockFilters, type Details } from "
 import type { Id } from "#common/api.ts";
 import { analyticBlock, analyticReport, analyticSectionFieldValue } from "#common/records/analyticReport.ts";
 import { analyticSection, analyticSectionField, type AnalyticsOptions, type AnalyticsSchema } from "#common/records/analyticSchema.ts";
-import { scheduleIn } from "../../engine/jobs.ts";
+import { addJob } from "../../engine/jobs.ts";
 import type { Store } from "../../engine/data/store.ts";
 import type { Stored } from "../../engine/data/table.ts";
 import { detailsOf, specOf, type SchemaKind } from "./catalogue.ts";
@@ -20,18 +20,18 @@ export type OrderedBlock = {
 };
 
 /** Returns the filters of a figure: those of the block, otherwise of the schema. */
-export function detailsFor(kind: SchemaKind, field: Stored<typeof analyticSectionField>, given: Details = {}): Details {
+export function detailsFor(kind: SchemaKind, field: Stored<typeof analyticSectionField>, blockDetails: Details = {}): Details {
   const names = detailsOf(specOf(kind, field.category, field.property));
-  return Object.fromEntries(names.map((name) => [name, toDetail(name, given[name] ?? field.details[name])]));
+  return Object.fromEntries(names.map((name) => [name, toDetail(name, blockDetails[name] ?? field.details[name])]));
 }
 
-export const optionsFor = ({ options }: Stored<typeof analyticSectionField>, given: AnalyticsOptions = {}): AnalyticsOptions =>
-  options.xRange ? { ...options, xRange: given.xRange || options.xRange } : options;
+export const optionsFor = ({ options }: Stored<typeof analyticSectionField>, blockOptions: AnalyticsOptions = {}): AnalyticsOptions =>
+  options.xRange ? { ...options, xRange: blockOptions.xRange || options.xRange } : options;
 
 export const filtersIn = (sent: BlockFilters): BlockFilters =>
   Object.fromEntries(blockFilters.map((name) => [name, idsOf(sent[name])] as const).filter(([, ids]) => ids.length > 0));
 
-const beginningOf = (day: string) => `${day}T00:00:00.000Z`;
+const startOfDay = (day: string) => `${day}T00:00:00.000Z`;
 
 /** Creates a block with a copy of the schema's titles. */
 function makeBlock(store: Store, reportId: Id, { schema, from, to, details, options, ...block }: OrderedBlock, ordering: number): void {
@@ -44,35 +44,35 @@ function makeBlock(store: Store, reportId: Id, { schema, from, to, details, opti
     schemaId,
     filters: schema.entity === "User" ? filtersIn(block.filters) : {},
   });
-  let place = 0;
+  let position = 0;
   for (const section of store.find(analyticSection, "schemaId = ? ORDER BY ordering", schemaId)) {
     const sectionId = store.insert(analyticSection, { blockId, name: section.name, ordering: section.ordering });
     for (const field of store.find(analyticSectionField, "sectionId = ? ORDER BY ordering", section.id)) {
-      const chosen = optionsFor(field, options[field.id]);
-      const held = detailsFor(schema, field, details[field.id]);
-      const there = withoutDeletedRecords(store, held);
+      const selectedOptions = optionsFor(field, options[field.id]);
+      const storedDetails = detailsFor(schema, field, details[field.id]);
+      const existingDetails = withoutDeletedRecords(store, storedDetails);
       store.insert(analyticSectionFieldValue, {
         blockId,
         fieldId: field.id,
         sectionId,
-        ordering: place,
-        details: there,
-        lost: lossOf(held, there),
-        options: Object.keys(chosen).length > 0 ? JSON.stringify(chosen) : null,
-        start: beginningOf(from),
-        end: beginningOf(to),
+        ordering: position,
+        details: existingDetails,
+        lost: lossOf(storedDetails, existingDetails),
+        options: Object.keys(selectedOptions).length > 0 ? JSON.stringify(selectedOptions) : null,
+        start: startOfDay(from),
+        end: startOfDay(to),
       });
-      place += 1;
+      position += 1;
     }
   }
 }
 
-export const countingJob = "analytics.count";
+export const calculationJobName = "analytics.count";
 
-type Kept = { id?: Id | undefined; name: string; description: string | null; regularReportId?: Id };
+type ReportValues = { id?: Id | undefined; name: string; description: string | null; regularReportId?: Id };
 
 /** Stores a report without results, and returns its id. */
-export function saveReport(store: Store, values: Kept, blocks: OrderedBlock[]): Id {
+export function saveReport(store: Store, values: ReportValues, blocks: OrderedBlock[]): Id {
   return store.transaction(() => {
     const id = store.insert(analyticReport, values);
     for (const [ordering, block] of blocks.entries()) makeBlock(store, id, block, ordering);
@@ -81,10 +81,10 @@ export function saveReport(store: Store, values: Kept, blocks: OrderedBlock[]): 
 }
 
 /** Creates a report whose results are calculated in the background, and whose author is notified. */
-export function makeReport(store: Store, { by, ...values }: Kept & { by: Id }, blocks: OrderedBlock[]): Id {
+export function makeReport(store: Store, { by, ...values }: ReportValues & { by: Id }, blocks: OrderedBlock[]): Id {
   return store.transaction(() => {
     const id = saveReport(store, values, blocks);
-    scheduleIn(store, countingJob, store.now(), { report: id, by });
+    addJob(store, calculationJobName, store.now(), { report: id, by });
     return id;
   });
 }

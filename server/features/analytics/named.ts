@@ -6,25 +6,25 @@ import type { Call } from "../../engine/call.ts";
 import { pick } from "../../engine/data/kind.ts";
 
 /** Adds the records of filters, because readers of a report can see their names, including closed vacancies. */
-export function withRecordNames<Result extends Id | Id[] | null>({ store }: Call, answer: ApiEnvelope<Result>): ApiEnvelope<Result> {
+export function withRecordNames<Result extends Id | Id[] | null>({ store }: Call, response: ApiEnvelope<Result>): ApiEnvelope<Result> {
   const ids = new Map<string, Id[]>();
-  const holders = [
+  const filterProperties = [
     [analyticSectionField.kind, "details"],
     [analyticSectionFieldValue.kind, "details"],
     [analyticBlock.kind, "filters"],
   ] as const;
-  for (const [kind, property] of holders)
-    for (const record of Object.values(answer.data[kind] ?? {}))
+  for (const [kind, property] of filterProperties)
+    for (const record of Object.values(response.data[kind] ?? {}))
       for (const [name, value] of Object.entries((record as Record<string, object>)[property] ?? {})) {
         if (!isDetail(name)) continue;
-        const named = detailNames[name].kind;
-        ids.set(named, [...(ids.get(named) ?? []), ...idsOf(value)]);
+        const kindName = detailNames[name].kind;
+        ids.set(kindName, [...(ids.get(kindName) ?? []), ...idsOf(value)]);
       }
-  for (const [kind, asked] of ids) {
-    const found = store.find(store.kinds.get(kind)!.record, "id IN (SELECT value FROM json_each(?))", JSON.stringify(asked));
+  for (const [kind, recordIds] of ids) {
+    const found = store.find(store.kinds.get(kind)!.record, "id IN (SELECT value FROM json_each(?))", JSON.stringify(recordIds));
     if (found.length === 0) continue;
-    const shown = found.map((record) => [record.id, pick(record, ["id", "name", "ordering", "color"])]);
-    answer.data[kind] = { ...answer.data[kind], ...Object.fromEntries(shown) };
+    const names = found.map((record) => [record.id, pick(record, ["id", "name", "ordering", "color"])]);
+    response.data[kind] = { ...response.data[kind], ...Object.fromEntries(names) };
   }
-  return answer;
+  return response;
 }

@@ -8,20 +8,20 @@ import { analyticSchema, type AnalyticsOptions, type AnalyticsSchema } from "#co
 import { textOf } from "#common/values.ts";
 import { dayOf } from "../../engine/calendar.ts";
 import type { Call } from "../../engine/call.ts";
-import { readChange, readOne } from "../../engine/data/change.ts";
+import { readChange, readField } from "../../engine/data/change.ts";
 import type { Store } from "../../engine/data/store.ts";
 import type { Row } from "../../engine/data/table.ts";
-import { answerWritten } from "../../engine/records.ts";
-import { forbidden, invalid, within } from "../../engine/refusal.ts";
+import { changeResponse } from "../../engine/records.ts";
+import { forbidden, invalidFields, attributeErrorsTo } from "../../engine/refusal.ts";
 import type { Resource } from "../../engine/resource.ts";
 import { idOfAttempt } from "../../engine/writing.ts";
-import { neededBy } from "./catalogue.ts";
+import { requiredDetailsOf } from "./catalogue.ts";
 import { withoutDeletedRecords } from "./lost.ts";
 import { detailsFor, filtersIn, makeReport, optionsFor, type OrderedBlock } from "./make.ts";
 import { fieldsOf } from "./sections.ts";
 import { maxSteps, stepsOf } from "./steps.ts";
 
-const refusals = {
+const errorMessages = {
   reversed: {
     en: "The first day must not lie after the last one",
     ua: "Перший день не може бути пізніше останнього",
@@ -49,58 +49,58 @@ const refusals = {
     ru: "В отчете может быть не больше 100 блоков и 1000 показателей",
   },
 };
-const [mostBlocks, mostFigures] = [100, 1000];
+const [maxBlocks, maxFigures] = [100, 1000];
 
 export const asRecord = <T extends object>(sent: unknown): T => (isRow(sent) ? sent : {}) as T;
 
 /** Returns the blocks of a request. */
 export function blocksIn(sent: unknown): Row[] {
   const blocks = Array.isArray(sent) ? sent.map((block) => asRecord<Row>(block)) : [];
-  if (blocks.length === 0) throw invalid({ blocks: "required" });
-  if (blocks.length > mostBlocks) throw invalid({ blocks: [{ message: refusals.many }] });
+  if (blocks.length === 0) throw invalidFields({ blocks: "required" });
+  if (blocks.length > maxBlocks) throw invalidFields({ blocks: [{ message: errorMessages.many }] });
   return blocks;
 }
 
 /** Throws for blocks that cannot be calculated or are too large. */
 export function checkBlocks(store: Store, blocks: OrderedBlock[]): void {
   const figures = blocks.reduce((sum, { schema }) => sum + fieldsOf(store, schema.id).length, 0);
-  if (figures > mostFigures) throw invalid({ blocks: [{ message: refusals.many }] });
+  if (figures > maxFigures) throw invalidFields({ blocks: [{ message: errorMessages.many }] });
   for (const block of blocks) checkBlock(store, block);
 }
 
 function checkBlock(store: Store, { schema, from, to, details, options }: OrderedBlock): void {
   // Prevents counting many days because of a mistyped year.
-  if (from < "1900") throw invalid({ date_range: [{ message: refusals.old }] });
+  if (from < "1900") throw invalidFields({ date_range: [{ message: errorMessages.old }] });
   for (const field of fieldsOf(store, schema.id)) {
-    const chosen = withoutDeletedRecords(store, detailsFor(schema, field, details[field.id]));
-    if (neededBy(field.property).some((name) => idsOf(chosen[name]).length === 0))
-      throw invalid({ details: [{ message: refusals.incomplete }] });
+    const existingDetails = withoutDeletedRecords(store, detailsFor(schema, field, details[field.id]));
+    if (requiredDetailsOf(field.property).some((name) => idsOf(existingDetails[name]).length === 0))
+      throw invalidFields({ details: [{ message: errorMessages.incomplete }] });
     const { xRange } = optionsFor(field, options[field.id]);
-    if (xRange && stepsOf(from, to, xRange).length > maxSteps) throw invalid({ options: [{ message: refusals.narrow }] });
+    if (xRange && stepsOf(from, to, xRange).length > maxSteps) throw invalidFields({ options: [{ message: errorMessages.narrow }] });
   }
 }
 
 /** Reads the period as calendar days. A schema for a single day always uses today. */
 function readDays({ store, now }: Call, { period }: AnalyticsSchema, sent: unknown): { from: string; to: string } {
   const today = dayOf(store, now);
-  const written = Array.isArray(sent) ? sent : [sent];
-  const [from, to] = written.slice(0, 2).map((one) => readOne("date_range", day({ required: true }), textOf(one).slice(0, 10)));
+  const days = Array.isArray(sent) ? sent : [sent];
+  const [from, to] = days.slice(0, 2).map((one) => readField("date_range", day({ required: true }), textOf(one).slice(0, 10)));
   if (period === "instance") {
     // Accepts a day that is already over or not yet begun in other time zones.
     const isNow = !!from && addDays(today, -1) <= from && from <= addDays(today, 1);
     return isNow ? { from, to: from } : { from: today, to: today };
   }
-  if (!from || !to) throw invalid({ date_range: "required" });
-  if (from > to) throw invalid({ date_range: [{ message: refusals.reversed }] });
-  if (to > addDays(today, 1)) throw invalid({ date_range: [{ message: refusals.future }] });
+  if (!from || !to) throw invalidFields({ date_range: "required" });
+  if (from > to) throw invalidFields({ date_range: [{ message: errorMessages.reversed }] });
+  if (to > addDays(today, 1)) throw invalidFields({ date_range: [{ message: errorMessages.future }] });
   return { from, to };
 }
 
 function readBlock(call: Call, sent: Row): OrderedBlock {
   const schema = typeof sent.schema_id === "string" ? call.store.get(analyticSchema, sent.schema_id) : undefined;
-  if (!schema) throw invalid({ schema_id: "unknown" });
+  if (!schema) throw invalidFields({ schema_id: "unknown" });
   return {
-    name: readOne("name", analyticBlock.fields.name, sent.name),
+    name: readField("name", analyticBlock.fields.name, sent.name),
     schema,
     ...readDays(call, schema, sent.date_range),
     details: asRecord<Record<Id, Details>>(sent.details),
@@ -114,19 +114,19 @@ export function order(call: Call, kind: Resource<typeof analyticReport>) {
   const { store, person, body, service } = call;
   if (!person.can("analytics.reports.write")) throw forbidden();
   const newId = idOfAttempt(call, kind);
-  if (newId && store.get(analyticReport, newId)) return answerWritten(call, kind, newId);
+  if (newId && store.get(analyticReport, newId)) return changeResponse(call, kind, newId);
   const { name, description } = readChange(store, analyticReport, {
     name: body.name ?? null,
     description: body.description ?? null,
   }).values;
   const sent = blocksIn(body.blocks).toSorted((one, other) => Number(one.ordering ?? 0) - Number(other.ordering ?? 0));
-  const blocks = within("blocks", () => {
+  const blocks = attributeErrorsTo("blocks", () => {
     const read = sent.map((block) => readBlock(call, block));
     checkBlocks(store, read);
     return read;
   });
   const id = makeReport(store, { id: newId, name: name!, description: description ?? null, by: person.id }, blocks);
-  const answer = answerWritten(call, kind, id);
+  const response = changeResponse(call, kind, id);
   void service.jobs.runDue();
-  return answer;
+  return response;
 }

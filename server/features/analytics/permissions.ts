@@ -11,7 +11,7 @@ export const reportKeys: Permission[] = ["analytics.reports.read", "analytics.re
 export const reportMakers: Permission[] = ["analytics.reports.write", "analytics.schemas.write"];
 
 /** Restricts a kind to users with one of the permissions. */
-export const knownBy = (keys: Permission[]) => ({
+export const visibleWith = (keys: Permission[]) => ({
   read: (person: Person) => person.canAny(keys),
   visible: ({ person }: Context) => (person.canAny(keys) ? undefined : { sql: "0", values: [] }),
 });

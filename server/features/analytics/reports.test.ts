@@ -10,7 +10,7 @@ import { survey, surveyScale } from "#common/records/survey.ts";
 import { vacancy } from "#common/records/vacancy.ts";
 import { hour } from "../../engine/clock.ts";
 import { HttpError } from "../../engine/refusal.ts";
-import { faultsOf, startTesting, type Answer, type SignedIn, type Testing } from "../../testing.ts";
+import { errorsOf, startTesting, type ApiResponse, type SignedIn, type Testing } from "../../testing.ts";
 import { fieldsOf } from "./sections.ts";
 import { makeSchema, order, orderOf, schemaWith } from "./testing.ts";
 
@@ -22,16 +22,16 @@ beforeAll(async () => {
 });
 afterAll(() => testing.close());
 
-const read = async (id: string) => (await hr.get(`/analytics/reports/${id}?relations=blocks`)).body.data;
+const readReport = async (id: string) => (await hr.get(`/analytics/reports/${id}?relations=blocks`)).body.data;
 const eventsOf = async (page: Awaited<ReturnType<SignedIn["page"]>>) => (await page.received()).map(({ name }) => name);
 
-it("figures come to the page that ordered them, and so does a failure", async () => {
+it("the page that ordered a report is notified of its results or failure", async () => {
   const page = await hr.page("one");
   const { body } = await order(hr, [["users", "countUsersAtPeriodEnd"]]);
   expect(body.data.analyticReport[body.result].status).toBe("pending");
   await testing.service.jobs.runDue();
   expect(await eventsOf(page)).toEqual(["analytics:report.update", "analytics:report.notification.is_ready"]);
-  expect((await read(body.result)).analyticReport[body.result].status).toBe("ready");
+  expect((await readReport(body.result)).analyticReport[body.result].status).toBe("ready");
 
   const report = vi.spyOn(testing.service, "report").mockImplementation(() => {});
   const schema = await makeSchema(hr, [["users", "newUsersCount"]]);
@@ -44,11 +44,11 @@ it("figures come to the page that ordered them, and so does a failure", async ()
   expect(report).toHaveBeenCalledOnce();
   report.mockRestore();
   expect(await eventsOf(page)).toEqual(["analytics:report.update"]);
-  expect((await read(failed)).analyticReport[failed].status).toBe("error");
+  expect((await readReport(failed)).analyticReport[failed].status).toBe("error");
   expect(testing.store.find(notification, "type = 'report_is_ready'")).toHaveLength(1);
 });
 
-it("whoever may order reports but not read them hears that theirs is ready, and is not sent to look at it", async () => {
+it("users who can order reports but not read them only get the notification", async () => {
   const schema = await makeSchema(hr, [["users", "newUsersCount"]]);
   const writer = testing.person(["analytics.reports.write"]);
   const page = await writer.page("one");
@@ -57,7 +57,7 @@ it("whoever may order reports but not read them hears that theirs is ready, and 
   expect(await eventsOf(page)).toEqual(["analytics:report.notification.is_ready"]);
 });
 
-it("a report that is ordered again since the answer was lost is there once", async () => {
+it("a repeated request creates one report", async () => {
   const schema = await makeSchema(hr, [["users", "newUsersCount"]]);
   const body = { name: "Once", blocks: [{ schema_id: schema, date_range: ["2026-01-01", "2026-01-31"] }] };
   const send = async () => (await hr.post("/analytics/reports", body, { "idempotency-key": "lost" })).body.result;
@@ -65,7 +65,7 @@ it("a report that is ordered again since the answer was lost is there once", asy
   expect(testing.store.find(analyticReport, "name = 'Once'")).toHaveLength(1);
 });
 
-it("a report keeps its titles and figures when its schema becomes another one, and when that is deleted", async () => {
+it("a report keeps its titles and figures after its schema is changed or deleted", async () => {
   const sent = schemaWith([
     ["users", "newUsersCount"],
     ["users", "averageStaff"],
@@ -75,7 +75,7 @@ it("a report keeps its titles and figures when its schema becomes another one, a
   const { result: id } = (await orderOf(hr, schema)).body;
   await testing.service.jobs.runDue();
   const titles = async () => {
-    const { analyticSectionFieldValue: values, analyticSectionField: fields, analyticSection: sections, ...data } = await read(id);
+    const { analyticSectionFieldValue: values, analyticSectionField: fields, analyticSection: sections, ...data } = await readReport(id);
     const [block] = Object.values<{ schema: string | null; fieldsValues: string[] }>(data.analyticBlock);
     return [
       block!.schema,
@@ -92,13 +92,13 @@ it("a report keeps its titles and figures when its schema becomes another one, a
   expect(await titles()).toEqual([null, ...before.slice(1)]);
 });
 
-it("narrows a figure as its block says, and else as the schema does, and offers only what is still there", async () => {
+it("filters a figure by its block, otherwise by the schema, and without deleted records", async () => {
   const [bread, cakes] = ["Bread", "Cakes"].map((name) => testing.store.insert(skill, { name })) as [string, string];
   const schema = await makeSchema(hr, [["skills", "countUsersWithSpecificSkills", { details: { skills: [bread] } }]]);
   const [field] = fieldsOf(testing.store, schema);
   const narrowed = async (details: object) => {
     const { body } = await orderOf(hr, schema, { details });
-    return body.result && Object.values<{ details: object }>((await read(body.result)).analyticSectionFieldValue)[0]!.details;
+    return body.result && Object.values<{ details: object }>((await readReport(body.result)).analyticSectionFieldValue)[0]!.details;
   };
   const own = { [field!.id]: { skills: [cakes] } };
   expect([await narrowed({}), await narrowed(own)]).toEqual([{ skills: [bread] }, { skills: [cakes] }]);
@@ -109,15 +109,15 @@ it("narrows a figure as its block says, and else as the schema does, and offers 
   expect([await narrowed({}), await narrowed({ [field!.id]: { skills: [bread, cakes] } })]).toEqual([undefined, { skills: [cakes] }]);
 });
 
-it("brings the names by which it was narrowed, also of what the reader may not open", async () => {
-  const closed = testing.store.insert(vacancy, { name: "Baker", status: "close", note: "Secret" });
+it("includes the names of its filters, also of records that the reader cannot open", async () => {
+  const closedVacancy = testing.store.insert(vacancy, { name: "Baker", status: "close", note: "Secret" });
   const kind = { entity: "Candidate", period: "instance", format: "diagram" } as const;
-  const diagram = { details: { vacancy: closed }, options: { diagramType: ["funnel" as const] } };
+  const diagram = { details: { vacancy: closedVacancy }, options: { diagramType: ["funnel" as const] } };
   const { body } = await order(hr, [["steps", "countCandidatesOnStepForVacancyDiagram", diagram]], { kind });
-  expect((await read(body.result)).vacancy).toEqual({ [closed]: { id: closed, name: "Baker" } });
+  expect((await readReport(body.result)).vacancy).toEqual({ [closedVacancy]: { id: closedVacancy, name: "Baker" } });
 });
 
-it("goes on counting after a restart and when there is room for the work, and tells of it once", async () => {
+it("continues the calculation after a restart or overload, and notifies once", async () => {
   const data = mkdtempSync(join(tmpdir(), "vorkan-"));
   const first = await startTesting({ data });
   const person = first.person(["analytics.schemas.write", "analytics.reports.write"]);
@@ -125,7 +125,7 @@ it("goes on counting after a restart and when there is room for the work, and te
   await first.close();
   const next = await startTesting({ data });
   vi.spyOn(next.service, "report").mockImplementation(() => {});
-  vi.spyOn(next.service.heavy, "count").mockRejectedValueOnce(new HttpError(429, "busy"));
+  vi.spyOn(next.service.processPool, "runCalculation").mockRejectedValueOnce(new HttpError(429, "busy"));
   await next.service.jobs.runDue();
   next.service.clock.moveTo(new Date(next.service.clock.in(hour)));
   await next.service.jobs.runDue();
@@ -141,12 +141,12 @@ it.each([
   ["analytics.reports.read", [200, 200, 403, 403, 200, 200, 403, 403, 403]],
   ["analytics.reports.write", [200, 200, 403, 403, 403, 403, 200, 200, 200]],
   ["users.module.read", [403, 403, 403, 403, 403, 403, 403, 403, 403]],
-])("with %s alone people do what it allows, and nothing else", async (key, expected) => {
+])("%s alone permits only its own requests", async (key, expected) => {
   const schema = await makeSchema(hr, [["users", "newUsersCount"]]);
   const { result: report } = (await orderOf(hr, schema)).body;
   const person = testing.person([key]);
   const once = { name: "Once", regular: false, nextReportAt: "2999-01-01T00:00:00Z" };
-  const asked: Promise<Answer>[] = [
+  const requests: Promise<ApiResponse>[] = [
     person.get("/analytics/schema?page=1"),
     person.get(`/analytics/schema/${schema}`),
     person.get("/analytics/categories?entity=User&timeframe=range&format=text"),
@@ -156,11 +156,11 @@ it.each([
     orderOf(person, schema),
     person.post("/analytics/schedule", { ...once, data: [{ schemaId: schema, periodMetric: "daily", periodValue: 1 }] }),
   ];
-  const statuses = (await Promise.all(asked)).map(({ status }) => status);
+  const statuses = (await Promise.all(requests)).map(({ status }) => status);
   expect([...statuses, (await person.delete(`/analytics/reports/${report}`)).status]).toEqual(expected);
 });
 
-it.each(["analytics.reports.write", "analytics.schemas.write"])("with %s alone people choose vacancies and forms by name", async (key) => {
+it.each(["analytics.reports.write", "analytics.schemas.write"])("%s alone lets people select vacancies and forms by name", async (key) => {
   const note = `For ${key}`;
   const open = testing.store.insert(vacancy, { name: note, note, status: "open" });
   testing.store.insert(vacancy, { name: note, note, status: "close" });
@@ -185,38 +185,38 @@ it.each([
   ["a detail that the figure lacks", [["users", "newUsersCount", { details: { skills: [] } }]], "sections"],
   ["a name that every object has", [["constructor", "name"]], "sections"],
 ] as const)("refuses a schema with %s", async (_, figures, property) => {
-  expect(faultsOf(await hr.post("/analytics/schema", schemaWith(figures.map((one) => [...one] as never))))).toMatchObject({
+  expect(errorsOf(await hr.post("/analytics/schema", schemaWith(figures.map((one) => [...one] as never))))).toMatchObject({
     status: 422,
     fields: [property],
   });
 });
 
 it.each([
-  ["whose days stand the other way round", { date_range: ["2026-02-01", "2026-01-01"] }],
+  ["whose days are reversed", { date_range: ["2026-02-01", "2026-01-01"] }],
   ["of a mistyped year", { date_range: ["0202-01-01", "2026-02-01"] }],
-  ["of days to come", { date_range: ["2026-02-01", "2999-01-01"] }],
+  ["of future days", { date_range: ["2026-02-01", "2999-01-01"] }],
   ["without a day", { date_range: ["2026-02-01"] }],
   ["that lacks a detail", {}],
-  ["about what is gone", { details: ["gone"] }],
+  ["about deleted records", { details: ["gone"] }],
 ])("refuses a report %s", async (_, { details = [], ...block }: { date_range?: string[]; details?: string[] }) => {
   const schema = await makeSchema(hr, [["skills", "countUsersWithSpecificSkills"]]);
   const [field] = testing.store.find(analyticSectionField, "sectionId IN (SELECT id FROM analyticSection WHERE schemaId = ?)", schema);
-  const known = block.date_range ? [testing.store.insert(skill, { name: "Bread" })] : details;
-  const answer = await orderOf(hr, schema, { ...block, details: { [field!.id]: { skills: known } } });
-  expect(faultsOf(answer)).toEqual({ status: 422, name: "validation", fields: ["blocks"] });
+  const skills = block.date_range ? [testing.store.insert(skill, { name: "Bread" })] : details;
+  const response = await orderOf(hr, schema, { ...block, details: { [field!.id]: { skills } } });
+  expect(errorsOf(response)).toEqual({ status: 422, name: "validation", fields: ["blocks"] });
 });
 
-it("refuses more figures than can be stored without holding up others", async () => {
+it("rejects too many figures", async () => {
   const figures = (count: number) => Array.from({ length: count }, () => ["users", "newUsersCount"] as [string, string]);
-  expect(faultsOf(await hr.post("/analytics/schema", schemaWith(figures(201))))).toMatchObject({ status: 422, fields: ["sections"] });
+  expect(errorsOf(await hr.post("/analytics/schema", schemaWith(figures(201))))).toMatchObject({ status: 422, fields: ["sections"] });
   const block = { schema_id: await makeSchema(hr, figures(200)), date_range: ["2026-01-01", "2026-01-31"] };
-  const ask = (count: number) => hr.post("/analytics/reports", { name: "Long", blocks: Array.from({ length: count }, () => block) });
-  expect([(await ask(5)).status, (await ask(6)).body.fields.blocks]).toEqual([200, [expect.stringContaining("1000 figures")]]);
+  const orderBlocks = (count: number) => hr.post("/analytics/reports", { name: "Long", blocks: Array.from({ length: count }, () => block) });
+  expect([(await orderBlocks(5)).status, (await orderBlocks(6)).body.fields.blocks]).toEqual([200, [expect.stringContaining("1000 figures")]]);
 });
 
 it("advises a longer step where a diagram would have more than a hundred bars", async () => {
   const kind = { period: "range", format: "diagram" } as const;
   const days = { options: { diagramType: ["bar" as const], xRange: "days" as const } };
-  const answer = await order(hr, [["users", "retentionRateDiagram", days]], { kind, date_range: ["2025-01-01", "2025-12-31"] });
-  expect(answer.body.fields.blocks[0]).toContain("longer time step");
+  const response = await order(hr, [["users", "retentionRateDiagram", days]], { kind, date_range: ["2025-01-01", "2025-12-31"] });
+  expect(response.body.fields.blocks[0]).toContain("longer time step");
 });

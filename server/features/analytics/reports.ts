@@ -1,46 +1,46 @@
 import { analyticBlock, analyticReport, analyticSectionFieldValue } from "#common/records/analyticReport.ts";
-import { signedIn, type Call } from "../../engine/call.ts";
+import { userRoute, type Call } from "../../engine/call.ts";
 import type { Kind } from "../../engine/data/kind.ts";
 import { ResponseBuilder } from "../../engine/data/reply.ts";
 import type { Feature } from "../../engine/feature.ts";
 import { oneOf } from "../../engine/filters.ts";
-import { answerList, answerOne, listFor } from "../../engine/records.ts";
+import { listResponse, recordResponse, listFor } from "../../engine/records.ts";
 import type { Person } from "../../engine/person.ts";
 import { forbidden } from "../../engine/refusal.ts";
 import type { Resource } from "../../engine/resource.ts";
 import { remove } from "../../engine/writing.ts";
-import { counting } from "./counting.ts";
+import { calculationJob } from "./counting.ts";
 import { withoutDeletedRecords } from "./lost.ts";
-import { countingJob } from "./make.ts";
+import { calculationJobName } from "./make.ts";
 import { withRecordNames } from "./named.ts";
 import { order } from "./order.ts";
-import { knownBy, reportKeys } from "./permissions.ts";
+import { visibleWith, reportKeys } from "./permissions.ts";
 
 const canRead = (person: Person) => person.can("analytics.reports.read");
 
 export const reportKind: Resource<typeof analyticReport> = {
   record: analyticReport,
-  ...knownBy(reportKeys),
+  ...visibleWith(reportKeys),
   write: "analytics.reports.write",
   // Users who can only order reports cannot open them.
   event: ({ service, tenant, page }, id) => service.events.send(tenant, "analytics:report.update", { data: { id } }, canRead, page),
   sorts: { name: ["name"], status: ["status"], updatedAt: ["updatedAt"] },
-  asked: { blocks: "blocks" },
+  requestNames: { blocks: "blocks" },
   filters: {
     status: oneOf("status"),
     schemas: {
       of: [],
-      where: (asked) => ({
+      where: (schemaIds) => ({
         sql: "analyticReport.id IN (SELECT reportId FROM analyticBlock WHERE schemaId IN (SELECT value FROM json_each(?)))",
-        values: [JSON.stringify(asked)],
+        values: [JSON.stringify(schemaIds)],
       }),
     },
   },
 };
-const blockKind: Kind<typeof analyticBlock> = { record: analyticBlock, brings: ["schema"], indexes: [["reportId"], ["schemaId"]] };
+const blockKind: Kind<typeof analyticBlock> = { record: analyticBlock, included: ["schema"], indexes: [["reportId"], ["schemaId"]] };
 const valueKind: Kind<typeof analyticSectionFieldValue> = {
   record: analyticSectionFieldValue,
-  brings: ["field", "section"],
+  included: ["field", "section"],
   // Repeating a report starts with its filters.
   derive: ({ details }, { store }) => ({ details: withoutDeletedRecords(store, details) }),
   indexes: [["blockId"], ["fieldId"]],
@@ -48,11 +48,11 @@ const valueKind: Kind<typeof analyticSectionFieldValue> = {
 
 const path = "/analytics/reports";
 
-const reading =
-  <Answer>(answer: (call: Call) => Answer) =>
+const requireRead =
+  <Answer>(handle: (call: Call) => Answer) =>
   (call: Call) => {
     if (!canRead(call.person)) throw forbidden();
-    return answer(call);
+    return handle(call);
   };
 
 /** Reports with calculated results. */
@@ -60,20 +60,20 @@ export const reports: Feature = {
   kinds: [reportKind, blockKind, valueKind],
   routes: [
     // The list omits blocks, because incomplete reports would look empty.
-    signedIn(
+    userRoute(
       "GET",
       path,
-      reading((call) =>
-        answerList(call, reportKind, listFor(call, reportKind), new ResponseBuilder(call, { without: [analyticBlock.kind] })),
+      requireRead((call) =>
+        listResponse(call, reportKind, listFor(call, reportKind), new ResponseBuilder(call, { without: [analyticBlock.kind] })),
       ),
     ),
-    signedIn(
+    userRoute(
       "GET",
       `${path}/:id`,
-      reading((call) => withRecordNames(call, answerOne(call, reportKind, call.params.id!))),
+      requireRead((call) => withRecordNames(call, recordResponse(call, reportKind, call.params.id!))),
     ),
-    signedIn("POST", path, (call) => order(call, reportKind)),
-    signedIn("DELETE", `${path}/:id`, (call) => remove(call, reportKind)),
+    userRoute("POST", path, (call) => order(call, reportKind)),
+    userRoute("DELETE", `${path}/:id`, (call) => remove(call, reportKind)),
   ],
-  jobs: { [countingJob]: counting(reportKind) },
+  jobs: { [calculationJobName]: calculationJob(reportKind) },
 };

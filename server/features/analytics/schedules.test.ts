@@ -8,7 +8,7 @@ import { user } from "#common/records/user.ts";
 import { usersSkill } from "#common/records/userRows.ts";
 import { dayOf } from "../../engine/calendar.ts";
 import { setSetting } from "../../engine/settings.ts";
-import { faultsOf, startTesting, type SignedIn, type Testing } from "../../testing.ts";
+import { errorsOf, startTesting, type SignedIn, type Testing } from "../../testing.ts";
 import { fieldsOf } from "./sections.ts";
 import { makeSchema } from "./testing.ts";
 
@@ -26,7 +26,7 @@ afterEach(() => vorkan.close());
 
 const moveTo = (moment: string) => vorkan.service.clock.moveTo(new Date(moment));
 
-const bodyOf = (more: object = {}) => ({
+const bodyOf = (overrides: object = {}) => ({
   name: "Newcomers",
   regular: true,
   frequencyMetric: "monthly",
@@ -34,7 +34,7 @@ const bodyOf = (more: object = {}) => ({
   frequencyValueDetails: 31,
   data: [{ blockName: "", schemaId: schema, periodMetric: "monthly", periodValue: 1, details: {}, options: {}, ordering: 0 }],
   nextReportAt: "2027-01-31T09:00:00+02:00",
-  ...more,
+  ...overrides,
 });
 
 /** Returns the periods of all reports with their due dates. */
@@ -45,7 +45,7 @@ const reports = () =>
     .map(({ start, end }) => `${start!.slice(0, 10)} ${end!.slice(0, 10)}`);
 
 /** Advances the clock day by day. */
-async function live(from: string, until: string) {
+async function runDays(from: string, until: string) {
   for (let at = Date.parse(`${from}T07:30:00Z`); at <= Date.parse(`${until}T07:30:00Z`); at += 86_400_000) {
     moveTo(new Date(at).toISOString());
     await vorkan.service.jobs.runDue();
@@ -59,15 +59,15 @@ it.each([
 ])("a year of %s reports has each of them once", async (frequencyMetric, frequencyValueDetails, nextReportAt, count, first, last) => {
   const data = [{ schemaId: schema, periodMetric: "daily", periodValue: 1 }];
   expect((await hr.post("/analytics/schedule", bodyOf({ frequencyMetric, frequencyValueDetails, nextReportAt, data }))).status).toBe(200);
-  await live("2027-01-05", "2027-12-31");
+  await runDays("2027-01-05", "2027-12-31");
   expect(reports()).toHaveLength(count);
   expect([reports()[0], reports().at(-1)]).toEqual([first, last]);
   expect(new Set(reports()).size).toBe(count);
 });
 
-it("reports of the 31st come on the last day of each month, at the same time by the clock, and leave no day out", async () => {
+it("monthly reports on the 31st run on the last day of shorter months, at the same local time and without gaps", async () => {
   const { result: id } = (await hr.post("/analytics/schedule", bodyOf())).body;
-  await live("2027-01-30", "2027-05-31");
+  await runDays("2027-01-30", "2027-05-31");
   expect(reports()).toEqual([
     "2026-12-31 2027-01-30",
     "2027-01-31 2027-02-27",
@@ -83,7 +83,7 @@ it("yearly reports of 29 February leave no day out and count none twice", async 
   const data = [{ schemaId: schema, periodMetric: "yearly", periodValue: 1 }];
   const yearly = { frequencyMetric: "yearly", frequencyValueDetails: "02-29", nextReportAt: "2028-02-29T09:00:00+02:00", data };
   await hr.post("/analytics/schedule", bodyOf(yearly));
-  for (const day of ["2028-02-29", "2029-02-28", "2030-02-28"]) await live(day, day);
+  for (const day of ["2028-02-29", "2029-02-28", "2030-02-28"]) await runDays(day, day);
   expect(reports()).toEqual(["2027-02-28 2028-02-28", "2028-02-29 2029-02-27", "2029-02-28 2030-02-27"]);
 });
 
@@ -93,7 +93,7 @@ it("reports whose hour daylight saving time skips return to it on the next day",
   const { result: id } = (await hr.post("/analytics/schedule", bodyOf({ ...daily, nextReportAt: "2027-03-27T03:30:00+02:00" }))).body;
   const due = [];
   for (const day of ["2027-03-27", "2027-03-28"]) {
-    await live(day, day);
+    await runDays(day, day);
     due.push(vorkan.store.get(analyticRegularReport, id)!.nextReportAt);
   }
   expect(due).toEqual(["2027-03-28T01:30:00.000Z", "2027-03-29T00:30:00.000Z"]);
@@ -120,20 +120,20 @@ it.each([
   expect(made).toEqual(days.map((day) => addDays(day, 1)));
 });
 
-it("after a standstill the last missed report is made, and the others go on", async () => {
+it("after a downtime, only the last missed report is created, and the schedule continues", async () => {
   await hr.post("/analytics/schedule", bodyOf());
   moveTo("2027-04-15T08:00:00Z");
   await vorkan.service.jobs.runDue();
   expect(reports()).toEqual(["2027-02-28 2027-03-30"]);
-  await live("2027-04-29", "2027-04-30");
+  await runDays("2027-04-29", "2027-04-30");
   expect(reports()).toHaveLength(2);
 });
 
-it("a single report comes once, at once if its time has passed today", async () => {
+it("a single report is created once, immediately if its time has passed today", async () => {
   const once = { regular: false, frequencyMetric: null, frequencyValue: null, frequencyValueDetails: null };
   const { result: id } = (await hr.post("/analytics/schedule", bodyOf({ ...once, nextReportAt: "2027-01-05T00:10:00+02:00" }))).body;
   await vorkan.service.jobs.runDue();
-  await live("2027-01-06", "2027-03-01");
+  await runDays("2027-01-06", "2027-03-01");
   expect(reports()).toEqual(["2026-12-05 2027-01-04"]);
   expect(vorkan.store.get(analyticRegularReport, id)!.status).toBe("archived");
 });
@@ -141,21 +141,21 @@ it("a single report comes once, at once if its time has passed today", async () 
 it.each([
   ["its author leaves", () => vorkan.store.update(user, hr.id, { status: "archived" })],
   [
-    "its author may not order reports any more",
+    "its author can no longer order reports",
     () => vorkan.store.update(role, vorkan.store.get(user, hr.id)!.roleId!, { permissions: [] }),
   ],
   ["its schemas are deleted", () => hr.delete(`/analytics/schema/${schema}`)],
-])("ends when %s", async (_, happen) => {
+])("ends when %s", async (_, trigger) => {
   const { result: id } = (await hr.post("/analytics/schedule", bodyOf())).body;
-  await happen();
-  await live("2027-01-31", "2027-01-31");
+  await trigger();
+  await runDays("2027-01-31", "2027-01-31");
   expect([reports(), vorkan.store.get(analyticRegularReport, id)!.status]).toEqual([[], "archived"]);
 });
 
-describe("figures of which a schema has two, each with its own skills", () => {
+describe("two equal figures of a schema with different skills", () => {
   let skills: string[];
   let fields: ReturnType<typeof fieldsOf>;
-  const held = (place: number) => ({ [fields[place]!.id]: { skills: [skills[place], skills[2]] } });
+  const detailsOf = (index: number) => ({ [fields[index]!.id]: { skills: [skills[index], skills[2]] } });
   const narrowed = () =>
     vorkan.store
       .find(analyticSectionFieldValue, "lost IS NOT NULL OR details <> '{}' ORDER BY ordering")
@@ -165,22 +165,22 @@ describe("figures of which a schema has two, each with its own skills", () => {
     const figure = ["skills", "countUsersWithSpecificSkills"] as [string, string];
     schema = await makeSchema(hr, [figure, figure]);
     fields = fieldsOf(vorkan.store, schema);
-    const data = [{ schemaId: schema, periodMetric: "monthly", periodValue: 1, details: { ...held(0), ...held(1) } }];
+    const data = [{ schemaId: schema, periodMetric: "monthly", periodValue: 1, details: { ...detailsOf(0), ...detailsOf(1) } }];
     expect((await hr.post("/analytics/schedule", bodyOf({ data }))).status).toBe(200);
   });
 
-  it("go on without the one that is taken out of the schema", async () => {
+  it("continue without the one that is removed from the schema", async () => {
     const { id, category, property, details, options } = fields[1]!;
     const sections = [{ name: "", fields: [{ id, category, property, details, options }] }];
     expect((await hr.patch(`/analytics/schema/${schema}`, { sections })).status).toBe(200);
-    await live("2027-01-31", "2027-01-31");
+    await runDays("2027-01-31", "2027-01-31");
     expect(narrowed()).toEqual([[[1, 2], null]]);
   });
 
-  it("leave out skills that were deleted, say so, and are counted by the others", async () => {
-    for (const place of [0, 2]) vorkan.store.remove(skill, skills[place]!);
+  it("ignore deleted skills, and report that", async () => {
+    for (const index of [0, 2]) vorkan.store.remove(skill, skills[index]!);
     vorkan.store.insert(usersSkill, { userId: hr.id, skillId: skills[1]! });
-    await live("2027-01-31", "2027-01-31");
+    await runDays("2027-01-31", "2027-01-31");
     expect(narrowed()).toEqual([
       [[], "all"],
       [[1], "some"],
@@ -191,13 +191,13 @@ describe("figures of which a schema has two, each with its own skills", () => {
   });
 });
 
-it("waits while its author is blocked, and comes once they are back", async () => {
+it("waits while its author is blocked", async () => {
   const { result: id } = (await hr.post("/analytics/schedule", bodyOf())).body;
   vorkan.store.update(user, hr.id, { status: "blocked" });
-  await live("2027-01-31", "2027-02-01");
+  await runDays("2027-01-31", "2027-02-01");
   expect([reports(), vorkan.store.get(analyticRegularReport, id)!.status]).toEqual([[], "active"]);
   vorkan.store.update(user, hr.id, { status: "active" });
-  await live("2027-02-02", "2027-02-03");
+  await runDays("2027-02-02", "2027-02-03");
   expect(reports()).toHaveLength(1);
 });
 
@@ -207,14 +207,14 @@ it.each([
   ["nextReportAt", { nextReportAt: "2027-01-04T23:59:00+02:00" }],
   ["data", { data: [] }],
   ["data", { data: [{ schemaId: "unknown" }] }],
-])("refuses a wrong %s", async (property, more) => {
-  expect(faultsOf(await hr.post("/analytics/schedule", bodyOf(more)))).toEqual({ status: 422, name: "validation", fields: [property] });
+])("refuses a wrong %s", async (property, overrides) => {
+  expect(errorsOf(await hr.post("/analytics/schedule", bodyOf(overrides)))).toEqual({ status: 422, name: "validation", fields: [property] });
 });
 
 it.each([
-  ["that is not named", { periodMetric: "monthly", periodValue: 0 }],
+  ["without a length", { periodMetric: "monthly", periodValue: 0 }],
   ["of a thousand years", { periodMetric: "yearly", periodValue: 1000 }],
 ])("refuses a period %s", async (_, period) => {
   const sent = bodyOf({ data: [{ schemaId: schema, ...period }] });
-  expect(faultsOf(await hr.post("/analytics/schedule", sent))).toMatchObject({ fields: ["data"] });
+  expect(errorsOf(await hr.post("/analytics/schedule", sent))).toMatchObject({ fields: ["data"] });
 });

@@ -9,30 +9,30 @@ import {
   type AnalyticsScheduleData,
 } from "#common/records/analyticSchedule.ts";
 import { analyticSchema, type AnalyticsOptions, type AnalyticsSchema } from "#common/records/analyticSchema.ts";
-import { hasLeft, user } from "#common/records/user.ts";
+import { isDismissed, user } from "#common/records/user.ts";
 import { textOf } from "#common/values.ts";
 import { DateTime } from "luxon";
-import { startOf, zoneOf } from "../../engine/calendar.ts";
-import { signedIn } from "../../engine/call.ts";
+import { startOfDay, zoneOf } from "../../engine/calendar.ts";
+import { userRoute } from "../../engine/call.ts";
 import { day } from "../../engine/clock.ts";
 import type { Store } from "../../engine/data/store.ts";
 import type { Row } from "../../engine/data/table.ts";
 import type { Feature } from "../../engine/feature.ts";
-import { scheduleIn, type Job } from "../../engine/jobs.ts";
-import { answerWritten } from "../../engine/records.ts";
-import { invalid, within } from "../../engine/refusal.ts";
+import { addJob, type Job } from "../../engine/jobs.ts";
+import { changeResponse } from "../../engine/records.ts";
+import { invalidFields, attributeErrorsTo } from "../../engine/refusal.ts";
 import type { Resource } from "../../engine/resource.ts";
 import { personOf } from "../../engine/sessions.ts";
 import { withAliases } from "../../engine/words.ts";
 import { create } from "../../engine/writing.ts";
 import { makeReport, type OrderedBlock } from "./make.ts";
 import { asRecord, blocksIn, checkBlocks } from "./order.ts";
-import { knownBy, reportKeys } from "./permissions.ts";
+import { visibleWith, reportKeys } from "./permissions.ts";
 
-const past = { en: "This day is over", ua: "Цей день уже минув", ru: "Этот день уже прошел" };
+const isOver = { en: "This day is over", ua: "Цей день уже минув", ru: "Этот день уже прошел" };
 
 /** Returns the local time of the schedule's author. */
-const localOf = (store: Store, author: Id | null, moment: string): DateTime => {
+const localTimeOf = (store: Store, author: Id | null, moment: string): DateTime => {
   const zone = (author && store.get(user, author)?.timezone) || zoneOf(store);
   const local = DateTime.fromISO(moment, { zone });
   return local.isValid ? local : DateTime.fromISO(moment, { zone: zoneOf(store) });
@@ -50,19 +50,19 @@ function daysOf({ periodMetric, periodValue }: Period, today: string, { frequenc
   const [year, month, date] = partsOf(today);
   const isInMonth = frequencyMetric === "monthly" || frequencyMetric === "yearly";
   // "31" or "02-29"
-  const named = isInMonth && frequencyValueDetails ? Number(frequencyValueDetails.split("-").at(-1)) : date;
+  const dayOfReport = isInMonth && frequencyValueDetails ? Number(frequencyValueDetails.split("-").at(-1)) : date;
   const from = {
     daily: () => addDays(today, -count),
     weekly: () => addDays(today, -7 * count),
-    monthly: () => dayOfMonth(year, month - count, named),
-    yearly: () => dayOfMonth(year - count, month, named),
+    monthly: () => dayOfMonth(year, month - count, dayOfReport),
+    yearly: () => dayOfMonth(year - count, month, dayOfReport),
   }[periodMetric ?? "daily"]();
   return { from, to: addDays(today, -1) };
 }
 
-type Ordered = Pick<AnalyticsScheduleData, "blockName" | "periodMetric" | "periodValue" | "details" | "options" | "filters">;
+type BlockData = Pick<AnalyticsScheduleData, "blockName" | "periodMetric" | "periodValue" | "details" | "options" | "filters">;
 
-const blockOf = (schema: AnalyticsSchema, data: Ordered, today: string, frequency: Frequency): OrderedBlock => ({
+const blockOf = (schema: AnalyticsSchema, data: BlockData, today: string, frequency: Frequency): OrderedBlock => ({
   name: data.blockName,
   schema,
   ...(schema.period === "range" ? daysOf(data, today, frequency) : { from: today, to: today }),
@@ -73,21 +73,21 @@ const blockOf = (schema: AnalyticsSchema, data: Ordered, today: string, frequenc
 
 function readFrequency({ regular, frequencyMetric: metric, frequencyValue, frequencyValueDetails }: Row): Row {
   if (regular !== true) return { regular: false, frequencyMetric: null, frequencyValue: null, frequencyValueDetails: null };
-  if (!metric) throw invalid({ frequencyMetric: "required" });
-  if (!frequencyValue) throw invalid({ frequencyValue: frequencyValue === 0 ? [{ message: "atLeast", values: { min: 1 } }] : "required" });
+  if (!metric) throw invalidFields({ frequencyMetric: "required" });
+  if (!frequencyValue) throw invalidFields({ frequencyValue: frequencyValue === 0 ? [{ message: "atLeast", values: { min: 1 } }] : "required" });
   const day = metric === "daily" ? null : textOf(frequencyValueDetails);
-  if (day === "") throw invalid({ frequencyValueDetails: "required" });
-  if (day && !isPeriodDay(metric as "weekly", day)) throw invalid({ frequencyValueDetails: "day" });
+  if (day === "") throw invalidFields({ frequencyValueDetails: "required" });
+  if (day && !isPeriodDay(metric as "weekly", day)) throw invalidFields({ frequencyValueDetails: "day" });
   return { regular: true, frequencyMetric: metric, frequencyValue, frequencyValueDetails: day };
 }
 
 function readData(store: Store, sent: unknown): Row[] {
   return blocksIn(sent).map((row, ordering) => {
     const schema = typeof row.schemaId === "string" ? store.get(analyticSchema, row.schemaId) : undefined;
-    if (!schema) throw invalid({ schemaId: "unknown" });
+    if (!schema) throw invalidFields({ schemaId: "unknown" });
     const isRange = schema.period === "range";
     const missing = isRange && (["periodMetric", "periodValue"] as const).find((property) => row[property] === undefined || !row[property]);
-    if (missing) throw invalid({ [missing]: "required" });
+    if (missing) throw invalidFields({ [missing]: "required" });
     return {
       blockName: row.blockName,
       schemaId: schema.id,
@@ -108,7 +108,7 @@ type Payload = { schedule: Id; firstAt?: string };
 
 export const scheduleKind: Resource<typeof analyticRegularReport> = {
   record: analyticRegularReport,
-  ...knownBy(reportKeys),
+  ...visibleWith(reportKeys),
   write: "analytics.reports.write",
   event: false,
   readBody: ({ name, description, nextReportAt, regularReportsData, ...body }, { person, store }) => ({
@@ -117,23 +117,23 @@ export const scheduleKind: Resource<typeof analyticRegularReport> = {
     nextReportAt,
     ...readFrequency(body),
     authorId: person.id,
-    regularReportsData: within("regularReportsData", () => readData(store, regularReportsData)),
+    regularReportsData: attributeErrorsTo("regularReportsData", () => readData(store, regularReportsData)),
   }),
   check({ store, person, now }, { values, rows }) {
-    const today = localOf(store, person.id, now.toISOString()).toISODate()!;
-    if (localOf(store, person.id, values.nextReportAt!).toISODate()! < today) throw invalid({ nextReportAt: [{ message: past }] });
+    const today = localTimeOf(store, person.id, now.toISOString()).toISODate()!;
+    if (localTimeOf(store, person.id, values.nextReportAt!).toISODate()! < today) throw invalidFields({ nextReportAt: [{ message: isOver }] });
     const frequency = values as Frequency;
     const blocks = rows.regularReportsData!.map(({ change }) => {
       const data = change.values as AnalyticsScheduleData;
       return blockOf(store.get(analyticSchema, data.schemaId)!, data, today, frequency);
     });
-    within("regularReportsData", () => checkBlocks(store, blocks));
+    attributeErrorsTo("regularReportsData", () => checkBlocks(store, blocks));
   },
-  alongside({ store }, { id, change }) {
+  inTransaction({ store }, { id, change }) {
     const firstAt = change?.values.nextReportAt;
-    if (firstAt) scheduleIn(store, scheduleJob, new Date(firstAt), { schedule: id, firstAt } satisfies Payload);
+    if (firstAt) addJob(store, scheduleJob, new Date(firstAt), { schedule: id, firstAt } satisfies Payload);
   },
-  afterwards: ({ service }) => void service.jobs.runDue(),
+  beforeCommit: ({ service }) => void service.jobs.runDue(),
 };
 
 /** Returns the next due time, at the local time of the first report. */
@@ -143,8 +143,8 @@ function nextReport(
   last: string,
   firstAt: string,
 ) {
-  const local = localOf(store, authorId, last);
-  const { hour, minute } = localOf(store, authorId, firstAt);
+  const local = localTimeOf(store, authorId, last);
+  const { hour, minute } = localTimeOf(store, authorId, firstAt);
   const day = local.toISODate()!;
   const next = nextPeriodDay(
     { metric: frequencyMetric!, range: frequencyValue, detail: frequencyValueDetails, fromHireDate: false },
@@ -156,26 +156,26 @@ function nextReport(
 }
 
 /** Creates a due report, and returns the next due time. Of several missed reports, only the last one is created. */
-const makeDue: Job = {
+const createDueReport: Job = {
   run({ service, tenant, payload }) {
     const { store } = tenant;
     const { schedule, firstAt } = payload as Payload;
     const found = store.get(analyticRegularReport, schedule);
     if (found?.status !== "active") return;
     const { id, name, description, regular, authorId } = found;
-    const end = () => store.update(analyticRegularReport, id, { status: "archived" });
+    const archive = () => store.update(analyticRegularReport, id, { status: "archived" });
     const data = store.find(analyticRegularReportData, "regularReportId = ? ORDER BY ordering, _row", id);
     const author = authorId && store.get(user, authorId);
-    if (!author || hasLeft(author.status) || data.length === 0) return end();
+    if (!author || isDismissed(author.status) || data.length === 0) return archive();
     const person = personOf(store, author.id);
     // Blocked authors may return, so the schedule continues.
     if (!person) return new Date(service.clock.now().getTime() + day);
-    if (!person.can("analytics.reports.write")) return end();
+    if (!person.can("analytics.reports.write")) return archive();
 
     const now = service.clock.now().toISOString();
-    const dayOfReport = (at: string) => localOf(store, authorId, at).toISODate()!;
+    const dayOfReport = (at: string) => localTimeOf(store, authorId, at).toISODate()!;
     // The author's day can start before the company's, whose previous day belongs to the report.
-    const startsAt = (at: string) => startOf(store, dayOfReport(at))!;
+    const startsAt = (at: string) => startOfDay(store, dayOfReport(at))!;
     const after = (at: string) => (regular ? nextReport(store, found, at, firstAt ?? found.nextReportAt) : undefined);
     let [due, next] = [found.nextReportAt, after(found.nextReportAt)];
     while (next && next <= now && startsAt(next) <= now) [due, next] = [next, after(next)];
@@ -183,7 +183,7 @@ const makeDue: Job = {
     const today = dayOfReport(due);
     const blocks = data.map((one) => blockOf(store.get(analyticSchema, one.schemaId)!, one, today, found));
     makeReport(store, { name, description, regularReportId: id, by: authorId }, blocks);
-    if (!next) return end();
+    if (!next) return archive();
     store.update(analyticRegularReport, id, { nextReportAt: next });
     return new Date(next);
   },
@@ -199,13 +199,13 @@ export function endEmptySchedules(store: Store): void {
 
 /** Recurring reports. */
 export const schedules: Feature = {
-  kinds: [scheduleKind, { record: analyticRegularReportData, brings: ["schema"], indexes: [["regularReportId"], ["schemaId"]] }],
+  kinds: [scheduleKind, { record: analyticRegularReportData, included: ["schema"], indexes: [["regularReportId"], ["schemaId"]] }],
   routes: [
-    signedIn(
+    userRoute(
       "POST",
       "/analytics/schedule",
-      withAliases({ data: "regularReportsData" }, (call) => answerWritten(call, scheduleKind, create(call, scheduleKind))),
+      withAliases({ data: "regularReportsData" }, (call) => changeResponse(call, scheduleKind, create(call, scheduleKind))),
     ),
   ],
-  jobs: { [scheduleJob]: makeDue },
+  jobs: { [scheduleJob]: createDueReport },
 };

@@ -20,7 +20,7 @@ async function sectionsOf(person: Awaited<ReturnType<Testing["person"]>>, id: st
   }));
 }
 
-it("keeps the id of a figure through every change of the schema, and the figures that it has no more", async () => {
+it("keeps the ids of figures when the schema changes, also of removed ones", async () => {
   const writer = testing.person(["analytics.schemas.write", "analytics.schemas.read"]);
   const sent = body({ name: "Staff", fields: people("newUsersCount", "averageStaff") }, { name: "More", fields: people("retentionRate") });
   const { result: id } = (await writer.post("/analytics/schema", sent)).body;

@@ -10,21 +10,21 @@ import {
   type AnalyticsTimeframe,
 } from "#common/records/analyticSchema.ts";
 import { idsOf } from "#common/analyticsDetails.ts";
-import { signedIn, type Call } from "../../engine/call.ts";
+import { userRoute, type Call } from "../../engine/call.ts";
 import type { Kind } from "../../engine/data/kind.ts";
-import { answerList, answerOne, answerWritten } from "../../engine/records.ts";
-import { forbidden, invalid } from "../../engine/refusal.ts";
+import { listResponse, recordResponse, changeResponse } from "../../engine/records.ts";
+import { forbidden, invalidFields } from "../../engine/refusal.ts";
 import { resource } from "../../engine/resource.ts";
 import { change, create } from "../../engine/writing.ts";
-import { categoriesFor, neededBy, type SchemaKind } from "./catalogue.ts";
-import { firstSchemas } from "./firsts.ts";
+import { categoriesFor, requiredDetailsOf, type SchemaKind } from "./catalogue.ts";
+import { defaultSchemas } from "./firsts.ts";
 import { withoutDeletedRecords } from "./lost.ts";
 import { withRecordNames } from "./named.ts";
-import { knownBy, schemaKeys, schemaReaders } from "./permissions.ts";
+import { visibleWith, schemaKeys, schemaReaders } from "./permissions.ts";
 import { endEmptySchedules } from "./schedules.ts";
 import { saveFields, readSections } from "./sections.ts";
 
-const oneOf = <V extends string>(options: readonly V[], value: unknown, usual: V): V => options.find((option) => option === value) ?? usual;
+const oneOf = <V extends string>(options: readonly V[], value: unknown, defaultOption: V): V => options.find((option) => option === value) ?? defaultOption;
 
 /** Returns the type of a schema from a request, or from the stored schema. */
 const kindOf = (sent: Record<string, unknown>, schema?: SchemaKind): SchemaKind => ({
@@ -43,20 +43,20 @@ const sectionKind: Kind<typeof analyticSection> = { record: analyticSection, ind
 const fieldKind: Kind<typeof analyticSectionField> = {
   record: analyticSectionField,
   indexes: [["sectionId"]],
-  brings: ["section"],
+  included: ["section"],
   derive({ property, details }, { store }) {
-    const there = withoutDeletedRecords(store, details);
-    return { details: there, required_details: neededBy(property).filter((name) => idsOf(there[name]).length === 0) };
+    const existingDetails = withoutDeletedRecords(store, details);
+    return { details: existingDetails, required_details: requiredDetailsOf(property).filter((name) => idsOf(existingDetails[name]).length === 0) };
   },
 };
 
-function answerCategories({ person, query }: Call) {
+function readCategories({ person, query }: Call) {
   if (!person.canAny(["analytics.schemas.read", "analytics.schemas.write"])) throw forbidden();
   return { data: categoriesFor(kindOf({ entity: query.text("entity"), period: query.text("timeframe"), format: query.text("format") })) };
 }
 
 const path = "/analytics/schema";
-const { read, visible } = knownBy(schemaKeys);
+const { read, visible } = visibleWith(schemaKeys);
 
 /** Definitions of what reports calculate. */
 export const schemas = resource({
@@ -66,28 +66,28 @@ export const schemas = resource({
   visible,
   event: "analytics:schema.update",
   orderBy: ["name", "created_at", "updated_at"],
-  firsts: firstSchemas,
+  defaultRecords: defaultSchemas,
   readBody(body, { store }, schema) {
     const kind = kindOf(body, schema);
     // Existing reports and schedules depend on the type.
-    const other = schema && (["entity", "period", "format"] as const).find((property) => kind[property] !== schema[property]);
-    if (other) throw invalid({ [other]: fixed });
+    const changedProperty = schema && (["entity", "period", "format"] as const).find((property) => kind[property] !== schema[property]);
+    if (changedProperty) throw invalidFields({ [changedProperty]: fixed });
     if (body.sections === undefined && schema) return body;
     const sections = readSections(kind, body.sections);
     return { ...body, sections: schema ? saveFields(store, schema.id, sections) : sections };
   },
-  alongside({ store }, { change: written }) {
+  inTransaction({ store }, { change: written }) {
     if (!written) endEmptySchedules(store);
   },
   rows: [sectionKind, fieldKind],
   routes: (kind) => [
-    signedIn("GET", "/analytics/categories", answerCategories),
-    signedIn("GET", path, (call) => {
+    userRoute("GET", "/analytics/categories", readCategories),
+    userRoute("GET", path, (call) => {
       if (!call.person.canAny(schemaReaders)) throw forbidden();
-      return withRecordNames(call, answerList(call, kind));
+      return withRecordNames(call, listResponse(call, kind));
     }),
-    signedIn("GET", `${path}/:id`, (call) => withRecordNames(call, answerOne(call, kind, call.params.id!))),
-    signedIn("POST", path, (call) => withRecordNames(call, answerWritten(call, kind, create(call, kind)))),
-    signedIn("PATCH", `${path}/:id`, (call) => withRecordNames(call, answerWritten(call, kind, change(call, kind)))),
+    userRoute("GET", `${path}/:id`, (call) => withRecordNames(call, recordResponse(call, kind, call.params.id!))),
+    userRoute("POST", path, (call) => withRecordNames(call, changeResponse(call, kind, create(call, kind)))),
+    userRoute("PATCH", `${path}/:id`, (call) => withRecordNames(call, changeResponse(call, kind, change(call, kind)))),
   ],
 });

@@ -10,7 +10,7 @@ import {
 } from "#common/records/analyticSchema.ts";
 import type { Store } from "../../engine/data/store.ts";
 import type { Row } from "../../engine/data/table.ts";
-import { invalid } from "../../engine/refusal.ts";
+import { invalidFields } from "../../engine/refusal.ts";
 import { detailsOf, specOf, type SchemaKind } from "./catalogue.ts";
 
 const noFigure = {
@@ -28,7 +28,7 @@ const single = {
   ua: "Діаграма показує лише один показник",
   ru: "Диаграмма показывает только один показатель",
 };
-const mostFigures = 200;
+const maxFigures = 200;
 const tooMany = {
   en: "A schema has 200 figures at most",
   ua: "У схемі може бути щонайбільше 200 показників",
@@ -41,27 +41,27 @@ const asRows = (sent: unknown): Row[] => (Array.isArray(sent) ? sent.map(rowOf) 
 function readDetails(allowed: DetailName[], sent: unknown): Row {
   return Object.fromEntries(
     Object.entries(rowOf(sent)).map(([name, value]) => {
-      if (!isDetail(name) || !allowed.includes(name)) throw invalid({ sections: noDetail });
+      if (!isDetail(name) || !allowed.includes(name)) throw invalidFields({ sections: noDetail });
       return [name, toDetail(name, value)];
     }),
   );
 }
 
 /** Reads the display options of a figure. The diagram type is defined by the catalogue, the time step by the user. */
-export function readOptions(spec: { drawn?: readonly string[]; inSteps?: true }, sent: unknown): AnalyticsOptions {
+export function readOptions(spec: { diagramTypes?: readonly string[]; hasTimeSteps?: true }, sent: unknown): AnalyticsOptions {
   const { diagramType, xRange, ...others } = rowOf(sent);
-  const isDrawn = [diagramType ?? []].flat().every((type) => spec.drawn?.includes(type as string));
-  const step = spec.inSteps ? analyticsXRanges.find((known) => known === xRange) : undefined;
-  if (Object.keys(others).length > 0 || !isDrawn || (spec.inSteps ? !step : !!xRange)) throw invalid({ sections: noDetail });
+  const isDiagramAllowed = [diagramType ?? []].flat().every((type) => spec.diagramTypes?.includes(type as string));
+  const step = spec.hasTimeSteps ? analyticsXRanges.find((option) => option === xRange) : undefined;
+  if (Object.keys(others).length > 0 || !isDiagramAllowed || (spec.hasTimeSteps ? !step : !!xRange)) throw invalidFields({ sections: noDetail });
   return {
-    ...(spec.drawn && { diagramType: [...spec.drawn] as AnalyticsOptions["diagramType"] & string[] }),
+    ...(spec.diagramTypes && { diagramType: [...spec.diagramTypes] as AnalyticsOptions["diagramType"] & string[] }),
     ...(step && { xRange: step }),
   };
 }
 
 function readField(kind: SchemaKind, sent: Row): Row {
   const spec = specOf(kind, sent.category, sent.property);
-  if (!spec) throw invalid({ sections: noFigure });
+  if (!spec) throw invalidFields({ sections: noFigure });
   const { id, category, property, details, options } = sent;
   return { id, category, property, details: readDetails(detailsOf(spec), details), options: readOptions(spec, options) };
 }
@@ -70,9 +70,9 @@ function readField(kind: SchemaKind, sent: Row): Row {
 export function readSections(kind: SchemaKind, sent: unknown): Row[] {
   const sections = asRows(sent).map(({ name, fields }) => ({ name, fields: asRows(fields).map((field) => readField(kind, field)) }));
   const count = sections.flatMap(({ fields }) => fields).length;
-  if (count === 0) throw invalid({ sections: "required" });
-  if (Math.max(count, sections.length) > mostFigures) throw invalid({ sections: [{ message: tooMany }] });
-  if (kind.format === "diagram" && (count > 1 || sections.length > 1)) throw invalid({ sections: single });
+  if (count === 0) throw invalidFields({ sections: "required" });
+  if (Math.max(count, sections.length) > maxFigures) throw invalidFields({ sections: [{ message: tooMany }] });
+  if (kind.format === "diagram" && (count > 1 || sections.length > 1)) throw invalidFields({ sections: single });
   return inOrder(sections.map((section) => ({ ...section, fields: inOrder(section.fields) })));
 }
 
@@ -90,21 +90,21 @@ export const fieldsOf = (store: Store, schema: Id) =>
  * figure, in order. Removed fields are kept for existing reports.
  */
 export function saveFields(store: Store, schema: Id, sent: Row[]): Row[] {
-  const present = store.find(analyticSection, "schemaId = ? ORDER BY ordering", schema).map(({ id }) => id);
-  const left: Field[] = fieldsOf(store, schema);
-  const areNamed = sent.some(({ fields }) => (fields as Row[]).some(({ id }) => id));
-  const kept = sent.map((section, place) => {
-    const id = present[place] ?? store.insert(analyticSection, { schemaId: schema, ordering: place });
+  const sectionIds = store.find(analyticSection, "schemaId = ? ORDER BY ordering", schema).map(({ id }) => id);
+  const remaining: Field[] = fieldsOf(store, schema);
+  const haveIds = sent.some(({ fields }) => (fields as Row[]).some(({ id }) => id));
+  const sections = sent.map((section, index) => {
+    const id = sectionIds[index] ?? store.insert(analyticSection, { schemaId: schema, ordering: index });
     const fields = (section.fields as Row[]).map((field) => {
-      const at = left.findIndex(
-        ({ id, category, property }) => category === field.category && property === field.property && (!areNamed || id === field.id),
+      const matchIndex = remaining.findIndex(
+        ({ id, category, property }) => category === field.category && property === field.property && (!haveIds || id === field.id),
       );
-      const [known] = at < 0 ? [] : left.splice(at, 1);
-      if (known) store.update(analyticSectionField, known.id, { sectionId: id });
-      return { ...field, id: known?.id };
+      const [existing] = matchIndex < 0 ? [] : remaining.splice(matchIndex, 1);
+      if (existing) store.update(analyticSectionField, existing.id, { sectionId: id });
+      return { ...field, id: existing?.id };
     });
     return { ...section, id, fields };
   });
-  for (const { id } of left) store.update(analyticSectionField, id, { sectionId: null });
-  return kept;
+  for (const { id } of remaining) store.update(analyticSectionField, id, { sectionId: null });
+  return sections;
 }

@@ -1,6 +1,6 @@
 import type { Id } from "#common/api.ts";
 import type { AnalyticsEntity, AnalyticsFormat, AnalyticsOptions, AnalyticsTimeframe } from "#common/records/analyticSchema.ts";
-import type { Answer, SignedIn } from "../../testing.ts";
+import type { ApiResponse, SignedIn } from "../../testing.ts";
 
 type Figure = [category: string, property: string, more?: { details?: object; options?: AnalyticsOptions }];
 type Kind = { entity?: AnalyticsEntity; period?: AnalyticsTimeframe; format?: AnalyticsFormat };
@@ -15,15 +15,15 @@ export const schemaWith = (figures: Figure[], kind: Kind = {}) => ({
   sections: [{ name: "", fields: figures.map(([category, property, more]) => ({ category, property, details: {}, ...more })) }],
 });
 
-export async function makeSchema(by: SignedIn, ...given: Parameters<typeof schemaWith>): Promise<Id> {
-  const { status, body } = await by.post("/analytics/schema", schemaWith(...given));
+export async function makeSchema(by: SignedIn, ...schemaArguments: Parameters<typeof schemaWith>): Promise<Id> {
+  const { status, body } = await by.post("/analytics/schema", schemaWith(...schemaArguments));
   if (status !== 200) throw new Error(`The schema was refused: ${JSON.stringify(body)}`);
   return body.result;
 }
 
 type Block = { name?: string; date_range?: string[]; details?: object; options?: object; filters?: object };
 
-export const orderOf = (by: SignedIn, schema: Id, block: Block = {}): Promise<Answer> =>
+export const orderOf = (by: SignedIn, schema: Id, block: Block = {}): Promise<ApiResponse> =>
   by.post("/analytics/reports", {
     name: "January",
     description: "",

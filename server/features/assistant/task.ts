@@ -3,8 +3,8 @@ import type { LanguageCode } from "#common/api.ts";
 /** Task in the client: a typical question and its instructions. */
 export type Task = {
   /**
-   * Subjects that the question has to contain, as defined in `words.ts`; optional ones follow a "?". The task does not match if there are
+   * Subjects that the question has to contain, as defined in `vocabulary.ts`; optional ones follow a "?". The task does not match if there are
    * others.
    */
-  asks: string[];
+  patterns: string[];
 } & Record<LanguageCode, readonly [question: string, answer: string]>;

@@ -4,7 +4,7 @@ import type { LanguageCode } from "#common/api.ts";
  * Subjects and their words: "_" joins the words of a phrase, and "-" stands for any ending. A word can belong to several subjects. `any`
  * contains words without a meaning of their own.
  */
-export const words = {
+export const vocabulary = {
   // Actions.
   add: {
     en: "add- creat- make making new set_up setup register- start begin launch- compose enter put insert hire hired open run build plan- schedul- arrang- organis- organiz- book recruit",
@@ -246,4 +246,4 @@ export const words = {
   },
 } satisfies Record<string, Record<LanguageCode, string>>;
 
-export type Subject = keyof typeof words;
+export type Subject = keyof typeof vocabulary;

@@ -1,2 +1,2 @@
-export { awaitArchivingOf } from "./archiving.ts";
+export { scheduleArchivingFor as awaitArchivingOf } from "./archiving.ts";
 export { readAutomations } from "./reading.ts";

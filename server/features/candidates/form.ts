@@ -3,20 +3,20 @@ import { candidateBirthDays } from "#common/birthDays.ts";
 import { usersCandidates, type candidate } from "#common/records/candidate.ts";
 import { dayOf } from "../../engine/calendar.ts";
 import type { Store } from "../../engine/data/store.ts";
-import { forbidden, invalid, within } from "../../engine/refusal.ts";
+import { forbidden, invalidFields, attributeErrorsTo } from "../../engine/refusal.ts";
 import type { ResourceOptions } from "../../engine/resource.ts";
 import { candidatesFieldValues } from "../fields/public.ts";
 import { findPersonErrors, readLanguages } from "../people/public.ts";
 import { addHistory, changesBetween, stateOf, type State } from "./history.ts";
 import { archiveHirings, writeHirings } from "./hirings.ts";
 import { broadcastCandidate } from "./kind.ts";
-import { notifyOfClosing } from "./hirings/news.ts";
+import { notifyClosedHirings } from "./hirings/news.ts";
 
 /** Converts recruiter ids to rows, and keeps existing ones. */
 function readRecruiters(store: Store, sent: unknown, candidateId?: Id): unknown {
   if (!Array.isArray(sent)) return sent;
-  const known = candidateId ? store.find(usersCandidates, "candidateId = ?", candidateId) : [];
-  return [...new Set(sent)].map((userId) => ({ id: known.find((row) => row.userId === userId)?.id, userId }));
+  const existing = candidateId ? store.find(usersCandidates, "candidateId = ?", candidateId) : [];
+  return [...new Set(sent)].map((userId) => ({ id: existing.find((row) => row.userId === userId)?.id, userId }));
 }
 
 /** State of candidates before a change, until it is stored. */
@@ -29,24 +29,24 @@ export const candidateForm = {
     recruiters === undefined ? body : { ...body, usersCandidates: readRecruiters(store, recruiters, record?.id) },
   check({ store, now }, change, record) {
     if (change.values.languages !== undefined) change.values.languages = readLanguages(change.values.languages);
-    const faults = findPersonErrors(change, candidateBirthDays(dayOf(store, now)), record);
-    if (Object.keys(faults).length > 0) throw invalid(faults);
+    const fieldErrors = findPersonErrors(change, candidateBirthDays(dayOf(store, now)), record);
+    if (Object.keys(fieldErrors).length > 0) throw invalidFields(fieldErrors);
     if (record) states.set(change, stateOf(store, record.id));
   },
   checkRemoval({ person }) {
     if (!person.can("candidates.archive.delete")) throw forbidden();
   },
-  alongside(call, { id, before, change, body }) {
+  inTransaction(call, { id, before, change, body }) {
     if (!change || !body) return;
     const { store, person } = call;
     if (body.fieldsValues !== undefined) candidatesFieldValues.write(store, id, body.fieldsValues);
     if (before) addHistory(store, id, person.id, changesBetween(states.get(change)!, stateOf(store, id)));
-    if (body.linkedVacancies !== undefined) within("linkedVacancies", () => writeHirings(call, id, body.linkedVacancies));
+    if (body.linkedVacancies !== undefined) attributeErrorsTo("linkedVacancies", () => writeHirings(call, id, body.linkedVacancies));
     if (change.values.status === "archived") archiveHirings(call, id);
   },
-  afterwards(call, { id, before, change }) {
+  beforeCommit(call, { id, before, change }) {
     if (!change) return;
-    notifyOfClosing(call, id);
+    notifyClosedHirings(call, id);
     // Adds the card to open boards.
     if (!before) broadcastCandidate(call, id);
   },

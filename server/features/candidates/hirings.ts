@@ -4,36 +4,36 @@ import { candidate } from "#common/records/candidate.ts";
 import { candidatesStep, candidatesVacancy, type CandidatesVacancy } from "#common/records/candidateHiring.ts";
 import { candidatesVacancyHistory } from "#common/records/candidateHistory.ts";
 import { platform } from "#common/records/platform.ts";
-import { signedIn, type Call } from "../../engine/call.ts";
+import { userRoute, type Call } from "../../engine/call.ts";
 import type { Context } from "../../engine/context.ts";
-import { writable } from "../../engine/data/kind.ts";
+import { pickWritable } from "../../engine/data/kind.ts";
 import { ResponseBuilder } from "../../engine/data/reply.ts";
 import type { Store } from "../../engine/data/store.ts";
 import type { Row } from "../../engine/data/table.ts";
 import type { Feature } from "../../engine/feature.ts";
-import { once } from "../../engine/once.ts";
-import { answerOne, answerWritten, existing } from "../../engine/records.ts";
+import { idempotent } from "../../engine/once.ts";
+import { recordResponse, changeResponse, getVisible } from "../../engine/records.ts";
 import type { Person } from "../../engine/person.ts";
-import { invalid } from "../../engine/refusal.ts";
-import { listAfter, rowOf } from "../../engine/rows.ts";
+import { invalidFields } from "../../engine/refusal.ts";
+import { applyListChange, rowOf } from "../../engine/rows.ts";
 import { writableValues } from "../../engine/wanted.ts";
 import { withAliases, toProperties, type FieldAliases } from "../../engine/words.ts";
 import { permitted } from "../../engine/writing.ts";
-import { answerBoard } from "./hirings/board.ts";
+import { boardResponse } from "./hirings/board.ts";
 import { writeHiring } from "./hirings/change.ts";
-import { notePart, touchCandidate, type Hand } from "./hirings/history.ts";
+import { recordParticipation, touchCandidate, type ChangeContext } from "./hirings/history.ts";
 import { isCounted } from "./hirings/counted.ts";
 import { hiringKind, visibleHirings } from "./hirings/kind.ts";
-import { notifyOfClosing } from "./hirings/news.ts";
-import { checkStart } from "./hirings/steps.ts";
+import { notifyClosedHirings } from "./hirings/news.ts";
+import { checkUnmoved } from "./hirings/steps.ts";
 import { officeOf } from "../users/public.ts";
 import { broadcastCandidate, candidateKind } from "./kind.ts";
 import { isReadonly } from "./permissions.ts";
 
 const path = "/candidates/vacancies";
-const historyKind = { record: candidatesVacancyHistory, read: hiringKind.read, brings: ["createdBy"] };
+const historyKind = { record: candidatesVacancyHistory, read: hiringKind.read, included: ["createdBy"] };
 
-const handOf = ({ service, tenant, page, store, now, person, web }: Call): Hand => ({
+const changeContextOf = ({ service, tenant, page, store, now, person, web }: Call): ChangeContext => ({
   service,
   tenant,
   page,
@@ -43,94 +43,94 @@ const handOf = ({ service, tenant, page, store, now, person, web }: Call): Hand 
   web,
 });
 
-const words: FieldAliases = { employmentIds: "employments" };
+const fieldAliases: FieldAliases = { employmentIds: "employments" };
 
 /** Checks whether the user can change a candidate's hirings. */
 const canHire = (person: Person, id: Id | undefined, store: Store) =>
   person.can("candidates.information.vacancies.write") && !isReadonly(person, { id }, store);
 
 /** Returns the permitted changes of a hiring. Assigning candidates to other offices requires permission. */
-function writeFor(call: Call, sent: Row, hiring?: CandidatesVacancy): Id {
+function writePermitted(call: Call, sent: Row, hiring?: CandidatesVacancy): Id {
   const { person, store } = call;
-  const { locationId, from, ...body } = writable(hiringKind, sent, hiring, person, store);
-  if (hiring) checkStart(store, hiring, from, body.steps);
-  const canPlace = !locationId || person.can("candidates.location.other.write") || locationId === officeOf(store, person.id);
-  return writeHiring(handOf(call), canPlace ? { ...body, locationId } : body, hiring);
+  const { locationId, from, ...body } = pickWritable(hiringKind, sent, hiring, person, store);
+  if (hiring) checkUnmoved(store, hiring, from, body.steps);
+  const canSetLocation = !locationId || person.can("candidates.location.other.write") || locationId === officeOf(store, person.id);
+  return writeHiring(changeContextOf(call), canSetLocation ? { ...body, locationId } : body, hiring);
 }
 
-function removeHiring(hand: Hand, hiring: CandidatesVacancy): void {
-  notePart(hand, hiring, false);
-  touchCandidate(hand, hiring);
-  if (hiring.locationId) hand.store.update(candidate, hiring.candidateId, { formerLocationId: hiring.locationId });
-  hand.store.remove(candidatesVacancy, hiring.id);
+function deleteHiring(context: ChangeContext, hiring: CandidatesVacancy): void {
+  recordParticipation(context, hiring, false);
+  touchCandidate(context, hiring);
+  if (hiring.locationId) context.store.update(candidate, hiring.candidateId, { formerLocationId: hiring.locationId });
+  context.store.remove(candidatesVacancy, hiring.id);
 }
 
-function tellOf(call: Call, candidateId: Id): void {
-  notifyOfClosing(call, candidateId);
+function announceChange(call: Call, candidateId: Id): void {
+  notifyClosedHirings(call, candidateId);
   broadcastCandidate(call, candidateId);
 }
 
 function create(call: Call) {
   const { candidateId } = call.body;
-  if (typeof candidateId !== "string" || !call.store.get(candidate, candidateId)) throw invalid({ candidateId: "unknown" });
+  if (typeof candidateId !== "string" || !call.store.get(candidate, candidateId)) throw invalidFields({ candidateId: "unknown" });
   permitted(call, candidateKind, { id: candidateId, permission: (person, { id }, store) => canHire(person, id, store) });
-  const id = writeFor(call, call.body);
-  tellOf(call, candidateId);
-  return answerWritten(call, hiringKind, id);
+  const id = writePermitted(call, call.body);
+  announceChange(call, candidateId);
+  return changeResponse(call, hiringKind, id);
 }
 
 /** Returns the hiring in the path, or throws without permission. */
-const named = (call: Call) =>
+const permittedHiring = (call: Call) =>
   permitted(call, hiringKind, { permission: (person, { candidateId }, store) => canHire(person, candidateId, store) });
 
 function change(call: Call) {
-  const hiring = named(call);
+  const hiring = permittedHiring(call);
   if (Object.keys(writableValues(call, hiringKind, call.body, hiring)).length > 0) {
-    writeFor(call, call.body, hiring);
-    tellOf(call, hiring.candidateId);
+    writePermitted(call, call.body, hiring);
+    announceChange(call, hiring.candidateId);
   }
-  return answerWritten(call, hiringKind, hiring.id);
+  return changeResponse(call, hiringKind, hiring.id);
 }
 
 function remove(call: Call) {
-  const hiring = named(call);
-  const answer = answerOne(call, hiringKind, hiring.id);
-  call.store.transaction(() => removeHiring(handOf(call), hiring));
+  const hiring = permittedHiring(call);
+  const response = recordResponse(call, hiringKind, hiring.id);
+  call.store.transaction(() => deleteHiring(changeContextOf(call), hiring));
   broadcastCandidate(call, hiring.candidateId);
-  return answer;
+  return response;
 }
 
-function answerHistory(call: Call) {
+function historyResponse(call: Call) {
   const { store, query } = call;
-  const { id } = existing(call, hiringKind, call.params.id!);
+  const { id } = getVisible(call, hiringKind, call.params.id!);
   const direction = query.text("orderDir") === "ASC" ? "ASC" : "DESC";
   const order = `ORDER BY createdAt ${direction}, _row ${direction}`;
   const entries = store.find(candidatesVacancyHistory, `candidateVacancyId = ? ${order}`, id);
-  const reply = new ResponseBuilder(call);
-  reply.add(historyKind, entries);
-  return reply.envelope(entries.map((entry) => entry.id));
+  const response = new ResponseBuilder(call);
+  response.add(historyKind, entries);
+  return response.envelope(entries.map((entry) => entry.id));
 }
 
 /** Updates the hirings of a candidate: a complete list, where missing ones are deleted, or partial changes. */
 export function writeHirings(call: Call, candidateId: Id, sent: unknown): void {
   const { store } = call;
-  const present = store.find(candidatesVacancy, "candidateId = ?", candidateId);
-  const entries = listAfter(sent, () => present.map(({ id }) => ({ id })));
-  if (!Array.isArray(entries)) throw invalid({ linkedVacancies: "list" });
-  const rows = entries.map((entry) => toProperties(words, rowOf(entry)));
-  for (const hiring of present) if (!rows.some(({ id }) => id === hiring.id)) removeHiring(handOf(call), hiring);
+  const current = store.find(candidatesVacancy, "candidateId = ?", candidateId);
+  const entries = applyListChange(sent, () => current.map(({ id }) => ({ id })));
+  if (!Array.isArray(entries)) throw invalidFields({ linkedVacancies: "list" });
+  const rows = entries.map((entry) => toProperties(fieldAliases, rowOf(entry)));
+  for (const hiring of current) if (!rows.some(({ id }) => id === hiring.id)) deleteHiring(changeContextOf(call), hiring);
   // Closes hirings first, so that another one for the same vacancy can start.
   for (const row of rows.toSorted((a, b) => Number(b.status === "archived") - Number(a.status === "archived"))) {
-    const hiring = present.find(({ id }) => id === row.id);
-    if (!hiring && typeof row.id === "string" && store.get(candidatesVacancy, row.id)) throw invalid({ linkedVacancies: "foreign" });
-    writeFor(call, { ...row, candidateId }, hiring);
+    const hiring = current.find(({ id }) => id === row.id);
+    if (!hiring && typeof row.id === "string" && store.get(candidatesVacancy, row.id)) throw invalidFields({ linkedVacancies: "foreign" });
+    writePermitted(call, { ...row, candidateId }, hiring);
   }
 }
 
 /** Archives all hirings of an archived candidate. */
 export function archiveHirings(call: Call, candidateId: Id): void {
   for (const hiring of call.store.find(candidatesVacancy, "candidateId = ? AND status = 'active'", candidateId))
-    writeHiring(handOf(call), { status: "archived" }, hiring);
+    writeHiring(changeContextOf(call), { status: "archived" }, hiring);
 }
 
 /** Counts candidates of a platform, each once. */
@@ -149,7 +149,7 @@ export const hirings: Feature = {
     {
       record: candidatesStep,
       read: hiringKind.read,
-      brings: ["step"],
+      included: ["step"],
       indexes: [
         ["boardId", "stepId", "ordering"],
         ["stepId", "status", "candidateVacancyId"],
@@ -157,13 +157,13 @@ export const hirings: Feature = {
     },
     historyKind,
   ],
-  extensions: [{ adds: extend(platform, { hirings: many("candidatesVacancy", "platformId") }), counts: { candidatesCount } }],
+  extensions: [{ extension: extend(platform, { hirings: many("candidatesVacancy", "platformId") }), counts: { candidatesCount } }],
   routes: [
-    signedIn("GET", "/candidates/steps", answerBoard),
-    signedIn("GET", `${path}/histories/:id`, answerHistory),
-    signedIn("GET", `${path}/:id`, (call) => answerOne(call, hiringKind, call.params.id!)),
-    signedIn("POST", path, withAliases(words, once(create))),
-    signedIn("PATCH", `${path}/:id`, withAliases(words, change)),
-    signedIn("DELETE", `${path}/:id`, remove),
+    userRoute("GET", "/candidates/steps", boardResponse),
+    userRoute("GET", `${path}/histories/:id`, historyResponse),
+    userRoute("GET", `${path}/:id`, (call) => recordResponse(call, hiringKind, call.params.id!)),
+    userRoute("POST", path, withAliases(fieldAliases, idempotent(create))),
+    userRoute("PATCH", `${path}/:id`, withAliases(fieldAliases, change)),
+    userRoute("DELETE", `${path}/:id`, remove),
   ],
 };

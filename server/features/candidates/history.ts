@@ -9,7 +9,7 @@ import { ResponseBuilder } from "../../engine/data/reply.ts";
 import type { Store } from "../../engine/data/store.ts";
 import type { Row } from "../../engine/data/table.ts";
 import type { Person } from "../../engine/person.ts";
-import { existing } from "../../engine/records.ts";
+import { getVisible } from "../../engine/records.ts";
 import { forbidden } from "../../engine/refusal.ts";
 import { candidateKind } from "./kind.ts";
 import { candidateProperties, hiringProperties } from "./permissions.ts";
@@ -24,9 +24,9 @@ export function addHistory(store: Store, candidateId: Id, author: Id | null, ent
 }
 
 /** Comparable entry of a candidate's property: its key, value and stored data. */
-type Held = { key: string; value: unknown; payload?: Row; relation?: Row & { id: Id } };
+type HistoryValue = { key: string; value: unknown; payload?: Row; relation?: Row & { id: Id } };
 /** State of a candidate by history fields. */
-export type State = Record<string, Held[]>;
+export type State = Record<string, HistoryValue[]>;
 
 const mainProperties = {
   firstName: "first_name",
@@ -60,8 +60,8 @@ const properties: Record<string, string> = {
 export function stateOf(store: Store, id: Id): State {
   const record = store.get(candidate, id)!;
   const rows = (sql: string) => store.all<Row & { id: Id }>(sql, id).map((row) => ({ ...row }));
-  const listed = (sql: string): Held[] => rows(sql).map(({ id: key, value }) => ({ key, value }));
-  const single = (value: unknown): Held[] => (value === null || value === undefined ? [] : [{ key: "", value }]);
+  const listed = (sql: string): HistoryValue[] => rows(sql).map(({ id: key, value }) => ({ key, value }));
+  const single = (value: unknown): HistoryValue[] => (value === null || value === undefined ? [] : [{ key: "", value }]);
   return {
     ...Object.fromEntries(
       Object.entries(mainProperties).map(([property, field]) => [field, single(record[property as keyof typeof mainProperties])]),
@@ -112,24 +112,24 @@ export function stateOf(store: Store, id: Id): State {
 /** Returns an entry for each added, removed or changed value. */
 export function changesBetween(before: State, after: State): HistoryEntry[] {
   return Object.keys(after).flatMap((field) => {
-    const [old, now] = [before, after].map((state) => new Map(state[field]!.map((held) => [held.key, held])));
+    const [old, now] = [before, after].map((state) => new Map(state[field]!.map((value) => [value.key, value])));
     return [...new Set([...old!.keys(), ...now!.keys()])].flatMap((key) => {
-      const [was, is] = [old!.get(key), now!.get(key)];
-      return JSON.stringify([was?.value, was?.payload]) === JSON.stringify([is?.value, is?.payload]) ? [] : [entryOf(field, was, is)];
+      const [previous, current] = [old!.get(key), now!.get(key)];
+      return JSON.stringify([previous?.value, previous?.payload]) === JSON.stringify([current?.value, current?.payload]) ? [] : [entryOf(field, previous, current)];
     });
   });
 }
 
-function entryOf(field: string, was?: Held, is?: Held): HistoryEntry {
-  const relations = [was?.relation, is?.relation].filter((relation) => relation !== undefined);
+function entryOf(field: string, previous?: HistoryValue, current?: HistoryValue): HistoryEntry {
+  const relations = [previous?.relation, current?.relation].filter((relation) => relation !== undefined);
   const payload =
     field === "contacts"
-      ? { ...(was && { old_contact: was.payload }), ...(is && { new_contact: is.payload }) }
-      : { ...was?.payload, ...is?.payload };
+      ? { ...(previous && { old_contact: previous.payload }), ...(current && { new_contact: current.payload }) }
+      : { ...previous?.payload, ...current?.payload };
   return {
     field,
-    oldValue: was?.value ?? null,
-    newValue: is?.value ?? null,
+    oldValue: previous?.value ?? null,
+    newValue: current?.value ?? null,
     payload,
     relations: Object.fromEntries(relations.map((relation) => [relation.id, relation])),
   };
@@ -144,27 +144,27 @@ const salary = ["candidateCashSalary", "candidateCashCurrency"];
 export const historyKind: Kind<typeof candidateHistory> = {
   record: candidateHistory,
   read: "candidates.information.history.read",
-  brings: ["user"],
+  included: ["user"],
   derive({ relations }, { person, store }) {
     if (allows(hiringProperties.candidateCashSalary!.read, person, {}, store)) return {};
-    const kept = Object.entries(relations).map(([id, relation]) => [
+    const withoutSalary = Object.entries(relations).map(([id, relation]) => [
       id,
       Object.fromEntries(Object.entries(relation).filter(([property]) => !salary.includes(property))),
     ]);
-    return { relations: Object.fromEntries(kept) };
+    return { relations: Object.fromEntries(withoutSalary) };
   },
 };
 
 /** Returns the history of a candidate, as visible to the user. */
-export function answerHistory(call: Call) {
+export function historyResponse(call: Call) {
   const { person, store, query } = call;
   if (!person.can("candidates.information.history.read")) throw forbidden();
-  const { id } = existing(call, candidateKind, call.params.id!);
+  const { id } = getVisible(call, candidateKind, call.params.id!);
   const direction = query.text("orderDir") === "ASC" ? "ASC" : "DESC";
   const entries = store
     .find(candidateHistory, `candidateId = ? ORDER BY createdAt ${direction}, _row ${direction}`, id)
     .filter(({ field }) => canRead(person, store, field));
-  const reply = new ResponseBuilder(call);
-  reply.add(historyKind, entries);
-  return reply.envelope(entries.map((entry) => entry.id));
+  const response = new ResponseBuilder(call);
+  response.add(historyKind, entries);
+  return response.envelope(entries.map((entry) => entry.id));
 }

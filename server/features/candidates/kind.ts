@@ -6,12 +6,12 @@ import { pick, type Kind } from "../../engine/data/kind.ts";
 import { load } from "../../engine/data/load.ts";
 import type { ResponseBuilder } from "../../engine/data/reply.ts";
 import type { Store } from "../../engine/data/store.ts";
-import type { Written } from "../../engine/resource.ts";
+import type { CompletedChange } from "../../engine/resource.ts";
 import { candidatesFieldValues } from "../fields/public.ts";
 import { candidateProperties, isReadonly, canReadCandidate, visibleCandidates } from "./permissions.ts";
 
 /** Returns the former candidate of an employee. */
-export const formerOf = (store: Store, userId: string) =>
+export const formerCandidateOf = (store: Store, userId: string) =>
   store.remember(
     `candidate who became ${userId}`,
     () => store.first<{ candidateId: string | null }>("SELECT candidateId FROM user WHERE id = ?", userId)?.candidateId,
@@ -20,14 +20,14 @@ export const formerOf = (store: Store, userId: string) =>
 export const candidateKind: Kind<typeof candidate> = {
   record: candidate,
   read: canReadCandidate,
-  named: (record) => pick(record, ["firstName", "middleName", "lastName", "avatar"]),
+  toNamed: (record) => pick(record, ["firstName", "middleName", "lastName", "avatar"]),
   visible: visibleCandidates,
   properties: candidateProperties,
   derive: (record, { person, store }) => ({
     readonly: isReadonly(person, record, store),
-    byUser: formerOf(store, person.id) === record.id,
+    byUser: formerCandidateOf(store, person.id) === record.id,
   }),
-  asked: {
+  requestNames: {
     contacts: "contacts",
     portfolios: "portfolios",
     educations: "educations",
@@ -36,13 +36,13 @@ export const candidateKind: Kind<typeof candidate> = {
     usersCandidates: ["users", "usersCandidates"],
     linkedVacancies: "linkedVacancies.*",
   },
-  gathers: { fieldsValues: candidatesFieldValues.gather },
+  computedRelations: { fieldsValues: candidatesFieldValues.collect },
 };
 
 /** Updates the pages of employees whose former candidate has changed. */
-export function broadcastToFormerReaders(call: Call, { id, before }: Written): void {
-  const [was, is] = [before?.candidateId, formerOf(call.store, id)];
-  if (was !== is) for (const changed of [was, is]) if (changed) broadcastCandidate(call, changed as Id);
+export function broadcastToFormerReaders(call: Call, { id, before }: CompletedChange): void {
+  const [previous, current] = [before?.candidateId, formerCandidateOf(call.store, id)];
+  if (previous !== current) for (const changed of [previous, current]) if (changed) broadcastCandidate(call, changed as Id);
 }
 
 /** Broadcasts a change of a candidate or a hiring. */
@@ -51,5 +51,5 @@ export function broadcastCandidate({ service, tenant, page }: Cause, id: string)
 }
 
 /** Adds the vacancies of candidates to a response. */
-export const addVacancies = (context: Context, reply: ResponseBuilder): void =>
-  reply.add(candidateKind, load(context, candidateKind, Object.keys(reply.data.candidate ?? {})), ["linkedVacancies.*"]);
+export const addVacancies = (context: Context, response: ResponseBuilder): void =>
+  response.add(candidateKind, load(context, candidateKind, Object.keys(response.data.candidate ?? {})), ["linkedVacancies.*"]);

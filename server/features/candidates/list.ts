@@ -10,51 +10,51 @@ import { speaksLanguage } from "../people/public.ts";
 import { isCounted } from "./hirings/counted.ts";
 import { candidateProperties, hiringProperties } from "./permissions.ts";
 
-const given = "(SELECT value FROM json_each(?))";
+const idList = "(SELECT value FROM json_each(?))";
 
-/** Filters by hirings; `nothing` matches candidates without any. */
-const ofHirings: Record<string, { of?: string; nothing?: string; sql: string; each?: string; none?: string }> = {
-  vacancyIds: { sql: `hiring.vacancyId IN ${given}` },
-  platformIds: { of: "platformId", sql: `hiring.platformId IN ${given}` },
-  stepIds: { sql: `hiring.currentStepId IN ${given}` },
+/** Filters by hirings; `emptyValue` matches candidates without any. */
+const hiringFilters: Record<string, { of?: string; emptyValue?: string; sql: string; each?: string; isEmpty?: string }> = {
+  vacancyIds: { sql: `hiring.vacancyId IN ${idList}` },
+  platformIds: { of: "platformId", sql: `hiring.platformId IN ${idList}` },
+  stepIds: { sql: `hiring.currentStepId IN ${idList}` },
   reachedStepIds: {
     sql: `hiring.id IN (SELECT candidateVacancyId FROM candidatesStep
-      WHERE stepId IN ${given} AND (status <> 'unset' OR activatedAt IS NOT NULL))`,
+      WHERE stepId IN ${idList} AND (status <> 'unset' OR activatedAt IS NOT NULL))`,
     each: `EXISTS (SELECT 1 FROM candidatesStep
-      WHERE candidateVacancyId = hiring.id AND stepId IN ${given} AND (status <> 'unset' OR activatedAt IS NOT NULL))`,
+      WHERE candidateVacancyId = hiring.id AND stepId IN ${idList} AND (status <> 'unset' OR activatedAt IS NOT NULL))`,
   },
-  locationIds: { sql: `hiring.locationId IN ${given}`, nothing: "NULL", none: "hiring.locationId IS NULL" },
+  locationIds: { sql: `hiring.locationId IN ${idList}`, emptyValue: "NULL", isEmpty: "hiring.locationId IS NULL" },
   employmentIds: {
-    sql: `hiring.id IN (SELECT owner FROM ${linkRows(candidatesVacancy, "employments")} WHERE linked IN ${given})`,
-    nothing: "not-selected",
-    none: `hiring.id NOT IN (SELECT owner FROM ${linkRows(candidatesVacancy, "employments")})`,
+    sql: `hiring.id IN (SELECT owner FROM ${linkRows(candidatesVacancy, "employments")} WHERE linked IN ${idList})`,
+    emptyValue: "not-selected",
+    isEmpty: `hiring.id NOT IN (SELECT owner FROM ${linkRows(candidatesVacancy, "employments")})`,
   },
 };
 
 /** Applies all filters to the same hiring, by default an active one. */
-export function narrowByHirings({ query, person, store }: Call): Condition | undefined {
+export function filterByHirings({ query, person, store }: Call): Condition | undefined {
   if (!allows(candidateProperties.linkedVacancies!.read, person, {}, store)) return undefined;
   const status = query.text("hiringStatus");
   const conditions: { sql: string; each?: string | undefined; value: string }[] = [];
-  for (const [name, { of, nothing, sql, each, none }] of Object.entries(ofHirings)) {
-    const asked = query.text(name) ? query.list(name) : [];
-    if (asked.length === 0 || (of && !allows(hiringProperties[of]!.read, person, {}, store))) continue;
-    const ids = asked.filter((value) => value !== nothing);
-    conditions.push({ sql: ids.length < asked.length ? `(${sql} OR ${none})` : sql, each, value: JSON.stringify(ids) });
+  for (const [name, { of, emptyValue, sql, each, isEmpty }] of Object.entries(hiringFilters)) {
+    const requested = query.text(name) ? query.list(name) : [];
+    if (requested.length === 0 || (of && !allows(hiringProperties[of]!.read, person, {}, store))) continue;
+    const ids = requested.filter((value) => value !== emptyValue);
+    conditions.push({ sql: ids.length < requested.length ? `(${sql} OR ${isEmpty})` : sql, each, value: JSON.stringify(ids) });
   }
   if (status !== "all" && (status || conditions.length > 0)) conditions.push({ sql: "hiring.status = ?", value: status || "active" });
   if (conditions.length === 0) return undefined;
-  const found = (from: string, terms: string[]) =>
+  const matching = (from: string, terms: string[]) =>
     `(SELECT hiring.candidateId FROM candidatesVacancy AS hiring WHERE ${from}${[...terms, isCounted()].join(" AND ")})`;
   const values = conditions.map(({ value }) => value);
   return {
-    sql: `candidate.id IN ${found(
+    sql: `candidate.id IN ${matching(
       "",
       conditions.map(({ sql }) => sql),
     )}`,
     values,
-    each: {
-      sql: `EXISTS ${found(
+    perRow: {
+      sql: `EXISTS ${matching(
         "hiring.candidateId = candidate.id AND ",
         conditions.map(({ sql, each = sql }) => each),
       )}`,
@@ -73,7 +73,7 @@ const isEmployee: Filter = {
 };
 
 export const candidateFilters: Record<string, Filter> = {
-  status: { ...oneOf("status"), usual: ["active"] },
+  status: { ...oneOf("status"), defaultValues: ["active"] },
   ids: oneOf("id"),
   country: oneOf("country"),
   createdAtFrom: between("createdAt"),

@@ -1,5 +1,5 @@
 import type { Id } from "#common/api.ts";
-import { candidateParts, hiringParts } from "#common/permissions/candidateParts.ts";
+import { candidateSections, hiringSections } from "#common/permissions/candidateParts.ts";
 import type { Permission } from "#common/permissions/index.ts";
 import { writeKeys } from "#common/permissions/parts.ts";
 import type { Candidate } from "#common/records/candidate.ts";
@@ -21,29 +21,29 @@ const inOffice = (office: Id | null | undefined): Sql => ({
 export const visibleCandidates = ({ person, store }: Pick<Context, "person" | "store">): Sql | undefined =>
   person.can("candidates.location.other.read") ? undefined : inOffice(officeOf(store, person.id));
 
-const isElsewhere = (person: Person, id: unknown, store: Store): boolean => {
+const isInOtherOffice = (person: Person, id: unknown, store: Store): boolean => {
   const { sql, values } = inOffice(officeOf(store, person.id));
   return typeof id === "string" && !store.first(`SELECT 1 FROM candidate WHERE id = ? AND (${sql})`, id, ...values);
 };
 
 /** Checks whether the user can see a candidate. */
-export const knowsCandidate = (person: Person, id: Id | null | undefined, store: Store): boolean =>
-  !id || person.can("candidates.location.other.read") || !isElsewhere(person, id, store);
+export const canSeeCandidate = (person: Person, id: Id | null | undefined, store: Store): boolean =>
+  !id || person.can("candidates.location.other.read") || !isInOtherOffice(person, id, store);
 
 export const canReadCandidate = (person: Person, { id }: Partial<Candidate>, store: Store): boolean =>
-  person.can("candidates.information.main.read") && knowsCandidate(person, id, store);
+  person.can("candidates.information.main.read") && canSeeCandidate(person, id, store);
 
 /** Checks whether the user cannot change a candidate because of the office. */
 export const isReadonly = (person: Person, { id }: Partial<Candidate>, store: Store): boolean =>
-  !person.can("candidates.location.other.write") && isElsewhere(person, id, store);
+  !person.can("candidates.location.other.write") && isInOtherOffice(person, id, store);
 
 /** Checks whether the user can change some part of a candidate, or create one. */
 export const canWriteCandidate = (person: Person, record: Partial<Candidate>, store: Store): boolean =>
   record.id === undefined
     ? person.can("candidates.create")
-    : person.canAny(writeKeys(candidateParts)) && !isReadonly(person, record, store);
+    : person.canAny(writeKeys(candidateSections)) && !isReadonly(person, record, store);
 
-const properties = propertiesOf(candidateParts);
+const properties = propertiesOf(candidateSections);
 
 const never = () => false;
 
@@ -54,10 +54,10 @@ export const candidateProperties: NonNullable<Kind["properties"]> = {
   status: { write: (person, { id }) => person.can("candidates.archive.delete") || (id === undefined && person.can("candidates.create")) },
 };
 
-export const hiringProperties = propertiesOf(hiringParts);
+export const hiringProperties = propertiesOf(hiringSections);
 
 /** Permission for records related to hirings, when included in these. */
-export const followsHirings =
+export const readableWithHirings =
   (key: Permission): PermissionRule =>
   (person) =>
     person.canAny([key, "candidates.information.vacancies.read"]);

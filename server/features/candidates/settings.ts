@@ -5,7 +5,7 @@ import type { Setting } from "../../engine/feature.ts";
 
 /** Settings of chat messages about closed hirings. */
 export const chatKeys = {
-  isWanted: "candidates.discord.notifications.closingStep",
+  enabled: "candidates.discord.notifications.closingStep",
   webhook: "candidates.discord.webhook.url",
 };
 

@@ -2,8 +2,8 @@ import { DateTime } from "luxon";
 import type { Id } from "#common/api.ts";
 import { user } from "#common/records/user.ts";
 import { widgetFilters } from "#common/widgetFilters.ts";
-import { dayOf, startOf } from "../../engine/calendar.ts";
-import { signedIn, type Call, type Route } from "../../engine/call.ts";
+import { dayOf, startOfDay } from "../../engine/calendar.ts";
+import { userRoute, type Call, type Route } from "../../engine/call.ts";
 import type { Sql } from "../../engine/data/database.ts";
 import { allows } from "../../engine/data/kind.ts";
 import { collectRows } from "../../engine/heavy/gather.ts";
@@ -21,14 +21,14 @@ type Subject = {
   /** Join that provides the grouping as "shown". */
   join: string;
   /** Condition for the current state. */
-  now?: string;
+  currentState?: string;
   /** Default status of vacancies for the current state. */
   vacanciesStatus?: string;
   /** Condition for the whole history, and for a period. By default, the hiring itself counts. */
-  ever?: string;
+  wholeHistory?: string;
   during?: (from: string, until: string) => Sql;
   /** Record that must be created within the period, if only new ones count. */
-  isNew: "candidate" | "hiring";
+  newRecord: "candidate" | "hiring";
   order?: string;
 };
 
@@ -36,29 +36,29 @@ const subjects: Record<string, Subject> = {
   hiringSteps: {
     of: "linkedVacancies",
     join: "JOIN candidatesStep AS stood ON stood.candidateVacancyId = hiring.id JOIN step AS shown ON shown.id = stood.stepId",
-    now: "stood.current = 1",
-    ever: "stood.activatedAt IS NOT NULL",
+    currentState: "stood.current = 1",
+    wholeHistory: "stood.activatedAt IS NOT NULL",
     // Until the next step was entered.
     during: (from, until) => ({
       sql: `stood.activatedAt < ? AND NOT EXISTS (SELECT 1 FROM candidatesStep AS next
         WHERE next.candidateVacancyId = hiring.id AND next.activatedAt > stood.activatedAt AND next.activatedAt < ?)`,
       values: [until, from],
     }),
-    isNew: "candidate",
+    newRecord: "candidate",
     order: "shown.ordering DESC",
   },
   vacancies: {
     of: "linkedVacancies",
     join: "JOIN vacancy AS shown ON shown.id = vacancy.id",
     vacanciesStatus: "open",
-    isNew: "hiring",
+    newRecord: "hiring",
   },
   recruiters: {
     of: "usersCandidates",
     join: "JOIN usersCandidates AS held ON held.candidateId = candidate.id JOIN user AS shown ON shown.id = held.userId",
-    isNew: "candidate",
+    newRecord: "candidate",
   },
-  platforms: { of: "platformId", join: "JOIN platform AS shown ON shown.id = hiring.platformId", isNew: "hiring" },
+  platforms: { of: "platformId", join: "JOIN platform AS shown ON shown.id = hiring.platformId", newRecord: "hiring" },
 };
 
 const filters: Record<string, string> = {
@@ -73,9 +73,9 @@ const filters: Record<string, string> = {
 const statuses = { candidatesStatus: "candidate.status", hiringStatus: "hiring.status", vacanciesStatus: "vacancy.status" };
 
 /** Returns the default statuses: active for the current state, all for a period. */
-const statusesFor = ({ query }: Call, usual: Partial<typeof statuses>): Sql[] =>
+const statusesFor = ({ query }: Call, defaultStatuses: Partial<typeof statuses>): Sql[] =>
   Object.entries(statuses).flatMap(([name, column]) => {
-    const status = query.text(name) || usual[name as keyof typeof statuses];
+    const status = query.text(name) || defaultStatuses[name as keyof typeof statuses];
     return status && status !== "all" ? [{ sql: `${column} = ?`, values: [status] }] : [];
   });
 
@@ -83,37 +83,37 @@ const statusesFor = ({ query }: Call, usual: Partial<typeof statuses>): Sql[] =>
 function periodOf({ query, store, now }: Call): { first: string; from: string; until: string } {
   const today = dayOf(store, now);
   const unit = query.text("period")?.replace("current_", "");
-  const isKnown = unit === "month" || unit === "quarter" || unit === "year";
-  const first = isKnown ? DateTime.fromISO(today).startOf(unit).toISODate()! : (query.text("start") ?? today).slice(0, 10);
-  const last = isKnown ? today : (query.text("end") ?? today).slice(0, 10);
-  return { first, from: startOf(store, first) ?? "", until: startOf(store, last, 1) ?? "" };
+  const isCalendarUnit = unit === "month" || unit === "quarter" || unit === "year";
+  const first = isCalendarUnit ? DateTime.fromISO(today).startOf(unit).toISODate()! : (query.text("start") ?? today).slice(0, 10);
+  const last = isCalendarUnit ? today : (query.text("end") ?? today).slice(0, 10);
+  return { first, from: startOfDay(store, first) ?? "", until: startOfDay(store, last, 1) ?? "" };
 }
 
-function conditionsFor(call: Call, { now, vacanciesStatus = "all", ever, during, isNew }: Subject): Sql[] {
-  const plain = (sql: string): Sql => ({ sql, values: [] });
+function conditionsFor(call: Call, { currentState, vacanciesStatus = "all", wholeHistory, during, newRecord }: Subject): Sql[] {
+  const toSql = (sql: string): Sql => ({ sql, values: [] });
   const timeRange = call.query.text("timeRange") ?? "current_state";
   if (timeRange === "current_state")
-    return [...statusesFor(call, { candidatesStatus: "active", hiringStatus: "active", vacanciesStatus }), ...(now ? [plain(now)] : [])];
-  const stood = statusesFor(call, {});
-  if (timeRange === "all_time") return ever ? [...stood, plain(ever)] : stood;
+    return [...statusesFor(call, { candidatesStatus: "active", hiringStatus: "active", vacanciesStatus }), ...(currentState ? [toSql(currentState)] : [])];
+  const statusConditions = statusesFor(call, {});
+  if (timeRange === "all_time") return wholeHistory ? [...statusConditions, toSql(wholeHistory)] : statusConditions;
   const { first, from, until } = periodOf(call);
-  const within = (moment: string): Sql => ({ sql: `${moment} >= ? AND ${moment} < ?`, values: [from, until] });
+  const isInPeriod = (moment: string): Sql => ({ sql: `${moment} >= ? AND ${moment} < ?`, values: [from, until] });
   // Closed hirings end on their day, archived ones with their last change.
-  const lasted = {
+  const wasOpen = {
     sql: `hiring.createdAt < ?
       AND iif(hiring.closedAt IS NULL, hiring.status <> 'archived' OR hiring.updatedAt >= ?, hiring.closedAt >= ?)`,
     values: [until, from, first],
   };
   return [
-    ...stood,
-    lasted,
+    ...statusConditions,
+    wasOpen,
     ...(during ? [during(from, until)] : []),
-    ...(timeRange === "period_new_candidates" ? [within(`${isNew}.createdAt`)] : []),
+    ...(timeRange === "period_new_candidates" ? [isInPeriod(`${newRecord}.createdAt`)] : []),
   ];
 }
 
 /** Checks whether a recruiter matches the filter. The status of some colleagues is hidden. */
-function isAskedFor({ query, person, store }: Call, id: Id): boolean {
+function matchesRecruiterStatus({ query, person, store }: Call, id: Id): boolean {
   const status = query.text("recruitersStatus");
   if (!status || status === "all") return true;
   const recruiter = store.get(user, id)!;
@@ -121,21 +121,21 @@ function isAskedFor({ query, person, store }: Call, id: Id): boolean {
 }
 
 /** Counts candidates by step, vacancy, recruiter or platform. */
-async function analyse(call: Call): Promise<{ name: string; value: number }[]> {
+async function countBySubject(call: Call): Promise<{ name: string; value: number }[]> {
   const { person, store, query } = call;
-  const asks = query.text("dataToDisplay") ?? "";
-  const subject = Object.hasOwn(subjects, asks) ? subjects[asks] : undefined;
-  const isSeen = (property: string) => allows((candidateProperties[property] ?? hiringProperties[property])?.read, person, {}, store);
-  if (!subject || !person.can(permission) || !isSeen("linkedVacancies") || !isSeen(subject.of)) return [];
-  const asked = Object.entries(filters).flatMap(([name, column]): Sql[] => {
+  const subjectName = query.text("dataToDisplay") ?? "";
+  const subject = Object.hasOwn(subjects, subjectName) ? subjects[subjectName] : undefined;
+  const isVisible = (property: string) => allows((candidateProperties[property] ?? hiringProperties[property])?.read, person, {}, store);
+  if (!subject || !person.can(permission) || !isVisible("linkedVacancies") || !isVisible(subject.of)) return [];
+  const filterConditions = Object.entries(filters).flatMap(([name, column]): Sql[] => {
     const ids = withoutDeleted(call, query.list(name));
-    if (ids.length === 0 || (name === "platforms" && !isSeen("platformId")) || (name === "recruiters" && !isSeen("usersCandidates")))
+    if (ids.length === 0 || (name === "platforms" && !isVisible("platformId")) || (name === "recruiters" && !isVisible("usersCandidates")))
       return [];
-    const fits = column.startsWith("(") ? `EXISTS ${column}` : `${column} = asked.value`;
-    return [{ sql: `EXISTS (SELECT 1 FROM json_each(?) AS asked WHERE ${fits})`, values: [JSON.stringify(ids)] }];
+    const matches = column.startsWith("(") ? `EXISTS ${column}` : `${column} = asked.value`;
+    return [{ sql: `EXISTS (SELECT 1 FROM json_each(?) AS asked WHERE ${matches})`, values: [JSON.stringify(ids)] }];
   });
   const visible = visibleCandidates(call);
-  const conditions = [{ sql: isCounted(), values: [] }, ...conditionsFor(call, subject), ...asked, ...(visible ? [visible] : [])];
+  const conditions = [{ sql: isCounted(), values: [] }, ...conditionsFor(call, subject), ...filterConditions, ...(visible ? [visible] : [])];
   const name = subject.of === "usersCandidates" ? "shown.firstName || ' ' || shown.lastName" : "shown.name";
   const points = await collectRows<{ id: Id; name: string; value: number }>(call, {
     sql: `SELECT shown.id, ${name} AS name, count(DISTINCT candidate.id) AS value
@@ -145,15 +145,15 @@ async function analyse(call: Call): Promise<{ name: string; value: number }[]> {
     values: conditions.flatMap(({ values }) => values),
   });
   return points
-    .filter(({ id }) => subject.of !== "usersCandidates" || isAskedFor(call, id))
+    .filter(({ id }) => subject.of !== "usersCandidates" || matchesRecruiterStatus(call, id))
     .map(({ name: of, value }) => ({ name: of, value }));
 }
 
-const answerAnalytics = async (call: Call) => ({ data: { result: await analyse({ ...call, query: settingsOf(call) }) } });
+const analyticsResponse = async (call: Call) => ({ data: { result: await countBySubject({ ...call, query: settingsOf(call) }) } });
 
 /** Routes of dashboard widgets and their previews. */
 export const candidateWidgets = (kind: Resource): Route[] => [
   ...countRoutes("/candidates/widget", kind, { permission, filters: widgetFilters.candidatesCount }),
-  signedIn("GET", "/candidates/widget/analytics/:widgetId", answerAnalytics),
-  signedIn("GET", "/candidates/widget/analytics-preview", answerAnalytics),
+  userRoute("GET", "/candidates/widget/analytics/:widgetId", analyticsResponse),
+  userRoute("GET", "/candidates/widget/analytics-preview", analyticsResponse),
 ];

@@ -43,13 +43,13 @@ const kinds = new Map<string, ThreadKind>();
  */
 export function commentsOn(
   target: CommentTarget,
-  adds: Extension<"comment">,
+  extension: Extension<"comment">,
   permissions: ThreadKind["permissions"],
   { checkNew }: Pick<ThreadKind, "checkNew"> = {},
 ): KindExtension {
-  const [property, link] = Object.entries(adds.properties)[0]!;
+  const [property, link] = Object.entries(extension.properties)[0]!;
   kinds.set(target, { target, property, owner: (link as Field & { kind: string }).kind, permissions, checkNew });
-  return { adds };
+  return { extension };
 }
 
 /** Returns the thread of a request, or throws if its record does not exist. */
@@ -68,18 +68,18 @@ export function threadOf(record: Partial<Comment>): Thread | undefined {
   return undefined;
 }
 
-const none: ThreadPermissions = { read: false, write: false };
+const noPermissions: ThreadPermissions = { read: false, write: false };
 
 /** Returns the user's permissions. Writing requires reading. */
 export function threadPermissions(context: Context, thread: Thread | undefined): ThreadPermissions {
-  const permissions = thread?.kind.permissions(context, thread.id) ?? none;
+  const permissions = thread?.kind.permissions(context, thread.id) ?? noPermissions;
   return permissions.read && !permissions.isAboutSelf
     ? permissions
-    : { ...none, isAboutSelf: permissions.read && permissions.isAboutSelf === true };
+    : { ...noPermissions, isAboutSelf: permissions.read && permissions.isAboutSelf === true };
 }
 
 /** Selects the files attached to a thread. */
-export const sentWith = ({ kind, id }: Thread): Sql => ({
+export const filesOfThread = ({ kind, id }: Thread): Sql => ({
   sql: `id IN (SELECT linked FROM ${linkRows(comment, "files")} WHERE owner IN (SELECT id FROM comment WHERE ${quoted(kind.property)} = ?))`,
   values: [id],
 });
@@ -89,7 +89,7 @@ export const subjectOfComment =
   "coalesce(employeeId, (SELECT user.id FROM user WHERE user.candidateId = comment.candidateId), comment.candidateId)";
 
 /** Selects files attached to comments about the user, as employee or former candidate, including deleted comments. */
-export const sentAbout = ({ person }: Pick<Context, "person">): Sql => {
+export const filesAboutUser = ({ person }: Pick<Context, "person">): Sql => {
   const former = "(SELECT candidateId FROM user WHERE user.id = ?)";
   return {
     sql: `(coalesce(formerSubjectId IN (?, ${former}), false) OR id IN (SELECT linked FROM ${linkRows(comment, "files")} JOIN comment ON comment.id = owner

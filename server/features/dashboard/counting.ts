@@ -12,10 +12,10 @@ import { step } from "#common/records/step.ts";
 import { tag } from "#common/records/tag.ts";
 import { user } from "#common/records/user.ts";
 import { vacancy } from "#common/records/vacancy.ts";
-import { signedIn, type Call, type Route } from "../../engine/call.ts";
+import { userRoute, type Call, type Route } from "../../engine/call.ts";
 import { quoted } from "../../engine/data/table.ts";
 import { Query } from "../../engine/http/query.ts";
-import { countFor, existing } from "../../engine/records.ts";
+import { countFor, getVisible } from "../../engine/records.ts";
 import type { Resource } from "../../engine/resource.ts";
 import { widgets } from "../dashboard.ts";
 
@@ -29,42 +29,42 @@ const toText = (value: unknown) =>
 export function settingsOf(call: Call): Query {
   const { widgetId } = call.params;
   if (!widgetId) return call.query;
-  const { filters, ...settings } = existing(call, widgets, widgetId).payload;
-  const asked = Object.entries({ ...settings, ...filters }).filter(([, value]) => typeof value === "string" || Array.isArray(value));
-  return new Query(asked.map(([name, value]) => `${encodeURIComponent(name)}=${toText(value)}`).join("&"));
+  const { filters, ...settings } = getVisible(call, widgets, widgetId).payload;
+  const parameters = Object.entries({ ...settings, ...filters }).filter(([, value]) => typeof value === "string" || Array.isArray(value));
+  return new Query(parameters.map(([name, value]) => `${encodeURIComponent(name)}=${toText(value)}`).join("&"));
 }
 
-const named = [department, inventoryType, level, employment, location, platform, position, role, skill, step, tag, user, vacancy];
-const isThere = named.map(({ kind }) => `SELECT 1 FROM ${quoted(kind)} WHERE id = asked.value`).join(" UNION ALL ");
+const filterRecords = [department, inventoryType, level, employment, location, platform, position, role, skill, step, tag, user, vacancy];
+const exists = filterRecords.map(({ kind }) => `SELECT 1 FROM ${quoted(kind)} WHERE id = asked.value`).join(" UNION ALL ");
 
 /** Removes deleted records from a filter, because nothing could match. Keywords are kept. */
-export const withoutDeleted = ({ store }: Call, asked: string[]): string[] =>
+export const withoutDeleted = ({ store }: Call, values: string[]): string[] =>
   store
     .all<{ value: string }>(
-      `SELECT value FROM json_each(?) AS asked WHERE length(value) <> 36 OR EXISTS (${isThere}) ORDER BY key`,
-      JSON.stringify(asked),
+      `SELECT value FROM json_each(?) AS asked WHERE length(value) <> 36 OR EXISTS (${exists}) ORDER BY key`,
+      JSON.stringify(values),
     )
     .map(({ value }) => value);
 
 /** Converts the widget's filters to a query of the list. Empty ones are omitted. */
-function widgetQuery(call: Call, names: Record<string, string>, usual: readonly string[] = []): Query {
+function widgetQuery(call: Call, names: Record<string, string>, defaultFilters: readonly string[] = []): Query {
   const settings = settingsOf(call);
-  const asked = Object.entries(names).map(([name, filter]) => `${filter}=${toText(withoutDeleted(call, settings.list(name)))}`);
-  return new Query([...usual, ...asked.filter((pair) => !pair.endsWith("="))].join("&"));
+  const parameters = Object.entries(names).map(([name, filter]) => `${filter}=${toText(withoutDeleted(call, settings.list(name)))}`);
+  return new Query([...defaultFilters, ...parameters.filter((pair) => !pair.endsWith("="))].join("&"));
 }
 
-type Counting = {
+type CountOptions = {
   /** Without this permission, the count is 0. */
   permission: Permission;
   /** Maps filters of the widget to those of the list, and contains default filters. */
   filters: Record<string, string>;
-  usual?: readonly string[];
+  defaultFilters?: readonly string[];
 };
 
 /** Returns the routes that count a list's records for a widget and its preview. */
-export function countRoutes(path: string, kind: Resource, { permission, filters, usual }: Counting): Route[] {
-  const answer = async (call: Call) => ({
-    data: call.person.can(permission) ? await countFor({ ...call, query: widgetQuery(call, filters, usual) }, kind) : 0,
+export function countRoutes(path: string, kind: Resource, { permission, filters, defaultFilters }: CountOptions): Route[] {
+  const countResponse = async (call: Call) => ({
+    data: call.person.can(permission) ? await countFor({ ...call, query: widgetQuery(call, filters, defaultFilters) }, kind) : 0,
   });
-  return ["count/:widgetId", "count-preview"].map((widget) => signedIn("GET", `${path}/${widget}`, answer));
+  return ["count/:widgetId", "count-preview"].map((widget) => userRoute("GET", `${path}/${widget}`, countResponse));
 }

@@ -2,52 +2,52 @@ import { isDeepStrictEqual } from "node:util";
 import type { Id } from "#common/api.ts";
 import { choice } from "#common/record.ts";
 import { event } from "#common/records/event.ts";
-import { lengthOf, type Planned } from "#common/recurrence.ts";
+import { durationOf, type EventPlan } from "#common/recurrence.ts";
 import { mapOccurrences } from "#common/recurrenceMoves.ts";
 import { RecurrenceScope } from "#common/recurrenceKinds.ts";
 import { readRule, withEnd } from "#common/recurrenceRule.ts";
 import { textOf } from "#common/values.ts";
 import { parseLocalTime, formatLocalTime } from "#common/wallTime.ts";
 import type { Call } from "../../engine/call.ts";
-import { readChange, readOne, writeChange } from "../../engine/data/change.ts";
+import { readChange, readField, writeChange } from "../../engine/data/change.ts";
 import type { Row, Stored } from "../../engine/data/table.ts";
-import { directProperties, readEvent, readMembers, type Read } from "./body.ts";
+import { directProperties, readEvent, readMembers, type EventInput } from "./body.ts";
 import { membersOf } from "./news.ts";
 import { authorOf } from "./permissions.ts";
-import { childrenOf, endWith, lastEndOf, findOccurrence, timesBefore, type OccurrencePlace } from "./series.ts";
+import { childrenOf, endWith, lastEndOf, findOccurrence, timesBefore, type FoundOccurrence } from "./series.ts";
 
 const scope = choice(Object.values(RecurrenceScope), { required: true });
 /** Reads the scope of a change: which occurrences it applies to. */
-export const readScope = (sent: unknown) => readOne("updateRecurrence", scope, sent);
+export const readScope = (sent: unknown) => readField("updateRecurrence", scope, sent);
 
 /** Stores a new or changed event. */
-export function writeEvent(call: Call, read: Read, author: Id | undefined, known?: Id, more: Partial<Stored<typeof event>> = {}): Id {
+export function writeEvent(call: Call, read: EventInput, author: Id | undefined, existingId?: Id, overrides: Partial<Stored<typeof event>> = {}): Id {
   const { store } = call;
   const { values, start, end, timezone, recurrence } = read;
-  const change = readChange(store, event, { ...values, ...readMembers(store, call, author, known), start, end, timezone }, known);
-  Object.assign(change.values, { recurrence, lastEnd: lastEndOf(read), ...more });
-  return writeChange(store, event, change, known);
+  const change = readChange(store, event, { ...values, ...readMembers(store, call, author, existingId), start, end, timezone }, existingId);
+  Object.assign(change.values, { recurrence, lastEnd: lastEndOf(read), ...overrides });
+  return writeChange(store, event, change, existingId);
 }
 
 /** Changes an event by scope, and returns the id of the record that contains it now. */
 export function changeEvent(call: Call, target: Stored<typeof event>, series: Stored<typeof event>): Id {
   const { store, body } = call;
   if (!series.recurrence) return writeEvent(call, readEvent(call, series), authorOf(store, series.id), series.id);
-  const asked = readScope(body.updateRecurrence);
-  const place = findOccurrence(store, series, target, textOf(body.childrenStartDate));
-  if (asked === "thisEvent") return changeOne(call, series, place);
-  return asked === "all" ? changeAll(call, series, place.child) : changeFollowing(call, series, place);
+  const requestedScope = readScope(body.updateRecurrence);
+  const occurrence = findOccurrence(store, series, target, textOf(body.childrenStartDate));
+  if (requestedScope === "thisEvent") return changeOne(call, series, occurrence);
+  return requestedScope === "all" ? changeAll(call, series, occurrence.child) : changeFollowing(call, series, occurrence);
 }
 
-function changeOne(call: Call, series: Stored<typeof event>, { times, child }: OccurrencePlace): Id {
-  const known = child ?? { ...series, ...times };
-  const read = readEvent({ ...call, body: { ...call.body, recurrence: null } }, known);
+function changeOne(call: Call, series: Stored<typeof event>, { times, child }: FoundOccurrence): Id {
+  const current = child ?? { ...series, ...times };
+  const read = readEvent({ ...call, body: { ...call.body, recurrence: null } }, current);
   if (child) return writeEvent(call, read, authorOf(call.store, series.id), child.id);
-  const whole = { ...call, body: { ...contentOf(call, series), ...call.body } };
+  const fullCall = { ...call, body: { ...contentOf(call, series), ...call.body } };
   // Notifies pages that show the occurrence as part of the series.
   call.store.update(event, series.id, {});
   return writeEvent(
-    whole,
+    fullCall,
     { ...read, values: { ...contentOf(call, series), ...read.values } },
     authorOf(call.store, series.id),
     undefined,
@@ -60,54 +60,54 @@ function changeOne(call: Call, series: Stored<typeof event>, { times, child }: O
 }
 
 /** Returns the properties that a new record copies from the series. */
-function contentOf(call: Call, of: Stored<typeof event>) {
-  const { title, typeId, candidateId, description, meetType, meetLink, calendarAccountId } = of;
-  return { title, typeId, candidateId, description, meetType, meetLink, calendarAccountId, members: membersOf(call, of.id) };
+function contentOf(call: Call, source: Stored<typeof event>) {
+  const { title, typeId, candidateId, description, meetType, meetLink, calendarAccountId } = source;
+  return { title, typeId, candidateId, description, meetType, meetLink, calendarAccountId, members: membersOf(call, source.id) };
 }
 
-const meeting = ["meetType", "meetLink"];
+const meetingProperties = ["meetType", "meetLink"];
 
 /**
  * Returns the request for the rest of a series, when it is changed from an occurrence with changes of its own: only differences from that
  * occurrence apply. A single event that replaces the series gets everything.
  */
-function forOthers(call: Call, series: Stored<typeof event>, child?: Stored<typeof event>): Call {
+function forRestOfSeries(call: Call, series: Stored<typeof event>, child?: Stored<typeof event>): Call {
   const { body, store } = call;
   if (!child || body.recurrence === null) return call;
-  const known: Row = contentOf(call, child);
-  const isSame = (name: string) => textOf(body[name]).trim() === textOf(known[name]);
-  const kept = new Set([...directProperties.filter(isSame), ...(meeting.every(isSame) ? meeting : [])]);
-  const others = Object.fromEntries(Object.entries(body).filter(([name]) => !kept.has(name)));
+  const childContent: Row = contentOf(call, child);
+  const isUnchanged = (name: string) => textOf(body[name]).trim() === textOf(childContent[name]);
+  const unchanged = new Set([...directProperties.filter(isUnchanged), ...(meetingProperties.every(isUnchanged) ? meetingProperties : [])]);
+  const changes = Object.fromEntries(Object.entries(body).filter(([name]) => !unchanged.has(name)));
   if (Array.isArray(body.members)) {
     const [sent, before, author] = [body.members as Id[], membersOf(call, child.id), authorOf(store, series.id)];
-    const staying = membersOf(call, series.id).filter((id) => id === author || sent.includes(id) || !before.includes(id));
-    others.members = [...staying, ...sent.filter((id) => !before.includes(id))];
+    const remaining = membersOf(call, series.id).filter((id) => id === author || sent.includes(id) || !before.includes(id));
+    changes.members = [...remaining, ...sent.filter((id) => !before.includes(id))];
   }
-  return { ...call, body: others };
+  return { ...call, body: changes };
 }
 
 /** Changes the whole series. `child` is the changed occurrence from which this was done; it gets the same values and keeps its time. */
 function changeAll(call: Call, series: Stored<typeof event>, child?: Stored<typeof event>): Id {
   const { store } = call;
-  const others = forOthers(call, series, child);
+  const others = forRestOfSeries(call, series, child);
   const read = readEvent(others, series);
   const author = authorOf(store, series.id);
-  const exclude = follow(call, series, read, series.id, childrenOf(store, series.id), series.exclude);
+  const exclude = moveOccurrences(call, series, read, series.id, childrenOf(store, series.id), series.exclude);
   if (child && store.get(event, child.id)) {
-    const end = parseLocalTime(child.start) + Math.max(0, lengthOf(child) + lengthOf(read) - lengthOf(series));
+    const end = parseLocalTime(child.start) + Math.max(0, durationOf(child) + durationOf(read) - durationOf(series));
     writeEvent(call, { ...read, start: child.start, end: formatLocalTime(end), recurrence: null }, author, child.id);
   }
   return writeEvent(others, read, author, series.id, { exclude });
 }
 
-function changeFollowing(call: Call, series: Stored<typeof event>, { times, child }: OccurrencePlace): Id {
+function changeFollowing(call: Call, series: Stored<typeof event>, { times, child }: FoundOccurrence): Id {
   const { store } = call;
   const before = timesBefore(series, times);
   const rest = withoutFirst(series, before.length);
-  const own = child && readEvent({ ...call, body: { ...call.body, recurrence: null } }, child);
-  const others = forOthers(call, series, child);
+  const childInput = child && readEvent({ ...call, body: { ...call.body, recurrence: null } }, child);
+  const others = forRestOfSeries(call, series, child);
   const planned = { ...series, ...times, recurrence: rest };
-  const read = (own && readStaying(others, planned, child, own)) ?? readEvent(others, { ...series, ...(child ?? times), recurrence: rest });
+  const read = (childInput && readUnmoved(others, planned, child, childInput)) ?? readEvent(others, { ...series, ...(child ?? times), recurrence: rest });
   const isSameCount = countOf(read) === countOf(series);
   const next = {
     ...read,
@@ -115,23 +115,23 @@ function changeFollowing(call: Call, series: Stored<typeof event>, { times, chil
   };
   const content = contentOf(call, series);
   const author = authorOf(store, series.id);
-  const isAnyBefore = before.some(({ start }) => !series.exclude.includes(start));
+  const hasEarlier = before.some(({ start }) => !series.exclude.includes(start));
   const id = writeEvent(
     { ...others, body: { ...content, ...others.body } },
     { ...next, values: { ...content, ...next.values } },
     author,
-    isAnyBefore ? undefined : series.id,
+    hasEarlier ? undefined : series.id,
     { continuedId: series.continuedId },
   );
-  const later = childrenOf(store, series.id).filter(({ childrenStartDate }) => childrenStartDate! >= times.start);
-  const gone = series.exclude.filter((start) => start > times.start);
-  const exclude = follow(call, { ...series, ...times, recurrence: rest }, next, id, later, gone);
+  const laterChildren = childrenOf(store, series.id).filter(({ childrenStartDate }) => childrenStartDate! >= times.start);
+  const deletedStarts = series.exclude.filter((start) => start > times.start);
+  const exclude = moveOccurrences(call, { ...series, ...times, recurrence: rest }, next, id, laterChildren, deletedStarts);
   store.update(event, id, { exclude });
-  if (own && store.get(event, child.id)) {
-    writeEvent(call, { ...read, start: own.start, end: own.end, recurrence: null }, author, child.id);
-    joinOthers(call, id, child.id);
+  if (childInput && store.get(event, child.id)) {
+    writeEvent(call, { ...read, start: childInput.start, end: childInput.end, recurrence: null }, author, child.id);
+    mergeIntoSeries(call, id, child.id);
   }
-  if (isAnyBefore) endWith(store, series, before, id);
+  if (hasEarlier) endWith(store, series, before, id);
   return id;
 }
 
@@ -139,33 +139,33 @@ function changeFollowing(call: Call, series: Stored<typeof event>, { times, chil
  * Returns the times of later occurrences if the occurrence was not moved: they keep their start, and change their duration. Returns
  * undefined if they move too.
  */
-function readStaying(call: Call, planned: Stored<typeof event>, child: Stored<typeof event>, own: Read): Read | undefined {
-  if (own.start !== child.start || call.body.recurrence === null) return undefined;
-  const end = Math.max(parseLocalTime(planned.start), parseLocalTime(planned.end) + lengthOf(own) - lengthOf(child));
+function readUnmoved(call: Call, planned: Stored<typeof event>, child: Stored<typeof event>, childInput: EventInput): EventInput | undefined {
+  if (childInput.start !== child.start || call.body.recurrence === null) return undefined;
+  const end = Math.max(parseLocalTime(planned.start), parseLocalTime(planned.end) + durationOf(childInput) - durationOf(child));
   const read = readEvent({ ...call, body: { ...call.body, start: undefined, end: undefined } }, { ...planned, end: formatLocalTime(end) });
   return read.start === planned.start ? read : undefined;
 }
 
 /** Deletes the record of an occurrence that equals its series. */
-function joinOthers(call: Call, seriesId: Id, childId: Id): void {
+function mergeIntoSeries(call: Call, seriesId: Id, childId: Id): void {
   const [series, child] = [seriesId, childId].map((id) => call.store.get(event, id)!) as [Stored<typeof event>, Stored<typeof event>];
-  const isInPlace = child.start === child.childrenStartDate && child.end === child.childrenEndDate;
+  const isUnmoved = child.start === child.childrenStartDate && child.end === child.childrenEndDate;
   const [common, own] = [series, child].map((one) => ({ ...contentOf(call, one), members: new Set(membersOf(call, one.id)) }));
-  if (isInPlace && isDeepStrictEqual(common, own)) call.store.remove(event, childId);
+  if (isUnmoved && isDeepStrictEqual(common, own)) call.store.remove(event, childId);
 }
 
-const countOf = ({ recurrence }: Planned) => readRule(recurrence?.[0] ?? "")?.count;
+const countOf = ({ recurrence }: EventPlan) => readRule(recurrence?.[0] ?? "")?.count;
 
 /** Returns the rule for the rest of a series after its first occurrences. */
-function withoutFirst(series: Planned, passed: number): string[] {
+function withoutFirst(series: EventPlan, passed: number): string[] {
   const [text] = series.recurrence!;
   const count = countOf(series);
   return [count ? withEnd(text!, `COUNT=${count - passed}`) : text!];
 }
 
 /** Moves changed and deleted occurrences with the times that they replace, or removes them. Returns the deleted ones. */
-function follow({ store }: Call, from: Planned, to: Read, seriesId: Id, children: Stored<typeof event>[], exclude: string[]): string[] {
-  const moved = mapOccurrences(from, { ...to, ...to.asked }, [...exclude, ...children.map(({ childrenStartDate }) => childrenStartDate!)]);
+function moveOccurrences({ store }: Call, from: EventPlan, to: EventInput, seriesId: Id, children: Stored<typeof event>[], exclude: string[]): string[] {
+  const moved = mapOccurrences(from, { ...to, ...to.requestedTimes }, [...exclude, ...children.map(({ childrenStartDate }) => childrenStartDate!)]);
   for (const child of children) {
     const times = moved.get(child.childrenStartDate!);
     if (times) store.update(event, child.id, { seriesId, childrenStartDate: times.start, childrenEndDate: times.end });

@@ -5,22 +5,22 @@ import type { Kind } from "../../engine/data/kind.ts";
 import { load } from "../../engine/data/load.ts";
 
 /** Number of past events loaded with a person. The calendar shows the others. */
-const mostPast = 100;
+const maxPast = 100;
 
 /** Returns people's upcoming events and their latest past ones. */
-export const gatherEvents: NonNullable<Kind["gathers"]>[string] = (reply, context, people) => {
+export const collectLinkedEvents: NonNullable<Kind["gathers"]>[string] = (response, context, people) => {
   const { store, now } = context;
   const found = store.all<{ id: Id; userId: Id }>(
     `SELECT id, userId FROM (
        SELECT part.id, userId, part._row AS place, isPast, row_number() OVER (PARTITION BY userId, isPast ORDER BY lastEnd DESC) AS age
        FROM (SELECT usersEvent.*, lastEnd, lastEnd IS NOT NULL AND lastEnd < ? AS isPast
          FROM usersEvent JOIN event ON event.id = eventId WHERE userId IN (SELECT value FROM json_each(?))) AS part
-     ) WHERE NOT isPast OR age <= ${mostPast} ORDER BY place`,
+     ) WHERE NOT isPast OR age <= ${maxPast} ORDER BY place`,
     formatLocalTime(now.getTime()),
     JSON.stringify(people),
   );
   const kind = store.kinds.get(usersEvent.kind)!;
-  reply.add(
+  response.add(
     kind,
     load(
       context,
@@ -28,7 +28,7 @@ export const gatherEvents: NonNullable<Kind["gathers"]>[string] = (reply, contex
       found.map(({ id }) => id),
     ),
   );
-  const held = new Map<Id, Id[]>(people.map((id) => [id, []]));
-  for (const { id, userId } of found) held.get(userId)!.push(id);
-  return held;
+  const eventsByUser = new Map<Id, Id[]>(people.map((id) => [id, []]));
+  for (const { id, userId } of found) eventsByUser.get(userId)!.push(id);
+  return eventsByUser;
 };

@@ -9,41 +9,41 @@ import type { Condition } from "../../engine/data/list.ts";
 import { ResponseBuilder } from "../../engine/data/reply.ts";
 import type { Store } from "../../engine/data/store.ts";
 import type { Stored } from "../../engine/data/table.ts";
-import { answerList, listFor } from "../../engine/records.ts";
-import { invalid } from "../../engine/refusal.ts";
+import { listResponse, listFor } from "../../engine/records.ts";
+import { invalidFields } from "../../engine/refusal.ts";
 import type { Resource } from "../../engine/resource.ts";
 import { eventsOf, isMember } from "./permissions.ts";
 
 type EventKind = Resource<typeof event>;
 
 /** Maximum range in days, more than any calendar displays, because calculating occurrences for millennia would block the service. */
-const mostDays = 800;
+const maxDays = 800;
 
 /** Returns the requested range, extended by a day on both sides to include all time zones. */
 function readRange({ query }: Call): Times | undefined {
   const [first, last = first] = query.list("today");
   if (!first || !last) return undefined;
-  if ([first, last].some((day) => Number.isNaN(parseLocalTime(`${day} 00:00`))) || last > addDays(first, mostDays))
-    throw invalid({ today: "day" });
+  if ([first, last].some((day) => Number.isNaN(parseLocalTime(`${day} 00:00`))) || last > addDays(first, maxDays))
+    throw invalidFields({ today: "day" });
   return { start: `${addDays(first, -1)} 00:00`, end: `${addDays(last, 1)} 23:59` };
 }
 
-export const own = (id: Id): Condition => ({ sql: `event.id IN (${eventsOf})`, values: [id] });
+export const ofMember = (id: Id): Condition => ({ sql: `event.id IN (${eventsOf})`, values: [id] });
 
 const isForAll = ({ query, person }: Call) => query.text("itSelf") === "false" && person.can("events.information.other.read");
 
 /** Returns the condition for requested people. Defaults to the user. */
-function whose(call: Call): Condition[] {
+function ofRequestedPeople(call: Call): Condition[] {
   const departments = call.query.list("departmentIds");
   const inDepartments = `event.id IN (SELECT eventId FROM usersEvent JOIN user ON user.id = usersEvent.userId
     WHERE user.departmentId IN (SELECT value FROM json_each(?)))`;
   return [
-    ...(isForAll(call) ? [] : [own(call.person.id)]),
+    ...(isForAll(call) ? [] : [ofMember(call.person.id)]),
     ...(departments.length > 0 ? [{ sql: inDepartments, values: [JSON.stringify(departments)] }] : []),
   ];
 }
 
-const single: Condition = { sql: "event.recurrence IS NULL AND event.seriesId IS NULL", values: [] };
+const isSingle: Condition = { sql: "event.recurrence IS NULL AND event.seriesId IS NULL", values: [] };
 
 /** Condition for single events of a person, and for occurrences with a separate invitation. */
 export const singlesOf = (id: Id): Condition => ({
@@ -51,58 +51,58 @@ export const singlesOf = (id: Id): Condition => ({
   values: [id, id],
 });
 
-export const within = ({ start, end }: Times): Condition => ({ sql: "event.start <= ? AND event.lastEnd >= ?", values: [end, start] });
+export const overlapping = ({ start, end }: Times): Condition => ({ sql: "event.start <= ? AND event.lastEnd >= ?", values: [end, start] });
 
 /** Condition for series that overlap the range, or have an occurrence moved into it. */
-export const reaching = ({ start, end }: Times): Condition => ({
+export const seriesOverlapping = ({ start, end }: Times): Condition => ({
   sql: `event.recurrence IS NOT NULL AND ((event.start <= ? AND (event.lastEnd IS NULL OR event.lastEnd >= ?))
     OR event.id IN (SELECT seriesId FROM event WHERE seriesId IS NOT NULL AND start <= ? AND lastEnd >= ?))`,
   values: [end, start, end, start],
 });
 
-type Choice = (found: Stored<typeof event>[]) => Stored<typeof event>[];
+type EventFilter = (found: Stored<typeof event>[]) => Stored<typeof event>[];
 
-const atOnce = 300;
+const batchSize = 300;
 
 /** Returns events of everybody, read in steps that let other requests run, and without members, which the event's dialog loads. */
-async function answerAll(call: Call, kind: EventKind, conditions: Condition[], choose: Choice) {
-  const reply = new ResponseBuilder(call, { without: ["usersEvent"] });
+async function allEventsResponse(call: Call, kind: EventKind, conditions: Condition[], filterEvents: EventFilter) {
+  const response = new ResponseBuilder(call, { without: ["usersEvent"] });
   const ids: Id[] = [];
   for (let after: Condition[] = []; ;) {
-    const page = { number: 1, size: atOnce };
+    const page = { number: 1, size: batchSize };
     const { records } = listFor(call, kind, { conditions: [...conditions, ...after], orderBy: "createdAt", page });
-    const chosen = choose(records);
-    reply.add(kind, chosen);
-    ids.push(...chosen.map(({ id }) => id));
-    if (records.length < atOnce) break;
+    const selected = filterEvents(records);
+    response.add(kind, selected);
+    ids.push(...selected.map(({ id }) => id));
+    if (records.length < batchSize) break;
     // Continues after the last record instead of an offset, which would skip records after deletions.
     const { createdAt, id } = records.at(-1)!;
     after = [{ sql: "(event.createdAt, event.id) > (?, ?)", values: [createdAt, id] }];
     await nextTurn();
   }
-  return reply.envelope(ids, { total: ids.length });
+  return response.envelope(ids, { total: ids.length });
 }
 
-function answer(call: Call, kind: EventKind, conditions: Condition[], choose: Choice = (found) => found) {
-  const all = [...conditions, ...whose(call)];
-  if (isForAll(call)) return answerAll(call, kind, all, choose);
-  const records = choose(listFor(call, kind, { conditions: all, page: undefined }).records);
-  return answerList(call, kind, { records, total: records.length });
+function eventsResponse(call: Call, kind: EventKind, conditions: Condition[], filterEvents: EventFilter = (found) => found) {
+  const all = [...conditions, ...ofRequestedPeople(call)];
+  if (isForAll(call)) return allEventsResponse(call, kind, all, filterEvents);
+  const records = filterEvents(listFor(call, kind, { conditions: all, page: undefined }).records);
+  return listResponse(call, kind, { records, total: records.length });
 }
 
-export function answerSingles(call: Call, kind: EventKind) {
+export function singlesResponse(call: Call, kind: EventKind) {
   const range = readRange(call);
-  return answer(call, kind, [isForAll(call) ? single : singlesOf(call.person.id), ...(range ? [within(range)] : [])]);
+  return eventsResponse(call, kind, [isForAll(call) ? isSingle : singlesOf(call.person.id), ...(range ? [overlapping(range)] : [])]);
 }
 
-export function answerSeries(call: Call, kind: EventKind) {
+export function seriesResponse(call: Call, kind: EventKind) {
   const range = readRange(call);
-  if (!range) return answer(call, kind, [{ sql: "event.recurrence IS NOT NULL", values: [] }]);
-  return answer(call, kind, [reaching(range)], (found) => {
-    const sure = new Set(found.filter((series) => recursIn(series, range)));
-    const unsure = found.filter((series) => !sure.has(series));
-    for (const { series } of occurrencesIn(call.store, unsure, range, isForAll(call) ? undefined : call.person.id)) sure.add(series);
-    return found.filter((series) => sure.has(series));
+  if (!range) return eventsResponse(call, kind, [{ sql: "event.recurrence IS NOT NULL", values: [] }]);
+  return eventsResponse(call, kind, [seriesOverlapping(range)], (found) => {
+    const matching = new Set(found.filter((series) => recursIn(series, range)));
+    const unchecked = found.filter((series) => !matching.has(series));
+    for (const { series } of occurrencesIn(call.store, unchecked, range, isForAll(call) ? undefined : call.person.id)) matching.add(series);
+    return found.filter((series) => matching.has(series));
   });
 }
 
@@ -111,7 +111,7 @@ export function occurrencesIn(
   store: Store,
   events: Stored<typeof event>[],
   range: Times,
-  of?: Id,
+  memberId?: Id,
 ): { series: Stored<typeof event>; start: string }[] {
   const changed = Map.groupBy(
     store.find(event, "seriesId IN (SELECT value FROM json_each(?))", JSON.stringify(events.map(({ id }) => id))),
@@ -119,7 +119,7 @@ export function occurrencesIn(
   );
   return events.flatMap((series) => {
     const first = occurrencesOf({ ...series, children: changed.get(series.id) }, range).find(
-      ({ childId }) => !childId || !of || isMember(store, childId, of),
+      ({ childId }) => !childId || !memberId || isMember(store, childId, memberId),
     );
     return first ? [{ series, start: first.start }] : [];
   });

@@ -6,7 +6,7 @@ import type { Store } from "../../engine/data/store.ts";
 import { createNotifier } from "../../engine/notifications.ts";
 import { canReadEvent } from "./permissions.ts";
 
-const planned = createNotifier(eventPlanned);
+const plannedNotifier = createNotifier(eventPlanned);
 
 export const membersOf = ({ store }: Pick<Call, "store">, id: Id): Id[] =>
   store.all<{ userId: Id }>("SELECT userId FROM usersEvent WHERE eventId = ?", id).map(({ userId }) => userId);
@@ -20,7 +20,7 @@ export function notificationData(store: Store, id: Id): EventNotification {
 /** Notifies people who were not invited before. */
 export function notifyInvited(call: Call, id: Id, before: readonly Id[] = []): void {
   const invited = membersOf(call, id).filter((member) => !before.includes(member));
-  planned.send(call, notificationData(call.store, id), invited);
+  plannedNotifier.send(call, notificationData(call.store, id), invited);
 }
 
 /** Returns the users who can see the event. */
@@ -33,13 +33,13 @@ export function readersOf({ service, tenant, store }: Call, id: Id): Set<Id> {
 export function broadcastEvent(call: Call, id: Id, before: ReadonlySet<Id> = new Set()): void {
   const { service, tenant, store, page } = call;
   if (!store.get(event, id)) return;
-  const now = readersOf(call, id);
+  const readers = readersOf(call, id);
   const members = membersOf(call, id);
   service.events.send(
     tenant,
     "events:item.update",
     { data: { id, members } },
-    (person) => before.has(person.id) || now.has(person.id),
+    (person) => before.has(person.id) || readers.has(person.id),
     page,
   );
 }

@@ -8,8 +8,8 @@ import type { Stored } from "../../engine/data/table.ts";
 import type { Person } from "../../engine/person.ts";
 import { visibleCandidates } from "../candidates/public.ts";
 
-type Known = Partial<Stored<typeof event>>;
-type Asked = Pick<Context, "person" | "store">;
+type EventFields = Partial<Stored<typeof event>>;
+type Reader = Pick<Context, "person" | "store">;
 
 /** Selects the events of a member. */
 export const eventsOf = "SELECT eventId FROM usersEvent WHERE userId = ?";
@@ -18,7 +18,7 @@ export const eventsOf = "SELECT eventId FROM usersEvent WHERE userId = ?";
 const itOrSeries = "IN (event.id, event.seriesId)";
 
 /** Conditions for events with employees whose events the user can see. */
-function withPeople({ person, store }: Asked): Sql[] {
+function withVisibleEmployees({ person, store }: Reader): Sql[] {
   if (!person.can("users.information.events.other.read") || !person.can("users.module.read")) return [];
   const isEverywhere = person.can("users.location.other.read");
   const rules = [
@@ -30,28 +30,28 @@ function withPeople({ person, store }: Asked): Sql[] {
 }
 
 /** Conditions for events with candidates whose events the user can see. */
-function withCandidates(asked: Asked): Sql[] {
-  const { person } = asked;
+function withVisibleCandidates(reader: Reader): Sql[] {
+  const { person } = reader;
   if (!person.can("candidates.information.events.read") || !person.can("candidates.information.main.read")) return [];
-  const { sql, values } = visibleCandidates(asked) ?? { sql: "true", values: [] };
-  const found = `SELECT 1 FROM event AS planned JOIN candidate ON candidate.id = planned.candidateId WHERE planned.id ${itOrSeries}`;
-  return [{ sql: `EXISTS (${found} AND (${sql}))`, values }];
+  const { sql, values } = visibleCandidates(reader) ?? { sql: "true", values: [] };
+  const candidateEvents = `SELECT 1 FROM event AS planned JOIN candidate ON candidate.id = planned.candidateId WHERE planned.id ${itOrSeries}`;
+  return [{ sql: `EXISTS (${candidateEvents} AND (${sql}))`, values }];
 }
 
 /** Condition for visible events; undefined for all. */
-export function visibleEvents(asked: Asked): Sql | undefined {
-  const { person } = asked;
+export function visibleEvents(reader: Reader): Sql | undefined {
+  const { person } = reader;
   if (person.can("events.information.other.read")) return undefined;
   // The sign "+" makes SQLite search the few members of an event instead of all events of a person.
   const own = { sql: `EXISTS (SELECT 1 FROM usersEvent WHERE eventId ${itOrSeries} AND +userId = ?)`, values: [person.id] };
-  const known = [own, ...withPeople(asked), ...withCandidates(asked)];
-  return { sql: known.map(({ sql }) => sql).join(" OR "), values: known.flatMap(({ values }) => values) };
+  const conditions = [own, ...withVisibleEmployees(reader), ...withVisibleCandidates(reader)];
+  return { sql: conditions.map(({ sql }) => sql).join(" OR "), values: conditions.flatMap(({ values }) => values) };
 }
 
-export function canReadEvent(person: Person, { id }: Known, store: Store): boolean {
-  const known = visibleEvents({ person, store });
-  if (!known) return true;
-  return id !== undefined && store.first(`SELECT 1 FROM event WHERE id = ? AND (${known.sql})`, id, ...known.values) !== undefined;
+export function canReadEvent(person: Person, { id }: EventFields, store: Store): boolean {
+  const visible = visibleEvents({ person, store });
+  if (!visible) return true;
+  return id !== undefined && store.first(`SELECT 1 FROM event WHERE id = ? AND (${visible.sql})`, id, ...visible.values) !== undefined;
 }
 
 export const isMember = (store: Store, eventId: Id, userId: Id): boolean =>
@@ -61,7 +61,7 @@ export const authorOf = (store: Store, eventId: Id): Id | undefined =>
   store.first<{ userId: Id }>("SELECT userId FROM usersEvent WHERE eventId = ? AND role = 'creator'", eventId)?.userId;
 
 /** Checks whether the user created the event or its series. */
-export function canWriteEvent(person: Person, { id, seriesId }: Known, store: Store): boolean {
+export function canWriteEvent(person: Person, { id, seriesId }: EventFields, store: Store): boolean {
   const isOwn = !id || authorOf(store, seriesId ?? id) === person.id;
   return person.can(isOwn ? "events.module.write" : "events.other.write");
 }

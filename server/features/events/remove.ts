@@ -1,7 +1,7 @@
 import { event } from "#common/records/event.ts";
 import type { Call } from "../../engine/call.ts";
 import type { Stored } from "../../engine/data/table.ts";
-import { answerOne } from "../../engine/records.ts";
+import { recordResponse } from "../../engine/records.ts";
 import type { Resource } from "../../engine/resource.ts";
 import { remove } from "../../engine/writing.ts";
 import { readScope } from "./change.ts";
@@ -12,19 +12,19 @@ export function removeEvent(call: Call, kind: Resource<typeof event>, target: St
   const { store, query } = call;
   const removeAll = () => remove({ ...call, params: { id: series.id } }, kind);
   if (!series.recurrence) return removeAll();
-  const asked = readScope(query.text("updateRecurrence"));
+  const scope = readScope(query.text("updateRecurrence"));
   const { times, child } = findOccurrence(store, series, target, query.text("childrenStartDate"));
-  if (asked === "all") return removeAll();
-  if (asked === "thisEvent") {
+  if (scope === "all") return removeAll();
+  if (scope === "thisEvent") {
     const exclude = [...series.exclude, times.start];
     if (!isAnyLeft(series, exclude)) return removeAll();
     if (child) store.remove(event, child.id);
     store.update(event, series.id, { exclude });
-    return answerOne(call, kind, series.id);
+    return recordResponse(call, kind, series.id);
   }
   const before = timesBefore(series, times);
   if (!before.some(({ start }) => !series.exclude.includes(start))) return removeAll();
-  for (const later of childrenOf(store, series.id)) if (later.childrenStartDate! >= times.start) store.remove(event, later.id);
+  for (const laterChild of childrenOf(store, series.id)) if (laterChild.childrenStartDate! >= times.start) store.remove(event, laterChild.id);
   endWith(store, series, before);
-  return answerOne(call, kind, series.id);
+  return recordResponse(call, kind, series.id);
 }

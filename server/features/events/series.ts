@@ -1,15 +1,15 @@
 import type { Id } from "#common/api.ts";
 import { event } from "#common/records/event.ts";
-import { countUpTo, generatedTimes, lastTimes, lengthOf, timesFromStart, type Planned, type Times } from "#common/recurrence.ts";
+import { countBefore, generatedTimes, lastTimes, durationOf, timesFromStart, type EventPlan, type Times } from "#common/recurrence.ts";
 import { timesFrom } from "#common/recurrenceMoves.ts";
 import { toRuleTimestamp, readRule, withEnd } from "#common/recurrenceRule.ts";
 import { parseLocalTime, formatLocalTime } from "#common/wallTime.ts";
 import type { Store } from "../../engine/data/store.ts";
 import type { Stored } from "../../engine/data/table.ts";
-import { invalid } from "../../engine/refusal.ts";
+import { invalidFields } from "../../engine/refusal.ts";
 
 /** Occurrence by the rule, with its changes. */
-export type OccurrencePlace = { times: Times; child?: Stored<typeof event> | undefined };
+export type FoundOccurrence = { times: Times; child?: Stored<typeof event> | undefined };
 
 export const childrenOf = (store: Store, seriesId: Id): Stored<typeof event>[] => store.find(event, "seriesId = ?", seriesId);
 
@@ -19,7 +19,7 @@ const generatedOf = ({ childrenStartDate, childrenEndDate }: Stored<typeof event
 });
 
 /** Maximum number of earlier occurrences that are counted. */
-const mostCounted = 9999;
+const maxCounted = 9999;
 
 /** Returns the occurrence with the given times in UTC. Defaults to the first one. */
 export function findOccurrence(
@@ -27,35 +27,35 @@ export function findOccurrence(
   series: Stored<typeof event>,
   target: Stored<typeof event>,
   start?: string | null,
-): OccurrencePlace {
-  const unknown = () => invalid({ childrenStartDate: "unknown" });
+): FoundOccurrence {
+  const unknown = () => invalidFields({ childrenStartDate: "unknown" });
   if (target.seriesId) {
     if (start && start !== target.start) throw unknown();
     return { times: generatedOf(target), child: target };
   }
   const children = childrenOf(store, series.id);
-  const asked = start || series.start;
-  if (countUpTo(series, asked) > mostCounted) throw unknown();
-  const original = children.find((child) => child.childrenStartDate === asked);
-  const times = original || series.exclude.includes(asked) || Number.isNaN(parseLocalTime(asked)) ? undefined : timesFrom(series, asked);
+  const requestedStart = start || series.start;
+  if (countBefore(series, requestedStart) > maxCounted) throw unknown();
+  const original = children.find((child) => child.childrenStartDate === requestedStart);
+  const times = original || series.exclude.includes(requestedStart) || Number.isNaN(parseLocalTime(requestedStart)) ? undefined : timesFrom(series, requestedStart);
   if (times) return { times };
-  const child = children.find((one) => one.start === asked) ?? (start ? undefined : original);
+  const child = children.find((one) => one.start === requestedStart) ?? (start ? undefined : original);
   if (!child) throw unknown();
   return { times: generatedOf(child), child };
 }
 
 /** Returns the end of the last occurrence; null for an endless series. */
-export function lastEndOf(planned: Planned): string | null {
+export function lastEndOf(planned: EventPlan): string | null {
   const rule = readRule(planned.recurrence?.[0] ?? "");
   if (!rule) return planned.end;
   if (rule.count) return lastTimes(planned).end;
-  return rule.until ? formatLocalTime(rule.until.getTime() + lengthOf(planned)) : null;
+  return rule.until ? formatLocalTime(rule.until.getTime() + durationOf(planned)) : null;
 }
 
 /** Checks whether occurrences remain after deletions. */
-export function isAnyLeft(series: Planned, exclude: string[]): boolean {
-  const gone = new Set(exclude);
-  return timesFromStart(series, gone.size + 1).some(({ start }) => !gone.has(start));
+export function isAnyLeft(series: EventPlan, exclude: string[]): boolean {
+  const deleted = new Set(exclude);
+  return timesFromStart(series, deleted.size + 1).some(({ start }) => !deleted.has(start));
 }
 
 /** Returns the occurrences before another one. */

@@ -2,10 +2,10 @@
 import type { Id } from "#common/api.ts";
 import { eventType } from "#common/records/event.ts";
 import { occurrencesOf, type Series } from "#common/recurrence.ts";
-import type { Answer, SignedIn, Testing } from "../../testing.ts";
+import type { ApiResponse, SignedIn, Testing } from "../../testing.ts";
 
 /** Returns the form values of a weekly event in Berlin, on Mondays at 00:30. */
-export const weeklyForm = ({ store }: Testing, members: Id[], more: object = {}) => ({
+export const weeklyForm = ({ store }: Testing, members: Id[], overrides: object = {}) => ({
   title: "Team",
   start: "2026-10-05 00:30",
   end: "2026-10-05 01:30",
@@ -14,15 +14,15 @@ export const weeklyForm = ({ store }: Testing, members: Id[], more: object = {})
   members,
   recurrence: ["RRULE:FREQ=WEEKLY;BYDAY=MO;COUNT=5"],
   status: "recurrence",
-  ...more,
+  ...overrides,
 });
 
 /** Returns all calendar entries of October and November in Berlin as "day time title". */
-export async function shown(by: SignedIn): Promise<string[]> {
+export async function listCalendar(by: SignedIn): Promise<string[]> {
   const [series, singles] = await Promise.all(
     ["/events/recurrence", "/events"].map((path) => by.get(`${path}?today=2026-10-01,2026-11-30`)),
   );
-  const read = ({ body }: Answer) =>
+  const read = ({ body }: ApiResponse) =>
     (body.result as Id[]).flatMap((id) => {
       const record = body.data.event[id];
       const children = (record.children as Id[]).map((child) => body.data.event[child]);

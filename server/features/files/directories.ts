@@ -1,13 +1,13 @@
 import type { Id } from "#common/api.ts";
 import { file, fileDirectory } from "#common/records/file.ts";
-import { signedIn, type Call, type Route } from "../../engine/call.ts";
+import { userRoute, type Call, type Route } from "../../engine/call.ts";
 import { load } from "../../engine/data/load.ts";
 import type { Store } from "../../engine/data/store.ts";
-import { answerList, answerOne, answerWritten } from "../../engine/records.ts";
+import { listResponse, recordResponse, changeResponse } from "../../engine/records.ts";
 import type { Resource } from "../../engine/resource.ts";
 import { create, save } from "../../engine/writing.ts";
 import { systemFolders } from "./list.ts";
-import { allowed, broadcastLists, directoryKind } from "./permissions.ts";
+import { getAccessible, broadcastLists, directoryKind } from "./permissions.ts";
 
 const path = "/files/directories";
 
@@ -20,55 +20,55 @@ const folders: Resource<typeof fileDirectory> = {
     if (parent) return { sql: "parentId = ?", values: [parent] };
     return { sql: "parentId IS NULL AND location = ?", values: [location === "personal" ? "personal" : "home"] };
   },
-  readBody({ name, location, parentId }, call, known) {
-    if (known) return { name };
-    const parent = typeof parentId === "string" && parentId ? allowed(call, directoryKind, parentId, "write") : undefined;
+  readBody({ name, location, parentId }, call, existing) {
+    if (existing) return { name };
+    const parent = typeof parentId === "string" && parentId ? getAccessible(call, directoryKind, parentId, "write") : undefined;
     return { name, location: parent?.location ?? location, parentId: parent?.id ?? null, createdById: call.person.id };
   },
 };
 
 /** Returns a folder with its ancestors, from the root. */
-function pathTo(store: Store, id: Id | null): { id: Id; name: string }[] {
+function breadcrumbsOf(store: Store, id: Id | null): { id: Id; name: string }[] {
   const folder = id && store.get(fileDirectory, id);
-  return folder ? [...pathTo(store, folder.parentId), { id: folder.id, name: folder.name }] : [];
+  return folder ? [...breadcrumbsOf(store, folder.parentId), { id: folder.id, name: folder.name }] : [];
 }
 
 /** Moves all files of a folder to the trash, and deletes the folders. */
-function empty(store: Store, id: Id, trashedAt: string): void {
-  for (const child of store.find(fileDirectory, "parentId = ?", id)) empty(store, child.id, trashedAt);
-  for (const held of store.find(file, "directoryId = ? AND trashedAt IS NULL", id)) store.update(file, held.id, { trashedAt });
+function deleteFolder(store: Store, id: Id, trashedAt: string): void {
+  for (const child of store.find(fileDirectory, "parentId = ?", id)) deleteFolder(store, child.id, trashedAt);
+  for (const content of store.find(file, "directoryId = ? AND trashedAt IS NULL", id)) store.update(file, content.id, { trashedAt });
   store.remove(fileDirectory, id);
 }
 
 function show(call: Call) {
-  const { id } = allowed(call, directoryKind, call.params.id!, "read");
-  return { ...answerOne(call, folders, id), meta: { breadcrumbs: pathTo(call.store, id) } };
+  const { id } = getAccessible(call, directoryKind, call.params.id!, "read");
+  return { ...recordResponse(call, folders, id), meta: { breadcrumbs: breadcrumbsOf(call.store, id) } };
 }
 
 function add(call: Call) {
   const id = create(call, folders);
   broadcastLists(call, directoryKind, load(call, directoryKind, [id]));
-  return answerWritten(call, folders, id);
+  return changeResponse(call, folders, id);
 }
 
 function rename(call: Call) {
-  const folder = allowed(call, directoryKind, call.params.id!, "write");
+  const folder = getAccessible(call, directoryKind, call.params.id!, "write");
   if (save(call, folders, { name: call.body.name }, folder).isChanged) broadcastLists(call, directoryKind, [folder]);
-  return answerWritten(call, folders, folder.id);
+  return changeResponse(call, folders, folder.id);
 }
 
 function remove(call: Call) {
-  const folder = allowed(call, directoryKind, call.params.id!, "write");
-  const answer = answerWritten(call, folders, folder.id);
-  call.store.transaction(() => empty(call.store, folder.id, call.now.toISOString()));
+  const folder = getAccessible(call, directoryKind, call.params.id!, "write");
+  const response = changeResponse(call, folders, folder.id);
+  call.store.transaction(() => deleteFolder(call.store, folder.id, call.now.toISOString()));
   broadcastLists(call, directoryKind, [folder]);
-  return answer;
+  return response;
 }
 
 export const directoryRoutes: Route[] = [
-  signedIn("GET", path, (call) => answerList(call, folders)),
-  signedIn("POST", path, add),
-  signedIn("GET", `${path}/:id`, show),
-  signedIn("PATCH", `${path}/:id`, rename),
-  signedIn("DELETE", `${path}/:id`, remove),
+  userRoute("GET", path, (call) => listResponse(call, folders)),
+  userRoute("POST", path, add),
+  userRoute("GET", `${path}/:id`, show),
+  userRoute("PATCH", `${path}/:id`, rename),
+  userRoute("DELETE", `${path}/:id`, remove),
 ];

@@ -12,7 +12,7 @@ import { forbidden, notFound } from "../../engine/refusal.ts";
 import type { Resource } from "../../engine/resource.ts";
 import { threadPermissions, sentWith, type Thread, threadAt, threadOf } from "../comments/public.ts";
 import { pluralOf } from "./holders.ts";
-import { allowed, anyFile, directoryKind, closedToKey } from "./permissions.ts";
+import { getAccessible, anyFile, directoryKind, needsOwnPermission } from "./permissions.ts";
 
 /** Extracts "image" from "image/png". */
 export const typeOf = "substr(mimetype, 1, instr(mimetype, '/') - 1)";
@@ -28,43 +28,43 @@ export const sizesOf = (store: Store) =>
 export const storedSize = (store: Store) => sizesOf(store).reduce((sum, { totalSize }) => sum + totalSize, 0);
 
 /** Selects files in the lists of these kinds of records. */
-function attachedTo(store: Store, kinds: string[]): Sql {
+function attachedToKinds(store: Store, kinds: string[]): Sql {
   const fields = fileFields(store).filter(({ kind, isList }) => isList && kinds.includes(pluralOf(kind.record.kind)));
-  return { sql: fields.map(({ all }) => `id IN (${all})`).join(" OR ") || "false", values: [] };
+  return { sql: fields.map(({ allFiles }) => `id IN (${allFiles})`).join(" OR ") || "false", values: [] };
 }
 
 const types: Filter = {
   of: [],
-  where: (asked) => ({ sql: `${typeOf} IN (SELECT value FROM json_each(?))`, values: [JSON.stringify(asked)] }),
+  where: (requested) => ({ sql: `${typeOf} IN (SELECT value FROM json_each(?))`, values: [JSON.stringify(requested)] }),
 };
-const modules: Filter = { of: [], where: (asked, { store }) => attachedTo(store, asked) };
+const modules: Filter = { of: [], where: (requested, { store }) => attachedToKinds(store, requested) };
 
 /** Folders that do not correspond to records. */
 export const systemFolders = ["candidates", "users", "comments", "avatar"];
 
 /** Returns the condition for a folder or section. Sections exclude files in folders, unless folders are hidden. */
-function placeIn(call: Call): Sql {
+function folderCondition(call: Call): Sql {
   const { query, store, person } = call;
   const folder = query.text("directory");
-  const isThere = "trashedAt IS NULL";
-  if (folder === "avatar") return { sql: `${isThere} AND assignment = 'avatar'`, values: [] };
+  const isNotInTrash = "trashedAt IS NULL";
+  if (folder === "avatar") return { sql: `${isNotInTrash} AND assignment = 'avatar'`, values: [] };
   if (folder && systemFolders.includes(folder)) {
-    const { sql, values } = attachedTo(store, [folder]);
-    return { sql: `${isThere} AND (${sql})`, values };
+    const { sql, values } = attachedToKinds(store, [folder]);
+    return { sql: `${isNotInTrash} AND (${sql})`, values };
   }
-  if (folder) return { sql: `${isThere} AND directoryId = ?`, values: [allowed(call, directoryKind, folder, "read").id] };
+  if (folder) return { sql: `${isNotInTrash} AND directoryId = ?`, values: [getAccessible(call, directoryKind, folder, "read").id] };
 
   const navigation = query.text("navigation");
   if (navigation === "trash") return { sql: "trashedAt IS NOT NULL", values: [] };
   const isFlat = !!query.text("search")?.trim() || !!query.text("types");
-  const top = isFlat ? isThere : `${isThere} AND directoryId IS NULL`;
+  const top = isFlat ? isNotInTrash : `${isNotInTrash} AND directoryId IS NULL`;
   if (navigation === "personal") return { sql: `${top} AND location = 'personal' AND createdById = ?`, values: [person.id] };
   const withAttached = !!query.text("assignment") || !!query.text("modules");
   return { sql: `${top} AND location = 'home'${withAttached ? "" : " AND assignment = 'direct'"}`, values: [] };
 }
 
 /** Returns the thread whose files are requested. */
-function threadAsked(call: Call): Thread | undefined {
+function requestedThread(call: Call): Thread | undefined {
   const target = call.query.text("commentsEntityType");
   return target ? threadAt(call, target, call.query.text("commentsEntityId")) : undefined;
 }
@@ -73,42 +73,42 @@ const listed: Resource<typeof file> = {
   ...anyFile,
   filters: { types, modules, assignment: oneOf("assignment") },
   narrow(call) {
-    const thread = threadAsked(call);
+    const thread = requestedThread(call);
     if (thread) {
       // Permission for the thread includes its attachments.
       if (!threadPermissions(call, thread).read) throw forbidden();
       const { sql, values } = sentWith(thread);
       return { sql: `trashedAt IS NULL AND ${sql}`, values };
     }
-    const { sql, values } = placeIn(call);
+    const { sql, values } = folderCondition(call);
     // Without permission for files, users find them only on their records.
     if (!call.person.can("files.module.read")) return { sql: `${sql} AND createdById = ?`, values: [...values, call.person.id] };
-    const closed = closedToKey(call);
-    return { sql: `${sql} AND NOT ${closed.sql}`, values: [...values, ...closed.values] };
+    const restricted = needsOwnPermission(call);
+    return { sql: `${sql} AND NOT ${restricted.sql}`, values: [...values, ...restricted.values] };
   },
 };
 
 /** Returns a page of files, a single file by position, or the position of a file. */
-export function answerFiles(call: Call) {
+export function filesResponse(call: Call) {
   const { service, query, store } = call;
   const index = Number(query.text("index") ?? Number.NaN);
-  const placeOf = query.text("withIndex") === "true" ? query.text("ids") : undefined;
+  const positionOf = query.text("withIndex") === "true" ? query.text("ids") : undefined;
   const page = Number.isSafeInteger(index) && index >= 0 ? { page: { number: index + 1, size: 1 } } : {};
-  const { records, total, place } = listFor(call, listed, { ...page, placeOf });
-  const reply = new ResponseBuilder(call);
-  const shown = place === undefined ? records : records.map((record) => ({ ...record, index: place }));
-  reply.add(anyFile, shown, query.names("relations"));
+  const { records, total, place } = listFor(call, listed, { ...page, positionOf });
+  const response = new ResponseBuilder(call);
+  const withIndex = place === undefined ? records : records.map((record) => ({ ...record, index: place }));
+  response.add(anyFile, withIndex, query.names("relations"));
   const ids = records.map(({ id }) => id);
-  const thread = threadAsked(call);
+  const thread = requestedThread(call);
   // A file can be attached several times; the comment of this thread is returned.
-  const isHere = (comment: Id) => threadOf(reply.data.comment![comment]!)?.id === thread?.id;
+  const isInThread = (comment: Id) => threadOf(response.data.comment![comment]!)?.id === thread?.id;
   for (const id of thread ? ids : []) {
-    const { comments } = reply.data.file![id] as { comments?: Id[] };
-    comments?.sort((one, other) => Number(isHere(other)) - Number(isHere(one)));
+    const { comments } = response.data.file![id] as { comments?: Id[] };
+    comments?.sort((one, other) => Number(isInThread(other)) - Number(isInThread(one)));
   }
   // Storage usage is only for people with permission for files.
-  const meta = { total, storage: service.settings.storage, sizes: call.person.can("files.module.read") ? sizesOf(store) : [] };
-  if (!page.page) return reply.envelope(ids, meta);
+  const meta = { total, storage: service.settings.maxStorage, sizes: call.person.can("files.module.read") ? sizesOf(store) : [] };
+  if (!page.page) return response.envelope(ids, meta);
   if (!ids[0]) throw notFound();
-  return reply.envelope(ids[0], meta);
+  return response.envelope(ids[0], meta);
 }

@@ -3,14 +3,14 @@ import { file, fileDirectory } from "#common/records/file.ts";
 import { startTesting, type SignedIn, type Testing } from "../../testing.ts";
 
 let vorkan: Testing;
-let keeper: SignedIn;
+let manager: SignedIn;
 let colleague: SignedIn;
 let reader: SignedIn;
 const folders: Record<string, string> = {};
 
 beforeAll(async () => {
   vorkan = await startTesting({ accessMinutes: 100 * 24 * 60 });
-  keeper = vorkan.person(["files.module.read", "files.module.write"]);
+  manager = vorkan.person(["files.module.read", "files.module.write"]);
   colleague = vorkan.person(["all"]);
   reader = vorkan.person(["files.module.read"]);
 
@@ -19,33 +19,33 @@ beforeAll(async () => {
     ["Old rules", "home", "Rules"],
     ["Mine", "personal"],
   ] as const) {
-    const { body } = await keeper.post("/files/directories", { name, location, parentId: parent && folders[parent] });
+    const { body } = await manager.post("/files/directories", { name, location, parentId: parent && folders[parent] });
     folders[name] = body.result;
   }
-  add("handbook", { directoryId: folders.Rules! });
-  add("logo", { mimetype: "image/png", format: "png", size: 50 });
-  add("letter", {});
-  add("deep", { directoryId: folders["Old rules"]! });
-  add("diary", { location: "personal", directoryId: folders.Mine! });
-  add("notes", { location: "personal" });
-  add("secret", { location: "personal", createdById: colleague.id });
-  add("face", { assignment: "avatar", mimetype: "image/jpeg" });
-  add("gone", { trashedAt: "2026-01-01T00:00:00.000Z" });
-  add("own gone", { trashedAt: "2026-01-01T00:00:00.000Z", createdById: colleague.id, location: "personal" });
-  const passport = add("passport", { assignment: "file" });
+  insertFile("handbook", { directoryId: folders.Rules! });
+  insertFile("logo", { mimetype: "image/png", format: "png", size: 50 });
+  insertFile("letter", {});
+  insertFile("deep", { directoryId: folders["Old rules"]! });
+  insertFile("diary", { location: "personal", directoryId: folders.Mine! });
+  insertFile("notes", { location: "personal" });
+  insertFile("secret", { location: "personal", createdById: colleague.id });
+  insertFile("face", { assignment: "avatar", mimetype: "image/jpeg" });
+  insertFile("gone", { trashedAt: "2026-01-01T00:00:00.000Z" });
+  insertFile("own gone", { trashedAt: "2026-01-01T00:00:00.000Z", createdById: colleague.id, location: "personal" });
+  const passport = insertFile("passport", { assignment: "file" });
   expect((await colleague.patch("/profile?relations=files", { files: [{ id: passport, name: "passport" }] })).status).toBe(200);
 });
 afterAll(() => vorkan.close());
 
 type Values = Partial<Parameters<Testing["store"]["insert"]>[1]>;
-const add = (name: string, values: Values) => {
-  const usual = { name, format: "pdf", mimetype: "application/pdf", size: 10, assignment: "direct", createdById: keeper.id } as const;
-  return vorkan.store.insert(file, { ...usual, ...values } as never);
+const insertFile = (name: string, values: Values) => {
+  const defaults = { name, format: "pdf", mimetype: "application/pdf", size: 10, assignment: "direct", createdById: manager.id } as const;
+  return vorkan.store.insert(file, { ...defaults, ...values } as never);
 };
-const fill = (query: string) => query.replace(/<(.+?)>/, (_, name: string) => folders[name]!);
+const withFolderId = (query: string) => query.replace(/<(.+?)>/, (_, name: string) => folders[name]!);
 
-async function names(query: string, person = keeper) {
-  const { status, body } = await person.get(`/files?page=1&perPage=25&orderBy=name&${fill(query)}`);
+async function listNames(query: string, person = manager) {
+  const { status, body } = await person.get(`/files?page=1&perPage=25&orderBy=name&${withFolderId(query)}`);
   return status === 200 ? body.result.map((id: string) => body.data.file[id].name).join(", ") : status;
 }
 
@@ -63,17 +63,17 @@ it.each<[string, string | number]>([
   ["directory=users", "passport"],
   ["directory=comments", ""],
   ["directory=<Mine>", "diary"],
-])("lists by %s: %s", async (query, found) => expect(await names(query)).toBe(found));
+])("lists by %s: %s", async (query, found) => expect(await listNames(query)).toBe(found));
 
 it.each([
   ["personal files", "navigation=personal", "secret"],
   ["a personal folder", "directory=<Mine>", 404],
   ["the trash", "navigation=trash", "gone, own gone"],
-])("shows %s of nobody else, not even to who may do everything", async (_, query, found) => {
-  expect(await names(query, colleague)).toBe(found);
+])("hides %s of other users, even with all permissions", async (_, query, found) => {
+  expect(await listNames(query, colleague)).toBe(found);
 });
 
-it("tells where a file stands in a list, and which one stands there", async () => {
+it("returns the position of a file, and the file at a position", async () => {
   const query = "orderBy=name&navigation=home&types=application";
   for (const [index, name] of ["deep", "handbook", "letter"].entries()) {
     const { body } = await reader.get(`/files?${query}&index=${index}`);
@@ -85,14 +85,14 @@ it("tells where a file stands in a list, and which one stands there", async () =
   expect((await reader.get(`/files?${query}&ids=${diary!.id}&withIndex=true`)).body.result).toEqual([]);
 });
 
-it("sums up what is stored by kind, purpose and person", async () => {
+it("returns the used storage by type, purpose and user", async () => {
   const { body } = await reader.get("/files/statistics?page=1&perPage=1&groupBy=users");
   expect(body.data).toMatchObject({
     sizeByType: [
       { type: "application", totalSize: 90 },
       { type: "image", totalSize: 60 },
     ],
-    groupedFilesBySize: [{ user: { id: keeper.id, first_name: "Olha" }, totalSize: 130 }],
+    groupedFilesBySize: [{ user: { id: manager.id, first_name: "Olha" }, totalSize: 130 }],
     totalCount: 2,
   });
   const { groupedFilesBySize } = (await reader.get("/files/statistics?groupBy=assignments")).body.data;
@@ -100,12 +100,12 @@ it("sums up what is stored by kind, purpose and person", async () => {
   expect((await vorkan.person().get("/files/statistics")).status).toBe(403);
 });
 
-it("keeps folders to those who may change them, and a personal one to its owner", async () => {
-  const at = (name: string) => `/files/directories/${folders[name]}`;
-  const { body } = await reader.get(at("Old rules"));
+it("requires permission to change folders, and hides personal ones from others", async () => {
+  const pathOf = (name: string) => `/files/directories/${folders[name]}`;
+  const { body } = await reader.get(pathOf("Old rules"));
   expect(body.meta.breadcrumbs.map(({ name }: { name: string }) => name)).toEqual(["Rules", "Old rules"]);
   const foldersIn = async (query: string) => {
-    const { body } = await keeper.get(`/files/directories?orderBy=name&${fill(query)}`);
+    const { body } = await manager.get(`/files/directories?orderBy=name&${withFolderId(query)}`);
     return body.result.map((id: string) => body.data.fileDirectory[id].name);
   };
   expect(await foldersIn("location=home")).toEqual(["Rules"]);
@@ -115,83 +115,83 @@ it("keeps folders to those who may change them, and a personal one to its owner"
 
   expect((await reader.post("/files/directories", { name: "New", location: "home" })).status).toBe(403);
   expect((await reader.post("/files/directories", { name: "New", location: "personal" })).status).toBe(200);
-  expect((await reader.patch(at("Rules"), { name: "Mine" })).status).toBe(403);
-  for (const send of [colleague.get, colleague.patch, colleague.delete]) expect((await send(at("Mine"))).status).toBe(404);
+  expect((await reader.patch(pathOf("Rules"), { name: "Mine" })).status).toBe(403);
+  for (const send of [colleague.get, colleague.patch, colleague.delete]) expect((await send(pathOf("Mine"))).status).toBe(404);
   expect((await colleague.post("/files/directories", { name: "In", parentId: folders.Mine })).status).toBe(404);
   // Inside a folder, its section applies.
-  const inner = (await keeper.post("/files/directories", { name: "Inner", location: "home", parentId: folders.Mine })).body;
+  const inner = (await manager.post("/files/directories", { name: "Inner", location: "home", parentId: folders.Mine })).body;
   expect(inner.data.fileDirectory[inner.result].location).toBe("personal");
 });
 
-it("tells those who may see a folder that it came, changed or went", async () => {
-  const pages = await Promise.all([keeper.page("k"), colleague.page("c"), reader.page("r"), vorkan.person().page("s")]);
-  const heard = () =>
+it("notifies users who can see a folder of its changes", async () => {
+  const pages = await Promise.all([manager.page("k"), colleague.page("c"), reader.page("r"), vorkan.person().page("s")]);
+  const countUpdates = () =>
     Promise.all(pages.map(async (page) => (await page.received()).filter(({ name }) => name === "files:list.update").length));
   for (const [location, expected] of [
     ["home", [3, 3, 3, 0]],
     ["personal", [3, 0, 0, 0]],
   ] as const) {
-    const { body } = await keeper.post("/files/directories", { name: "Short", location });
-    await keeper.patch(`/files/directories/${body.result}`, { name: "Shorter" });
-    await keeper.delete(`/files/directories/${body.result}`);
-    expect(await heard()).toEqual(expected);
+    const { body } = await manager.post("/files/directories", { name: "Short", location });
+    await manager.patch(`/files/directories/${body.result}`, { name: "Shorter" });
+    await manager.delete(`/files/directories/${body.result}`);
+    expect(await countUpdates()).toEqual(expected);
   }
 });
 
-it("throws away with a folder what is in it, and brings a file back to where there still is a place", async () => {
+it("moves the files of a deleted folder to the trash, and restores files into existing folders", async () => {
   const [handbook, deep] = ["handbook", "deep"].map((name) => vorkan.store.find(file, "name = ?", name)[0]!.id);
-  const { body } = await keeper.patch(`/files/${handbook}/trash`);
+  const { body } = await manager.patch(`/files/${handbook}/trash`);
   expect(body.data.file[body.result].name).toBe("handbook");
-  expect(await names("directory=<Rules>")).toBe("");
-  await keeper.patch(`/files/${handbook}/restore`);
-  expect(await names("directory=<Rules>")).toBe("handbook");
+  expect(await listNames("directory=<Rules>")).toBe("");
+  await manager.patch(`/files/${handbook}/restore`);
+  expect(await listNames("directory=<Rules>")).toBe("handbook");
 
-  expect((await keeper.delete(`/files/directories/${folders.Rules}`)).status).toBe(200);
+  expect((await manager.delete(`/files/directories/${folders.Rules}`)).status).toBe(200);
   expect(vorkan.store.find(fileDirectory, "location = 'home'")).toEqual([]);
-  expect(await names("navigation=trash")).toBe("deep, gone, handbook");
-  await keeper.patch(`/files/${deep}/restore`);
-  expect(await names("navigation=home")).toBe("deep, letter, logo");
+  expect(await listNames("navigation=trash")).toBe("deep, gone, handbook");
+  await manager.patch(`/files/${deep}/restore`);
+  expect(await listNames("navigation=home")).toBe("deep, letter, logo");
 });
 
-it("puts an upload that no record holds into the trash after a day, and out again for whoever saves the form later", async () => {
+it("moves unattached uploads to the trash after a day, and restores them if the form is saved later", async () => {
   const person = vorkan.person(["profile.information.files.read", "profile.information.files.write"]);
-  const upload = (name: string) => add(name, { assignment: "file", createdById: person.id });
-  const [given, late] = [upload("given up"), upload("saved late")];
+  const upload = (name: string) => insertFile(name, { assignment: "file", createdById: person.id });
+  const [abandoned, savedLate] = [upload("given up"), upload("saved late")];
   const runAfter = async (days: number) => {
     vorkan.moveClock(days * 24 * 3600_000);
     await vorkan.service.jobs.runDue();
   };
   await runAfter(0);
-  expect(await names("navigation=trash", person)).toBe("");
+  expect(await listNames("navigation=trash", person)).toBe("");
   await runAfter(1);
-  expect(await names("navigation=trash", person)).toBe("given up, saved late");
-  expect(await names("navigation=trash&search=given")).toBe("given up");
+  expect(await listNames("navigation=trash", person)).toBe("given up, saved late");
+  expect(await listNames("navigation=trash&search=given")).toBe("given up");
 
-  expect((await person.patch("/profile?relations=files", { files: [late] })).body.data.user[person.id].files).toEqual([late]);
-  await person.patch(`/files/${given}/restore`);
-  expect(await names("navigation=personal", person)).toBe("given up");
+  expect((await person.patch("/profile?relations=files", { files: [savedLate] })).body.data.user[person.id].files).toEqual([savedLate]);
+  await person.patch(`/files/${abandoned}/restore`);
+  expect(await listNames("navigation=personal", person)).toBe("given up");
   await runAfter(2);
-  expect(await names("navigation=trash", person)).toBe("");
+  expect(await listNames("navigation=trash", person)).toBe("");
 });
 
-it("empties the trash after thirty days, and does not keep for ever what its last record let go", async () => {
-  const isThere = (name: string) => vorkan.store.find(file, "name = ?", name)[0];
+it("empties the trash after thirty days, also of files that were removed from their last record", async () => {
+  const findFile = (name: string) => vorkan.store.find(file, "name = ?", name)[0];
   await colleague.patch("/profile", { files: [] });
   const days = (count: number) => vorkan.moveClock(count * 24 * 3600_000);
   await vorkan.service.jobs.runDue();
   days(1);
   await vorkan.service.jobs.runDue();
-  expect(isThere("gone")).toBeUndefined();
-  expect(isThere("passport")!.trashedAt).toBeTruthy();
-  expect(isThere("handbook")).toBeTruthy();
+  expect(findFile("gone")).toBeUndefined();
+  expect(findFile("passport")!.trashedAt).toBeTruthy();
+  expect(findFile("handbook")).toBeTruthy();
   days(31);
   await vorkan.service.jobs.runDue();
-  expect([isThere("passport"), isThere("handbook")]).toEqual([undefined, undefined]);
-  expect(isThere("letter")).toBeTruthy();
+  expect([findFile("passport"), findFile("handbook")]).toEqual([undefined, undefined]);
+  expect(findFile("letter")).toBeTruthy();
 });
 
-it("leaves and joins the files of a person on open pages when a colleague throws it away, brings it back or deletes it", async () => {
-  const diploma = add("diploma", { assignment: "file" });
+it("updates open profiles when a colleague trashes, restores or deletes one of their files", async () => {
+  const diploma = insertFile("diploma", { assignment: "file" });
   expect((await colleague.patch("/profile", { files: { add: [diploma] } })).status).toBe(200);
   const page = await colleague.page("profile");
   for (const act of [

@@ -5,63 +5,63 @@ import { user } from "#common/records/user.ts";
 import type { Call } from "../../engine/call.ts";
 import { contextOf, type Context } from "../../engine/context.ts";
 import type { Sql } from "../../engine/data/database.ts";
-import { closedWithTexts, holdersOf, canReadHolder, canWriteHolders } from "../../engine/data/files.ts";
-import { isOpen, type Kind } from "../../engine/data/kind.ts";
+import { isOnlyInRestrictedTexts, findFileUsages, canReadThroughRecords, canWriteThroughRecords } from "../../engine/data/files.ts";
+import { canReadRecord, type Kind } from "../../engine/data/kind.ts";
 import { load, loadVisible } from "../../engine/data/load.ts";
 import type { Store } from "../../engine/data/store.ts";
 import type { Stored } from "../../engine/data/table.ts";
 import type { Person } from "../../engine/person.ts";
 import { forbidden, notFound } from "../../engine/refusal.ts";
-import { each, type Resource } from "../../engine/resource.ts";
+import { sortsBy, type Resource } from "../../engine/resource.ts";
 import { sentAbout } from "../comments/public.ts";
 
 const isOwn = (person: Person, { createdById }: Partial<StoredFile | FileDirectory>) => createdById === person.id;
 
 /** Checks for a file in another user's personal section, which is hidden regardless of permissions. */
-const isClosed = (person: Person, record: Partial<StoredFile | FileDirectory>) => record.location === "personal" && !isOwn(person, record);
+const isPersonalOfOther = (person: Person, record: Partial<StoredFile | FileDirectory>) => record.location === "personal" && !isOwn(person, record);
 
 /**
  * Selects files that general permissions do not include: images of closed articles, also after their removal, and attachments of comments
  * about the user. Files in the file manager are always included.
  */
-export function closedToKey(context: Context): Sql {
-  const [texts, about] = [closedWithTexts(context), sentAbout(context)];
+export function needsOwnPermission(context: Context): Sql {
+  const [texts, about] = [isOnlyInRestrictedTexts(context), sentAbout(context)];
   return {
     sql: `(assignment = 'file' AND createdById IS NOT ? AND ((${texts.sql}) OR ${about.sql}))`,
     values: [context.person.id, ...texts.values, ...about.values],
   };
 }
 
-function isOpenByKey(key: Permission, person: Person, { id }: Partial<StoredFile>, store: Store): boolean {
+function isPermittedByKey(key: Permission, person: Person, { id }: Partial<StoredFile>, store: Store): boolean {
   if (!person.can(key)) return false;
   // Questions about all files have no further conditions.
   if (id === undefined) return true;
-  const { sql, values } = closedToKey(contextOf(store, person));
+  const { sql, values } = needsOwnPermission(contextOf(store, person));
   return store.find(file, `id = ? AND ${sql}`, id, ...values).length === 0;
 }
 
 /** Avatars and posters are readable for all signed-in users. */
 export const canRead = (person: Person, record: Partial<StoredFile>, store: Store): boolean =>
-  !isClosed(person, record) &&
+  !isPersonalOfOther(person, record) &&
   (isOwn(person, record) ||
     record.assignment === "avatar" ||
     record.assignment === "poster" ||
-    isOpenByKey("files.module.read", person, record, store) ||
-    (record.id !== undefined && canReadHolder(person, record.id, store)));
+    isPermittedByKey("files.module.read", person, record, store) ||
+    (record.id !== undefined && canReadThroughRecords(person, record.id, store)));
 
 export function canWrite(person: Person, record: Partial<StoredFile>, store: Store): boolean {
   const { id, assignment } = record;
-  if (isClosed(person, record)) return false;
-  if (isOpenByKey("files.module.write", person, record, store)) return true;
+  if (isPersonalOfOther(person, record)) return false;
+  if (isPermittedByKey("files.module.write", person, record, store)) return true;
   // files in the file manager do not belong to users who attach them elsewhere; other files belong to the records that contain them
-  const isHeld = id !== undefined && assignment !== "direct" && holdersOf(store, id, person, load).length > 0;
-  return isHeld ? canWriteHolders(person, id, store) : isOwn(person, record);
+  const isAttached = id !== undefined && assignment !== "direct" && findFileUsages(store, id, person, load).length > 0;
+  return isAttached ? canWriteThroughRecords(person, id, store) : isOwn(person, record);
 }
 
-const unlessPersonal = ({ person }: Context): Sql => ({ sql: "location = 'home' OR createdById = ?", values: [person.id] });
+const excludePersonal = ({ person }: Context): Sql => ({ sql: "location = 'home' OR createdById = ?", values: [person.id] });
 
 /** Personal files are deleted with their owner. */
-const goesWith = { user: "location = 'personal' AND createdById = ?" };
+const deletedWith = { user: "location = 'personal' AND createdById = ?" };
 
 /** Stores which employee a deleted candidate's files are about. */
 function keepSubject(store: Store, candidate: Id): void {
@@ -74,32 +74,32 @@ export const fileKind: Resource<typeof file> = {
   record: file,
   read: canRead,
   write: canWrite,
-  goesWith,
+  deletedWith,
   beforeDeletionOf: { candidate: keepSubject },
   event: "files:item.update",
   visible(context) {
-    const { sql, values } = unlessPersonal(context);
+    const { sql, values } = excludePersonal(context);
     return { sql: `trashedAt IS NULL AND (${sql})`, values };
   },
   derive: () => ({ formerTextId: undefined, formerSubjectId: undefined }),
-  brings: ["createdBy"],
-  sorts: each(["name", "createdAt", "updatedAt", "size"]),
+  included: ["createdBy"],
+  sorts: sortsBy(["name", "createdAt", "updatedAt", "size"]),
 };
 
 /** Files including the trash. */
-export const anyFile: typeof fileKind = { ...fileKind, visible: unlessPersonal };
+export const anyFile: typeof fileKind = { ...fileKind, visible: excludePersonal };
 
 export const directoryKind: Resource<typeof fileDirectory> = {
   record: fileDirectory,
-  goesWith,
-  sorts: each(["name", "createdAt", "updatedAt"]),
-  read: (person, record) => isOwn(person, record) || (!isClosed(person, record) && person.can("files.module.read")),
+  deletedWith,
+  sorts: sortsBy(["name", "createdAt", "updatedAt"]),
+  read: (person, record) => isOwn(person, record) || (!isPersonalOfOther(person, record) && person.can("files.module.read")),
   write: (person, record) => (record.location === "personal" ? isOwn(person, record) : person.can("files.module.write")),
   visible: (context) =>
-    context.person.can("files.module.read") ? unlessPersonal(context) : { sql: "createdById = ?", values: [context.person.id] },
+    context.person.can("files.module.read") ? excludePersonal(context) : { sql: "createdById = ?", values: [context.person.id] },
 };
 
-const few = 25;
+const maxChecked = 25;
 
 /**
  * Notifies other pages with lists of files or folders. For many files at once, one event without ids is sent to all pages, since checking
@@ -110,12 +110,12 @@ export const broadcastLists = ({ service, tenant, store, page }: Call, kind: Kin
     tenant,
     "files:list.update",
     {},
-    (person) => records.length > few || records.some((one) => isOpen(kind, one, person, store)),
+    (person) => records.length > maxChecked || records.some((one) => canReadRecord(kind, one, person, store)),
     page,
   );
 
 /** Returns a file or folder if the user can access it. Personal ones of others count as missing. */
-export function allowed(
+export function getAccessible(
   { store, person }: Pick<Call, "store" | "person">,
   kind: Kind & Pick<Resource, "write">,
   id: Id,

@@ -6,11 +6,11 @@ import { ConcurrencyLimiter } from "../../engine/turns.ts";
 sharp.cache(false);
 
 /** Image formats that all browsers support and that cannot contain scripts, by signature. */
-const kinds = [
-  { format: "jpg", mimetype: "image/jpeg", begins: /^\xff\xd8\xff/ },
-  { format: "png", mimetype: "image/png", begins: /^\x89PNG\r\n/ },
-  { format: "gif", mimetype: "image/gif", begins: /^GIF8[79]a/ },
-  { format: "webp", mimetype: "image/webp", begins: /^RIFF.{4}WEBP/s },
+const formats = [
+  { format: "jpg", mimetype: "image/jpeg", signature: /^\xff\xd8\xff/ },
+  { format: "png", mimetype: "image/png", signature: /^\x89PNG\r\n/ },
+  { format: "gif", mimetype: "image/gif", signature: /^GIF8[79]a/ },
+  { format: "webp", mimetype: "image/webp", signature: /^RIFF.{4}WEBP/s },
 ];
 
 /** Limit for decoding, which needs memory for the whole image. */
@@ -20,8 +20,8 @@ export type Picture = { format: string; mimetype: string; width: number; height:
 
 /** Returns format and size of an image, detected by its content. The size accounts for its orientation. */
 export async function pictureOf(path: string): Promise<Picture | undefined> {
-  const start = await beginningOf(path);
-  const kind = kinds.find(({ begins }) => begins.test(start));
+  const start = await readStart(path);
+  const kind = formats.find(({ signature }) => signature.test(start));
   const found =
     kind &&
     // Reads only the header, so the size does not matter.
@@ -31,7 +31,7 @@ export async function pictureOf(path: string): Promise<Picture | undefined> {
   return found && { format: kind.format, mimetype: kind.mimetype, ...found.autoOrient };
 }
 
-async function beginningOf(path: string): Promise<string> {
+async function readStart(path: string): Promise<string> {
   const handle = await open(path);
   try {
     const { buffer, bytesRead } = await handle.read(Buffer.alloc(12), 0, 12, 0);
@@ -50,13 +50,13 @@ type Box = { width?: number | undefined; height?: number | undefined };
 export function widthFor(picture: { width: number | null; height: number | null }, box: Box): number | undefined {
   if (!picture.width || !picture.height || !(box.width || box.height)) return undefined;
   if (picture.width * picture.height > maxPixels) return undefined;
-  const needed = Math.max(box.width ?? 0, ((box.height ?? 0) * picture.width) / picture.height);
-  return widths.find((width) => width >= needed && width < picture.width!);
+  const requiredWidth = Math.max(box.width ?? 0, ((box.height ?? 0) * picture.width) / picture.height);
+  return widths.find((width) => width >= requiredWidth && width < picture.width!);
 }
 
 /** Limits concurrent resizing, which needs memory and a shared thread. */
-const turns = new ConcurrencyLimiter(1, 500);
+const limiter = new ConcurrencyLimiter(1, 500);
 
 /** Resizes an image. Damaged ones are decoded as far as possible. */
 export const scale = (from: string, to: string, width: number) =>
-  turns.take(() => sharp(from, { failOn: "none", limitInputPixels: maxPixels }).autoOrient().resize({ width }).webp().toFile(to));
+  limiter.run(() => sharp(from, { failOn: "none", limitInputPixels: maxPixels }).autoOrient().resize({ width }).webp().toFile(to));

@@ -1,24 +1,24 @@
 import { randomUUID } from "node:crypto";
 import { file, fileAssignments, type FileAssignment } from "#common/records/file.ts";
 import type { Call } from "../../engine/call.ts";
-import { isOpen } from "../../engine/data/kind.ts";
+import { canReadRecord } from "../../engine/data/kind.ts";
 import { load, loadVisible } from "../../engine/data/load.ts";
 import { ResponseBuilder } from "../../engine/data/reply.ts";
-import { forbidden, invalid, notFound } from "../../engine/refusal.ts";
+import { forbidden, invalidFields, notFound } from "../../engine/refusal.ts";
 import { broadcastChange, idOfAttempt } from "../../engine/writing.ts";
 import { pluralOf } from "./holders.ts";
-import { allowed, anyFile, directoryKind } from "./permissions.ts";
+import { getAccessible, anyFile, directoryKind } from "./permissions.ts";
 import { storeFiles } from "./store.ts";
 
 /** Returns the target folder, if the user can write to it. */
-function placeFor(call: Call) {
+function readTarget(call: Call) {
   const { query, person } = call;
-  const asked = query.text("assignment") as FileAssignment;
-  const assignment = fileAssignments.includes(asked) ? asked : "file";
+  const requested = query.text("assignment") as FileAssignment;
+  const assignment = fileAssignments.includes(requested) ? requested : "file";
   if (assignment === "direct" && !person.can("files.module.write")) throw forbidden();
   checkOwner(call);
   const directoryId = query.text("directoryId") || null;
-  const folder = directoryId ? allowed(call, directoryKind, directoryId, "write") : undefined;
+  const folder = directoryId ? getAccessible(call, directoryKind, directoryId, "write") : undefined;
   const location = (folder?.location ?? query.text("location")) === "personal" ? "personal" : "home";
   return { assignment, directoryId, location } as const;
 }
@@ -31,21 +31,21 @@ function checkOwner(call: Call): void {
   if (!kind) return;
   const [record] = loadVisible(call, kind, [id]);
   if (!record) throw notFound();
-  if (!isOpen(kind, record, person, store)) throw forbidden();
+  if (!canReadRecord(kind, record, person, store)) throw forbidden();
 }
 
-export async function receive(call: Call) {
+export async function uploadFiles(call: Call) {
   const { person, query, store, uploads } = call;
-  if (uploads.length === 0) throw invalid({ files: "required" });
-  const place = placeFor(call);
-  const isForPictures = query.text("mimeType") === "image" || place.assignment === "avatar" || place.assignment === "poster";
+  if (uploads.length === 0) throw invalidFields({ files: "required" });
+  const target = readTarget(call);
+  const requiresImages = query.text("mimeType") === "image" || target.assignment === "avatar" || target.assignment === "poster";
   const ids = uploads.map(() => idOfAttempt(call, anyFile) ?? randomUUID());
   // A repeated request after a restart finds the stored files.
   if (!store.get(file, ids[0]!)) {
-    await storeFiles(call, { ...place, createdById: person.id }, isForPictures, ids);
+    await storeFiles(call, { ...target, createdById: person.id }, requiresImages, ids);
     for (const id of ids) broadcastChange(call, anyFile, id);
   }
-  const reply = new ResponseBuilder(call);
-  reply.add(anyFile, load(call, anyFile, ids));
-  return reply.envelope(ids);
+  const response = new ResponseBuilder(call);
+  response.add(anyFile, load(call, anyFile, ids));
+  return response.envelope(ids);
 }

@@ -4,36 +4,36 @@ import type { OpenCall } from "../../engine/call.ts";
 import { sendContent } from "../../engine/http/content.ts";
 import { HttpError } from "../../engine/refusal.ts";
 import { scale, widthFor } from "./pictures.ts";
-import { allowed, anyFile } from "./permissions.ts";
+import { getAccessible, anyFile } from "./permissions.ts";
 
 /** Checks for media and documents, which browsers cannot display in a sandbox, and which run no scripts of the origin. */
-const isPlayed = (type: string) => /^(audio|video)\//.test(type) || type === "application/pdf";
+const isMediaOrPdf = (type: string) => /^(audio|video)\//.test(type) || type === "application/pdf";
 
 const fullName = ({ name, format }: StoredFile) => (format ? `${name}.${format}` : name);
 
 /** Returns the Content-Disposition header, encoded for all browsers. */
-const named = (how: "inline" | "attachment", record: StoredFile) =>
-  `${how}; filename*=UTF-8''${encodeURIComponent(fullName(record)).replace(/['()*]/g, (sign) => `%${sign.charCodeAt(0).toString(16)}`)}`;
+const contentDisposition = (disposition: "inline" | "attachment", record: StoredFile) =>
+  `${disposition}; filename*=UTF-8''${encodeURIComponent(fullName(record)).replace(/['()*]/g, (sign) => `%${sign.charCodeAt(0).toString(16)}`)}`;
 
 /** Serves an image by its URL, which contains the user's view token. */
 export async function show(call: OpenCall) {
   const { service, store, params, query } = call;
   const person = service.sessions.viewer(store, query.text("token") ?? "");
   if (!person) throw new HttpError(401, "signIn");
-  const record = recordFor(call, allowed({ store, person }, anyFile, params.id!, "read").id);
+  const record = recordFor(call, getAccessible({ store, person }, anyFile, params.id!, "read").id);
   const width = widthFor(record, { width: query.count("width"), height: query.count("height") });
   return send(call, record, "inline", width);
 }
 
 export const recordFor = ({ store }: OpenCall, id: Id) => store.get(file, id)!;
 
-export async function send(call: OpenCall, record: StoredFile, how: "inline" | "attachment", width?: number): Promise<undefined> {
+export async function send(call: OpenCall, record: StoredFile, disposition: "inline" | "attachment", width?: number): Promise<undefined> {
   const { service, tenant, request, response } = call;
-  const { contents } = service;
+  const { fileStorage } = service;
   const path =
     width &&
-    (await contents
-      .copyOf(tenant, record.id, String(width), (from, to) => scale(from, to, width))
+    (await fileStorage
+      .derivedFile(tenant, record.id, String(width), (from, to) => scale(from, to, width))
       .catch((error: unknown) => service.report(error)));
   const type = path ? "image/webp" : record.mimetype;
   const size = record.width && record.height && (path && width ? width / record.width : 1);
@@ -42,15 +42,15 @@ export async function send(call: OpenCall, record: StoredFile, how: "inline" | "
   response.setHeader("Cache-Control", "private, no-cache");
   response.setHeader("Referrer-Policy", "no-referrer");
   response.setHeader("X-Content-Type-Options", "nosniff");
-  if (!isPlayed(type)) response.setHeader("Content-Security-Policy", "default-src 'none'; sandbox");
+  if (!isMediaOrPdf(type)) response.setHeader("Content-Security-Policy", "default-src 'none'; sandbox");
   if (size) {
     response.setHeader("x-image-width", Math.round(record.width! * size));
     response.setHeader("x-image-height", Math.round(record.height! * size));
   }
   await sendContent(request, response, {
-    path: path || contents.pathOf(tenant, record.id),
+    path: path || fileStorage.pathOf(tenant, record.id),
     version: path ? `${record.id}-${width}` : record.id,
-    headers: { "Content-Type": type.startsWith("text/") ? `${type}; charset=utf-8` : type, "Content-Disposition": named(how, record) },
+    headers: { "Content-Type": type.startsWith("text/") ? `${type}; charset=utf-8` : type, "Content-Disposition": contentDisposition(disposition, record) },
   });
   return undefined;
 }

@@ -13,9 +13,9 @@ export function statistics({ service, query, store, person }: Call) {
     data: {
       sizeByType: sizesOf(store),
       groupedFilesBySize: shown,
-      totalStorage: service.settings.storage,
+      totalStorage: service.settings.maxStorage,
       totalCount: rows.length,
-      largestFile: service.settings.largestFile,
+      largestFile: service.settings.maxFileSize,
     },
   };
 

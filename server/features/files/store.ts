@@ -3,12 +3,12 @@ import { parse } from "node:path";
 import type { Id } from "#common/api.ts";
 import { file, type StoredFile } from "#common/records/file.ts";
 import type { OpenCall } from "../../engine/call.ts";
-import { broken, invalid } from "../../engine/refusal.ts";
+import { unprocessable, invalidFields } from "../../engine/refusal.ts";
 import type { Upload } from "../../engine/uploads.ts";
 import { storedSize } from "./list.ts";
 import { maxPixels, pictureOf } from "./pictures.ts";
 
-const refusals = {
+const errorMessages = {
   noPicture: {
     en: "Only pictures can be stored here: JPEG, PNG, GIF or WebP",
     ua: "Тут можна зберігати лише зображення: JPEG, PNG, GIF або WebP",
@@ -29,46 +29,46 @@ const refusals = {
 const unknownType = "application/octet-stream";
 
 /** Splits "report.pdf" into name and format. In names such as "О.П" or "15.03", the last part is not a format. */
-function partsOf(sent: string) {
+function splitFileName(sent: string) {
   const { base } = parse(sent);
   const [, name = base, format = ""] = /^(.+)\.(\d*[a-z][a-z\d]{0,9})$/i.exec(base) ?? [];
   return { name, format: format.toLowerCase() };
 }
 
 /** Returns the metadata of a file. For other files than images, name and type are taken from the client. */
-async function describe({ name, type, path }: Upload, isForPictures: boolean) {
+async function readMetadata({ name, type, path }: Upload, requiresImages: boolean) {
   const picture = await pictureOf(path);
-  if (isForPictures && !picture) throw invalid({ files: [{ message: refusals.noPicture }] });
-  if (picture && picture.width * picture.height > maxPixels) throw invalid({ files: [{ message: refusals.tooManyPixels }] });
+  if (requiresImages && !picture) throw invalidFields({ files: [{ message: errorMessages.noPicture }] });
+  if (picture && picture.width * picture.height > maxPixels) throw invalidFields({ files: [{ message: errorMessages.tooManyPixels }] });
   const mimetype = /^[\w.+-]+\/[\w.+-]+$/.test(type) ? type.toLowerCase() : unknownType;
-  return { mimetype, ...partsOf(name), ...picture };
+  return { mimetype, ...splitFileName(name), ...picture };
 }
 
-type Place = Pick<StoredFile, "assignment"> & Partial<Pick<StoredFile, "location" | "directoryId" | "createdById">>;
+type FileTarget = Pick<StoredFile, "assignment"> & Partial<Pick<StoredFile, "location" | "directoryId" | "createdById">>;
 
 /** Stores the uploaded files in one transaction with the given ids. */
 export async function storeFiles(
   call: Pick<OpenCall, "service" | "tenant" | "store" | "uploads">,
-  place: Place,
-  isForPictures = false,
+  target: FileTarget,
+  requiresImages = false,
   ids: Id[] = call.uploads.map(() => randomUUID()),
 ): Promise<Id[]> {
   const { service, tenant, store, uploads } = call;
-  const described = await Promise.all(uploads.map((sent) => describe(sent, isForPictures)));
+  const metadata = await Promise.all(uploads.map((upload) => readMetadata(upload, requiresImages)));
   try {
     // Synchronous, so that concurrent uploads cannot exceed the limit.
     store.transaction(() => {
-      const size = uploads.reduce((sum, sent) => sum + sent.size, storedSize(store));
-      if (size > service.settings.storage) throw broken(refusals.noRoom);
-      for (const [index, sent] of uploads.entries()) {
-        const [id, { name, size }] = [ids[index]!, sent];
+      const size = uploads.reduce((sum, upload) => sum + upload.size, storedSize(store));
+      if (size > service.settings.maxStorage) throw unprocessable(errorMessages.noRoom);
+      for (const [index, upload] of uploads.entries()) {
+        const [id, { name, size }] = [ids[index]!, upload];
         // Records must never exist without their content.
-        service.contents.keep(tenant, id, sent);
-        store.insert(file, { id, originalName: name, size, ...described[index]!, ...place });
+        service.fileStorage.store(tenant, id, upload);
+        store.insert(file, { id, originalName: name, size, ...metadata[index]!, ...target });
       }
     });
   } catch (error) {
-    for (const id of ids) await service.contents.remove(tenant, id);
+    for (const id of ids) await service.fileStorage.remove(tenant, id);
     throw error;
   }
   return ids;

@@ -4,39 +4,39 @@ import type { Call } from "../../engine/call.ts";
 import type { Kind } from "../../engine/data/kind.ts";
 import { load } from "../../engine/data/load.ts";
 import type { Filter } from "../../engine/filters.ts";
-import { answerList, existing } from "../../engine/records.ts";
+import { listResponse, getVisible } from "../../engine/records.ts";
 import type { Resource } from "../../engine/resource.ts";
 import { isPresent } from "../users/public.ts";
 import { canReadGroup } from "./permissions.ts";
 
-type Held = { userId: Id; groupId: Id; isLed: number };
+type Membership = { userId: Id; groupId: Id; isLed: number };
 
 /** Returns active members with a role, paginated. */
 export const listPeople = (type: GroupMemberRole, kind: Resource<typeof group>) => (call: Call) => {
-  const groupId = existing(call, kind, call.params.id!).id;
+  const groupId = getVisible(call, kind, call.params.id!).id;
   const rows = call.store.kinds.get(groupsMembers.kind) as Kind<typeof groupsMembers>;
-  return answerList(call, {
+  return listResponse(call, {
     ...rows,
-    inPart: ["user"],
+    publicOnly: ["user"],
     sorts: { createdAt: ["createdAt"] },
     narrow: () => ({ sql: `groupId = ? AND type = ? AND ${isPresent("userId")}`, values: [groupId, type] }),
   });
 };
 
 /** Adds the heads of groups, without their members. */
-export const collectHeads: NonNullable<Kind["gathers"]>[string] = (reply, context, ids) => {
-  const heads = new Map(ids.map((id) => [id, reply.data.group![id]!.heads as Id[]]));
+export const collectHeads: NonNullable<Kind["gathers"]>[string] = (response, context, ids) => {
+  const heads = new Map(ids.map((id) => [id, response.data.group![id]!.heads as Id[]]));
   const rows = context.store.kinds.get(groupsMembers.kind)!;
-  reply.add(rows, load(context, rows, [...heads.values()].flat()));
+  response.add(rows, load(context, rows, [...heads.values()].flat()));
   return heads;
 };
 
 /** Adds the groups of people. Without permission, only groups whose heads lead the person are included, because supervisors are public. */
-export const collectGroups: NonNullable<Kind["gathers"]>[string] = (reply, context, people) => {
+export const collectGroups: NonNullable<Kind["gathers"]>[string] = (response, context, people) => {
   const { person, store } = context;
-  const knowsAll = person.can("users.information.groups.other.read");
-  const held = store
-    .all<Held>(
+  const canReadAll = person.can("users.information.groups.other.read");
+  const memberships = store
+    .all<Membership>(
       `SELECT userId, groupId, EXISTS (
          SELECT 1 FROM groupsMembers AS head WHERE head.groupId = own.groupId AND head.type = 'head' AND head.userId <> own.userId
        ) AS isLed
@@ -44,12 +44,12 @@ export const collectGroups: NonNullable<Kind["gathers"]>[string] = (reply, conte
        WHERE userId IN (SELECT value FROM json_each(?)) ORDER BY "group".name_key, own._row`,
       JSON.stringify(people),
     )
-    .filter(({ userId, isLed }) => knowsAll || userId === person.id || isLed);
+    .filter(({ userId, isLed }) => canReadAll || userId === person.id || isLed);
   const kind = store.kinds.get(group.kind)!;
-  const ids = [...new Set(held.map(({ groupId }) => groupId))];
-  reply.add(kind, load(context, kind, ids));
-  collectHeads(reply, context, ids);
-  const groups = Map.groupBy(held, ({ userId }) => userId);
+  const ids = [...new Set(memberships.map(({ groupId }) => groupId))];
+  response.add(kind, load(context, kind, ids));
+  collectHeads(response, context, ids);
+  const groups = Map.groupBy(memberships, ({ userId }) => userId);
   return new Map(people.map((id) => [id, (groups.get(id) ?? []).map(({ groupId }) => groupId)]));
 };
 

@@ -10,11 +10,11 @@ import type { Person } from "../../engine/person.ts";
 /** Returns a user's groups with the role in each. */
 export const groupsOf = (store: Store, userId: Id): ReadonlyMap<Id, GroupMemberRole> =>
   store.remember(`groups of ${userId}`, () => {
-    const held = store.all<{ groupId: Id; type: GroupMemberRole }>(
+    const memberships = store.all<{ groupId: Id; type: GroupMemberRole }>(
       "SELECT groupId, type FROM groupsMembers WHERE userId = ? ORDER BY _row",
       userId,
     );
-    return new Map(held.map(({ groupId, type }) => [groupId, type]));
+    return new Map(memberships.map(({ groupId, type }) => [groupId, type]));
   });
 
 /** Returns the other heads of all groups of a user. */

@@ -1,9 +1,9 @@
 import type { group } from "#common/records/group.ts";
 import { post } from "#common/records/post.ts";
-import { signedIn, type Call, type Route } from "../../engine/call.ts";
+import { userRoute, type Call, type Route } from "../../engine/call.ts";
 import { oneOf } from "../../engine/filters.ts";
-import { answerList, answerOne, answerWritten, existing } from "../../engine/records.ts";
-import { forbidden, invalid } from "../../engine/refusal.ts";
+import { listResponse, recordResponse, changeResponse, getVisible } from "../../engine/records.ts";
+import { forbidden, invalidFields } from "../../engine/refusal.ts";
 import type { Resource } from "../../engine/resource.ts";
 import { change, create, remove } from "../../engine/writing.ts";
 import { canPublish, postKind } from "../posts/public.ts";
@@ -22,27 +22,27 @@ const noWall = {
   ru: "У этой группы нет ленты новостей",
 };
 
-function write(call: Call, kind: Resource<typeof group>) {
+function createPost(call: Call, kind: Resource<typeof group>) {
   const { destination, destinationId, ...body } = call.body;
-  if (destination !== "groups" || typeof destinationId !== "string") throw invalid({ destinationId: "choice" });
-  const { id, postsEnabled } = existing(call, kind, destinationId);
-  const own: Resource<typeof post> = {
+  if (destination !== "groups" || typeof destinationId !== "string") throw invalidFields({ destinationId: "choice" });
+  const { id, postsEnabled } = getVisible(call, kind, destinationId);
+  const groupPostKind: Resource<typeof post> = {
     ...postKind,
     write: (person, _, store) => managesWall(person, id, store),
-    check(asked, made, known) {
-      postKind.check?.(asked, made, known);
-      Object.assign(made.values, { groupId: id });
+    check(request, written, existing) {
+      postKind.check?.(request, written, existing);
+      Object.assign(written.values, { groupId: id });
     },
   };
   if (!postsEnabled) throw forbidden(noWall);
-  return answerWritten(call, postKind, create({ ...call, body }, own));
+  return changeResponse(call, postKind, create({ ...call, body }, groupPostKind));
 }
 
 const path = "/groups/posts";
 export const wallRoutes = (kind: Resource<typeof group>): Route[] => [
-  signedIn("GET", path, (call) => answerList(call, listed())),
-  signedIn("GET", `${path}/:id`, (call) => answerOne(call, listed(), call.params.id!)),
-  signedIn("POST", path, (call) => write(call, kind)),
-  signedIn("PATCH", `${path}/:id`, (call) => answerWritten(call, postKind, change(call, postKind))),
-  signedIn("DELETE", `${path}/:id`, (call) => remove(call, { ...postKind, write: canPublish })),
+  userRoute("GET", path, (call) => listResponse(call, listed())),
+  userRoute("GET", `${path}/:id`, (call) => recordResponse(call, listed(), call.params.id!)),
+  userRoute("POST", path, (call) => createPost(call, kind)),
+  userRoute("PATCH", `${path}/:id`, (call) => changeResponse(call, postKind, change(call, postKind))),
+  userRoute("DELETE", `${path}/:id`, (call) => remove(call, { ...postKind, write: canPublish })),
 ];

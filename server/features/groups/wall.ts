@@ -4,7 +4,7 @@ import { createNotifier } from "../../engine/notifications.ts";
 import type { Wall } from "../posts/public.ts";
 import { managesWall, readableGroups } from "./permissions.ts";
 
-const published = createNotifier(groupPostPublished, undefined, ({ id }) => ({
+const publishedNotifier = createNotifier(groupPostPublished, undefined, ({ id }) => ({
   sql: "SELECT userId AS id FROM groupsMembers WHERE groupId = ?",
   values: [id],
 }));
@@ -12,13 +12,13 @@ const published = createNotifier(groupPostPublished, undefined, ({ id }) => ({
 /** Wall of a group: readable for its readers, managed by its heads. */
 export const groupWall: Wall = {
   readable: readableGroups,
-  manages: managesWall,
-  takes(store, id) {
+  canManage: managesWall,
+  allows(store, id) {
     // Settings of a disabled wall are kept.
     const { postsEnabled, allowReactions, allowComments } = store.get(group, id)!;
     return { reactions: postsEnabled && allowReactions, comments: postsEnabled && allowComments };
   },
-  tell(call, _, id) {
-    published.sendToAll(call, { id, groupName: call.store.get(group, id)!.name });
+  notify(call, _, id) {
+    publishedNotifier.sendToAll(call, { id, groupName: call.store.get(group, id)!.name });
   },
 };

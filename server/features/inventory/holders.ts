@@ -2,34 +2,34 @@ import type { Id } from "#common/api.ts";
 import { inventory, inventoryHistory, type Inventory } from "#common/records/inventory.ts";
 import type { Call } from "../../engine/call.ts";
 import type { Values } from "../../engine/data/table.ts";
-import { invalid } from "../../engine/refusal.ts";
+import { invalidFields } from "../../engine/refusal.ts";
 import type { Resource } from "../../engine/resource.ts";
 import { broadcastChange } from "../../engine/writing.ts";
 
-const notToHave = {
+const notAvailable = {
   en: "Only an available item can be handed out, and somebody has changed this one",
   ua: "Видати можна лише доступний інвентар, а цей хтось уже змінив",
   ru: "Выдать можно только доступный инвентарь, а этот кто-то уже изменил",
 };
 
-type Held = Pick<Inventory, "status" | "state" | "userId">;
+type ItemState = Pick<Inventory, "status" | "state" | "userId">;
 
 /** Sets the holder of an item. Items that are not in use have none. */
-export function applyHolder(values: Values<typeof inventory>, known?: Held): void {
-  const { status, userId } = { ...known, ...values };
+export function applyHolder(values: Values<typeof inventory>, previous?: ItemState): void {
+  const { status, userId } = { ...previous, ...values };
   if (status !== "inUse") {
     values.userId = null;
     return;
   }
-  if (!userId) throw invalid({ userId: "required" });
-  const isTheirs = known?.status === "inUse" && known.userId === userId;
-  if (known && !isTheirs && known.status !== "available") throw invalid({ userId: notToHave });
+  if (!userId) throw invalidFields({ userId: "required" });
+  const hasSameHolder = previous?.status === "inUse" && previous.userId === userId;
+  if (previous && !hasSameHolder && previous.status !== "available") throw invalidFields({ userId: notAvailable });
 }
 
-const isSame = (one: Held, other: Held) => one.status === other.status && one.state === other.state && one.userId === other.userId;
+const isSame = (one: ItemState, other: ItemState) => one.status === other.status && one.state === other.state && one.userId === other.userId;
 
 /** Adds a change to the item's history. Notes are always stored, even without other changes. */
-export function noteChange({ store, person, now }: Call, before: Held, { id, status, state, userId }: Inventory, note?: unknown): void {
+export function addItemHistory({ store, person, now }: Call, before: ItemState, { id, status, state, userId }: Inventory, note?: unknown): void {
   if (isSame(before, { status, state, userId }) && !note) return;
   store.insert(inventoryHistory, {
     inventoryId: id,
@@ -41,30 +41,30 @@ export function noteChange({ store, person, now }: Call, before: Held, { id, sta
   });
 }
 
-function move(call: Call, item: Inventory, values: Pick<Inventory, "status" | "userId">): void {
+function assignItem(call: Call, item: Inventory, values: Pick<Inventory, "status" | "userId">): void {
   const { store } = call;
   store.update(inventory, item.id, values);
-  noteChange(call, item, { ...item, ...values });
+  addItemHistory(call, item, { ...item, ...values });
   broadcastChange(call, store.kinds.get(inventory.kind) as Resource, item.id);
 }
 
 /** Updates the items of an employee from a form: missing ones are returned, new ones must be available. */
-export function assignThings(call: Call, userId: Id, sent: unknown): void {
-  if (!Array.isArray(sent)) throw invalid({ inventories: "list" });
+export function assignItems(call: Call, userId: Id, sent: unknown): void {
+  if (!Array.isArray(sent)) throw invalidFields({ inventories: "list" });
   const { store, person } = call;
-  const asked = new Set<unknown>(sent);
+  const requestedIds = new Set<unknown>(sent);
   for (const item of store.find(inventory, "userId = ?", userId))
-    if (!asked.delete(item.id)) move(call, item, { status: "available", userId: null });
-  for (const id of asked) {
+    if (!requestedIds.delete(item.id)) assignItem(call, item, { status: "available", userId: null });
+  for (const id of requestedIds) {
     const item = typeof id === "string" && person.can("inventories.module.read") ? store.get(inventory, id) : undefined;
-    if (!item) throw invalid({ inventories: "unknown" });
-    if (item.status !== "available" || item.state !== "ok") throw invalid({ inventories: notToHave });
-    move(call, item, { status: "inUse", userId });
+    if (!item) throw invalidFields({ inventories: "unknown" });
+    if (item.status !== "available" || item.state !== "ok") throw invalidFields({ inventories: notAvailable });
+    assignItem(call, item, { status: "inUse", userId });
   }
 }
 
 /** Makes the items of deleted employees available. */
-export function returnFromDeleted(call: Call): void {
+export function releaseItemsOfDeleted(call: Call): void {
   for (const item of call.store.find(inventory, "userId IS NULL AND status = 'inUse'"))
-    move(call, item, { status: "available", userId: null });
+    assignItem(call, item, { status: "available", userId: null });
 }

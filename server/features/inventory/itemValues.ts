@@ -6,7 +6,7 @@ import type { RecordDeclaration } from "#common/record.ts";
 import { textOf } from "#common/values.ts";
 import type { Store } from "../../engine/data/store.ts";
 import type { Row } from "../../engine/data/table.ts";
-import { invalid } from "../../engine/refusal.ts";
+import { invalidFields } from "../../engine/refusal.ts";
 
 type Option = { id: Id; owner: Id; entityType: InventoryOptionEntityType; isOneOfMany: number; isCurrency: number };
 
@@ -30,12 +30,12 @@ const optionsOf = (store: Store, typeId: Id) =>
   );
 
 /** Returns the entries of a form by their reference. Deleted ones are ignored. */
-function readEntries(store: Store, property: string, by: string, sent: unknown = [], known: Set<Id>, kinds: RecordDeclaration[]) {
-  if (!Array.isArray(sent)) throw invalid({ [property]: "list" });
+function readEntries(store: Store, property: string, by: string, sent: unknown = [], allowedIds: Set<Id>, kinds: RecordDeclaration[]) {
+  if (!Array.isArray(sent)) throw invalidFields({ [property]: "list" });
   const entries = new Map(sent.map((entry: Row | null) => [textOf(entry?.[by]), entry ?? {}]));
   for (const id of entries.keys()) {
-    if (known.has(id)) continue;
-    if (kinds.some((kind) => store.get(kind, id))) throw invalid({ [property]: "foreign" });
+    if (allowedIds.has(id)) continue;
+    if (kinds.some((kind) => store.get(kind, id))) throw invalidFields({ [property]: "foreign" });
     entries.delete(id);
   }
   return entries;
@@ -61,20 +61,20 @@ export function writeValues(
 
 function writeFields(store: Store, inventoryId: Id, fields: Parts["fields"], sent: unknown): void {
   const entries = readEntries(store, "fields", "fieldId", sent, new Set(fields.map(({ id }) => id)), [inventoryTypeBlockField]);
-  const held = new Map(
+  const stored = new Map(
     store.find(inventoryFieldValue, "inventoryId = ?", inventoryId).map((value) => [value.inventoryTypeBlockFieldId, value]),
   );
   for (const { id, type } of fields) {
-    const known = held.get(id);
-    held.delete(id);
-    const said = entries.get(id);
-    if (known && (!said || said.value === undefined)) continue;
-    const read = inventoryFieldKinds[type].read(said?.value);
-    if (read.fault) throw invalid({ fields: [read.fault] });
-    if (!known) store.insert(inventoryFieldValue, { inventoryId, inventoryTypeBlockFieldId: id, value: read.value });
-    else if (known.value !== read.value) store.update(inventoryFieldValue, known.id, { value: read.value });
+    const existing = stored.get(id);
+    stored.delete(id);
+    const sentField = entries.get(id);
+    if (existing && (!sentField || sentField.value === undefined)) continue;
+    const read = inventoryFieldKinds[type].read(sentField?.value);
+    if (read.error) throw invalidFields({ fields: [read.error] });
+    if (!existing) store.insert(inventoryFieldValue, { inventoryId, inventoryTypeBlockFieldId: id, value: read.value });
+    else if (existing.value !== read.value) store.update(inventoryFieldValue, existing.id, { value: read.value });
   }
-  for (const gone of held.values()) store.drop(inventoryFieldValue, gone.id);
+  for (const obsolete of stored.values()) store.drop(inventoryFieldValue, obsolete.id);
 }
 
 function writeOptions(store: Store, inventoryId: Id, options: Parts["options"], sent: unknown): void {
@@ -82,23 +82,23 @@ function writeOptions(store: Store, inventoryId: Id, options: Parts["options"], 
     inventoryTypeBlockOption,
     inventoryTypeBlockFieldOption,
   ]);
-  const held = new Map(store.find(inventoryValueOption, "inventoryId = ?", inventoryId).map((option) => [option.entityId, option]));
+  const stored = new Map(store.find(inventoryValueOption, "inventoryId = ?", inventoryId).map((option) => [option.entityId, option]));
   for (const group of Map.groupBy(options, ({ owner }) => owner).values()) {
     const { entityType, isOneOfMany, isCurrency } = group[0]!;
-    const chosen = group.filter(({ id }) => entries.get(id)?.selected === true);
-    if (isOneOfMany && chosen.length > 1) throw invalid({ options: "choice" });
+    const selectedOptions = group.filter(({ id }) => entries.get(id)?.selected === true);
+    if (isOneOfMany && selectedOptions.length > 1) throw invalidFields({ options: "choice" });
     for (const { id: entityId } of group) {
-      const known = held.get(entityId);
-      held.delete(entityId);
-      const said = entries.get(entityId)?.selected;
+      const existing = stored.get(entityId);
+      stored.delete(entityId);
+      const sentSelection = entries.get(entityId)?.selected;
       // A new selection replaces the previous one.
-      const isReplaced = isOneOfMany && chosen.length > 0;
+      const isReplaced = isOneOfMany && selectedOptions.length > 0;
       // A price always has a currency.
       const isOnly = isCurrency === 1 && group.length === 1;
-      const selected = isOnly || (said === undefined && !isReplaced ? !!known?.selected : said === true);
-      if (!known) store.insert(inventoryValueOption, { inventoryId, entityId, entityType, selected });
-      else if (known.selected !== selected) store.update(inventoryValueOption, known.id, { selected });
+      const selected = isOnly || (sentSelection === undefined && !isReplaced ? !!existing?.selected : sentSelection === true);
+      if (!existing) store.insert(inventoryValueOption, { inventoryId, entityId, entityType, selected });
+      else if (existing.selected !== selected) store.update(inventoryValueOption, existing.id, { selected });
     }
   }
-  for (const gone of held.values()) store.drop(inventoryValueOption, gone.id);
+  for (const obsolete of stored.values()) store.drop(inventoryValueOption, obsolete.id);
 }

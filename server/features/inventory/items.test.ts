@@ -1,7 +1,7 @@
 import { afterAll, beforeAll, describe, expect, it, test } from "vitest";
 import type { Id } from "#common/api.ts";
 import { inventory, inventoryFieldValue, inventoryHistory, inventoryValueOption, type Inventory } from "#common/records/inventory.ts";
-import { faultsOf, startTesting, type Answer, type SignedIn, type Testing } from "../../testing.ts";
+import { errorsOf, startTesting, type ApiResponse, type SignedIn, type Testing } from "../../testing.ts";
 import { makeType } from "./testing.ts";
 
 let vorkan: Testing;
@@ -19,11 +19,11 @@ const itemOf = (id: Id) => vorkan.store.get(inventory, id)!;
 const historyOf = (id: Id) => vorkan.store.find(inventoryHistory, "inventoryId = ? ORDER BY _row", id);
 
 /** Formats an item as "inUse broken Daria". */
-function said({ status, state, userId }: Pick<Inventory, "status" | "state" | "userId">) {
+function formatItem({ status, state, userId }: Pick<Inventory, "status" | "state" | "userId">) {
   const holder = Object.keys(ids).find((name) => ids[name] === userId);
   return [status, state, holder].filter(Boolean).join(" ");
 }
-function makeItem(text = "available ok", more: Partial<Inventory> = {}): Id {
+function insertItem(text = "available ok", overrides: Partial<Inventory> = {}): Id {
   const [status, state, holder = ""] = text.split(" ") as [Inventory["status"], Inventory["state"], string?];
   return vorkan.store.insert(inventory, {
     name: "NB-0417",
@@ -32,7 +32,7 @@ function makeItem(text = "available ok", more: Partial<Inventory> = {}): Id {
     status,
     state,
     userId: ids[holder],
-    ...more,
+    ...overrides,
   });
 }
 
@@ -63,29 +63,29 @@ const cases: Case[] = [
   ["is not in use by anybody while it is available", "available ok", () => form({ userId: ids.Daria }), "available ok", []],
   ["has no other status", "available ok", () => dialog("lost ok"), { fault: ["status"] }],
 ];
-test.each(cases)("an item %s", async (_, start, ask, gives, noted = []) => {
-  const id = makeItem(start);
+test.each(cases)("an item %s", async (_, start, ask, expected, noted = []) => {
+  const id = insertItem(start);
   const [query, body] = ask();
-  const answer = await hr.patch(`/inventories/${id}${query}`, body);
-  if (typeof gives === "object") expect(faultsOf(answer)).toMatchObject({ status: 422, fields: gives.fault });
-  else expect(answer.status).toBe(200);
+  const response = await hr.patch(`/inventories/${id}${query}`, body);
+  if (typeof expected === "object") expect(errorsOf(response)).toMatchObject({ status: 422, fields: expected.fault });
+  else expect(response.status).toBe(200);
   const item = itemOf(id);
   // Notes of the dialogs belong to the history, not to the item.
-  expect([said(item), item.note]).toEqual([typeof gives === "string" ? gives : start, "A dent"]);
+  expect([formatItem(item), item.note]).toEqual([typeof expected === "string" ? expected : start, "A dent"]);
   expect(historyOf(id)).toEqual(
     noted.map((note) => expect.objectContaining({ note, userId: hr.id, status: item.status, state: item.state })),
   );
 });
 
 it("of two people who hand out one item at once, the second is refused", async () => {
-  const id = makeItem();
-  const answers = await Promise.all(["Daria", "Tomasz"].map((name) => hr.patch(`/inventories/${id}`, dialog(`inUse ok ${name}`)[1])));
-  expect(answers.map(({ status }) => status).toSorted()).toEqual([200, 422]);
+  const id = insertItem();
+  const responses = await Promise.all(["Daria", "Tomasz"].map((name) => hr.patch(`/inventories/${id}`, dialog(`inUse ok ${name}`)[1])));
+  expect(responses.map(({ status }) => status).toSorted()).toEqual([200, 422]);
   expect(historyOf(id)).toHaveLength(1);
 });
 
 describe("values", () => {
-  const shownOf = (id: Id) => {
+  const valuesOf = (id: Id) => {
     const nameOf = (entity: Id) => Object.keys(ids).find((name) => ids[name] === entity)!;
     const values = vorkan.store.find(inventoryFieldValue, "inventoryId = ?", id);
     const options = vorkan.store.find(inventoryValueOption, "inventoryId = ?", id);
@@ -112,17 +112,17 @@ describe("values", () => {
   };
 
   /** Creates an item with all values. */
-  async function makeFull(): Promise<Id> {
+  async function createFullItem(): Promise<Id> {
     const { options: _, ...values } = full;
     const options = optionsSent({ "32 GB": true, Bag: true, Ours: true });
     const body = { name: "NB-0417", inventoryTypeId: ids.type, fields: fieldsSent(values), options };
     return (await hr.post("/inventories", body)).body.result;
   }
 
-  it("are all there from the beginning, and a price in the only currency is in that", async () => {
+  it("exist for every field and option of a new item, and a price has the only currency", async () => {
     const { body } = await hr.post("/inventories", { name: " NB-0417 ", inventoryTypeId: ids.type });
     expect(itemOf(body.result)).toMatchObject({ name: "NB-0417", status: "available", state: "ok", userId: null });
-    expect(shownOf(body.result)).toEqual(empty);
+    expect(valuesOf(body.result)).toEqual(empty);
     expect(Object.keys(body.data.inventoryValueOption)).toHaveLength(7);
     // Lists omit the values.
     expect((await hr.get("/inventories?page=1")).body.data.inventoryValueOption).toBeUndefined();
@@ -151,19 +151,19 @@ describe("values", () => {
     ["options are those of the type", () => ({ options: [{ entityId: other().Bag, selected: true }] }), { fault: "options" }],
     ["what was deleted meanwhile does not matter", () => ({ fields: [{ fieldId: "gone", value: "C8" }, null] }), {}],
     ["a list is a list", () => ({ fields: "C8" }), { fault: "fields" }],
-  ])("%s", async (_, bodyOf, gives) => {
-    const id = await makeFull();
-    const before = shownOf(id);
+  ])("%s", async (_, bodyOf, expected) => {
+    const id = await createFullItem();
+    const before = valuesOf(id);
     expect(before).toEqual({ ...full, count: [5, 7] });
-    const answer = await hr.patch(`/inventories/${id}`, { name: "Renamed", ...bodyOf() });
-    const fault = (gives as { fault?: string }).fault;
-    if (fault) expect(faultsOf(answer)).toMatchObject({ status: 422, fields: [fault] });
+    const response = await hr.patch(`/inventories/${id}`, { name: "Renamed", ...bodyOf() });
+    const fault = (expected as { fault?: string }).fault;
+    if (fault) expect(errorsOf(response)).toMatchObject({ status: 422, fields: [fault] });
     expect(itemOf(id).name).toBe(fault ? "NB-0417" : "Renamed");
-    expect(shownOf(id)).toEqual(fault ? before : { ...before, ...gives });
+    expect(valuesOf(id)).toEqual(fault ? before : { ...before, ...expected });
   });
 
-  it("never come from another type", async () => {
-    const id = await makeFull();
+  it("cannot change to those of another type", async () => {
+    const id = await createFullItem();
     await hr.patch(`/inventories/${id}`, { name: "Chair", inventoryTypeId: other().type });
     expect(itemOf(id)).toMatchObject({ name: "Chair", typeId: ids.type });
   });
@@ -171,25 +171,25 @@ describe("values", () => {
 
 describe("on the form of a person", () => {
   const keys = ["users.module.read", "users.module.write", "users.location.other.read", "users.information.inventories.other.read"];
-  const book = (by: SignedIn, person: Id, inventoriesIds: unknown) => by.patch(`/users/common/${person}`, { inventoriesIds });
+  const saveInventories = (by: SignedIn, person: Id, inventoriesIds: unknown) => by.patch(`/users/common/${person}`, { inventoriesIds });
   const editor = (...more: string[]) => vorkan.person([...keys, "users.information.inventories.other.write", ...more]);
 
   it("the whole list is sent: new ones are handed out, missing ones come back", async () => {
     const person = vorkan.person();
     const [kept, returned, added] = [{ userId: person.id }, { userId: person.id }, {}].map((more) =>
-      makeItem(more.userId ? "inUse ok" : undefined, more),
+      insertItem(more.userId ? "inUse ok" : undefined, more),
     );
     const by = editor("inventories.module.read");
     const page = await hr.page("items");
 
-    expect((await book(by, person.id, [kept, added])).status).toBe(200);
+    expect((await saveInventories(by, person.id, [kept, added])).status).toBe(200);
     expect([kept, returned, added].map((id) => [itemOf(id!).userId, historyOf(id!).map((row) => [row.status, row.userId])])).toEqual([
       [person.id, []],
       [null, [["available", by.id]]],
       [person.id, [["inUse", by.id]]],
     ]);
-    const told = (await page.received()).filter(({ name }) => name === "inventories:item.update").map(({ payload }) => payload.data!.id);
-    expect(told.toSorted()).toEqual([returned, added].toSorted());
+    const updatedIds = (await page.received()).filter(({ name }) => name === "inventories:item.update").map(({ payload }) => payload.data!.id);
+    expect(updatedIds.toSorted()).toEqual([returned, added].toSorted());
   });
 
   it.each([
@@ -197,34 +197,34 @@ describe("on the form of a person", () => {
     ["broken", "available broken"],
     ["archived", "archived ok"],
   ])("nothing %s is handed out", async (_, start) => {
-    const [person, id] = [vorkan.person(), makeItem(start)];
-    expect(faultsOf(await book(editor("inventories.module.read"), person.id, [id]))).toMatchObject({
+    const [person, id] = [vorkan.person(), insertItem(start)];
+    expect(errorsOf(await saveInventories(editor("inventories.module.read"), person.id, [id]))).toMatchObject({
       status: 422,
       fields: ["inventoriesIds"],
     });
-    expect(said(itemOf(id))).toBe(start);
+    expect(formatItem(itemOf(id))).toBe(start);
   });
 
-  it("who may not know of an item cannot take it, and may give back the own ones", async () => {
+  it("users who cannot see an item cannot take it, but can return their own", async () => {
     const self = vorkan.person(["profile.information.inventories.write"]);
-    const [own, free] = [makeItem("inUse ok", { userId: self.id }), makeItem()];
+    const [own, free] = [insertItem("inUse ok", { userId: self.id }), insertItem()];
     expect((await self.patch("/profile", { inventoriesIds: [own, free] })).status).toBe(422);
     expect((await self.patch("/profile", { inventoriesIds: [] })).status).toBe(200);
-    expect([own, free].map((id) => said(itemOf(id)))).toEqual(["available ok", "available ok"]);
+    expect([own, free].map((id) => formatItem(itemOf(id)))).toEqual(["available ok", "available ok"]);
   });
 
   it("the things of a deleted person can be handed out again", async () => {
-    const [gone, id] = [vorkan.person(), makeItem()];
+    const [gone, id] = [vorkan.person(), insertItem()];
     await hr.patch(`/inventories/${id}`, { status: "inUse", userId: gone.id });
     const admin = vorkan.person(["all"]);
     expect((await admin.delete(`/users/common/${gone.id}`)).status).toBe(200);
-    expect(said(itemOf(id))).toBe("available ok");
+    expect(formatItem(itemOf(id))).toBe("available ok");
     expect(historyOf(id).at(-1)).toMatchObject({ status: "available", userId: admin.id });
   });
 });
 
 describe("rights", () => {
-  it("whoever sees a person's things learns their names, and nothing else without the key", async () => {
+  it("users who see a person's items only get their names without permission", async () => {
     const self = vorkan.person();
     const body = {
       name: "Projector",
@@ -241,26 +241,26 @@ describe("rights", () => {
     expect(JSON.stringify(data)).not.toContain("secret");
   });
 
-  it.each<[string, (by: SignedIn, id: Id) => Promise<Answer>]>([
+  it.each<[string, (by: SignedIn, id: Id) => Promise<ApiResponse>]>([
     ["the list", (by) => by.get("/inventories")],
     ["a search", (by) => by.get("/inventories?search=NB")],
     ["an item", (by, id) => by.get(`/inventories/${id}`)],
     ["a change", (by, id) => by.patch(`/inventories/${id}`, dialog("archived ok")[1])],
     ["a deletion", (by, id) => by.delete(`/inventories/${id}`)],
     ["a new item", (by) => by.post("/inventories", { name: "Mine", inventoryTypeId: ids.type })],
-  ])("%s takes a key", async (_, ask) => {
-    const id = makeItem();
+  ])("%s requires permission", async (_, ask) => {
+    const id = insertItem();
     expect((await ask(vorkan.person(["inventories.types.read", "inventories.types.write"]), id)).status).toBe(403);
-    expect(said(itemOf(id))).toBe("available ok");
+    expect(formatItem(itemOf(id))).toBe("available ok");
   });
 });
 
-it("the list is narrowed by what is chosen, and shows archived items too", async () => {
+it("the list is filtered as selected, and includes archived items", async () => {
   const chair = makeType(vorkan, "Chair");
   const holder = vorkan.person().id;
   const names = { Aeron: "available ok", Bar: "archived broken", Cantilever: "inUse repair" };
   for (const [name, start] of Object.entries(names))
-    makeItem(start, { name, typeId: chair.type, userId: start.startsWith("inUse") ? holder : null });
+    insertItem(start, { name, typeId: chair.type, userId: start.startsWith("inUse") ? holder : null });
   const found = async (query: string) => {
     const { data, result } = (await hr.get(`/inventories?page=1&orderBy=name&orderDir=ASC&typeIds=${chair.type}${query}`)).body;
     return result.map((id: Id) => data.inventory[id].name).join(" ");

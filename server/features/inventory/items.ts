@@ -1,18 +1,18 @@
 import { fileInventories, userInventories } from "#common/records/added/inventory.ts";
 import { inventory, inventoryFieldValue, inventoryHistory, inventoryValueOption, type Inventory } from "#common/records/inventory.ts";
 import { widgetFilters } from "#common/widgetFilters.ts";
-import { signedIn, type Call, type Route } from "../../engine/call.ts";
-import { readOne } from "../../engine/data/change.ts";
+import { userRoute, type Call, type Route } from "../../engine/call.ts";
+import { readField } from "../../engine/data/change.ts";
 import { pick } from "../../engine/data/kind.ts";
 import type { Row } from "../../engine/data/table.ts";
 import type { Feature } from "../../engine/feature.ts";
 import { oneOf } from "../../engine/filters.ts";
 import { HttpError } from "../../engine/refusal.ts";
-import { answerList } from "../../engine/records.ts";
+import { listResponse } from "../../engine/records.ts";
 import { resource, type Resource } from "../../engine/resource.ts";
 import { announceUser, hereOrAmong } from "../users/public.ts";
 import { countRoutes } from "../dashboard/public.ts";
-import { assignThings, noteChange, applyHolder, returnFromDeleted } from "./holders.ts";
+import { assignItems, addItemHistory, applyHolder, releaseItemsOfDeleted } from "./holders.ts";
 import { writeValues } from "./itemValues.ts";
 
 const read = "inventories.module.read";
@@ -27,18 +27,18 @@ const properties = ["name", "note", "status", "state", "userId", "files", "field
 function readBody(body: Row, call: Call, item?: Inventory): Row {
   if (!item) return pick(body, [...properties, "typeId"]);
   if (!isDialog(call)) return pick(body, properties);
-  const { note, ...asked } = pick(body, ["status", "state", "userId", "note"]);
-  return { ...asked, said: readOne("note", inventoryHistory.fields.note, note) };
+  const { note, ...values } = pick(body, ["status", "state", "userId", "note"]);
+  return { ...values, said: readField("note", inventoryHistory.fields.note, note) };
 }
 
 /** Lists include values only on request, because items can have dozens. */
 function listRoute(items: Resource): Route {
-  const listed = { ...items, brings: [] };
-  return signedIn("GET", "/inventories", (call) => answerList(call, listed));
+  const listed = { ...items, included: [] };
+  return userRoute("GET", "/inventories", (call) => listResponse(call, listed));
 }
 
 /** Excludes archived items by default. */
-const counted = { permission: read, filters: widgetFilters.inventoryCount, usual: ["status=available,inUse"] } as const;
+const counted = { permission: read, filters: widgetFilters.inventoryCount, defaultFilters: ["status=available,inUse"] } as const;
 
 const items = resource({
   path: "/inventories",
@@ -52,25 +52,25 @@ const items = resource({
   filters: { typeIds: oneOf("typeId"), userIds: oneOf("userId"), status: oneOf("status"), state: oneOf("state") },
   fieldAliases: { inventoryTypeId: "typeId" },
   // On profiles, only the names of items are public.
-  inside: { reduce: (item) => pick(item, ["id", "name", "createdAt", "updatedAt"]) },
+  whenIncluded: { toPublic: (item) => pick(item, ["id", "name", "createdAt", "updatedAt"]) },
   routes: (kind) => [listRoute(kind), ...countRoutes("/inventories/widgets", kind, counted)],
-  brings: ["fieldValues", "valueOptions"],
+  included: ["fieldValues", "valueOptions"],
   properties: { fieldValues: { read }, valueOptions: { read } },
-  rows: [{ record: inventoryFieldValue }, { record: inventoryValueOption }, { record: inventoryHistory, brings: ["user"] }],
-  takes: ["fields", "options", "said"],
+  rows: [{ record: inventoryFieldValue }, { record: inventoryValueOption }, { record: inventoryHistory, included: ["user"] }],
+  extraProperties: ["fields", "options", "said"],
   readBody,
   check(call, { values }, known) {
     // The item has changed since the dialog was opened.
     if (known && isAssigning(call) && values.status === known.status) throw new HttpError(422, "outdated");
     applyHolder(values, known);
   },
-  alongside(call, { id, before, change, body = {} }) {
+  inTransaction(call, { id, before, change, body = {} }) {
     if (!change) return;
     const item = call.store.get(inventory, id)!;
     writeValues(call.store, item, body);
-    if (before) noteChange(call, before, item, body.said);
+    if (before) addItemHistory(call, before, item, body.said);
   },
-  afterwards(call, { id, before }) {
+  beforeCommit(call, { id, before }) {
     const item = call.store.get(inventory, id);
     if (before && item && before.userId === item.userId && before.name === item.name) return;
     for (const person of new Set([before?.userId, item?.userId])) if (person) announceUser(call, person);
@@ -82,16 +82,16 @@ export const inventoryItems: Feature = {
   ...items,
   extensions: [
     {
-      adds: userInventories,
+      extension: userInventories,
       filters: {
         orWithThings: hereOrAmong((_, { person }) => (person.can(read) ? { sql: "SELECT userId FROM inventory", values: [] } : undefined)),
       },
-      takes: ["inventories"],
-      alongside(call, { id, change, body }) {
-        if (!change) returnFromDeleted(call);
-        else if (body?.inventories !== undefined) assignThings(call, id, body.inventories);
+      extraProperties: ["inventories"],
+      inTransaction(call, { id, change, body }) {
+        if (!change) releaseItemsOfDeleted(call);
+        else if (body?.inventories !== undefined) assignItems(call, id, body.inventories);
       },
     },
-    { adds: fileInventories, properties: { inventories: { read } } },
+    { extension: fileInventories, properties: { inventories: { read } } },
   ],
 };

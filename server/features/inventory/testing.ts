@@ -32,11 +32,11 @@ export function makeType({ store }: Testing, name = "Laptop"): Record<string, Id
   for (const [ordering, [field, [type, ...options]]] of Object.entries(fields).entries()) {
     const fieldId = store.insert(inventoryTypeBlockField, { blockId, name: type === "PERIOD" ? `${field}|Until` : field, type, ordering });
     ids[field] = fieldId;
-    for (const [place, label] of options.entries())
-      ids[label] = store.insert(inventoryTypeBlockFieldOption, { fieldId, label, ordering: place });
+    for (const [index, label] of options.entries())
+      ids[label] = store.insert(inventoryTypeBlockFieldOption, { fieldId, label, ordering: index });
   }
-  for (const [place, [block, [type, ...options]]] of Object.entries(groups).entries()) {
-    const blockId = store.insert(inventoryTypeBlock, { inventoryTypeId, name: block, type, ordering: place + 1 });
+  for (const [index, [block, [type, ...options]]] of Object.entries(groups).entries()) {
+    const blockId = store.insert(inventoryTypeBlock, { inventoryTypeId, name: block, type, ordering: index + 1 });
     for (const [ordering, label] of options.entries()) ids[label] = store.insert(inventoryTypeBlockOption, { blockId, label, ordering });
   }
   return ids;

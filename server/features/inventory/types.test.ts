@@ -2,7 +2,7 @@ import { afterAll, beforeAll, beforeEach, describe, expect, it } from "vitest";
 import type { Id } from "#common/api.ts";
 import { inventory, inventoryFieldValue, inventoryValueOption } from "#common/records/inventory.ts";
 import { inventoryType } from "#common/records/inventoryType.ts";
-import { faultsOf, startTesting, type SignedIn, type Testing } from "../../testing.ts";
+import { errorsOf, startTesting, type SignedIn, type Testing } from "../../testing.ts";
 import { makeType } from "./testing.ts";
 
 type Option = { id?: Id; label: string };
@@ -51,7 +51,7 @@ describe("the values of items when their type changes", () => {
   });
 
   /** Returns the values of an item by field name, and the selected options. */
-  async function shown() {
+  async function readValues() {
     const [values, options] = [
       vorkan.store.find(inventoryFieldValue, "inventoryId = ?", item),
       vorkan.store.find(inventoryValueOption, "inventoryId = ?", item),
@@ -63,12 +63,12 @@ describe("the values of items when their type changes", () => {
     expect(values.map((row) => row.inventoryTypeBlockFieldId).toSorted()).toEqual(fields.map(({ id }) => id).toSorted());
     expect(options.map((row) => row.entityId).toSorted()).toEqual(labels.map(({ id }) => id).toSorted());
     const chosen = labels.filter(({ id }) => options.find(({ entityId }) => entityId === id)!.selected);
-    const held = fields.map(({ id, name }) => [name, values.find((row) => row.inventoryTypeBlockFieldId === id)!.value]);
-    return { ...Object.fromEntries(held.filter(([, value]) => value !== null)), chosen: chosen.map(({ label }) => label).toSorted() };
+    const stored = fields.map(({ id, name }) => [name, values.find((row) => row.inventoryTypeBlockFieldId === id)!.value]);
+    return { ...Object.fromEntries(stored.filter(([, value]) => value !== null)), chosen: chosen.map(({ label }) => label).toSorted() };
   }
   const full = { Serial: "C7", Bought: "2026-02-04", Paid: "1480", chosen: ["32 GB", "Bag", "EUR", "Ours"] };
   const field = (blocks: Block[], name: string) => blocks[0]!.fields!.find((one) => one.name === name)!;
-  const without = <T>(list: T[], place: number) => list.filter((_, index) => index !== place);
+  const without = <T>(list: T[], removed: number) => list.filter((_, index) => index !== removed);
 
   it.each<[string, (blocks: Block[]) => Block[] | void, object]>([
     ["stay when all is moved", (blocks) => blocks.toReversed().map((one) => ({ ...one, fields: one.fields?.toReversed() })), {}],
@@ -123,23 +123,23 @@ describe("the values of items when their type changes", () => {
       { chosen: ["32 GB", "Bag", "Ours"] },
     ],
     ["keep their kind", (blocks) => void ((field(blocks, "Serial").type = "DATE"), (blocks[1]!.type = "radio_group")), {}],
-  ])("%s", async (_, edit, gives) => {
-    expect(await shown()).toEqual(full);
+  ])("%s", async (_, edit, expected) => {
+    expect(await readValues()).toEqual(full);
     const blocks = await blocksOf(type);
     expect((await change(type, edit(blocks) ?? blocks)).status).toBe(200);
-    expect(await shown()).toEqual(JSON.parse(JSON.stringify({ ...full, ...gives })));
+    expect(await readValues()).toEqual(JSON.parse(JSON.stringify({ ...full, ...expected })));
   });
 
-  it("follow in turns where there are many items", async () => {
-    const ids = Array.from({ length: 250 }, (_, place) => vorkan.store.insert(inventory, { name: `NB-${place}`, typeId: type }));
+  it("are updated in steps if there are many items", async () => {
+    const ids = Array.from({ length: 250 }, (_, index) => vorkan.store.insert(inventory, { name: `NB-${index}`, typeId: type }));
     const blocks = await blocksOf(type);
     blocks[0]!.fields = [{ name: "Colour", type: "TEXT" }];
     await change(type, blocks);
     await vorkan.service.jobs.runDue();
     const [colour] = (await blocksOf(type))[0]!.fields!;
-    const held = vorkan.store.find(inventoryFieldValue, "inventoryId IN (SELECT id FROM inventory WHERE typeId = ?)", type);
-    expect(held.map((row) => row.inventoryId).toSorted()).toEqual([item, ...ids].toSorted());
-    expect(new Set(held.map((row) => row.inventoryTypeBlockFieldId))).toEqual(new Set([colour!.id]));
+    const stored = vorkan.store.find(inventoryFieldValue, "inventoryId IN (SELECT id FROM inventory WHERE typeId = ?)", type);
+    expect(stored.map((row) => row.inventoryId).toSorted()).toEqual([item, ...ids].toSorted());
+    expect(new Set(stored.map((row) => row.inventoryTypeBlockFieldId))).toEqual(new Set([colour!.id]));
   });
 });
 
@@ -176,21 +176,21 @@ describe("a type", () => {
     ["with an icon that nobody knows", [group({ ...text, icon: "<svg>" })]],
   ])("%s is refused", async (_, blocks) => {
     const count = vorkan.store.find(inventoryType, "true").length;
-    expect(faultsOf(await hr.post("/inventories/types", { name: "Laptop", blocks }))).toMatchObject({ status: 422, fields: ["blocks"] });
+    expect(errorsOf(await hr.post("/inventories/types", { name: "Laptop", blocks }))).toMatchObject({ status: 422, fields: ["blocks"] });
     const { type } = makeType(vorkan);
     expect((await change(type!, blocks)).status).toBe(422);
     expect(await blocksOf(type!)).toHaveLength(3);
     expect(vorkan.store.find(inventoryType, "true")).toHaveLength(count + 1);
   });
 
-  it("does not take blocks from another type", async () => {
+  it("rejects blocks of another type", async () => {
     const [own, other] = [makeType(vorkan).type!, makeType(vorkan, "Chair").type!];
-    const taken = await blocksOf(other);
-    expect((await change(own, taken)).status).toBe(422);
-    expect(await blocksOf(other)).toEqual(taken);
+    const otherBlocks = await blocksOf(other);
+    expect((await change(own, otherBlocks)).status).toBe(422);
+    expect(await blocksOf(other)).toEqual(otherBlocks);
   });
 
-  it("stays as long as there are items of it", async () => {
+  it("cannot be deleted while it has items", async () => {
     const type = makeType(vorkan).type!;
     const id = vorkan.store.insert(inventory, { name: "NB-0417", typeId: type });
     expect((await hr.delete(`/inventories/types/${type}`)).status).toBe(422);
@@ -199,24 +199,24 @@ describe("a type", () => {
     expect((await hr.delete(`/inventories/types/${type}`)).status).toBe(200);
   });
 
-  it("is told of to those who see it with their things, and tells of things to those who may read them", async () => {
+  it("notifies users who see it with items, and includes items only with their permission", async () => {
     const type = makeType(vorkan).type!;
     const id = vorkan.store.insert(inventory, { name: "NB-0417", typeId: type });
     const [reader, looker] = [vorkan.person(["inventories.module.read"]), vorkan.person(["inventories.types.read"])];
-    const pages = await Promise.all([reader, looker, vorkan.person()].map((person, place) => person.page(`type ${place}`)));
+    const pages = await Promise.all([reader, looker, vorkan.person()].map((person, index) => person.page(`type ${index}`)));
     await hr.patch(`/inventories/types/${type}`, { name: "Notebook" });
-    const told = await Promise.all(pages.map(async (page) => (await page.received()).map(({ name }) => name)));
-    expect(told).toEqual([["inventories:types.update"], ["inventories:types.update"], []]);
+    const events = await Promise.all(pages.map(async (page) => (await page.received()).map(({ name }) => name)));
+    expect(events).toEqual([["inventories:types.update"], ["inventories:types.update"], []]);
 
     // Only names are included, because there can be thousands.
-    const thingsFor = async (person: SignedIn) =>
+    const readItems = async (person: SignedIn) =>
       (await person.get(`/inventories/types/${type}?relations=inventories`)).body.data.inventory;
-    expect(await thingsFor(looker)).toBeUndefined();
+    expect(await readItems(looker)).toBeUndefined();
     const both = vorkan.person(["inventories.types.read", "inventories.module.read"]);
-    expect(await thingsFor(both)).toEqual({ [id]: { id, name: "NB-0417", createdAt: expect.any(String), updatedAt: expect.any(String) } });
+    expect(await readItems(both)).toEqual({ [id]: { id, name: "NB-0417", createdAt: expect.any(String), updatedAt: expect.any(String) } });
   });
 
-  it("comes along with its items, and is closed without its key otherwise", async () => {
+  it("is included with its items, and otherwise requires its own permission", async () => {
     const type = makeType(vorkan).type!;
     const id = vorkan.store.insert(inventory, { name: "NB-0417", typeId: type });
     const [reader, stranger] = [vorkan.person(["inventories.module.read", "inventories.module.write"]), vorkan.person()];
@@ -224,32 +224,32 @@ describe("a type", () => {
     expect(Object.values(data.inventoryTypeBlockField)).toHaveLength(5);
     expect(data.inventoryTypeBlockFieldOption).toBeDefined();
     for (const person of [reader, stranger]) {
-      const asked = [
+      const requests = [
         person.get("/inventories/types?search=Lap"),
         person.get(`/inventories/types/${type}`),
         person.delete(`/inventories/types/${type}`),
       ];
-      const answers = [
-        ...asked,
+      const responses = [
+        ...requests,
         person.patch(`/inventories/types/${type}`, { name: "Mine" }),
         person.post("/inventories/types", { name: "Mine" }),
       ];
-      expect((await Promise.all(answers)).map(({ status }) => status)).toEqual(Array(5).fill(403));
+      expect((await Promise.all(responses)).map(({ status }) => status)).toEqual(Array(5).fill(403));
     }
     const looker = vorkan.person(["inventories.types.read"]);
     expect((await looker.patch(`/inventories/types/${type}`, { name: "Mine" })).status).toBe(403);
   });
 });
 
-it("a widget counts what is not in the archive, unless it asks for something else", async () => {
+it("a widget counts items that are not archived, unless its filters differ", async () => {
   const { type } = makeType(vorkan, "Projector");
   for (const status of ["available", "inUse", "archived"] as const) vorkan.store.insert(inventory, { name: "P", typeId: type!, status });
   vorkan.store.insert(inventory, { name: "P", typeId: type!, state: "broken" });
   const reader = vorkan.person(["inventories.module.read"]);
-  const count = async (asked: string, by = reader) =>
-    (await by.get(`/inventories/widgets/count-preview?inventoryTypes=${type}${asked}`)).body.data;
+  const count = async (query: string, by = reader) =>
+    (await by.get(`/inventories/widgets/count-preview?inventoryTypes=${type}${query}`)).body.data;
   expect(
-    await Promise.all(["", "&inventoryStatus=all", "&inventoryStatus=archived", "&inventoryState=broken"].map((asked) => count(asked))),
+    await Promise.all(["", "&inventoryStatus=all", "&inventoryStatus=archived", "&inventoryState=broken"].map((query) => count(query))),
   ).toEqual([3, 4, 1, 1]);
   expect(await count("", vorkan.person())).toBe(0);
 });

@@ -1,4 +1,4 @@
-import { countEntries, eachRow, withoutTwins } from "../../engine/rows.ts";
+import { countEntries, mapRows, withoutDuplicates } from "../../engine/rows.ts";
 import { inventoryFieldKinds, splitPeriod, type InventoryFieldType } from "#common/inventoryFields.ts";
 import {
   inventoryType,
@@ -9,21 +9,21 @@ import {
 } from "#common/records/inventoryType.ts";
 import { text } from "#common/record.ts";
 import type { Change } from "../../engine/data/change.ts";
-import { readOne } from "../../engine/data/change.ts";
+import { readField } from "../../engine/data/change.ts";
 import type { Store } from "../../engine/data/store.ts";
 import type { Row } from "../../engine/data/table.ts";
 import type { Feature } from "../../engine/feature.ts";
-import { broken, invalid } from "../../engine/refusal.ts";
+import { unprocessable, invalidFields } from "../../engine/refusal.ts";
 import { resource, type Resource } from "../../engine/resource.ts";
 import type { Person } from "../../engine/person.ts";
-import { fitItems, fittingJobs } from "./fitting.ts";
+import { updateItemValues, itemValueJobs } from "./fitting.ts";
 import { partsOf } from "./itemValues.ts";
 
 const { read, write } = { read: "inventories.types.read", write: "inventories.types.write" } as const;
 const readItems = "inventories.module.read";
 
 /** Users of inventory need its types for displaying and editing items. */
-const canKnow = (person: Person) => person.can(read) || person.can(readItems);
+const canReadTypes = (person: Person) => person.can(read) || person.can(readItems);
 
 const isUsed = {
   en: "There are items of this type. It cannot be deleted.",
@@ -50,11 +50,11 @@ const tooFew = {
 };
 
 /** Limit, because every item has a value per field and option. */
-const mostParts = 1000;
+const maxParts = 1000;
 const tooMany = {
-  en: `A type has room for ${mostParts} fields and options`,
-  ua: `Тип має місце для ${mostParts} полів і варіантів`,
-  ru: `В типе есть место для ${mostParts} полей и вариантов`,
+  en: `A type has room for ${maxParts} fields and options`,
+  ua: `Тип має місце для ${maxParts} полів і варіантів`,
+  ru: `В типе есть место для ${maxParts} полей и вариантов`,
 };
 
 const idsOf = ({ fields, options }: ReturnType<typeof partsOf>): string =>
@@ -66,8 +66,8 @@ const idsOf = ({ fields, options }: ReturnType<typeof partsOf>): string =>
 const nameField = text({ required: true, max: 190 });
 
 /** Lists that are not sent are unchanged. */
-function checkCount(rows: unknown[] | undefined, least: number, isKnown: boolean, message: (typeof tooFew)["blocks"]): void {
-  if (rows ? rows.length < least : !isKnown) throw invalid({ blocks: message });
+function checkCount(rows: unknown[] | undefined, min: number, isExisting: boolean, message: (typeof tooFew)["blocks"]): void {
+  if (rows ? rows.length < min : !isExisting) throw invalidFields({ blocks: message });
 }
 
 function checkField(store: Store, id: string | undefined, { values, rows }: Change<typeof inventoryTypeBlockField>): void {
@@ -79,12 +79,12 @@ function checkField(store: Store, id: string | undefined, { values, rows }: Chan
   if (hasOptions) checkCount(rows.options, 1, !!stored, tooFew.options);
   else delete rows.options;
   if (values.name === undefined) return;
-  for (const name of type === "PERIOD" ? splitPeriod(values.name) : [values.name]) readOne("blocks", nameField, name);
+  for (const name of type === "PERIOD" ? splitPeriod(values.name) : [values.name]) readField("blocks", nameField, name);
 }
 
 /** Types of blocks and fields cannot change, because items contain values. */
-const check: Resource<typeof inventoryType>["check"] = ({ store }, { rows: { blocks } }, known) => {
-  checkCount(blocks, 1, !!known, tooFew.blocks);
+const check: Resource<typeof inventoryType>["check"] = ({ store }, { rows: { blocks } }, existing) => {
+  checkCount(blocks, 1, !!existing, tooFew.blocks);
   for (const { id, change } of blocks ?? []) {
     const stored = id ? store.get(inventoryTypeBlock, id) : undefined;
     if (stored) delete change.values.type;
@@ -101,12 +101,12 @@ const check: Resource<typeof inventoryType>["check"] = ({ store }, { rows: { blo
 };
 
 /** Matches currencies by code, because forms send all as new after a change. Existing prices are kept. */
-function knowCurrencies(store: Store, field: Row): Row {
+function matchCurrencies(store: Store, field: Row): Row {
   if (typeof field.id !== "string" || !Array.isArray(field.options)) return field;
   if (store.get(inventoryTypeBlockField, field.id)?.type !== ("PRICE" satisfies InventoryFieldType)) return field;
-  const known = new Map(store.find(inventoryTypeBlockFieldOption, "fieldId = ?", field.id).map(({ id, label }) => [label, id]));
-  const options = withoutTwins(field.options, ({ label }) => label);
-  return { ...field, options: eachRow(options, (option) => ({ ...option, id: option.id ?? known.get(String(option.label)) })) };
+  const existingIds = new Map(store.find(inventoryTypeBlockFieldOption, "fieldId = ?", field.id).map(({ id, label }) => [label, id]));
+  const options = withoutDuplicates(field.options, ({ label }) => label);
+  return { ...field, options: mapRows(options, (option) => ({ ...option, id: option.id ?? existingIds.get(String(option.label)) })) };
 }
 
 const types = resource({
@@ -116,25 +116,25 @@ const types = resource({
   orderBy: ["name", "created_at", "updated_at"],
   counts: { inventoriesCount: "inventories" },
   properties: { inventories: { read: readItems } },
-  inPart: ["inventory"],
-  event: ({ service, tenant, page }, id) => service.events.send(tenant, "inventories:types.update", { data: { id } }, canKnow, page),
-  takes: ["held"],
-  readBody({ held: _, ...body }, { store }, known) {
+  publicOnly: ["inventory"],
+  event: ({ service, tenant, page }, id) => service.events.send(tenant, "inventories:types.update", { data: { id } }, canReadTypes, page),
+  extraProperties: ["held"],
+  readBody({ held: _, ...body }, { store }, existing) {
     if (!body.blocks) return body;
-    if (countEntries(body.blocks) > mostParts) throw invalid({ blocks: tooMany });
-    if (!known) return body;
-    const knowFields = (block: Row) => ({ ...block, fields: eachRow(block.fields, (field) => knowCurrencies(store, field)) });
-    return { ...body, blocks: eachRow(body.blocks, knowFields), held: idsOf(partsOf(store, known.id)) };
+    if (countEntries(body.blocks) > maxParts) throw invalidFields({ blocks: tooMany });
+    if (!existing) return body;
+    const matchFields = (block: Row) => ({ ...block, fields: mapRows(block.fields, (field) => matchCurrencies(store, field)) });
+    return { ...body, blocks: mapRows(body.blocks, matchFields), held: idsOf(partsOf(store, existing.id)) };
   },
   check,
   checkRemoval({ store }, { id }) {
-    if (store.first("SELECT 1 FROM inventory WHERE typeId = ?", id)) throw broken(isUsed);
+    if (store.first("SELECT 1 FROM inventory WHERE typeId = ?", id)) throw unprocessable(isUsed);
   },
-  alongside({ store }, { id, before, change, body }) {
+  inTransaction({ store }, { id, before, change, body }) {
     // New names or another order do not affect the values.
-    if (before && change?.rows.blocks && body?.held !== idsOf(partsOf(store, id))) fitItems(store, { typeId: id });
+    if (before && change?.rows.blocks && body?.held !== idsOf(partsOf(store, id))) updateItemValues(store, { typeId: id });
   },
-  inside: { read: canKnow },
+  whenIncluded: { read: canReadTypes },
   rows: [
     { record: inventoryTypeBlock },
     { record: inventoryTypeBlockField },
@@ -144,4 +144,4 @@ const types = resource({
 });
 
 /** Types of inventory with their fields. */
-export const inventoryTypes: Feature = { ...types, jobs: fittingJobs };
+export const inventoryTypes: Feature = { ...types, jobs: itemValueJobs };

@@ -42,7 +42,7 @@ const lines: [sign: RegExp, type: string, root: string, props?: Properties][] = 
   [/^/, "Paragraph", "paragraph"],
 ];
 
-function media(line: string, names: Names): Block[] {
+function mediaBlocks(line: string, names: Names): Block[] {
   const [, kind, rest = ""] = /^@(\w+) (.+)/.exec(line)!;
   if (kind === "embed") {
     const props = { ...isVoid, provider: { type: null, id: rest, url: rest }, sizes: { width: 650, height: 360 } };
@@ -61,13 +61,13 @@ function media(line: string, names: Names): Block[] {
 }
 
 /** Reads consecutive lines of the same type. */
-function take(text: string[], isMore: (line: string) => boolean): string[] {
-  const end = text.findIndex((line) => !isMore(line));
+function takeLines(text: string[], belongs: (line: string) => boolean): string[] {
+  const end = text.findIndex((line) => !belongs(line));
   return text.splice(0, end < 0 ? text.length : end);
 }
 
 function readTable(text: string[], names: Names): Block {
-  const rows = take(text, (line) => line.startsWith("|")).map((line) => line.split("|").slice(1, -1));
+  const rows = takeLines(text, (line) => line.startsWith("|")).map((line) => line.split("|").slice(1, -1));
   const cells = (row: string[], asHeader: boolean) =>
     row.map((cell) => element("table-data-cell", inLine(cell.trim(), names), { asHeader, width: 200 }));
   const table = rows.map((row, index) => element("table-row", cells(row, index === 0)));
@@ -75,7 +75,7 @@ function readTable(text: string[], names: Names): Block {
 }
 
 function readQuestions(text: string[], names: Names): Block {
-  const found = take(text, (line) => /^[?:] /.test(line)).map((line) => inLine(line.slice(2), names));
+  const found = takeLines(text, (line) => /^[?:] /.test(line)).map((line) => inLine(line.slice(2), names));
   const items = found.flatMap((question, index) =>
     index % 2
       ? []
@@ -101,10 +101,10 @@ export function documentOf(source: string[], names: Names): string {
     else {
       text.shift();
       if (line === "```") {
-        blocks.push(block("Code", element("code", [{ text: take(text, (code) => code !== "```").join("\n") }])));
+        blocks.push(block("Code", element("code", [{ text: takeLines(text, (code) => code !== "```").join("\n") }])));
         text.shift();
       } else if (line === "--") blocks.push(block("Divider", element("divider", [{ text: "" }], isVoid)));
-      else if (line.startsWith("@")) blocks.push(...media(line, names));
+      else if (line.startsWith("@")) blocks.push(...mediaBlocks(line, names));
       else {
         const [sign, type, root, props] = lines.find(([start]) => start.test(line))!;
         blocks.push(block(type, element(root, inLine(line.replace(sign, ""), names), props)));

@@ -3,24 +3,24 @@ import { isTooDeep } from "#common/document/document.ts";
 import { filesOfDocument } from "#common/document/files.ts";
 import { knowledgeAccessArticle, knowledgeArticle, knowledgeContent, type AccessType } from "#common/records/knowledge.ts";
 import type { Call } from "../../engine/call.ts";
-import { readOne } from "../../engine/data/change.ts";
-import { isOpen, type Kind } from "../../engine/data/kind.ts";
+import { readField } from "../../engine/data/change.ts";
+import { canReadRecord, type Kind } from "../../engine/data/kind.ts";
 import { load } from "../../engine/data/load.ts";
 import type { Row } from "../../engine/data/table.ts";
-import { broken, forbidden, invalid } from "../../engine/refusal.ts";
-import { each, type Resource, type Written } from "../../engine/resource.ts";
+import { unprocessable, forbidden, invalidFields } from "../../engine/refusal.ts";
+import { sortsBy, type Resource, type CompletedChange } from "../../engine/resource.ts";
 import { writeGrants } from "./grants.ts";
-import { arrange } from "../../engine/siblings.ts";
+import { renumberSiblings } from "../../engine/siblings.ts";
 import { searchTextOf } from "./search.ts";
 import { branchesOf, visibleTreeOf, treeOf, visibleArticles, withAncestors } from "./sight.ts";
 
-const elsewhere = {
+const belowItself = {
   en: "An article cannot stand below itself",
   ua: "Стаття не може бути вкладена сама в себе",
   ru: "Статья не может быть вложена сама в себя",
 };
 
-const withOthers = {
+const withForbiddenArticles = {
   en: "Among the articles below this one there are some that you may not change, and they would become public or private with it",
   ua: "Серед вкладених статей є такі, які ви не можете змінювати, а вони стали б публічними або приватними разом із цією",
   ru: "Среди вложенных статей есть такие, которые вы не можете изменять, а они стали бы публичными или приватными вместе с этой",
@@ -30,12 +30,12 @@ const withOthers = {
 function filesIn(call: Call, text: string | null): Id[] {
   const kind = call.store.kinds.get("file")!;
   const files = load(call, kind, filesOfDocument(text));
-  return files.filter((file) => isOpen(kind, file, call.person, call.store)).map(({ id }) => id);
+  return files.filter((file) => canReadRecord(kind, file, call.person, call.store)).map(({ id }) => id);
 }
 
 function readText(call: Call, sent: unknown) {
-  const text = readOne("text", knowledgeContent.fields.text, sent);
-  if (isTooDeep(text)) throw broken("unreadable");
+  const text = readField("text", knowledgeContent.fields.text, sent);
+  if (isTooDeep(text)) throw unprocessable("unreadable");
   return { text, files: filesIn(call, text) };
 }
 
@@ -44,28 +44,28 @@ function readParent(call: Call, sent: unknown, id?: Id) {
   const { parents, permissions } = visibleTreeOf(call);
   // An article at the top of the visible tree can have a hidden parent, which is preserved.
   if (id && parents.get(id) === parentId) return {};
-  if (parentId && !permissions.has(parentId)) throw invalid({ parent_id: "unknown" });
-  if (id && withAncestors(treeOf(call.store), parentId).some((above) => above.id === id))
-    throw invalid({ parent_id: [{ message: elsewhere }] });
+  if (parentId && !permissions.has(parentId)) throw invalidFields({ parent_id: "unknown" });
+  if (id && withAncestors(treeOf(call.store), parentId).some((ancestor) => ancestor.id === id))
+    throw invalidFields({ parent_id: [{ message: belowItself }] });
   return { parentId };
 }
 
 /** Stores text, position and grants of an article. */
-function complete({ store, person }: Call, { id, before, change, body = {} }: Written<typeof knowledgeArticle>): void {
+function storeContent({ store, person }: Call, { id, before, change, body = {} }: CompletedChange<typeof knowledgeArticle>): void {
   const { name, parentId, contentId, isPublic } = store.get(knowledgeArticle, id)!;
   if (!before || body.text !== undefined || name !== before.name) {
-    const written = contentId && body.text === undefined ? store.get(knowledgeContent, contentId)!.text : body.text;
-    const text = (written as string | null | undefined) ?? null;
+    const newText = contentId && body.text === undefined ? store.get(knowledgeContent, contentId)!.text : body.text;
+    const text = (newText as string | null | undefined) ?? null;
     const content = { text, words: searchTextOf(name, text) };
     if (contentId) store.update(knowledgeContent, contentId, content);
     else store.update(knowledgeArticle, id, { contentId: store.insert(knowledgeContent, content) });
   }
-  const isElsewhere = !before || before.parentId !== parentId;
-  if (isElsewhere || body.ordering !== undefined) arrange(store, knowledgeArticle, parentId, id, body.ordering as number | undefined);
-  if (before && isElsewhere) arrange(store, knowledgeArticle, before.parentId);
+  const isMoved = !before || before.parentId !== parentId;
+  if (isMoved || body.ordering !== undefined) renumberSiblings(store, knowledgeArticle, parentId, id, body.ordering as number | undefined);
+  if (before && isMoved) renumberSiblings(store, knowledgeArticle, before.parentId);
   if (change?.values.isPublic !== undefined)
-    for (const below of branchesOf(treeOf(store), [id]))
-      store.run("UPDATE knowledgeArticle SET isPublic = ? WHERE id = ?", isPublic ? 1 : 0, below);
+    for (const descendantId of branchesOf(treeOf(store), [id]))
+      store.run("UPDATE knowledgeArticle SET isPublic = ? WHERE id = ?", isPublic ? 1 : 0, descendantId);
   if (body.access !== undefined) writeGrants(store, id, body.access);
   if (!before && !person.can("knowledge.module.fullAccess"))
     store.insert(knowledgeAccessArticle, { knowledgeId: id, entityType: "user", userId: person.id, accessType: "full" });
@@ -79,26 +79,26 @@ export const articleKind: Resource<typeof knowledgeArticle> = {
   write: (person, { id }, store) =>
     id ? canEdit(visibleTreeOf({ person, store }).permissions.get(id)) : person.can("knowledge.module.create"),
   visible: visibleArticles,
-  shows: ["files"],
-  takes: ["text", "access"],
+  embeddedFiles: ["files"],
+  extraProperties: ["text", "access"],
   derive({ id }, context) {
     const { permissions, parents } = visibleTreeOf(context);
     return { access: permissions.get(id), parentId: parents.get(id) ?? null };
   },
-  gathers: {
-    children(reply, context, ids) {
+  computedRelations: {
+    children(response, context, ids) {
       const { children } = visibleTreeOf(context);
       const found = new Map(ids.map((id) => [id, children.get(id) ?? []]));
-      reply.add(articleKind, load(context, articleKind, [...found.values()].flat()));
+      response.add(articleKind, load(context, articleKind, [...found.values()].flat()));
       return found;
     },
   },
-  sorts: each(["ordering", "name", "createdAt", "updatedAt"]),
+  sorts: sortsBy(["ordering", "name", "createdAt", "updatedAt"]),
 
   readBody({ name, status, isPublic, parent_id, text, ordering, access }, call, record): Row {
     const body = { name, status, isPublic, ...(text !== undefined && readText(call, text)) };
-    const place = parent_id === undefined ? {} : readParent(call, parent_id, record?.id);
-    return record ? { ...body, ...place, ordering, access } : { ...body, ...place };
+    const position = parent_id === undefined ? {} : readParent(call, parent_id, record?.id);
+    return record ? { ...body, ...position, ordering, access } : { ...body, ...position };
   },
   check(call, { values }, record) {
     const tree = treeOf(call.store);
@@ -106,15 +106,15 @@ export const articleKind: Resource<typeof knowledgeArticle> = {
     const parent = parentId && tree.get(parentId);
     if (parent && record?.isPublic !== !!parent.isPublic) values.isPublic = !!parent.isPublic;
     else if (parent) delete values.isPublic;
-    const isOpened = values.isPublic !== undefined && values.isPublic !== record?.isPublic;
+    const changesVisibility = values.isPublic !== undefined && values.isPublic !== record?.isPublic;
     const { permissions } = visibleTreeOf(call);
-    if (record && isOpened && !branchesOf(tree, [record.id]).every((id) => canEdit(permissions.get(id)))) throw forbidden(withOthers);
+    if (record && changesVisibility && !branchesOf(tree, [record.id]).every((id) => canEdit(permissions.get(id)))) throw forbidden(withForbiddenArticles);
   },
-  alongside: complete,
+  inTransaction: storeContent,
 };
 
 /** Article with its text. */
-export const articleWithContent: typeof articleKind = { ...articleKind, brings: ["content"] };
+export const articleWithContent: typeof articleKind = { ...articleKind, included: ["content"] };
 
 /** Only accessible as part of its article. `words` is used for searching. */
 export const contentKind: Kind<typeof knowledgeContent> = { record: knowledgeContent, derive: () => ({ words: undefined }) };

@@ -4,19 +4,19 @@ import { nextPeriodDay, type Period } from "#common/periods.ts";
 import { leavePolicyAssign, type LeaveAccrual } from "#common/records/leaveAccrual.ts";
 import { leavePolicy, type LeavePolicy } from "#common/records/leavePolicy.ts";
 import type { User } from "#common/records/user.ts";
-import { dayOf, startOf } from "../../engine/calendar.ts";
+import { dayOf, startOfDay } from "../../engine/calendar.ts";
 import type { Store } from "../../engine/data/store.ts";
 import type { Job } from "../../engine/jobs.ts";
-import { madeOn, noteChange } from "./booking.ts";
+import { timestampsFor, addBalanceHistory } from "./booking.ts";
 import { renewedBalance } from "./renewal.ts";
 
 type Employment = Pick<User, "hireDate" | "status" | "dismissalDate">;
 
 /** Maximum number of balances to update at once, since other requests wait meanwhile. */
-const most = 200;
+const maxBalances = 200;
 
 /** The balance of an employee who returns continues as it was. */
-const worksOn = ({ status, dismissalDate }: Employment, day: string) => (dismissalDate ? day <= dismissalDate : status !== "archived");
+const isEmployedOn = ({ status, dismissalDate }: Employment, day: string) => (dismissalDate ? day <= dismissalDate : status !== "archived");
 
 const isEveryYear = (period?: Period) => period?.metric === "yearly" && (period.range ?? 1) === 1;
 
@@ -50,21 +50,21 @@ function advanceRenewals(store: Store, day: string): void {
   }
 }
 
-/** Days beyond the calendar, which periods of thousands of years once produced, never come. */
+/** Ignores dates after the year 9999, which earlier versions could store. */
 const withinCalendar = (day: string | null) => (day && /^\d{4}-/.test(day) ? day : null);
 
 /** Books all accruals and renewals of a balance up to a day, each on its own date. On the same day, the renewal comes first. */
 export function accrueUntil(
   store: Store,
-  given: LeaveAccrual,
+  stored: LeaveAccrual,
   day: string,
-  policy = store.get(leavePolicy, given.policyId)!,
+  policy = store.get(leavePolicy, stored.policyId)!,
   /** all entries that fell due on this day share a time */
-  times = madeOn(store, day),
+  times = timestampsFor(store, day),
 ): void {
-  const person = store.first<Employment>("SELECT hireDate, status, dismissalDate FROM user WHERE id = ?", given.userId)!;
-  const [nextAccrual, nextTransfer] = [given.nextAccrualDate, given.nextTransferDate].map(withinCalendar) as [string | null, string | null];
-  const balance = { ...given, nextAccrualDate: nextAccrual, nextTransferDate: nextTransfer };
+  const person = store.first<Employment>("SELECT hireDate, status, dismissalDate FROM user WHERE id = ?", stored.userId)!;
+  const [nextAccrual, nextTransfer] = [stored.nextAccrualDate, stored.nextTransferDate].map(withinCalendar) as [string | null, string | null];
+  const balance = { ...stored, nextAccrualDate: nextAccrual, nextTransferDate: nextTransfer };
   const after = (period: Period | undefined, on: string) =>
     period ? nextPeriodDay(period, on, person.hireDate ?? balance.startDate) : null;
   const isDue = (date: string | null) => date !== null && date <= day;
@@ -73,15 +73,15 @@ export function accrueUntil(
     const isRenewal = transfer !== null && (accrual === null || transfer <= accrual);
     const on = isRenewal ? transfer : accrual!;
     const change = isRenewal ? renewedBalance(policy, balance.daysCount) - balance.daysCount : accruedDays(policy, balance);
-    const works = worksOn(person, on);
-    if (works && (isRenewal ? policy.transferAction : change > 0)) {
+    const isEmployed = isEmployedOn(person, on);
+    if (isEmployed && (isRenewal ? policy.transferAction : change > 0)) {
       const action = isRenewal ? "transfer" : balance.customFirstAccrual === null ? "auto" : "first";
-      balance.daysCount = noteChange(store, balance, on === day ? times : madeOn(store, on), { action, change });
+      balance.daysCount = addBalanceHistory(store, balance, on === day ? times : timestampsFor(store, on), { action, change });
       if (isRenewal) balance.lastTransferDate = on;
     }
     if (isRenewal) balance.nextTransferDate = after(transferPeriodOf(policy), on);
     else {
-      if (works) balance.customFirstAccrual = null;
+      if (isEmployed) balance.customFirstAccrual = null;
       balance.nextAccrualDate = after(accrualPeriodOf(policy), on);
     }
   }
@@ -106,9 +106,9 @@ const fail = (error: unknown): void => {
 /** Updates some of the balances up to a day. Returns whether there are more. A balance that fails is tried again the next day. */
 export function accrueSome(store: Store, day: string, report = fail): boolean {
   const isDue = "(nextAccrualDate <= ? OR nextTransferDate <= ?) AND (retryDate IS NULL OR retryDate <= ?)";
-  const due = store.find(leavePolicyAssign, `${isDue} LIMIT ?`, day, day, day, most);
+  const due = store.find(leavePolicyAssign, `${isDue} LIMIT ?`, day, day, day, maxBalances);
   const policies = new Map<string, LeavePolicy>();
-  const times = madeOn(store, day);
+  const times = timestampsFor(store, day);
   for (const balance of due) {
     const policy = policies.get(balance.policyId) ?? store.get(leavePolicy, balance.policyId)!;
     policies.set(policy.id, policy);
@@ -119,16 +119,16 @@ export function accrueSome(store: Store, day: string, report = fail): boolean {
       store.update(leavePolicyAssign, balance.id, { retryDate: addDays(day, 1) });
     }
   }
-  return due.length === most;
+  return due.length === maxBalances;
 }
 
 /** Runs when the company's day begins. Missed days are made up for with their own dates. */
 export const accrualJob: Job = {
-  first: (now) => now,
+  firstDueAt: (now) => now,
   run({ service, tenant: { store }, dueAt }) {
     const day = dayOf(store, dueAt);
     advanceRenewals(store, day);
-    return accrueSome(store, day, (error) => service.report(error)) ? dueAt : new Date(startOf(store, day, 1)!);
+    return accrueSome(store, day, (error) => service.report(error)) ? dueAt : new Date(startOfDay(store, day, 1)!);
   },
 };
 
@@ -139,19 +139,19 @@ export function updateRenewals(store: Store, id: string): void {
   const policy = store.get(leavePolicy, id)!;
   const now = store.now();
   // thousands of employees may have the policy, but their new dates are few: one statement for each date
-  const plan = (next: string | null, condition: string, value: string) =>
+  const setRenewalDate = (next: string | null, condition: string, value: string) =>
     store.run(`UPDATE leavePolicyAssign SET nextTransferDate = ?, updatedAt = ? WHERE ${condition}`, next, now.toISOString(), value);
-  const held = "policyId = ? AND endedAt IS NULL AND nextTransferDate IS";
-  if (!transferPeriodOf(policy)) return void plan(null, `${held} NOT NULL`, id);
+  const activeBalances = "policyId = ? AND endedAt IS NULL AND nextTransferDate IS";
+  if (!transferPeriodOf(policy)) return void setRenewalDate(null, `${activeBalances} NOT NULL`, id);
   const today = dayOf(store, now);
   const people = store.all<Pick<User, "id" | "hireDate">>(
     "SELECT id, hireDate FROM user WHERE id IN (SELECT userId FROM leavePolicyAssign WHERE policyId = ?)",
     id,
   );
   const hired = new Map(people.map((person) => [person.id, person.hireDate]));
-  const dates = Map.groupBy(store.find(leavePolicyAssign, `${held} NULL`, id), (balance) =>
+  const dates = Map.groupBy(store.find(leavePolicyAssign, `${activeBalances} NULL`, id), (balance) =>
     firstRenewalDate(policy, balance, hired.get(balance.userId)!, today),
   );
   for (const [next, balances] of dates)
-    plan(next, "id IN (SELECT value FROM json_each(?))", JSON.stringify(balances.map((balance) => balance.id)));
+    setRenewalDate(next, "id IN (SELECT value FROM json_each(?))", JSON.stringify(balances.map((balance) => balance.id)));
 }

@@ -3,16 +3,16 @@ import { leavePolicyAssign, type LeaveAccrual } from "#common/records/leaveAccru
 import { leavePolicy } from "#common/records/leavePolicy.ts";
 import type { Store } from "../../engine/data/store.ts";
 import { accrueUntil, firstRenewalDate } from "./accruals.ts";
-import { book, madeOn, noteChange } from "./booking.ts";
+import { changeBalance, timestampsFor, addBalanceHistory } from "./booking.ts";
 
-type Cause = {
+type BookingCause = {
   /** The user who assigned it. */
   by?: Id | null;
   /** Today in the company's time zone. */
   day: string;
 };
 
-export type Assignment = Cause & {
+export type Assignment = BookingCause & {
   /** Id of the new balance, where it must be known in advance. */
   id?: Id | undefined;
   userId: Id;
@@ -28,11 +28,11 @@ export type Assignment = Cause & {
 };
 
 /** Creates a balance under a policy. */
-export function assign(store: Store, { id: newId, userId, policyId, by, day, replaces, daysCount, ...given }: Assignment): Id {
+export function createBalance(store: Store, { id: newId, userId, policyId, by, day, replaces, daysCount, ...accrualOptions }: Assignment): Id {
   const policy = store.get(leavePolicy, policyId)!;
   const { hireDate } = store.first<{ hireDate: string | null }>("SELECT hireDate FROM user WHERE id = ?", userId)!;
-  const isGoingOn = replaces !== undefined && daysCount !== undefined;
-  const nextAccrualDate = given.nextAccrualDate && given.nextAccrualDate > day ? given.nextAccrualDate : day;
+  const continuesBalance = replaces !== undefined && daysCount !== undefined;
+  const nextAccrualDate = accrualOptions.nextAccrualDate && accrualOptions.nextAccrualDate > day ? accrualOptions.nextAccrualDate : day;
   const values = {
     id: newId,
     userId,
@@ -41,15 +41,15 @@ export function assign(store: Store, { id: newId, userId, policyId, by, day, rep
     startDate: day,
     firstAccrualDate: nextAccrualDate,
     nextAccrualDate,
-    customFirstAccrual: isGoingOn ? null : (given.customFirstAccrual ?? policy.firstAccrualAmount),
+    customFirstAccrual: continuesBalance ? null : (accrualOptions.customFirstAccrual ?? policy.firstAccrualAmount),
     lastTransferDate: null,
-    ...madeOn(store, day),
+    ...timestampsFor(store, day),
   };
   const id = store.insert(leavePolicyAssign, values);
   if (replaces) {
     endBalance(store, replaces, { by: by ?? null, day });
-    if (isGoingOn) store.update(leavePolicyAssign, replaces.id, { successorId: id });
-    book(store, { accrualId: id, action: "change_policy", change: daysCount ?? 0, by, day });
+    if (continuesBalance) store.update(leavePolicyAssign, replaces.id, { successorId: id });
+    changeBalance(store, { accrualId: id, action: "change_policy", change: daysCount ?? 0, by, day });
   }
   accrueUntil(store, store.get(leavePolicyAssign, id)!, day, policy);
   store.update(leavePolicyAssign, id, { nextTransferDate: firstRenewalDate(policy, store.get(leavePolicyAssign, id)!, hireDate, day) });
@@ -57,14 +57,14 @@ export function assign(store: Store, { id: newId, userId, policyId, by, day, rep
 }
 
 /** Sets a balance to zero and ends it. It is kept for the history. */
-export function endBalance(store: Store, balance: LeaveAccrual, { by, day }: Cause, times = madeOn(store, day)): void {
-  const daysCount = noteChange(store, balance, times, { action: "delete", change: -balance.daysCount, by });
+export function endBalance(store: Store, balance: LeaveAccrual, { by, day }: BookingCause, times = timestampsFor(store, day)): void {
+  const daysCount = addBalanceHistory(store, balance, times, { action: "delete", change: -balance.daysCount, by });
   store.update(leavePolicyAssign, balance.id, { daysCount, endedAt: times.createdAt, nextAccrualDate: null, nextTransferDate: null });
 }
 
 /** Ends all balances under a policy that has been deleted. */
-export function endBalancesOf(store: Store, policyId: Id, cause: Cause): void {
-  const times = madeOn(store, cause.day);
+export function endBalancesOf(store: Store, policyId: Id, cause: BookingCause): void {
+  const times = timestampsFor(store, cause.day);
   for (const balance of store.find(leavePolicyAssign, "policyId = ? AND endedAt IS NULL", policyId))
     endBalance(store, balance, cause, times);
 }
@@ -76,5 +76,5 @@ export const typeOf = (store: Store, policyId: unknown) =>
   store.first<{ typeId: Id }>("SELECT typeId FROM leavePolicy WHERE id = ?", String(policyId))?.typeId;
 
 /** Checks whether a policy exists and can be assigned. */
-export const isAssigned = (store: Store, policyId: unknown) =>
+export const isAssignable = (store: Store, policyId: unknown) =>
   store.first("SELECT 1 FROM leavePolicy WHERE id = ? AND deletedAt IS NULL", String(policyId)) !== undefined;

@@ -3,14 +3,14 @@ import { leavePolicyAssign, leaveReschedulingModes, type LeaveAccrual } from "#c
 import { choice } from "#common/record.ts";
 import type { Call } from "../../engine/call.ts";
 import { dayOf } from "../../engine/calendar.ts";
-import { readOne } from "../../engine/data/change.ts";
+import { readField } from "../../engine/data/change.ts";
 import type { Row } from "../../engine/data/table.ts";
-import { invalid, within } from "../../engine/refusal.ts";
+import { invalidFields, attributeErrorsTo } from "../../engine/refusal.ts";
 import { idOfAttempt } from "../../engine/writing.ts";
-import { assign, balancesOf, endBalance, isAssigned, typeOf, type Assignment } from "./assign.ts";
+import { createBalance, balancesOf, endBalance, isAssignable, typeOf, type Assignment } from "./assign.ts";
 import { readDay, readDays, readRows } from "./reading.ts";
 
-const taken = {
+const duplicateType = {
   en: "The employee already has a policy of this type",
   ua: "Співробітник уже має політику цього типу",
   ru: "У сотрудника уже есть политика этого типа",
@@ -19,17 +19,17 @@ const taken = {
 const causeOf = ({ person, store, now }: Call) => ({ by: person.id, day: dayOf(store, now) });
 
 /** Reads the settings of a new balance, and the balance that it replaces, from a dialog or a row of the employee form. */
-function readBeginning(call: Call, userId: Id, policyId: Id, sent: Row, replaces?: LeaveAccrual): Assignment {
+function readAssignment(call: Call, userId: Id, policyId: Id, sent: Row, replaces?: LeaveAccrual): Assignment {
   const { store } = call;
-  const mode = readOne("reschedulingType", choice(leaveReschedulingModes), sent.reschedulingType) ?? "from_start";
-  const isGoingOn = replaces !== undefined && mode === "from_current_state";
+  const mode = readField("reschedulingType", choice(leaveReschedulingModes), sent.reschedulingType) ?? "from_start";
+  const continuesBalance = replaces !== undefined && mode === "from_current_state";
   return {
     ...causeOf(call),
     userId,
     policyId,
     replaces,
     nextAccrualDate: readDay(store, "nextAccrualDate", sent.nextAccrualDate),
-    ...(isGoingOn
+    ...(continuesBalance
       ? { daysCount: readDays("daysCount", sent.daysCount) ?? replaces.daysCount }
       : { customFirstAccrual: readDays("customFirstAccrual", sent.customFirstAccrual) }),
   };
@@ -41,14 +41,14 @@ export function assignOne(call: Call): Id {
   const id = idOfAttempt(call, { record: leavePolicyAssign });
   if (id && store.get(leavePolicyAssign, id)) return id;
   const { leavePolicyId: policyId, userId, oldAccrualId } = body;
-  if (!isAssigned(store, policyId)) throw invalid({ leavePolicyId: policyId ? "unknown" : "required" });
+  if (!isAssignable(store, policyId)) throw invalidFields({ leavePolicyId: policyId ? "unknown" : "required" });
   if (!store.first("SELECT 1 FROM user WHERE id = ? AND status <> 'archived'", String(userId)))
-    throw invalid({ userId: userId ? "unknown" : "required" });
+    throw invalidFields({ userId: userId ? "unknown" : "required" });
   const type = typeOf(store, policyId);
-  const held = balancesOf(store, userId as Id).find((balance) => typeOf(store, balance.policyId) === type);
-  if (oldAccrualId && held?.id !== oldAccrualId) throw invalid({ oldAccrualId: "unknown" });
-  if (held && !oldAccrualId) throw invalid({ leavePolicyId: taken });
-  return assign(store, { id, ...readBeginning(call, userId as Id, policyId as Id, body, held) });
+  const current = balancesOf(store, userId as Id).find((balance) => typeOf(store, balance.policyId) === type);
+  if (oldAccrualId && current?.id !== oldAccrualId) throw invalidFields({ oldAccrualId: "unknown" });
+  if (current && !oldAccrualId) throw invalidFields({ leavePolicyId: duplicateType });
+  return createBalance(store, { id, ...readAssignment(call, userId as Id, policyId as Id, body, current) });
 }
 
 /**
@@ -58,31 +58,31 @@ export function assignOne(call: Call): Id {
 export function assignRows(call: Call, userId: Id, sent: unknown): void {
   const rows = readRows("accruals", sent);
   const { store } = call;
-  const held = balancesOf(store, userId);
+  const currentBalances = balancesOf(store, userId);
   /** Balances that are kept or were replaced by this request. */
-  const settled = new Set<Id>();
+  const keptIds = new Set<Id>();
   const types = new Set<Id>();
-  const settle = (balance: LeaveAccrual) => void (settled.add(balance.id), types.add(typeOf(store, balance.policyId)!));
-  within("accruals", () => {
+  const keepBalance = (balance: LeaveAccrual) => void (keptIds.add(balance.id), types.add(typeOf(store, balance.policyId)!));
+  attributeErrorsTo("accruals", () => {
     for (const row of rows) {
       const { id, policyId } = row ?? {};
-      const known = typeof id === "string" ? store.get(leavePolicyAssign, id) : undefined;
-      const same = known?.userId === userId && known.policyId === policyId ? known : held.find((balance) => balance.policyId === policyId);
+      const existing = typeof id === "string" ? store.get(leavePolicyAssign, id) : undefined;
+      const unchanged = existing?.userId === userId && existing.policyId === policyId ? existing : currentBalances.find((balance) => balance.policyId === policyId);
       // a balance that a colleague ended or replaced after the form was opened is not restored, and its replacement is kept
-      if (same) {
-        settle(same);
+      if (unchanged) {
+        keepBalance(unchanged);
         continue;
       }
       const type = typeOf(store, policyId);
-      if (!type || !isAssigned(store, policyId)) throw invalid({ policyId: policyId ? "unknown" : "required" });
-      if (types.has(type)) throw invalid({ policyId: taken });
-      const present = held.find((balance) => typeOf(store, balance.policyId) === type);
-      assign(store, readBeginning(call, userId, policyId as Id, { ...row, nextAccrualDate: dateOf(row!) }, present));
+      if (!type || !isAssignable(store, policyId)) throw invalidFields({ policyId: policyId ? "unknown" : "required" });
+      if (types.has(type)) throw invalidFields({ policyId: duplicateType });
+      const replaced = currentBalances.find((balance) => typeOf(store, balance.policyId) === type);
+      createBalance(store, readAssignment(call, userId, policyId as Id, { ...row, nextAccrualDate: dateOf(row!) }, replaced));
       types.add(type);
     }
   });
-  for (const balance of held)
-    if (!settled.has(balance.id) && !types.has(typeOf(store, balance.policyId)!)) endBalance(store, balance, causeOf(call));
+  for (const balance of currentBalances)
+    if (!keptIds.has(balance.id) && !types.has(typeOf(store, balance.policyId)!)) endBalance(store, balance, causeOf(call));
 }
 
 /** Each way of setting the next accrual has its own field in the row. */

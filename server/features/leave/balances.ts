@@ -4,14 +4,14 @@ import type { Permission } from "#common/permissions/index.ts";
 import { leaveAccrualsHistory, leavePolicyAssign, type LeaveAccrual } from "#common/records/leaveAccrual.ts";
 import { text } from "#common/record.ts";
 import { user } from "#common/records/user.ts";
-import { signedIn, type Call } from "../../engine/call.ts";
+import { userRoute, type Call } from "../../engine/call.ts";
 import { dayOf } from "../../engine/calendar.ts";
-import { readOne } from "../../engine/data/change.ts";
+import { readField } from "../../engine/data/change.ts";
 import type { Feature } from "../../engine/feature.ts";
 import { oneOf, type Filter } from "../../engine/filters.ts";
-import { answerList, answerWritten, listFor } from "../../engine/records.ts";
-import { forbidden, invalid, notFound } from "../../engine/refusal.ts";
-import { each, type Resource } from "../../engine/resource.ts";
+import { listResponse, changeResponse, listFor } from "../../engine/records.ts";
+import { forbidden, invalidFields, notFound } from "../../engine/refusal.ts";
+import { sortsBy, type Resource } from "../../engine/resource.ts";
 import { searchNames } from "../../engine/searchNames.ts";
 import { idOfAttempt } from "../../engine/writing.ts";
 import { byEmployee } from "../people/public.ts";
@@ -20,7 +20,7 @@ import { byAbsence } from "./absences.ts";
 import { accrualJob } from "./accruals.ts";
 import { endBalance } from "./assign.ts";
 import { assignOne, assignRows } from "./assigning.ts";
-import { book, roundDays } from "./booking.ts";
+import { changeBalance, roundDays } from "./booking.ts";
 import { broadcastPolicy } from "./news.ts";
 import { readChange, readDay, readRows } from "./reading.ts";
 import { canSeeBalances, visibleBalances } from "./permissions.ts";
@@ -35,9 +35,9 @@ export const balanceKind: Resource<typeof leavePolicyAssign> = {
   record: leavePolicyAssign,
   read: (person, { userId }) => userId === person.id || canSeeBalances(person),
   visible: visibleBalances,
-  brings: ["policy", "user"],
+  included: ["policy", "user"],
   indexes: [["userId"], ["policyId"], ["nextAccrualDate"], ["nextTransferDate"]],
-  sorts: { ...each(["createdAt", "updatedAt"]), user: [byEmployee("leavePolicyAssign")] },
+  sorts: { ...sortsBy(["createdAt", "updatedAt"]), user: [byEmployee("leavePolicyAssign")] },
   filters: { user: { ...oneOf("userId"), of: [] }, policy: underPolicy },
 };
 
@@ -53,31 +53,31 @@ const withoutPolicy: Filter = {
 const historyKind: Resource<typeof leaveAccrualsHistory> = {
   record: leaveAccrualsHistory,
   read: (person, { userId }) => userId === person.id || person.can("users.information.leaves.accruals.other.read"),
-  brings: ["accrual", "policy", "changedBy"],
+  included: ["accrual", "policy", "changedBy"],
   indexes: [["userId"], ["accrualId"]],
 };
 
 /** Returns the full history of an employee's balances, newest first. It is empty without the permission. */
-function answerHistory(call: Call) {
+function historyResponse(call: Call) {
   const { store, person, params } = call;
-  const isOpen = params.userId === person.id || person.can("users.information.leaves.accruals.other.read");
-  const records = isOpen ? store.find(leaveAccrualsHistory, "userId = ? ORDER BY _row DESC", params.userId!) : [];
-  return answerList(call, historyKind, { records, total: records.length });
+  const canRead = params.userId === person.id || person.can("users.information.leaves.accruals.other.read");
+  const records = canRead ? store.find(leaveAccrualsHistory, "userId = ? ORDER BY _row DESC", params.userId!) : [];
+  return listResponse(call, historyKind, { records, total: records.length });
 }
 
 function assignBalance(call: Call) {
   if (!call.person.can("leaves.policies.users.other.assign")) throw forbidden();
   const id = call.store.transaction(() => assignOne(call));
-  tell(call, [call.store.get(leavePolicyAssign, id)!]);
-  return answerWritten(call, balanceKind, id);
+  broadcastBalances(call, [call.store.get(leavePolicyAssign, id)!]);
+  return changeResponse(call, balanceKind, id);
 }
 
 function removeBalance(call: Call) {
   const balance = balanceFor(call, "leaves.policies.users.other.assign", call.params.id);
-  const answer = answerWritten(call, balanceKind, balance.id);
+  const response = changeResponse(call, balanceKind, balance.id);
   call.store.transaction(() => endBalance(call.store, balance, { by: call.person.id, day: dayOf(call.store, call.now) }));
-  tell(call, [balance]);
-  return answer;
+  broadcastBalances(call, [balance]);
+  return response;
 }
 
 /**
@@ -93,7 +93,7 @@ function balanceFor({ person, store }: Call, key: Permission, id: unknown): Leav
   if (!balance || balance.endedAt) throw notFound();
   return balance;
 }
-const changeable = (call: Call, id: unknown) => balanceFor(call, "leaves.policies.write", id);
+const changeableBalance = (call: Call, id: unknown) => balanceFor(call, "leaves.policies.write", id);
 
 const tooEarly = {
   en: "The balance cannot be changed before {min}",
@@ -103,29 +103,29 @@ const tooEarly = {
 
 function changeBalances(call: Call) {
   const { store, body, person, now } = call;
-  const note = readOne("note", text({ max: 5000 }), body.note);
+  const note = readField("note", text({ max: 5000 }), body.note);
   const rows = readRows("accruals", body.accruals);
-  if (rows.length === 0) throw invalid({ accruals: "required" });
+  if (rows.length === 0) throw invalidFields({ accruals: "required" });
   const changed = store.transaction(() =>
     rows.map((sent) => {
-      const balance = changeable(call, sent?.id);
+      const balance = changeableBalance(call, sent?.id);
       const id = idOfAttempt(call, historyKind);
       if (id && store.get(leaveAccrualsHistory, id)) return balance;
       const day = dayOf(store, now);
       const change = readChange("change", sent?.change);
       const changeDate = readDay(store, "changeDate", sent?.changeDate) ?? day;
       const min = firstDay(balance);
-      if (changeDate < min) throw invalid({ changeDate: [{ message: tooEarly, values: { min } }] });
-      if (change !== 0) book(store, { id, accrualId: balance.id, action: "adjustment", change, changeDate, note, by: person.id, day });
+      if (changeDate < min) throw invalidFields({ changeDate: [{ message: tooEarly, values: { min } }] });
+      if (change !== 0) changeBalance(store, { id, accrualId: balance.id, action: "adjustment", change, changeDate, note, by: person.id, day });
       return balance;
     }),
   );
-  tell(call, changed);
-  return answerWritten(call, balanceKind, [...new Set<Id>(changed.map(({ id }) => id))]);
+  broadcastBalances(call, changed);
+  return changeResponse(call, balanceKind, [...new Set<Id>(changed.map(({ id }) => id))]);
 }
 
 /** Notifies open pages about the employees, which show the balances, and about the policies. */
-function tell(call: Call, balances: LeaveAccrual[]): void {
+function broadcastBalances(call: Call, balances: LeaveAccrual[]): void {
   announceUsers(
     call,
     balances.map(({ userId }) => userId),
@@ -137,27 +137,27 @@ export const leaveBalances: Feature = {
   kinds: [balanceKind, historyKind],
   extensions: [
     {
-      adds: userLeaveAccruals,
+      extension: userLeaveAccruals,
       filters: { withoutLeavePolicy: withoutPolicy },
       narrow: byAbsence,
-      takes: ["accruals"],
-      alongside(call, { id, body }) {
+      extraProperties: ["accruals"],
+      inTransaction(call, { id, body }) {
         if (body?.accruals !== undefined) assignRows(call, id, body.accruals);
       },
     },
   ],
   jobs: { "leave.accrue": accrualJob },
   routes: [
-    signedIn("GET", "/leave/accruals", (call) =>
-      answerList(call, balanceKind, listFor(call, balanceKind, searchNames(call, { userId: user }))),
+    userRoute("GET", "/leave/accruals", (call) =>
+      listResponse(call, balanceKind, listFor(call, balanceKind, searchNames(call, { userId: user }))),
     ),
-    signedIn("POST", "/leave/accruals", assignBalance),
-    signedIn("DELETE", "/leave/accruals/:id", removeBalance),
-    signedIn("PATCH", "/leave/accruals/counts", changeBalances),
-    signedIn("GET", "/leave/accruals/counts/:id", (call) => ({
-      data: roundDays(changeable(call, call.params.id).daysCount + readChange("change", call.query.text("change") ?? 0)),
+    userRoute("POST", "/leave/accruals", assignBalance),
+    userRoute("DELETE", "/leave/accruals/:id", removeBalance),
+    userRoute("PATCH", "/leave/accruals/counts", changeBalances),
+    userRoute("GET", "/leave/accruals/counts/:id", (call) => ({
+      data: roundDays(changeableBalance(call, call.params.id).daysCount + readChange("change", call.query.text("change") ?? 0)),
     })),
-    signedIn("GET", "/leave/accruals/min-change-date/:id", (call) => ({ data: firstDay(changeable(call, call.params.id)) })),
-    signedIn("GET", "/leave/accruals-histories/:userId", answerHistory),
+    userRoute("GET", "/leave/accruals/min-change-date/:id", (call) => ({ data: firstDay(changeableBalance(call, call.params.id)) })),
+    userRoute("GET", "/leave/accruals-histories/:userId", historyResponse),
   ],
 };

@@ -5,7 +5,7 @@ import {
   type LeaveAccrual,
   type LeaveAccrualHistoryAction,
 } from "#common/records/leaveAccrual.ts";
-import { dayOf, startOf } from "../../engine/calendar.ts";
+import { dayOf, startOfDay } from "../../engine/calendar.ts";
 import type { Store } from "../../engine/data/store.ts";
 
 type Change = {
@@ -32,20 +32,20 @@ export type Booking = Change & {
 export const roundDays = (days: number) => Math.round(days * 1e6) / 1e6 + 0;
 
 /** Returns the creation time for entries of a day: accruals made up for later show the day on which they were due. */
-export function madeOn(store: Store, day: string) {
-  const createdAt = day === dayOf(store, store.now()) ? store.now().toISOString() : startOf(store, day)!;
+export function timestampsFor(store: Store, day: string) {
+  const createdAt = day === dayOf(store, store.now()) ? store.now().toISOString() : startOfDay(store, day)!;
   return { createdAt, updatedAt: createdAt };
 }
 
 /** Returns the current balance that has taken over another one's days, possibly in several steps. */
-export const balanceNow = (store: Store, accrual: LeaveAccrual): LeaveAccrual =>
-  accrual.successorId ? balanceNow(store, store.get(leavePolicyAssign, accrual.successorId)!) : accrual;
+export const currentBalanceOf = (store: Store, accrual: LeaveAccrual): LeaveAccrual =>
+  accrual.successorId ? currentBalanceOf(store, store.get(leavePolicyAssign, accrual.successorId)!) : accrual;
 
 /** Adds a history entry with the change and the resulting balance. Runs in the caller's transaction. */
-export function noteChange(
+export function addBalanceHistory(
   store: Store,
   accrual: LeaveAccrual,
-  times: ReturnType<typeof madeOn>,
+  times: ReturnType<typeof timestampsFor>,
   { id, action, change, requestId, note, by, changeDate }: Change,
 ): number {
   const balance = roundDays(accrual.daysCount + change);
@@ -71,8 +71,8 @@ export function noteChange(
  * Changes a balance and adds a history entry, in the caller's transaction. Returned days go to the balance that replaced the one they were
  * taken from. Returns the changed balance.
  */
-export function book(store: Store, { accrualId, day, ...change }: Booking): Id {
-  const accrual = balanceNow(store, store.get(leavePolicyAssign, accrualId)!);
-  store.update(leavePolicyAssign, accrual.id, { daysCount: noteChange(store, accrual, madeOn(store, day), change) });
+export function changeBalance(store: Store, { accrualId, day, ...change }: Booking): Id {
+  const accrual = currentBalanceOf(store, store.get(leavePolicyAssign, accrualId)!);
+  store.update(leavePolicyAssign, accrual.id, { daysCount: addBalanceHistory(store, accrual, timestampsFor(store, day), change) });
   return accrual.id;
 }

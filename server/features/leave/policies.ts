@@ -18,7 +18,7 @@ import type { Store } from "../../engine/data/store.ts";
 import type { Row } from "../../engine/data/table.ts";
 import { lossesRoute } from "../../engine/losses.ts";
 import { oneOf } from "../../engine/filters.ts";
-import { invalid } from "../../engine/refusal.ts";
+import { invalidFields } from "../../engine/refusal.ts";
 import { resource, type Resource } from "../../engine/resource.ts";
 import { updateRenewals } from "./accruals.ts";
 import { endBalancesOf } from "./assign.ts";
@@ -32,7 +32,7 @@ const sameKind = {
   ru: "Каждый вид ответственных может быть в политике только раз",
 };
 
-const taken = {
+const conflictingType = {
   en: "Some of those who have this policy already have one of that type",
   ua: "Дехто з тих, хто має цю політику, вже має політику того типу",
   ru: "У некоторых из тех, у кого эта политика, уже есть политика того типа",
@@ -40,18 +40,18 @@ const taken = {
 
 /** Reads the approval steps, each of which must approve a request. */
 function readSteps(sent: unknown) {
-  if (countEntries(sent) > maxRows) throw invalid({ responsibles: tooManyRows });
+  if (countEntries(sent) > maxRows) throw invalidFields({ responsibles: tooManyRows });
   return Array.isArray(sent) ? sent.map(readStep) : sent;
 }
 
-function readRules(sent: unknown, known: LeavePolicyRuleSetting[] = []) {
-  const isKnown = ({ name }: Row) => leavePolicyRuleKeys.some((key) => key === name);
-  if (!Array.isArray(sent) || !sent.every((rule) => isRow(rule) && isKnown(rule))) throw invalid({ rules: "choice" });
+function readRules(sent: unknown, previous: LeavePolicyRuleSetting[] = []) {
+  const isRule = ({ name }: Row) => leavePolicyRuleKeys.some((key) => key === name);
+  if (!Array.isArray(sent) || !sent.every((rule) => isRow(rule) && isRule(rule))) throw invalidFields({ rules: "choice" });
   const rules = sent as LeavePolicyRuleValues[];
   // each rule can occur once
   const isRepeated = rules.length > leavePolicyRuleKeys.length;
-  if (isRepeated || findRuleErrors(rules).some((fault) => fault)) throw invalid({ rules: "choice" });
-  return toStoredRules(rules, (name) => known.find((rule) => rule.name === name)?.id ?? randomUUID());
+  if (isRepeated || findRuleErrors(rules).some((error) => error)) throw invalidFields({ rules: "choice" });
+  return toStoredRules(rules, (name) => previous.find((rule) => rule.name === name)?.id ?? randomUUID());
 }
 
 /** Forms send the people of a step by their role in it. */
@@ -76,23 +76,23 @@ const givesSecondBalance = (store: Store, policyId: Id, typeId: Id) =>
 
 const check: Resource<typeof leavePolicy>["check"] = ({ store }, { values, rows: { responsibles = [] } }, record) => {
   const kinds = responsibles.map(({ change }) => change.values.type);
-  if (new Set(kinds).size < kinds.length) throw invalid({ responsibles: sameKind });
+  if (new Set(kinds).size < kinds.length) throw invalidFields({ responsibles: sameKind });
   const people = responsibles.flatMap(({ change }) => change.rows.responsibleUsers ?? []);
   if (people.some(({ id, change }) => !(id && change.values.userId === undefined) && !change.values.userId))
-    throw invalid({ responsibles: "required" });
+    throw invalidFields({ responsibles: "required" });
   if (record && values.typeId && values.typeId !== record.typeId && givesSecondBalance(store, record.id, values.typeId as Id))
-    throw invalid({ typeId: taken });
-  const whole = withoutIdleSettings({ ...record, ...values } as LeavePolicy);
-  checkPeriods(whole);
-  Object.assign(values, whole);
+    throw invalidFields({ typeId: conflictingType });
+  const complete = withoutIdleSettings({ ...record, ...values } as LeavePolicy);
+  checkPeriods(complete);
+  Object.assign(values, complete);
 };
 
 /** Returns the balances and requests that are lost when a policy is deleted. */
-function heldUnder(store: Store, id: Id): Lost[] {
-  const held = store.find(leavePolicyAssign, "policyId = ? AND endedAt IS NULL", id);
-  const days = held.reduce((sum, { daysCount }) => sum + Math.max(daysCount, 0), 0);
+function countLosses(store: Store, id: Id): Lost[] {
+  const balances = store.find(leavePolicyAssign, "policyId = ? AND endedAt IS NULL", id);
+  const days = balances.reduce((sum, { daysCount }) => sum + Math.max(daysCount, 0), 0);
   const lost: Lost[] = [
-    { kind: "leavePolicyAssign", count: held.length },
+    { kind: "leavePolicyAssign", count: balances.length },
     { kind: "leaveDays", count: Math.round(days * 100) / 100 },
   ];
   return lost.filter(({ count }) => count > 0);
@@ -106,24 +106,24 @@ export const leavePolicies = resource({
   orderBy: ["name", "created_at", "updated_at"],
   sorts: { policyType: ["type.name"] },
   filters: { policyTypeIds: oneOf("typeId") },
-  brings: ["type"],
+  included: ["type"],
   // absences show the policy's name to others, but not its approvers
   properties: { responsibles: { read: canReadPolicy } },
   event: broadcastPolicy,
   fieldAliases: { policyTypeId: "typeId" },
-  staysAs: "deletedAt",
+  deletedAtProperty: "deletedAt",
   readBody: ({ responsibles, rules, deletedAt: _, ...body }, _call, record) => ({
     ...body,
     ...(rules !== undefined && { rules: readRules(rules ?? [], record?.rules) }),
     ...(responsibles !== undefined && { responsibles: readSteps(responsibles) }),
   }),
   check,
-  alongside({ store, person, now }, { id, before, change }) {
+  inTransaction({ store, person, now }, { id, before, change }) {
     if (!change) endBalancesOf(store, id, { by: person.id, day: dayOf(store, now) });
     else if (before) updateRenewals(store, id);
   },
-  routes: (kind) => [lossesRoute("/leave/policy", kind, ({ store }, id) => ({ deleted: heldUnder(store, id), left: [] }))],
-  rows: [{ record: leavePoliciesResponsibles }, { record: leavePoliciesResponsibleUser, brings: ["user"] }],
+  routes: (kind) => [lossesRoute("/leave/policy", kind, ({ store }, id) => ({ deleted: countLosses(store, id), left: [] }))],
+  rows: [{ record: leavePoliciesResponsibles }, { record: leavePoliciesResponsibleUser, included: ["user"] }],
   // requests and histories show the policy's name even after it was deleted
-  inside: { visible: () => undefined, reduce: (row) => pick(row, ["id", "name", "typeId"]) },
+  whenIncluded: { visible: () => undefined, toPublic: (row) => pick(row, ["id", "name", "typeId"]) },
 });

@@ -1,7 +1,7 @@
 import { countsFromHireDate } from "#common/leavePolicies.ts";
 import { isPeriodDay } from "#common/periods.ts";
 import type { LeavePolicy } from "#common/records/leavePolicy.ts";
-import { invalid } from "../../engine/refusal.ts";
+import { invalidFields } from "../../engine/refusal.ts";
 
 const noRenewal = {
   transferPeriodMetric: null,
@@ -45,7 +45,7 @@ export function checkPeriods(policy: ReturnType<typeof withoutIdleSettings>): vo
   ] as const;
   for (const [property, metric, day, fromHireDate] of periods) {
     if (!metric || metric === "daily" || fromHireDate) continue;
-    if (!day) throw invalid({ [property]: "required" });
-    if (!isPeriodDay(metric, day)) throw invalid({ [property]: "day" });
+    if (!day) throw invalidFields({ [property]: "required" });
+    if (!isPeriodDay(metric, day)) throw invalidFields({ [property]: "day" });
   }
 }

@@ -2,7 +2,7 @@ import { chatSettings } from "../../engine/chat.ts";
 
 /** Settings for announcing new requests in the company's chat. */
 export const leaveChatKeys = {
-  isWanted: "leaves.requests.discord.notifications.leaveRequest",
+  enabled: "leaves.requests.discord.notifications.leaveRequest",
   webhook: "leaves.requests.discord.webhook.url",
 };
 

@@ -10,23 +10,23 @@ import {
   type LeavePolicyRuleSetting,
 } from "#common/records/leavePolicy.ts";
 import { dayOf } from "../../engine/calendar.ts";
-import type { Answer, SignedIn, Testing } from "../../testing.ts";
-import { book } from "./booking.ts";
+import type { ApiResponse, SignedIn, Testing } from "../../testing.ts";
+import { changeBalance } from "./booking.ts";
 
 /** Parses a rule such as "maxDaysPerRequest 3" or "minPeriodBeforeRequest 2 week". */
-export function parseRule(said: string): LeavePolicyRuleSetting {
-  const [name = "", value, metric = null] = said.split(" ");
+export function parseRule(text: string): LeavePolicyRuleSetting {
+  const [name = "", value, metric = null] = text.split(" ");
   return { id: name, name, metric, value: value ? value.split("/") : [] } as LeavePolicyRuleSetting;
 }
 
 type Step = { type: ResponsibleKind; people?: Id[] };
 
-export function makePolicy({ store }: Testing, rules: string[] = [], steps: Step[] = []): Id {
+export function insertPolicy({ store }: Testing, rules: string[] = [], steps: Step[] = []): Id {
   const typeId = store.find(leavePolicyType, "true")[0]?.id ?? store.insert(leavePolicyType, { name: "Vacation", icon: "flight" });
   const policyId = store.insert(leavePolicy, { name: "Office", typeId, rules: rules.map(parseRule) });
   for (const [ordering, { type, people = [] }] of steps.entries()) {
     const responsibleId = store.insert(leavePoliciesResponsibles, { policyId, type, ordering });
-    for (const [place, userId] of people.entries()) store.insert(leavePoliciesResponsibleUser, { responsibleId, userId, ordering: place });
+    for (const [index, userId] of people.entries()) store.insert(leavePoliciesResponsibleUser, { responsibleId, userId, ordering: index });
   }
   return policyId;
 }
@@ -34,12 +34,12 @@ export function makePolicy({ store }: Testing, rules: string[] = [], steps: Step
 export function insertBalance({ store }: Testing, userId: Id, policyId: Id, days: number): Id {
   const day = dayOf(store, store.now());
   const accrualId = store.insert(leavePolicyAssign, { userId, policyId, startDate: day });
-  book(store, { accrualId, action: "first", change: days, day });
+  changeBalance(store, { accrualId, action: "first", change: days, day });
   return accrualId;
 }
 
 /** Requests leave under a policy: "2027-03-05 2027-03-08". */
-export function ask(by: SignedIn, leavePolicyId: Id, days: string, more: object = {}): Promise<Answer> {
+export function requestLeave(by: SignedIn, leavePolicyId: Id, days: string, overrides: object = {}): Promise<ApiResponse> {
   const [startDate, endDate = startDate] = days.split(" ");
-  return by.post("/leave/request", { leavePolicyId, startDate, endDate, ...more });
+  return by.post("/leave/request", { leavePolicyId, startDate, endDate, ...overrides });
 }

@@ -1,6 +1,6 @@
 import { leavePolicyType } from "#common/records/leavePolicy.ts";
 import { pick } from "../../engine/data/kind.ts";
-import { broken } from "../../engine/refusal.ts";
+import { unprocessable } from "../../engine/refusal.ts";
 import { resource } from "../../engine/resource.ts";
 
 const isUsed = {
@@ -14,7 +14,7 @@ export const leaveTypes = resource({
   record: leavePolicyType,
   permissions: { read: "leaves.policies.types.read", write: "leaves.policies.types.write" },
   orderBy: ["name", "created_at", "updated_at"],
-  reduce: (row) => pick(row, ["id", "name", "icon"]),
+  toPublic: (row) => pick(row, ["id", "name", "icon"]),
   checkRemoval({ store }, { id }) {
     // a deleted policy that was never assigned is deleted with its type; others have a history
     const used = store.first(
@@ -22,7 +22,7 @@ export const leaveTypes = resource({
          OR id IN (SELECT policyId FROM leavePolicyAssign) OR id IN (SELECT policyId FROM leaveRequest))`,
       id,
     );
-    if (used) throw broken(isUsed);
+    if (used) throw unprocessable(isUsed);
   },
   event: "leave:type.update",
 });

@@ -1,5 +1,5 @@
 /** Characters that Western programs show for the bytes from 128 on. */
-const western = new TextDecoder("windows-1252").decode(Uint8Array.from({ length: 128 }, (_, place) => 128 + place));
+const western = new TextDecoder("windows-1252").decode(Uint8Array.from({ length: 128 }, (_, index) => 128 + index));
 
 /** Words of accented letters only, which no Western language has. */
 const misread = /(?<![a-z])[À-ÿ]{3,}(?![a-z])/i;
@@ -12,9 +12,9 @@ export function readCyrillic(text: string): string {
   if (!misread.test(text)) return text;
   const [small, capital] = [text.match(/[à-ÿ]/g), text.match(/[À-ß]/g)].map((found) => found?.length ?? 0) as [number, number];
   const decoder = new TextDecoder(small >= capital ? "windows-1251" : "koi8-u");
-  return text.replace(/[^\0-\x7f]+/g, (signs) =>
-    [...signs].every((sign) => western.includes(sign))
-      ? decoder.decode(Uint8Array.from(signs, (sign) => 128 + western.indexOf(sign)))
-      : signs,
+  return text.replace(/[^\0-\x7f]+/g, (characters) =>
+    [...characters].every((character) => western.includes(character))
+      ? decoder.decode(Uint8Array.from(characters, (character) => 128 + western.indexOf(character)))
+      : characters,
   );
 }

@@ -1,12 +1,12 @@
 import { micromark } from "micromark";
 import { gfm, gfmHtml } from "micromark-extension-gfm";
-import { declareReading } from "../../engine/heavy.ts";
+import { declareParser } from "../../engine/heavy.ts";
 import { pageOf } from "./plainPage.ts";
 
 const options = { extensions: [gfm()], htmlExtensions: [gfmHtml()] };
 
 /** Converts the Markdown of letters to HTML documents. Runs in a separate process, since a text can be made to take very long. */
-export const formatEmails = declareReading(import.meta.url, "busy", (texts: string[]) =>
+export const formatEmails = declareParser(import.meta.url, "busy", (texts: string[]) =>
   // line breaks are kept
   texts.map((text) => pageOf(micromark(text.replace(/\n/g, "  \n"), options))),
 );

@@ -2,7 +2,7 @@ import type { Id } from "#common/api.ts";
 import { candidate } from "#common/records/candidate.ts";
 import { message, messageAccount, messageChat, type ChatType, type MessageAccount } from "#common/records/message.ts";
 import { user } from "#common/records/user.ts";
-import { isSameAddress } from "../../engine/data/addresses.ts";
+import { isSameEmail } from "../../engine/data/addresses.ts";
 import { fold } from "../../engine/data/fold.ts";
 import { linkRows } from "../../engine/data/links.ts";
 import type { Store } from "../../engine/data/store.ts";
@@ -12,13 +12,13 @@ import { plainPage } from "./plainPage.ts";
 /** The correspondent of a chat. Unknown senders have no id. */
 export type Correspondent = { type: ChatType; id?: Id; address: string };
 
-const longest = messageChat.fields.name.max;
+const maxNameLength = messageChat.fields.name.max;
 
 /** Reply prefixes of mail programs in several languages; "Re[2]" marks the second reply. */
-const answerMarks = /^((re|aw|antw|sv|відп|отв|ответ)(\[\d+\])?\.?:\s*)+/iu;
+const replyPrefixes = /^((re|aw|antw|sv|відп|отв|ответ)(\[\d+\])?\.?:\s*)+/iu;
 
 /** Returns the subject without reply prefixes. */
-export const topicOf = (subject: string) => subject.replace(/\s+/g, " ").trim().replace(answerMarks, "").slice(0, longest).trim();
+export const topicOf = (subject: string) => subject.replace(/\s+/g, " ").trim().replace(replyPrefixes, "").slice(0, maxNameLength).trim();
 
 export const encoded = (html: string) => Buffer.from(html).toString("base64url");
 
@@ -40,7 +40,7 @@ export const sentEmail = (
 });
 
 /** Stores the date of the latest letter in the records of its people, without counting as an edit. */
-export function noteLatest(store: Store, chatId: Id, people = peopleOf(store, chatId)): void {
+export function storeLatestDate(store: Store, chatId: Id, people = peopleOf(store, chatId)): void {
   for (const [type, kind, ids] of [
     ["candidates", "candidate", people.candidates],
     ["users", "user", people.users],
@@ -68,15 +68,15 @@ const isFull = (store: Store, { id }: Stored<typeof messageChat>): boolean =>
 const chatsAt = (store: Store, accountId: Id, address: string): Stored<typeof messageChat>[] =>
   store
     .find(messageChat, "accountId = ? AND address_key = ? ORDER BY lastLetterAt DESC", accountId, fold(address))
-    .filter((chat) => isSameAddress(chat.address, address));
+    .filter((chat) => isSameEmail(chat.address, address));
 
 /** Without a subject, a chat is named after the sender. */
-const nameOf = (subject: string, address: string) => topicOf(subject) || address.slice(0, longest);
+const nameOf = (subject: string, address: string) => topicOf(subject) || address.slice(0, maxNameLength);
 
 const isAbout = ({ name, address }: Stored<typeof messageChat>, subject: string) =>
   fold(topicOf(name)) === fold(topicOf(nameOf(subject, address)));
 
-function everybodyIn(store: Store, { id }: Stored<typeof messageChat>): Id[] {
+function peopleIdsOf(store: Store, { id }: Stored<typeof messageChat>): Id[] {
   const { candidates, users } = peopleOf(store, id);
   return [...candidates, ...users];
 }
@@ -84,9 +84,9 @@ function everybodyIn(store: Store, { id }: Stored<typeof messageChat>): Id[] {
 /** Returns the chat with a person about a subject, or creates one. Several people may have the same address. */
 function chatAbout(store: Store, accountId: Id, to: Correspondent & { id: Id }, subject: string): Stored<typeof messageChat> {
   adoptChats(store, to);
-  const isTheirs = (chat: Stored<typeof messageChat>) => isAbout(chat, subject) && everybodyIn(store, chat).includes(to.id);
+  const isMatching = (chat: Stored<typeof messageChat>) => isAbout(chat, subject) && peopleIdsOf(store, chat).includes(to.id);
   return (
-    chatsAt(store, accountId, to.address).find((chat) => isTheirs(chat) && !isFull(store, chat)) ?? startChat(store, accountId, to, subject)
+    chatsAt(store, accountId, to.address).find((chat) => isMatching(chat) && !isFull(store, chat)) ?? startChat(store, accountId, to, subject)
   );
 }
 
@@ -101,31 +101,31 @@ export function chatOfMail(
   { subject, answers }: { subject: string; answers: string[] },
 ): Stored<typeof messageChat> {
   adoptChats(store, sender);
-  const answered = new Set(
+  const repliedChatIds = new Set(
     store
       .all<{ id: Id }>("SELECT chatId AS id FROM message WHERE mailId IN (SELECT value FROM json_each(?))", JSON.stringify(answers))
       .map(({ id }) => id),
   );
-  const isAnswer = answers.length > 0 || answerMarks.test(subject.trim());
-  const known = chatsAt(store, accountId, sender.address)
-    .filter((chat) => answered.has(chat.id) || isAbout(chat, subject))
-    .map((chat) => ({ chat, people: everybodyIn(store, chat) }))
+  const isReply = answers.length > 0 || replyPrefixes.test(subject.trim());
+  const matching = chatsAt(store, accountId, sender.address)
+    .filter((chat) => repliedChatIds.has(chat.id) || isAbout(chat, subject))
+    .map((chat) => ({ chat, people: peopleIdsOf(store, chat) }))
     // chats with deleted people are shown on no page
     .filter(({ people }) => people.length > 0 || !sender.id);
-  const isOwn = (people: Id[]) => (sender.id ? people.includes(sender.id) : people.length === 0);
-  const fitting = [
-    ...known.filter(({ chat }) => answered.has(chat.id)),
-    ...known.filter(({ people }) => isOwn(people)),
-    ...(isAnswer ? known : []),
+  const includesSender = (people: Id[]) => (sender.id ? people.includes(sender.id) : people.length === 0);
+  const byPriority = [
+    ...matching.filter(({ chat }) => repliedChatIds.has(chat.id)),
+    ...matching.filter(({ people }) => includesSender(people)),
+    ...(isReply ? matching : []),
   ];
-  return fitting.find(({ chat }) => !isFull(store, chat))?.chat ?? startChat(store, accountId, sender, subject);
+  return byPriority.find(({ chat }) => !isFull(store, chat))?.chat ?? startChat(store, accountId, sender, subject);
 }
 
 /** Checks whether a person had the address of a chat by mistake: all people in the chat have another one now. */
-function isAstray(store: Store, chat: Stored<typeof messageChat>): boolean {
+function isMisassigned(store: Store, chat: Stored<typeof messageChat>): boolean {
   const { candidates, users } = peopleOf(store, chat.id);
   const addresses = [...candidates.map((id) => store.get(candidate, id)?.email), ...users.map((id) => store.get(user, id)?.email)];
-  return addresses.length > 0 && !addresses.some((address) => address && isSameAddress(address, chat.address));
+  return addresses.length > 0 && !addresses.some((address) => address && isSameEmail(address, chat.address));
 }
 
 /**
@@ -134,17 +134,17 @@ function isAstray(store: Store, chat: Stored<typeof messageChat>): boolean {
  */
 export function adoptChats(store: Store, { type, id, address }: Correspondent): Id[] {
   if (!id || type === "unknown") return [];
-  const theirs = store
+  const adopted = store
     .find(messageChat, "address_key = ? AND (type = 'unknown' OR isTakenOver)", fold(address))
-    .filter((chat) => isSameAddress(chat.address, address) && (chat.type === "unknown" || isAstray(store, chat)));
-  for (const chat of theirs) {
+    .filter((chat) => isSameEmail(chat.address, address) && (chat.type === "unknown" || isMisassigned(store, chat)));
+  for (const chat of adopted) {
     const before = peopleOf(store, chat.id);
     store.update(messageChat, chat.id, { type, isTakenOver: true });
     for (const property of ["candidates", "users"] as const) store.setLinks(messageChat, chat.id, property, property === type ? [id] : []);
-    noteLatest(store, chat.id, before);
-    noteLatest(store, chat.id);
+    storeLatestDate(store, chat.id, before);
+    storeLatestDate(store, chat.id);
   }
-  return theirs.map((chat) => chat.id);
+  return adopted.map((chat) => chat.id);
 }
 
 export function startChat(
@@ -163,12 +163,12 @@ export function startChat(
     lastLetterAt: store.now().toISOString(),
   });
   if (id && type !== "unknown") store.addLinks(messageChat, chatId, type, [id]);
-  noteLatest(store, chatId);
+  storeLatestDate(store, chatId);
   return store.get(messageChat, chatId)!;
 }
 
 /** Chats keep the address of their mailbox after it was removed. */
-export const keepMailbox = (store: Store, account: Id): void =>
+export const saveFormerMailbox = (store: Store, account: Id): void =>
   void store.run(
     "UPDATE messageChat SET formerMailbox = (SELECT email FROM messageAccount WHERE id = accountId) WHERE accountId = ?",
     account,
@@ -196,7 +196,7 @@ export function insertEmail(store: Store, values: Parameters<typeof store.insert
 
 export function touchChat(store: Store, chatId: Id): void {
   store.update(messageChat, chatId, { lastLetterAt: store.now().toISOString() });
-  noteLatest(store, chatId);
+  storeLatestDate(store, chatId);
 }
 
 /** Sends an automatic letter from a mailbox, in the chat about its subject. Returns false if the mailbox does not exist. */

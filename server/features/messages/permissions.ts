@@ -8,25 +8,25 @@ import type { Stored } from "../../engine/data/table.ts";
 import type { Person } from "../../engine/person.ts";
 import { visibleCandidates } from "../candidates/public.ts";
 
-type Deed = "read" | "write";
+type Action = "read" | "write";
 
 /** Letters of unknown senders are visible to everybody who may write letters at all. */
-const keysTo = (type: ChatType, deed: Deed): Permission[] =>
-  type === "unknown" ? [`messages.module.candidates.${deed}`, `messages.module.users.${deed}`] : [`messages.module.${type}.${deed}`];
+const permissionsFor = (type: ChatType, action: Action): Permission[] =>
+  type === "unknown" ? [`messages.module.candidates.${action}`, `messages.module.users.${action}`] : [`messages.module.${type}.${action}`];
 
-const canDo = (person: Person, type: ChatType, deed: Deed) => person.canAny(keysTo(type, deed));
+const canDo = (person: Person, type: ChatType, action: Action) => person.canAny(permissionsFor(type, action));
 
 /** Chats that the user may see: of permitted kinds, and without people from offices that are hidden from them. */
 export function visibleChats(context: Pick<Context, "person" | "store">): Sql {
   const types = chatTypes.filter((type) => canDo(context.person, type, "read"));
-  const known = visibleCandidates(context);
+  const condition = visibleCandidates(context);
   const links = `SELECT 1 FROM ${linkRows(messageChat, "candidates")} AS link WHERE link.owner = messageChat.id`;
   // for a deleted candidate, access can no longer be checked
   const isHidden = (sql: string) => ` AND (messageChat.type <> 'candidates' OR EXISTS (${links}))
     AND NOT EXISTS (${links} AND NOT EXISTS (SELECT 1 FROM candidate WHERE candidate.id = link.linked AND (${sql})))`;
   return {
-    sql: `messageChat.type IN (SELECT value FROM json_each(?))${known ? isHidden(known.sql) : ""}`,
-    values: [JSON.stringify(types), ...(known?.values ?? [])],
+    sql: `messageChat.type IN (SELECT value FROM json_each(?))${condition ? isHidden(condition.sql) : ""}`,
+    values: [JSON.stringify(types), ...(condition?.values ?? [])],
   };
 }
 

@@ -5,4 +5,4 @@ export const pageOf = (body: string) => `<!doctype html><html><head><meta charse
 
 /** Converts plain text to a document that looks the same. */
 export const plainPage = (text: string) =>
-  pageOf(`<div style="white-space:pre-wrap">${text.replace(/[&<>]/g, (sign) => escapes[sign]!)}</div>`);
+  pageOf(`<div style="white-space:pre-wrap">${text.replace(/[&<>]/g, (character) => escapes[character]!)}</div>`);

@@ -14,7 +14,7 @@ export function send(service: Service, tenant: Tenant, { name }: Stored<typeof m
   const { store } = tenant;
   // lets testers see a rejected letter
   if (letter.to.toLowerCase().startsWith("fail")) return false;
-  const before = store.all<{ mailId: string }>(
+  const earlierLetters = store.all<{ mailId: string }>(
     "SELECT mailId FROM message WHERE chatId = ? AND id <> ? AND mailId IS NOT NULL ORDER BY createdAt DESC, _row DESC LIMIT 20",
     letter.chatId,
     letter.id,
@@ -30,11 +30,11 @@ export function send(service: Service, tenant: Tenant, { name }: Stored<typeof m
     text: letter.message,
     html: Buffer.from(letter.messageRaw ?? "", "base64url").toString(),
     mailId: letter.mailId!,
-    follows: before.map(({ mailId }) => mailId).toReversed(),
+    follows: earlierLetters.map(({ mailId }) => mailId).toReversed(),
     files: files.map(({ id, name, originalName, mimetype }) => ({
       name: originalName ?? name,
       type: mimetype,
-      path: relative(service.settings.data ?? "", service.contents.pathOf(tenant, id)),
+      path: relative(service.settings.data ?? "", service.fileStorage.pathOf(tenant, id)),
     })),
   });
   return true;

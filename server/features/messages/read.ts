@@ -2,11 +2,11 @@ import { readFile, writeFile } from "node:fs/promises";
 import { join } from "node:path";
 import PostalMime, { type Address } from "postal-mime";
 import { message, messageChat } from "#common/records/message.ts";
-import { declareReading } from "../../engine/heavy.ts";
+import { declareParser } from "../../engine/heavy.ts";
 import { readCyrillic } from "./cyrillic.ts";
 import { plainPage } from "./plainPage.ts";
-import { textIn } from "./textIn.ts";
-import { wholePage } from "./wholePage.ts";
+import { htmlToText } from "./textIn.ts";
+import { completePage } from "./wholePage.ts";
 
 /** The content of a mail file. Attachments are stored as files, as if they had been uploaded. */
 export type Mail = {
@@ -27,10 +27,10 @@ export type Mail = {
 };
 
 /** Maximum length of HTML that is loaded with each view of a chat; longer letters are attached as a file. */
-const mostHtml = 2 ** 18;
-const mostFiles = 50;
-const longest = message.fields.message.max;
-const longestAddress = messageChat.fields.address.max;
+const maxHtmlLength = 2 ** 18;
+const maxFiles = 50;
+const maxTextLength = message.fields.message.max;
+const maxAddressLength = messageChat.fields.address.max;
 
 const addressesOf = (addresses: (Address | undefined)[] = []): string[] =>
   addresses.flatMap((one) => (one?.group ? addressesOf(one.group) : one?.address ? [one.address] : []));
@@ -39,13 +39,13 @@ const addressesOf = (addresses: (Address | undefined)[] = []): string[] =>
 const idsIn = (header = ""): string[] => [...header.matchAll(/<([^<>\s]+)>/g)].map(([, id]) => id!).slice(-100);
 
 /** Checks whether a mail contains text without a declared encoding. */
-function isUnnamed(source: Buffer): boolean {
+function lacksEncoding(source: Buffer): boolean {
   const types = source.toString("latin1").match(/^content-type:.*(\r?\n[ \t].*)*/gim) ?? [];
   const texts = types.filter((type) => /^content-type:\s*text\//i.test(type));
   return types.length === 0 || texts.some((type) => !/charset/i.test(type));
 }
 
-const endings: Record<string, string> = {
+const extensions: Record<string, string> = {
   jpeg: "jpg",
   "svg+xml": "svg",
   plain: "txt",
@@ -59,43 +59,43 @@ const endings: Record<string, string> = {
 };
 
 /** Names a picture without a name: "image 2.png". */
-function nameFor(mimeType: string, place: number): string {
+function nameFor(mimeType: string, index: number): string {
   const [kind, type = ""] = mimeType.toLowerCase().split("/");
-  const ending = endings[type] ?? (/^[a-z0-9]{2,4}$/.test(type) ? type : "");
-  return `${kind || "file"} ${place + 1}${ending && `.${ending}`}`;
+  const extension = extensions[type] ?? (/^[a-z0-9]{2,4}$/.test(type) ? type : "");
+  return `${kind || "file"} ${index + 1}${extension && `.${extension}`}`;
 }
 
 const unreadable = { en: "This is no mail", ua: "Це не лист", ru: "Это не письмо" };
 
 /** Parses a mail file and puts its attachments into the folder `aside`. */
-export const readMail = declareReading(
+export const readMail = declareParser(
   import.meta.url,
   unreadable,
   async ({ path, aside }: { path: string; aside: string }): Promise<Mail> => {
     const source = await readFile(path);
     const mail = await PostalMime.parse(source);
     const [from] = addressesOf([mail.from, mail.sender]);
-    if (!from || from.length > longestAddress) throw new Error("It has no sender");
-    if (mail.attachments.length > mostFiles) throw new Error("It has too many files");
-    const parts: { name: string; type: string; content: Uint8Array; contentId?: string }[] = mail.attachments.map(
-      ({ filename, mimeType, content, contentId }, place) => ({
-        name: filename || nameFor(mimeType, place),
+    if (!from || from.length > maxAddressLength) throw new Error("It has no sender");
+    if (mail.attachments.length > maxFiles) throw new Error("It has too many files");
+    const attachments: { name: string; type: string; content: Uint8Array; contentId?: string }[] = mail.attachments.map(
+      ({ filename, mimeType, content, contentId }, index) => ({
+        name: filename || nameFor(mimeType, index),
         type: mimeType,
         content: new Uint8Array(content as ArrayBuffer),
         contentId: idsIn(contentId)[0],
       }),
     );
-    const readable = isUnnamed(source) ? readCyrillic : (text: string) => text;
-    const html = readable(mail.html ?? "");
-    const text = readable(mail.text ?? textIn(html)).trimEnd();
-    const isLong = html.length > mostHtml;
-    if (isLong) parts.push({ name: "mail.html", type: "text/html", content: new TextEncoder().encode(html) });
-    if (text.length > longest) parts.push({ name: "mail.txt", type: "text/plain", content: new TextEncoder().encode(text) });
+    const decode = lacksEncoding(source) ? readCyrillic : (text: string) => text;
+    const html = decode(mail.html ?? "");
+    const text = decode(mail.text ?? htmlToText(html)).trimEnd();
+    const isLong = html.length > maxHtmlLength;
+    if (isLong) attachments.push({ name: "mail.html", type: "text/html", content: new TextEncoder().encode(html) });
+    if (text.length > maxTextLength) attachments.push({ name: "mail.txt", type: "text/plain", content: new TextEncoder().encode(text) });
     const files: Mail["files"] = [];
-    for (const [place, { content, ...named }] of parts.entries()) {
-      const path = join(aside, String(place));
+    for (const [index, { content, ...details }] of attachments.entries()) {
+      const path = join(aside, String(index));
       await writeFile(path, content);
-      files.push({ ...named, size: content.length, path });
+      files.push({ ...details, size: content.length, path });
     }
     // older programs write subjects without declaring an encoding
     const isSubjectPlain = mail.headerLines.some(({ key, line }) => key === "subject" && /[^\0-\x7f]/.test(line));
@@ -106,8 +106,8 @@ export const readMail = declareReading(
       from,
       to: addressesOf([...(mail.to ?? []), ...(mail.cc ?? []), ...(mail.bcc ?? []), { name: "", address: mail.deliveredTo ?? "" }]),
       subject: isSubjectPlain ? readCyrillic(mail.subject ?? "") : (mail.subject ?? ""),
-      text: text.slice(0, longest),
-      html: isLong || !html ? plainPage(text.slice(0, longest)) : wholePage(html),
+      text: text.slice(0, maxTextLength),
+      html: isLong || !html ? plainPage(text.slice(0, maxTextLength)) : completePage(html),
       files,
     };
   },

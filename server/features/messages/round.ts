@@ -8,7 +8,7 @@ import { candidate } from "#common/records/candidate.ts";
 import { message, messageAccount, messageChat, type Message, type MessageAccount, type MessageStatus } from "#common/records/message.ts";
 import type { Cause } from "../../engine/call.ts";
 import { second } from "../../engine/clock.ts";
-import { findByAddress } from "../../engine/data/addresses.ts";
+import { findByEmail } from "../../engine/data/addresses.ts";
 import { createNotifier } from "../../engine/notifications.ts";
 import { HttpError } from "../../engine/refusal.ts";
 import { isDiskFull } from "../../engine/reserve.ts";
@@ -24,17 +24,17 @@ import { send } from "./provider.ts";
 import { readMail, type Mail } from "./read.ts";
 import { canReadChat } from "./permissions.ts";
 
-export const notifyOfEmails = createNotifier(emailReceived, ({ chat_id }, { person, store }) =>
+export const emailNotifier = createNotifier(emailReceived, ({ chat_id }, { person, store }) =>
   canReadChat(person, { id: chat_id }, store),
 );
 
-const failureTold = createNotifier(emailFailed);
+const failureNotifier = createNotifier(emailFailed);
 
 /** The disk is full or the service is stopping: waiting letters stay in the queue. */
-export const isForLater = (error: unknown) => isDiskFull(error) || (error instanceof HttpError && error.status !== 422);
+export const isTemporaryError = (error: unknown) => isDiskFull(error) || (error instanceof HttpError && error.status !== 422);
 
 /** Notifies the open pages of users who may read a chat. */
-function tell({ service, tenant }: Cause, name: string, data: { id: Id; status?: MessageStatus }, chatId: Id): void {
+function broadcastToReaders({ service, tenant }: Cause, name: string, data: { id: Id; status?: MessageStatus }, chatId: Id): void {
   service.events.send(tenant, name, { data }, (person) => canReadChat(person, { id: chatId }, tenant.store));
 }
 
@@ -45,8 +45,8 @@ export function broadcastPeople(cause: Cause, { candidates, users }: ReturnType<
 }
 
 /** Notifies pages after a letter was sent or received: the chat and its people move to the top of their lists, and may be new to them. */
-function tellOfChat(cause: Cause, id: Id): void {
-  tell(cause, "messages:chats.update", { id }, id);
+function broadcastChat(cause: Cause, id: Id): void {
+  broadcastToReaders(cause, "messages:chats.update", { id }, id);
   broadcastPeople(cause, peopleOf(cause.tenant.store, id));
 }
 
@@ -59,35 +59,35 @@ async function format(service: Service, letters: Message[]): Promise<(string | n
     );
     return pages.map(encoded);
   } catch (error) {
-    if (isForLater(error)) throw error;
+    if (isTemporaryError(error)) throw error;
     return letters.map(({ messageRaw }) => messageRaw);
   }
 }
 
 /** Stores whether a letter was sent, and notifies its author if it failed. */
-function settle({ service, tenant }: Cause, id: Id, status: MessageStatus): void {
+function finishSending({ service, tenant }: Cause, id: Id, status: MessageStatus): void {
   const { store } = tenant;
   store.transaction(() => {
     const letter = store.get(message, id)!;
     const chat = store.get(messageChat, letter.chatId)!;
     store.update(message, id, { status });
     const failed = { id, type: chat.type, chat_id: chat.id, to: letter.to, subject: chat.name };
-    if (status === "error" && letter.createdById) failureTold.send({ service, tenant }, failed, [letter.createdById]);
-    tell({ service, tenant }, "messages:common.update", { id, status }, chat.id);
+    if (status === "error" && letter.createdById) failureNotifier.send({ service, tenant }, failed, [letter.createdById]);
+    broadcastToReaders({ service, tenant }, "messages:common.update", { id, status }, chat.id);
     // no page knows of a chat that a hiring step created
-    tellOfChat({ service, tenant }, chat.id);
+    broadcastChat({ service, tenant }, chat.id);
   });
 }
 
 function sendOne({ service, tenant }: Cause, id: Id, page: string | null): void {
   const { store } = tenant;
   // the letter may have been deleted meanwhile, with its chat
-  const waiting = store.get(message, id);
-  if (waiting?.status !== "pending") return;
-  const letter = { ...waiting, messageRaw: page, mailId: `${id}@${waiting.from.split("@").at(-1)}` };
+  const stored = store.get(message, id);
+  if (stored?.status !== "pending") return;
+  const letter = { ...stored, messageRaw: page, mailId: `${id}@${stored.from.split("@").at(-1)}` };
   store.update(message, id, { messageRaw: letter.messageRaw, mailId: letter.mailId });
-  const isTaken = send(service, tenant, store.get(messageChat, letter.chatId)!, letter);
-  settle({ service, tenant }, id, isTaken ? "success" : "error");
+  const isAccepted = send(service, tenant, store.get(messageChat, letter.chatId)!, letter);
+  finishSending({ service, tenant }, id, isAccepted ? "success" : "error");
 }
 
 /** Sends letters that are at least a second old, so that their author sees them in the queue first. */
@@ -96,19 +96,19 @@ export async function sendQueued(service: Service): Promise<void> {
     const { store } = tenant;
     if (tenant.demoLoading) continue;
     const now = service.clock.now();
-    const written = new Date(now.getTime() - second).toISOString();
+    const latestTime = new Date(now.getTime() - second).toISOString();
     // letters dated in the future were written before the clock was set back
     const isDue = "status = 'pending' AND (createdAt <= ? OR createdAt > ?) ORDER BY createdAt, _row LIMIT 100";
-    const letters = store.find(message, isDue, written, now.toISOString());
+    const letters = store.find(message, isDue, latestTime, now.toISOString());
     if (letters.length === 0) continue;
     const pages = await format(service, letters);
-    for (const [place, { id }] of letters.entries())
+    for (const [index, { id }] of letters.entries())
       try {
-        store.transaction(() => sendOne({ service, tenant }, id, pages[place]!));
+        store.transaction(() => sendOne({ service, tenant }, id, pages[index]!));
       } catch (error) {
-        if (isForLater(error)) throw error;
+        if (isTemporaryError(error)) throw error;
         service.report(error);
-        settle({ service, tenant }, id, "error");
+        finishSending({ service, tenant }, id, "error");
       }
   }
 }
@@ -117,15 +117,15 @@ export async function sendQueued(service: Service): Promise<void> {
 function senderOf({ store }: Tenant, address: string): Correspondent {
   const employee = userByEmail(store, address);
   if (employee) return { type: "users", id: employee.id, address };
-  const [known] = findByAddress(store, candidate, address, "status = 'active' DESC, updatedAt DESC");
-  return known ? { type: "candidates", id: known.id, address } : { type: "unknown", address };
+  const [match] = findByEmail(store, candidate, address, "status = 'active' DESC, updatedAt DESC");
+  return match ? { type: "candidates", id: match.id, address } : { type: "unknown", address };
 }
 
 type Mailbox = { tenant: Tenant; account: MessageAccount };
 
 const mailboxesOf = (service: Service, addresses: string[]): Mailbox[] =>
   service.tenants.all().flatMap((tenant) => {
-    const accounts = addresses.flatMap((address) => findByAddress(tenant.store, messageAccount, address));
+    const accounts = addresses.flatMap((address) => findByEmail(tenant.store, messageAccount, address));
     return [...new Map(accounts.map((account) => [account.id, account])).values()].map((account) => ({ tenant, account }));
   });
 
@@ -133,13 +133,13 @@ const mailboxesOf = (service: Service, addresses: string[]): Mailbox[] =>
 const idOf = (file: string, mailbox: Id): Id => idFrom(`${file} ${mailbox}`);
 
 /** Stores attachments. Returns undefined if the company cannot take one. */
-async function keepFiles(service: Service, tenant: Tenant, files: Mail["files"]): Promise<Id[] | undefined> {
+async function storeAttachments(service: Service, tenant: Tenant, files: Mail["files"]): Promise<Id[] | undefined> {
   const uploads = await Promise.all(
-    files.map(async (sent) => {
+    files.map(async (attachment) => {
       // several mailboxes may receive the same letter
-      const path = `${sent.path}.${randomUUID()}`;
-      await copyFile(sent.path, path);
-      return { ...sent, path };
+      const path = `${attachment.path}.${randomUUID()}`;
+      await copyFile(attachment.path, path);
+      return { ...attachment, path };
     }),
   );
   try {
@@ -152,14 +152,14 @@ async function keepFiles(service: Service, tenant: Tenant, files: Mail["files"])
 
 /** Replaces references to embedded pictures with their stored files. */
 function withPictures(html: string, files: Mail["files"], ids: Id[]): string {
-  const held = new Map(files.map(({ contentId }, place) => [contentId, ids[place]]));
-  return html.replace(/cid:([^\s"'<>()&]+)/g, (whole, contentId: string) => (held.get(contentId) ? `cid:${held.get(contentId)}` : whole));
+  const idsByContentId = new Map(files.map(({ contentId }, index) => [contentId, ids[index]]));
+  return html.replace(/cid:([^\s"'<>()&]+)/g, (reference, contentId: string) => (idsByContentId.get(contentId) ? `cid:${idsByContentId.get(contentId)}` : reference));
 }
 
 /** Returns a letter's date if it is plausible. */
 function dateOf({ writtenAt }: Mail, now: Date): string {
-  const written = new Date(writtenAt ?? "");
-  return (written <= now ? written : now).toISOString();
+  const date = new Date(writtenAt ?? "");
+  return (date <= now ? date : now).toISOString();
 }
 
 /**
@@ -169,18 +169,18 @@ function dateOf({ writtenAt }: Mail, now: Date): string {
 async function receive(service: Service, { tenant, account }: Mailbox, mail: Mail, file: string): Promise<boolean> {
   const { store } = tenant;
   const id = idOf(file, account.id);
-  const known = store.get(message, id);
-  if (known?.missingFiles.length === 0) return true;
-  const files = await keepFiles(service, tenant, mail.files);
-  const found = {
+  const existing = store.get(message, id);
+  if (existing?.missingFiles.length === 0) return true;
+  const files = await storeAttachments(service, tenant, mail.files);
+  const content = {
     messageRaw: encoded(withPictures(mail.html, mail.files, files ?? [])),
     missingFiles: files ? [] : mail.files.map(({ name }) => name),
   };
-  if (known) {
+  if (existing) {
     store.transaction(() => {
-      store.update(message, id, found);
+      store.update(message, id, content);
       store.addLinks(message, id, "files", files ?? []);
-      tellOfChat({ service, tenant }, known.chatId);
+      broadcastChat({ service, tenant }, existing.chatId);
     });
     return !!files;
   }
@@ -190,7 +190,7 @@ async function receive(service: Service, { tenant, account }: Mailbox, mail: Mai
       id,
       chatId: chat.id,
       message: mail.text,
-      ...found,
+      ...content,
       messageType: "inbox",
       from: mail.from,
       to: account.email,
@@ -199,8 +199,8 @@ async function receive(service: Service, { tenant, account }: Mailbox, mail: Mai
       createdAt: dateOf(mail, store.now()),
     });
     store.addLinks(message, id, "files", files ?? []);
-    tellOfChat({ service, tenant }, chat.id);
-    notifyOfEmails.sendToAll({ service, tenant }, { type: chat.type, chat_id: chat.id, from: mail.from, subject: chat.name });
+    broadcastChat({ service, tenant }, chat.id);
+    emailNotifier.sendToAll({ service, tenant }, { type: chat.type, chat_id: chat.id, from: mail.from, subject: chat.name });
   });
   return !!files;
 }
@@ -208,17 +208,17 @@ async function receive(service: Service, { tenant, account }: Mailbox, mail: Mai
 /** Delivers a mail to all its recipients' mailboxes. Returns whether each of them stored it completely. */
 async function deliver(service: Service, mail: Mail, file: string): Promise<boolean> {
   const mailboxes = mailboxesOf(service, mail.to);
-  let isWhole = mailboxes.length > 0;
+  let isComplete = mailboxes.length > 0;
   for (const mailbox of mailboxes)
     try {
-      if (!(await receive(service, mailbox, mail, file))) isWhole = false;
+      if (!(await receive(service, mailbox, mail, file))) isComplete = false;
     } catch (error) {
-      if (isForLater(error)) throw error;
+      if (isTemporaryError(error)) throw error;
       // a failure in one company does not affect the others
       service.report(error);
-      isWhole = false;
+      isComplete = false;
     }
-  return isWhole;
+  return isComplete;
 }
 
 /** Imports the mail files of a folder. Those that cannot be imported are moved aside, so that nothing is lost. */
@@ -233,21 +233,21 @@ export async function importMail(service: Service, folder: string): Promise<void
     const { ctimeMs, mtimeMs, size } = await stat(path);
     // the file may still be being written
     if (Date.now() - ctimeMs < second / 2) continue;
-    const aside = service.contents.incoming();
+    const aside = service.fileStorage.newUploadPath();
     await mkdir(aside);
-    let isTaken = false;
+    let isDelivered = false;
     try {
-      if (size <= 2 * service.settings.largestFile) {
-        isTaken = await deliver(service, await readMail({ service }, { path, aside }), `${ownName} ${mtimeMs}`);
+      if (size <= 2 * service.settings.maxFileSize) {
+        isDelivered = await deliver(service, await readMail({ service }, { path, aside }), `${ownName} ${mtimeMs}`);
       }
     } catch (error) {
-      if (isForLater(error)) throw error;
+      if (isTemporaryError(error)) throw error;
       // nobody else notices that a letter is missing
-      service.report(new Error(`The mail "${name}" could not be taken in`, { cause: error }));
+      service.report(new Error(`The mail "${name}" could not be imported`, { cause: error }));
     } finally {
       await rm(aside, { recursive: true, force: true });
     }
-    if (isTaken) await rm(path);
+    if (isDelivered) await rm(path);
     else {
       mkdirSync(join(folder, "unknown"), { recursive: true });
       // another file may have had the same name
@@ -257,26 +257,26 @@ export async function importMail(service: Service, folder: string): Promise<void
 }
 
 /** Repeats a task every second, unless it is still running. Returns a function that stops it. */
-function goOn(service: Service, work: () => Promise<void>): () => Promise<void> {
-  let going: Promise<void> | undefined;
+function startLoop(service: Service, work: () => Promise<void>): () => Promise<void> {
+  let running: Promise<void> | undefined;
   const timer = setInterval(() => {
-    going ??= work()
+    running ??= work()
       .catch((error: unknown) => {
-        if (!isForLater(error)) service.report(error);
+        if (!isTemporaryError(error)) service.report(error);
       })
-      .finally(() => (going = undefined));
+      .finally(() => (running = undefined));
   }, second).unref();
   return async () => {
     clearInterval(timer);
-    await going;
+    await running;
   };
 }
 
 /** Sends and receives letters while the service runs. A slow import does not delay outgoing letters. */
-export function mailRound(service: Service): () => Promise<void> {
+export function startMailLoop(service: Service): () => Promise<void> {
   const { data } = service.settings;
   const folder = data && join(data, "inbox");
   if (folder) mkdirSync(folder, { recursive: true, mode: 0o700 });
-  const ends = [goOn(service, () => sendQueued(service)), ...(folder ? [goOn(service, () => importMail(service, folder))] : [])];
-  return async () => void (await Promise.all(ends.map((end) => end())));
+  const stops = [startLoop(service, () => sendQueued(service)), ...(folder ? [startLoop(service, () => importMail(service, folder))] : [])];
+  return async () => void (await Promise.all(stops.map((stop) => stop())));
 }

@@ -2,8 +2,8 @@ import { defaultTreeAdapter as tree, parse, type DefaultTreeAdapterTypes } from 
 
 export type Node = DefaultTreeAdapterTypes.Node;
 
-const unseen = new Set(["head", "script", "style", "template", "title", "noscript"]);
-const lines = new Set([
+const hiddenTags = new Set(["head", "script", "style", "template", "title", "noscript"]);
+const blockTags = new Set([
   "address",
   "blockquote",
   "div",
@@ -23,35 +23,35 @@ const lines = new Set([
   "tr",
 ]);
 
-/** Returns a link's address if its text does not contain it. */
-function addressBeside(words: string, link: Node): string {
+/** Returns a link's URL if its text does not contain it. */
+function linkSuffix(text: string, link: Node): string {
   const href = "attrs" in link ? (link.attrs.find(({ name }) => name === "href")?.value ?? "") : "";
-  const address = href.replace(/^(mailto|tel):/i, "");
-  const isTold = words.replace(/[\s()-]/g, "").includes(address);
-  return words.trim() && /^(https?|mailto|tel):/i.test(href) && !isTold ? ` (${address})` : "";
+  const target = href.replace(/^(mailto|tel):/i, "");
+  const isShown = text.replace(/[\s()-]/g, "").includes(target);
+  return text.trim() && /^(https?|mailto|tel):/i.test(href) && !isShown ? ` (${target})` : "";
 }
 
 /** Converts an HTML page, or a part of it, to plain text with each block on its own line. */
-export function textIn(page: string | Node): string {
-  const said: string[] = [];
+export function htmlToText(page: string | Node): string {
+  const output: string[] = [];
   // nesting can be deeper than the call stack allows
-  const open: (Node | string | (() => string))[] = [typeof page === "string" ? parse(page) : page];
-  while (open.length > 0) {
-    const next = open.pop()!;
-    if (typeof next === "string") said.push(next);
-    else if (typeof next === "function") said.push(next());
-    else if (tree.isTextNode(next)) said.push(next.value.replace(/\s+/g, " "));
-    else if (next.nodeName === "br") said.push("\n");
-    else if (!unseen.has(next.nodeName) && "childNodes" in next) {
-      const from = said.length;
-      if (next.nodeName === "a") open.push(() => addressBeside(said.slice(from).join(""), next));
-      const end = lines.has(next.nodeName) ? "\n" : next.nodeName === "td" ? " " : "";
-      open.push(end);
-      for (let place = next.childNodes.length - 1; place >= 0; place -= 1) open.push(next.childNodes[place]!);
-      open.push(lines.has(next.nodeName) ? "\n" : "");
+  const stack: (Node | string | (() => string))[] = [typeof page === "string" ? parse(page) : page];
+  while (stack.length > 0) {
+    const next = stack.pop()!;
+    if (typeof next === "string") output.push(next);
+    else if (typeof next === "function") output.push(next());
+    else if (tree.isTextNode(next)) output.push(next.value.replace(/\s+/g, " "));
+    else if (next.nodeName === "br") output.push("\n");
+    else if (!hiddenTags.has(next.nodeName) && "childNodes" in next) {
+      const from = output.length;
+      if (next.nodeName === "a") stack.push(() => linkSuffix(output.slice(from).join(""), next));
+      const end = blockTags.has(next.nodeName) ? "\n" : next.nodeName === "td" ? " " : "";
+      stack.push(end);
+      for (let index = next.childNodes.length - 1; index >= 0; index -= 1) stack.push(next.childNodes[index]!);
+      stack.push(blockTags.has(next.nodeName) ? "\n" : "");
     }
   }
-  return said
+  return output
     .join("")
     .replace(/ *\n */g, "\n")
     .replace(/\n{3,}/g, "\n\n")

@@ -7,7 +7,7 @@ import type { Store } from "../../engine/data/store.ts";
 import { settingOf } from "../../engine/settings.ts";
 
 /** Returns a function that formats names as the company has set for employees or candidates, skipping missing parts. */
-export function nameWriter(store: Store, of: "users" | "candidates"): (person: Parameters<typeof personName>[0]) => string {
+export function nameFormatter(store: Store, of: "users" | "candidates"): (person: Parameters<typeof personName>[0]) => string {
   const format = settingOf(store, `${of}.formatName`);
   return (person) => personName(person, format).split(" ").filter(Boolean).join(" ");
 }
@@ -26,5 +26,5 @@ export const byEmployee = (kind: string, property = "userId"): Sort => ({
 });
 
 // results can outlive their respondents, whose names are then unknown
-export const nameOfUser = (store: Store, id: Id) => nameWriter(store, "users")(store.get(user, id) ?? {});
-export const nameOfCandidate = (store: Store, id: Id) => nameWriter(store, "candidates")(store.get(candidate, id) ?? {});
+export const nameOfUser = (store: Store, id: Id) => nameFormatter(store, "users")(store.get(user, id) ?? {});
+export const nameOfCandidate = (store: Store, id: Id) => nameFormatter(store, "candidates")(store.get(candidate, id) ?? {});

@@ -5,16 +5,16 @@ import { isPhoneNumber } from "#common/phone.ts";
 import { text } from "#common/record.ts";
 import type { SpokenLanguage } from "#common/records/personRows.ts";
 import type { Call } from "../../engine/call.ts";
-import { readOne, type Change } from "../../engine/data/change.ts";
+import { readField, type Change } from "../../engine/data/change.ts";
 import type { Row } from "../../engine/data/table.ts";
 import type { Filter } from "../../engine/filters.ts";
 import type { Message } from "../../engine/messages/index.ts";
-import { invalid } from "../../engine/refusal.ts";
+import { invalidFields } from "../../engine/refusal.ts";
 import { maxRows, tooManyRows } from "../../engine/rows.ts";
 
 // Checks for both employees and candidates that span several properties.
 
-const wrong = {
+const errorMessages = {
   birth: { en: "Nobody can have been born on this day", ua: "Цього дня ніхто не міг народитися", ru: "В этот день никто не мог родиться" },
   range: { en: "The first amount must be the smaller one", ua: "Перша сума має бути меншою", ru: "Первая сумма должна быть меньше" },
   years: {
@@ -29,48 +29,48 @@ const wrong = {
   },
 };
 
-type PersonFaults = Record<string, Message>;
+type PersonErrors = Record<string, Message>;
 
 /** Checks that an end date is not before its start date. */
 const isOrdered = (start: unknown, end: unknown) => !end || (!!start && start <= end);
 
-/** Validates a change. `known` is the stored person, whose existing errors do not prevent other changes. */
-export function findPersonErrors({ values, rows }: Change, born: BirthDays, known: Row = {}): PersonFaults {
-  const faults: PersonFaults = {};
+/** Validates a change. `stored` is the person before it, whose existing errors do not prevent other changes. */
+export function findPersonErrors({ values, rows }: Change, born: BirthDays, stored: Row = {}): PersonErrors {
+  const errors: PersonErrors = {};
   const { birthDate } = values;
-  if (birthDate && birthDate !== known.birthDate && (birthDate < born.first || birthDate > born.last)) faults.birthDate = wrong.birth;
-  if (values.phone && !isPhoneNumber(String(values.phone))) faults.phone = "phone";
+  if (birthDate && birthDate !== stored.birthDate && (birthDate < born.first || birthDate > born.last)) errors.birthDate = errorMessages.birth;
+  if (values.phone && !isPhoneNumber(String(values.phone))) errors.phone = "phone";
   for (const { values: contact } of rows.contacts?.map((row) => row.change) ?? []) {
     const value = String(contact.value);
-    if (contact.type === "phone" && !isPhoneNumber(value)) faults.contacts = "phone";
-    if (contact.type === "email" && !textFormats.email.test(value)) faults.contacts = "email";
+    if (contact.type === "phone" && !isPhoneNumber(value)) errors.contacts = "phone";
+    if (contact.type === "email" && !textFormats.email.test(value)) errors.contacts = "email";
   }
   for (const { change } of rows.educations ?? [])
-    if (!isOrdered(change.values.startYear, change.values.endYear)) faults.educations = wrong.years;
+    if (!isOrdered(change.values.startYear, change.values.endYear)) errors.educations = errorMessages.years;
   for (const { change } of rows.experiences ?? [])
-    if (!isOrdered(change.values.startDate, change.values.endDate)) faults.experiences = wrong.dates;
-  for (const [property, { length }] of Object.entries(rows)) if (length > maxRows) faults[property] = tooManyRows;
-  return faults;
+    if (!isOrdered(change.values.startDate, change.values.endDate)) errors.experiences = errorMessages.dates;
+  for (const [property, { length }] of Object.entries(rows)) if (length > maxRows) errors[property] = tooManyRows;
+  return errors;
 }
 
 /** A salary is an amount or a range, with a currency. */
-export function findSalaryErrors(values: Row, known: Row, salary: string, currency: string): PersonFaults {
-  const faults: PersonFaults = {};
-  const [least, most] = String(values[salary] ?? "").split("-");
-  if (most && Number(least) >= Number(most)) faults[salary] = wrong.range;
-  const whole = { ...known, ...values };
-  if ((values[salary] || values[currency] === null) && whole[salary] && !whole[currency]) faults[currency] = "required";
-  return faults;
+export function findSalaryErrors(values: Row, stored: Row, salary: string, currency: string): PersonErrors {
+  const errors: PersonErrors = {};
+  const [min, max] = String(values[salary] ?? "").split("-");
+  if (max && Number(min) >= Number(max)) errors[salary] = errorMessages.range;
+  const merged = { ...stored, ...values };
+  if ((values[salary] || values[currency] === null) && merged[salary] && !merged[currency]) errors[currency] = "required";
+  return errors;
 }
 
 export function readLanguages(sent: unknown): SpokenLanguage[] {
-  if (!Array.isArray(sent)) throw invalid({ languages: "list" });
-  if (sent.length > maxRows) throw invalid({ languages: tooManyRows });
+  if (!Array.isArray(sent)) throw invalidFields({ languages: "list" });
+  if (sent.length > maxRows) throw invalidFields({ languages: tooManyRows });
   return sent.map((row: Row | null, ordering) => {
     return {
       id: randomUUID(),
-      language_id: readOne("languages", text({ required: true, max: 20 }), row?.languageId),
-      language_range_id: readOne("languages", text({ max: 20 }), row?.rangeId),
+      language_id: readField("languages", text({ required: true, max: 20 }), row?.languageId),
+      language_range_id: readField("languages", text({ max: 20 }), row?.rangeId),
       ordering,
     };
   });

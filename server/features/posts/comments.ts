@@ -19,15 +19,15 @@ const switchedOff = {
   ru: "Комментарии здесь отключены",
 };
 
-export function checkTalk({ store }: Call, id: Id): void {
+export function checkCommentsAllowed({ store }: Call, id: Id): void {
   if (!allowedOn(store, store.get(post, id)!).comments) throw forbidden(switchedOff);
 }
 
 /** Counts the comments of each post. */
 export function countComments(_: ResponseBuilder, { store }: Context, ids: Id[]): ReadonlyMap<Id, { count: number }> {
-  const counted = store.all<{ id: Id; count: number }>(
+  const counts = store.all<{ id: Id; count: number }>(
     "SELECT value AS id, (SELECT count(*) FROM comment WHERE postId = value) AS count FROM json_each(?)",
     JSON.stringify(ids),
   );
-  return new Map(counted.map(({ id, count }) => [id, { count }]));
+  return new Map(counts.map(({ id, count }) => [id, { count }]));
 }

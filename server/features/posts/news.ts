@@ -8,19 +8,19 @@ import { createNotifier } from "../../engine/notifications.ts";
 import { nameOfUser } from "../people/public.ts";
 import { wallOf } from "./walls.ts";
 
-const published = createNotifier(postPublished, (_, { person }) => person.can("posts.module.read"));
+const postNotifier = createNotifier(postPublished, (_, { person }) => person.can("posts.module.read"));
 
-const chatKeys = { isWanted: "posts.discord.notifications.createPost", webhook: "posts.discord.webhook.url" };
+const chatKeys = { enabled: "posts.discord.notifications.createPost", webhook: "posts.discord.webhook.url" };
 export const chatOfPosts = chatSettings(chatKeys);
 
-const line = { en: "New publication by {name}", ua: "Нова публікація, автор: {name}", ru: "Новая публикация, автор: {name}" };
+const messageText = { en: "New publication by {name}", ua: "Нова публікація, автор: {name}", ru: "Новая публикация, автор: {name}" };
 
 /** Notifies the readers of a wall about a new post, and the company's chat about one on the news wall. */
 export function notifyOfPost(call: Call, id: Id): void {
   const record = call.store.get(post, id)!;
-  const place = wallOf(record);
-  if (place) return place.wall.tell(call, record, place.id);
+  const target = wallOf(record);
+  if (target) return target.wall.notify(call, record, target.id);
   const name = nameOfUser(call.store, call.person.id);
-  published.sendToAll(call, { id, userName: name });
-  notifyChat(call, chatKeys, () => translate(call.language, line, { name }));
+  postNotifier.sendToAll(call, { id, userName: name });
+  notifyChat(call, chatKeys, () => translate(call.language, messageText, { name }));
 }

@@ -7,10 +7,10 @@ import { settingOf } from "../../engine/settings.ts";
 import { onNewsWall, wallOf, walls } from "./walls.ts";
 
 /** Posts that the user may see: on the news wall by its permission, on others by their own rule. */
-export function visiblePosts(asked: Pick<Context, "person" | "store">): Sql {
-  const news = asked.person.can("posts.module.read") ? onNewsWall() : { sql: "false", values: [] };
+export function visiblePosts(context: Pick<Context, "person" | "store">): Sql {
+  const news = context.person.can("posts.module.read") ? onNewsWall() : { sql: "false", values: [] };
   const others = [...walls].map(([property, { readable }]) => {
-    const { sql, values } = readable(asked);
+    const { sql, values } = readable(context);
     return { sql: `post.${property} IN (${sql})`, values };
   });
   const all = [news, ...others];
@@ -18,16 +18,16 @@ export function visiblePosts(asked: Pick<Context, "person" | "store">): Sql {
 }
 
 export function canReadPost(person: Person, post: Partial<Post>, store: Store): boolean {
-  const place = wallOf(post);
-  if (!place) return person.can("posts.module.read");
-  const { sql, values } = place.wall.readable({ person, store });
-  return store.first(`SELECT 1 WHERE ? IN (${sql})`, place.id, ...values) !== undefined;
+  const target = wallOf(post);
+  if (!target) return person.can("posts.module.read");
+  const { sql, values } = target.wall.readable({ person, store });
+  return store.first(`SELECT 1 WHERE ? IN (${sql})`, target.id, ...values) !== undefined;
 }
 
 /** Whether a person may create posts on the wall of this post, and delete it. */
 export function canPublish(person: Person, post: Partial<Post>, store: Store): boolean {
-  const place = wallOf(post);
-  return place ? place.wall.manages(person, place.id, store) : person.can("posts.module.write");
+  const target = wallOf(post);
+  return target ? target.wall.canManage(person, target.id, store) : person.can("posts.module.write");
 }
 
 /** Posts on the news wall can be edited by their author and the owner. */
@@ -41,7 +41,7 @@ const isOn = (store: Store, key: string) => settingOf(store, key).toLowerCase() 
 
 /** Returns what can be added to a post. */
 export function allowedOn(store: Store, post: Partial<Post>): { reactions: boolean; comments: boolean } {
-  const place = wallOf(post);
-  if (place) return place.wall.takes(store, place.id);
+  const target = wallOf(post);
+  if (target) return target.wall.allows(store, target.id);
   return { reactions: isOn(store, "posts.common.allowReactions"), comments: isOn(store, "posts.common.allowComments") };
 }

@@ -21,25 +21,25 @@ export const reactionKind: Kind<typeof reaction> = {
   indexes: [["postId", "text", "userId"]],
 };
 
-type Counted = { postId: Id; entity: Id; text: string; count: number; isOwn: number };
+type ReactionCount = { postId: Id; entity: Id; text: string; count: number; isOwn: number };
 
 /** Adds one entry per emoji of a post, in the order of the first reactions. */
-export function sumReactions(reply: ResponseBuilder, context: Context, ids: Id[]): ReadonlyMap<Id, ReactionSummary[]> {
+export function sumReactions(response: ResponseBuilder, context: Context, ids: Id[]): ReadonlyMap<Id, ReactionSummary[]> {
   // for a single `min()`, the database takes the other columns from the same row
-  const counted = context.store.all<Counted>(
+  const counts = context.store.all<ReactionCount>(
     `SELECT postId, id AS entity, text, count(*) AS count, sum(userId = ?) AS isOwn, min(_row) AS first
      FROM reaction WHERE postId IN (SELECT value FROM json_each(?)) GROUP BY postId, text ORDER BY first`,
     context.person.id,
     JSON.stringify(ids),
   );
-  const firsts: Reaction[] = load(
+  const firstReactions: Reaction[] = load(
     context,
     reactionKind,
-    counted.map(({ entity }) => entity),
+    counts.map(({ entity }) => entity),
   );
-  const added = (reply.data[reaction.kind] ??= {});
-  for (const first of firsts) added[first.id] = first;
+  const records = (response.data[reaction.kind] ??= {});
+  for (const first of firstReactions) records[first.id] = first;
   const sums = new Map<Id, ReactionSummary[]>(ids.map((id) => [id, []]));
-  for (const { postId, entity, text, count, isOwn } of counted) sums.get(postId)!.push({ entity, text, count, selfReaction: isOwn > 0 });
+  for (const { postId, entity, text, count, isOwn } of counts) sums.get(postId)!.push({ entity, text, count, selfReaction: isOwn > 0 });
   return sums;
 }

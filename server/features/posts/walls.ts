@@ -11,25 +11,25 @@ import type { Person } from "../../engine/person.ts";
 /** A wall besides the news wall. Its feature adds a link to posts that identifies the wall. */
 export type Wall = {
   /** Selects the ids of walls that the user may read. */
-  readable: (asked: Pick<Context, "person" | "store">) => Sql;
+  readable: (context: Pick<Context, "person" | "store">) => Sql;
   /** Whether the person may post there, and edit and delete others' posts. */
-  manages: (person: Person, id: Id, store: Store) => boolean;
+  canManage: (person: Person, id: Id, store: Store) => boolean;
   /** What can be added to posts on this wall. */
-  takes: (store: Store, id: Id) => { reactions: boolean; comments: boolean };
+  allows: (store: Store, id: Id) => { reactions: boolean; comments: boolean };
   /** Notifies about a new post. */
-  tell: (call: Call, post: Post, id: Id) => void;
+  notify: (call: Call, post: Post, id: Id) => void;
 };
 
-/** Walls by the link that leads to them: "groupId". */
+/** Walls by the property of posts that links to them: "groupId". */
 export const walls = new Map<string, Wall>();
 
 /**
  * Gives the records of a feature their own walls. It takes the feature's link to posts, and the result belongs to its extensions:
  * `extensions: [wallsFor(postGroup, { readable: … })]`.
  */
-export function wallsFor(adds: Extension<"post">, wall: Wall): KindExtension {
-  walls.set(Object.keys(adds.properties)[0]!, wall);
-  return { adds };
+export function wallsFor(extension: Extension<"post">, wall: Wall): KindExtension {
+  walls.set(Object.keys(extension.properties)[0]!, wall);
+  return { extension };
 }
 
 /** Returns the wall of a post, or undefined for the news wall. */

@@ -8,14 +8,14 @@ import { textOf } from "#common/values.ts";
 import type { Call } from "../../engine/call.ts";
 import type { Store } from "../../engine/data/store.ts";
 import { translate, type Message } from "../../engine/messages/index.ts";
-import { forbidden, invalid, type FieldError } from "../../engine/refusal.ts";
+import { forbidden, invalidFields, type FieldError } from "../../engine/refusal.ts";
 import { findUnavailableReason } from "../quizzes/public.ts";
 import { whyNotAsked } from "../surveys/public.ts";
 import { assignedIn, startProcess } from "./begin.ts";
-import { answerBriefly } from "./lists.ts";
+import { briefProcessResponse } from "./lists.ts";
 import { notifyStarted } from "./news.ts";
 
-const refusals = {
+const errors = {
   twice: {
     en: "This process has been assigned to the employee already",
     ua: "Цей процес уже призначено співробітникові",
@@ -29,24 +29,24 @@ const refusals = {
 };
 
 /** Returns the first form or test of the template that cannot be assigned now, and the reason. */
-function blockedIn(store: Store, { id }: Process): FieldError | undefined {
+function findAssignError(store: Store, { id }: Process): FieldError | undefined {
   for (const step of store.find(processTread, "processId = ? ORDER BY ordering, _row", id)) {
-    const asked = [
+    const reasons = [
       ...assignedIn(store, step.id, "surveys").map((form) => reasonFor(store.get(survey, form)!, whyNotAsked)),
       ...assignedIn(store, step.id, "quizzes").map((test) =>
-        reasonFor(store.get(quiz, test)!, (asked) => findUnavailableReason(store, asked)),
+        reasonFor(store.get(quiz, test)!, (record) => findUnavailableReason(store, record)),
       ),
     ];
-    const fault = asked.find((found) => found !== undefined);
-    if (fault) return fault;
+    const error = reasons.find((found) => found !== undefined);
+    if (error) return error;
   }
   return undefined;
 }
 
-function reasonFor<T extends { name: string }>(asked: T, why: (asked: T) => Message | undefined): FieldError | undefined {
-  const reason = why(asked);
-  const named = (code: LanguageCode) => `“{name}”: ${translate(code, reason!)}`;
-  return reason && { message: { en: named("en"), ua: named("ua"), ru: named("ru") }, values: { name: asked.name } };
+function reasonFor<T extends { name: string }>(record: T, findReason: (asked: T) => Message | undefined): FieldError | undefined {
+  const reason = findReason(record);
+  const format = (code: LanguageCode) => `“{name}”: ${translate(code, reason!)}`;
+  return reason && { message: { en: format("en"), ua: format("ua"), ru: format("ru") }, values: { name: record.name } };
 }
 
 /** Starts a process for an employee. Each template can be assigned to an employee once. */
@@ -55,28 +55,28 @@ export function assign(call: Call) {
   if (!person.can("processes.users.other.assign")) throw forbidden();
   const id = store.transaction(() => {
     const [employee, template] = [store.get(user, textOf(body.userId)), store.get(process, textOf(body.processId))];
-    if (!employee || !template) throw invalid({ ...(!employee && { userId: "unknown" }), ...(!template && { processId: "unknown" }) });
-    if (template.isHidden && employee.id === person.id) throw invalid({ userId: refusals.hidden });
+    if (!employee || !template) throw invalidFields({ ...(!employee && { userId: "unknown" }), ...(!template && { processId: "unknown" }) });
+    if (template.isHidden && employee.id === person.id) throw invalidFields({ userId: errors.hidden });
     if (store.find(processAssign, "userId = ? AND processId = ?", employee.id, template.id).length > 0)
-      throw invalid({ userId: refusals.twice });
-    const blocked = blockedIn(store, template);
-    if (blocked) throw invalid({ processId: [blocked] });
-    const begun = startProcess({ store, by: person.id, web }, template, employee);
-    notifyStarted(call, begun);
-    return begun;
+      throw invalidFields({ userId: errors.twice });
+    const error = findAssignError(store, template);
+    if (error) throw invalidFields({ processId: [error] });
+    const processId = startProcess({ store, by: person.id, web }, template, employee);
+    notifyStarted(call, processId);
+    return processId;
   });
-  return answerBriefly(call, id);
+  return briefProcessResponse(call, id);
 }
 
 /**
  * Returns the employees who already have a template, or the templates that an employee already has. The permission to assign is enough,
  * since a refused assignment would reveal the same.
  */
-export function respondWithConflicts({ store, person, query }: Call) {
+export function conflictsResponse({ store, person, query }: Call) {
   if (!person.can("processes.users.other.assign")) throw forbidden();
   const [employee, template] = [query.text("userId"), query.text("processId")];
-  const taken = employee
+  const assignments = employee
     ? store.find(processAssign, "userId = ? AND processId IS NOT NULL AND NOT (isHidden AND userId = ?)", employee, person.id)
     : store.find(processAssign, "processId = ? AND NOT (isHidden AND userId = ?)", template ?? "", person.id);
-  return { data: taken.map(({ userId, processId }) => (employee ? processId : userId)) };
+  return { data: assignments.map(({ userId, processId }) => (employee ? processId : userId)) };
 }

@@ -9,21 +9,21 @@ import {
   processAssignTreadSurvey,
 } from "#common/records/processAssign.ts";
 import { token } from "#common/records/token.ts";
-import { signedIn, type Call } from "../../engine/call.ts";
+import { userRoute, type Call } from "../../engine/call.ts";
 import type { Context } from "../../engine/context.ts";
 import type { Sql } from "../../engine/data/database.ts";
 import type { ResponseBuilder } from "../../engine/data/reply.ts";
 import type { Feature } from "../../engine/feature.ts";
 import { loadVisible } from "../../engine/data/load.ts";
-import { once } from "../../engine/once.ts";
+import { idempotent } from "../../engine/once.ts";
 import { remove } from "../../engine/writing.ts";
 import { commentsOn } from "../comments/public.ts";
 import { announceUser, hereOrAmong } from "../users/public.ts";
 import { applyResult } from "./answers.ts";
-import { respondWithConflicts, assign } from "./assign.ts";
-import { reassignOpenSteps, handOverJobs, takeBack } from "./handover.ts";
+import { conflictsResponse, assign } from "./assign.ts";
+import { reassignOpenSteps, handOverJobs, clearAbandoned } from "./handover.ts";
 import { processKind, quizLinkKind, stepKind, surveyLinkKind } from "./kinds.ts";
-import { answerProcess, answerProcesses } from "./lists.ts";
+import { processResponse, processListResponse } from "./lists.ts";
 import { broadcastMaterial } from "./news.ts";
 import { visibleProcesses } from "./permissions.ts";
 import { changeStep } from "./steps.ts";
@@ -38,36 +38,36 @@ function removeProcess(call: Call) {
         .flatMap(({ tokenId }) => tokenId ?? []),
     );
     broadcastMaterial(call, store.find(processAssignTread, "assignId = ?", call.params.id!));
-    const answer = remove(call, processKind);
+    const response = remove(call, processKind);
     for (const id of links) store.remove(token, id);
-    for (const { userId } of Object.values(answer.data.processAssign!)) announceUser(call, userId as Id);
-    return answer;
+    for (const { userId } of Object.values(response.data.processAssign!)) announceUser(call, userId as Id);
+    return response;
   });
 }
 
 /** Selects employees by their processes or by the steps that they are responsible for. */
-const held = {
+const personProcessPairs = {
   processAssignedCount: "SELECT userId AS person, id AS process FROM processAssign",
   processAssignResponsibleCount: `SELECT userId AS person, assignId AS process FROM processAssignTreadResponsible AS answering
     JOIN processAssignTread AS step ON step.id = answering.assignTreadId`,
 };
 
 /** Counts the processes of employees that the user may see. */
-const countIn = (pairs: string) => (_: ResponseBuilder, context: Context, people: Id[]) => {
+const countProcesses = (pairs: string) => (_: ResponseBuilder, context: Context, people: Id[]) => {
   const { sql, values } = visibleProcesses(context, "known");
-  const counted = context.store.all<{ person: Id; total: number }>(
+  const counts = context.store.all<{ person: Id; total: number }>(
     `SELECT person, count(DISTINCT known.id) AS total FROM (${pairs}) AS held JOIN processAssign AS known ON known.id = held.process
       WHERE person IN (SELECT value FROM json_each(?)) AND ${sql} GROUP BY person`,
     JSON.stringify(people),
     ...values,
   );
-  const totals = new Map(counted.map(({ person, total }) => [person, total]));
+  const totals = new Map(counts.map(({ person, total }) => [person, total]));
   return new Map(people.map((id) => [id, totals.get(id) ?? 0]));
 };
 
 /** Employees who have a process that the user may see or, with "responsible", are responsible for one of its steps. */
-function holdersOf(asked: string, context: Context): Sql {
-  const pairs = asked === "responsible" ? held.processAssignResponsibleCount : held.processAssignedCount;
+function employeesWith(relation: string, context: Context): Sql {
+  const pairs = relation === "responsible" ? personProcessPairs.processAssignResponsibleCount : personProcessPairs.processAssignedCount;
   const { sql, values } = visibleProcesses(context, "known");
   return { sql: `SELECT person FROM (${pairs}) AS held JOIN processAssign AS known ON known.id = held.process WHERE ${sql}`, values };
 }
@@ -83,7 +83,7 @@ export const assigned: Feature = {
     quizLinkKind,
     {
       record: processAssignTreadResponsible,
-      brings: ["user"],
+      included: ["user"],
       // they are also shown in employee records
       visible(context) {
         const { sql, values } = visibleProcesses(context);
@@ -97,27 +97,27 @@ export const assigned: Feature = {
   extensions: [
     // users who can see a process can comment on its steps
     commentsOn("process_assign_treads", commentStep, (context, id) => {
-      const isSeen = loadVisible(context, processKind, [context.store.get(processAssignTread, id)!.assignId]).length > 0;
-      return { read: isSeen, write: isSeen, removeOthers: context.person.can("processes.comments.other.delete") };
+      const isVisible = loadVisible(context, processKind, [context.store.get(processAssignTread, id)!.assignId]).length > 0;
+      return { read: isVisible, write: isVisible, removeOthers: context.person.can("processes.comments.other.delete") };
     }),
     {
-      adds: userProcesses,
-      filters: { orWithProcesses: hereOrAmong(holdersOf) },
-      asked: { assignedProcesses: "processes", processAssignedCount: "processAssignCount" },
-      gathers: {
-        processAssignedCount: countIn(held.processAssignedCount),
-        processAssignResponsibleCount: countIn(held.processAssignResponsibleCount),
+      extension: userProcesses,
+      filters: { orWithProcesses: hereOrAmong(employeesWith) },
+      requestNames: { assignedProcesses: "processes", processAssignedCount: "processAssignCount" },
+      computedRelations: {
+        processAssignedCount: countProcesses(personProcessPairs.processAssignedCount),
+        processAssignResponsibleCount: countProcesses(personProcessPairs.processAssignResponsibleCount),
       },
     },
   ],
-  on: { personLeaves: reassignOpenSteps, personReturns: takeBack, answered: applyResult },
+  on: { personLeaves: reassignOpenSteps, personReturns: clearAbandoned, answered: applyResult },
   jobs: handOverJobs,
   routes: [
-    signedIn("GET", path, answerProcesses),
-    signedIn("GET", `${path}/taken`, respondWithConflicts),
-    signedIn("GET", `${path}/:id`, (call) => answerProcess(call)),
-    signedIn("POST", path, once(assign)),
-    signedIn("DELETE", `${path}/:id`, removeProcess),
-    signedIn("PATCH", `${path}/treads/:id`, changeStep),
+    userRoute("GET", path, processListResponse),
+    userRoute("GET", `${path}/taken`, conflictsResponse),
+    userRoute("GET", `${path}/:id`, (call) => processResponse(call)),
+    userRoute("POST", path, idempotent(assign)),
+    userRoute("DELETE", `${path}/:id`, removeProcess),
+    userRoute("PATCH", `${path}/treads/:id`, changeStep),
   ],
 };

@@ -19,13 +19,13 @@ import {
   type ProcessAssign,
 } from "#common/records/processAssign.ts";
 import { survey } from "#common/records/survey.ts";
-import { isPresent, user, type User } from "#common/records/user.ts";
+import { isCurrentEmployee, user, type User } from "#common/records/user.ts";
 import type { Store } from "../../engine/data/store.ts";
 import { giveLinks, type Opening } from "../tokens/public.ts";
 import { superiorsOf } from "../groups/public.ts";
 
-/** The user who assigns it, and the client's address. */
-type Beginning = { store: Store; by: Id; web: string };
+/** The user who assigns it, and the client's URL. */
+type StartContext = { store: Store; by: Id; web: string };
 
 /** The forms or tests of a template's step, in order. */
 export const assignedIn = (store: Store, step: Id, property: "surveys" | "quizzes"): Id[] => store.getLinks(processTread, step, property);
@@ -36,10 +36,10 @@ export const canAnswer = (store: Store, person: Id, { isHidden, userId }: Pick<P
 
 /** Checks whether the employee completes a step of their own process. After they have left, it would never be completed. */
 export const canCompleteOwn = ({ selfApproved }: Pick<ProcessTread, "selfApproved">, { status }: Pick<User, "status">): boolean =>
-  selfApproved && isPresent(status);
+  selfApproved && isCurrentEmployee(status);
 
 /** Returns the people responsible for a step, now that the employee is known. If there are none, it is the user who assigns the process. */
-function peopleFor({ store, by }: Beginning, { isHidden }: Process, step: ProcessTread, employee: User): Id[] {
+function findResponsible({ store, by }: StartContext, { isHidden }: Process, step: ProcessTread, employee: User): Id[] {
   const rows = store.find(processTreadResponsible, "treadId = ? ORDER BY ordering, _row", step.id);
   const found = rows.flatMap((row) =>
     row.type === "particular"
@@ -59,22 +59,22 @@ function copyChecklist(store: Store, from: Id, assignTreadId: Id): void {
 }
 
 /** Creates a link for the employee to each form and test of a step. */
-function giveMaterial({ store, by, web }: Beginning, { isHidden }: Process, from: Id, assignTreadId: Id, employee: User): void {
-  const give = (opening: Omit<Opening, "by" | "web">) =>
-    giveLinks(store, { ...opening, isUntold: isHidden, by, web }, [{ id: employee.id, kind: "user", name: "", group: "users" }])[0]!.id;
+function addMaterialLinks({ store, by, web }: StartContext, { isHidden }: Process, from: Id, assignTreadId: Id, employee: User): void {
+  const createLink = (options: Omit<Opening, "by" | "web">) =>
+    giveLinks(store, { ...options, isUntold: isHidden, by, web }, [{ id: employee.id, kind: "user", name: "", group: "users" }])[0]!.id;
   for (const [ordering, surveyId] of assignedIn(store, from, "surveys").entries()) {
-    const tokenId = give({ type: "surveyAccess", surveyId, isAnonymous: store.get(survey, surveyId)!.isAnonymous });
+    const tokenId = createLink({ type: "surveyAccess", surveyId, isAnonymous: store.get(survey, surveyId)!.isAnonymous });
     store.insert(processAssignTreadSurvey, { assignTreadId, surveyId, tokenId, ordering });
   }
   for (const [ordering, quizId] of assignedIn(store, from, "quizzes").entries()) {
-    const tokenId = give({ type: "quizzesExternalAccess", quizId });
+    const tokenId = createLink({ type: "quizzesExternalAccess", quizId });
     store.insert(processAssignTreadQuiz, { assignTreadId, quizId, tokenId, ordering });
   }
 }
 
 /** Creates a process from the current state of its template. Later changes of the template do not affect it. */
-export function startProcess(beginning: Beginning, template: Process, employee: User): Id {
-  const { store, by: assignedById } = beginning;
+export function startProcess(context: StartContext, template: Process, employee: User): Id {
+  const { store, by: assignedById } = context;
   const { name, description, strict, isHidden, id: processId } = template;
   return store.transaction(() => {
     const assignId = store.insert(processAssign, { name, description, strict, isHidden, processId, userId: employee.id, assignedById });
@@ -91,10 +91,10 @@ export function startProcess(beginning: Beginning, template: Process, employee: 
         selfApproved,
         status: strict && ordering > 0 ? "unset" : "pending",
       });
-      for (const [place, userId] of peopleFor(beginning, template, step, employee).entries())
-        store.insert(processAssignTreadResponsible, { assignTreadId, userId, ordering: place });
+      for (const [index, userId] of findResponsible(context, template, step, employee).entries())
+        store.insert(processAssignTreadResponsible, { assignTreadId, userId, ordering: index });
       copyChecklist(store, step.id, assignTreadId);
-      giveMaterial(beginning, template, step.id, assignTreadId, employee);
+      addMaterialLinks(context, template, step.id, assignTreadId, employee);
     }
     return assignId;
   });

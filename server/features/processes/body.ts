@@ -1,6 +1,6 @@
 import type { Row } from "../../engine/data/table.ts";
-import { invalid } from "../../engine/refusal.ts";
-import { countEntries, eachRow, isRow, withoutTwins } from "../../engine/rows.ts";
+import { invalidFields } from "../../engine/refusal.ts";
+import { countEntries, mapRows, isRow, withoutDuplicates } from "../../engine/rows.ts";
 import type { FieldAliases } from "../../engine/words.ts";
 
 export const fieldAliases: FieldAliases = { treads: { surveyIds: "surveys", quizIds: "quizzes" } };
@@ -14,32 +14,32 @@ const readResponsible = (row: Row): Row => (row.type && row.type !== "particular
 /** The first option has the highest number. */
 const readChecklist = (checklist: Row): Row => ({
   ...checklist,
-  options: eachRow(checklist.options, (option, place, all) => ({ ordering: all.length - place, ...option })),
+  options: mapRows(checklist.options, (option, index, all) => ({ ordering: all.length - index, ...option })),
 });
 
 /** Keeps only the properties that belong to the step's type. */
 function readTread({ responsible, surveys, quizzes, checklist, ...row }: Row): Row {
-  const of = (type: string, sent: unknown, none: unknown) => (row.type && row.type !== type ? none : sent);
+  const onlyFor = (type: string, sent: unknown, none: unknown) => (row.type && row.type !== type ? none : sent);
   return {
     ...row,
-    responsible: eachRow(withoutTwins(responsible, keyOf), readResponsible),
-    surveys: of("form", surveys, []),
-    quizzes: of("test", quizzes, []),
-    checklist: of("checklist", isRow(checklist) ? readChecklist(checklist) : checklist, null),
+    responsible: mapRows(withoutDuplicates(responsible, keyOf), readResponsible),
+    surveys: onlyFor("form", surveys, []),
+    quizzes: onlyFor("test", quizzes, []),
+    checklist: onlyFor("checklist", isRow(checklist) ? readChecklist(checklist) : checklist, null),
   };
 }
 
 /** Lists of processes load all steps with their contents, so these are limited. */
-const [mostSteps, mostParts] = [100, 2000];
+const [maxSteps, maxEntries] = [100, 2000];
 const tooMany = {
-  en: `A process has room for ${mostSteps} steps, and for ${mostParts} people, forms, tests and options in them`,
-  ua: `Процес має місце для ${mostSteps} кроків, а в них — для ${mostParts} людей, опитувань, тестів і пунктів`,
-  ru: `В процессе есть место для ${mostSteps} шагов, а в них — для ${mostParts} людей, опросов, тестов и пунктов`,
+  en: `A process has room for ${maxSteps} steps, and for ${maxEntries} people, forms, tests and options in them`,
+  ua: `Процес має місце для ${maxSteps} кроків, а в них — для ${maxEntries} людей, опитувань, тестів і пунктів`,
+  ru: `В процессе есть место для ${maxSteps} шагов, а в них — для ${maxEntries} людей, опросов, тестов и пунктов`,
 };
 
 export function readBody({ treads, ...body }: Row): Row {
   if (treads === undefined) return body;
-  if (Array.isArray(treads) && (treads.length > mostSteps || countEntries(treads) > mostSteps + mostParts))
-    throw invalid({ treads: tooMany });
-  return { ...body, treads: eachRow(treads, readTread) };
+  if (Array.isArray(treads) && (treads.length > maxSteps || countEntries(treads) > maxSteps + maxEntries))
+    throw invalidFields({ treads: tooMany });
+  return { ...body, treads: mapRows(treads, readTread) };
 }

@@ -2,9 +2,9 @@ import type { Id } from "#common/api.ts";
 import { processTread, type ProcessTreadType } from "#common/records/process.ts";
 import { linkRows } from "../../engine/data/links.ts";
 import type { Store } from "../../engine/data/store.ts";
-import { invalid, type FieldError } from "../../engine/refusal.ts";
+import { invalidFields, type FieldError } from "../../engine/refusal.ts";
 
-const faults = {
+const errors = {
   noSteps: {
     en: "A process needs at least one step",
     ua: "Процес повинен мати хоча б один крок",
@@ -37,13 +37,13 @@ const faults = {
   },
 };
 
-const held = (property: "surveys" | "quizzes") => `(SELECT count(*) FROM ${linkRows(processTread, property)} WHERE owner = tread.id)`;
+const countLinks = (property: "surveys" | "quizzes") => `(SELECT count(*) FROM ${linkRows(processTread, property)} WHERE owner = tread.id)`;
 const query = `SELECT name, type, selfApproved,
   (SELECT count(*) FROM processTreadResponsible WHERE treadId = tread.id) AS people,
   (SELECT count(*) FROM processTreadResponsible AS row WHERE treadId = tread.id AND type = 'particular'
     AND NOT EXISTS (SELECT 1 FROM processTreadResponsibleParticular WHERE responsibleId = row.id)) AS unnamed,
-  ${held("surveys")} AS form,
-  ${held("quizzes")} AS test,
+  ${countLinks("surveys")} AS form,
+  ${countLinks("quizzes")} AS test,
   (SELECT count(*) FROM processTreadChecklist AS list JOIN processTreadChecklistOption AS option ON option.checklistId = list.id
     WHERE list.treadId = tread.id) AS checklist
   FROM processTread AS tread WHERE processId = ? ORDER BY ordering`;
@@ -53,20 +53,20 @@ type Step = { name: string; type: ProcessTreadType; selfApproved: number; people
   number
 >;
 
-function* faultsOf({ name, type, selfApproved, people, unnamed, ...found }: Step, isWhole: boolean): Iterable<FieldError> {
+function* findStepErrors({ name, type, selfApproved, people, unnamed, ...found }: Step, areStepsSent: boolean): Iterable<FieldError> {
   const values = { name };
-  if (!selfApproved && !people) yield { message: faults.nobody, values };
-  if (!isWhole) return;
-  if (unnamed) yield { message: faults.noPerson, values };
-  if (type !== "text" && !found[type]) yield { message: faults[type], values };
+  if (!selfApproved && !people) yield { message: errors.nobody, values };
+  if (!areStepsSent) return;
+  if (unnamed) yield { message: errors.noPerson, values };
+  if (type !== "text" && !found[type]) yield { message: errors[type], values };
 }
 
 /**
  * Checks the steps as the change leaves them. If the steps were not sent, forms that were deleted meanwhile are ignored, since this change
  * could not fix them.
  */
-export function checkSteps(store: Store, processId: Id, isWhole: boolean): void {
+export function checkSteps(store: Store, processId: Id, areStepsSent: boolean): void {
   const steps = store.all<Step>(query, processId);
-  const found = steps.length ? steps.flatMap((step) => [...faultsOf(step, isWhole)]) : [{ message: faults.noSteps }];
-  if (found.length > 0) throw invalid({ treads: found });
+  const stepErrors = steps.length ? steps.flatMap((step) => [...findStepErrors(step, areStepsSent)]) : [{ message: errors.noSteps }];
+  if (stepErrors.length > 0) throw invalidFields({ treads: stepErrors });
 }

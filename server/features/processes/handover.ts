@@ -5,25 +5,25 @@ import {
   processAssignTreadResponsible,
   type ProcessAssignTread,
 } from "#common/records/processAssign.ts";
-import { presentStatuses, user, type User } from "#common/records/user.ts";
+import { currentStatuses, user, type User } from "#common/records/user.ts";
 import type { Cause } from "../../engine/call.ts";
 import { day } from "../../engine/clock.ts";
 import type { Store } from "../../engine/data/store.ts";
-import { scheduleIn, type Job } from "../../engine/jobs.ts";
+import { addJob, type Job } from "../../engine/jobs.ts";
 import { superiorsOf } from "../groups/public.ts";
 import { isPresent } from "../users/public.ts";
 import { canAnswer, canCompleteOwn } from "./begin.ts";
 import { broadcastProcess } from "./kinds.ts";
-import { peopleOf, tellAbandoned, notifyResponsible } from "./news.ts";
+import { peopleOf, notifyAbandoned, notifyResponsible } from "./news.ts";
 
 /** Returns who takes over a step from an employee: null if nobody is left, undefined if others can still complete it. */
-function heirOf(store: Store, step: ProcessAssignTread, leaving: User): Id | null | undefined {
+function findSuccessor(store: Store, step: ProcessAssignTread, leaving: User): Id | null | undefined {
   const process = store.get(processAssign, step.assignId)!;
-  const isLeft = (id: Id | null): id is Id => !!id && id !== leaving.id && canAnswer(store, id, process);
+  const canTakeOver = (id: Id | null): id is Id => !!id && id !== leaving.id && canAnswer(store, id, process);
   const isOwn = process.userId !== leaving.id && canCompleteOwn(step, store.get(user, process.userId)!);
-  if (isOwn || peopleOf(store, step.id).some(isLeft)) return undefined;
-  const above = (["supervisor", "departmentHead"] as const).flatMap((kind) => superiorsOf(store, kind, leaving));
-  return [process.assignedById, ...above].find(isLeft) ?? null;
+  if (isOwn || peopleOf(store, step.id).some(canTakeOver)) return undefined;
+  const superiors = (["supervisor", "departmentHead"] as const).flatMap((kind) => superiorsOf(store, kind, leaving));
+  return [process.assignedById, ...superiors].find(canTakeOver) ?? null;
 }
 
 const openStepsOf = (store: Store, { id }: User): ProcessAssignTread[] =>
@@ -41,15 +41,15 @@ const openStepsOf = (store: Store, { id }: User): ProcessAssignTread[] =>
  */
 export function reassignOpenSteps({ service, tenant, page }: Cause, leaving: User): void {
   const { store } = tenant;
-  const open = openStepsOf(store, leaving).map((step) => ({ step, userId: heirOf(store, step, leaving) }));
-  const fallen = open.flatMap(({ step, userId }) => (userId ? { step, userId } : []));
-  const abandoned = open.flatMap(({ step, userId }) => (userId === null && !step.isAbandoned ? step : []));
+  const openSteps = openStepsOf(store, leaving).map((step) => ({ step, userId: findSuccessor(store, step, leaving) }));
+  const reassigned = openSteps.flatMap(({ step, userId }) => (userId ? { step, userId } : []));
+  const abandoned = openSteps.flatMap(({ step, userId }) => (userId === null && !step.isAbandoned ? step : []));
   for (const { id } of abandoned) store.update(processAssignTread, id, { isAbandoned: true });
-  for (const { step, userId } of fallen)
+  for (const { step, userId } of reassigned)
     store.insert(processAssignTreadResponsible, { assignTreadId: step.id, userId, ordering: peopleOf(store, step.id).length });
 
   store.beforeCommit(() => {
-    for (const [id, steps] of Map.groupBy(fallen, ({ step }) => step.assignId)) {
+    for (const [id, steps] of Map.groupBy(reassigned, ({ step }) => step.assignId)) {
       const process = store.get(processAssign, id);
       // the processes of a deleted employee are deleted with them
       if (!process) continue;
@@ -59,20 +59,20 @@ export function reassignOpenSteps({ service, tenant, page }: Cause, leaving: Use
     }
     for (const [id, [first]] of Map.groupBy(abandoned, ({ assignId }) => assignId)) {
       const process = store.get(processAssign, id);
-      if (process) tellAbandoned({ service, tenant }, process, first!.name);
+      if (process) notifyAbandoned({ service, tenant }, process, first!.name);
     }
   });
 }
 
 /** Marks steps as having a responsible person again, so that others are notified if that changes. */
-export function takeBack({ tenant: { store } }: Cause, person: User): void {
+export function clearAbandoned({ tenant: { store } }: Cause, person: User): void {
   for (const { id, isAbandoned } of openStepsOf(store, person))
     if (isAbandoned) store.update(processAssignTread, id, { isAbandoned: false });
 }
 
-/** Maximum number of people to process at once, since other requests wait meanwhile. */
-const atOnce = 5;
-const someLeft = "processes.handOverSome";
+/** Number of people. Other requests wait while a batch runs. */
+const batchSize = 5;
+const batchJob = "processes.handOverSome";
 
 /** Finds open steps of employees who left before such steps were reassigned. */
 const handOverLeft: Job = {
@@ -81,8 +81,8 @@ const handOverLeft: Job = {
     const open = "processAssignTread AS step WHERE step.status <> 'success'";
     const waiting = `SELECT userId AS person FROM processAssignTreadResponsible WHERE assignTreadId IN (SELECT id FROM ${open})
       UNION SELECT userId FROM processAssign WHERE id IN (SELECT assignId FROM ${open} AND selfApproved)`;
-    const gone = store.all<{ person: Id }>(`SELECT person FROM (${waiting}) WHERE NOT ${isPresent("person")}`).map(({ person }) => person);
-    for (let from = 0; from < gone.length; from += atOnce) scheduleIn(store, someLeft, store.now(), gone.slice(from, from + atOnce));
+    const leftIds = store.all<{ person: Id }>(`SELECT person FROM (${waiting}) WHERE NOT ${isPresent("person")}`).map(({ person }) => person);
+    for (let from = 0; from < leftIds.length; from += batchSize) addJob(store, batchJob, store.now(), leftIds.slice(from, from + batchSize));
   },
 };
 
@@ -90,8 +90,8 @@ const handOverSome: Job = {
   run({ service, tenant, payload }) {
     const people = tenant.store.find(user, "id IN (SELECT value FROM json_each(?))", JSON.stringify(payload));
     // the person may have returned meanwhile
-    for (const person of people) if (!presentStatuses.includes(person.status)) reassignOpenSteps({ service, tenant }, person);
+    for (const person of people) if (!currentStatuses.includes(person.status)) reassignOpenSteps({ service, tenant }, person);
   },
 };
 
-export const handOverJobs = { "processes.handOver": handOverLeft, [someLeft]: handOverSome };
+export const handOverJobs = { "processes.handOver": handOverLeft, [batchJob]: handOverSome };

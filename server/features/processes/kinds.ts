@@ -5,7 +5,7 @@ import type { Id } from "#common/api.ts";
 import type { Cause } from "../../engine/call.ts";
 import type { Context } from "../../engine/context.ts";
 import type { Kind } from "../../engine/data/kind.ts";
-import { knownTo } from "../../engine/data/load.ts";
+import { visibleTo } from "../../engine/data/load.ts";
 import type { Resource } from "../../engine/resource.ts";
 import { byEmployee } from "../people/public.ts";
 import { linkOf } from "../tokens/public.ts";
@@ -17,7 +17,7 @@ export function broadcastProcess({ service, tenant, page }: Cause, id: Id): void
   const found = store.get(processAssign, id);
   if (!found) return;
   const data = { id, userId: found.userId };
-  service.events.send(tenant, "process:assign.update", { data }, knownTo(store, processKind, id), page);
+  service.events.send(tenant, "process:assign.update", { data }, visibleTo(store, processKind, id), page);
 }
 
 export const processKind: Resource<typeof processAssign> = {
@@ -25,8 +25,8 @@ export const processKind: Resource<typeof processAssign> = {
   visible: visibleProcesses,
   write: "processes.module.write",
   // a process cannot be shown without its employee
-  brings: ["user"],
-  asked: { assignTreads: "assignTreads" },
+  included: ["user"],
+  requestNames: { assignTreads: "assignTreads" },
   event: broadcastProcess,
   sorts: {
     createdAt: ["createdAt"],
@@ -37,16 +37,16 @@ export const processKind: Resource<typeof processAssign> = {
 };
 
 /** Expired links are left out. */
-function openLink({ store, web = "" }: Context, tokenId: Id | null): string | null {
-  const held = tokenId ? store.get(token, tokenId) : undefined;
-  const isBlocked = !!held?.quizId && store.get(quiz, held.quizId)?.status === "block";
-  return held && !isBlocked ? (linkOf(web, held) ?? null) : null;
+function activeLinkOf({ store, web = "" }: Context, tokenId: Id | null): string | null {
+  const stored = tokenId ? store.get(token, tokenId) : undefined;
+  const isBlocked = !!stored?.quizId && store.get(quiz, stored.quizId)?.status === "block";
+  return stored && !isBlocked ? (linkOf(web, stored) ?? null) : null;
 }
 
 /** The contents of a step are loaded only with a single process. */
 export const stepKind: Kind<typeof processAssignTread> = {
   record: processAssignTread,
-  asked: {
+  requestNames: {
     closedBy: ["closedBy", "whole"],
     responsible: "whole",
     relSurveys: "whole",
@@ -59,12 +59,12 @@ export const stepKind: Kind<typeof processAssignTread> = {
 
 export const surveyLinkKind: Kind<typeof processAssignTreadSurvey> = {
   record: processAssignTreadSurvey,
-  brings: ["survey"],
-  derive: ({ tokenId }, context) => ({ link: openLink(context, tokenId) }),
+  included: ["survey"],
+  derive: ({ tokenId }, context) => ({ link: activeLinkOf(context, tokenId) }),
 };
 
 export const quizLinkKind: Kind<typeof processAssignTreadQuiz> = {
   record: processAssignTreadQuiz,
-  brings: ["quiz"],
-  derive: ({ tokenId }, context) => ({ link: openLink(context, tokenId) }),
+  included: ["quiz"],
+  derive: ({ tokenId }, context) => ({ link: activeLinkOf(context, tokenId) }),
 };

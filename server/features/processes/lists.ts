@@ -5,7 +5,7 @@ import type { Call } from "../../engine/call.ts";
 import { load } from "../../engine/data/load.ts";
 import { ResponseBuilder } from "../../engine/data/reply.ts";
 import { oneOf, type Filter } from "../../engine/filters.ts";
-import { answerList, existing, listFor } from "../../engine/records.ts";
+import { listResponse, getVisible, listFor } from "../../engine/records.ts";
 import type { Resource } from "../../engine/resource.ts";
 import { searchNames } from "../../engine/searchNames.ts";
 import { addPositions } from "../users/public.ts";
@@ -13,23 +13,23 @@ import { processKind, stepKind } from "./kinds.ts";
 import { withResponsible } from "./permissions.ts";
 
 /** Sorts by a property of the employee. */
-const ofEmployee = (property: string, nothing?: string): Filter => {
-  const { where } = oneOf(property, nothing);
+const ofEmployee = (property: string, emptyValue?: string): Filter => {
+  const { where } = oneOf(property, emptyValue);
   return {
     of: [`user.${property}`],
-    where(...asked) {
-      const found = where(...asked);
+    where(...args) {
+      const found = where(...args);
       return found && { ...found, sql: `userId IN (SELECT id FROM user WHERE ${found.sql})` };
     },
   };
 };
 
-const listed: Resource<typeof processAssign> = {
+const listedProcesses: Resource<typeof processAssign> = {
   ...processKind,
   filters: {
     processIds: oneOf("processId"),
     userIds: oneOf("userId"),
-    responsibleUsersIds: { of: [], where: (asked) => withResponsible(asked) },
+    responsibleUsersIds: { of: [], where: (ids) => withResponsible(ids) },
     processStatus: oneOf("status"),
     departmentIds: ofEmployee("departmentId"),
     positionIds: ofEmployee("positionId"),
@@ -38,33 +38,33 @@ const listed: Resource<typeof processAssign> = {
 };
 
 /** Responds with a list of processes, which can be searched by their names and those of their employees. */
-export function answerProcesses(call: Call) {
-  const reply = new ResponseBuilder(call);
-  const answer = answerList(call, listed, listFor(call, listed, searchNames(call, { id: processAssign, userId: user })), reply);
-  addPositions(call, reply);
-  return answer;
+export function processListResponse(call: Call) {
+  const response = new ResponseBuilder(call);
+  const envelope = listResponse(call, listedProcesses, listFor(call, listedProcesses, searchNames(call, { id: processAssign, userId: user })), response);
+  addPositions(call, response);
+  return envelope;
 }
 
 const stepsOf = ({ store }: Call, id: Id) => store.find(processAssignTread, "assignId = ? ORDER BY ordering", id);
 
 /** Responds with one process and the contents of its steps. */
-export function answerProcess(call: Call, process = existing(call, processKind, call.params.id!)) {
+export function processResponse(call: Call, process = getVisible(call, processKind, call.params.id!)) {
   const relations = call.query.names("relations");
-  const reply = new ResponseBuilder(call);
-  reply.add(processKind, [process], relations);
-  if (relations.includes("assignTreads")) reply.add(stepKind, stepsOf(call, process.id), ["whole"]);
-  addPositions(call, reply);
-  return reply.envelope(process.id);
+  const response = new ResponseBuilder(call);
+  response.add(processKind, [process], relations);
+  if (relations.includes("assignTreads")) response.add(stepKind, stepsOf(call, process.id), ["whole"]);
+  addPositions(call, response);
+  return response.envelope(process.id);
 }
 
 /**
  * Responds with the process after a change, but without checklists, which others may have ticked meanwhile. The user who assigned the
  * process may see it here for the last time.
  */
-export function answerBriefly<Result extends Id>(call: Call, process: Id, result: Result = process as Result) {
-  const reply = new ResponseBuilder(call);
-  reply.add(processKind, load(call, processKind, [process]), ["assignTreads", "process"]);
-  reply.add(stepKind, stepsOf(call, process), ["closedBy"]);
-  addPositions(call, reply);
-  return reply.envelope(result);
+export function briefProcessResponse<Result extends Id>(call: Call, process: Id, result: Result = process as Result) {
+  const response = new ResponseBuilder(call);
+  response.add(processKind, load(call, processKind, [process]), ["assignTreads", "process"]);
+  response.add(stepKind, stepsOf(call, process), ["closedBy"]);
+  addPositions(call, response);
+  return response.envelope(result);
 }

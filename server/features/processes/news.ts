@@ -32,9 +32,9 @@ import { broadcastProcess, processKind } from "./kinds.ts";
 import { chatKeys } from "./settings.ts";
 
 /** Notifies only people who may see the process. */
-const canKnow = ({ processId }: ProcessNotification, context: Context) => loadVisible(context, processKind, [processId]).length > 0;
+const canSeeProcess = ({ processId }: ProcessNotification, context: Context) => loadVisible(context, processKind, [processId]).length > 0;
 
-const toldOf = (
+const processDataOf = (
   { tenant }: Cause,
   { id: processId, name, userId }: ProcessAssign,
   { type }: NotificationDeclaration<ProcessNotification>,
@@ -45,25 +45,25 @@ const toldOf = (
   processUserName: nameOfUser(tenant.store, userId),
 });
 
-const notifierFor = (declared: NotificationDeclaration<ProcessNotification>) => {
-  const notification = createNotifier(declared, canKnow);
+const notifierFor = (declaration: NotificationDeclaration<ProcessNotification>) => {
+  const notifier = createNotifier(declaration, canSeeProcess);
   return (cause: Cause, process: ProcessAssign, steps: ReadonlyMap<Id, string>) => {
-    const data = toldOf(cause, process, declared);
-    notification.sendEach(cause, new Map([...steps].map(([person, stepName]) => [person, { ...data, stepName }])));
+    const data = processDataOf(cause, process, declaration);
+    notifier.sendEach(cause, new Map([...steps].map(([person, stepName]) => [person, { ...data, stepName }])));
   };
 };
-const tellAssigned = notifierFor(processAssigned);
+const notifyAssigned = notifierFor(processAssigned);
 export const notifyResponsible = notifierFor(responsibleAssigned);
-const tellActive = notifierFor(stepActivated);
-const tellActiveResponsible = notifierFor(responsibleStepActivated);
+const notifyActive = notifierFor(stepActivated);
+const notifyActiveResponsible = notifierFor(responsibleStepActivated);
 
-const abandoned = createNotifier(stepAbandoned, (data, context) => context.person.can("processes.tread.approve") && canKnow(data, context));
+const abandonedNotifier = createNotifier(stepAbandoned, (data, context) => context.person.can("processes.tread.approve") && canSeeProcess(data, context));
 
 /** Notifies users who may complete any step that nobody is left for this one. */
-export const tellAbandoned = (cause: Cause, process: ProcessAssign, stepName: string) =>
-  abandoned.sendToAll(cause, { ...toldOf(cause, process, stepAbandoned), stepName });
+export const notifyAbandoned = (cause: Cause, process: ProcessAssign, stepName: string) =>
+  abandonedNotifier.sendToAll(cause, { ...processDataOf(cause, process, stepAbandoned), stepName });
 
-const begun = {
+const startedMessage = {
   en: "The process “{process}” has begun for {name}",
   ua: "{name}: розпочато процес «{process}»",
   ru: "{name}: начат процесс «{process}»",
@@ -91,8 +91,8 @@ export function notifyStarted(call: Call, id: Id): void {
   announceUser(call, process.userId);
   broadcastMaterial(call, steps);
   if (!process.isHidden) {
-    tellAssigned(call, process, new Map([[process.userId, steps[0]?.name ?? ""]]));
-    notifyChat(call, chatKeys, () => translate(language, begun, { name: nameOfUser(store, process.userId), process: process.name }));
+    notifyAssigned(call, process, new Map([[process.userId, steps[0]?.name ?? ""]]));
+    notifyChat(call, chatKeys, () => translate(language, startedMessage, { name: nameOfUser(store, process.userId), process: process.name }));
   }
   const responsible = new Map<Id, string>();
   for (const step of steps) for (const person of peopleOf(store, step.id)) if (!responsible.has(person)) responsible.set(person, step.name);
@@ -102,6 +102,6 @@ export function notifyStarted(call: Call, id: Id): void {
 /** Notifies about the next step. The employee is not notified twice if they are responsible for it. */
 export function notifyNext(call: Call, process: ProcessAssign, { id, name }: ProcessAssignTread): void {
   const people = new Map(peopleOf(call.store, id).map((person) => [person, name]));
-  tellActiveResponsible(call, process, people);
-  if (!people.has(process.userId)) tellActive(call, process, new Map([[process.userId, name]]));
+  notifyActiveResponsible(call, process, people);
+  if (!people.has(process.userId)) notifyActive(call, process, new Map([[process.userId, name]]));
 }

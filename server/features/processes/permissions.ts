@@ -17,17 +17,17 @@ export const withResponsible = (people: Id[], process = "processAssign"): Sql =>
 export function visibleProcesses({ person }: Context, process = "processAssign"): Sql {
   const own = { sql: `NOT (${process}.isHidden AND ${process}.userId = ?)`, values: [person.id] };
   if (person.can("processes.active.read")) return own;
-  const answersFor = withResponsible([person.id], process);
-  const grounds = [
+  const responsible = withResponsible([person.id], process);
+  const conditions = [
     `${process}.userId = ?`,
-    answersFor.sql,
+    responsible.sql,
     ...(person.can("users.information.processes.active.visible.other.read") ? [`NOT ${process}.isHidden`] : []),
     ...(person.can("users.information.processes.active.hidden.other.read") ? [`${process}.isHidden`] : []),
   ];
-  return { sql: `${own.sql} AND (${grounds.join(" OR ")})`, values: [...own.values, person.id, ...answersFor.values] };
+  return { sql: `${own.sql} AND (${conditions.join(" OR ")})`, values: [...own.values, person.id, ...responsible.values] };
 }
 
-/** Selects who may complete a step, besides users who may complete any. */
+/** Checks whether the user may complete a step. */
 export function canComplete({ person, store }: Context, { userId }: ProcessAssign, { id, selfApproved }: ProcessAssignTread): boolean {
   if (person.can("processes.tread.approve") || (selfApproved && userId === person.id)) return true;
   return store.find(processAssignTreadResponsible, "assignTreadId = ? AND userId = ?", id, person.id).length > 0;

@@ -10,13 +10,13 @@ import {
 } from "#common/records/processAssign.ts";
 import { textOf } from "#common/values.ts";
 import type { Call } from "../../engine/call.ts";
-import { readOne } from "../../engine/data/change.ts";
+import { readField } from "../../engine/data/change.ts";
 import { ResponseBuilder } from "../../engine/data/reply.ts";
 import type { Store } from "../../engine/data/store.ts";
-import { existing } from "../../engine/records.ts";
-import { broken, forbidden, invalid, notFound } from "../../engine/refusal.ts";
+import { getVisible } from "../../engine/records.ts";
+import { unprocessable, forbidden, invalidFields, notFound } from "../../engine/refusal.ts";
 import { broadcastProcess, processKind, stepKind } from "./kinds.ts";
-import { answerBriefly } from "./lists.ts";
+import { briefProcessResponse } from "./lists.ts";
 import { notifyNext } from "./news.ts";
 import { canComplete } from "./permissions.ts";
 
@@ -41,33 +41,33 @@ export function completeStep(store: Store, step: ProcessAssignTread, by: Id, at:
 function complete(call: Call, process: ProcessAssign, step: ProcessAssignTread) {
   const { store, person, now, body } = call;
   if (!canComplete(call, process, step)) throw forbidden();
-  if (body.status !== "success") throw invalid({ status: "choice" });
+  if (body.status !== "success") throw invalidFields({ status: "choice" });
   // another person may have completed it first, and buttons get clicked twice
   if (step.status !== "success") {
-    if (process.strict && step.status !== "pending") throw broken(tooEarly);
+    if (process.strict && step.status !== "pending") throw unprocessable(tooEarly);
     const next = completeStep(store, step, person.id, now.toISOString());
     broadcastProcess(call, process.id);
     if (next) store.beforeCommit(() => notifyNext(call, process, next));
   }
-  return answerBriefly(call, process.id, step.id);
+  return briefProcessResponse(call, process.id, step.id);
 }
 
 /** Ticks an option or clears it. Other options are left out of the response, since they may have been ticked meanwhile. */
-function tick(call: Call, process: ProcessAssign, { id }: ProcessAssignTread) {
+function tickOption(call: Call, process: ProcessAssign, { id }: ProcessAssignTread) {
   const { store, body, now } = call;
-  const status = readOne("checklistOptionStatus", flag(), body.checklistOptionStatus);
+  const status = readField("checklistOptionStatus", flag(), body.checklistOptionStatus);
   const option = store.get(processAssignTreadChecklistOption, textOf(body.checklistOptionId));
   const list = option && store.get(processAssignTreadChecklist, option.checklistId);
-  if (!option || list?.assignTreadId !== id) throw invalid({ checklistOptionId: "unknown" });
+  if (!option || list?.assignTreadId !== id) throw invalidFields({ checklistOptionId: "unknown" });
   if (option.status !== status) {
     store.update(processAssignTreadChecklistOption, option.id, { status });
     store.update(processAssign, process.id, { updatedAt: now.toISOString() });
     broadcastProcess(call, process.id);
   }
-  const reply = new ResponseBuilder(call);
-  reply.add(stepKind, [store.get(processAssignTread, id)!]);
-  reply.add(store.kinds.get(processAssignTreadChecklistOption.kind)!, [{ ...option, status }]);
-  return reply.envelope(id);
+  const response = new ResponseBuilder(call);
+  response.add(stepKind, [store.get(processAssignTread, id)!]);
+  response.add(store.kinds.get(processAssignTreadChecklistOption.kind)!, [{ ...option, status }]);
+  return response.envelope(id);
 }
 
 /** Completes a step, which its responsible people can do, or ticks an option, which everybody can who sees the process. */
@@ -75,6 +75,6 @@ export const changeStep = (call: Call) =>
   call.store.transaction(() => {
     const step = call.store.get(processAssignTread, call.params.id!);
     if (!step) throw notFound();
-    const process = existing(call, processKind, step.assignId);
-    return (call.body.checklistOptionId === undefined ? complete : tick)(call, process, step);
+    const process = getVisible(call, processKind, step.assignId);
+    return (call.body.checklistOptionId === undefined ? complete : tickOption)(call, process, step);
   });

@@ -7,12 +7,12 @@ import {
   processTreadResponsible,
   processTreadResponsibleParticular,
 } from "#common/records/process.ts";
-import { signedIn, type Call } from "../../engine/call.ts";
+import { userRoute, type Call } from "../../engine/call.ts";
 import type { Kind } from "../../engine/data/kind.ts";
 import { load, loadVisible } from "../../engine/data/load.ts";
 import { ResponseBuilder } from "../../engine/data/reply.ts";
 import type { Stored } from "../../engine/data/table.ts";
-import { answerList, existing, listFor } from "../../engine/records.ts";
+import { listResponse, getVisible, listFor } from "../../engine/records.ts";
 import { resource } from "../../engine/resource.ts";
 import { withAliases } from "../../engine/words.ts";
 import { change, create } from "../../engine/writing.ts";
@@ -25,10 +25,10 @@ import { visibleProcesses } from "./permissions.ts";
 const path = "/processes";
 
 /** Contents of steps that lists leave out. */
-const inSteps = [processTreadResponsible.kind, processTreadChecklist.kind, "survey", "quiz"];
+const stepContents = [processTreadResponsible.kind, processTreadChecklist.kind, "survey", "quiz"];
 
 /** The current employees of a process, and one former employee, which is enough to show that it was used. */
-const gatherAssigned: NonNullable<Kind["gathers"]>[string] = (reply, context, templates) => {
+const collectAssigned: NonNullable<Kind["computedRelations"]>[string] = (response, context, templates) => {
   const { sql, values } = visibleProcesses(context);
   const found = context.store.all<{ id: Id; processId: Id }>(
     `SELECT id, processId FROM (
@@ -39,18 +39,18 @@ const gatherAssigned: NonNullable<Kind["gathers"]>[string] = (reply, context, te
     ...values,
   );
   const ids = found.map(({ id }) => id);
-  reply.add(processKind, load(context, processKind, ids));
+  response.add(processKind, load(context, processKind, ids));
   const assigned = new Map<Id, Id[]>(templates.map((id) => [id, []]));
   for (const { id, processId } of found) assigned.get(processId)!.push(id);
   return assigned;
 };
 
 /** names are enough for possibly thousands of employees */
-function answerWhole(call: Call, kind: Kind, id: Id, records: Stored[] = loadVisible(call, kind, [id])): ApiEnvelope<Id> {
-  const reply = new ResponseBuilder(call, { inPart: ["user"] });
-  reply.add(kind, records, call.query.names("relations"));
-  addPositions(call, reply);
-  return reply.envelope(id);
+function templateResponse(call: Call, kind: Kind, id: Id, records: Stored[] = loadVisible(call, kind, [id])): ApiEnvelope<Id> {
+  const response = new ResponseBuilder(call, { publicOnly: ["user"] });
+  response.add(kind, records, call.query.names("relations"));
+  addPositions(call, response);
+  return response.envelope(id);
 }
 
 /** Process templates, which are assigned to employees. */
@@ -60,11 +60,11 @@ export const templates = resource({
   permissions: { read: "processes.module.read", write: "processes.module.write" },
   event: "process:common.update",
   orderBy: ["name", "created_at", "updated_at"],
-  asked: { treads: "treads" },
-  gathers: { assigned: gatherAssigned },
+  requestNames: { treads: "treads" },
+  computedRelations: { assigned: collectAssigned },
   fieldAliases,
   readBody,
-  alongside({ store }, { id, change: written }) {
+  inTransaction({ store }, { id, change: written }) {
     if (!written) return;
     const { values, rows } = written;
     if (values.isHidden === undefined && !rows.treads) return;
@@ -73,24 +73,24 @@ export const templates = resource({
     checkSteps(store, id, !!rows.treads);
   },
   rows: [
-    { record: processTread, brings: ["surveys", "quizzes"] },
+    { record: processTread, included: ["surveys", "quizzes"] },
     { record: processTreadResponsible },
-    { record: processTreadResponsibleParticular, brings: ["user"] },
+    { record: processTreadResponsibleParticular, included: ["user"] },
     { record: processTreadChecklist },
     { record: processTreadChecklistOption },
   ],
   routes: (kind) => [
-    signedIn("GET", path, (call) => answerList(call, kind, listFor(call, kind), new ResponseBuilder(call, { without: inSteps }))),
-    signedIn("GET", `${path}/:id`, (call) => answerWhole(call, kind, call.params.id!, [existing(call, kind, call.params.id!)])),
-    signedIn(
+    userRoute("GET", path, (call) => listResponse(call, kind, listFor(call, kind), new ResponseBuilder(call, { without: stepContents }))),
+    userRoute("GET", `${path}/:id`, (call) => templateResponse(call, kind, call.params.id!, [getVisible(call, kind, call.params.id!)])),
+    userRoute(
       "POST",
       path,
-      withAliases(fieldAliases, (call) => answerWhole(call, kind, create(call, kind))),
+      withAliases(fieldAliases, (call) => templateResponse(call, kind, create(call, kind))),
     ),
-    signedIn(
+    userRoute(
       "PATCH",
       `${path}/:id`,
-      withAliases(fieldAliases, (call) => answerWhole(call, kind, change(call, kind))),
+      withAliases(fieldAliases, (call) => templateResponse(call, kind, change(call, kind))),
     ),
   ],
 });

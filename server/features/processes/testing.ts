@@ -1,6 +1,6 @@
 // Helpers for tests of processes.
 import type { Id } from "#common/api.ts";
-import type { Answer, SignedIn } from "../../testing.ts";
+import type { ApiResponse, SignedIn } from "../../testing.ts";
 
 /** Returns a step for these people, or for the employee if none are given. */
 export const stepOf = (people: (Id | "departmentHead" | "supervisor")[], more: object = {}) => ({
@@ -15,9 +15,9 @@ export const stepOf = (people: (Id | "departmentHead" | "supervisor")[], more: o
 
 /** Creates a template. Returns its id. */
 export async function makeTemplate(by: SignedIn, treads: object[], values: object = {}): Promise<Id> {
-  const made = await by.post("/processes", { name: "Welcome", treads, ...values });
-  if (made.status !== 200) throw new Error(JSON.stringify(made.body));
-  return made.body.result;
+  const response = await by.post("/processes", { name: "Welcome", treads, ...values });
+  if (response.status !== 200) throw new Error(JSON.stringify(response.body));
+  return response.body.result;
 }
 
 export const assign = (by: SignedIn, userId: Id, processId: Id) => by.post("/processes/assign", { userId, processId });
@@ -30,16 +30,16 @@ export async function startProcess(by: SignedIn, userId: Id, treads: object[], v
 }
 
 export const complete = (by: SignedIn, step: Id) => by.patch(`/processes/assign/treads/${step}`, { status: "success" });
-export const show = (by: SignedIn, id: Id) => by.get(`/processes/assign/${id}?relations=user,process,assign_treads`);
+export const getProcess = (by: SignedIn, id: Id) => by.get(`/processes/assign/${id}?relations=user,process,assign_treads`);
 
 /** Returns the steps of a process with their contents in place of ids. */
-export function stepsOf({ body: { data, result } }: Answer) {
-  const all = (kind: string, ids: Id[] = []) => ids.map((id) => data[kind][id]);
-  return all("processAssignTread", data.processAssign[result].assignTreads).map((step) => ({
+export function stepsOf({ body: { data, result } }: ApiResponse) {
+  const recordsOf = (kind: string, ids: Id[] = []) => ids.map((id) => data[kind][id]);
+  return recordsOf("processAssignTread", data.processAssign[result].assignTreads).map((step) => ({
     ...step,
-    responsible: all("processAssignTreadResponsible", step.responsible).map(({ user }) => user),
-    forms: all("processAssignTreadSurvey", step.relSurveys),
-    tests: all("processAssignTreadQuiz", step.relQuizzes),
-    options: all("processAssignTreadChecklistOption", data.processAssignTreadChecklist?.[step.relChecklist]?.options),
+    responsible: recordsOf("processAssignTreadResponsible", step.responsible).map(({ user }) => user),
+    forms: recordsOf("processAssignTreadSurvey", step.relSurveys),
+    tests: recordsOf("processAssignTreadQuiz", step.relQuizzes),
+    options: recordsOf("processAssignTreadChecklistOption", data.processAssignTreadChecklist?.[step.relChecklist]?.options),
   }));
 }

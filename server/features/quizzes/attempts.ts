@@ -1,7 +1,7 @@
 import { randomUUID } from "node:crypto";
 import { isDeepStrictEqual } from "node:util";
 import type { Id } from "#common/api.ts";
-import { gradeOfChoice, optionsTypeOf, outcomeOfEnd } from "#common/quizScore.ts";
+import { gradeOfSelection, optionsTypeOf, outcomeOfAttempt } from "#common/quizScore.ts";
 import { declareRecord, link, text } from "#common/record.ts";
 import { quiz, quizQuizQuestion } from "#common/records/quiz.ts";
 import { quizQuestion, quizQuestionOption } from "#common/records/quizQuestion.ts";
@@ -16,13 +16,13 @@ import {
 import { token, type Token } from "#common/records/token.ts";
 import { shuffled } from "#common/shuffled.ts";
 import { textOf } from "#common/values.ts";
-import { open, type OpenCall } from "../../engine/call.ts";
-import { readOne } from "../../engine/data/change.ts";
+import { publicRoute, type OpenCall } from "../../engine/call.ts";
+import { readField } from "../../engine/data/change.ts";
 import type { Kind } from "../../engine/data/kind.ts";
 import { linkRows } from "../../engine/data/links.ts";
 import type { Store } from "../../engine/data/store.ts";
 import type { Stored } from "../../engine/data/table.ts";
-import { invalid, notFound, HttpError } from "../../engine/refusal.ts";
+import { invalidFields, notFound, HttpError } from "../../engine/refusal.ts";
 import { generateToken, hashToken } from "../../engine/sessions.ts";
 import { findToken } from "../../engine/tokens.ts";
 import { announceHolders, holdersOf } from "../tokens/public.ts";
@@ -46,23 +46,23 @@ export const attemptKind: Kind = {
   indexes: [["link"], ["signature"]],
 };
 
-const closed = {
+const linkClosed = {
   en: "This test can no longer be taken by this link",
   ua: "За цим посиланням тест уже не можна пройти",
   ru: "По этой ссылке тест уже нельзя пройти",
 };
-const refuse = () => new HttpError(400, closed);
+const closedError = () => new HttpError(400, linkClosed);
 
-const attemptBy = (store: Store, property: "link" | "signature", secret: string) =>
+const findAttempt = (store: Store, property: "link" | "signature", secret: string) =>
   store.find(quizAttempt, `${property} = ?`, hashToken(secret))[0];
 
 /** Returns the test that a link opens. A used link responds differently from one that never existed. */
-function openTest({ store, params, now }: OpenCall): { held: Token; test: Stored<typeof quiz> } {
-  const held = findToken(store, "quizzesExternalAccess", params.token!, now);
-  if (!held) throw attemptBy(store, "link", params.token!) ? refuse() : notFound();
-  const test = store.get(quiz, held.quizId!)!;
-  if (findUnavailableReason(store, test)) throw refuse();
-  return { held, test };
+function openTest({ store, params, now }: OpenCall): { accessToken: Token; test: Stored<typeof quiz> } {
+  const accessToken = findToken(store, "quizzesExternalAccess", params.token!, now);
+  if (!accessToken) throw findAttempt(store, "link", params.token!) ? closedError() : notFound();
+  const test = store.get(quiz, accessToken.quizId!)!;
+  if (findUnavailableReason(store, test)) throw closedError();
+  return { accessToken, test };
 }
 
 function show(call: OpenCall) {
@@ -72,14 +72,14 @@ function show(call: OpenCall) {
 
 /** Copies the questions, so that later changes do not affect attempts that have begun. */
 export function copyQuestions(store: Store, resultId: Id, quizId: Id): void {
-  const places = store.find(quizQuizQuestion, "quizId = ? ORDER BY ordering, _row", quizId);
-  for (const [questionOrdering, { questionId }] of places.entries()) {
-    const { name, text: asked, type } = store.get(quizQuestion, questionId)!;
+  const entries = store.find(quizQuizQuestion, "quizId = ? ORDER BY ordering, _row", quizId);
+  for (const [questionOrdering, { questionId }] of entries.entries()) {
+    const { name, text: questionText, type } = store.get(quizQuestion, questionId)!;
     const answerId = store.insert(quizAnswer, {
       resultId,
       questionId,
       questionName: name,
-      questionText: asked,
+      questionText,
       questionType: type,
       questionOrdering,
       grade: type === "variants" ? 0 : null,
@@ -106,7 +106,7 @@ const optionsOf = (store: Store, answer: Id): QuizAnswerOption[] =>
   store.find(quizAnswerOption, "answerId = ? ORDER BY ordering, _row", answer);
 
 /** Returns a question as it is shown to the person. It is based on the copy, which stays when the question changes. */
-function ask(store: Store, { id, questionId, questionType, questionText }: QuizAnswer) {
+function visibleQuestion(store: Store, { id, questionId, questionType, questionText }: QuizAnswer) {
   const options = optionsOf(store, id);
   const tags = store.all<{ name: string }>(
     `SELECT name FROM tag WHERE id IN (SELECT linked FROM ${linkRows(quizQuestion, "tags")} WHERE owner = ?)`,
@@ -114,7 +114,7 @@ function ask(store: Store, { id, questionId, questionType, questionText }: QuizA
   );
   const shuffle = !!questionId && store.get(quizQuestion, questionId)!.shuffle;
   // in many questions the correct option is the first
-  const shown = shuffle ? shuffled(options) : options;
+  const sorted = shuffle ? shuffled(options) : options;
   return {
     id,
     type: questionType,
@@ -122,104 +122,104 @@ function ask(store: Store, { id, questionId, questionType, questionText }: QuizA
     shuffle,
     text: questionText,
     tags: tags.map(({ name }) => ({ name })),
-    options: shown.map((option, ordering) => ({ id: option.id, label: option.label, ordering, answerOptionId: option.id })),
+    options: sorted.map((option, ordering) => ({ id: option.id, label: option.label, ordering, answerOptionId: option.id })),
   };
 }
 
-/** Begins an attempt. Beginning again, possibly on another device, restarts the same one. */
-function beginResult(call: OpenCall, { token: secret, ...held }: Token): Id {
+/** Starts an attempt. Starting again, possibly on another device, restarts the same one. */
+function startResult(call: OpenCall, { token: secret, ...accessToken }: Token): Id {
   const { service, store, now } = call;
-  const known = attemptBy(store, "link", secret)?.resultId;
-  const { quizId, userId, candidateId, assignedById, createdAt: assignedAt } = held;
-  if (!known) {
+  const existingId = findAttempt(store, "link", secret)?.resultId;
+  const { quizId, userId, candidateId, assignedById, createdAt: assignedAt } = accessToken;
+  if (!existingId) {
     const id = store.insert(quizResult, { quizId, userId, candidateId, assignedById, assignedAt });
-    service.tell("answered", call, { kind: "quizResult", id, link: held.id });
+    service.emit("answered", call, { kind: "quizResult", id, link: accessToken.id });
     return id;
   }
-  store.run("DELETE FROM quizAnswerOption WHERE answerId IN (SELECT id FROM quizAnswer WHERE resultId = ?)", known);
-  for (const { id } of store.find(quizAnswer, "resultId = ?", known)) store.remove(quizAnswer, id);
-  store.run("DELETE FROM quizAttempt WHERE resultId = ?", known);
-  store.update(quizResult, known, { createdAt: now.toISOString() });
-  return known;
+  store.run("DELETE FROM quizAnswerOption WHERE answerId IN (SELECT id FROM quizAnswer WHERE resultId = ?)", existingId);
+  for (const { id } of store.find(quizAnswer, "resultId = ?", existingId)) store.remove(quizAnswer, id);
+  store.run("DELETE FROM quizAttempt WHERE resultId = ?", existingId);
+  store.update(quizResult, existingId, { createdAt: now.toISOString() });
+  return existingId;
 }
 
 function start(call: OpenCall) {
   const { store } = call;
   return store.transaction(() => {
-    const { held, test } = openTest(call);
-    const resultId = beginResult(call, held);
+    const { accessToken, test } = openTest(call);
+    const resultId = startResult(call, accessToken);
     copyQuestions(store, resultId, test.id);
     const signature = generateToken();
-    store.insert(quizAttempt, { resultId, tokenId: held.id, link: hashToken(held.token), signature: hashToken(signature) });
+    store.insert(quizAttempt, { resultId, tokenId: accessToken.id, link: hashToken(accessToken.token), signature: hashToken(signature) });
     broadcastResult(call, results.kind, resultId);
     const answers = store.find(quizAnswer, "resultId = ? ORDER BY questionOrdering", resultId);
-    const data = answers.map((answer) => ({ ordering: answer.questionOrdering, question: ask(store, answer) }));
+    const data = answers.map((answer) => ({ ordering: answer.questionOrdering, question: visibleQuestion(store, answer) }));
     return { data, meta: { token: signature } };
   });
 }
 
 /** Stores the answer to a question in place of an earlier one. */
-function keepAnswer(store: Store, answer: QuizAnswer, body: OpenCall["body"]): void {
+function storeAnswer(store: Store, answer: QuizAnswer, body: OpenCall["body"]): void {
   if (answer.questionType === "open") {
-    store.update(quizAnswer, answer.id, { text: readOne("text", quizAnswer.fields.text, body.text) });
+    store.update(quizAnswer, answer.id, { text: readField("text", quizAnswer.fields.text, body.text) });
     return;
   }
   const options = optionsOf(store, answer.id);
-  const chosen = Array.isArray(body.options) ? new Set<unknown>(body.options) : new Set();
-  const known = new Set<unknown>(options.map(({ id }) => id));
-  if (![...chosen].every((id) => known.has(id))) throw invalid({ options: "unknown" });
-  if (chosen.size > 1 && optionsTypeOf(options) !== "multi") throw invalid({ options: "choice" });
-  const picked = options.map((option) => ({ ...option, selected: chosen.has(option.id) }));
-  for (const { id, selected } of picked) store.update(quizAnswerOption, id, { selected });
-  store.update(quizAnswer, answer.id, { grade: gradeOfChoice(picked) });
+  const selectedIds = Array.isArray(body.options) ? new Set<unknown>(body.options) : new Set();
+  const existingIds = new Set<unknown>(options.map(({ id }) => id));
+  if (![...selectedIds].every((id) => existingIds.has(id))) throw invalidFields({ options: "unknown" });
+  if (selectedIds.size > 1 && optionsTypeOf(options) !== "multi") throw invalidFields({ options: "choice" });
+  const updated = options.map((option) => ({ ...option, selected: selectedIds.has(option.id) }));
+  for (const { id, selected } of updated) store.update(quizAnswerOption, id, { selected });
+  store.update(quizAnswer, answer.id, { grade: gradeOfSelection(updated) });
 }
 
 /** Returns the score, unless a reviewer has to decide. */
-const told = ({ status, grade, reviewerId }: Pick<QuizResult, "status" | "grade"> & { reviewerId?: Id | null }) =>
+const visibleScore = ({ status, grade, reviewerId }: Pick<QuizResult, "status" | "grade"> & { reviewerId?: Id | null }) =>
   status === "finished" || reviewerId ? { showMessage: false, grade: null } : { showMessage: true, grade };
 
 /** Finishes the attempt and removes its link. */
 function finish(call: OpenCall, result: QuizResult, tokenId: Id | null) {
   const { store, now } = call;
   const passGrade = result.quizId ? store.get(quiz, result.quizId)!.passGrade : null;
-  const outcome = outcomeOfEnd(passGrade, store.find(quizAnswer, "resultId = ?", result.id));
+  const outcome = outcomeOfAttempt(passGrade, store.find(quizAnswer, "resultId = ?", result.id));
   store.update(quizResult, result.id, { ...outcome, endedAt: now.toISOString() });
   if (tokenId) store.remove(token, tokenId);
   notifyFinished(call, result.id);
   broadcastResult(call, results.kind, result.id);
   if (result.quizId) broadcastTest(call, result.quizId);
   announceHolders(call, holdersOf(result));
-  return told(outcome);
+  return visibleScore(outcome);
 }
 
 /** Checks whether an answer is already stored. */
-function isRepeated(store: Store, answer: QuizAnswer, { text: typed, options = [] }: OpenCall["body"]): boolean {
+function isStored(store: Store, answer: QuizAnswer, { text: typed, options = [] }: OpenCall["body"]): boolean {
   // half an emoji, which a length limit may leave, is stored as a replacement character
   if (answer.questionType === "open") return textOf(typed).toWellFormed() === (answer.text ?? "");
-  const chosen = optionsOf(store, answer.id).flatMap(({ id, selected }) => (selected ? [id] : []));
-  return Array.isArray(options) && isDeepStrictEqual(options.toSorted(), chosen.toSorted());
+  const selectedIds = optionsOf(store, answer.id).flatMap(({ id, selected }) => (selected ? [id] : []));
+  return Array.isArray(options) && isDeepStrictEqual(options.toSorted(), selectedIds.toSorted());
 }
 
-function takeAnswer(call: OpenCall) {
+function receiveAnswer(call: OpenCall) {
   const { store, params, body } = call;
   return store.transaction(() => {
-    const attempt = attemptBy(store, "signature", params.token!);
+    const attempt = findAttempt(store, "signature", params.token!);
     if (!attempt) throw notFound();
     const result = store.get(quizResult, attempt.resultId)!;
     const answer = store.find(quizAnswer, "id = ? AND resultId = ?", textOf(body.questionId), result.id)[0];
-    if (!answer) throw invalid({ questionId: "unknown" });
+    if (!answer) throw invalidFields({ questionId: "unknown" });
     if (result.status !== "started") {
       // the response to the last answer may have been lost
-      if (body.finish !== true || !isRepeated(store, answer, body)) throw refuse();
-      return { data: told(result) };
+      if (body.finish !== true || !isStored(store, answer, body)) throw closedError();
+      return { data: visibleScore(result) };
     }
-    keepAnswer(store, answer, body);
+    storeAnswer(store, answer, body);
     return { data: body.finish === true ? finish(call, result, attempt.tokenId) : {} };
   });
 }
 
 export const attemptRoutes = [
-  open("GET", "/quizzes/external/:token", show),
-  open("POST", "/quizzes/external/:token", start),
-  { ...open("PATCH", "/quizzes/external/:token", takeAnswer), takesMuch: true },
+  publicRoute("GET", "/quizzes/external/:token", show),
+  publicRoute("POST", "/quizzes/external/:token", start),
+  { ...publicRoute("PATCH", "/quizzes/external/:token", receiveAnswer), allowsLargeBody: true },
 ];

@@ -1,41 +1,41 @@
 import type { Id } from "#common/api.ts";
 import { quizQuestionCollection } from "#common/records/quizQuestion.ts";
-import { signedIn, type Call } from "../../engine/call.ts";
+import { userRoute, type Call } from "../../engine/call.ts";
 import type { Store } from "../../engine/data/store.ts";
 import { oneOf, type Filter } from "../../engine/filters.ts";
-import { answerList, answerOne, listFor } from "../../engine/records.ts";
-import { invalid } from "../../engine/refusal.ts";
-import { resource, type Written } from "../../engine/resource.ts";
-import { arrange } from "../../engine/siblings.ts";
+import { listResponse, recordResponse, listFor } from "../../engine/records.ts";
+import { invalidFields } from "../../engine/refusal.ts";
+import { resource, type CompletedChange } from "../../engine/resource.ts";
+import { renumberSiblings } from "../../engine/siblings.ts";
 import { permitted, remove } from "../../engine/writing.ts";
 
-const elsewhere = {
+const belowItself = {
   en: "A collection cannot stand below itself",
   ua: "Колекція не може бути вкладена сама в себе",
   ru: "Коллекция не может быть вложена сама в себя",
 };
 
 /** Returns the ancestors of a collection, from the top. */
-function wayTo(store: Store, id: Id): Id[] {
-  const above: Id[] = [];
-  const parentOf = (known: Id) => store.get(quizQuestionCollection, known)?.parentId;
-  for (let parent = parentOf(id); parent && !above.includes(parent); parent = parentOf(parent)) above.unshift(parent);
-  return above;
+function ancestorsOf(store: Store, id: Id): Id[] {
+  const ancestors: Id[] = [];
+  const parentOf = (childId: Id) => store.get(quizQuestionCollection, childId)?.parentId;
+  for (let parent = parentOf(id); parent && !ancestors.includes(parent); parent = parentOf(parent)) ancestors.unshift(parent);
+  return ancestors;
 }
 
 /** The tree, its search and its pickers load all collections at once; ids select their direct children. */
-const below: Filter = {
+const byParent: Filter = {
   of: ["parentId"],
-  where: (asked, ...rest) => (asked.includes("null") ? undefined : oneOf("parentId").where(asked, ...rest)),
+  where: (ids, ...rest) => (ids.includes("null") ? undefined : oneOf("parentId").where(ids, ...rest)),
 };
 
 /** Moves a collection to the requested position, or a new one to the end, and renumbers the rest. */
-function place({ store }: Call, { id, before, change }: Written<typeof quizQuestionCollection>): void {
+function updateOrdering({ store }: Call, { id, before, change }: CompletedChange<typeof quizQuestionCollection>): void {
   const parentId = change && store.get(quizQuestionCollection, id)!.parentId;
-  const isElsewhere = before?.parentId !== parentId;
-  const wanted = before && change?.values.ordering;
-  if (parentId !== undefined && (isElsewhere || wanted !== undefined)) arrange(store, quizQuestionCollection, parentId, id, wanted);
-  if (before && isElsewhere) arrange(store, quizQuestionCollection, before.parentId);
+  const isMoved = before?.parentId !== parentId;
+  const requestedOrdering = before && change?.values.ordering;
+  if (parentId !== undefined && (isMoved || requestedOrdering !== undefined)) renumberSiblings(store, quizQuestionCollection, parentId, id, requestedOrdering);
+  if (before && isMoved) renumberSiblings(store, quizQuestionCollection, before.parentId);
 }
 
 const path = "/quizzes/questions/collections";
@@ -46,20 +46,20 @@ export const collections = resource({
   permissions: { read: "quizzes.questions.read", write: "quizzes.questions.write" },
   event: "quizzes:collections.update",
   orderBy: ["ordering", "title", "created_at", "updated_at"],
-  filters: { parentIds: below },
+  filters: { parentIds: byParent },
   fieldAliases: { parent_id: "parentId" },
-  check({ store }, { values: { parentId } }, known) {
-    if (known && parentId && [...wayTo(store, parentId), parentId].includes(known.id)) throw invalid({ parentId: elsewhere });
+  check({ store }, { values: { parentId } }, record) {
+    if (record && parentId && [...ancestorsOf(store, parentId), parentId].includes(record.id)) throw invalidFields({ parentId: belowItself });
   },
-  alongside: place,
+  inTransaction: updateOrdering,
   routes: (kind) => [
     // never paged, whatever the request says
-    signedIn("GET", path, (call) => answerList(call, kind, listFor(call, kind, { page: undefined }))),
-    signedIn("GET", `${path}/:id`, (call) => {
+    userRoute("GET", path, (call) => listResponse(call, kind, listFor(call, kind, { page: undefined }))),
+    userRoute("GET", `${path}/:id`, (call) => {
       const { id = "" } = call.params;
-      return { ...answerOne(call, { ...kind, brings: ["children"] }, id), meta: { parent: wayTo(call.store, id) } };
+      return { ...recordResponse(call, { ...kind, included: ["children"] }, id), meta: { parent: ancestorsOf(call.store, id) } };
     }),
-    signedIn("DELETE", `${path}/:id`, (call) =>
+    userRoute("DELETE", `${path}/:id`, (call) =>
       call.store.transaction(() => {
         const { id, parentId } = permitted(call, kind);
         // its contents move up, to the end and in order

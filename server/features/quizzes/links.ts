@@ -1,13 +1,13 @@
 import type { Id } from "#common/api.ts";
 import { quiz } from "#common/records/quiz.ts";
 import { token, type Token } from "#common/records/token.ts";
-import { signedIn, type Call, type Cause } from "../../engine/call.ts";
+import { userRoute, type Call, type Cause } from "../../engine/call.ts";
 import type { Store } from "../../engine/data/store.ts";
 import type { Stored } from "../../engine/data/table.ts";
 import type { Message } from "../../engine/messages/index.ts";
-import { once } from "../../engine/once.ts";
-import { answerWritten } from "../../engine/records.ts";
-import { broken, forbidden, invalid, notFound } from "../../engine/refusal.ts";
+import { idempotent } from "../../engine/once.ts";
+import { changeResponse } from "../../engine/records.ts";
+import { unprocessable, forbidden, invalidFields, notFound } from "../../engine/refusal.ts";
 import { knowsCandidate } from "../candidates/public.ts";
 import { announceHolders, giveLinks, holdersOf, readRespondents, tokenKind } from "../tokens/public.ts";
 import { broadcastTest, notifyAssigned } from "./news.ts";
@@ -37,34 +37,34 @@ const type = "quizzesExternalAccess";
 /** Sends a candidate an automatic link to a test. Returns undefined if the test cannot be assigned. */
 export function assignToCandidate(cause: Cause, test: Stored<typeof quiz>, candidate: Id, by: Id | null, web: string): string | undefined {
   if (findUnavailableReason(cause.tenant.store, test)) return undefined;
-  const asked = { id: candidate, kind: "candidate", name: "", group: "candidates" } as const;
+  const respondent = { id: candidate, kind: "candidate", name: "", group: "candidates" } as const;
   broadcastTest(cause, test.id);
-  return giveLinks(cause.tenant.store, { type, quizId: test.id, by, web }, [asked])[0]!.link;
+  return giveLinks(cause.tenant.store, { type, quizId: test.id, by, web }, [respondent])[0]!.link;
 }
 
 /** Creates links to a test and notifies the employees among the recipients. */
 function createLinks(call: Call) {
   const { store, person, body, web } = call;
   const test = typeof body.quizId === "string" ? store.get(quiz, body.quizId) : undefined;
-  if (!test) throw invalid({ quizId: "unknown" });
+  if (!test) throw invalidFields({ quizId: "unknown" });
   const reason = findUnavailableReason(store, test);
-  if (reason) throw broken(reason);
+  if (reason) throw unprocessable(reason);
   const respondents = readRespondents(call, body.respondents, assignPermissions);
   return store.transaction(() => {
-    const given = giveLinks(store, { type, quizId: test.id, by: person.id, web }, respondents);
+    const links = giveLinks(store, { type, quizId: test.id, by: person.id, web }, respondents);
     notifyAssigned(
       call,
       test.name,
-      new Map(respondents.flatMap(({ id, kind }, place) => (kind === "user" ? [[id, given[place]!.link]] : []))),
+      new Map(respondents.flatMap(({ id, kind }, index) => (kind === "user" ? [[id, links[index]!.link]] : []))),
     );
     broadcastTest(call, test.id);
     announceHolders(call, respondents);
-    return { data: given };
+    return { data: links };
   });
 }
 
 /** Returns the link of a request if the user may create such links. */
-function known({ store, person, params }: Call): Token {
+function requestedLink({ store, person, params }: Call): Token {
   const found = store.get(token, params.id!);
   if (!found?.quizId || !knowsCandidate(person, found.candidateId, store)) throw notFound();
   if (!person.can(found.candidateId ? assignPermissions.candidates : assignPermissions.users)) throw forbidden();
@@ -72,12 +72,12 @@ function known({ store, person, params }: Call): Token {
 }
 
 function removeLink(call: Call) {
-  const found = known(call);
-  const answer = answerWritten(call, tokenKind, found.id);
+  const found = requestedLink(call);
+  const response = changeResponse(call, tokenKind, found.id);
   call.store.remove(token, found.id);
   broadcastTest(call, found.quizId!);
   announceHolders(call, holdersOf(found));
-  return answer;
+  return response;
 }
 
-export const linkRoutes = [signedIn("POST", "/quizzes/links", once(createLinks)), signedIn("DELETE", "/quizzes/links/:id", removeLink)];
+export const linkRoutes = [userRoute("POST", "/quizzes/links", idempotent(createLinks)), userRoute("DELETE", "/quizzes/links/:id", removeLink)];

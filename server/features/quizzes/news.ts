@@ -2,7 +2,7 @@ import type { Id } from "#common/api.ts";
 import { quizAssigned, quizFinished } from "#common/notifications/quizzes.ts";
 import { quiz, quizResponsible } from "#common/records/quiz.ts";
 import { quizResult, type QuizResult } from "#common/records/quizResult.ts";
-import { isPresent, user, type User } from "#common/records/user.ts";
+import { isCurrentEmployee, user, type User } from "#common/records/user.ts";
 import type { Cause, OpenCall } from "../../engine/call.ts";
 import { chatSettings, notifyChat } from "../../engine/chat.ts";
 import { translate } from "../../engine/messages/index.ts";
@@ -15,7 +15,7 @@ import { nameOfCandidate, nameOfUser } from "../people/public.ts";
 import { isResponsibleFor, canGrade } from "./permissions.ts";
 
 /** Settings for announcing finished tests in the company's chat. */
-const chatKeys = { isWanted: "quizzes.discord.notifications.finishedQuiz", webhook: "quizzes.discord.webhook.url" };
+const chatKeys = { enabled: "quizzes.discord.notifications.finishedQuiz", webhook: "quizzes.discord.webhook.url" };
 export const quizSettings = chatSettings(chatKeys);
 
 const finishedBy = {
@@ -24,15 +24,15 @@ const finishedBy = {
   ru: "{name}: тест «{test}» завершен",
 };
 
-const assigned = createNotifier(quizAssigned);
-const finished = createNotifier(quizFinished, ({ resultId }, { person, store }) => {
+const assignedNotifier = createNotifier(quizAssigned);
+const finishedNotifier = createNotifier(quizFinished, ({ resultId }, { person, store }) => {
   const result = store.get(quizResult, resultId);
   return !!result && canGrade(person, result, store);
 });
 
 /** Notifies employees about a test, each with their own link. */
 export const notifyAssigned = (cause: Cause, quizName: string, links: ReadonlyMap<Id, string>): void =>
-  assigned.sendEach(cause, new Map([...links].map(([id, link]) => [id, { quizName, link }])));
+  assignedNotifier.sendEach(cause, new Map([...links].map(([id, link]) => [id, { quizName, link }])));
 
 export const broadcastTest = ({ service, tenant, page }: Cause, id: Id): void =>
   service.events.send(tenant, "quizzes:common.update", { data: { id } }, (person) => person.can("quizzes.tests.read"), page);
@@ -40,10 +40,10 @@ export const broadcastTest = ({ service, tenant, page }: Cause, id: Id): void =>
 /** Broadcasts that an attempt was begun, finished or reviewed. */
 export function broadcastResult(cause: Cause, kind: Resource<typeof quizResult>, id: Id): void {
   broadcastChange(cause, kind, id);
-  cause.service.tell("answered", cause, { kind: "quizResult", id });
+  cause.service.emit("answered", cause, { kind: "quizResult", id });
 }
 
-const nameIn = (store: Store, { userId, candidateId }: QuizResult) =>
+const respondentName = (store: Store, { userId, candidateId }: QuizResult) =>
   userId ? nameOfUser(store, userId) : candidateId ? nameOfCandidate(store, candidateId) : "";
 
 /** People responsible for a test who still work here. */
@@ -51,15 +51,15 @@ const responsibleFor = (store: Store, quizId: Id): Id[] =>
   store
     .find(quizResponsible, "quizId = ?", quizId)
     .map(({ userId }) => userId)
-    .filter((id) => isPresent(store.get(user, id)?.status));
+    .filter((id) => isCurrentEmployee(store.get(user, id)?.status));
 
 /** Notifies the people responsible for the test. If there are none, everybody who may review answers is notified. */
-function tellResponsible(cause: Cause, result: QuizResult, test: Pick<Stored<typeof quiz>, "id" | "name">): void {
+function notifyResponsible(cause: Cause, result: QuizResult, test: Pick<Stored<typeof quiz>, "id" | "name">): void {
   const { store } = cause.tenant;
   const responsible = responsibleFor(store, test.id);
-  const told = { entityFullName: nameIn(store, result), quizName: test.name, resultId: result.id };
-  if (responsible.length > 0) finished.send(cause, told, responsible);
-  else if (result.status === "finished") finished.sendToAll(cause, told);
+  const data = { entityFullName: respondentName(store, result), quizName: test.name, resultId: result.id };
+  if (responsible.length > 0) finishedNotifier.send(cause, data, responsible);
+  else if (result.status === "finished") finishedNotifier.sendToAll(cause, data);
 }
 
 /** Notifies about a finished test, also in the company's chat. */
@@ -68,8 +68,8 @@ export function notifyFinished(call: OpenCall, id: Id): void {
   const result = store.get(quizResult, id)!;
   const test = result.quizId ? store.get(quiz, result.quizId) : undefined;
   if (!test) return;
-  tellResponsible(call, result, test);
-  notifyChat(call, chatKeys, () => translate(language, finishedBy, { name: nameIn(store, result), test: test.name }));
+  notifyResponsible(call, result, test);
+  notifyChat(call, chatKeys, () => translate(language, finishedBy, { name: respondentName(store, result), test: test.name }));
 }
 
 /**
@@ -79,12 +79,12 @@ export function notifyFinished(call: OpenCall, id: Id): void {
 export function notifySuccessors(cause: Cause, { id }: User): void {
   const { store } = cause.tenant;
   const waiting = store.find(quizResult, `status = 'finished' AND ${isResponsibleFor} ORDER BY _row`, id);
-  const firsts = new Map(waiting.toReversed().map((result) => [result.quizId!, result.id]));
+  const firstResults = new Map(waiting.toReversed().map((result) => [result.quizId!, result.id]));
   // by then the person has left
   store.beforeCommit(() => {
-    for (const [quizId, first] of firsts) {
+    for (const [quizId, first] of firstResults) {
       const [test, result] = [store.get(quiz, quizId), store.get(quizResult, first)];
-      if (test && result && responsibleFor(store, quizId).length === 0) tellResponsible(cause, result, test);
+      if (test && result && responsibleFor(store, quizId).length === 0) notifyResponsible(cause, result, test);
     }
   });
 }

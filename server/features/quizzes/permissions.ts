@@ -12,7 +12,7 @@ type Result = Partial<QuizResult>;
 export const isResponsibleFor = "quizId IN (SELECT quizId FROM quizResponsible WHERE userId = ?)";
 
 /** Counts the results of tests for which the user is responsible. */
-export const countLookedAfter = (store: Store, { id }: Person): number =>
+export const countOwnTestResults = (store: Store, { id }: Person): number =>
   store.first<{ count: number }>(`SELECT count(*) AS count FROM quizResult WHERE ${isResponsibleFor}`, id)!.count;
 
 /** Checks whether a person is responsible for the test of a result. */
@@ -57,23 +57,23 @@ const resultsFor =
   (ofUsers: Permission[], ofCandidates: Permission[]) =>
   (context: Context): Sql | undefined => {
     const { person } = context;
-    const known = visibleCandidates(context);
+    const candidateCondition = visibleCandidates(context);
     const [users, candidates] = [person.canAny(ofUsers), person.canAny(ofCandidates)];
-    if (users && candidates && !known) return undefined;
-    const anyKnown = known && `(candidateId IS NULL OR candidateId IN (SELECT id FROM candidate WHERE ${known.sql}))`;
-    const kinds: Sql[] = [
+    if (users && candidates && !candidateCondition) return undefined;
+    const hasVisibleCandidate = candidateCondition && `(candidateId IS NULL OR candidateId IN (SELECT id FROM candidate WHERE ${candidateCondition.sql}))`;
+    const conditions: Sql[] = [
       ...(users ? [{ sql: "candidateId IS NULL", values: [] }] : []),
-      ...(candidates ? [{ sql: ["userId IS NULL", anyKnown].filter(Boolean).join(" AND "), values: known?.values ?? [] }] : []),
+      ...(candidates ? [{ sql: ["userId IS NULL", hasVisibleCandidate].filter(Boolean).join(" AND "), values: candidateCondition?.values ?? [] }] : []),
       { sql: "userId = ?", values: [person.id] },
       { sql: isResponsibleFor, values: [person.id] },
     ];
-    return { sql: kinds.map(({ sql }) => `(${sql})`).join(" OR "), values: kinds.flatMap(({ values }) => values) };
+    return { sql: conditions.map(({ sql }) => `(${sql})`).join(" OR "), values: conditions.flatMap(({ values }) => values) };
   };
 
 /** Results shown in the list. */
 export const listedResults = resultsFor(["quizzes.results.users.read"], ["quizzes.results.candidates.read"]);
 
-/** Results that the user may open by their address. */
+/** Results that the user may open by their URL. */
 export const visibleResults = resultsFor(
   ["quizzes.results.users.read", "quizzes.information.users.results.read", "quizzes.results.users.verify", "quizzes.results.users.delete"],
   [

@@ -1,3 +1,3 @@
 export { assignToCandidate, findUnavailableReason } from "./links.ts";
 export { broadcastTest } from "./news.ts";
-export { countLookedAfter } from "./permissions.ts";
+export { countOwnTestResults as countLookedAfter } from "./permissions.ts";

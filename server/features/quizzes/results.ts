@@ -3,12 +3,12 @@ import { quiz } from "#common/records/quiz.ts";
 import { user } from "#common/records/user.ts";
 import { quizAnswer, quizAnswerOption, quizResult } from "#common/records/quizResult.ts";
 import type { Id } from "#common/api.ts";
-import { signedIn } from "../../engine/call.ts";
+import { userRoute } from "../../engine/call.ts";
 import type { Context } from "../../engine/context.ts";
-import { isOpen, pick, type Kind } from "../../engine/data/kind.ts";
+import { canReadRecord, pick, type Kind } from "../../engine/data/kind.ts";
 import { ResponseBuilder } from "../../engine/data/reply.ts";
 import { oneOf, type Filter } from "../../engine/filters.ts";
-import { answerList, existing, listFor } from "../../engine/records.ts";
+import { listResponse, getVisible, listFor } from "../../engine/records.ts";
 import { forbidden } from "../../engine/refusal.ts";
 import { resource } from "../../engine/resource.ts";
 import { searchNames } from "../../engine/searchNames.ts";
@@ -19,17 +19,17 @@ import { review } from "./review.ts";
 import { listedResults, isResponsibleFor, canDelete, canGrade, canReadResult, visibleResults } from "./permissions.ts";
 
 /** Adds the people responsible for the test of each result. */
-function gatherResponsible(reply: ResponseBuilder, { store }: Context, ids: Id[]): Map<Id, Id[]> {
+function collectResponsible(response: ResponseBuilder, { store }: Context, ids: Id[]): Map<Id, Id[]> {
   const pairs = store.all<{ result: Id; userId: Id }>(
     `SELECT quizResult.id AS result, quizResponsible.userId AS userId FROM quizResult JOIN quizResponsible ON quizResponsible.quizId = quizResult.quizId
       WHERE quizResult.id IN (SELECT value FROM json_each(?)) ORDER BY quizResponsible.ordering`,
     JSON.stringify(ids),
   );
   const people = store.find(user, "id IN (SELECT value FROM json_each(?))", JSON.stringify(pairs.map(({ userId }) => userId)));
-  reply.add(store.kinds.get("user")!, people);
-  const held = new Map<Id, Id[]>(ids.map((id) => [id, []]));
-  for (const { result, userId } of pairs) held.get(result)!.push(userId);
-  return held;
+  response.add(store.kinds.get("user")!, people);
+  const byResult = new Map<Id, Id[]>(ids.map((id) => [id, []]));
+  for (const { result, userId } of pairs) byResult.get(result)!.push(userId);
+  return byResult;
 }
 
 const ofRespondent: Filter = {
@@ -41,12 +41,12 @@ const ofRespondent: Filter = {
 };
 const ofOwnTests: Filter = {
   of: [],
-  where: ([asked], { person }) => (asked === "true" ? { sql: isResponsibleFor, values: [person.id] } : undefined),
+  where: ([value], { person }) => (value === "true" ? { sql: isResponsibleFor, values: [person.id] } : undefined),
 };
 
 const path = "/quizzes/results";
 
-const answerKind: Kind<typeof quizAnswer> = { record: quizAnswer, brings: ["question", "reviewer"] };
+const answerKind: Kind<typeof quizAnswer> = { record: quizAnswer, included: ["question", "reviewer"] };
 
 export const results = resource({
   path,
@@ -54,8 +54,8 @@ export const results = resource({
   permissions: { read: canReadResult, write: canGrade },
   visible: visibleResults,
   // for results that are listed but cannot be opened by the user
-  reduce: (row) => pick(row, ["id", "quizId", "userId", "candidateId", "status", "createdAt", "updatedAt"]),
-  names: ["candidate"],
+  toPublic: (row) => pick(row, ["id", "quizId", "userId", "candidateId", "status", "createdAt", "updatedAt"]),
+  namedLinks: ["candidate"],
   event: "quizzes:results.update",
   orderBy: ["created_at", "status"],
   sorts: { quiz: ["quiz.name"] },
@@ -68,37 +68,37 @@ export const results = resource({
     responsible: ofOwnTests,
   },
   narrow: listedResults,
-  asked: { answers: "answers" },
+  requestNames: { answers: "answers" },
   properties: {
     // answers reveal the correct options, and a person who is still answering may be allowed to read results
     answers: { read: ({ id }, { status, userId }) => status !== "started" || userId !== id },
   },
-  gathers: { responsible: gatherResponsible },
+  computedRelations: { responsible: collectResponsible },
   // the pages of people show their results, also to users who cannot open them
-  inside: { visible: undefined, brings: ["quiz"] },
+  whenIncluded: { visible: undefined, included: ["quiz"] },
   rows: [answerKind, { record: quizAnswerOption }],
   routes: (kind) => [
-    signedIn("GET", path, (call) => {
-      const reply = new ResponseBuilder(call);
+    userRoute("GET", path, (call) => {
+      const response = new ResponseBuilder(call);
       const found = listFor(call, kind, searchNames(call, { quizId: quiz, userId: user, candidateId: candidate }));
-      const answer = answerList(call, kind, found, reply);
-      addPositions(call, reply);
-      return answer;
+      const envelope = listResponse(call, kind, found, response);
+      addPositions(call, response);
+      return envelope;
     }),
-    signedIn("GET", `${path}/:id`, (call) => {
-      const record = existing(call, kind, call.params.id!);
-      if (!isOpen(kind, record, call.person, call.store)) throw forbidden();
-      const reply = new ResponseBuilder(call);
-      reply.add(kind, [record], call.query.names("relations"));
-      addPositions(call, reply);
-      return reply.envelope(record.id);
+    userRoute("GET", `${path}/:id`, (call) => {
+      const record = getVisible(call, kind, call.params.id!);
+      if (!canReadRecord(kind, record, call.person, call.store)) throw forbidden();
+      const response = new ResponseBuilder(call);
+      response.add(kind, [record], call.query.names("relations"));
+      addPositions(call, response);
+      return response.envelope(record.id);
     }),
-    signedIn("PATCH", `${path}/:id`, (call) => review(call, kind)),
-    signedIn("DELETE", `${path}/:id`, (call) => {
+    userRoute("PATCH", `${path}/:id`, (call) => review(call, kind)),
+    userRoute("DELETE", `${path}/:id`, (call) => {
       const test = call.store.get(quizResult, call.params.id!)?.quizId;
-      const answer = remove(call, { ...kind, write: canDelete });
+      const response = remove(call, { ...kind, write: canDelete });
       if (test) broadcastTest(call, test);
-      return answer;
+      return response;
     }),
   ],
 });

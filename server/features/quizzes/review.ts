@@ -3,10 +3,10 @@ import { outcomeOfReview } from "#common/quizScore.ts";
 import { quiz } from "#common/records/quiz.ts";
 import { quizAnswer, quizResult, type QuizAnswer, type QuizResult } from "#common/records/quizResult.ts";
 import type { Call } from "../../engine/call.ts";
-import { readOne } from "../../engine/data/change.ts";
+import { readField } from "../../engine/data/change.ts";
 import type { Row } from "../../engine/data/table.ts";
-import { answerWritten } from "../../engine/records.ts";
-import { broken, forbidden, invalid, within } from "../../engine/refusal.ts";
+import { changeResponse } from "../../engine/records.ts";
+import { unprocessable, forbidden, invalidFields, attributeErrorsTo } from "../../engine/refusal.ts";
 import type { Resource } from "../../engine/resource.ts";
 import { rowOf } from "../../engine/rows.ts";
 import { checkVersion, permitted } from "../../engine/writing.ts";
@@ -19,18 +19,18 @@ const unfinished = {
 };
 
 /** Stores the verdict on an open answer. Verdicts can be changed but not removed. Fields that a form omits are cleared. */
-function judgeAnswer({ store, person }: Call, waiting: Map<Id, QuizAnswer>, sent: Row): void {
+function reviewAnswer({ store, person }: Call, waiting: Map<Id, QuizAnswer>, sent: Row): void {
   const answer = waiting.get(String(sent.id));
   // each answer can occur once
-  if (!answer || !waiting.delete(answer.id)) throw invalid({ id: "unknown" });
-  const comment = readOne("comment", quizAnswer.fields.comment, sent.comment);
-  const verdict = (answer.questionType === "open" && readOne("status", quizAnswer.fields.status, sent.status)) || answer.status;
+  if (!answer || !waiting.delete(answer.id)) throw invalidFields({ id: "unknown" });
+  const comment = readField("comment", quizAnswer.fields.comment, sent.comment);
+  const verdict = (answer.questionType === "open" && readField("status", quizAnswer.fields.status, sent.status)) || answer.status;
   const reviewerId = verdict === answer.status ? answer.reviewerId : person.id;
   store.update(quizAnswer, answer.id, { comment, status: verdict, reviewerId });
 }
 
 /** Returns the status chosen by the reviewer; other values leave it unchanged. */
-const chosenStatus = (sent: unknown, { status }: QuizResult) => (sent === "passed" || sent === "failed" ? sent : status);
+const selectedStatus = (sent: unknown, { status }: QuizResult) => (sent === "passed" || sent === "failed" ? sent : status);
 
 /** Stores a reviewer's verdicts and calculates the result. Anything else that a form sends about it is ignored. */
 export function review(call: Call, kind: Resource<typeof quizResult>) {
@@ -39,18 +39,18 @@ export function review(call: Call, kind: Resource<typeof quizResult>) {
   const id = store.transaction(() => {
     const result = permitted(call, kind);
     checkVersion(call, result);
-    if (result.status === "started") throw broken(unfinished);
-    const note = body.note === undefined ? result.note : readOne("note", quizResult.fields.note, body.note);
+    if (result.status === "started") throw unprocessable(unfinished);
+    const note = body.note === undefined ? result.note : readField("note", quizResult.fields.note, body.note);
     const sent = body.answers ?? [];
-    if (!Array.isArray(sent)) throw invalid({ answers: "list" });
+    if (!Array.isArray(sent)) throw invalidFields({ answers: "list" });
     const answers = () => store.find(quizAnswer, "resultId = ?", result.id);
     const waiting = new Map(answers().map((answer) => [answer.id, answer]));
-    within("answers", () => sent.forEach((entry) => judgeAnswer(call, waiting, rowOf(entry))));
+    attributeErrorsTo("answers", () => sent.forEach((entry) => reviewAnswer(call, waiting, rowOf(entry))));
     const passGrade = result.quizId ? store.get(quiz, result.quizId)?.passGrade : null;
-    const outcome = outcomeOfReview(passGrade, answers(), chosenStatus(body.status, result));
+    const outcome = outcomeOfReview(passGrade, answers(), selectedStatus(body.status, result));
     store.update(quizResult, result.id, { ...outcome, note, reviewerId: person.id });
     return result.id;
   });
   broadcastResult(call, kind, id);
-  return answerWritten(call, kind, id);
+  return changeResponse(call, kind, id);
 }

@@ -1,33 +1,33 @@
 import { quiz, quizQuizQuestion, quizResponsible } from "#common/records/quiz.ts";
 import { pick } from "../../engine/data/kind.ts";
 import { linkedTo, oneOf } from "../../engine/filters.ts";
-import { invalid } from "../../engine/refusal.ts";
+import { invalidFields } from "../../engine/refusal.ts";
 import { resource, type Resource } from "../../engine/resource.ts";
-import { withoutTwins } from "../../engine/rows.ts";
+import { withoutDuplicates } from "../../engine/rows.ts";
 import { linksRoute, canHandOut } from "../tokens/public.ts";
 
 /** Permissions to assign tests, by the kind of the recipient. */
 export const assignPermissions = { users: "quizzes.users.other.assign", candidates: "quizzes.candidates.assign" } as const;
 
-/** Questions are copied into each attempt, and strangers can begin attempts. */
-const mostQuestions = 300;
-const faults = {
+/** Questions are copied into each attempt, and visitors can start attempts. */
+const maxQuestions = 300;
+const errors = {
   none: {
     en: "A test needs at least one question",
     ua: "Тест повинен мати хоча б одне запитання",
     ru: "В тесте должен быть хотя бы один вопрос",
   },
   tooMany: {
-    en: `A test has room for ${mostQuestions} questions`,
-    ua: `Тест має місце для ${mostQuestions} запитань`,
-    ru: `В тесте есть место для ${mostQuestions} вопросов`,
+    en: `A test has room for ${maxQuestions} questions`,
+    ua: `Тест має місце для ${maxQuestions} запитань`,
+    ru: `В тесте есть место для ${maxQuestions} вопросов`,
   },
 };
 
-const check: Resource<typeof quiz>["check"] = (_call, { values, rows }, known) => {
+const check: Resource<typeof quiz>["check"] = (_call, { values, rows }, record) => {
   // 0 means that there is no pass mark
   if (values.passGrade === 0) values.passGrade = null;
-  if (rows.questions ? rows.questions.length === 0 : !known) throw invalid({ questions: faults.none });
+  if (rows.questions ? rows.questions.length === 0 : !record) throw invalidFields({ questions: errors.none });
 };
 
 const path = "/quizzes";
@@ -44,8 +44,8 @@ export const tests = resource({
     status: oneOf("status"),
   },
   // shown in other records: the name, and what a result is compared with
-  reduce: (row) => pick(row, ["id", "name", "status", "passGrade"]),
-  asked: { questions: ["questions", "questions.question"], responsible: "responsible" },
+  toPublic: (row) => pick(row, ["id", "name", "status", "passGrade"]),
+  requestNames: { questions: ["questions", "questions.question"], responsible: "responsible" },
   counts: { submitted: "results" },
   properties: {
     tokens: { read: (person) => canHandOut(person, "quiz") },
@@ -55,17 +55,17 @@ export const tests = resource({
   },
   fieldAliases: { questions: { quizQuestionId: "questionId" }, responsible: { responsibleUserId: "userId" } },
   readBody({ questions, responsible, ...body }) {
-    if (Array.isArray(questions) && questions.length > mostQuestions) throw invalid({ questions: faults.tooMany });
+    if (Array.isArray(questions) && questions.length > maxQuestions) throw invalidFields({ questions: errors.tooMany });
     return {
       ...body,
-      questions: withoutTwins(questions, ({ questionId }) => questionId),
-      responsible: withoutTwins(responsible, ({ userId }) => userId),
+      questions: withoutDuplicates(questions, ({ questionId }) => questionId),
+      responsible: withoutDuplicates(responsible, ({ userId }) => userId),
     };
   },
   check,
   routes: (kind) => [linksRoute(path, kind, "quiz", "quizzesExternalAccess")],
   rows: [
-    { record: quizQuizQuestion, brings: ["question"] },
-    { record: quizResponsible, brings: ["user"] },
+    { record: quizQuizQuestion, included: ["question"] },
+    { record: quizResponsible, included: ["user"] },
   ],
 });

@@ -3,7 +3,7 @@ import type { Survey } from "#common/records/survey.ts";
 import type { Cause } from "../../engine/call.ts";
 import type { Message } from "../../engine/messages/index.ts";
 import { giveLinks, type Respondent } from "../tokens/public.ts";
-import { announceForm } from "./news.ts";
+import { broadcastForm } from "./news.ts";
 
 const reasons = {
   blocked: {
@@ -24,7 +24,7 @@ const reasons = {
 };
 
 /** Returns why a form cannot be assigned now, or not to candidates. */
-export function whyNotAsked({ status, type }: Survey, kinds: readonly Respondent["kind"][] = []): Message | undefined {
+export function findUnassignableReason({ status, type }: Survey, kinds: readonly Respondent["kind"][] = []): Message | undefined {
   if (status === "disable") return reasons.blocked;
   if (type === "evaluation") return reasons.evaluation;
   return type === "enps" && kinds.includes("candidate") ? reasons.colleaguesOnly : undefined;
@@ -32,8 +32,8 @@ export function whyNotAsked({ status, type }: Survey, kinds: readonly Respondent
 
 /** Sends a candidate an automatic link to a form. Returns undefined if the form cannot be assigned. */
 export function assignToCandidate(cause: Cause, form: Survey, candidate: Id, by: Id | null, web: string): string | undefined {
-  if (whyNotAsked(form, ["candidate"])) return undefined;
-  const opening = { type: "surveyAccess", surveyId: form.id, isAnonymous: form.isAnonymous, by, web } as const;
-  announceForm(cause, form.id);
-  return giveLinks(cause.tenant.store, opening, [{ id: candidate, kind: "candidate", name: "", group: "candidates" }])[0]!.link;
+  if (findUnassignableReason(form, ["candidate"])) return undefined;
+  const options = { type: "surveyAccess", surveyId: form.id, isAnonymous: form.isAnonymous, by, web } as const;
+  broadcastForm(cause, form.id);
+  return giveLinks(cause.tenant.store, options, [{ id: candidate, kind: "candidate", name: "", group: "candidates" }])[0]!.link;
 }

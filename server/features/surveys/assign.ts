@@ -10,13 +10,13 @@ import { user } from "#common/records/user.ts";
 import type { Call } from "../../engine/call.ts";
 import { loadVisible } from "../../engine/data/load.ts";
 import type { Row } from "../../engine/data/table.ts";
-import { answerWritten } from "../../engine/records.ts";
-import { broken, forbidden, invalid, notFound } from "../../engine/refusal.ts";
+import { changeResponse } from "../../engine/records.ts";
+import { unprocessable, forbidden, invalidFields, notFound } from "../../engine/refusal.ts";
 import { rowOf } from "../../engine/rows.ts";
 import { candidateKind } from "../candidates/public.ts";
 import { nameOfCandidate, nameOfUser } from "../people/public.ts";
 import { worksHere } from "../users/public.ts";
-import { announceLinks, announceRun, evaluationStarted, tellAssigned } from "./news.ts";
+import { broadcastLinks, broadcastRun, evaluationNotifier, notifyAssigned } from "./news.ts";
 import { startRun, type StartedRun, type Evaluatee, type RunRespondent } from "./begin.ts";
 
 const reasons = {
@@ -37,60 +37,60 @@ const keys = { evaluatee: "surveys.evaluation.user.assign", evaluatee_candidate:
 function readEvaluatee(call: Call): Evaluatee {
   const { entityId, entityType } = (call.body.evaluable ?? {}) as Row;
   const type = surveyEvaluateeFields.find((field) => field === entityType);
-  if (!type) throw invalid({ evaluable: "choice" });
+  if (!type) throw invalidFields({ evaluable: "choice" });
   if (!call.person.can(keys[type])) throw forbidden();
   const id = String(entityId ?? "");
-  const isKnown =
+  const exists =
     type === "evaluatee"
       ? call.store.find(user, `id = ? AND ${worksHere()}`, id).length > 0
       : loadVisible(call, candidateKind, [id]).length > 0;
-  if (!isKnown) throw invalid({ evaluable: id ? "unknown" : "required" });
+  if (!exists) throw invalidFields({ evaluable: id ? "unknown" : "required" });
   return { id, type };
 }
 
-/** Reads the people chosen for each place. Some places can stay empty. */
-function readPlaces({ store, body }: Call, slots: SurveyEvaluationRespondent[]): RunRespondent[] {
-  const sent = (Array.isArray(body.respondents) ? body.respondents : []).map((entry, place): Row => ({
-    ordering: place,
+/** Reads the respondent for each slot. Optional slots can stay empty. */
+function readRunRespondents({ store, body }: Call, slots: SurveyEvaluationRespondent[]): RunRespondent[] {
+  const sent = (Array.isArray(body.respondents) ? body.respondents : []).map((entry, index): Row => ({
+    ordering: index,
     ...rowOf(entry),
   }));
-  // a person chosen for one form must not be given another
-  const isOther = ({ ordering, surveyId }: Row) => surveyId !== undefined && surveyId !== slots[Number(ordering)]?.surveyId;
-  if (sent.some(isOther)) throw broken(reasons.changed);
-  const places = slots.flatMap(({ surveyId, required }, place): RunRespondent[] => {
-    const userId = sent.find(({ ordering }) => ordering === place)?.userId;
-    if (!surveyId || (required && !userId)) throw invalid({ respondents: "required" });
+  // a respondent selected for one form must not get another
+  const isOutdated = ({ ordering, surveyId }: Row) => surveyId !== undefined && surveyId !== slots[Number(ordering)]?.surveyId;
+  if (sent.some(isOutdated)) throw unprocessable(reasons.changed);
+  const respondents = slots.flatMap(({ surveyId, required }, index): RunRespondent[] => {
+    const userId = sent.find(({ ordering }) => ordering === index)?.userId;
+    if (!surveyId || (required && !userId)) throw invalidFields({ respondents: "required" });
     if (!userId) return [];
     if (typeof userId !== "string" || store.find(user, `id = ? AND ${worksHere()}`, userId).length === 0)
-      throw invalid({ respondents: "unknown" });
+      throw invalidFields({ respondents: "unknown" });
     return [{ surveyId, userId }];
   });
-  if (places.length === 0) throw invalid({ respondents: "required" });
-  return places;
+  if (respondents.length === 0) throw invalidFields({ respondents: "required" });
+  return respondents;
 }
 
-function tellOfRun(call: Call, { id, asked }: StartedRun, { name, responsibleId }: SurveyEvaluation, evaluatee: Evaluatee): void {
+function notifyOfRun(call: Call, { id, respondents }: StartedRun, { name, responsibleId }: SurveyEvaluation, evaluatee: Evaluatee): void {
   const { store } = call;
   const userName = evaluatee.type === "evaluatee" ? nameOfUser(store, evaluatee.id) : nameOfCandidate(store, evaluatee.id);
-  for (const { surveyId, userId, link } of asked)
-    tellAssigned(call, store.get(survey, surveyId)!.name, new Map([[userId, link]]), userName);
-  if (responsibleId) evaluationStarted.send(call, { surveyName: name, userName, resultId: id }, [responsibleId]);
-  announceRun(call, id);
-  for (const form of new Set(asked.map(({ surveyId }) => surveyId))) announceLinks(call, form);
+  for (const { surveyId, userId, link } of respondents)
+    notifyAssigned(call, store.get(survey, surveyId)!.name, new Map([[userId, link]]), userName);
+  if (responsibleId) evaluationNotifier.send(call, { surveyName: name, userName, resultId: id }, [responsibleId]);
+  broadcastRun(call, id);
+  for (const form of new Set(respondents.map(({ surveyId }) => surveyId))) broadcastLinks(call, form);
 }
 
-/** Starts an evaluation: everybody chosen gets a link to the form of their place. */
+/** Starts an evaluation: each respondent gets a link to the form of their slot. */
 export function assignEvaluation(call: Call) {
   const { store, params, now, person, web } = call;
   const evaluation = store.get(surveyEvaluation, params.id!);
   if (!evaluation) throw notFound();
   const evaluatee = readEvaluatee(call);
-  if (evaluation.status === "disable") throw broken(reasons.blocked);
-  const places = readPlaces(call, store.find(surveyEvaluationRespondent, "evaluationId = ? ORDER BY ordering, _row", evaluation.id));
+  if (evaluation.status === "disable") throw unprocessable(reasons.blocked);
+  const respondents = readRunRespondents(call, store.find(surveyEvaluationRespondent, "evaluationId = ? ORDER BY ordering, _row", evaluation.id));
   const id = store.transaction(() => {
-    const run = startRun({ store, at: now, by: person.id, web }, evaluation, evaluatee, places);
-    tellOfRun(call, run, evaluation, evaluatee);
+    const run = startRun({ store, at: now, by: person.id, web }, evaluation, evaluatee, respondents);
+    notifyOfRun(call, run, evaluation, evaluatee);
     return run.id;
   });
-  return answerWritten(call, store.kinds.get("surveyEvaluationResult")!, id);
+  return changeResponse(call, store.kinds.get("surveyEvaluationResult")!, id);
 }

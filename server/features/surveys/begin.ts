@@ -13,34 +13,34 @@ import { makeLink } from "../tokens/public.ts";
 export type Evaluatee = { id: Id; type: SurveyEvaluateeField };
 /** A respondent and their form. */
 export type RunRespondent = { surveyId: Id; userId: Id };
-export type StartedRun = { id: Id; asked: (RunRespondent & { link: string })[] };
+export type StartedRun = { id: Id; respondents: (RunRespondent & { link: string })[] };
 
-/** The user who starts it, the time, and the client's address. */
-type Beginning = { store: Store; at: Date; by: Id | null; web: string };
+/** The user who starts it, the time, and the client's URL. */
+type StartContext = { store: Store; at: Date; by: Id | null; web: string };
 
 /** Copies the evaluation for one person and gives each respondent a link. */
 export function startRun(
-  { store, at, by, web }: Beginning,
+  { store, at, by, web }: StartContext,
   evaluation: SurveyEvaluation,
   evaluatee: Evaluatee,
-  places: readonly RunRespondent[],
+  runRespondents: readonly RunRespondent[],
 ): StartedRun {
   const { id: evaluationId, name, description, isAnonymous, responsibleId } = evaluation;
   const times = { assignedAt: at.toISOString(), createdAt: at.toISOString(), updatedAt: at.toISOString() };
-  const about = { evaluationId, name, description, isAnonymous, responsibleId, [`${evaluatee.type}Id`]: evaluatee.id };
-  const id = store.insert(surveyEvaluationResult, { ...about, ...times });
+  const values = { evaluationId, name, description, isAnonymous, responsibleId, [`${evaluatee.type}Id`]: evaluatee.id };
+  const id = store.insert(surveyEvaluationResult, { ...values, ...times });
   const [scale] = store.find(surveyScale, "evaluationId = ?", evaluationId);
   if (scale) store.insert(surveyScale, { evaluationResultId: id, type: scale.type, payload: scale.payload });
   // the order must not reveal who gave which answers in an anonymous evaluation
-  const asked = (isAnonymous ? shuffled(places) : places).map(({ surveyId, userId }, ordering) => {
+  const respondents = (isAnonymous ? shuffled(runRespondents) : runRespondents).map(({ surveyId, userId }, ordering) => {
     const respondent = { evaluationResultsId: id, surveyId, ordering, userId: isAnonymous ? null : userId };
     const respondentId = store.insert(surveyEvaluationResultRespondent, respondent);
-    const ofRun = { evaluation_result_id: id, evaluation_result_respondent_id: respondentId };
+    const runIds = { evaluation_result_id: id, evaluation_result_respondent_id: respondentId };
     const holder = isAnonymous
-      ? { holderId: userId, payload: ofRun }
-      : { userId, payload: { ...ofRun, entity_id: userId, assigned_by_user_id: by } };
+      ? { holderId: userId, payload: runIds }
+      : { userId, payload: { ...runIds, entity_id: userId, assigned_by_user_id: by } };
     const { link } = makeLink(store, { type: "surveyAccess", surveyId, isAnonymous, by, web }, { ...holder, respondentId });
     return { surveyId, userId, link };
   });
-  return { id, asked };
+  return { id, respondents };
 }

@@ -23,28 +23,28 @@ const rowsIn = (sent: unknown): Row[] | undefined => (Array.isArray(sent) ? sent
  * Rows with the same name keep their ids, since a person who has the form open refers to them. The client therefore sends these rows
  * without ids.
  */
-function keepIds(store: Store, record: RecordDeclaration, by: string, owner: unknown, called: string, rows: Row[]): Row[] {
-  const known = typeof owner === "string" ? store.find(record, `"${by}" = ? ORDER BY _row`, owner) : [];
+function reuseIds(store: Store, record: RecordDeclaration, by: string, owner: unknown, nameProperty: string, rows: Row[]): Row[] {
+  const existing = typeof owner === "string" ? store.find(record, `"${by}" = ? ORDER BY _row`, owner) : [];
   return rows.map((row) => {
-    const place = known.findIndex((one) => one[called] === row[called]);
-    const [kept] = place < 0 ? [] : known.splice(place, 1);
-    return { ...row, id: kept?.id };
+    const index = existing.findIndex((one) => one[nameProperty] === row[nameProperty]);
+    const [match] = index < 0 ? [] : existing.splice(index, 1);
+    return { ...row, id: match?.id };
   });
 }
 
 /** The first option has the highest number. */
 function readOptions(store: Store, question: unknown, sent: Row[]): Row[] {
-  const options = sent.map(({ text }, place) => ({ text, ordering: sent.length - place }));
-  return keepIds(store, surveysOption, "fieldId", question, "text", options);
+  const options = sent.map(({ text }, index) => ({ text, ordering: sent.length - index }));
+  return reuseIds(store, surveysOption, "fieldId", question, "text", options);
 }
 
 /** Columns and rows are sent separately and stored together. */
 function readGrid(store: Store, question: unknown, { columns, rows }: Row): Row[] {
-  const side = (type: "column" | "row", sent: unknown) =>
-    (rowsIn(sent) ?? []).map(({ id, label }, place) => ({ id, type, label, ordering: place + 1 }));
-  const options = [...side("column", columns), ...side("row", rows)];
-  const known = typeof question === "string" ? store.find(surveysFieldGridOption, "fieldId = ?", question).map(({ id }) => id) : [];
-  return options.map((option) => ({ ...option, id: known.includes(option.id as Id) ? option.id : undefined }));
+  const readSide = (type: "column" | "row", sent: unknown) =>
+    (rowsIn(sent) ?? []).map(({ id, label }, index) => ({ id, type, label, ordering: index + 1 }));
+  const options = [...readSide("column", columns), ...readSide("row", rows)];
+  const existingIds = typeof question === "string" ? store.find(surveysFieldGridOption, "fieldId = ?", question).map(({ id }) => id) : [];
+  return options.map((option) => ({ ...option, id: existingIds.includes(option.id as Id) ? option.id : undefined }));
 }
 
 /** A question keeps its type, and only the properties that belong to it. */
@@ -62,7 +62,7 @@ function readQuestion(store: Store, { options, grid, gridOptions, ...row }: Row)
 
 function readBlock(store: Store, { applicationBlockFields, ...row }: Row): Row {
   const fields = rowsIn(applicationBlockFields);
-  return fields ? { ...row, applicationBlockFields: keepIds(store, surveysApplicationBlockField, "blockId", row.id, "name", fields) } : row;
+  return fields ? { ...row, applicationBlockFields: reuseIds(store, surveysApplicationBlockField, "blockId", row.id, "name", fields) } : row;
 }
 
 /** A form keeps its type and scale, since results depend on them. */

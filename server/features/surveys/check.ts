@@ -14,9 +14,9 @@ import type { Call } from "../../engine/call.ts";
 import type { Change } from "../../engine/data/change.ts";
 import type { Store } from "../../engine/data/store.ts";
 import type { Row } from "../../engine/data/table.ts";
-import { invalid, type FieldError, type FieldErrors } from "../../engine/refusal.ts";
+import { invalidFields, type FieldError, type FieldErrors } from "../../engine/refusal.ts";
 
-const faults = {
+const messages = {
   noQuestions: {
     en: "A form needs at least one question",
     ua: "Опитування повинно мати хоча б одне запитання",
@@ -47,13 +47,13 @@ const faults = {
 type Scales = { id?: string | undefined; change: { values: Row } }[] | undefined;
 
 /** Normalizes the settings of a new scale, or reports what is wrong with them. */
-export function checkScale(rows: Scales, found: FieldErrors): void {
+export function checkScale(rows: Scales, errors: FieldErrors): void {
   for (const { change } of rows ?? []) {
     const { type } = change.values;
     if (!scaleTypes.includes(type as ScaleType)) continue;
-    const { payload, faults: wrong } = readScalePayload(type as ScaleType, change.values.payload);
+    const { payload, errors: scaleErrors } = readScalePayload(type as ScaleType, change.values.payload);
     change.values.payload = payload;
-    if (Object.keys(wrong).length > 0) found.scale = Object.values(wrong);
+    if (Object.keys(scaleErrors).length > 0) errors.scale = Object.values(scaleErrors);
   }
 }
 
@@ -73,18 +73,18 @@ const questionsOf = (store: Store, change: Change<typeof survey>): Question[] | 
 /** Rated questions need a scale: two types of forms have their own, others get it from the evaluation. */
 const ratedBy = { survey: "survey", enps: "survey", evaluation: "evaluation" } as Partial<Record<Survey["type"], string>>;
 
-function faultsOf(type: Survey["type"], questions: Question[]): FieldError[] {
-  const wrong = (message: FieldError["message"], isWrong: (question: Question) => boolean) =>
+function findQuestionErrors(type: Survey["type"], questions: Question[]): FieldError[] {
+  const errorIf = (message: FieldError["message"], isWrong: (question: Question) => boolean) =>
     questions.some(isWrong) ? [{ message }] : [];
   return [
-    ...(questions.length === 0 ? [{ message: faults.noQuestions }] : []),
-    ...wrong(faults.noOptions, ({ fieldType, optionCount }) => isGroup(fieldType) && optionCount === 0),
-    ...wrong(
-      faults.noGrid,
+    ...(questions.length === 0 ? [{ message: messages.noQuestions }] : []),
+    ...errorIf(messages.noOptions, ({ fieldType, optionCount }) => isGroup(fieldType) && optionCount === 0),
+    ...errorIf(
+      messages.noGrid,
       ({ fieldType, gridTypes }) => isGrid(fieldType) && !!gridTypes && !(gridTypes.includes("row") && gridTypes.includes("column")),
     ),
-    ...wrong(faults.noSkill, ({ skillId, isNew }) => type === "evaluation" && isNew && !skillId),
-    ...wrong(faults.foreign, ({ fieldType }) => ["survey", "evaluation"].includes(fieldType!) && fieldType !== ratedBy[type]),
+    ...errorIf(messages.noSkill, ({ skillId, isNew }) => type === "evaluation" && isNew && !skillId),
+    ...errorIf(messages.foreign, ({ fieldType }) => ["survey", "evaluation"].includes(fieldType!) && fieldType !== ratedBy[type]),
   ];
 }
 
@@ -96,24 +96,24 @@ const areAllBlocks = (store: Store, blocks: NonNullable<Change<typeof survey>["r
 export function check({ store }: Call, change: Change<typeof survey>, record?: Survey): void {
   const { values, rows } = change;
   const { type, responsibleId } = { ...record, ...values } as Survey;
-  const found: FieldErrors = {};
+  const errors: FieldErrors = {};
   if (!record) {
     if (ratedBy[type] !== "survey") rows.scale = [];
-    else if (!rows.scale?.length) found.scale = [{ message: "required" }];
-    checkScale(rows.scale, found);
+    else if (!rows.scale?.length) errors.scale = [{ message: "required" }];
+    checkScale(rows.scale, errors);
   }
   // these identify the respondent
   if (type === "evaluation" || type === "application") values.isAnonymous = false;
   if (type !== "application") rows.applicationBlocks = [];
   else if (rows.applicationBlocks?.length && !areAllBlocks(store, rows.applicationBlocks))
-    found.applicationBlocks = [{ message: "choice" }];
+    errors.applicationBlocks = [{ message: "choice" }];
   const questions = questionsOf(store, change) ?? (record ? undefined : []);
-  const wrong = questions ? faultsOf(type, questions) : [];
-  if (wrong.length > 0) found.fields = wrong;
+  const questionErrors = questions ? findQuestionErrors(type, questions) : [];
+  if (questionErrors.length > 0) errors.fields = questionErrors;
   const stored = record ? store.find(surveysField, "surveyId = ? AND verify", record.id) : [];
   // a form whose reviewer has left can still be edited
-  const isLeft = stored.length > 0 && !record!.responsibleId;
+  const lacksReviewer = stored.length > 0 && !record!.responsibleId;
   const isRated = (questions ?? stored).some(({ verify }) => verify);
-  if (type === "survey" && isRated && !responsibleId && !isLeft) found.responsibleId = [{ message: "required" }];
-  if (Object.keys(found).length > 0) throw invalid(found);
+  if (type === "survey" && isRated && !responsibleId && !lacksReviewer) errors.responsibleId = [{ message: "required" }];
+  if (Object.keys(errors).length > 0) throw invalidFields(errors);
 }

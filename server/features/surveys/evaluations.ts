@@ -1,19 +1,19 @@
 import type { Id } from "#common/api.ts";
 import { survey, surveysField } from "#common/records/survey.ts";
 import { surveyEvaluation, surveyEvaluationRespondent, type SurveyEvaluation } from "#common/records/surveyEvaluation.ts";
-import { signedIn, type Call } from "../../engine/call.ts";
+import { userRoute, type Call } from "../../engine/call.ts";
 import type { Change } from "../../engine/data/change.ts";
 import type { Store } from "../../engine/data/store.ts";
 import { oneOf } from "../../engine/filters.ts";
-import { once } from "../../engine/once.ts";
-import { invalid, type FieldErrors } from "../../engine/refusal.ts";
+import { idempotent } from "../../engine/once.ts";
+import { invalidFields, type FieldErrors } from "../../engine/refusal.ts";
 import { resource } from "../../engine/resource.ts";
 import { assignEvaluation } from "./assign.ts";
 import { checkScale } from "./check.ts";
 
 const path = "/surveys/evaluations";
 
-const faults = {
+const messages = {
   nobody: {
     en: "An evaluation needs at least one respondent",
     ua: "Оцінюванню потрібен хоча б один респондент",
@@ -40,29 +40,29 @@ const formsIn = (store: Store, id: Id) => store.find(surveyEvaluationRespondent,
 
 /** Returns the evaluation's forms as a change leaves them. */
 function formsOf(store: Store, { rows }: Change<typeof surveyEvaluation>, record?: SurveyEvaluation) {
-  const known = record ? store.find(surveyEvaluationRespondent, "evaluationId = ?", record.id) : [];
-  const formOf = (id?: Id) => known.find((respondent) => respondent.id === id)?.surveyId;
+  const existing = record ? store.find(surveyEvaluationRespondent, "evaluationId = ?", record.id) : [];
+  const formOf = (id?: Id) => existing.find((respondent) => respondent.id === id)?.surveyId;
   return (
     rows.respondents?.map(({ id, change }) => (change.values.surveyId === undefined ? formOf(id) : change.values.surveyId)) ??
-    known.map(({ surveyId }) => surveyId)
+    existing.map(({ surveyId }) => surveyId)
   );
 }
 
 function check({ store }: Call, change: Change<typeof surveyEvaluation>, record?: SurveyEvaluation): void {
   const { rows, values } = change;
-  const found: FieldErrors = {};
-  if (!record && !rows.scale?.length) found.scale = [{ message: "required" }];
-  checkScale(rows.scale, found);
+  const errors: FieldErrors = {};
+  if (!record && !rows.scale?.length) errors.scale = [{ message: "required" }];
+  checkScale(rows.scale, errors);
   const forms = formsOf(store, change, record);
   if (rows.respondents || !record) {
-    if (forms.length === 0) found.respondents = [{ message: faults.nobody }];
-    else if (forms.some((id) => !id)) found.respondents = [{ message: "required" }];
-    else if (forms.some((id) => store.get(survey, id!)?.type !== "evaluation")) found.respondents = [{ message: faults.otherForm }];
+    if (forms.length === 0) errors.respondents = [{ message: messages.nobody }];
+    else if (forms.some((id) => !id)) errors.respondents = [{ message: "required" }];
+    else if (forms.some((id) => store.get(survey, id!)?.type !== "evaluation")) errors.respondents = [{ message: messages.otherForm }];
   }
   // an evaluation whose reviewer has left can still be edited
-  const isLeft = record && !record.responsibleId && areRated(store, formsIn(store, record.id));
-  if (!isLeft && areRated(store, forms) && !{ ...record, ...values }.responsibleId) found.responsibleId = [{ message: "required" }];
-  if (Object.keys(found).length > 0) throw invalid(found);
+  const lacksReviewer = record && !record.responsibleId && areRated(store, formsIn(store, record.id));
+  if (!lacksReviewer && areRated(store, forms) && !{ ...record, ...values }.responsibleId) errors.responsibleId = [{ message: "required" }];
+  if (Object.keys(errors).length > 0) throw invalidFields(errors);
 }
 
 export const surveyEvaluations = resource({
@@ -77,6 +77,6 @@ export const surveyEvaluations = resource({
   // earlier evaluations and results depend on the scale
   readBody: ({ scale, ...body }, _, record) => (record ? body : { ...body, scale }),
   check,
-  rows: [{ record: surveyEvaluationRespondent, brings: ["survey"] }],
-  routes: [signedIn("POST", `${path}/:id`, once(assignEvaluation))],
+  rows: [{ record: surveyEvaluationRespondent, included: ["survey"] }],
+  routes: [userRoute("POST", `${path}/:id`, idempotent(assignEvaluation))],
 });

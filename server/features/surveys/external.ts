@@ -20,33 +20,33 @@ import {
   type SurveyEvaluationResultRespondent,
 } from "#common/records/surveyEvaluation.ts";
 import type { Token } from "#common/records/token.ts";
-import { isShutOut, user } from "#common/records/user.ts";
+import { isAccountClosed, user } from "#common/records/user.ts";
 import type { OpenCall } from "../../engine/call.ts";
 import type { Store } from "../../engine/data/store.ts";
 import { notFound } from "../../engine/refusal.ts";
 import { findToken } from "../../engine/tokens.ts";
-import { whyNotAsked } from "./asking.ts";
+import { findUnassignableReason } from "./asking.ts";
 
 /** A question as respondents see it. */
-export type Asked = Omit<SurveyField, "options" | "gridOptions"> & { options: SurveyOption[]; gridOptions: SurveyGridOption[] };
+export type FormQuestion = Omit<SurveyField, "options" | "gridOptions"> & { options: SurveyOption[]; gridOptions: SurveyGridOption[] };
 
 /** The form that a link opens, and the evaluation to which it belongs. */
-export type Opened = {
+export type OpenedForm = {
   link: Token;
   form: Survey;
-  questions: Asked[];
+  questions: FormQuestion[];
   scale: SurveyScale | null;
   isAnonymous: boolean;
   run?: SurveyEvaluationResult | undefined;
   respondent?: SurveyEvaluationResultRespondent | undefined;
 };
 
-function questionsOf(store: Store, form: Id): Asked[] {
+function questionsOf(store: Store, form: Id): FormQuestion[] {
   const questions = store.find(surveysField, "surveyId = ? ORDER BY ordering, _row", form);
   const ids = JSON.stringify(questions.map(({ id }) => id));
-  const belonging = "fieldId IN (SELECT value FROM json_each(?)) ORDER BY";
-  const options = Map.groupBy(store.find(surveysOption, `${belonging} ordering DESC, _row`, ids), ({ fieldId }) => fieldId);
-  const cells = Map.groupBy(store.find(surveysFieldGridOption, `${belonging} ordering, _row`, ids), ({ fieldId }) => fieldId);
+  const ofQuestions = "fieldId IN (SELECT value FROM json_each(?)) ORDER BY";
+  const options = Map.groupBy(store.find(surveysOption, `${ofQuestions} ordering DESC, _row`, ids), ({ fieldId }) => fieldId);
+  const cells = Map.groupBy(store.find(surveysFieldGridOption, `${ofQuestions} ordering, _row`, ids), ({ fieldId }) => fieldId);
   return questions.map((question) => ({
     ...question,
     options: options.get(question.id) ?? [],
@@ -61,24 +61,24 @@ function evaluateeOf(store: Store, { evaluateeId, evaluatee_candidateId: candida
 }
 
 /** Returns what a link of these types opens; undefined for unknown and used links. */
-export function openLink(store: Store, text: string, now: Date): Opened {
-  const own = findToken(store, "surveyAccess", text, now);
-  const link = own ?? findToken(store, "surveyAccessReusable", text, now);
+export function openLink(store: Store, text: string, now: Date): OpenedForm {
+  const personalLink = findToken(store, "surveyAccess", text, now);
+  const link = personalLink ?? findToken(store, "surveyAccessReusable", text, now);
   const form = link?.surveyId ? store.get(survey, link.surveyId) : undefined;
   // people with a personal link were asked before the form was blocked
-  if (!link || !form || (!own && whyNotAsked(form))) throw notFound();
+  if (!link || !form || (!personalLink && findUnassignableReason(form))) throw notFound();
   const respondent = link.respondentId ? store.get(surveyEvaluationResultRespondent, link.respondentId) : undefined;
   // an evaluation continues without blocked people, and their later answers must not change it
-  if (respondent && isShutOut(store.get(user, (link.userId ?? link.holderId)!)?.status)) throw notFound();
+  if (respondent && isAccountClosed(store.get(user, (link.userId ?? link.holderId)!)?.status)) throw notFound();
   const run = respondent && store.get(surveyEvaluationResult, respondent.evaluationResultsId);
   const name = run && evaluateeOf(store, run);
-  const fill = <T extends string | null>(written: T) =>
-    name === undefined ? written : (written?.replaceAll(evaluateeVariable, () => name) as T);
+  const insertName = <T extends string | null>(template: T) =>
+    name === undefined ? template : (template?.replaceAll(evaluateeVariable, () => name) as T);
   const [scale = null] = run ? store.find(surveyScale, "evaluationResultId = ?", run.id) : store.find(surveyScale, "surveyId = ?", form.id);
   return {
     link,
-    form: { ...form, description: fill(form.description) },
-    questions: questionsOf(store, form.id).map((question) => ({ ...question, question: fill(question.question) })),
+    form: { ...form, description: insertName(form.description) },
+    questions: questionsOf(store, form.id).map((question) => ({ ...question, question: insertName(question.question) })),
     scale,
     isAnonymous: link.isAnonymous || form.isAnonymous || !!run?.isAnonymous,
     run,

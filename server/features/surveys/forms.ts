@@ -10,7 +10,7 @@ import {
   surveysOption,
 } from "#common/records/survey.ts";
 import { token } from "#common/records/token.ts";
-import { signedIn, type Call } from "../../engine/call.ts";
+import { userRoute, type Call } from "../../engine/call.ts";
 import type { Context } from "../../engine/context.ts";
 import { pick } from "../../engine/data/kind.ts";
 import { load } from "../../engine/data/load.ts";
@@ -18,7 +18,7 @@ import { ResponseBuilder } from "../../engine/data/reply.ts";
 import type { Store } from "../../engine/data/store.ts";
 import type { Feature } from "../../engine/feature.ts";
 import { linkedTo, oneOf } from "../../engine/filters.ts";
-import { answerList, existing, listFor, openByName } from "../../engine/records.ts";
+import { listResponse, getVisible, listFor, withPickerAccess } from "../../engine/records.ts";
 import { resource } from "../../engine/resource.ts";
 import { reportMakers } from "../analytics/public.ts";
 import { linkOf, linksRoute, canHandOut, tokenKind } from "../tokens/public.ts";
@@ -26,7 +26,7 @@ import { readBody, fieldAliases } from "./body.ts";
 import { check } from "./check.ts";
 import { resumeStuckRuns } from "./leaving.ts";
 import { linkRoutes } from "./links.ts";
-import { announceForm } from "./news.ts";
+import { broadcastForm } from "./news.ts";
 
 const path = "/surveys/common";
 
@@ -45,27 +45,27 @@ function reusableLink(id: Id, { store, person, web = "" }: Context) {
 }
 
 /** Forms show only the names of vacancies that use them. */
-const ofVacancies = ["vacancyStep", "platformsVacancy"];
+const vacancyKinds = ["vacancyStep", "platformsVacancy"];
 
 /** A form for all employees has thousands of links. Lists need only the public one. */
-function answerForms(call: Call) {
-  const reply = new ResponseBuilder(call, { without: ["token", ...ofVacancies] });
-  const kind = listed(call);
-  const answer = answerList(call, kind, listFor(call, kind), reply);
-  if (!call.query.names("relations").includes("tokens")) return answer;
-  const forms = answer.result.map((id) => reply.data.survey![id]!);
+function formListResponse(call: Call) {
+  const response = new ResponseBuilder(call, { without: ["token", ...vacancyKinds] });
+  const kind = listKindFor(call);
+  const envelope = listResponse(call, kind, listFor(call, kind), response);
+  if (!call.query.names("relations").includes("tokens")) return envelope;
+  const forms = envelope.result.map((id) => response.data.survey![id]!);
   const links = forms.flatMap(({ reusable }) => reusable?.id ?? []);
-  reply.add(tokenKind, load(call, tokenKind, links));
+  response.add(tokenKind, load(call, tokenKind, links));
   for (const form of forms) form.tokens = form.reusable ? [form.reusable.id] : [];
-  return answer;
+  return envelope;
 }
 
 /** Names are enough for thousands of respondents. */
-function answerForm(call: Call): ApiEnvelope<Id> {
-  const reply = new ResponseBuilder(call, { without: ofVacancies, inPart: ["user"] });
-  const form = existing(call, served.kind, call.params.id!);
-  reply.add(served.kind, [form], call.query.names("relations"));
-  return reply.envelope(form.id);
+function formResponse(call: Call): ApiEnvelope<Id> {
+  const response = new ResponseBuilder(call, { without: vacancyKinds, publicOnly: ["user"] });
+  const form = getVisible(call, formResource.kind, call.params.id!);
+  response.add(formResource.kind, [form], call.query.names("relations"));
+  return response.envelope(form.id);
 }
 
 /** Nobody can create such a form, so every company has one. */
@@ -76,11 +76,11 @@ const enps = {
   fields: [{ fieldType: "survey", question: "How likely are you to recommend our company as a place to work?", isRequired: true }],
 };
 
-const served = resource({
+const formResource = resource({
   path,
   record: survey,
   permissions: { read: "surveys.forms.read", write: "surveys.module.write" },
-  event: announceForm,
+  event: broadcastForm,
   orderBy: ["name", "status", "updated_at"],
   filters: { status: oneOf("status"), types: oneOf("type"), vacancyIds: linkedTo("vacancies") },
   properties: {
@@ -88,39 +88,39 @@ const served = resource({
     vacancies: { read: "vacancies.module.read", write: "vacancies.module.write" },
   },
   derive: ({ id }, context) => ({ submitted: countResults(context.store, id), reusable: reusableLink(id, context) }),
-  asked: { fields: "fields", applicationBlocks: "fields" },
+  requestNames: { fields: "fields", applicationBlocks: "fields" },
   // users who see a record with a form may know its name and reviewer
-  inside: { reduce: (row) => pick(row, ["id", "name", "type", "responsibleId"]), brings: ["responsible"], derive: () => ({}) },
-  firsts: { enps },
+  whenIncluded: { toPublic: (row) => pick(row, ["id", "name", "type", "responsibleId"]), included: ["responsible"], derive: () => ({}) },
+  defaultRecords: { enps },
   fieldAliases,
   readBody,
   check,
-  alongside(call, { change }) {
+  inTransaction(call, { change }) {
     if (!change) resumeStuckRuns(call);
   },
   rows: [
     { record: surveyScale },
-    { record: surveysField, brings: ["skill"] },
+    { record: surveysField, included: ["skill"] },
     { record: surveysOption },
     { record: surveysFieldGridOption },
     { record: surveysApplicationBlock },
     { record: surveysApplicationBlockField },
   ],
   routes: (kind) => [
-    signedIn("GET", path, answerForms),
-    signedIn("GET", `${path}/:id`, answerForm),
+    userRoute("GET", path, formListResponse),
+    userRoute("GET", `${path}/:id`, formResponse),
     linksRoute(path, kind, "survey", "surveyAccess"),
     ...linkRoutes,
   ],
 });
 
-const listed = openByName(served.kind, reportMakers, ["id", "name", "type", "status"]);
+const listKindFor = withPickerAccess(formResource.kind, reportMakers, ["id", "name", "type", "status"]);
 
 export const surveys = {
-  ...served,
+  ...formResource,
   extensions: [
     {
-      adds: vacancySurveys,
+      extension: vacancySurveys,
       properties: { surveys: { read: "surveys.forms.read", write: "surveys.forms.read" } },
       filters: { surveyIds: linkedTo("surveys") },
     },

@@ -3,15 +3,15 @@ import type { User } from "#common/records/user.ts";
 import type { Cause } from "../../engine/call.ts";
 import { day } from "../../engine/clock.ts";
 import type { Job } from "../../engine/jobs.ts";
-import { announceRun, tellToRate } from "./news.ts";
-import { findStuckRuns, settleRun } from "./progress.ts";
+import { broadcastRun, notifyReviewers } from "./news.ts";
+import { findStuckRuns, updateRunStatus } from "./progress.ts";
 import { responsibleFor } from "./permissions.ts";
 
 /** Completes evaluations that would otherwise wait forever. */
 export function resumeStuckRuns(cause: Cause): void {
   for (const id of findStuckRuns(cause.tenant.store)) {
-    settleRun(cause.tenant.store, id);
-    announceRun(cause, id);
+    updateRunStatus(cause.tenant.store, id);
+    broadcastRun(cause, id);
   }
 }
 
@@ -22,10 +22,10 @@ export const resumeStuckRunsJob: Job = { every: day, run: ({ service, tenant }) 
 export function notifySuccessors(cause: Cause, { id }: User): void {
   const { store } = cause.tenant;
   const waiting = store.find(surveyResult, "reviewStatus = 'inReview' ORDER BY _row").filter((one) => responsibleFor(store, one) === id);
-  const firsts = [...Map.groupBy(waiting, ({ surveyId }) => surveyId).values()].map(([first]) => first as SurveyResult);
+  const firstResults = [...Map.groupBy(waiting, ({ surveyId }) => surveyId).values()].map(([first]) => first as SurveyResult);
   // by then the person has left
   store.beforeCommit(() => {
     resumeStuckRuns(cause);
-    for (const result of firsts) if (store.get(surveyResult, result.id)) tellToRate(cause, result);
+    for (const result of firstResults) if (store.get(surveyResult, result.id)) notifyReviewers(cause, result);
   });
 }

@@ -1,9 +1,9 @@
 import { survey, type Survey } from "#common/records/survey.ts";
 import { token, type Token } from "#common/records/token.ts";
-import { signedIn, type Call } from "../../engine/call.ts";
-import { once } from "../../engine/once.ts";
-import { answerWritten } from "../../engine/records.ts";
-import { broken, forbidden, invalid, notFound } from "../../engine/refusal.ts";
+import { userRoute, type Call } from "../../engine/call.ts";
+import { idempotent } from "../../engine/once.ts";
+import { changeResponse } from "../../engine/records.ts";
+import { unprocessable, forbidden, invalidFields, notFound } from "../../engine/refusal.ts";
 import { generateToken } from "../../engine/sessions.ts";
 import { knowsCandidate } from "../candidates/public.ts";
 import {
@@ -17,8 +17,8 @@ import {
   type Respondent,
   tokenKind,
 } from "../tokens/public.ts";
-import { whyNotAsked } from "./asking.ts";
-import { announceLinks, tellAssigned } from "./news.ts";
+import { findUnassignableReason } from "./asking.ts";
+import { broadcastLinks, notifyAssigned } from "./news.ts";
 
 /** Permissions to assign forms, by the kind of the recipient. */
 export const assignPermissions = { users: "surveys.users.other.assign", candidates: "surveys.candidates.assign" } as const;
@@ -31,13 +31,13 @@ const ofEvaluation = {
 
 function formOf({ store, body }: Call): Survey {
   const form = typeof body.surveyId === "string" ? store.get(survey, body.surveyId) : undefined;
-  if (!form) throw invalid({ surveyId: "unknown" });
-  const reason = whyNotAsked(form);
-  if (reason) throw broken(reason);
+  if (!form) throw invalidFields({ surveyId: "unknown" });
+  const reason = findUnassignableReason(form);
+  if (reason) throw unprocessable(reason);
   return form;
 }
 
-const openingOf = ({ person, web }: Call, { id, isAnonymous }: Survey, type: Token["type"]): Opening => ({
+const linkOptions = ({ person, web }: Call, { id, isAnonymous }: Survey, type: Token["type"]): Opening => ({
   type,
   surveyId: id,
   isAnonymous,
@@ -49,38 +49,38 @@ const openingOf = ({ person, web }: Call, { id, isAnonymous }: Survey, type: Tok
 export function assignForm(call: Call, form: Survey, respondents: readonly Respondent[]) {
   const { store } = call;
   return store.transaction(() => {
-    const given = giveLinks(store, openingOf(call, form, "surveyAccess"), respondents);
-    const employees = respondents.flatMap(({ id, kind }, place) => (kind === "user" ? [[id, given[place]!.link] as const] : []));
-    tellAssigned(call, form.name, new Map(employees));
-    announceLinks(call, form.id, respondents);
-    return given;
+    const links = giveLinks(store, linkOptions(call, form, "surveyAccess"), respondents);
+    const employees = respondents.flatMap(({ id, kind }, index) => (kind === "user" ? [[id, links[index]!.link] as const] : []));
+    notifyAssigned(call, form.name, new Map(employees));
+    broadcastLinks(call, form.id, respondents);
+    return links;
   });
 }
 
 /** A form has one public link; later requests return the same. */
-function answerReusable(call: Call, form: Survey) {
+function reusableLinkResponse(call: Call, form: Survey) {
   const { store, person } = call;
   if (!person.canAny(Object.values(assignPermissions))) throw forbidden();
-  const [known] = store.find(token, "surveyId = ? AND type = 'surveyAccessReusable'", form.id);
-  const id = known?.id ?? makeLink(store, openingOf(call, form, "surveyAccessReusable")).id;
-  if (!known) announceLinks(call, form.id);
-  return answerWritten(call, tokenKind, id);
+  const [existing] = store.find(token, "surveyId = ? AND type = 'surveyAccessReusable'", form.id);
+  const id = existing?.id ?? makeLink(store, linkOptions(call, form, "surveyAccessReusable")).id;
+  if (!existing) broadcastLinks(call, form.id);
+  return changeResponse(call, tokenKind, id);
 }
 
 function createLinks(call: Call) {
   const form = formOf(call);
-  if (call.body.reusableLink === true) return answerReusable(call, form);
+  if (call.body.reusableLink === true) return reusableLinkResponse(call, form);
   const respondents = readRespondents(call, call.body.respondents, assignPermissions);
-  const reason = whyNotAsked(
+  const reason = findUnassignableReason(
     form,
     respondents.map(({ kind }) => kind),
   );
-  if (reason) throw invalid({ respondents: [{ message: reason }] });
+  if (reason) throw invalidFields({ respondents: [{ message: reason }] });
   return { data: assignForm(call, form, respondents) };
 }
 
 /** Returns the link of a request if the user may create such links. */
-function known({ store, person, params }: Call): Token {
+function requestedLink({ store, person, params }: Call): Token {
   const found = store.get(token, params.id!);
   if (!found?.surveyId || !knowsCandidate(person, found.candidateId, store)) throw notFound();
   const keys = found.userId
@@ -94,29 +94,29 @@ function known({ store, person, params }: Call): Token {
 
 /** Replaces a link. The old one stops working. */
 function renewLink(call: Call) {
-  const found = known(call);
+  const found = requestedLink(call);
   const renewed = { ...found, token: generateToken() };
   call.store.update(token, found.id, { token: renewed.token });
   // earlier notifications contain the old link
   if (found.userId && !found.isUntold) {
     const links = new Map([[found.userId, linkOf(call.web, renewed)!]]);
-    tellAssigned(call, call.store.get(survey, found.surveyId!)!.name, links, nameOfEvaluatee(call.store, found.respondentId));
+    notifyAssigned(call, call.store.get(survey, found.surveyId!)!.name, links, nameOfEvaluatee(call.store, found.respondentId));
   }
-  announceLinks(call, found.surveyId!, holdersOf(found));
-  return answerWritten(call, tokenKind, found.id);
+  broadcastLinks(call, found.surveyId!, holdersOf(found));
+  return changeResponse(call, tokenKind, found.id);
 }
 
 function removeLink(call: Call) {
-  const found = known(call);
-  if (found.respondentId) throw broken(ofEvaluation);
-  const answer = answerWritten(call, tokenKind, found.id);
+  const found = requestedLink(call);
+  if (found.respondentId) throw unprocessable(ofEvaluation);
+  const response = changeResponse(call, tokenKind, found.id);
   call.store.remove(token, found.id);
-  announceLinks(call, found.surveyId!, holdersOf(found));
-  return answer;
+  broadcastLinks(call, found.surveyId!, holdersOf(found));
+  return response;
 }
 
 export const linkRoutes = [
-  signedIn("POST", "/surveys/common/links", once(createLinks)),
-  signedIn("PATCH", "/surveys/common/links/:id", once(renewLink)),
-  signedIn("DELETE", "/surveys/common/links/:id", removeLink),
+  userRoute("POST", "/surveys/common/links", idempotent(createLinks)),
+  userRoute("PATCH", "/surveys/common/links/:id", idempotent(renewLink)),
+  userRoute("DELETE", "/surveys/common/links/:id", removeLink),
 ];

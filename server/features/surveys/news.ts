@@ -3,7 +3,7 @@ import { evaluationAssigned, surveyAnswered, surveyAssigned } from "#common/noti
 import { surveyEvaluationResult } from "#common/records/surveyEvaluation.ts";
 import { survey } from "#common/records/survey.ts";
 import { surveyResult, type SurveyResult } from "#common/records/surveyResult.ts";
-import { isPresent, user } from "#common/records/user.ts";
+import { isCurrentEmployee, user } from "#common/records/user.ts";
 import type { Cause, OpenCall } from "../../engine/call.ts";
 import { chatSettings, notifyChat } from "../../engine/chat.ts";
 import type { Store } from "../../engine/data/store.ts";
@@ -12,11 +12,11 @@ import { createNotifier } from "../../engine/notifications.ts";
 import type { Person } from "../../engine/person.ts";
 import { nameOfCandidate, nameOfUser } from "../people/public.ts";
 import { announceHolders, type Holder, holdersOf } from "../tokens/public.ts";
-import type { Opened } from "./external.ts";
+import type { OpenedForm } from "./external.ts";
 import { canRate, canReadOthers, canReadResult, canReadRun, responsibleFor } from "./permissions.ts";
 
 /** Settings for announcing completed forms in the company's chat. */
-const chatKeys = { isWanted: "surveys.discord.notifications.finishedSurvey", webhook: "surveys.discord.webhook.url" };
+const chatKeys = { enabled: "surveys.discord.notifications.finishedSurvey", webhook: "surveys.discord.webhook.url" };
 export const surveySettings = chatSettings(chatKeys);
 
 const filledIn = {
@@ -24,66 +24,66 @@ const filledIn = {
   somebody: { en: "The form “{form}” was filled in", ua: "Опитування «{form}» заповнено", ru: "Опрос «{form}» заполнен" },
 };
 
-const assigned = createNotifier(surveyAssigned);
-const toRate = createNotifier(surveyAnswered, ({ resultId }, { person, store }) => {
+const assignedNotifier = createNotifier(surveyAssigned);
+const ratingNotifier = createNotifier(surveyAnswered, ({ resultId }, { person, store }) => {
   const result = store.get(surveyResult, resultId);
   return result !== undefined && canReadResult(person, result, store) && canRate(person, result, store);
 });
-export const evaluationStarted = createNotifier(evaluationAssigned);
+export const evaluationNotifier = createNotifier(evaluationAssigned);
 
 /** Notifies employees about a form to fill in, with their own link and the evaluated person. */
-export const tellAssigned = (cause: Cause, surveyName: string, links: ReadonlyMap<Id, string>, evaluatee?: string): void =>
-  assigned.sendEach(cause, new Map([...links].map(([id, link]) => [id, { surveyName, link, ...(evaluatee && { evaluatee }) }])));
+export const notifyAssigned = (cause: Cause, surveyName: string, links: ReadonlyMap<Id, string>, evaluatee?: string): void =>
+  assignedNotifier.sendEach(cause, new Map([...links].map(([id, link]) => [id, { surveyName, link, ...(evaluatee && { evaluatee }) }])));
 
-export const announceForm = ({ service, tenant, page }: Cause, id: Id): void =>
+export const broadcastForm = ({ service, tenant, page }: Cause, id: Id): void =>
   service.events.send(tenant, "surveys:common.update", { data: { id } }, (person) => person.can("surveys.forms.read"), page);
 
-export function announceResult(cause: Cause, id: Id): void {
+export function broadcastResult(cause: Cause, id: Id): void {
   const { service, tenant, page } = cause;
   const { store } = tenant;
   const result = store.get(surveyResult, id);
   if (!result) return;
   const userIds = [result.userId, responsibleFor(store, result)].filter((user) => user !== null);
-  const canKnow = (person: Person) => userIds.includes(person.id) || canReadOthers(person, result, store);
-  service.events.send(tenant, "surveys:result.update", { data: { id, userIds } }, canKnow, page);
-  service.tell("answered", cause, { kind: "surveyResult", id });
+  const canReceive = (person: Person) => userIds.includes(person.id) || canReadOthers(person, result, store);
+  service.events.send(tenant, "surveys:result.update", { data: { id, userIds } }, canReceive, page);
+  service.emit("answered", cause, { kind: "surveyResult", id });
 }
 
-export function announceRun({ service, tenant, page }: Cause, id: Id): void {
+export function broadcastRun({ service, tenant, page }: Cause, id: Id): void {
   const run = tenant.store.get(surveyEvaluationResult, id);
   const canRead = (person: Person) => canReadRun(person, run!, tenant.store);
   if (run) service.events.send(tenant, "surveys:evaluation.result.update", { data: { id } }, canRead, page);
 }
 
 /** Notifies pages that links were added or removed: those of the form and of the recipients. */
-export function announceLinks(cause: Cause, form: Id, holders: readonly Holder[] = []): void {
-  announceForm(cause, form);
-  announceHolders(cause, holders);
+export function broadcastLinks(cause: Cause, form: Id, recipients: readonly Holder[] = []): void {
+  broadcastForm(cause, form);
+  announceHolders(cause, recipients);
 }
 
-const nameIn = (store: Store, { userId, candidateId }: Pick<SurveyResult, "userId" | "candidateId">): string | undefined =>
+const respondentName = (store: Store, { userId, candidateId }: Pick<SurveyResult, "userId" | "candidateId">): string | undefined =>
   userId ? nameOfUser(store, userId) : candidateId ? nameOfCandidate(store, candidateId) : undefined;
 
 /** Notifies the reviewer, or everybody who may rate answers if there is none. */
-export function tellToRate(cause: Cause, result: SurveyResult): void {
+export function notifyReviewers(cause: Cause, result: SurveyResult): void {
   const { store } = cause.tenant;
-  const [form, userName] = [result.surveyId && store.get(survey, result.surveyId), nameIn(store, result)];
+  const [form, userName] = [result.surveyId && store.get(survey, result.surveyId), respondentName(store, result)];
   if (!form) return;
-  const told = { surveyName: form.name, ...(userName && { userName }), resultId: result.id };
+  const data = { surveyName: form.name, ...(userName && { userName }), resultId: result.id };
   const responsible = responsibleFor(store, result);
-  if (responsible && isPresent(store.get(user, responsible)?.status)) toRate.send(cause, told, [responsible]);
-  else toRate.sendToAll(cause, told);
+  if (responsible && isCurrentEmployee(store.get(user, responsible)?.status)) ratingNotifier.send(cause, data, [responsible]);
+  else ratingNotifier.sendToAll(cause, data);
 }
 
 /** Notifies about a new result, without a name if the form is anonymous. */
-export function tellOfResult(call: OpenCall, { form, run, link, isAnonymous }: Opened, id: Id): void {
+export function notifyOfResult(call: OpenCall, { form, run, link, isAnonymous }: OpenedForm, id: Id): void {
   const { store, language } = call;
   const { userId, candidateId } = isAnonymous ? { userId: null, candidateId: null } : link;
-  const name = nameIn(store, { userId, candidateId });
+  const name = respondentName(store, { userId, candidateId });
   const result = store.get(surveyResult, id)!;
-  if (result.reviewStatus === "inReview") tellToRate(call, result);
+  if (result.reviewStatus === "inReview") notifyReviewers(call, result);
   notifyChat(call, chatKeys, () => translate(language, name ? filledIn.by : filledIn.somebody, { name, form: form.name }));
-  announceResult(call, id);
-  if (run) announceRun(call, run.id);
-  announceLinks(call, form.id, holdersOf({ userId, candidateId }));
+  broadcastResult(call, id);
+  if (run) broadcastRun(call, run.id);
+  broadcastLinks(call, form.id, holdersOf({ userId, candidateId }));
 }

@@ -1,5 +1,5 @@
 import type { Id } from "#common/api.ts";
-import { keysTo, resultKeys, runKeys, subjectOf, type KeysByKind, type Subject } from "#common/permissions/surveyKeys.ts";
+import { keysForSubject, resultKeys, runKeys, subjectOf, type KeysByKind, type Subject } from "#common/permissions/surveyKeys.ts";
 import { survey } from "#common/records/survey.ts";
 import { surveyEvaluationResult, type SurveyEvaluationResult } from "#common/records/surveyEvaluation.ts";
 import type { SurveyResult } from "#common/records/surveyResult.ts";
@@ -9,19 +9,19 @@ import type { Store } from "../../engine/data/store.ts";
 import type { Person } from "../../engine/person.ts";
 import { knowsCandidate, visibleCandidates } from "../candidates/public.ts";
 
-const holds = (person: Person, keys: KeysByKind, subject: Subject) => person.canAny(keysTo(keys, subject));
+const hasPermission = (person: Person, keys: KeysByKind, subject: Subject) => person.canAny(keysForSubject(keys, subject));
 
-const knows = (person: Person, { candidateId }: Subject, store: Store) => knowsCandidate(person, candidateId, store);
+const canSeeSubject = (person: Person, { candidateId }: Subject, store: Store) => knowsCandidate(person, candidateId, store);
 
 /** SQL condition for records that the user may see. */
 function visible(context: Context, { users, candidates }: KeysByKind, user: string, candidate: string): Sql | undefined {
   const { person } = context;
   if (!person.can(candidates)) return { sql: person.can(users) ? `${candidate} IS NULL` : "false", values: [] };
-  const known = visibleCandidates(context);
+  const candidateCondition = visibleCandidates(context);
   const conditions: Sql[] = [
     ...(person.can(users) ? [] : [{ sql: `${user} IS NULL`, values: [] }]),
-    ...(known
-      ? [{ sql: `(${candidate} IS NULL OR ${candidate} IN (SELECT id FROM candidate WHERE ${known.sql}))`, values: known.values }]
+    ...(candidateCondition
+      ? [{ sql: `(${candidate} IS NULL OR ${candidate} IN (SELECT id FROM candidate WHERE ${candidateCondition.sql}))`, values: candidateCondition.values }]
       : []),
   ];
   if (conditions.length === 0) return undefined;
@@ -51,7 +51,7 @@ export function responsibleFor(store: Store, { id, surveyId }: Partial<SurveyRes
 const isResponsible = (person: Person, result: Partial<SurveyResult>, store: Store) => responsibleFor(store, result) === person.id;
 
 export const canReadOthers = (person: Person, result: Partial<SurveyResult>, store: Store): boolean =>
-  holds(person, resultKeys.read, result) && knows(person, result, store);
+  hasPermission(person, resultKeys.read, result) && canSeeSubject(person, result, store);
 
 /** People can read their own answers and those that they rate. */
 export const canReadResult = (person: Person, result: Partial<SurveyResult>, store: Store): boolean =>
@@ -65,14 +65,14 @@ export const canReview = (person: Person, result: Partial<SurveyResult>, store: 
 export const canRate = (person: Person, result: Partial<SurveyResult>, store: Store): boolean =>
   person.canAny(["surveys.users.other.assign", "surveys.candidates.assign"]) ||
   isResponsible(person, result, store) ||
-  (result.id !== undefined && runsOf(store, result.id).some((run) => holds(person, runKeys.rate, subjectOf(run))));
+  (result.id !== undefined && runsOf(store, result.id).some((run) => hasPermission(person, runKeys.rate, subjectOf(run))));
 
 export const canDeleteResult = (person: Person, result: Partial<SurveyResult>): boolean =>
-  result.userId === person.id ? person.can("surveys.results.self.delete") : holds(person, resultKeys.delete, result);
+  result.userId === person.id ? person.can("surveys.results.self.delete") : hasPermission(person, resultKeys.delete, result);
 
 export const canReadRun = (person: Person, run: Partial<SurveyEvaluationResult>, store: Store): boolean =>
-  (holds(person, runKeys.read, subjectOf(run)) && knows(person, subjectOf(run), store)) ||
+  (hasPermission(person, runKeys.read, subjectOf(run)) && canSeeSubject(person, subjectOf(run), store)) ||
   (run.id !== undefined && run.responsibleId === person.id);
 
 export const canDeleteRun = (person: Person, run: Partial<SurveyEvaluationResult>): boolean =>
-  holds(person, runKeys.delete, subjectOf(run));
+  hasPermission(person, runKeys.delete, subjectOf(run));

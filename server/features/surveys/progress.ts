@@ -1,18 +1,18 @@
 import type { Id } from "#common/api.ts";
 import { surveyEvaluationResult, surveyEvaluationResultRespondent } from "#common/records/surveyEvaluation.ts";
 import type { SurveyEvaluationRespondentStatus, SurveyEvaluationResultStatus } from "#common/records/surveyEvaluation.ts";
-import { presentStatuses } from "#common/records/user.ts";
+import { currentStatuses } from "#common/records/user.ts";
 import type { Store } from "../../engine/data/store.ts";
 
 /** Returns the status of an evaluation from those of its respondents. */
-export function stateOf(respondents: readonly SurveyEvaluationRespondentStatus[]): SurveyEvaluationResultStatus {
+export function runStatusOf(respondents: readonly SurveyEvaluationRespondentStatus[]): SurveyEvaluationResultStatus {
   if (respondents.includes("assigned")) return respondents.every((status) => status === "assigned") ? "assigned" : "started";
   return respondents.includes("inReview") ? "inReview" : "completed";
 }
 
 /** Condition for respondents who can still answer: not if they have left or their form was deleted. */
 const isAwaited = `EXISTS (SELECT 1 FROM token JOIN user ON user.id IN (token.userId, token.holderId)
-  WHERE token.respondentId = respondent.id AND user.status IN (${presentStatuses.map((status) => `'${status}'`).join()}))`;
+  WHERE token.respondentId = respondent.id AND user.status IN (${currentStatuses.map((status) => `'${status}'`).join()}))`;
 
 /** Evaluations that wait only for former employees or deleted forms. */
 export const findStuckRuns = (store: Store): Id[] =>
@@ -25,7 +25,7 @@ export const findStuckRuns = (store: Store): Id[] =>
     .map(({ id }) => id);
 
 /** Updates the statuses of an evaluation after answers or ratings. */
-export function settleRun(store: Store, id: Id): void {
+export function updateRunStatus(store: Store, id: Id): void {
   const run = store.get(surveyEvaluationResult, id)!;
   type Respondent = { id: Id; status: SurveyEvaluationRespondentStatus; reviewStatus: string | null; isAwaited: number };
   const respondents = store.all<Respondent>(
@@ -33,7 +33,7 @@ export function settleRun(store: Store, id: Id): void {
       LEFT JOIN surveyResult AS result ON result.id = respondent.surveyResultId WHERE evaluationResultsId = ?`,
     id,
   );
-  const settled = respondents.flatMap((respondent) => {
+  const statuses = respondents.flatMap((respondent) => {
     const { reviewStatus } = respondent;
     if (respondent.status === "assigned" && !reviewStatus) return respondent.isAwaited ? "assigned" : [];
     // a deleted result needs no rating
@@ -41,6 +41,6 @@ export function settleRun(store: Store, id: Id): void {
     if (status !== respondent.status) store.update(surveyEvaluationResultRespondent, respondent.id, { status });
     return status;
   });
-  const status = stateOf(settled);
+  const status = runStatusOf(statuses);
   if (status !== run.status) store.update(surveyEvaluationResult, id, { status });
 }

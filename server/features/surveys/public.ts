@@ -1,2 +1,2 @@
-export { assignToCandidate, whyNotAsked } from "./asking.ts";
-export { announceForm } from "./news.ts";
+export { assignToCandidate, findUnassignableReason as whyNotAsked } from "./asking.ts";
+export { broadcastForm as announceForm } from "./news.ts";

@@ -4,19 +4,19 @@ import { surveyScale } from "#common/records/survey.ts";
 import { surveyResult, surveysAnswer } from "#common/records/surveyResult.ts";
 import type { Call } from "../../engine/call.ts";
 import type { Row } from "../../engine/data/table.ts";
-import { invalid } from "../../engine/refusal.ts";
+import { invalidFields } from "../../engine/refusal.ts";
 import type { Resource } from "../../engine/resource.ts";
 import { checkVersion, permitted } from "../../engine/writing.ts";
-import { announceResult, announceRun } from "./news.ts";
-import { settleRun } from "./progress.ts";
+import { broadcastResult, broadcastRun } from "./news.ts";
+import { updateRunStatus } from "./progress.ts";
 import { canRate, runsOf } from "./permissions.ts";
 
 /** Updates the evaluations to which a result belongs, and broadcasts them. */
-export function followResult(call: Call, id: Id): void {
-  announceResult(call, id);
+export function updateRuns(call: Call, id: Id): void {
+  broadcastResult(call, id);
   for (const run of runsOf(call.store, id)) {
-    settleRun(call.store, run.id);
-    announceRun(call, run.id);
+    updateRunStatus(call.store, run.id);
+    broadcastRun(call, run.id);
   }
 }
 
@@ -29,17 +29,17 @@ export function rate(call: Call, kind: Resource<typeof surveyResult>): Id {
   const sent = new Map((Array.isArray(body.answers) ? body.answers : []).map((answer: Row | null) => [answer?.id, answer?.rating]));
   const answers = store.find(surveysAnswer, "surveyResultId = ? AND verify", id);
   const [scale] = store.find(surveyScale, "surveyResultId = ?", id);
-  if (answers.length === 0 || ![...sent.keys()].every((known) => answers.some((answer) => answer.id === known)))
-    throw invalid({ answers: "unknown" });
+  if (answers.length === 0 || ![...sent.keys()].every((sentId) => answers.some((answer) => answer.id === sentId)))
+    throw invalidFields({ answers: "unknown" });
   return store.transaction(() => {
     for (const answer of answers) {
       const rating = sent.has(answer.id) ? sent.get(answer.id) : answer.rating;
-      if (rating === null || rating === undefined) throw invalid({ answers: "required" });
-      if (!scale || positionOf(scale, rating) === undefined) throw invalid({ answers: "choice" });
+      if (rating === null || rating === undefined) throw invalidFields({ answers: "required" });
+      if (!scale || positionOf(scale, rating) === undefined) throw invalidFields({ answers: "choice" });
       if (rating !== answer.rating) store.update(surveysAnswer, answer.id, { rating: rating as number });
     }
     store.update(surveyResult, id, { reviewStatus: "completed", reviewerId: person.id });
-    followResult(call, id);
+    updateRuns(call, id);
     return id;
   });
 }

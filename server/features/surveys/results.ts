@@ -8,19 +8,19 @@ import {
   surveysFieldOption,
   type SurveyResult,
 } from "#common/records/surveyResult.ts";
-import { signedIn, type Call } from "../../engine/call.ts";
+import { userRoute, type Call } from "../../engine/call.ts";
 import { pick, type Kind } from "../../engine/data/kind.ts";
 import { ResponseBuilder } from "../../engine/data/reply.ts";
 import type { Feature } from "../../engine/feature.ts";
 import { oneOf, type Filter } from "../../engine/filters.ts";
-import { answerList, existing, listFor } from "../../engine/records.ts";
-import { forbidden, invalid } from "../../engine/refusal.ts";
+import { listResponse, getVisible, listFor } from "../../engine/records.ts";
+import { forbidden, invalidFields } from "../../engine/refusal.ts";
 import { resource, type Resource } from "../../engine/resource.ts";
 import { change, remove } from "../../engine/writing.ts";
-import { announceForm, announceRun } from "./news.ts";
+import { broadcastForm, broadcastRun } from "./news.ts";
 import { addPositions } from "../users/public.ts";
-import { settleRun } from "./progress.ts";
-import { followResult, rate } from "./rating.ts";
+import { updateRunStatus } from "./progress.ts";
+import { updateRuns, rate } from "./rating.ts";
 import { canDeleteResult, canListResults, canReadResult, canReview, runsOf, visibleResults } from "./permissions.ts";
 import { searchResults } from "./search.ts";
 
@@ -35,82 +35,82 @@ const respondent: Filter = {
 /** Selected options are loaded only with a single result. */
 const answerKind: Kind<typeof surveysAnswer> = {
   record: surveysAnswer,
-  brings: ["skill"],
-  asked: { fieldOptions: "choices", gridOptions: "choices", gridOptionAnswers: "choices" },
+  included: ["skill"],
+  requestNames: { fieldOptions: "choices", gridOptions: "choices", gridOptionAnswers: "choices" },
 };
 
 /** Lists need only the answers that are to be rated. */
-function answerResults(call: Call) {
+function resultListResponse(call: Call) {
   if (!canListResults(call.person)) throw forbidden();
-  const reply = new ResponseBuilder(call, { without: ["surveysAnswer"] });
-  const answer = answerList(call, served.kind, listFor(call, served.kind, searchResults(call)), reply);
-  addPositions(call, reply);
-  if (!call.query.names("relations").includes("answers")) return answer;
-  const read = Object.values(answer.data.surveyResult ?? {}).filter((result) => "reviewerId" in result);
+  const response = new ResponseBuilder(call, { without: ["surveysAnswer"] });
+  const envelope = listResponse(call, resultResource.kind, listFor(call, resultResource.kind, searchResults(call)), response);
+  addPositions(call, response);
+  if (!call.query.names("relations").includes("answers")) return envelope;
+  const readable = Object.values(envelope.data.surveyResult ?? {}).filter((result) => "reviewerId" in result);
   const answers = call.store.all<{ id: Id; surveyResultId: Id; verify: number; ordering: number }>(
     `SELECT id, surveyResultId, verify, ordering FROM surveysAnswer WHERE surveyResultId IN (SELECT value FROM json_each(?)) ORDER BY ordering, _row`,
-    JSON.stringify(read.map(({ id }) => id)),
+    JSON.stringify(readable.map(({ id }) => id)),
   );
   const byResult = Map.groupBy(answers, ({ surveyResultId }) => surveyResultId);
-  for (const result of read) result.answers = (byResult.get(result.id) ?? []).map(({ id }) => id);
-  const { data }: { data: Record<string, object> } = answer;
+  for (const result of readable) result.answers = (byResult.get(result.id) ?? []).map(({ id }) => id);
+  const { data }: { data: Record<string, object> } = envelope;
   data.surveysAnswer = Object.fromEntries(answers.map(({ verify, ...found }) => [found.id, { ...found, verify: verify === 1 }]));
-  return answer;
+  return envelope;
 }
 
 /** Adds results with all their answers. */
 export function addResults(
   call: Call,
-  reply: ResponseBuilder,
+  response: ResponseBuilder,
   results: SurveyResult[],
   relations: string[],
-  kind: Kind = wholeResult,
+  kind: Kind = singleResultKind,
 ): void {
-  reply.add(kind, results, ["answers", ...relations]);
-  const shown = results.filter(({ id }) => reply.data.surveyResult?.[id]?.answers).map(({ id }) => id);
+  response.add(kind, results, ["answers", ...relations]);
+  const shown = results.filter(({ id }) => response.data.surveyResult?.[id]?.answers).map(({ id }) => id);
   const answers = call.store.find(surveysAnswer, "surveyResultId IN (SELECT value FROM json_each(?))", JSON.stringify(shown));
-  reply.add(answerKind, answers, ["choices"]);
+  response.add(answerKind, answers, ["choices"]);
 }
 
-const answerWhole = (call: Call, id: Id) => {
-  const reply = new ResponseBuilder(call);
-  addResults(call, reply, [existing(call, wholeResult, id)], call.query.names("relations"));
-  addPositions(call, reply);
-  return reply.envelope(id);
+const resultResponse = (call: Call, id: Id) => {
+  const response = new ResponseBuilder(call);
+  addResults(call, response, [getVisible(call, singleResultKind, id)], call.query.names("relations"));
+  addPositions(call, response);
+  return response.envelope(id);
 };
 
 /** Other statuses are set automatically. */
 function readReview(sent: unknown) {
-  if (sent !== undefined && sent !== "completed" && sent !== "new") throw invalid({ review_status: "choice" });
+  if (sent !== undefined && sent !== "completed" && sent !== "new") throw invalidFields({ review_status: "choice" });
   return sent;
 }
 
 /** Ratings are sent on their own and need their own permission. Anything else is an ordinary change. */
 function changeResult(call: Call) {
-  const id = "answers" in call.body ? rate(call, wholeResult) : change(call, wholeResult);
-  return answerWhole(call, id);
+  const id = "answers" in call.body ? rate(call, singleResultKind) : change(call, singleResultKind);
+  return resultResponse(call, id);
 }
 
 const removeResult = (call: Call) =>
   call.store.transaction(() => {
     const { store, params } = call;
     const [form, runs] = [store.get(surveyResult, params.id!)?.surveyId, runsOf(store, params.id!)];
-    const answer = remove(call, { ...wholeResult, write: canDeleteResult });
-    if (form) announceForm(call, form);
+    const response = remove(call, { ...singleResultKind, write: canDeleteResult });
+    if (form) broadcastForm(call, form);
     for (const { id } of runs) {
-      settleRun(store, id);
-      announceRun(call, id);
+      updateRunStatus(store, id);
+      broadcastRun(call, id);
     }
-    return answer;
+    return response;
   });
 
-const served = resource({
+const resultResource = resource({
   path,
   record: surveyResult,
   permissions: { read: canReadResult, write: canReadResult },
   visible: visibleResults,
-  reduce: (row) => pick(row, ["id", "surveyId", "status", "reviewStatus", "userId", "candidateId", "createdAt", "updatedAt"]),
-  names: ["candidate"],
+  toPublic: (row) => pick(row, ["id", "surveyId", "status", "reviewStatus", "userId", "candidateId", "createdAt", "updatedAt"]),
+  namedLinks: ["candidate"],
   event: false,
   properties: {
     reviewStatus: { write: canReview },
@@ -119,8 +119,8 @@ const served = resource({
     byCandidate: { read: () => false },
   },
   readBody: ({ status, review_status }) => ({ status, reviewStatus: readReview(review_status) }),
-  afterwards: (call, { id, change: done }) => {
-    if (done) followResult(call, id);
+  beforeCommit: (call, { id, change: changed }) => {
+    if (changed) updateRuns(call, id);
   },
   orderBy: ["created_at", "reviewStatus"],
   sorts: { survey: ["survey.name"] },
@@ -132,33 +132,33 @@ const served = resource({
     status: oneOf("status"),
     respondent,
   },
-  asked: {
+  requestNames: {
     survey: ["survey", "surveys"],
     user: ["user", "users"],
     candidate: ["candidate", "candidates"],
     answers: "answers",
   },
   // the pages of people show their results, also to users who cannot open them
-  inside: { visible: undefined, brings: ["survey"] },
+  whenIncluded: { visible: undefined, included: ["survey"] },
   rows: [answerKind, { record: surveysFieldOption }, { record: surveysAnswerGridOption }, { record: surveysAnswerGridOptionAnswer }],
   routes: [
-    signedIn("GET", path, answerResults),
-    signedIn("GET", `${path}/:id`, (call) => answerWhole(call, call.params.id!)),
-    signedIn("PATCH", `${path}/:id`, changeResult),
-    signedIn("DELETE", `${path}/:id`, removeResult),
+    userRoute("GET", path, resultListResponse),
+    userRoute("GET", `${path}/:id`, (call) => resultResponse(call, call.params.id!)),
+    userRoute("PATCH", `${path}/:id`, changeResult),
+    userRoute("DELETE", `${path}/:id`, removeResult),
   ],
 });
 
 /** A single result requires the permission to read all of it. */
-export const wholeResult: Resource<typeof surveyResult> = {
-  ...served.kind,
-  reduce: undefined,
+export const singleResultKind: Resource<typeof surveyResult> = {
+  ...resultResource.kind,
+  toPublic: undefined,
   visible: undefined,
 };
 
 export const surveyResults = {
-  ...served,
+  ...resultResource,
   // results are created only by links
-  routes: served.routes.filter(({ method }) => method !== "POST"),
-  extensions: [{ adds: userSurveyResults }, { adds: candidateSurveyResults }],
+  routes: resultResource.routes.filter(({ method }) => method !== "POST"),
+  extensions: [{ extension: userSurveyResults }, { extension: candidateSurveyResults }],
 } satisfies Feature;

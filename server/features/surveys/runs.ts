@@ -2,18 +2,18 @@ import { candidateEvaluationResults, userEvaluationResults } from "#common/recor
 import { surveyEvaluationResult, surveyEvaluationResultRespondent } from "#common/records/surveyEvaluation.ts";
 import { surveyResult } from "#common/records/surveyResult.ts";
 import { token } from "#common/records/token.ts";
-import { signedIn, type Call } from "../../engine/call.ts";
+import { userRoute, type Call } from "../../engine/call.ts";
 import { pick } from "../../engine/data/kind.ts";
 import { ResponseBuilder } from "../../engine/data/reply.ts";
 import type { Feature } from "../../engine/feature.ts";
 import { oneOf, type Filter } from "../../engine/filters.ts";
-import { answerList, existing, listFor } from "../../engine/records.ts";
+import { listResponse, getVisible, listFor } from "../../engine/records.ts";
 import { forbidden } from "../../engine/refusal.ts";
 import { resource, type Resource } from "../../engine/resource.ts";
 import { remove } from "../../engine/writing.ts";
 import { canHandOut, tokenKind } from "../tokens/public.ts";
-import { announceRun } from "./news.ts";
-import { addResults, wholeResult } from "./results.ts";
+import { broadcastRun } from "./news.ts";
+import { addResults, singleResultKind } from "./results.ts";
 import { canDeleteRun, canListRuns, canReadRun, visibleRuns } from "./permissions.ts";
 import { addPositions } from "../users/public.ts";
 import { addVacancies } from "../candidates/public.ts";
@@ -29,49 +29,49 @@ const evaluatee: Filter = {
 /** Filters by a property of the evaluated employee, or of the vacancy for candidates. */
 const ofEvaluatee = (property: "department" | "position" | "location"): Filter => ({
   of: [`evaluatee.${property}`],
-  where: (asked) => ({
+  where: (ids) => ({
     sql: `evaluateeId IN (SELECT id FROM user WHERE ${property}Id IN (SELECT value FROM json_each(?)))`,
-    values: [JSON.stringify(asked)],
+    values: [JSON.stringify(ids)],
   }),
 });
 
-function answerRuns(call: Call) {
+function runListResponse(call: Call) {
   if (!canListRuns(call.person)) throw forbidden();
   // names are enough for the vacancies of candidates
-  const reply = new ResponseBuilder(call, { without: ["vacancyStep", "candidatesStep"] });
-  const answer = answerList(call, served.kind, listFor(call, served.kind, searchRuns(call)), reply);
-  addPositions(call, reply);
-  addVacancies(call, reply);
-  return answer;
+  const response = new ResponseBuilder(call, { without: ["vacancyStep", "candidatesStep"] });
+  const envelope = listResponse(call, runResource.kind, listFor(call, runResource.kind, searchRuns(call)), response);
+  addPositions(call, response);
+  addVacancies(call, response);
+  return envelope;
 }
 
 /** Responds with an evaluation, its results, and the links of those who have not answered yet. */
-function answerRun(call: Call) {
+function runResponse(call: Call) {
   const { store, person, query, params } = call;
-  const reply = new ResponseBuilder(call, { inPart: ["user"] });
-  reply.add(whole, [existing(call, whole, params.id!)], query.names("relations"));
+  const response = new ResponseBuilder(call, { publicOnly: ["user"] });
+  response.add(singleRunKind, [getVisible(call, singleRunKind, params.id!)], query.names("relations"));
   const respondents = store.find(surveyEvaluationResultRespondent, "evaluationResultsId = ?", params.id!);
   const ids = (property: "surveyId" | "surveyResultId") => JSON.stringify(respondents.map((respondent) => respondent[property]));
   // permission to read an evaluation includes its results
   const results = store.find(surveyResult, "id IN (SELECT value FROM json_each(?))", ids("surveyResultId"));
-  addResults(call, reply, results, [], { ...wholeResult, read: undefined });
+  addResults(call, response, results, [], { ...singleResultKind, read: undefined });
   if (canHandOut(person, "survey")) {
     const links = store.find(token, "respondentId IN (SELECT value FROM json_each(?))", JSON.stringify(respondents.map(({ id }) => id)));
-    reply.add(tokenKind, links);
+    response.add(tokenKind, links);
     for (const { id } of respondents)
-      reply.data.surveyEvaluationResultRespondent![id]!.tokens = links.filter((link) => link.respondentId === id).map((link) => link.id);
+      response.data.surveyEvaluationResultRespondent![id]!.tokens = links.filter((link) => link.respondentId === id).map((link) => link.id);
   }
-  addPositions(call, reply);
-  return reply.envelope(params.id!);
+  addPositions(call, response);
+  return response.envelope(params.id!);
 }
 
-const served = resource({
+const runResource = resource({
   path,
   record: surveyEvaluationResult,
   permissions: { read: canReadRun, write: canDeleteRun },
   visible: visibleRuns,
-  reduce: (row) => pick(row, ["id", "name", "status", "evaluateeId", "evaluatee_candidateId", "createdAt", "updatedAt"]),
-  event: announceRun,
+  toPublic: (row) => pick(row, ["id", "name", "status", "evaluateeId", "evaluatee_candidateId", "createdAt", "updatedAt"]),
+  event: broadcastRun,
   orderBy: ["name", "updated_at"],
   filters: {
     status: oneOf("status"),
@@ -84,30 +84,30 @@ const served = resource({
     locationIds: ofEvaluatee("location"),
     evaluatee,
   },
-  asked: { evaluatee_candidate: "evaluateeCandidate" },
+  requestNames: { evaluatee_candidate: "evaluateeCandidate" },
   // the reviewer sees whom an evaluation is about, but not the other respondents
   properties: { respondents: { read: canReadRun } },
-  brings: ["evaluatee", "evaluatee_candidate"],
-  names: ["evaluatee_candidate"],
-  inside: { visible: undefined },
-  rows: [{ record: surveyEvaluationResultRespondent, brings: ["user", "survey", "surveyResult", "evaluationResults"] }],
+  included: ["evaluatee", "evaluatee_candidate"],
+  namedLinks: ["evaluatee_candidate"],
+  whenIncluded: { visible: undefined },
+  rows: [{ record: surveyEvaluationResultRespondent, included: ["user", "survey", "surveyResult", "evaluationResults"] }],
   routes: [
-    signedIn("GET", path, answerRuns),
-    signedIn("GET", `${path}/:id`, answerRun),
-    signedIn("DELETE", `${path}/:id`, (call) => remove(call, whole)),
+    userRoute("GET", path, runListResponse),
+    userRoute("GET", `${path}/:id`, runResponse),
+    userRoute("DELETE", `${path}/:id`, (call) => remove(call, singleRunKind)),
   ],
 });
 
 /** A single evaluation requires the permission to read all of it. Deleting it removes its open links. */
-const whole: Resource<typeof surveyEvaluationResult> = {
-  ...served.kind,
-  reduce: undefined,
+const singleRunKind: Resource<typeof surveyEvaluationResult> = {
+  ...runResource.kind,
+  toPublic: undefined,
   visible: undefined,
 };
 
 export const surveyRuns = {
-  ...served,
+  ...runResource,
   // evaluations are started from their template and updated by answers
-  routes: served.routes.filter(({ method }) => method !== "POST" && method !== "PATCH"),
-  extensions: [{ adds: userEvaluationResults }, { adds: candidateEvaluationResults }],
+  routes: runResource.routes.filter(({ method }) => method !== "POST" && method !== "PATCH"),
+  extensions: [{ extension: userEvaluationResults }, { extension: candidateEvaluationResults }],
 } satisfies Feature;

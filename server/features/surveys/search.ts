@@ -9,10 +9,10 @@ import type { ListRequest } from "../../engine/data/list.ts";
 import { searchFor } from "../../engine/data/search.ts";
 import { quoted } from "../../engine/data/table.ts";
 
-/** What a record is about: one of a few names, identified by a property, and a person. */
-type About = { property: string; names: readonly { value: string; name: string }[]; people: Record<string, RecordDeclaration> };
+/** Searchable texts of a record: one of a few names, identified by a property, and a person. */
+type SearchTarget = { property: string; names: readonly { value: string; name: string }[]; people: Record<string, RecordDeclaration> };
 
-const partsOfNames = ["firstName", "middleName", "lastName"];
+const nameProperties = ["firstName", "middleName", "lastName"];
 
 const anyOf = (conditions: Sql[]): Sql => ({
   sql: conditions.map(({ sql }) => `(${sql})`).join(" OR "),
@@ -20,39 +20,39 @@ const anyOf = (conditions: Sql[]): Sql => ({
 });
 
 /** Selects records about people whose names contain all of these words, among people the user may see. */
-function aboutPeople(call: Call, people: About["people"], words: string[]): Sql {
-  const found = Object.entries(people).flatMap(([property, { kind }]): Sql[] => {
-    const known = call.store.kinds.get(kind)!;
-    const seen = partsOfNames.filter(visibleProperties(known, call));
-    const match = seen.length > 0 ? searchFor(known.record, words.join(" "), seen)?.indexed : undefined;
+function aboutPeople(call: Call, people: SearchTarget["people"], words: string[]): Sql {
+  const conditions = Object.entries(people).flatMap(([property, { kind }]): Sql[] => {
+    const targetKind = call.store.kinds.get(kind)!;
+    const visibleNames = nameProperties.filter(visibleProperties(targetKind, call));
+    const match = visibleNames.length > 0 ? searchFor(targetKind.record, words.join(" "), visibleNames)?.indexed : undefined;
     if (!match) return [];
-    const limit = known.visible?.(call);
+    const limit = targetKind.visible?.(call);
     const sql = `SELECT id FROM ${quoted(kind)} WHERE (${match.sql})${limit ? ` AND (${limit.sql})` : ""}`;
     return [{ sql: `${quoted(property)} IN (${sql})`, values: [...match.values, ...(limit?.values ?? [])] }];
   });
-  return found.length > 0 ? anyOf(found) : { sql: "false", values: [] };
+  return conditions.length > 0 ? anyOf(conditions) : { sql: "false", values: [] };
 }
 
 /** Finds each word in either name: "month Koval" finds Koval's monthly answers. */
-function searchNames(call: Call, { property, names, people }: About): Partial<ListRequest> {
+function searchNames(call: Call, { property, names, people }: SearchTarget): Partial<ListRequest> {
   const words = (call.query.text("search") ?? "")
     .split(/[\s\0]+/)
     .filter(Boolean)
     .slice(0, 20);
   if (words.length === 0) return {};
-  const missing = ({ name }: { name: string }) => {
+  const missingWords = ({ name }: { name: string }) => {
     const folded = fold(name);
     return words.filter((word) => !folded.includes(fold(word)));
   };
-  const groups = [...Map.groupBy(names, (one) => missing(one).join(" "))].filter(([rest]) => rest !== words.join(" "));
+  const groups = [...Map.groupBy(names, (one) => missingWords(one).join(" "))].filter(([rest]) => rest !== words.join(" "));
   const byName = groups.map(([rest, found]): Sql => {
-    const named = {
+    const condition = {
       sql: `${quoted(property)} IN (SELECT value FROM json_each(?))`,
       values: [JSON.stringify(found.map(({ value }) => value))],
     };
-    if (!rest) return named;
+    if (!rest) return condition;
     const { sql, values } = aboutPeople(call, people, rest.split(" "));
-    return { sql: `${named.sql} AND (${sql})`, values: [...named.values, ...values] };
+    return { sql: `${condition.sql} AND (${sql})`, values: [...condition.values, ...values] };
   });
   return { search: "", conditions: [anyOf([...byName, aboutPeople(call, people, words)])] };
 }

@@ -5,18 +5,18 @@ import { broadcastCandidate } from "../candidates/public.ts";
 import { announceUser } from "../users/public.ts";
 
 /** A person whose page shows a link. */
-export type Holder = { id: Id; kind: "user" | "candidate" };
+export type LinkRecipient = { id: Id; kind: "user" | "candidate" };
 
-export const holdersOf = ({ userId, candidateId }: Pick<Token, "userId" | "candidateId">): Holder[] => [
+export const recipientsOf = ({ userId, candidateId }: Pick<Token, "userId" | "candidateId">): LinkRecipient[] => [
   ...(userId ? [{ id: userId, kind: "user" as const }] : []),
   ...(candidateId ? [{ id: candidateId, kind: "candidate" as const }] : []),
 ];
 
-/** Maximum number of people to notify pages about one by one, since these reload each of them. */
-const fewPeople = 25;
+/** Pages reload each of these people separately. */
+const maxBroadcasts = 25;
 
 /** Notifies the pages of people that their links were added or removed. */
-export function announceHolders(cause: Cause, holders: readonly Holder[]): void {
-  if (holders.length > fewPeople) return;
-  for (const { id, kind } of holders) (kind === "user" ? announceUser : broadcastCandidate)(cause, id);
+export function broadcastRecipients(cause: Cause, recipients: readonly LinkRecipient[]): void {
+  if (recipients.length > maxBroadcasts) return;
+  for (const { id, kind } of recipients) (kind === "user" ? announceUser : broadcastCandidate)(cause, id);
 }

@@ -14,31 +14,31 @@ const pages: Partial<Record<TokenType, string>> = {
   quizzesExternalAccess: "qna-question",
 };
 
-/** Returns the full address, or undefined for tokens that are no links. */
+/** Returns the full URL, or undefined for tokens that are no links. */
 export const linkOf = (web: string, { type, token: text }: Pick<Token, "type" | "token">) => pages[type] && `${web}/${pages[type]}/${text}`;
 
 /** A recipient, and the group by which they were selected. */
 export type Respondent = { id: Id; kind: "user" | "candidate"; name: string; group: RespondentType };
 
-/** The type and record of a link, its author and the client's address. */
-export type Opening = Pick<Token, "type"> &
+/** The type and record of a link, its author and the client's URL. */
+export type LinkOptions = Pick<Token, "type"> &
   Partial<Pick<Token, "surveyId" | "quizId" | "isAnonymous" | "isUntold">> & { by: Id | null; web: string };
 
 /** A link as its author sees it. */
-export type GivenLink = { id: Id; name: string; link: string; entityGroup: RespondentType };
+export type CreatedLink = { id: Id; name: string; link: string; entityGroup: RespondentType };
 
 /** Creates a public link, or one for the person in `more`. */
-export function makeLink(store: Store, { by, web, ...opening }: Opening, more: Values<typeof token> = {}): { id: Id; link: string } {
+export function createLink(store: Store, { by, web, ...opening }: LinkOptions, more: Values<typeof token> = {}): { id: Id; link: string } {
   const values = { ...opening, assignedById: by, ...more, token: generateToken() };
   return { id: store.insert(token, values), link: linkOf(web, values)! };
 }
 
 /** Creates a personal link for each of these people. */
-export const giveLinks = (store: Store, opening: Opening, respondents: readonly Respondent[]): GivenLink[] =>
+export const createPersonalLinks = (store: Store, options: LinkOptions, respondents: readonly Respondent[]): CreatedLink[] =>
   store.transaction(() => {
     const createdAt = store.now().toISOString();
     return respondents.map(({ id, kind, name, group }) => {
-      const payload = { entity_id: id, assigned_by_user_id: opening.by };
-      return { ...makeLink(store, opening, { [`${kind}Id`]: id, payload, createdAt }), name, entityGroup: group };
+      const payload = { entity_id: id, assigned_by_user_id: options.by };
+      return { ...createLink(store, options, { [`${kind}Id`]: id, payload, createdAt }), name, entityGroup: group };
     });
   });

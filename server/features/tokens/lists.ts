@@ -2,15 +2,15 @@ import type { RecordDeclaration } from "#common/record.ts";
 import { candidate } from "#common/records/candidate.ts";
 import { token, type TokenType } from "#common/records/token.ts";
 import { user } from "#common/records/user.ts";
-import { signedIn, type Route } from "../../engine/call.ts";
+import { userRoute, type Route } from "../../engine/call.ts";
 import type { Kind } from "../../engine/data/kind.ts";
 import type { Sort } from "../../engine/data/order.ts";
-import { answerList, existing, listFor } from "../../engine/records.ts";
+import { listResponse, getVisible, listFor } from "../../engine/records.ts";
 import { forbidden } from "../../engine/refusal.ts";
 import type { Resource } from "../../engine/resource.ts";
 import { searchNames } from "../../engine/searchNames.ts";
 import { byEmployee, nameKeyOf } from "../people/public.ts";
-import { canHandOut } from "./permissions.ts";
+import { canCreateLinks } from "./permissions.ts";
 
 const sorts: Record<string, Sort[]> = {
   createdAt: ["createdAt"],
@@ -28,17 +28,17 @@ const sorts: Record<string, Sort[]> = {
 
 /** Creates a route that lists the recipients of a form or test who have not answered yet. There may be thousands, so it is paged. */
 export const linksRoute = (path: string, kind: Resource, of: "survey" | "quiz", type: TokenType): Route =>
-  signedIn("GET", `${path}/:id/links`, (call) => {
-    if (!canHandOut(call.person, of)) throw forbidden();
-    const { id } = existing(call, kind as Kind<RecordDeclaration>, call.params.id!);
+  userRoute("GET", `${path}/:id/links`, (call) => {
+    if (!canCreateLinks(call.person, of)) throw forbidden();
+    const { id } = getVisible(call, kind as Kind<RecordDeclaration>, call.params.id!);
     const links: Resource<typeof token> = {
       ...(call.store.kinds.get(token.kind) as Kind<typeof token>),
-      brings: ["user", "candidate", "assignedBy"],
+      included: ["user", "candidate", "assignedBy"],
       // names are enough for thousands of recipients
-      inPart: ["user"],
+      publicOnly: ["user"],
       sorts,
       narrow: () => ({ sql: `${of}Id = ? AND type = ?`, values: [id, type] }),
     };
-    const named = searchNames(call, { userId: user, candidateId: candidate, assignedById: user });
-    return answerList(call, links, listFor(call, links, named));
+    const nameSearch = searchNames(call, { userId: user, candidateId: candidate, assignedById: user });
+    return listResponse(call, links, listFor(call, links, nameSearch));
   });

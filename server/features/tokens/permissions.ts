@@ -13,11 +13,11 @@ const keys: Record<"survey" | "quiz", Permission[]> = {
 };
 
 /** Permissions to create links to forms or tests. */
-export const canHandOut = (person: Person, kind: keyof typeof keys) => person.canAny(keys[kind]);
+export const canCreateLinks = (person: Person, kind: keyof typeof keys) => person.canAny(keys[kind]);
 
-/** A link lets its user answer in the recipient's name, so others see that it exists but not its address. */
-export const canFollow = (person: Person, { userId, holderId, surveyId, quizId }: Partial<Token>): boolean =>
+/** A link lets its user answer in the recipient's name, so others see that it exists but not its URL. */
+export const canUseLink = (person: Person, { userId, holderId, surveyId, quizId }: Partial<Token>): boolean =>
   userId === person.id ||
   holderId === person.id ||
-  (!!surveyId && canHandOut(person, "survey")) ||
-  (!!quizId && canHandOut(person, "quiz"));
+  (!!surveyId && canCreateLinks(person, "survey")) ||
+  (!!quizId && canCreateLinks(person, "quiz"));

@@ -5,50 +5,50 @@ import { location } from "#common/records/location.ts";
 import { role } from "#common/records/role.ts";
 import { user } from "#common/records/user.ts";
 import { setSetting } from "../../engine/settings.ts";
-import { faultsOf, startTesting, type SignedIn, type Testing } from "../../testing.ts";
+import { errorsOf, startTesting, type SignedIn, type Testing } from "../../testing.ts";
 
 let vorkan: Testing;
 let admin: SignedIn;
-let clerk: string;
+let defaultRole: string;
 beforeAll(async () => {
   vorkan = await startTesting();
   admin = vorkan.person(["all"]);
-  clerk = vorkan.store.insert(role, { name: "Clerk", permissions: ["users.module.read"] });
-  setSetting(vorkan.store, "users.defaultRoleId", clerk);
+  defaultRole = vorkan.store.insert(role, { name: "Clerk", permissions: ["users.module.read"] });
+  setSetting(vorkan.store, "users.defaultRoleId", defaultRole);
 });
 afterAll(() => vorkan.close());
 
 const record = (id: string) => vorkan.store.get(user, id);
 const lastLetter = () => vorkan.service.outbox.sent.at(-1) as { to: string; text: string };
 const signIn = (email: string, password: string) => vorkan.visitor.post("/auth", { email, password });
-const hired = { firstName: "Nina", lastName: "Savchuk" };
+const fullName = { firstName: "Nina", lastName: "Savchuk" };
 
 describe("a new employee", () => {
-  it("gets a role, a hire date and a password that stands in the letter alone", async () => {
+  it("gets a role, a hire date and a password that only the email contains", async () => {
     const email = "nina@vorkan.test";
-    const send = () => admin.post("/users/common", { ...hired, email, password: null, isTmpPassword: true }, { "idempotency-key": "nina" });
-    const { status, body } = await send();
-    const letters = vorkan.service.outbox.sent.length;
+    const createEmployee = () => admin.post("/users/common", { ...fullName, email, password: null, isTmpPassword: true }, { "idempotency-key": "nina" });
+    const { status, body } = await createEmployee();
+    const letterCount = vorkan.service.outbox.sent.length;
     // repeats the request after a lost response
-    expect([status, (await send()).body.result, vorkan.service.outbox.sent.length]).toEqual([200, body.result, letters]);
+    expect([status, (await createEmployee()).body.result, vorkan.service.outbox.sent.length]).toEqual([200, body.result, letterCount]);
     const today = vorkan.service.clock.now().toISOString().slice(0, 4);
-    expect(record(body.result)).toMatchObject({ roleId: clerk, status: "active", isTmpPassword: true });
+    expect(record(body.result)).toMatchObject({ roleId: defaultRole, status: "active", isTmpPassword: true });
     expect(record(body.result)!.hireDate).toContain(today);
     const password = /It is (\S{16})\n/.exec(lastLetter().text)![1]!;
     expect([lastLetter().to, JSON.stringify(body).includes(password)]).toEqual([email, false]);
     expect((await signIn(email, password)).status).toBe(200);
   });
 
-  it("who has left already gets no letter", async () => {
-    const sent = vorkan.service.outbox.sent.length;
-    const past = { ...hired, email: "past@vorkan.test", hireDate: "2020-01-01", dismissalDate: "2021-01-01", password: null };
+  it("who has already left gets no email", async () => {
+    const letterCount = vorkan.service.outbox.sent.length;
+    const past = { ...fullName, email: "past@vorkan.test", hireDate: "2020-01-01", dismissalDate: "2021-01-01", password: null };
     expect((await admin.post("/users/common", past)).status).toBe(200);
-    expect(vorkan.service.outbox.sent.slice(sent)).toEqual([]);
+    expect(vorkan.service.outbox.sent.slice(letterCount)).toEqual([]);
   });
 
-  it("is refused with an address in use, whatever its case, and the look-up tells so before", async () => {
+  it("is rejected with a used email address, in any case, which the search by address finds before", async () => {
     const { email } = record(admin.id)!;
-    expect(faultsOf(await admin.post("/users/common", { ...hired, email: email.toUpperCase() })).fields).toEqual(["email"]);
+    expect(errorsOf(await admin.post("/users/common", { ...fullName, email: email.toUpperCase() })).fields).toEqual(["email"]);
     expect((await admin.get(`/users/email/${email.toUpperCase()}`)).body.result).toBe(admin.id);
     expect(await admin.get("/users/email/free%40vorkan.test")).toMatchObject({ status: 200, body: { data: {}, result: null } });
     // without the permission to read addresses, their owners cannot be found out
@@ -56,32 +56,32 @@ describe("a new employee", () => {
   });
 });
 
-describe("an employee's way", () => {
+describe("an employee", () => {
   let person: SignedIn;
   const change = (body: object) => admin.patch(`/users/common/${person.id}`, body);
   beforeEach(() => {
     person = vorkan.person(["users.module.read"], { hireDate: "2020-01-01" });
   });
 
-  it("leads through an invitation that counts as long as they are invited", async () => {
+  it("can register by the latest invitation, only while invited", async () => {
     const roleId = vorkan.store.insert(role, { name: "Later", permissions: ["users.module.read"] });
     const invite = async () => {
       expect((await change({ isInvite: true, status: "active", password: null })).status).toBe(200);
       return /invite=(\S+)/.exec(lastLetter().text)![1]!;
     };
-    const register = (token: string) => vorkan.visitor.post(`/auth/registration?invite=${token}`, { ...hired, password: "secret" });
-    const former = await invite();
+    const register = (token: string) => vorkan.visitor.post(`/auth/registration?invite=${token}`, { ...fullName, password: "secret" });
+    const oldToken = await invite();
     expect(record(person.id)).toMatchObject({ status: "invited", invitationDate: expect.any(String) });
     expect((await person.get("/profile")).status).toBe(401);
 
     await change({ isInvite: false });
     expect(record(person.id)!.status).toBe("active");
-    expect((await register(former)).status).toBe(400);
+    expect((await register(oldToken)).status).toBe(400);
     await change({ isInvite: false, phone: "+380441234567" });
     expect(record(person.id)!.status).toBe("active");
 
     const token = await invite();
-    expect((await register(former)).status).toBe(400);
+    expect((await register(oldToken)).status).toBe(400);
     await change({ roleId, hireDate: "2021-01-01" });
     expect((await register(token)).body.data.id).toBe(person.id);
     expect(record(person.id)).toMatchObject({ status: "active", firstName: "Nina", roleId, hireDate: "2021-01-01" });
@@ -92,7 +92,7 @@ describe("an employee's way", () => {
     ["blocked", "blocked", 403],
     ["inactive", "inactive", 403],
     ["archived", "inactive", 403],
-  ] as const)("is what it was when an invitation is taken back: %s is %s", async (before, after, signedIn) => {
+  ] as const)("gets back the earlier status when an invitation is withdrawn: %s is %s", async (before, after, signedIn) => {
     await change({ password: "old" });
     await change({ status: before, ...(before === "archived" && { dismissalDate: "2024-01-01" }) });
     for (const _ of ["once", "again"]) await change({ isInvite: true, password: null });
@@ -101,25 +101,25 @@ describe("an employee's way", () => {
     expect([status, (await signIn(email, "old")).status]).toEqual([after, signedIn]);
   });
 
-  it("ends on a day, with the sessions, and can begin anew", async () => {
+  it("is signed out on dismissal, and can be hired again", async () => {
     const page = await person.page("open");
-    expect(faultsOf(await change({ status: "archived" })).fields).toEqual(["dismissalDate"]);
+    expect(errorsOf(await change({ status: "archived" })).fields).toEqual(["dismissalDate"]);
     await change({ hireDate: "2023-02-01", testPeriod: "2023-05-01" });
     await change({ status: "archived", dismissalDate: "2024-01-01", dismissalType: "resigned", dismissalComment: "Moved" });
     await page.ended();
     expect((await person.get("/profile")).status).toBe(401);
     await change({ status: "active", hireDate: "2024-05-01", dismissalDate: null });
-    const stays = { status: "active", testPeriod: null, dismissalDate: null, dismissalType: null, dismissalComment: null };
-    expect(record(person.id)).toMatchObject(stays);
+    const expected = { status: "active", testPeriod: null, dismissalDate: null, dismissalType: null, dismissalComment: null };
+    expect(record(person.id)).toMatchObject(expected);
     await change({ dismissalType: "dismissed", dismissalComment: "No day was named" });
-    expect(record(person.id)).toMatchObject(stays);
+    expect(record(person.id)).toMatchObject(expected);
   });
 
-  it("brings new passwords, typed or drawn, and a letter with a link where it is asked for", async () => {
+  it("gets new passwords, typed or generated, and an email with a link on request", async () => {
     const { email } = record(person.id)!;
-    const sent = vorkan.service.outbox.sent.length;
+    const letterCount = vorkan.service.outbox.sent.length;
     await change({ password: "typed", isInvite: false });
-    expect([(await signIn(email, "typed")).status, vorkan.service.outbox.sent.length]).toEqual([200, sent]);
+    expect([(await signIn(email, "typed")).status, vorkan.service.outbox.sent.length]).toEqual([200, letterCount]);
     expect((await person.get("/profile")).status).toBe(401);
     await change({ password: null, sendChangePasswordEmail: true });
     expect((await signIn(email, "typed")).status).toBe(422);
@@ -128,27 +128,27 @@ describe("an employee's way", () => {
     expect((await signIn(email, "own")).status).toBe(200);
   });
 
-  it("goes on at a new address alone: what was sent to the former one lets nobody in", async () => {
-    const moveTo = (email: string) => change({ email });
+  it("cannot sign in with what was sent to an earlier email address", async () => {
+    const changeEmail = (email: string) => change({ email });
     const [wrong, right] = [`ninna${Math.random()}@vorkan.test`, `nina${Math.random()}@vorkan.test`];
-    await moveTo(wrong);
+    await changeEmail(wrong);
     await change({ password: null, isTmpPassword: true, sendChangePasswordEmail: true });
-    const [, drawn] = /It is (\S{16})\n/.exec(lastLetter().text)!;
+    const [, oldPassword] = /It is (\S{16})\n/.exec(lastLetter().text)!;
     const [, restore] = /restore=(\S+)/.exec(lastLetter().text)!;
-    await moveTo(right);
+    await changeEmail(right);
     expect(lastLetter()).toMatchObject({ to: right, text: expect.stringMatching(/It is \S{16}\n/) });
     const reset = await vorkan.visitor.post(`/auth/reset?restore=${restore}`, { password: "mine" });
-    expect([(await signIn(right, drawn!)).status, reset.status]).toEqual([422, 400]);
+    expect([(await signIn(right, oldPassword!)).status, reset.status]).toEqual([422, 400]);
 
     await change({ isInvite: true, password: null });
     const [, invite] = /invite=(\S+)/.exec(lastLetter().text)!;
-    await moveTo(wrong);
+    await changeEmail(wrong);
     expect([lastLetter().to, (await vorkan.visitor.get(`/auth/invite/${invite}`)).status]).toEqual([wrong, 400]);
-    const [, again] = /invite=(\S+)/.exec(lastLetter().text)!;
-    expect((await vorkan.visitor.get(`/auth/invite/${again}`)).body.data.payload.email).toBe(wrong);
+    const [, newInvite] = /invite=(\S+)/.exec(lastLetter().text)!;
+    expect((await vorkan.visitor.get(`/auth/invite/${newInvite}`)).body.data.payload.email).toBe(wrong);
   });
 
-  it("keeps the own password at a new address", async () => {
+  it("keeps their own password with a new email address", async () => {
     await change({ password: "typed" });
     expect((await signIn(record(person.id)!.email, "typed")).status).toBe(200);
     const email = `own${Math.random()}@vorkan.test`;
@@ -156,24 +156,24 @@ describe("an employee's way", () => {
     expect((await signIn(email, "typed")).status).toBe(200);
   });
 
-  it("can be deleted, and pages are not told to load what is gone", async () => {
+  it("can be deleted, and pages do not reload the deleted record", async () => {
     const [page, watcher] = [await person.page("a"), await admin.page("b")];
     expect((await admin.delete(`/users/common/${person.id}`)).body.result).toBe(person.id);
     await page.ended();
-    const gone = { name: "records:item.delete", payload: { data: { kind: "user", id: person.id } } };
-    expect([record(person.id), await watcher.received()]).toEqual([undefined, [gone]]);
+    const deletion = { name: "records:item.delete", payload: { data: { kind: "user", id: person.id } } };
+    expect([record(person.id), await watcher.received()]).toEqual([undefined, [deletion]]);
   });
 });
 
-it.each(["1890-01-01", "2999-01-01"])("nobody was born on %s, but whoever is stored so can be changed", async (birthDate) => {
+it.each(["1890-01-01", "2999-01-01"])("rejects the birth date %s, but no other changes of a person who already has it", async (birthDate) => {
   const [editor, person] = [vorkan.person(["all"]), vorkan.person([], { birthDate })];
   const change = (birth: string, more = {}) => editor.patch(`/users/common/${person.id}`, { birthDate: birth, ...more });
   expect((await change(birthDate, { city: "Lviv" })).status).toBe(200);
   expect((await change("1990-01-01")).status).toBe(200);
-  expect(faultsOf(await change(birthDate))).toMatchObject({ status: 422, fields: ["birthDate"] });
+  expect(errorsOf(await change(birthDate))).toMatchObject({ status: 422, fields: ["birthDate"] });
 });
 
-describe("what nobody may do with keys to people alone", () => {
+describe("permissions for employees do not include", () => {
   const keys = ["users.module.read", "users.module.write", "users.other.password", "users.other.invite", "users.role.other.write"];
   const more = ["users.block.archived.other.write", "users.information.general.other.write", "users.information.job.other.write"];
   let [kyiv, lviv] = ["", ""];
@@ -194,29 +194,29 @@ describe("what nobody may do with keys to people alone", () => {
 
   it.each<[string, () => [SignedIn, object], number]>([
     ["typing an administrator's password", () => [chief, { password: "mine" }], 403],
-    ["drawing a new password for an administrator", () => [chief, { password: null }], 403],
+    ["generating a new password for an administrator", () => [chief, { password: null }], 403],
     ["redirecting an administrator's letters", () => [chief, { email: "mine@vorkan.test" }], 403],
     ["redirecting the owner's letters", () => [owner, { email: "mine@vorkan.test" }], 403],
     ["blocking an administrator", () => [chief, { status: "blocked" }], 403],
     ["dismissing an administrator some day", () => [chief, { dismissalDate: "2099-01-01" }], 403],
     ["inviting an administrator anew", () => [chief, { isInvite: true }], 403],
-    ["taking an administrator's role", () => [chief, { roleId: clerk }], 403],
+    ["taking an administrator's role", () => [chief, { roleId: defaultRole }], 403],
     ["making somebody an administrator", () => [colleague, { roleId: roleOf(chief) }], 422],
     ["making somebody the owner", () => [colleague, { roleId: roleOf(owner) }], 422],
-    ["another role for oneself", () => [manager, { roleId: clerk }], 403],
+    ["another role for oneself", () => [manager, { roleId: defaultRole }], 403],
     ["blocking the owner", () => [owner, { status: "blocked" }], 403],
     ["inviting the owner anew", () => [owner, { isInvite: true }], 403],
     ["blocking oneself", () => [manager, { status: "blocked" }], 403],
     ["changing people of other offices", () => [stranger, { phone: "+380441234567" }], 403],
     ["sending somebody to another office", () => [colleague, { locationId: lviv }], 422],
-  ])("%s", async (_, ask, status) => {
-    const [person, body] = ask();
+  ])("%s", async (_, getChange, status) => {
+    const [person, body] = getChange();
     const before = record(person.id);
     expect((await manager.patch(`/users/common/${person.id}`, body)).status).toBe(status);
     expect(record(person.id)).toEqual(before);
   });
 
-  it("but they draw a colleague's password, and change what is theirs of a form", async () => {
+  it("but they include generating a colleague's password, and the permitted fields of a form", async () => {
     expect((await manager.patch(`/users/common/${colleague.id}`, { password: null })).status).toBe(200);
     expect(lastLetter().to).toBe(record(colleague.id)!.email);
     expect((await manager.patch(`/users/common/${colleague.id}`, { phone: "+380441234567", salary: "9000" })).status).toBe(200);
@@ -224,26 +224,26 @@ describe("what nobody may do with keys to people alone", () => {
   });
 
   it("deleting the owner, an administrator, oneself or people elsewhere", async () => {
-    const answers = await Promise.all([owner, chief, manager, stranger].map(({ id }) => manager.delete(`/users/common/${id}`)));
-    expect(answers.map(({ status }) => status)).toEqual([403, 403, 403, 403]);
+    const responses = await Promise.all([owner, chief, manager, stranger].map(({ id }) => manager.delete(`/users/common/${id}`)));
+    expect(responses.map(({ status }) => status)).toEqual([403, 403, 403, 403]);
   });
 
-  it("what takes a right of its own, by the way of another one", async () => {
+  it("actions with a permission of their own, through another action", async () => {
     const write = ["users.information.general.other.write", "users.other.invite", "profile.information.job.write"];
-    const clerk = vorkan.person(["users.module.read", "users.information.dismissed.other.read", ...write], { locationId: kyiv });
-    const [blocked, gone] = (["blocked", "archived"] as const).map((status) => vorkan.person([], { locationId: kyiv, status }));
-    const change = async ({ id }: SignedIn, body: object) => (await clerk.patch(`/users/common/${id}`, body)).status;
+    const employee = vorkan.person(["users.module.read", "users.information.dismissed.other.read", ...write], { locationId: kyiv });
+    const [blocked, archived] = (["blocked", "archived"] as const).map((status) => vorkan.person([], { locationId: kyiv, status }));
+    const change = async ({ id }: SignedIn, body: object) => (await employee.patch(`/users/common/${id}`, body)).status;
     expect([await change(colleague, { isInvite: true }), await change(colleague, { isInvite: false })]).toEqual([200, 200]);
     // restoring access for blocked people, receiving their passwords, and reaching records of another office
-    expect([await change(blocked!, { isInvite: true }), await change(gone!, { isInvite: true })]).toEqual([403, 403]);
+    expect([await change(blocked!, { isInvite: true }), await change(archived!, { isInvite: true })]).toEqual([403, 403]);
     expect(await change(colleague, { email: "mine@vorkan.test" })).toBe(403);
-    expect(faultsOf(await clerk.patch("/profile", { locationId: lviv }))).toMatchObject({ status: 422, fields: ["locationId"] });
+    expect(errorsOf(await employee.patch("/profile", { locationId: lviv }))).toMatchObject({ status: 422, fields: ["locationId"] });
     const visitor = vorkan.person(["users.module.read", "profile.information.job.write"], { locationId: kyiv });
     expect((await visitor.patch("/profile", { locationId: lviv })).status).toBe(200);
   });
 
-  it("what belongs to people elsewhere, by the ways of other features", async () => {
-    const clerk = vorkan.person([...keys, "users.location.other.read", "users.information.files.other.write"], { locationId: kyiv });
+  it("data of employees in other offices, through other features", async () => {
+    const employee = vorkan.person([...keys, "users.location.other.read", "users.information.files.other.write"], { locationId: kyiv });
     async function statuses({ id: userId }: SignedIn) {
       const contract = vorkan.store.insert(file, {
         name: "Contract",
@@ -255,9 +255,9 @@ describe("what nobody may do with keys to people alone", () => {
       vorkan.store.addLinks(user, userId, "files", [contract]);
       const switched = { userId, type: personChanged.type, state: true };
       return [
-        (await clerk.patch(`/files/${contract}`, { name: "Mine" })).status,
-        (await clerk.send("DELETE", "/files", { ids: [contract] })).status,
-        (await clerk.patch("/notifications/settings", switched)).status,
+        (await employee.patch(`/files/${contract}`, { name: "Mine" })).status,
+        (await employee.send("DELETE", "/files", { ids: [contract] })).status,
+        (await employee.patch("/notifications/settings", switched)).status,
       ];
     }
     expect([await statuses(colleague), await statuses(stranger)]).toEqual([

@@ -1,34 +1,34 @@
 import type { Id } from "#common/api.ts";
 import { randomString } from "#common/randomString.ts";
-import { hasLeft, isPresent, user, type User } from "#common/records/user.ts";
-import { signedIn, type Call, type Route } from "../../engine/call.ts";
+import { isDismissed, isCurrentEmployee, user, type User } from "#common/records/user.ts";
+import { userRoute, type Call, type Route } from "../../engine/call.ts";
 import { dayOf } from "../../engine/calendar.ts";
 import type { Kind } from "../../engine/data/kind.ts";
 import type { Row } from "../../engine/data/table.ts";
 import { hashPassword, readPassword } from "../../engine/passwords.ts";
-import { deletedWith, lossesRoute } from "../../engine/losses.ts";
-import { answerWritten, existing } from "../../engine/records.ts";
-import { forbidden, invalid } from "../../engine/refusal.ts";
+import { countDependents, lossesRoute } from "../../engine/losses.ts";
+import { changeResponse, getVisible } from "../../engine/records.ts";
+import { forbidden, invalidFields } from "../../engine/refusal.ts";
 import type { Resource } from "../../engine/resource.ts";
 import { hasSignedIn } from "../../engine/sessions.ts";
 import { settingOf } from "../../engine/settings.ts";
 import { writableValues } from "../../engine/wanted.ts";
 import { withAliases } from "../../engine/words.ts";
 import { remove, save } from "../../engine/writing.ts";
-import { inviteKnown } from "./invitations.ts";
-import { replacePassword, restoreLink } from "./passwords.ts";
-import { isMoved, userWords } from "./form.ts";
-import { announceUser, userKind } from "./kind.ts";
+import { inviteExisting } from "./invitations.ts";
+import { replacePassword, createRestoreLink } from "./passwords.ts";
+import { isEmailChanged, userFieldAliases } from "./form.ts";
+import { broadcastUser, userKind } from "./kind.ts";
 import { sendInvitation, sendPassword } from "./letters.ts";
-import { announceNewcomer } from "./news.ts";
-import { checkMight, checkOffice, checkStays, staffForm } from "./staffForm.ts";
+import { welcomeNewcomer } from "./news.ts";
+import { checkRank, checkOffice, checkBlockable, staffForm } from "./staffForm.ts";
 
 const ofOthers = (key: "users.other.password" | "users.other.invite"): NonNullable<Kind["properties"]>[string] => ({
   write: (person, { id }) => id !== person.id && person.can(key),
 });
 
 /** Properties of the form that are not stored in the record. */
-const sent: Kind<typeof user> = {
+const formKind: Kind<typeof user> = {
   ...userKind,
   properties: {
     ...userKind.properties,
@@ -39,14 +39,14 @@ const sent: Kind<typeof user> = {
 };
 
 /** Returns the properties that the user may write. A user who creates accounts can have a password generated. */
-function allowed(call: Call, record?: User): Row {
+function writableBody(call: Call, record?: User): Row {
   const { id: _, ...body } = call.body;
-  const kept = writableValues(call, sent, body, record);
+  const writable = writableValues(call, formKind, body, record);
   if (!record)
-    return { ...kept, password: kept.password || null, ...(body.isTmpPassword !== undefined && { isTmpPassword: body.isTmpPassword }) };
-  if (kept.isInvite !== true || kept.password) return kept;
+    return { ...writable, password: writable.password || null, ...(body.isTmpPassword !== undefined && { isTmpPassword: body.isTmpPassword }) };
+  if (writable.isInvite !== true || writable.password) return writable;
   // an invited person sets their own password, and keeps the old one if the invitation is withdrawn
-  const { password: _drawn, ...rest } = kept;
+  const { password: _password, ...rest } = writable;
   return rest;
 }
 
@@ -60,78 +60,78 @@ async function readNewPassword(value: unknown): Promise<NewPassword> {
 }
 
 /** Saves a form with its side effects. It must not wait, so that the checks before it stay valid. */
-function write(given: Call, body: Row, password?: NewPassword, record?: User): Id {
-  const call = { ...given, body };
+function saveUser(originalCall: Call, body: Row, password?: NewPassword, record?: User): Id {
+  const call = { ...originalCall, body };
   const { store, service } = call;
-  if (record && password) checkMight(call, record);
+  if (record && password) checkRank(call, record);
   return store.transaction(() => {
     const saved = save(call, staffForm, body, record);
     // a repeated request after a lost response: letters and passwords have already been sent
     if (!record && !saved.isChanged) return saved.id;
     if (password) replacePassword(call, saved.id, password.hash);
     const stored = store.get(user, saved.id)!;
-    if (isPresent(record?.status) && !isPresent(stored.status)) service.tell("personLeaves", call, stored);
-    if (record && !isPresent(record.status) && isPresent(stored.status)) service.tell("personReturns", call, stored);
-    const isSentAgain = stored.status === "invited" && record !== undefined && isMoved(record, stored.email);
-    const invites = body.isInvite === true || isSentAgain;
-    const invitation = invites ? inviteKnown(call, saved.id, record?.status) : undefined;
-    store.beforeCommit(() => tellOf(call, saved.id, !record, { password, invitation }));
+    if (isCurrentEmployee(record?.status) && !isCurrentEmployee(stored.status)) service.emit("personLeaves", call, stored);
+    if (record && !isCurrentEmployee(record.status) && isCurrentEmployee(stored.status)) service.emit("personReturns", call, stored);
+    const isResent = stored.status === "invited" && record !== undefined && isEmailChanged(record, stored.email);
+    const shouldInvite = body.isInvite === true || isResent;
+    const invitation = shouldInvite ? inviteExisting(call, saved.id, record?.status) : undefined;
+    store.beforeCommit(() => notifyAfterSave(call, saved.id, !record, { password, invitation }));
     return saved.id;
   });
 }
 
 /** Notifies the person and the company after the change. */
-function tellOf(
+function notifyAfterSave(
   call: Call,
   id: Id,
   isNew: boolean,
   { password, invitation }: { password?: NewPassword | undefined; invitation?: string | undefined },
 ): void {
   const { store, service, tenant, body } = call;
-  const written = store.get(user, id)!;
-  announceUser(call, id);
+  const savedUser = store.get(user, id)!;
+  broadcastUser(call, id);
   // former employees can be added too, for the record
-  const isHere = !hasLeft(written.status) && !(written.dismissalDate && written.dismissalDate < dayOf(store, call.now));
-  if (written.status !== "active") service.endSessions(tenant, id, "account");
-  if (invitation) sendInvitation(call, written.email, invitation);
-  else if (isHere && password && (!password.typed || body.sendChangePasswordEmail === true))
-    sendPassword(call, written, {
+  const isEmployed = !isDismissed(savedUser.status) && !(savedUser.dismissalDate && savedUser.dismissalDate < dayOf(store, call.now));
+  if (savedUser.status !== "active") service.endSessions(tenant, id, "account");
+  if (invitation) sendInvitation(call, savedUser.email, invitation);
+  else if (isEmployed && password && (!password.typed || body.sendChangePasswordEmail === true))
+    sendPassword(call, savedUser, {
       ...(!password.typed && { password: password.text }),
-      ...(body.sendChangePasswordEmail === true && { link: restoreLink(call, id) }),
+      ...(body.sendChangePasswordEmail === true && { link: createRestoreLink(call, id) }),
     });
-  if (isNew && isHere) announceNewcomer(call, id);
+  if (isNew && isEmployed) welcomeNewcomer(call, id);
 }
 
 async function create(call: Call) {
   const { person, store, now } = call;
   if (!person.can("users.module.write")) throw forbidden();
-  const body = allowed(call);
+  const body = writableBody(call);
   const roleId = body.roleId || settingOf(store, "users.defaultRoleId");
-  if (!roleId) throw invalid({ roleId: "required" });
+  if (!roleId) throw invalidFields({ roleId: "required" });
   const password = await readNewPassword(body.password);
-  const id = write(call, { ...body, roleId, hireDate: body.hireDate || dayOf(store, now) }, password);
-  return answerWritten(call, userKind, id);
+  const id = saveUser(call, { ...body, roleId, hireDate: body.hireDate || dayOf(store, now) }, password);
+  return changeResponse(call, userKind, id);
 }
 
-/** Checks whether a generated password was sent to an address that turns out to be wrong, and was not changed since. */
-const isSentAstray = ({ store }: Call, record: User, email: unknown): boolean =>
-  record.status === "active" && isMoved(record, email) && (record.isTmpPassword || !hasSignedIn(store, record.id));
+/** Checks whether a generated password was sent to a wrong email address, and was not changed since. */
+const isPasswordMisdirected = ({ store }: Call, record: User, email: unknown): boolean =>
+  record.status === "active" && isEmailChanged(record, email) && (record.isTmpPassword || !hasSignedIn(store, record.id));
 
 async function change(call: Call) {
   const id = call.params.id!;
   function read() {
-    const record = existing(call, userKind, id);
+    const record = getVisible(call, userKind, id);
     checkOffice(call, record);
-    return { record, body: allowed(call, record) };
+    return { record, body: writableBody(call, record) };
   }
   const first = read();
-  if (Object.keys(first.body).length === 0) return answerWritten(call, userKind, id);
-  const isDrawn = first.body.password !== undefined || isSentAstray(call, first.record, first.body.email);
-  const password = isDrawn ? await readNewPassword(first.body.password) : undefined;
+  if (Object.keys(first.body).length === 0) return changeResponse(call, userKind, id);
+  const needsPassword = first.body.password !== undefined || isPasswordMisdirected(call, first.record, first.body.email);
+  const password = needsPassword ? await readNewPassword(first.body.password) : undefined;
   // read again after waiting, since others may have changed the person
   const { record, body } = read();
-  write(call, body, password, record);
-  return answerWritten(call, userKind, id);
+  saveUser(call, body, password, record);
+  return changeResponse(call, userKind, id);
 }
 
 const removable: Resource<typeof user> = {
@@ -139,24 +139,24 @@ const removable: Resource<typeof user> = {
   write: "users.module.write",
   checkRemoval(call, record) {
     checkOffice(call, record);
-    checkStays(call, record);
-    checkMight(call, record);
+    checkBlockable(call, record);
+    checkRank(call, record);
   },
-  afterwards: ({ service, tenant }, { id }) => service.endSessions(tenant, id, "account"),
+  beforeCommit: ({ service, tenant }, { id }) => service.endSessions(tenant, id, "account"),
 };
 
-const erase = (call: Call) =>
+const removeUser = (call: Call) =>
   call.store.transaction(() => {
-    const known = call.store.get(user, call.params.id!);
+    const record = call.store.get(user, call.params.id!);
     // must run before the deletion, which removes the person's tasks; if that is refused, this is undone too
-    if (known) call.service.tell("personLeaves", call, known);
+    if (record) call.service.emit("personLeaves", call, record);
     return remove(call, removable);
   });
 
 export const changes: Route[] = [
-  signedIn("POST", "/users/common", withAliases(userWords, create)),
-  signedIn("PATCH", "/users/common/:id", withAliases(userWords, change)),
-  signedIn("DELETE", "/users/common/:id", erase),
+  userRoute("POST", "/users/common", withAliases(userFieldAliases, create)),
+  userRoute("PATCH", "/users/common/:id", withAliases(userFieldAliases, change)),
+  userRoute("DELETE", "/users/common/:id", removeUser),
   // records that stay simply lose their author
-  lossesRoute("/users/common", removable, ({ store }, id) => ({ deleted: deletedWith(store, user.kind, [id]), left: [] })),
+  lossesRoute("/users/common", removable, ({ store }, id) => ({ deleted: countDependents(store, user.kind, [id]), left: [] })),
 ];

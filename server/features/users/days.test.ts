@@ -4,25 +4,25 @@ import { position } from "#common/records/position.ts";
 import { role } from "#common/records/role.ts";
 import { user, type User } from "#common/records/user.ts";
 import { setSetting } from "../../engine/settings.ts";
-import { faultsOf, startTesting, type SignedIn, type Testing } from "../../testing.ts";
+import { errorsOf, startTesting, type SignedIn, type Testing } from "../../testing.ts";
 
 let vorkan: Testing;
-let clerk: SignedIn;
+let employee: SignedIn;
 let admin: SignedIn;
 beforeAll(async () => {
   vorkan = await startTesting();
   setSetting(vorkan.store, "main.timezone", "Europe/Kyiv");
   vorkan.service.clock.moveTo(new Date("2027-12-30T12:00:00Z"));
-  clerk = vorkan.person(["users.module.read", "users.location.other.read"]);
+  employee = vorkan.person(["users.module.read", "users.location.other.read"]);
   admin = vorkan.person(["all"]);
 });
 afterAll(() => vorkan.close());
 
 const add = (firstName: string, values: Partial<User>, keys: string[] = []) => vorkan.person(keys, { firstName, ...values });
-const wish = (userId: string) =>
+const subscribe = (userId: string) =>
   vorkan.store.insert(notificationSetting, { userId, type: "users:common.notification.personData", state: true });
 
-it("shows whose birthday or anniversary comes next, whole days of them, to everybody", async () => {
+it("shows everybody the next birthdays and anniversaries, with all people of each day", async () => {
   const positionId = vorkan.store.insert(position, { name: "Seller" });
   add("Ada", { birthDate: "1990-12-30", hireDate: "2020-01-02", positionId, phone: "+380441234567" });
   add("Bob", { birthDate: "1980-01-02", hireDate: "2027-12-30" });
@@ -30,19 +30,19 @@ it("shows whose birthday or anniversary comes next, whole days of them, to every
   add("Dan", { birthDate: "1982-01-02" });
   add("Eva", { birthDate: "1983-01-03" });
   add("Fay", { birthDate: "1983-12-31", status: "archived" });
-  const shown = async (widget: string, who = vorkan.person()) => {
+  const listWidget = async (widget: string, who = vorkan.person()) => {
     const { result, data } = (await who.get(`/users/widget/${widget}`)).body;
     return result.map((id: string) => data.user[id]) as Record<string, unknown>[];
   };
-  const coming = await shown("birthdate/1");
-  expect(coming.map(({ firstName }) => firstName).sort()).toEqual(["Ada", "Bob", "Cem", "Dan"]);
-  expect(coming[0]).toMatchObject({ birthDate: "0000-12-30", position: positionId });
-  expect(coming[0]).not.toHaveProperty("phone");
+  const upcoming = await listWidget("birthdate/1");
+  expect(upcoming.map(({ firstName }) => firstName).sort()).toEqual(["Ada", "Bob", "Cem", "Dan"]);
+  expect(upcoming[0]).toMatchObject({ birthDate: "0000-12-30", position: positionId });
+  expect(upcoming[0]).not.toHaveProperty("phone");
   // age is visible only to users who can see the birth date in the record
-  expect((await shown("birthdate/1", admin))[0]).toMatchObject({ birthDate: "1990-12-30" });
+  expect((await listWidget("birthdate/1", admin))[0]).toMatchObject({ birthDate: "1990-12-30" });
   // in the far east it is already the next day
   const far = vorkan.person([], { timezone: "Pacific/Kiritimati" });
-  expect((await shown("birthdate/1", far))[0]).toMatchObject({ birthDate: "0000-01-02" });
+  expect((await listWidget("birthdate/1", far))[0]).toMatchObject({ birthDate: "0000-01-02" });
   // calendars request the same properties
   const { result, data } = (await admin.get("/users/common?card=birth_date&todayBirthDate=2027-12-30,2027-12-31")).body;
   expect(data.user[result[0]]).toMatchObject({ firstName: "Ada", birthDate: "1990-12-30" });
@@ -50,10 +50,10 @@ it("shows whose birthday or anniversary comes next, whole days of them, to every
   // without the permission, the list ignores its filters and also contains people without such a date
   const all = await vorkan.person().get("/users/common?card=birth_date&todayBirthDate=2027-12-30,2027-12-31");
   expect(Object.values<User>(all.body.data.user).map(({ birthDate }) => birthDate)).toEqual(expect.arrayContaining(["0000-12-30", null]));
-  expect((await shown("anniversary-preview")).map(({ firstName }) => firstName)).toEqual(["Ada"]);
+  expect((await listWidget("anniversary-preview")).map(({ firstName }) => firstName)).toEqual(["Ada"]);
 });
 
-it("counts people as a widget narrows them, and nobody for those who may not see the list", async () => {
+it("counts employees by the filters of a widget, and none without permission to see the list", async () => {
   const roleId = vorkan.store.insert(role, { name: "Counted", permissions: ["recruiter"] });
   for (const status of ["active", "blocked", "inactive", "archived"] as const) add("Zoe", { roleId, status });
   const count = async (person: SignedIn, query: string) => (await person.get(`/users/widget/count-preview?${query}`)).body.data;
@@ -62,50 +62,50 @@ it("counts people as a widget narrows them, and nobody for those who may not see
   expect((await admin.get("/users/common/actual")).body.data.recruiters).toBe(2);
 });
 
-it("lets people go when the day after their last one begins where the company is", async () => {
+it("archives employees at the end of their last day in the company's time zone", async () => {
   const leaving = add("Ira", { dismissalDate: "2027-12-30" });
   const owner = add("Oleh", { dismissalDate: "2027-12-30" }, ["owner"]);
-  wish(clerk.id);
-  const [page, own] = [await clerk.page("a"), await leaving.page("b")];
-  const statusAt = async (moment: string) => {
-    vorkan.service.clock.moveTo(new Date(moment));
+  subscribe(employee.id);
+  const [page, leavingPage] = [await employee.page("a"), await leaving.page("b")];
+  const statusAt = async (time: string) => {
+    vorkan.service.clock.moveTo(new Date(time));
     await vorkan.service.jobs.runDue();
     return vorkan.store.get(user, leaving.id)!.status;
   };
   expect(await statusAt("2027-12-30T21:59:00Z")).toBe("active");
   expect(await statusAt("2027-12-30T22:01:00Z")).toBe("archived");
-  await own.ended();
+  await leavingPage.ended();
   expect(vorkan.store.get(user, owner.id)!.status).toBe("active");
   expect(await page.received()).toEqual([]); // without the permission, dismissals cause no event
 });
 
-it("tells those who want to know whose data were changed, and not whoever changed them", async () => {
+it("notifies subscribers of changed data, except the user who changed them", async () => {
   const changed = add("Lev", { lastName: "Danyliuk" });
   const other = vorkan.person(["users.module.read"], {});
   const [a, b] = [vorkan.person(["all"]), vorkan.person(["all"])];
-  for (const { id } of [a, b]) wish(id);
+  for (const { id } of [a, b]) subscribe(id);
   const pages = await Promise.all([a, b, other].map((person) => person.page(person.id)));
   await a.patch(`/users/common/${changed.id}`, { phone: "+380441234567", lastName: "Danyliuk" });
   // neither of these notifies anybody
   await a.patch(`/users/common/${changed.id}`, { phone: "+380441234567", timezone: "Europe/Paris" });
   await a.patch(`/users/common/${changed.id}`, { password: "another" });
-  const told = (await Promise.all(pages.map((page) => page.received()))).map((events) =>
+  const notifications = (await Promise.all(pages.map((page) => page.received()))).map((events) =>
     events.filter(({ name }) => name === "users:common.notification.personData").map(({ payload }) => payload.data),
   );
-  expect(told).toEqual([[], [{ changed_user_id: changed.id, name: "Lev Danyliuk", parts: ["contacts"] }], []]);
+  expect(notifications).toEqual([[], [{ changed_user_id: changed.id, name: "Lev Danyliuk", parts: ["contacts"] }], []]);
 });
 
-it("keeps the company's choices about employees, each with the right of its tab", async () => {
+it("saves settings of employees, each with the permission of its tab", async () => {
   admin = vorkan.person(["all"]); // the previous session has expired
-  const mighty = vorkan.store.get(user, admin.id)!.roleId!;
+  const adminRole = vorkan.store.get(user, admin.id)!.roleId!;
   const manager = vorkan.person(["users.module.read", "settings.modules.write"]);
   const save = (person: SignedIn, key: string, value: unknown) => person.put("/settings", { data: [{ key, value }] });
-  const stored = async (key: string) => (await admin.get("/settings")).body.data.settings[key]?.value;
+  const readSetting = async (key: string) => (await admin.get("/settings")).body.data.settings[key]?.value;
   await save(manager, "users.formatName", "first.middle.last");
   await save(manager, "users.discord.notification.newUser", true);
-  expect([await stored("users.formatName"), await stored("users.discord.notification.newUser")]).toEqual(["first.middle.last", undefined]);
+  expect([await readSetting("users.formatName"), await readSetting("users.discord.notification.newUser")]).toEqual(["first.middle.last", undefined]);
   // otherwise only administrators could invite people
-  for (const by of [manager, admin]) expect(faultsOf(await save(by, "users.defaultRoleId", mighty)).status).toBe(422);
+  for (const by of [manager, admin]) expect(errorsOf(await save(by, "users.defaultRoleId", adminRole)).status).toBe(422);
   expect((await save(admin, "users.defaultRoleId", vorkan.store.get(user, manager.id)!.roleId)).status).toBe(200);
 
   await save(admin, "users.discord.notification.newUser", true);

@@ -6,19 +6,19 @@ import { dayOf } from "../../engine/calendar.ts";
 import type { Change } from "../../engine/data/change.ts";
 import type { Store } from "../../engine/data/store.ts";
 import type { Row } from "../../engine/data/table.ts";
-import { invalid } from "../../engine/refusal.ts";
+import { invalidFields } from "../../engine/refusal.ts";
 import type { Resource } from "../../engine/resource.ts";
 import type { FieldAliases } from "../../engine/words.ts";
 import { usersFieldValues } from "../fields/public.ts";
 import { invitationsTo } from "./invitations.ts";
 import { findPersonErrors, readLanguages, findSalaryErrors } from "../people/public.ts";
-import { dropToken } from "../../engine/tokens.ts";
+import { deleteToken } from "../../engine/tokens.ts";
 import { userByEmail, userKind } from "./kind.ts";
 import { dropRestoreLinks } from "./passwords.ts";
-import { tellOfChange } from "./news.ts";
+import { notifyOfChange } from "./news.ts";
 import { isBoundToOffice } from "./permissions.ts";
 
-const wrong = {
+const errorMessages = {
   zone: { en: "There is no such time zone", ua: "Такого часового поясу немає", ru: "Такого часового пояса нет" },
   beforeHire: {
     en: "This day must not be before the hire date",
@@ -32,14 +32,14 @@ const wrong = {
   },
 };
 
-const bound = {
+const officeError = {
   en: "You can only edit people of your own office. Ask a colleague to move you to another one",
   ua: "Ви можете редагувати дані людей лише свого офісу. Попросіть колегу перевести вас до іншого",
   ru: "Вы можете редактировать данные людей только своего офиса. Попросите коллегу перевести вас в другой",
 };
 
 /** Two forms use different names for languages. */
-export const userWords: FieldAliases = {
+export const userFieldAliases: FieldAliases = {
   gender: "genderId",
   tagIds: "tags",
   inventoriesIds: "inventories",
@@ -49,55 +49,55 @@ export const userWords: FieldAliases = {
 };
 
 /** Checks whether a change sends future letters to another address. */
-export const isMoved = ({ email }: User, sent: unknown): boolean =>
+export const isEmailChanged = ({ email }: User, sent: unknown): boolean =>
   typeof sent === "string" && sent.trim().toLowerCase() !== email.toLowerCase();
 
 /** The employee form. */
 export const userForm: Resource<typeof user> = {
   ...userKind,
-  takes: ["fieldsValues"],
-  check({ store, person }, change, known) {
+  extraProperties: ["fieldsValues"],
+  check({ store, person }, change, record) {
     const { locationId, languages } = change.values;
     if (languages !== undefined) change.values.languages = readLanguages(languages);
-    const isMoving = known?.id === person.id && !!locationId && locationId !== known.locationId;
-    if (isMoving && isBoundToOffice(person)) throw invalid({ locationId: bound });
-    check(store, change, known);
+    const isMoving = record?.id === person.id && !!locationId && locationId !== record.locationId;
+    if (isMoving && isBoundToOffice(person)) throw invalidFields({ locationId: officeError });
+    check(store, change, record);
   },
-  alongside(call, { id, before, body, change }) {
+  inTransaction(call, { id, before, body, change }) {
     const { store } = call;
     // the old address may belong to a stranger
-    if (before && isMoved(before, change?.values.email)) dropRestoreLinks(store, id);
-    if (change?.values.email) for (const open of invitationsTo(store, change.values.email)) dropToken(store, open);
+    if (before && isEmailChanged(before, change?.values.email)) dropRestoreLinks(store, id);
+    if (change?.values.email) for (const invitation of invitationsTo(store, change.values.email)) deleteToken(store, invitation);
     if (body?.fieldsValues !== undefined) usersFieldValues.write(store, id, body.fieldsValues);
   },
-  afterwards(call, { id, before, change, body }) {
+  beforeCommit(call, { id, before, change, body }) {
     if (!before || !change) return;
-    const now: Row = call.store.get(user, id)!;
-    const values = Object.keys(change.values).filter((property) => !isDeepStrictEqual(now[property], (before as Row)[property]));
+    const current: Row = call.store.get(user, id)!;
+    const values = Object.keys(change.values).filter((property) => !isDeepStrictEqual(current[property], (before as Row)[property]));
     const fields = body?.fieldsValues === undefined ? [] : ["fieldsValues"];
-    tellOfChange(call, id, [...values, ...Object.keys(change.links), ...Object.keys(change.rows), ...fields]);
+    notifyOfChange(call, id, [...values, ...Object.keys(change.links), ...Object.keys(change.rows), ...fields]);
   },
 };
 
 /** Checks properties that depend on each other, and those that must be unique. */
-function check(store: Store, change: Change<typeof user>, known: Partial<User> = {}): void {
+function check(store: Store, change: Change<typeof user>, record: Partial<User> = {}): void {
   const { values } = change;
-  const faults = {
-    ...findPersonErrors(change, employeeBirthDays(dayOf(store, store.now())), known),
-    ...findSalaryErrors(values, known, "salary", "salaryCurrency"),
+  const errors = {
+    ...findPersonErrors(change, employeeBirthDays(dayOf(store, store.now())), record),
+    ...findSalaryErrors(values, record, "salary", "salaryCurrency"),
   };
-  const { hireDate } = { ...known, ...values };
-  const holder = values.email ? userByEmail(store, String(values.email)) : undefined;
-  if (holder && holder.id !== known.id) faults.email = "taken";
-  if (values.supervisorUserId && values.supervisorUserId === known.id) faults.supervisorUserId = "choice";
-  if (values.timezone && !isTimeZone(String(values.timezone))) faults.timezone = wrong.zone;
+  const { hireDate } = { ...record, ...values };
+  const existingUser = values.email ? userByEmail(store, String(values.email)) : undefined;
+  if (existingUser && existingUser.id !== record.id) errors.email = "taken";
+  if (values.supervisorUserId && values.supervisorUserId === record.id) errors.supervisorUserId = "choice";
+  if (values.timezone && !isTimeZone(String(values.timezone))) errors.timezone = errorMessages.zone;
 
   for (const property of ["testPeriod", "dismissalDate"] as const) {
-    const day = property in values ? values[property] : known[property];
-    const isAsked = property in values || "hireDate" in values;
-    if (!isAsked || !day || !hireDate || String(day) >= String(hireDate)) continue;
-    if (property in values) faults[property] = wrong.beforeHire;
-    else faults.hireDate = wrong.afterEnd;
+    const day = property in values ? values[property] : record[property];
+    const isChanged = property in values || "hireDate" in values;
+    if (!isChanged || !day || !hireDate || String(day) >= String(hireDate)) continue;
+    if (property in values) errors[property] = errorMessages.beforeHire;
+    else errors.hireDate = errorMessages.afterEnd;
   }
-  if (Object.keys(faults).length > 0) throw invalid(faults);
+  if (Object.keys(errors).length > 0) throw invalidFields(errors);
 }

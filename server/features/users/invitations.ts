@@ -7,8 +7,8 @@ import type { Store } from "../../engine/data/store.ts";
 import type { Service } from "../../engine/service.ts";
 import type { Tenant } from "../../engine/tenants.ts";
 import { personOf } from "../../engine/sessions.ts";
-import { dropToken, issueToken } from "../../engine/tokens.ts";
-import { canGive } from "./permissions.ts";
+import { deleteToken, issueToken } from "../../engine/tokens.ts";
+import { canAssignRole } from "./permissions.ts";
 
 export type Invitation = {
   email: string;
@@ -27,30 +27,30 @@ export function invite(service: Service, tenant: Tenant, invitation: Invitation)
 }
 
 export const invitationLink = (service: Service, tenant: Tenant, token: string) =>
-  `${service.webAddress(tenant)}/auth/registration?invite=${token}`;
+  `${service.webUrl(tenant)}/auth/registration?invite=${token}`;
 
 /** Checks whether an invitation is valid: its sender must work here and still be able to invite people and assign its role. */
-export function isStanding(store: Store, { invitedBy, roleId }: Pick<Invitation, "invitedBy" | "roleId">): boolean {
+export function isInvitationValid(store: Store, { invitedBy, roleId }: Pick<Invitation, "invitedBy" | "roleId">): boolean {
   const sender = personOf(store, invitedBy);
-  return sender !== undefined && sender.can("users.other.invite") && canGive(sender, roleId, store);
+  return sender !== undefined && sender.can("users.other.invite") && canAssignRole(sender, roleId, store);
 }
 
-const heldBy = (store: Store, userId: Id) => store.find(token, "type = 'invitation' AND payload ->> 'userId' = ?", userId);
+const invitationsOf = (store: Store, userId: Id) => store.find(token, "type = 'invitation' AND payload ->> 'userId' = ?", userId);
 
 /** Creates an invitation for an existing record and keeps its earlier status. Only the latest invitation is valid. */
-export function inviteKnown({ service, tenant, store, person }: Call, userId: Id, status?: UserStatus): string {
+export function inviteExisting({ service, tenant, store, person }: Call, userId: Id, status?: UserStatus): string {
   const former = status === "invited" ? formerStatus(store, userId) : status;
-  const earlier = heldBy(store, userId);
+  const earlier = invitationsOf(store, userId);
   // a user who only corrects the address has not invited anybody
   const invitedBy = person.can("users.other.invite") ? person.id : ((earlier.at(-1)?.payload as Invitation | undefined)?.invitedBy ?? "");
-  for (const older of earlier) dropToken(store, older);
+  for (const older of earlier) deleteToken(store, older);
   const { email, roleId, hireDate } = store.get(user, userId)!;
   return invite(service, tenant, { email, roleId, hireDate, invitedBy, userId, ...(former && { former }) });
 }
 
 /** Returns the status that a person gets back when their invitation is withdrawn. Former employees stay former. */
 export function formerStatus(store: Store, userId: Id): UserStatus {
-  const former = heldBy(store, userId).at(-1)?.payload.former;
+  const former = invitationsOf(store, userId).at(-1)?.payload.former;
   return former === "active" || former === "blocked" ? former : "inactive";
 }
 

@@ -1,11 +1,11 @@
 import { user, type User } from "#common/records/user.ts";
 import { readValue } from "#common/values.ts";
 import type { Cause } from "../../engine/call.ts";
-import { findByAddress } from "../../engine/data/addresses.ts";
+import { findByEmail } from "../../engine/data/addresses.ts";
 import { pick, type Kind } from "../../engine/data/kind.ts";
-import { nextFirst } from "../../engine/data/order.ts";
+import { byNextDate } from "../../engine/data/order.ts";
 import type { Store } from "../../engine/data/store.ts";
-import { each } from "../../engine/resource.ts";
+import { sortsBy } from "../../engine/resource.ts";
 import { usersFieldValues } from "../fields/public.ts";
 import { ownDay } from "./days.ts";
 import { isRoleOf, canReadUser, userProperties } from "./permissions.ts";
@@ -33,18 +33,18 @@ export const userKind: Kind<typeof user> = {
   properties: userProperties,
   derive: (record, { person, store }) => ({ readonly: !canReadUser(person, record, store) }),
   // everybody may know the owner, whom menus and forms check
-  reduce: (record, { store }) => pick(record, isRoleOf("owner", store, record.roleId) ? [...card, "roleId"] : card),
+  toPublic: (record, { store }) => pick(record, isRoleOf("owner", store, record.roleId) ? [...card, "roleId"] : card),
   // colleagues are shown with their positions
-  brings: ["position"],
-  asked: { contacts: "contacts", portfolios: "portfolios", educations: "educations", children: "children", skills: "skillsRanges" },
-  gathers: { fieldsValues: usersFieldValues.gather },
+  included: ["position"],
+  requestNames: { contacts: "contacts", portfolios: "portfolios", educations: "educations", children: "children", skills: "skillsRanges" },
+  computedRelations: { fieldsValues: usersFieldValues.collect },
   // departments and positions count their employees
   indexes: [
     ["departmentId", "status"],
     ["positionId", "status"],
   ],
   sorts: {
-    ...each(["lastName", "middleName", "email", "status", "createdAt", "updatedAt"]),
+    ...sortsBy(["lastName", "middleName", "email", "status", "createdAt", "updatedAt"]),
     lastFirstMiddle: ["lastName", "firstName", "middleName"],
     firstMiddleLast: byName,
     // many people share a first name
@@ -56,31 +56,31 @@ export const userKind: Kind<typeof user> = {
     salary: [{ of: "salary", value: () => ({ sql: "CAST(salary AS INTEGER)", values: [] }) }],
     age: ["-birthDate"],
     tenure: ["-hireDate"],
-    birthDate: [nextFirst("birthDate", ownDay)],
-    anniversary: [nextFirst("hireDate", ownDay)],
+    birthDate: [byNextDate("birthDate", ownDay)],
+    anniversary: [byNextDate("hireDate", ownDay)],
   },
 };
 
 /** Normalizes an e-mail address. Returns undefined if it is invalid. */
 export function readAddress(sent: unknown): string | undefined {
   const result = readValue(user.fields.email, sent);
-  return result.fault ? undefined : (result.value as string);
+  return result.error ? undefined : (result.value as string);
 }
 
-export const userByEmail = (store: Store, email: string): User | undefined => findByAddress(store, user, email)[0];
+export const userByEmail = (store: Store, email: string): User | undefined => findByEmail(store, user, email)[0];
 
 /** Notifies the pages of users who may read the employee, including the employee's own. */
-export function announceUser({ service, tenant, page }: Cause, id: string): void {
+export function broadcastUser({ service, tenant, page }: Cause, id: string): void {
   const { store } = tenant;
   const changed = store.get(user, id);
   if (changed) service.events.send(tenant, "users:common.update", { data: { id } }, (person) => canReadUser(person, changed, store), page);
 }
 
-const fewPeople = 25;
+const maxBroadcasts = 25;
 
-/** Does the same for many people at once. For more than a few, only their own pages are notified. */
-export function announceUsers(cause: Cause, ids: Iterable<string>): void {
+/** For many employees, only their own pages are notified. */
+export function broadcastUsers(cause: Cause, ids: Iterable<string>): void {
   const changed = new Set(ids);
-  if (changed.size <= fewPeople) for (const id of changed) announceUser(cause, id);
+  if (changed.size <= maxBroadcasts) for (const id of changed) broadcastUser(cause, id);
   else cause.service.events.sendEach(cause.tenant, "users:common.update", (id) => (changed.has(id) ? { data: { id } } : undefined));
 }

@@ -52,7 +52,7 @@ export function sendPassword(call: OpenCall, { firstName: name, email }: User, {
   const { language, service, tenant } = call;
   const parts = [
     translate(language, newPassword.greeting, { name }),
-    password && translate(language, newPassword.password, { password, web: service.webAddress(tenant) }),
+    password && translate(language, newPassword.password, { password, web: service.webUrl(tenant) }),
     link && translate(language, newPassword.link, { link }),
   ];
   send(call, email, newPassword.subject, parts.filter(Boolean).join("\n\n"));

@@ -45,9 +45,9 @@ beforeAll(async () => {
   store.insert(usersSkill, { userId: ids.Cem!, skillId: ids.Go });
   writeChange(store, user, readChange(store, user, { tags: [ids.Mentor] }, ids.Cem), ids.Cem);
   admin = vorkan.person(["all"]);
-  const parts = ["users.module.read", "users.information.job.other.read", "users.information.general.other.read"];
-  reader = vorkan.person(parts);
-  neighbour = vorkan.person(parts, { locationId: kyiv });
+  const keys = ["users.module.read", "users.information.job.other.read", "users.information.general.other.read"];
+  reader = vorkan.person(keys);
+  neighbour = vorkan.person(keys, { locationId: kyiv });
 });
 afterAll(() => vorkan.close());
 
@@ -80,7 +80,7 @@ describe("people are found", () => {
   ])("by %s", async (query, expected) => expect(await names(admin!, query + byName)).toBe(expected));
 });
 
-describe("people are put in order", () => {
+describe("people are sorted", () => {
   it.each([
     ["department", "Bob Ada"],
     ["salary", "Ada Bob"],
@@ -93,13 +93,13 @@ describe("people are put in order", () => {
   );
 });
 
-it("puts those of one first name in order by their last names", async () => {
+it("sorts people with the same first name by last name", async () => {
   const people = ["Wolf", "Abel", "Moss"].map((lastName) => vorkan.person([], { firstName: "Zoe", lastName }).id);
   const { result, data } = (await admin!.get(`/users/common?ids=${people.join()}&orderBy=first_name&orderDir=ASC`)).body;
   expect(result.map((id: string) => data.user[id].lastName)).toEqual(["Abel", "Moss", "Wolf"]);
 });
 
-it("finds nobody by what is hidden, neither of everybody nor of those in other offices", async () => {
+it("ignores filters by hidden properties, and finds nobody by those hidden in other offices", async () => {
   const everybody = await names(reader!, "");
   expect(await names(reader!, "skillIds=$Go")).toBe(everybody);
   expect(await names(reader!, "levelIds=$Senior")).toBe("");

@@ -1,9 +1,9 @@
-import { hasLeft, userStatuses, type user } from "#common/records/user.ts";
+import { isDismissed, userStatuses, type user } from "#common/records/user.ts";
 import { dayOf } from "../../engine/calendar.ts";
 import type { Call } from "../../engine/call.ts";
 import { fold } from "../../engine/data/fold.ts";
 import { allows } from "../../engine/data/kind.ts";
-import type { Listed, ListRequest } from "../../engine/data/list.ts";
+import type { ListResult, ListRequest } from "../../engine/data/list.ts";
 import { recurringIn, linkedTo, oneOf, type Filter } from "../../engine/filters.ts";
 import { listFor } from "../../engine/records.ts";
 import type { Resource } from "../../engine/resource.ts";
@@ -12,13 +12,13 @@ import { recruiters, worksHere } from "./staff.ts";
 import { userKind } from "./kind.ts";
 import { officeOf, userProperties } from "./permissions.ts";
 
-const asked = (condition: string): Filter => ({
+const whenTrue = (condition: string): Filter => ({
   of: [],
   where: ([value]) => (value === "true" ? { sql: condition, values: [] } : undefined),
 });
 
 /** Filters by properties that not everybody may read. Employees of offices where these are hidden are not found. */
-const byParts = ({ of, where }: Filter): Filter => ({
+const byReadable = ({ of, where }: Filter): Filter => ({
   of: [],
   where(values, context, record) {
     const { person, store } = context;
@@ -34,34 +34,34 @@ const testPeriod: Filter = {
   of: ["testPeriod", "hireDate"],
   where([value], { store, now }) {
     if (value !== "onTestPeriod" && value !== "notOnTestPeriod") return undefined;
-    const isOn = "(testPeriod IS NOT NULL AND testPeriod >= ? AND (hireDate IS NULL OR testPeriod >= hireDate))";
-    return { sql: value === "onTestPeriod" ? isOn : `NOT ${isOn}`, values: [dayOf(store, now)] };
+    const isOnProbation = "(testPeriod IS NOT NULL AND testPeriod >= ? AND (hireDate IS NULL OR testPeriod >= hireDate))";
+    return { sql: value === "onTestPeriod" ? isOnProbation : `NOT ${isOnProbation}`, values: [dayOf(store, now)] };
   },
 };
 
-export const listed: Resource<typeof user> = {
+export const listedUsers: Resource<typeof user> = {
   ...userKind,
   filters: {
     departmentIds: oneOf("departmentId"),
     positionIds: oneOf("positionId"),
-    roleIds: byParts(oneOf("roleId")),
-    levelIds: byParts(oneOf("levelId")),
-    employmentIds: byParts(oneOf("employmentId", "not-selected")),
-    locationIds: byParts(oneOf("locationId", "NULL")),
-    languageIds: byParts(speaksLanguage),
-    skillIds: byParts(linkedTo("skills.skill")),
-    tagIds: byParts(linkedTo("tags")),
-    contactType: byParts(linkedTo("contacts.type")),
-    testPeriod: byParts(testPeriod),
+    roleIds: byReadable(oneOf("roleId")),
+    levelIds: byReadable(oneOf("levelId")),
+    employmentIds: byReadable(oneOf("employmentId", "not-selected")),
+    locationIds: byReadable(oneOf("locationId", "NULL")),
+    languageIds: byReadable(speaksLanguage),
+    skillIds: byReadable(linkedTo("skills.skill")),
+    tagIds: byReadable(linkedTo("tags")),
+    contactType: byReadable(linkedTo("contacts.type")),
+    testPeriod: byReadable(testPeriod),
     ids: oneOf("id"),
-    status: { ...oneOf("status"), usual: userStatuses.filter((status) => !hasLeft(status)) },
-    country: byParts(oneOf("country")),
-    usersWithoutDepartment: asked("departmentId IS NULL"),
-    candidateId: byParts(oneOf("candidateId")),
+    status: { ...oneOf("status"), defaultValues: userStatuses.filter((status) => !isDismissed(status)) },
+    country: byReadable(oneOf("country")),
+    usersWithoutDepartment: whenTrue("departmentId IS NULL"),
+    candidateId: byReadable(oneOf("candidateId")),
     dismissalDate: oneOf("dismissalDate"),
-    todayBirthDate: byParts(recurringIn("birthDate")),
-    anniversary: byParts(recurringIn("hireDate")),
-    recruiter: asked(recruiters),
+    todayBirthDate: byReadable(recurringIn("birthDate")),
+    anniversary: byReadable(recurringIn("hireDate")),
+    recruiter: whenTrue(recruiters),
   },
   // former employees are still named where they did something, but cannot be selected
   visible: ({ person }) =>
@@ -69,10 +69,10 @@ export const listed: Resource<typeof user> = {
 };
 
 /** If no name matches the search, employees are found by department or position: "R&D". */
-export function findPeople(call: Call, more: Partial<ListRequest> = {}): Listed {
-  const found = listFor(call, listed, { search: searchedText(call), ...more });
+export function findPeople(call: Call, overrides: Partial<ListRequest> = {}): ListResult {
+  const found = listFor(call, listedUsers, { search: searchedText(call), ...overrides });
   const text = fold((call.query.text("search") ?? "").trim());
   if (found.total > 0 || !text) return found;
-  const named = { sql: `instr("department.name", ?) OR instr("position.name", ?)`, values: [text, text] };
-  return listFor(call, listed, { ...more, search: undefined, conditions: [named] });
+  const byUnit = { sql: `instr("department.name", ?) OR instr("position.name", ?)`, values: [text, text] };
+  return listFor(call, listedUsers, { ...overrides, search: undefined, conditions: [byUnit] });
 }

@@ -2,39 +2,39 @@ import type { Id } from "#common/api.ts";
 import { role } from "#common/records/role.ts";
 import { token, type Token } from "#common/records/token.ts";
 import { user } from "#common/records/user.ts";
-import { signedIn, type Call, type Route } from "../../engine/call.ts";
+import { userRoute, type Call, type Route } from "../../engine/call.ts";
 import { dayOf } from "../../engine/calendar.ts";
 import { day } from "../../engine/clock.ts";
-import { readOne } from "../../engine/data/change.ts";
-import { once } from "../../engine/once.ts";
+import { readField } from "../../engine/data/change.ts";
+import { idempotent } from "../../engine/once.ts";
 import type { Store } from "../../engine/data/store.ts";
-import { forbidden, invalid, notFound } from "../../engine/refusal.ts";
+import { forbidden, invalidFields, notFound } from "../../engine/refusal.ts";
 import { settingOf } from "../../engine/settings.ts";
-import { invitationLink, invitationsTo, invite, isStanding, type Invitation } from "./invitations.ts";
-import { dropToken } from "../../engine/tokens.ts";
+import { invitationLink, invitationsTo, invite, isInvitationValid, type Invitation } from "./invitations.ts";
+import { deleteToken } from "../../engine/tokens.ts";
 import { userByEmail } from "./kind.ts";
 import { sendInvitation } from "./letters.ts";
-import { isRoleAbove, canGive } from "./permissions.ts";
+import { isRoleAbove, canAssignRole } from "./permissions.ts";
 
 // Invitations of people without a record. A link gives its role to anybody who has it, so not every user can see each of them.
 
-type Open = Token & { payload: Invitation };
+type OpenInvitation = Token & { payload: Invitation };
 
 /** Returns when an invitation expires. It has expired if its sender is no longer allowed to send it. */
-const endOf = (store: Store, { payload, expiry, createdAt }: Open) => (isStanding(store, payload) ? expiry : createdAt);
+const expiryOf = (store: Store, { payload, expiry, createdAt }: OpenInvitation) => (isInvitationValid(store, payload) ? expiry : createdAt);
 
-function invitationsFor({ store, person }: Call): Open[] {
+function invitationsFor({ store, person }: Call): OpenInvitation[] {
   if (!person.can("users.other.invite")) return [];
-  const found = store.find(token, "type = 'invitation' AND payload ->> 'userId' IS NULL ORDER BY createdAt DESC, id") as Open[];
+  const found = store.find(token, "type = 'invitation' AND payload ->> 'userId' IS NULL ORDER BY createdAt DESC, id") as OpenInvitation[];
   return found.filter(({ payload }) => !isRoleAbove(person, payload.roleId, store));
 }
 
-function answer({ service, tenant, store }: Call, found: Open[]) {
-  const shown = found.map((one) => [one.id, { ...one, expiry: endOf(store, one), link: invitationLink(service, tenant, one.token) }]);
-  return { token: Object.fromEntries(shown) as Record<Id, object> };
+function invitationData({ service, tenant, store }: Call, invitations: OpenInvitation[]) {
+  const entries = invitations.map((one) => [one.id, { ...one, expiry: expiryOf(store, one), link: invitationLink(service, tenant, one.token) }]);
+  return { token: Object.fromEntries(entries) as Record<Id, object> };
 }
 
-function invitationOf(call: Call): Open {
+function invitationOf(call: Call): OpenInvitation {
   if (!call.person.can("users.other.invite")) throw forbidden();
   const found = invitationsFor(call).find(({ id }) => id === call.params.id);
   if (!found) throw notFound();
@@ -43,17 +43,17 @@ function invitationOf(call: Call): Open {
 
 function readRole({ store, person }: Call, property: string, sent: unknown): Id {
   const id = typeof sent === "string" ? sent.trim() : "";
-  if (!id) throw invalid({ [property]: "required" });
-  if (!store.get(role, id)) throw invalid({ [property]: "unknown" });
-  if (!canGive(person, id, store)) throw invalid({ [property]: "choice" });
+  if (!id) throw invalidFields({ [property]: "required" });
+  if (!store.get(role, id)) throw invalidFields({ [property]: "unknown" });
+  if (!canAssignRole(person, id, store)) throw invalidFields({ [property]: "choice" });
   return id;
 }
 
-const readDay = (sent: unknown): string => readOne("hireDate", { type: "day", required: true }, sent);
+const readDay = (sent: unknown): string => readField("hireDate", { type: "day", required: true }, sent);
 
 function readAddress({ store }: Call, sent: unknown): string {
-  const email = readOne("email", user.fields.email, sent);
-  if (userByEmail(store, email)) throw invalid({ email: "taken" });
+  const email = readField("email", user.fields.email, sent);
+  if (userByEmail(store, email)) throw invalidFields({ email: "taken" });
   return email;
 }
 
@@ -63,10 +63,10 @@ function inviteNewcomer(call: Call) {
   const email = readAddress(call, body.email);
   const roleId = readRole(call, "role_id", body.role_id || settingOf(store, "users.defaultRoleId"));
   const hireDate = readDay(body.hireDate || dayOf(store, now));
-  const same = invitationsTo(store, email) as Open[];
+  const existing = invitationsTo(store, email) as OpenInvitation[];
   const isOpen = (end: string | null) => !end || end > now.toISOString();
-  if (same.some((one) => isOpen(endOf(store, one)))) throw invalid({ email: "taken" });
-  for (const expired of same) dropToken(store, expired);
+  if (existing.some((one) => isOpen(expiryOf(store, one)))) throw invalidFields({ email: "taken" });
+  for (const expired of existing) deleteToken(store, expired);
   const link = invite(service, tenant, { email, roleId, hireDate, invitedBy: person.id });
   sendInvitation(call, email, link);
   return { data: { link } };
@@ -81,21 +81,21 @@ function inviteAgain(call: Call) {
   const hireDate = body.hireDate ? readDay(body.hireDate) : payload.hireDate;
   store.update(token, id, { payload: { ...payload, roleId, hireDate, invitedBy: person.id }, expiry: service.clock.in(7 * day) });
   sendInvitation(call, payload.email, invitationLink(service, tenant, text));
-  return { data: answer(call, [store.get(token, id) as Open]), result: id };
+  return { data: invitationData(call, [store.get(token, id) as OpenInvitation]), result: id };
 }
 
 function withdraw(call: Call) {
   const found = invitationOf(call);
-  dropToken(call.store, found);
-  return { data: answer(call, [found]), result: found.id };
+  deleteToken(call.store, found);
+  return { data: invitationData(call, [found]), result: found.id };
 }
 
 export const newcomers: Route[] = [
-  signedIn("GET", "/users/common/invite", (call) => {
+  userRoute("GET", "/users/common/invite", (call) => {
     const found = invitationsFor(call);
-    return { data: answer(call, found), result: found.map(({ id }) => id), meta: { total: found.length } };
+    return { data: invitationData(call, found), result: found.map(({ id }) => id), meta: { total: found.length } };
   }),
-  signedIn("POST", "/users/common/invite", once(inviteNewcomer)),
-  signedIn("PATCH", "/users/common/invite/:id", once(inviteAgain)),
-  signedIn("DELETE", "/users/common/invite/:id", withdraw),
+  userRoute("POST", "/users/common/invite", idempotent(inviteNewcomer)),
+  userRoute("PATCH", "/users/common/invite/:id", idempotent(inviteAgain)),
+  userRoute("DELETE", "/users/common/invite/:id", withdraw),
 ];

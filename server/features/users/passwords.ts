@@ -4,26 +4,26 @@ import type { Cause, OpenCall } from "../../engine/call.ts";
 import { hour } from "../../engine/clock.ts";
 import type { Store } from "../../engine/data/store.ts";
 import { storePassword } from "../../engine/passwords.ts";
-import { dropToken, issueToken } from "../../engine/tokens.ts";
+import { deleteToken, issueToken } from "../../engine/tokens.ts";
 
 /** Creates a link for setting a new password. It can be used once, within an hour. */
-export const restoreLink = ({ service, tenant }: Cause, userId: Id): string =>
-  `${service.webAddress(tenant)}/auth/reset?restore=${issueToken(tenant.store, "restore", service.clock.in(hour), { userId })}`;
+export const createRestoreLink = ({ service, tenant }: Cause, userId: Id): string =>
+  `${service.webUrl(tenant)}/auth/reset?restore=${issueToken(tenant.store, "restore", service.clock.in(hour), { userId })}`;
 
 const linksOf = (store: Store, userId: Id) => store.find(token, "type = 'restore' AND payload ->> 'userId' = ?", userId);
 
 /** Invalidates all earlier links for setting a new password. */
 export function dropRestoreLinks(store: Store, userId: Id): void {
-  for (const link of linksOf(store, userId)) dropToken(store, link);
+  for (const link of linksOf(store, userId)) deleteToken(store, link);
 }
 
 /** Counts a person's valid links for setting a new password, and deletes expired ones. */
 export function countRestoreLinks(store: Store, userId: Id): number {
   const now = store.now().toISOString();
   const links = linksOf(store, userId);
-  const over = links.filter(({ expiry }) => expiry! <= now);
-  for (const link of over) dropToken(store, link);
-  return links.length - over.length;
+  const expired = links.filter(({ expiry }) => expiry! <= now);
+  for (const link of expired) deleteToken(store, link);
+  return links.length - expired.length;
 }
 
 /** Sets a new password, signs the person out everywhere else, and invalidates older links. */

@@ -1,8 +1,8 @@
-import { candidateParts } from "#common/permissions/candidateParts.ts";
-import { canRead, canWrite, writeKeys, type Part } from "#common/permissions/parts.ts";
+import { candidateSections } from "#common/permissions/candidateParts.ts";
+import { canRead, canWrite, writeKeys, type RecordSection } from "#common/permissions/parts.ts";
 import { outranks } from "#common/permissions/roles.ts";
-import { userParts } from "#common/permissions/userParts.ts";
-import { hasLeft, type User } from "#common/records/user.ts";
+import { userSections } from "#common/permissions/userParts.ts";
+import { isDismissed, type User } from "#common/records/user.ts";
 import type { Kind, PermissionRule } from "../../engine/data/kind.ts";
 import type { Store } from "../../engine/data/store.ts";
 import type { Person } from "../../engine/person.ts";
@@ -15,39 +15,39 @@ export const officeOf = (store: Store, id: string) =>
   );
 
 /** Checks whether an office is a different one from the person's own. */
-const isElsewhere = (person: Person, locationId: unknown, store: Store) => !!locationId && locationId !== officeOf(store, person.id);
+const isOtherOffice = (person: Person, locationId: unknown, store: Store) => !!locationId && locationId !== officeOf(store, person.id);
 
 /** Checks whether a person may assign employees to an office and edit those in it. */
-export const canChangeIn = (person: Person, locationId: unknown, store: Store) =>
-  person.can("users.location.other.write") || !isElsewhere(person, locationId, store);
+export const canEditInOffice = (person: Person, locationId: unknown, store: Store) =>
+  person.can("users.location.other.write") || !isOtherOffice(person, locationId, store);
 
 /** Checks whether a person may edit records of their own office only, and would gain access to another one by moving there. */
 export const isBoundToOffice = (person: Person): boolean =>
-  (!person.can("users.location.other.write") && person.canAny(writeKeys(userParts))) ||
-  (!person.can("candidates.location.other.write") && person.canAny(writeKeys(candidateParts)));
+  (!person.can("users.location.other.write") && person.canAny(writeKeys(userSections))) ||
+  (!person.can("candidates.location.other.write") && person.canAny(writeKeys(candidateSections)));
 
 /** Checks whether a person can read an employee's whole record. Others are known by name only. */
 export function canReadUser(person: Person, { id, locationId, status }: Partial<User>, store: Store): boolean {
   if (person.id === id) return true;
-  if (!person.can("users.module.read") || (hasLeft(status) && !person.can("users.information.dismissed.other.read"))) return false;
+  if (!person.can("users.module.read") || (isDismissed(status) && !person.can("users.information.dismissed.other.read"))) return false;
   if (person.can("users.location.other.read")) return true;
   // without an id this concerns all employees, some of whom work in other offices
-  return id !== undefined && !isElsewhere(person, locationId, store);
+  return id !== undefined && !isOtherOffice(person, locationId, store);
 }
 
 /** Checks whether a person can change anything in an employee's record. Each part has its own permission. */
 export const canChangeUser = (person: Person, record: Partial<User>, store: Store): boolean =>
-  person.id === record.id || (canReadUser(person, record, store) && canChangeIn(person, record.locationId, store));
+  person.id === record.id || (canReadUser(person, record, store) && canEditInOffice(person, record.locationId, store));
 
 /** Converts a table of record parts to permissions of properties. */
-export const propertiesOf = (parts: readonly Part[]): NonNullable<Kind["properties"]> =>
+export const propertiesOf = (parts: readonly RecordSection[]): NonNullable<Kind["properties"]> =>
   Object.fromEntries(
     parts.flatMap((part) => {
-      const by =
+      const ruleFor =
         (isAllowed: typeof canRead): PermissionRule =>
         (person, { id }) =>
           isAllowed(part, person.id === id, (keys) => person.canAny(keys));
-      const permissions = { read: by(canRead), write: by(canWrite) };
+      const permissions = { read: ruleFor(canRead), write: ruleFor(canWrite) };
       return part.properties.map((property) => [property, permissions]);
     }),
   );
@@ -70,10 +70,10 @@ export const isRoleAbove = (person: Person, roleId: unknown, store: Store) =>
   );
 
 /** The owner's role is transferred separately, and only a user with all permissions can assign a role that has them. */
-export const canGive = (person: Person, roleId: unknown, store: Store) =>
+export const canAssignRole = (person: Person, roleId: unknown, store: Store) =>
   !isRoleOf("owner", store, roleId) && !isRoleAbove(person, roleId, store);
 
-const properties = propertiesOf(userParts);
+const properties = propertiesOf(userSections);
 type Rule = Exclude<PermissionRule, string | undefined>;
 const [readRole, writeRole, writeStatus, writeCandidate] = [
   properties.roleId!.read,
@@ -83,7 +83,7 @@ const [readRole, writeRole, writeStatus, writeCandidate] = [
 ] as Rule[];
 
 /** Users who may add employees can also set their names. */
-const orNew = (property: string) => {
+const orWhenCreating = (property: string) => {
   const { read, write } = properties[property]!;
   const rule: Rule = (person, record, store) => (!record.id && person.can("users.module.write")) || (write as Rule)(person, record, store);
   return [property, { read, write: rule }];
@@ -91,13 +91,13 @@ const orNew = (property: string) => {
 
 export const userProperties = {
   ...properties,
-  ...Object.fromEntries(["firstName", "lastName", "middleName", "email"].map(orNew)),
+  ...Object.fromEntries(["firstName", "lastName", "middleName", "email"].map(orWhenCreating)),
   roleId: {
     // everybody may know the owner
     read: (person: Person, record: Partial<User>, store: Store) =>
       readRole!(person, record, store) || isRoleOf("owner", store, record.roleId),
     write: (person: Person, record: Partial<User>, store: Store) =>
-      writeRole!(person, record, store) && (!record.id || canGive(person, record.roleId, store)),
+      writeRole!(person, record, store) && (!record.id || canAssignRole(person, record.roleId, store)),
   },
   // only users who may see candidates can link one to an employee
   candidateId: {

@@ -4,5 +4,5 @@ import type { ResponseBuilder } from "../../engine/data/reply.ts";
 import { userKind } from "./kind.ts";
 
 /** Adds the positions of people in a response, shown below their names. */
-export const addPositions = (context: Context, reply: ResponseBuilder): void =>
-  reply.add(userKind, load(context, userKind, Object.keys(reply.data.user ?? {})), ["position"]);
+export const addPositions = (context: Context, response: ResponseBuilder): void =>
+  response.add(userKind, load(context, userKind, Object.keys(response.data.user ?? {})), ["position"]);

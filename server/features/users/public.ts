@@ -1,10 +1,10 @@
 export { ownZone } from "./days.ts";
-export { userForm, userWords } from "./form.ts";
-export { isStanding, type Invitation } from "./invitations.ts";
-export { announceUser, announceUsers, readAddress, userByEmail, userKind } from "./kind.ts";
-export { findPeople, listed } from "./list.ts";
-export { announceNewcomer } from "./news.ts";
-export { countRestoreLinks, replacePassword, restoreLink } from "./passwords.ts";
+export { userForm, userFieldAliases as userWords } from "./form.ts";
+export { isInvitationValid as isStanding, type Invitation } from "./invitations.ts";
+export { broadcastUser as announceUser, broadcastUsers as announceUsers, readAddress, userByEmail, userKind } from "./kind.ts";
+export { findPeople, listedUsers as listed } from "./list.ts";
+export { welcomeNewcomer as announceNewcomer } from "./news.ts";
+export { countRestoreLinks, replacePassword, createRestoreLink as restoreLink } from "./passwords.ts";
 export { addPositions } from "./positions.ts";
 export { canChangeUser, canReadUser, propertiesOf, officeOf } from "./permissions.ts";
-export { hereOrAmong, isPresent, recruiters, staffCount, worksHere } from "./staff.ts";
+export { currentOrReferenced as hereOrAmong, isPresentSql as isPresent, recruiters, staffCount, worksHere } from "./staff.ts";

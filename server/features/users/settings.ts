@@ -4,12 +4,12 @@ import { role } from "#common/records/role.ts";
 import { chatSettings } from "../../engine/chat.ts";
 import type { Setting } from "../../engine/feature.ts";
 import { settingOf } from "../../engine/settings.ts";
-import { isRoleOf, canGive } from "./permissions.ts";
+import { isRoleOf, canAssignRole } from "./permissions.ts";
 
 const common: Pick<Setting, "write"> = { write: ["settings.modules.write", "users.module.read"] };
 
 /** Settings for welcoming new employees in the company's chat. */
-export const chatKeys = { isWanted: "users.discord.notification.newUser", webhook: "users.discord.webhook.url" };
+export const chatKeys = { enabled: "users.discord.notification.newUser", webhook: "users.discord.webhook.url" };
 
 export const userSettings: Record<string, Setting> = {
   "users.formatName": { ...common, field: choice(Object.values(NameFormat)) },
@@ -22,7 +22,7 @@ export const userSettings: Record<string, Setting> = {
       if (value === settingOf(store, "users.defaultRoleId")) return undefined;
       if (!store.get(role, value)) return "unknown";
       // users who invite people could not assign a role with all permissions
-      return canGive(person, value, store) && !isRoleOf("all", store, value) ? undefined : "choice";
+      return canAssignRole(person, value, store) && !isRoleOf("all", store, value) ? undefined : "choice";
     },
   },
   "users.tagsEnabled": { ...common, field: flag() },

@@ -1,24 +1,24 @@
-import { presentStatuses } from "#common/records/user.ts";
+import { currentStatuses } from "#common/records/user.ts";
 import type { Context } from "../../engine/context.ts";
 import type { Sql } from "../../engine/data/database.ts";
 import type { Kind } from "../../engine/data/kind.ts";
 import type { Filter } from "../../engine/filters.ts";
 
-/** Does the opposite of `hasLeft`, for lists and counts. */
+/** Does the opposite of `isDismissed`, for lists and counts. */
 export const worksHere = (person = "user") => `${person}.status <> 'archived'`;
 
-/** Does the same as `isPresent` for a column of ids. */
-export const isPresent = (userId: string) =>
-  `(SELECT status FROM user WHERE user.id = ${userId}) IN (${presentStatuses.map((status) => `'${status}'`).join()})`;
+/** Does the same as `isCurrentEmployee` for a column of ids. */
+export const isPresentSql = (userId: string) =>
+  `(SELECT status FROM user WHERE user.id = ${userId}) IN (${currentStatuses.map((status) => `'${status}'`).join()})`;
 
 /**
  * Filters by current employees, and by former ones who are still referred to: a query returns their ids for the requested value. Lists use
  * it to offer these people as filters.
  */
-export const hereOrAmong = (holders: (asked: string, context: Context) => Sql | undefined): Filter => ({
+export const currentOrReferenced = (findReferenced: (asked: string, context: Context) => Sql | undefined): Filter => ({
   of: [],
-  where([asked = ""], context) {
-    const found = holders(asked, context);
+  where([value = ""], context) {
+    const found = findReferenced(value, context);
     return found && { sql: `${worksHere()} OR user.id IN (${found.sql})`, values: found.values };
   },
 });

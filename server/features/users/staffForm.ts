@@ -1,13 +1,13 @@
-import { isShutOut, type user, type User } from "#common/records/user.ts";
+import { isAccountClosed, type user, type User } from "#common/records/user.ts";
 import type { Call } from "../../engine/call.ts";
 import type { Change } from "../../engine/data/change.ts";
-import { forbidden, invalid } from "../../engine/refusal.ts";
+import { forbidden, invalidFields } from "../../engine/refusal.ts";
 import type { Resource } from "../../engine/resource.ts";
 import { formerStatus } from "./invitations.ts";
 import { userForm } from "./form.ts";
-import { isRoleAbove, isRoleOf, canChangeIn, canGive, canReadUser, userProperties } from "./permissions.ts";
+import { isRoleAbove, isRoleOf, canEditInOffice, canAssignRole, canReadUser, userProperties } from "./permissions.ts";
 
-export const refusals = {
+export const errors = {
   office: {
     en: "You do not have the right to change people of other offices",
     ua: "У вас немає права змінювати співробітників інших офісів",
@@ -26,79 +26,79 @@ export const refusals = {
 };
 
 /** The owner cannot be blocked, and users cannot block themselves. */
-export function checkStays({ person, store }: Call, { id, roleId }: User): void {
-  if (id === person.id || isRoleOf("owner", store, roleId)) throw forbidden(refusals.unremovable);
+export function checkBlockable({ person, store }: Call, { id, roleId }: User): void {
+  if (id === person.id || isRoleOf("owner", store, roleId)) throw forbidden(errors.unremovable);
 }
 
 /** Users cannot create or block accounts with more permissions than their own. */
-export function checkMight({ person, store }: Call, { roleId }: User): void {
-  if (isRoleAbove(person, roleId, store)) throw forbidden(refusals.mighty);
+export function checkRank({ person, store }: Call, { roleId }: User): void {
+  if (isRoleAbove(person, roleId, store)) throw forbidden(errors.mighty);
 }
 
 /** Properties that decide whether a person can sign in, and who else could in their name. */
-const account = ["email", "status", "invitationDate", "dismissalDate"] as const;
+const accountProperties = ["email", "status", "invitationDate", "dismissalDate"] as const;
 
 export function checkOffice({ person, store }: Call, record: User): void {
   if (record.id === person.id) return;
   if (!canReadUser(person, record, store)) throw forbidden();
-  if (!canChangeIn(person, record.locationId, store)) throw forbidden(refusals.office);
+  if (!canEditInOffice(person, record.locationId, store)) throw forbidden(errors.office);
 }
 
 /** The values of a form, and the stored ones. */
-type Sent = { call: Call; values: Partial<User>; known: User | undefined };
+type FormChange = { call: Call; values: Partial<User>; stored: User | undefined };
 
-const comesBack = ({ values, known }: Sent) => known?.status === "archived" && values.status !== undefined && values.status !== "archived";
+const isRehired = ({ values, stored }: FormChange) => stored?.status === "archived" && values.status !== undefined && values.status !== "archived";
 
 /** Changes that follow from an invitation, its end or a dismissal. They are applied in order, each on the result of those before. */
-const consequences: ((sent: Sent) => Partial<User> | false | undefined)[] = [
+const consequences: ((formChange: FormChange) => Partial<User> | false | undefined)[] = [
   ({ call }) => call.body.isInvite === true && { status: "invited", invitationDate: call.now.toISOString() },
-  ({ call, values, known }) =>
+  ({ call, values, stored }) =>
     call.body.isInvite === false &&
-    known?.status === "invited" &&
-    values.status === undefined && { status: formerStatus(call.store, known.id) },
-  (sent) => comesBack(sent) && sent.values.dismissalDate === undefined && { dismissalDate: null },
+    stored?.status === "invited" &&
+    values.status === undefined && { status: formerStatus(call.store, stored.id) },
+  (formChange) => isRehired(formChange) && formChange.values.dismissalDate === undefined && { dismissalDate: null },
   // a person who is hired again has already completed their trial period
-  (sent) => {
-    const { hireDate, testPeriod } = sent.values;
-    const before = sent.known?.testPeriod;
-    return comesBack(sent) && !!hireDate && !!before && before < hireDate && testPeriod === undefined && { testPeriod: null };
+  (formChange) => {
+    const { hireDate, testPeriod } = formChange.values;
+    const before = formChange.stored?.testPeriod;
+    return isRehired(formChange) && !!hireDate && !!before && before < hireDate && testPeriod === undefined && { testPeriod: null };
   },
   // a form may still send the reason for leaving after the date was removed
-  ({ values, known }) => {
-    const { dismissalDate, dismissalType, dismissalComment } = { ...known, ...values };
+  ({ values, stored }) => {
+    const { dismissalDate, dismissalType, dismissalComment } = { ...stored, ...values };
     return !dismissalDate && !!(dismissalType || dismissalComment) && { dismissalType: null, dismissalComment: null };
   },
 ];
 
-function settleStatus(call: Call, values: Partial<User>, known?: User): void {
-  if (known && (call.body.isInvite === true || values.dismissalDate)) checkStays(call, known);
+function applyStatusRules(call: Call, values: Partial<User>, stored?: User): void {
+  if (stored && (call.body.isInvite === true || values.dismissalDate)) checkBlockable(call, stored);
   // an invitation restores their access
-  if (call.body.isInvite === true && isShutOut(known?.status) && !userProperties.status.write(call.person, known!, call.store))
+  if (call.body.isInvite === true && isAccountClosed(stored?.status) && !userProperties.status.write(call.person, stored!, call.store))
     throw forbidden();
-  for (const follow of consequences) Object.assign(values, follow({ call, values, known }));
-  const { status, dismissalDate } = { ...known, ...values };
-  const isAsked = values.status !== undefined || values.dismissalDate !== undefined;
-  if (isAsked && status === "archived" && !dismissalDate) throw invalid({ dismissalDate: "required" });
+  for (const derive of consequences) Object.assign(values, derive({ call, values, stored }));
+  const { status, dismissalDate } = { ...stored, ...values };
+  const isChanged = values.status !== undefined || values.dismissalDate !== undefined;
+  if (isChanged && status === "archived" && !dismissalDate) throw invalidFields({ dismissalDate: "required" });
 }
 
-function checkPermissions(call: Call, { values }: Change<typeof user>, known?: User): void {
+function checkPermissions(call: Call, { values }: Change<typeof user>, stored?: User): void {
   const { person, store } = call;
-  const isNew = (property: "roleId" | "locationId") => !!values[property] && values[property] !== known?.[property];
-  if (isNew("roleId") && !canGive(person, values.roleId, store)) throw invalid({ roleId: "choice" });
-  if (known?.id === person.id) return;
-  if (isNew("locationId") && !canChangeIn(person, values.locationId, store)) throw invalid({ locationId: refusals.office });
+  const isNew = (property: "roleId" | "locationId") => !!values[property] && values[property] !== stored?.[property];
+  if (isNew("roleId") && !canAssignRole(person, values.roleId, store)) throw invalidFields({ roleId: "choice" });
+  if (stored?.id === person.id) return;
+  if (isNew("locationId") && !canEditInOffice(person, values.locationId, store)) throw invalidFields({ locationId: errors.office });
 }
 
 /** The form for HR. Properties that the user may not write have been removed before. */
 export const staffForm: Resource<typeof user> = {
   ...userForm,
   properties: {},
-  takes: [...userForm.takes!, "password", "sendChangePasswordEmail", "isInvite"],
-  check(call, change, known) {
-    checkPermissions(call, change, known);
-    settleStatus(call, change.values, known);
-    if (known && account.some((property) => property in change.values && change.values[property] !== known[property]))
-      checkMight(call, known);
-    userForm.check!(call, change, known);
+  extraProperties: [...userForm.extraProperties!, "password", "sendChangePasswordEmail", "isInvite"],
+  check(call, change, stored) {
+    checkPermissions(call, change, stored);
+    applyStatusRules(call, change.values, stored);
+    if (stored && accountProperties.some((property) => property in change.values && change.values[property] !== stored[property]))
+      checkRank(call, stored);
+    userForm.check!(call, change, stored);
   },
 };

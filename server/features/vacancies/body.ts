@@ -5,12 +5,12 @@ import type { Call } from "../../engine/call.ts";
 import type { Change } from "../../engine/data/change.ts";
 import type { Store } from "../../engine/data/store.ts";
 import type { Row } from "../../engine/data/table.ts";
-import { invalid, within, type FieldErrors } from "../../engine/refusal.ts";
+import { invalidFields, attributeErrorsTo, type FieldErrors } from "../../engine/refusal.ts";
 import { rowOf } from "../../engine/rows.ts";
 import type { FieldAliases } from "../../engine/words.ts";
 import { readAutomations } from "../automations/public.ts";
 
-const faults = {
+const messages = {
   noSteps: {
     en: "A vacancy needs at least one step",
     ua: "Вакансія повинна мати хоча б один етап",
@@ -36,7 +36,7 @@ const faults = {
 /** The value of the option "no office" in pickers. */
 const noOffice = "NULL";
 
-export const words: FieldAliases = {
+export const fieldAliases: FieldAliases = {
   steps: "vacancySteps",
   locationIds: "locations",
   employmentIds: "employments",
@@ -47,7 +47,7 @@ export const words: FieldAliases = {
 /** The author cannot be set by forms. A new vacancy without a pipeline gets the default steps. */
 export function readBody({ userId: _, ...body }: Row, { store }: Call, record?: Vacancy): Row {
   if (Array.isArray(body.locations)) body.locations = body.locations.filter((id) => id !== noOffice);
-  if (body.vacancySteps !== undefined) body.vacancySteps = within("vacancySteps", () => readSteps(store, body.vacancySteps));
+  if (body.vacancySteps !== undefined) body.vacancySteps = attributeErrorsTo("vacancySteps", () => readSteps(store, body.vacancySteps));
   else if (!record) body.vacancySteps = store.find(step, '"default" ORDER BY ordering DESC').map(({ id }) => ({ stepId: id }));
   return body;
 }
@@ -56,11 +56,11 @@ function readSteps(store: Store, sent: unknown): unknown {
   if (!Array.isArray(sent)) return sent;
   return sent.map((entry, ordering) => {
     const { automations, ...row } = rowOf(entry);
-    const known = typeof row.id === "string" ? store.get(vacancyStep, row.id)?.id : undefined;
+    const existingId = typeof row.id === "string" ? store.get(vacancyStep, row.id)?.id : undefined;
     return {
       ...row,
       ordering,
-      ...(automations !== undefined && { automations: readAutomations(store, "vacancyStepId", known, automations) }),
+      ...(automations !== undefined && { automations: readAutomations(store, "vacancyStepId", existingId, automations) }),
     };
   });
 }
@@ -70,13 +70,13 @@ const stepsOf = (store: Store, { rows }: Change<typeof vacancy>) =>
   rows.vacancySteps?.map(({ id, change }) => change.values.stepId ?? (id && store.get(vacancyStep, id)?.stepId));
 
 /** Returns the removed steps that still have candidates. */
-function lostSteps(store: Store, kept: unknown[], id: Id): string[] {
+function stepsInUse(store: Store, stepIds: unknown[], id: Id): string[] {
   return store
     .all<{ name: string }>(
       `SELECT name FROM step WHERE id IN (SELECT stepId FROM vacancyStep WHERE vacancyId = ?1)
         AND id IN (SELECT stepId FROM candidatesStep WHERE boardId = ?1) AND id NOT IN (SELECT value FROM json_each(?2)) ORDER BY ordering DESC`,
       id,
-      JSON.stringify(kept),
+      JSON.stringify(stepIds),
     )
     .map(({ name }) => name);
 }
@@ -85,14 +85,14 @@ export function check({ person, store }: Call, change: Change<typeof vacancy>, r
   const { values } = change;
   if (!record) values.userId = person.id;
   const { cashSalaryMin, cashSalaryMax, cashCurrency, experienceFrom, experienceTo } = { ...record, ...values };
-  const found: FieldErrors = {};
+  const errors: FieldErrors = {};
   const steps = stepsOf(store, change);
-  if (steps?.length === 0) found.vacancySteps = [{ message: faults.noSteps }];
-  if (steps && new Set(steps).size < steps.length) found.vacancySteps = [{ message: faults.twice }];
-  const lost = record && steps ? lostSteps(store, steps, record.id) : [];
-  if (lost.length > 0) found.vacancySteps = [{ message: faults.inUse, values: { names: lost.join(", ") } }];
-  if (!cashCurrency && (cashSalaryMin ?? cashSalaryMax ?? null) !== null) found.cashCurrency = [{ message: "required" }];
-  if (isReversed(cashSalaryMin, cashSalaryMax)) found.cashSalaryMax = [{ message: faults.reversed }];
-  if (isReversed(experienceFrom, experienceTo)) found.experienceTo = [{ message: faults.reversed }];
-  if (Object.keys(found).length > 0) throw invalid(found);
+  if (steps?.length === 0) errors.vacancySteps = [{ message: messages.noSteps }];
+  if (steps && new Set(steps).size < steps.length) errors.vacancySteps = [{ message: messages.twice }];
+  const usedSteps = record && steps ? stepsInUse(store, steps, record.id) : [];
+  if (usedSteps.length > 0) errors.vacancySteps = [{ message: messages.inUse, values: { names: usedSteps.join(", ") } }];
+  if (!cashCurrency && (cashSalaryMin ?? cashSalaryMax ?? null) !== null) errors.cashCurrency = [{ message: "required" }];
+  if (isReversed(cashSalaryMin, cashSalaryMax)) errors.cashSalaryMax = [{ message: messages.reversed }];
+  if (isReversed(experienceFrom, experienceTo)) errors.experienceTo = [{ message: messages.reversed }];
+  if (Object.keys(errors).length > 0) throw invalidFields(errors);
 }

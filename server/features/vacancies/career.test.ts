@@ -28,7 +28,7 @@ afterAll(() => vorkan.close());
 
 const save = (values: Record<string, unknown>) =>
   publisher.put("/settings", { data: Object.entries(values).map(([key, value]) => ({ key, value })) });
-const whole = {
+const vacancyValues = {
   name: "Baker",
   description: "Bread",
   note: "Secret",
@@ -37,10 +37,10 @@ const whole = {
   cashCurrency: "USD",
   experienceFrom: "0",
 };
-const make = async (values: object = {}): Promise<Id> =>
-  (await publisher.post("/vacancies/common", { ...whole, locationIds: [office], employmentIds: [fullTime], ...values })).body.result;
+const createVacancy = async (values: object = {}): Promise<Id> =>
+  (await publisher.post("/vacancies/common", { ...vacancyValues, locationIds: [office], employmentIds: [fullTime], ...values })).body.result;
 
-const always = ["description", "id", "name", "publicShortDescription", "updatedAt"];
+const alwaysPublic = ["description", "id", "name", "publicShortDescription", "updatedAt"];
 const flags = ["publicSalary", "publicExperience", "publicEmploymentType", "publicOffice"];
 it.each([
   ["publicSalary", ["cashSalaryMin", "cashSalaryMax", "cashCurrency"], []],
@@ -48,26 +48,26 @@ it.each([
   ["publicEmploymentType", ["employments"], ["employment"]],
   ["publicOffice", ["locations", "country", "city"], ["location"]],
   ["nothing more", [], []],
-])("shows strangers by %s %j, and nothing else of it", async (flag, properties, kinds) => {
-  const id = await make({ [flag]: true });
+])("%s shows visitors %j, and nothing else", async (flag, properties, kinds) => {
+  const id = await createVacancy({ [flag]: true });
   const list = (await vorkan.visitor.get("/vacancies/x/career", { Authorization: "Bearer old" })).body;
   const single = (await vorkan.visitor.get(`/vacancies/x/career/${id}`)).body;
   expect([list.result, list.meta, single.result]).toEqual([[id], { total: 1 }, id]);
   expect(single.data).toEqual(list.data);
   const { settings, vacancy, ...others } = single.data;
-  expect(Object.keys(vacancy[id]).sort()).toEqual([...always, ...flags, ...properties].sort());
+  expect(Object.keys(vacancy[id]).sort()).toEqual([...alwaysPublic, ...flags, ...properties].sort());
   expect(Object.keys(others)).toEqual(kinds);
   expect(JSON.stringify(single)).not.toContain("Secret");
   expect(Object.keys(settings)).toEqual(["main.name", active, description]);
 });
 
-it("lists what is published and open, the last changed first, page by page", async () => {
+it("lists published open vacancies in pages, the last changed first", async () => {
   const ids = [];
   for (const name of ["Baker", "Cook", "Waiter"]) {
-    ids.unshift(await make({ name }));
+    ids.unshift(await createVacancy({ name }));
     vorkan.moveClock(1000);
   }
-  const hidden = [await make({ status: "close" }), await make({ isPublished: false })];
+  const hidden = [await createVacancy({ status: "close" }), await createVacancy({ isPublished: false })];
   const page = async (number: number) => (await vorkan.visitor.get(`/vacancies/x/career?page=${number}&perPage=2`)).body;
   expect([(await page(1)).result, (await page(2)).result, (await page(1)).meta.total]).toEqual([ids.slice(0, 2), ids.slice(2), 3]);
   for (const id of [...hidden, "unknown"])
@@ -76,33 +76,33 @@ it("lists what is published and open, the last changed first, page by page", asy
       body: { fields: { settings: { [active]: { value: "true" } } } },
     });
   await save({ [active]: false });
-  const answers = [await vorkan.visitor.get("/vacancies/x/career"), await vorkan.visitor.get(`/vacancies/x/career/${ids[0]}`)];
-  expect(answers.map(({ status }) => status)).toEqual([404, 200]);
+  const responses = [await vorkan.visitor.get("/vacancies/x/career"), await vorkan.visitor.get(`/vacancies/x/career/${ids[0]}`)];
+  expect(responses.map(({ status }) => status)).toEqual([404, 200]);
 });
 
-it("tells those who want to know of publications and of the career page, and of nothing that stayed as it was", async () => {
+it("notifies subscribers of publications and of the career page, but not without a change", async () => {
   const reader = vorkan.person(["vacancies.module.read"]);
-  const clerk = vorkan.person();
+  const employee = vorkan.person();
   const [isPublished, updateCareer] = ["isPublished", "updateCareer"].map((name) => `vacancies:common.notification.${name}`);
-  for (const { id: userId } of [reader, clerk])
+  for (const { id: userId } of [reader, employee])
     for (const type of [isPublished!, updateCareer!]) vorkan.store.insert(notificationSetting, { userId, type, state: true });
-  const pages = [await reader.page("reader"), await clerk.page("clerk")];
-  const told = () =>
+  const pages = [await reader.page("reader"), await employee.page("clerk")];
+  const receiveNotifications = () =>
     Promise.all(
       pages.map(async (page) =>
         (await page.received()).filter(({ name }) => name.includes("notification")).map(({ name, payload }) => [name, payload.data]),
       ),
     );
 
-  const id = await make({ isPublished: false });
+  const id = await createVacancy({ isPublished: false });
   await publisher.patch(`/vacancies/common/${id}`, { isPublished: true });
   await publisher.patch(`/vacancies/common/${id}`, { isPublished: true, isHot: true });
-  expect(await told()).toEqual([[[isPublished, { id, name: "Baker", isPublished: true }]], []]);
+  expect(await receiveNotifications()).toEqual([[[isPublished, { id, name: "Baker", isPublished: true }]], []]);
 
   const chat = { "vacancies.career.discord.notifications.assigned": true, "vacancies.career.discord.webhook.url": "https://chat.test/x" };
   await save({ ...chat, [active]: false, [description]: "We bake" });
   await save({ [active]: false, [description]: "We bake" });
-  expect(await told()).toEqual([[[updateCareer, { settings: ["deactivated", "descriptionChanged"] }]], []]);
+  expect(await receiveNotifications()).toEqual([[[updateCareer, { settings: ["deactivated", "descriptionChanged"] }]], []]);
   expect(vorkan.service.outbox.sent).toMatchObject([
     { kind: "notice", channel: "discord", text: "The career page is off. The description of the career page has changed" },
   ]);

@@ -7,15 +7,15 @@ import type { Context } from "../../engine/context.ts";
 import type { Setting, SettingChange } from "../../engine/feature.ts";
 import { translate } from "../../engine/messages/index.ts";
 import { createNotifier } from "../../engine/notifications.ts";
-import type { Written } from "../../engine/resource.ts";
+import type { CompletedChange } from "../../engine/resource.ts";
 
-const readsVacancies = (_: unknown, { person }: Context) => person.can("vacancies.module.read");
-const publication = createNotifier(vacancyPublished, readsVacancies);
-const careerPage = createNotifier(careerPageChanged, readsVacancies);
+const canReadVacancies = (_: unknown, { person }: Context) => person.can("vacancies.module.read");
+const publicationNotifier = createNotifier(vacancyPublished, canReadVacancies);
+const careerPageNotifier = createNotifier(careerPageChanged, canReadVacancies);
 
-export function tellOfPublication(call: Call, { id, before, change }: Written<typeof vacancy>): void {
+export function notifyOfPublication(call: Call, { id, before, change }: CompletedChange<typeof vacancy>): void {
   const { isPublished, name } = { isPublished: false, name: "", ...before, ...change?.values };
-  if (change && isPublished !== (before?.isPublished ?? false)) publication.sendToAll(call, { id, name, isPublished });
+  if (change && isPublished !== (before?.isPublished ?? false)) publicationNotifier.sendToAll(call, { id, name, isPublished });
 }
 
 const messages = {
@@ -32,23 +32,23 @@ export const careerKeys = {
   isActive: "vacancies.career.general.pageIsActive",
   description: "vacancies.career.general.careerDescription",
 } as const;
-const chat = { isWanted: "vacancies.career.discord.notifications.assigned", webhook: "vacancies.career.discord.webhook.url" };
+const chatKeys = { enabled: "vacancies.career.discord.notifications.assigned", webhook: "vacancies.career.discord.webhook.url" };
 
-function tellOfCareerPage(call: Call, changes: SettingChange[]): void {
+function notifyOfCareerPage(call: Call, changes: SettingChange[]): void {
   const settings = changes.flatMap(({ key, value, before }): CareerChange[] => {
     if (key === careerKeys.description) return ["descriptionChanged"];
     // an unset value means "off"
     return (value === "true") === (before === "true") ? [] : [value === "true" ? "activated" : "deactivated"];
   });
   if (settings.length === 0) return;
-  careerPage.sendToAll(call, { settings });
-  notifyChat(call, chat, () => settings.map((change) => translate(call.language, messages[change])).join(". "));
+  careerPageNotifier.sendToAll(call, { settings });
+  notifyChat(call, chatKeys, () => settings.map((change) => translate(call.language, messages[change])).join(". "));
 }
 
-const general: Pick<Setting, "write" | "afterwards"> = { write: ["settings.modules.write"], afterwards: tellOfCareerPage };
+const general: Pick<Setting, "write" | "afterChanges"> = { write: ["settings.modules.write"], afterChanges: notifyOfCareerPage };
 
 export const careerSettings: Record<string, Setting> = {
   [careerKeys.isActive]: { ...general, field: flag() },
   [careerKeys.description]: { ...general, field: text({ max: 5000 }) },
-  ...chatSettings(chat),
+  ...chatSettings(chatKeys),
 };

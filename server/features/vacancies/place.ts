@@ -3,11 +3,11 @@ import { vacancy } from "#common/records/vacancy.ts";
 import { linkRows } from "../../engine/data/links.ts";
 import type { Store } from "../../engine/data/store.ts";
 
-type Place = { country: string | null; city: string | null };
+type PublicLocation = { country: string | null; city: string | null };
 
 /** Returns the vacancy's office, or undefined if it has several. */
-export function placeOf(store: Store, id: Id): Place {
-  const offices = store.all<Place>(
+export function publicLocationOf(store: Store, id: Id): PublicLocation {
+  const offices = store.all<PublicLocation>(
     `SELECT country, city FROM location JOIN ${linkRows(vacancy, "locations")} ON location.id = linked WHERE owner = ? LIMIT 2`,
     id,
   );

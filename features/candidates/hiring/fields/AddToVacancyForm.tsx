@@ -21,22 +21,22 @@ import { OpenVacancyField } from "./OpenVacancyField.tsx";
 import { useHiringErrors } from "./useHiringFaults.ts";
 
 /** Either the candidate or the vacancy is given; the user selects the other. */
-export type HiringOf = { candidateId: Id } | { vacancyId: Id };
+export type HiringContext = { candidateId: Id } | { vacancyId: Id };
 type Values = HiringForm & { candidateId: Id };
 
 const texts = "candidates:modals.addExistsCandidateToVacancy";
 
 /** Returns who already takes part in a hiring for the vacancy. */
-function useHired() {
+function useVacancyCandidates() {
   const store = useAppStore();
   return useCallback(
     (vacancyId: Id) => {
       const { records } = store.getState();
       const hirings = Object.values(records.candidatesVacancy ?? {});
       // a deleted hiring is removed from the candidate but stays in the store
-      const isThere = ({ id, candidateId }: CandidatesVacancy) => records.candidate?.[candidateId]?.linkedVacancies?.includes(id) ?? true;
+      const isCurrent = ({ id, candidateId }: CandidatesVacancy) => records.candidate?.[candidateId]?.linkedVacancies?.includes(id) ?? true;
       return hirings
-        .filter((hiring) => hiring.vacancyId === vacancyId && hiring.status === "active" && isThere(hiring))
+        .filter((hiring) => hiring.vacancyId === vacancyId && hiring.status === "active" && isCurrent(hiring))
         .map(({ candidateId }) => candidateId);
     },
     [store],
@@ -49,57 +49,57 @@ function Details({ candidateId, vacancyId }: { candidateId: Id; vacancyId: Id })
   const { errors } = useFormState({ name: ["candidateId", "vacancyId"] });
   const { item, status, load } = useCandidateById(candidateId);
   const currency = useSettings().data?.["main.currency"]?.toString() || "USD";
-  const isKnown = item && (status === "success" || item.linkedVacancies);
-  async function complete() {
+  const isLoaded = item && (status === "success" || item.linkedVacancies);
+  async function loadCandidate() {
     if (await load()) void trigger(["candidateId", "vacancyId"]);
   }
   useChangeEffect(() => {
-    if (!isKnown) void complete();
+    if (!isLoaded) void loadCandidate();
   }, [candidateId]);
 
-  if (!isKnown) return status === "error" ? <LoadErrorMessage retry={complete} /> : <Spinner className="m-auto" />;
+  if (!isLoaded) return status === "error" ? <LoadErrorMessage retry={loadCandidate} /> : <Spinner className="m-auto" />;
   if (errors.candidateId || errors.vacancyId) return null;
   return <HiringFields vacancyId={vacancyId} person={item} currency={currency} />;
 }
 
 /** Adds a candidate to a vacancy. */
-export function AddToVacancyForm(of: HiringOf) {
-  const chosen = "vacancyId" in of ? "candidateId" : "vacancyId";
-  const findHired = useHired();
-  const findFaults = useHiringErrors();
+export function AddToVacancyForm(context: HiringContext) {
+  const selectedField = "vacancyId" in context ? "candidateId" : "vacancyId";
+  const findVacancyCandidates = useVacancyCandidates();
+  const findErrors = useHiringErrors();
   const { create } = useHirings();
   const { load } = useCandidateOperations();
   const methods = useForm<Values>({
     mode: "onChange",
-    defaultValues: { ...newHiring, candidateId: "", ...of },
+    defaultValues: { ...newHiring, candidateId: "", ...context },
     resolver: formResolver(
       useMemo(
         () =>
           withFormRules<Values>(looseObject({}), (values) => [
-            ...findFaults(values),
+            ...findErrors(values),
             ["candidateId", `${texts}.validation.candidate.required`, !values.candidateId],
-            [chosen, `${texts}.messages.exists`, findHired(values.vacancyId).includes(values.candidateId)],
+            [selectedField, `${texts}.messages.exists`, findVacancyCandidates(values.vacancyId).includes(values.candidateId)],
           ]),
-        [findHired, findFaults, chosen],
+        [findVacancyCandidates, findErrors, selectedField],
       ),
     ),
   });
   const [candidateId, vacancyId] = useWatch({ control: methods.control, name: ["candidateId", "vacancyId"] });
-  const beginAnew = () => methods.setValue("stepId", "");
+  const resetStep = () => methods.setValue("stepId", "");
 
-  useDialogForm(methods, async ({ candidateId: whom, ...hiring }) => {
-    const isDone = !!(await create({ ...toHiringBody(hiring), candidateId: whom }));
+  useDialogForm(methods, async ({ candidateId: selectedId, ...hiring }) => {
+    const isCreated = !!(await create({ ...toHiringBody(hiring), candidateId: selectedId }));
     // a colleague may have added the candidate first, or only the response was lost
-    if (!isDone && (await load(whom))) void methods.trigger();
-    return isDone;
+    if (!isCreated && (await load(selectedId))) void methods.trigger();
+    return isCreated;
   });
 
   return (
     <FormWrapper methods={methods} className="flex flex-col gap-5 px-5 pt-1 pb-5">
-      {chosen === "candidateId" ? (
-        <CandidatesSingleSelectField name="candidateId" required exclude={findHired(vacancyId)} onChange={beginAnew} onClear={beginAnew} />
+      {selectedField === "candidateId" ? (
+        <CandidatesSingleSelectField name="candidateId" required exclude={findVacancyCandidates(vacancyId)} onChange={resetStep} onClear={resetStep} />
       ) : (
-        <OpenVacancyField name="vacancyId" onChange={beginAnew} onClear={beginAnew} />
+        <OpenVacancyField name="vacancyId" onChange={resetStep} onClear={resetStep} />
       )}
       {candidateId && vacancyId && <Details candidateId={candidateId} vacancyId={vacancyId} />}
     </FormWrapper>

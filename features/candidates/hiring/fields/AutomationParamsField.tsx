@@ -18,49 +18,49 @@ import { useEmailDialog } from "#features/events/public.ts";
 import { TooltipIcon } from "#kit/feedback/TellingMark.tsx";
 import { TooltipIconButton } from "#kit/feedback/TooltipIconButton.tsx";
 import { CheckboxField } from "#kit/form/CheckboxField.tsx";
-import { sendsEmail, type Entering } from "./automationParams.ts";
+import { sendsEmail, type EnteringCandidate } from "./automationParams.ts";
 
 const texts = "candidates:components.vacanciesField.stepAutomationParamsField";
 
-type ParamProps = { name: string; automation: AutomationEntry; person: Entering };
+type ParamProps = { name: string; automation: AutomationEntry; person: EnteringCandidate };
 
 function ParamField({ name, automation, person }: ParamProps) {
   const { t } = useTranslation("candidates");
   const { setValue, getValues } = useFormContext();
-  const canWrite = !!person.email;
+  const hasEmail = !!person.email;
   const [isOn, surveyId, quizId]: [boolean, Id?, Id?] = useWatch({
     name: [`${name}.enable`, `${name}.additional.surveyId`, `${name}.additional.quizId`],
   });
   const survey = useRecord<AutomationEntry["survey"]>("survey", surveyId) ?? automation.survey;
   const quiz = useRecord<AutomationEntry["quiz"]>("quiz", quizId) ?? automation.quiz;
   const { text, subtext } = useAutomationRow()({ ...automation, survey, quiz });
-  const ask = useAssignmentDialog();
-  const askLetter = useEmailDialog();
+  const confirmAssignment = useAssignmentDialog();
+  const confirmEmail = useEmailDialog();
   const { type } = automation;
   const Icon = automationTypeIcons[type];
-  const isLetter = type === "mail";
+  const isEmail = type === "mail";
 
-  // adding or removing the e-mail address affects letters
+  // adding or removing the candidate's email switches the sending of emails
   useChangeEffect(() => {
-    if (isLetter) setValue(`${name}.enable`, canWrite);
-  }, [canWrite]);
+    if (isEmail) setValue(`${name}.enable`, hasEmail);
+  }, [hasEmail]);
 
-  async function change() {
-    const held: AutomationAnswer = getValues(name);
+  async function edit() {
+    const current: AutomationAnswer = getValues(name);
     // the name of a new candidate is still being typed
-    const written = getValues(["firstName", "lastName"]).filter(Boolean).join(" ");
-    const asked = { person: { name: person.name ?? written, email: person.email }, chosen: held.additional };
+    const enteredName = getValues(["firstName", "lastName"]).filter(Boolean).join(" ");
+    const dialogProps = { person: { name: person.name ?? enteredName, email: person.email }, previous: current.additional };
     const answer = isAssigned(type)
-      ? await ask({ automation: { ...automation, type }, ...asked })
-      : await askLetter({ automation, ...asked });
+      ? await confirmAssignment({ automation: { ...automation, type }, ...dialogProps })
+      : await confirmEmail({ automation, ...dialogProps });
     // after declining, the user can return to the previous values
-    if (answer) setValue(name, { ...held, ...answer }, { shouldDirty: true });
+    if (answer) setValue(name, { ...current, ...answer }, { shouldDirty: true });
   }
   return (
     <li className="flex items-start gap-2">
       <CheckboxField
         name={`${name}.enable`}
-        disabled={isLetter && !canWrite}
+        disabled={isEmail && !hasEmail}
         label={
           <span className="flex items-start gap-2">
             <Icon fontSize={16} className={`mt-0.5 flex-none ${isOn ? "text-accent-ink" : "text-muted"}`} />
@@ -71,11 +71,11 @@ function ParamField({ name, automation, person }: ParamProps) {
           </span>
         }
       />
-      {!canWrite && sendsEmail(automation) && (
+      {!hasEmail && sendsEmail(automation) && (
         <TooltipIcon icon={WarningRegular} title={t(`${texts}.tooltip.cantSendEmail`)} className="mt-1 text-warning" />
       )}
-      {(isAssigned(type) || (isLetter && canWrite)) && (
-        <TooltipIconButton title={t(`${texts}.tooltip.edit`)} onClick={() => void change()} buttonProps={{ className: "ml-auto" }}>
+      {(isAssigned(type) || (isEmail && hasEmail)) && (
+        <TooltipIconButton title={t(`${texts}.tooltip.edit`)} onClick={() => void edit()} buttonProps={{ className: "ml-auto" }}>
           <EditRegular fontSize={16} />
         </TooltipIconButton>
       )}
@@ -84,7 +84,7 @@ function ParamField({ name, automation, person }: ParamProps) {
 }
 
 /** Lets the user decide on the automations of the entered step. The values come from `automationParamsFor`. */
-export function AutomationParamsField({ name, person }: { name: string; person: Entering }) {
+export function AutomationParamsField({ name, person }: { name: string; person: EnteringCandidate }) {
   const { t } = useTranslation("candidates");
   const titleId = useId();
   const { get } = useAutomationEntities();

@@ -15,7 +15,7 @@ import { LoadErrorMessage } from "#kit/feedback/PartFailed.tsx";
 import { Spinner } from "#kit/feedback/Spinner.tsx";
 import { DateField } from "#kit/form/DateField.tsx";
 import { InputTextField } from "#kit/form/InputTextField.tsx";
-import type { Entering } from "./automationParams.ts";
+import type { EnteringCandidate } from "./automationParams.ts";
 import { AutomationParamsField } from "./AutomationParamsField.tsx";
 import { isClosing, pipelineOf, startValues, stepValues, type HiringForm } from "./hiringValues.ts";
 import { SalaryFields } from "./SalaryFields.tsx";
@@ -25,32 +25,32 @@ type HiringFieldsProps = {
   name?: string;
   vacancyId: string;
   /** The candidate. */
-  person: Entering;
+  person: EnteringCandidate;
   /** The salary's currency if the vacancy has none. */
   currency?: string;
   markDirty?: boolean;
 };
 
-const line = "grid items-start gap-x-4 gap-y-5 md:grid-cols-2";
-const there = <T,>(list?: (T | null | undefined)[] | null) => (list ?? []).filter((entry) => !!entry) as T[];
+const twoColumns = "grid items-start gap-x-4 gap-y-5 md:grid-cols-2";
+const withoutEmpty = <T,>(list?: (T | null | undefined)[] | null) => (list ?? []).filter((entry) => !!entry) as T[];
 
 /** Edits a hiring, except for its candidate and vacancy. */
 export function HiringFields(props: HiringFieldsProps) {
   const { t } = useTranslation("vacancies");
-  const { item: vacancy, status, isGone, load } = useVacancyById(props.vacancyId);
+  const { item: vacancy, status, isDeleted, load } = useVacancyById(props.vacancyId);
   // vacancies loaded with other records may lack some options
-  const isWhole = status === "success" || (vacancy?.vacancySteps && vacancy.locations && vacancy.employments && vacancy.platformsVacancies);
+  const isComplete = status === "success" || (vacancy?.vacancySteps && vacancy.locations && vacancy.employments && vacancy.platformsVacancies);
   useChangeEffect(() => {
-    if (!vacancy || !isWhole) void load();
+    if (!vacancy || !isComplete) void load();
   }, [props.vacancyId]);
 
-  if (isGone)
+  if (isDeleted)
     return (
       <p role="alert" className="text-center text-error">
         {t("vacancies:components.deleted")}
       </p>
     );
-  if (vacancy && isWhole) return <Fields {...props} vacancy={vacancy} />;
+  if (vacancy && isComplete) return <Fields {...props} vacancy={vacancy} />;
   if (status === "error") return <LoadErrorMessage retry={load} />;
   return <Spinner className="m-auto" />;
 }
@@ -62,60 +62,60 @@ function Fields({ name, vacancy, person, currency = "", markDirty }: HiringField
   const today = useCompanyToday();
   const findStep = useRecordLookup<Step>("step");
   const { setValue, trigger } = useFormContext();
-  const at = (property: keyof HiringForm) => (name ? `${name}.${property}` : property);
-  const [id, stepId, closedAt] = useWatch({ name: [at("id"), at("stepId"), at("closedAt")] });
+  const fieldName = (property: keyof HiringForm) => (name ? `${name}.${property}` : property);
+  const [id, stepId, closedAt] = useWatch({ name: [fieldName("id"), fieldName("stepId"), fieldName("closedAt")] });
   const isClosed = isClosing(findStep(stepId)?.type);
   const entry = { vacancy, person, today };
 
   function fill(values: Partial<HiringForm>) {
     const properties = Object.keys(values) as (keyof HiringForm)[];
-    for (const property of properties) setValue(at(property), values[property], { shouldDirty: true });
-    void trigger(properties.map(at));
+    for (const property of properties) setValue(fieldName(property), values[property], { shouldDirty: true });
+    void trigger(properties.map(fieldName));
   }
   const isNew = !id && !stepId;
   useChangeEffect(() => {
     if (isNew) fill(startValues(entry, currency));
   }, [isNew, vacancy.id]);
 
-  const steps = there(pipelineOf(vacancy).map(({ step }) => step));
-  const offices = there(vacancy.locations).filter((office) => can("candidates.location.other.write") || office.id === ownOffice);
+  const steps = withoutEmpty(pipelineOf(vacancy).map(({ step }) => step));
+  const offices = withoutEmpty(vacancy.locations).filter((office) => can("candidates.location.other.write") || office.id === ownOffice);
   return (
     <div className="flex flex-col gap-5">
-      <div className={line}>
+      <div className={twoColumns}>
         {can("employments.module.read") && (
-          <EmploymentsMultiSelectField name={at("employmentIds")} markDirty={markDirty} externalList={there(vacancy.employments)} />
+          <EmploymentsMultiSelectField name={fieldName("employmentIds")} markDirty={markDirty} externalList={withoutEmpty(vacancy.employments)} />
         )}
-        <LocationsSingleSelectField name={at("locationId")} markDirty={markDirty} externalList={offices} />
+        <LocationsSingleSelectField name={fieldName("locationId")} markDirty={markDirty} externalList={offices} />
       </div>
       {can("candidates.information.platforms.write") && (
-        <div className={line}>
+        <div className={twoColumns}>
           <PlatformsSingleSelectField
-            name={at("platformId")}
+            name={fieldName("platformId")}
             markDirty={markDirty}
-            externalList={there(vacancy.platformsVacancies?.map(({ platform }) => platform))}
+            externalList={withoutEmpty(vacancy.platformsVacancies?.map(({ platform }) => platform))}
           />
           <InputTextField
-            name={at("platformFee")}
+            name={fieldName("platformFee")}
             markDirty={markDirty}
             label={t("candidates:components.vacanciesFieldsGroup.platformFee.label")}
             placeholder={t("candidates:components.vacanciesFieldsGroup.platformFee.placeholder")}
           />
         </div>
       )}
-      {can("candidates.information.salary.write") && <SalaryFields at={at} vacancy={vacancy} markDirty={markDirty} className={line} />}
-      <div className={line}>
+      {can("candidates.information.salary.write") && <SalaryFields fieldName={fieldName} vacancy={vacancy} markDirty={markDirty} className={twoColumns} />}
+      <div className={twoColumns}>
         <StepsSingleSelectField
-          name={at("stepId")}
+          name={fieldName("stepId")}
           required={!id && steps.length > 0}
           disabled={!!id}
           allowClear={false}
           disableSortButton
           markDirty={markDirty}
           externalList={steps}
-          onChange={(chosen: string) => fill(stepValues(chosen, entry, closedAt))}
+          onChange={(selectedId: string) => fill(stepValues(selectedId, entry, closedAt))}
         />
         <DateField
-          name={at("closedAt")}
+          name={fieldName("closedAt")}
           required={isClosed}
           disabled={!isClosed}
           markDirty={markDirty && isClosed}
@@ -124,7 +124,7 @@ function Fields({ name, vacancy, person, currency = "", markDirty }: HiringField
           onChange={(day, commit) => (day ? commit() : fill({ closedAt: today }))}
         />
       </div>
-      <AutomationParamsField name={at("automationParams")} person={person} />
+      <AutomationParamsField name={fieldName("automationParams")} person={person} />
     </div>
   );
 }

@@ -4,39 +4,39 @@ import { useTranslation } from "react-i18next";
 import { DynamicArrayField } from "#kit/editors/DynamicArrayField.tsx";
 import { useFieldState } from "#kit/form/useFieldState.ts";
 import type { CandidateEntry } from "../../store.ts";
-import type { Entering } from "./automationParams.ts";
+import type { EnteringCandidate } from "./automationParams.ts";
 import { HiringFields } from "./HiringFields.tsx";
 import { newHiring, toHiringForm, type HiringForm } from "./hiringValues.ts";
 import { OpenVacancyField } from "./OpenVacancyField.tsx";
 
 const name = "vacancies";
-type RowProps = { index: number; candidate?: CandidateEntry; person: Entering };
+type RowProps = { index: number; candidate?: CandidateEntry; person: EnteringCandidate };
 
 function HiringRow({ index, candidate, person }: RowProps) {
   const { getValues, setValue } = useFormContext();
-  const at = `${name}.${index}`;
-  const chosen: string[] = useWatch({ name, compute: (rows: HiringForm[] = []) => rows.map(({ vacancyId }) => vacancyId) });
-  const vacancyId = chosen[index];
-  const id: string = useWatch({ name: `${at}.id` });
+  const path = `${name}.${index}`;
+  const vacancyIds: string[] = useWatch({ name, compute: (rows: HiringForm[] = []) => rows.map(({ vacancyId }) => vacancyId) });
+  const vacancyId = vacancyIds[index];
+  const id: string = useWatch({ name: `${path}.id` });
   const isStored = !!candidate?.linkedVacancies?.some((hiring) => hiring.id === id);
 
-  function choose(id: string) {
-    const known = candidate?.linkedVacancies?.find((hiring) => hiring.status === "active" && hiring.vacancyId === id);
-    const begun = { ...getValues(at), id: "", vacancyId: id, stepId: "", closedAt: null, automationParams: [] };
-    setValue(at, known ? toHiringForm(known) : begun, { shouldDirty: true });
+  function selectVacancy(id: string) {
+    const existing = candidate?.linkedVacancies?.find((hiring) => hiring.status === "active" && hiring.vacancyId === id);
+    const added = { ...getValues(path), id: "", vacancyId: id, stepId: "", closedAt: null, automationParams: [] };
+    setValue(path, existing ? toHiringForm(existing) : added, { shouldDirty: true });
   }
   return (
     <div className="flex flex-col gap-5">
       <OpenVacancyField
-        name={`${at}.vacancyId`}
+        name={`${path}.vacancyId`}
         markDirty
         // another vacancy would replace a hiring with its steps and notes; the user can delete it instead, with a confirmation
         disabled={isStored}
-        exclude={chosen}
-        onChange={choose}
-        onClear={() => setValue(at, newHiring, { shouldDirty: true, shouldValidate: true })}
+        exclude={vacancyIds}
+        onChange={selectVacancy}
+        onClear={() => setValue(path, newHiring, { shouldDirty: true, shouldValidate: true })}
       />
-      {vacancyId && <HiringFields name={at} vacancyId={vacancyId} person={person} markDirty />}
+      {vacancyId && <HiringFields name={path} vacancyId={vacancyId} person={person} markDirty />}
     </div>
   );
 }
@@ -45,9 +45,9 @@ function HiringRow({ index, candidate, person }: RowProps) {
 export function HiringsField({ candidate }: { candidate?: CandidateEntry }) {
   const { t } = useTranslation("candidates");
   const { getValues } = useFormContext();
-  // only watches whether there is an address, so that typing does not render the rows again
-  const isTyped = useWatch({ name: "email", compute: Boolean });
-  const hasEmail = !useFieldState("email").error && isTyped;
+  // only watches whether there is an email, so that typing does not render the rows again
+  const isFilled = useWatch({ name: "email", compute: Boolean });
+  const hasEmail = !useFieldState("email").error && isFilled;
   const id = candidate?.id;
   const person = useMemo(() => ({ id, email: hasEmail ? (getValues("email") as string) : "" }), [id, hasEmail, getValues]);
   const content = useCallback(

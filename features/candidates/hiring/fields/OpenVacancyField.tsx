@@ -6,7 +6,7 @@ import { VacanciesSingleSelectField } from "#features/vacancies/public.ts";
 /** Selects an open vacancy. Some users can select only those of their own office. */
 export function OpenVacancyField(props: ComponentProps<typeof VacanciesSingleSelectField>) {
   const office = useProfile().data?.locationId;
-  const isBound = !useCan()("candidates.location.other.write") && !!office;
-  const filters = useMemo(() => ({ status: "open", ...(isBound && { locationIds: [office] }) }), [isBound, office]);
+  const isOwnOfficeOnly = !useCan()("candidates.location.other.write") && !!office;
+  const filters = useMemo(() => ({ status: "open", ...(isOwnOfficeOnly && { locationIds: [office] }) }), [isOwnOfficeOnly, office]);
   return <VacanciesSingleSelectField required autoload={false} filters={filters} {...props} />;
 }

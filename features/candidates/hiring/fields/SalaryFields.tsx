@@ -2,7 +2,7 @@ import { WarningRegular } from "@fluentui/react-icons";
 import InputAdornment from "@mui/material/InputAdornment";
 import { useFormContext, useWatch } from "react-hook-form";
 import { useTranslation } from "react-i18next";
-import { plainSalary } from "#common/formats.ts";
+import { normalizeSalary } from "#common/formats.ts";
 import type { Vacancy } from "#common/records/vacancy.ts";
 import { useVacancyDetails } from "#features/vacancies/public.ts";
 import { TooltipIcon } from "#kit/feedback/TellingMark.tsx";
@@ -15,28 +15,28 @@ import type { HiringForm } from "./hiringValues.ts";
 type Range = Pick<Vacancy, "cashSalaryMin" | "cashSalaryMax" | "cashCurrency">;
 
 /** Checks whether the expected salary exceeds the vacancy's range, if their currencies match. Of a range, the lower amount counts. */
-export const isAbove = (salary: string, currency: string, { cashSalaryMax, cashCurrency }: Range) =>
-  !!salary && !!cashSalaryMax && !!cashCurrency && (currency !== cashCurrency || Number.parseInt(plainSalary(salary), 10) > cashSalaryMax);
+export const exceedsRange = (salary: string, currency: string, { cashSalaryMax, cashCurrency }: Range) =>
+  !!salary && !!cashSalaryMax && !!cashCurrency && (currency !== cashCurrency || Number.parseInt(normalizeSalary(salary), 10) > cashSalaryMax);
 
-type SalaryFieldsProps = { at: (property: keyof HiringForm) => string; vacancy: Range; markDirty?: boolean; className: string };
+type SalaryFieldsProps = { fieldName: (property: keyof HiringForm) => string; vacancy: Range; markDirty?: boolean; className: string };
 
 /** Edits the expected salary and shows the vacancy's range. */
-export function SalaryFields({ at, vacancy, markDirty, className }: SalaryFieldsProps) {
+export function SalaryFields({ fieldName, vacancy, markDirty, className }: SalaryFieldsProps) {
   const { t } = useTranslation("candidates");
   const { trigger } = useFormContext();
-  const [salary = "", currency = ""]: string[] = useWatch({ name: [at("candidateCashSalary"), at("candidateCashCurrency")] });
+  const [salary = "", currency = ""]: string[] = useWatch({ name: [fieldName("candidateCashSalary"), fieldName("candidateCashCurrency")] });
   const range = useVacancyDetails().salary(vacancy);
-  const isWarning = isAbove(salary, currency, vacancy);
+  const isWarning = exceedsRange(salary, currency, vacancy);
   return (
     <div className={className}>
       <InputTextField
-        name={at("candidateCashSalary")}
+        name={fieldName("candidateCashSalary")}
         markDirty={markDirty}
         label={t("candidates:components.form.fieldLabel.salary")}
         onChange={(_, commit) => {
           commit();
           // each of them requires the other
-          void trigger(at("candidateCashCurrency"));
+          void trigger(fieldName("candidateCashCurrency"));
         }}
         InputProps={{
           startAdornment: <InputAdornment position="start">{currencySymbol(currency)}</InputAdornment>,
@@ -49,7 +49,7 @@ export function SalaryFields({ at, vacancy, markDirty, className }: SalaryFields
           ),
         }}
       />
-      <CurrenciesSelectField name={at("candidateCashCurrency")} markDirty={markDirty} required={!!salary} />
+      <CurrenciesSelectField name={fieldName("candidateCashCurrency")} markDirty={markDirty} required={!!salary} />
     </div>
   );
 }

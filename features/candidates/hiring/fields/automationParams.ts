@@ -2,20 +2,20 @@ import type { Id } from "#common/api.ts";
 import { automationsOn, emailTemplate, type AutomationAnswer, type AutomationEntry } from "#features/automations/public.ts";
 
 /** The candidate who enters a step. A new one has no id; invalid e-mail addresses are omitted. */
-export type Entering = { id?: Id; name?: string; email?: string | null };
+export type EnteringCandidate = { id?: Id; name?: string; email?: string | null };
 
 export const sendsEmail = ({ type, template, messageAccount }: AutomationEntry) => type === "mail" || !!(template && messageAccount);
 
-/** Returns the default assignment and letter of an automation. */
-function additionalOf(automation: AutomationEntry, canWrite: boolean): AutomationAnswer["additional"] {
+/** Returns the default assignment and email of an automation. */
+function additionalOf(automation: AutomationEntry, hasEmail: boolean): AutomationAnswer["additional"] {
   const { type, template, messageAccount, survey, quiz } = automation;
-  const letter = { templateId: template?.id, messageAccountId: messageAccount?.id };
-  if (type === "mail") return letter;
+  const email = { templateId: template?.id, messageAccountId: messageAccount?.id };
+  if (type === "mail") return email;
   if (type === "archivation") return undefined;
   return {
     ...(type === "form" ? { surveyId: survey?.id } : { quizId: quiz?.id }),
-    mailSend: canWrite && sendsEmail(automation),
-    ...letter,
+    mailSend: hasEmail && sendsEmail(automation),
+    ...email,
     ...(sendsEmail(automation) && { text: emailTemplate(type, template?.text) }),
   };
 }
@@ -23,7 +23,7 @@ function additionalOf(automation: AutomationEntry, canWrite: boolean): Automatio
 /** Returns the default decisions on the automations of a vacancy's step. */
 export function automationParamsFor(
   vacancyStep: Parameters<typeof automationsOn>[0] | undefined,
-  { id = "new-candidate", email }: Entering,
+  { id = "new-candidate", email }: EnteringCandidate,
 ): AutomationAnswer[] {
   if (!vacancyStep) return [];
   const { automations, ...target } = automationsOn(vacancyStep);

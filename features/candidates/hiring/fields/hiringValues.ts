@@ -9,7 +9,7 @@ import { toDay } from "#kit/form/day.ts";
 import type { FormError } from "#kit/form/jointRules.ts";
 import type { HiringValues } from "../../hirings.ts";
 import type { HiringEntry } from "../../store.ts";
-import { automationParamsFor, type Entering } from "./automationParams.ts";
+import { automationParamsFor, type EnteringCandidate } from "./automationParams.ts";
 
 /** Form values of a hiring. */
 export type HiringForm = {
@@ -88,7 +88,7 @@ export function findHiringErrors(hiring: HiringForm, stepType?: StepType, hasSte
 export const pipelineOf = ({ vacancySteps }: Pick<VacancyEntry, "vacancySteps">) =>
   (vacancySteps ?? []).toSorted((a, b) => (a.ordering ?? 0) - (b.ordering ?? 0));
 
-type Entry = { vacancy: VacancyEntry; person: Entering; today: string };
+type Entry = { vacancy: VacancyEntry; person: EnteringCandidate; today: string };
 
 /** Returns the default first step. The company may have sorted its steps so that final ones come first. */
 function firstStepOf(vacancy: Parameters<typeof pipelineOf>[0]) {

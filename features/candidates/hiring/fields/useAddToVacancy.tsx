@@ -3,7 +3,7 @@ import { useTranslation } from "react-i18next";
 import { lazyNamed } from "#core/lazy.ts";
 import { formButtons } from "#kit/modal/formButtons.ts";
 import { useModalManager } from "#kit/modal/ModalManagerContext.ts";
-import type { HiringOf } from "./AddToVacancyForm.tsx";
+import type { HiringContext } from "./AddToVacancyForm.tsx";
 
 // loaded on demand, to keep lists and boards small
 const AddToVacancyForm = lazyNamed(() => import("./AddToVacancyForm.tsx"), "AddToVacancyForm");
@@ -14,18 +14,18 @@ export function useAddToVacancy() {
   const { t } = useTranslation("candidates");
   const { open } = useModalManager();
   return useCallback(
-    (of: HiringOf, onGone?: () => void) =>
+    (context: HiringContext, onClosed?: () => void) =>
       void open({
         id: "add-to-vacancy",
-        title: t(`${texts}.${"vacancyId" in of ? "titleOfCandidate" : "title"}`),
+        title: t(`${texts}.${"vacancyId" in context ? "titleOfCandidate" : "title"}`),
         component: (
           <Suspense fallback={<div className="h-20" />}>
-            <AddToVacancyForm {...of} />
+            <AddToVacancyForm {...context} />
           </Suspense>
         ),
         dialogProps: { maxWidth: "md" },
         buttons: formButtons(t(`${texts}.buttons.cancel`), t(`${texts}.buttons.submit`)),
-        ...(onGone && { onGone }),
+        ...(onClosed && { onClosed }),
       }),
     [open, t],
   );

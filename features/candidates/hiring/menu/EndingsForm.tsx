@@ -18,24 +18,24 @@ import { endingsOf } from "../steps/finish.ts";
 import { toStepChanges, type Ending, type StepChanges } from "./endings.ts";
 
 /** An archived candidate's hirings must all have ended; those of a new employee may stay open. */
-export type EndingsOf = "archive" | "statusDetermination";
+export type EndingsReason = "archive" | "statusDetermination";
 
-type EndingsFormProps = { of: EndingsOf; hirings: HiringEntry[]; send: (changes: StepChanges) => Promise<boolean> };
+type EndingsFormProps = { reason: EndingsReason; hirings: HiringEntry[]; send: (changes: StepChanges) => Promise<boolean> };
 type Values = { vacancies: Ending[] };
 
 /** Asks how the open hirings have ended. */
-export function EndingsForm({ of, hirings, send }: EndingsFormProps) {
+export function EndingsForm({ reason, hirings, send }: EndingsFormProps) {
   const { t } = useTranslation("candidates");
-  const isRequired = of === "archive";
+  const isRequired = reason === "archive";
   const { list } = useStepsSelect({ autoload: !isRequired });
-  const anyClosing = list.filter(({ type }) => type !== "process");
-  const texts = `candidates:modals.${of}`;
+  const allClosingSteps = list.filter(({ type }) => type !== "process");
+  const texts = `candidates:modals.${reason}`;
   const [ids] = useState(() => hirings.map(({ id }) => id));
-  const known = useHiringsOf(ids);
-  const [left, setLeft] = useState<HiringEntry[]>();
+  const currentHirings = useHiringsOf(ids);
+  const [sentHirings, setSentHirings] = useState<HiringEntry[]>();
   // colleagues may move the candidate while the dialog is open; the response arrives before it closes
-  const present = left ?? hirings.map((asOpened) => known.find(({ id }) => id === asOpened.id) ?? asOpened);
-  const asked = present.map((hiring) => {
+  const shownHirings = sentHirings ?? hirings.map((initial) => currentHirings.find(({ id }) => id === initial.id) ?? initial);
+  const entries = shownHirings.map((hiring) => {
     const current = currentStepOf(hiring);
     return { hiring, current, statuses: endingsOf(hiring, current) };
   });
@@ -45,7 +45,7 @@ export function EndingsForm({ of, hirings, send }: EndingsFormProps) {
       [
         `vacancies.${index}.status`,
         `${texts}.validation.required.status`,
-        (isRequired || stepId) && asked[index]!.statuses.length > 0 && !status,
+        (isRequired || stepId) && entries[index]!.statuses.length > 0 && !status,
       ],
     ]),
   );
@@ -55,23 +55,23 @@ export function EndingsForm({ of, hirings, send }: EndingsFormProps) {
     resolver: formResolver(schema) as never,
   });
   useDialogForm(methods, async ({ vacancies }) => {
-    setLeft(present);
-    const isSent = await send(toStepChanges(present, vacancies));
-    if (!isSent) setLeft(undefined);
+    setSentHirings(shownHirings);
+    const isSent = await send(toStepChanges(shownHirings, vacancies));
+    if (!isSent) setSentHirings(undefined);
     return isSent;
   });
-  const stands = asked.map(({ current }) => current?.step?.id);
-  const last = useRef(stands);
+  const stepIds = entries.map(({ current }) => current?.step?.id);
+  const previousStepIds = useRef(stepIds);
   useChangeEffect(() => {
     // an answer for one step does not apply to the next
-    for (const [index, step] of stands.entries()) if (step !== last.current[index]) methods.setValue(`vacancies.${index}.status`, "");
-    last.current = stands;
-  }, [stands.join()]);
+    for (const [index, step] of stepIds.entries()) if (step !== previousStepIds.current[index]) methods.setValue(`vacancies.${index}.status`, "");
+    previousStepIds.current = stepIds;
+  }, [stepIds.join()]);
 
   return (
     <FormWrapper methods={methods} className="grid gap-5 px-5 pt-1 pb-5">
       <Alert severity="info">{t(`${texts}.alert.hiringProcess`)}</Alert>
-      {asked.map(({ hiring, current, statuses }, index) => (
+      {entries.map(({ hiring, current, statuses }, index) => (
         <fieldset key={hiring.id} className="grid min-w-0 gap-4 not-last:border-b not-last:border-line-soft not-last:pb-5">
           <legend className="contents">
             <OverflowText component="span" className="font-semibold text-ink">
@@ -91,7 +91,7 @@ export function EndingsForm({ of, hirings, send }: EndingsFormProps) {
             name={`vacancies.${index}.stepId`}
             required={isRequired}
             label={t(`${texts}.inputLabel.step`)}
-            externalList={isRequired ? closingStepsOf(hiring) : anyClosing}
+            externalList={isRequired ? closingStepsOf(hiring) : allClosingSteps}
           />
         </fieldset>
       ))}

@@ -6,7 +6,7 @@ import { useHirings } from "../../hirings.ts";
 import { closingStepsOf, currentStepOf, type HiringStep } from "../../steps/steps.ts";
 import { useCandidateOperations, type HiringEntry } from "../../store.ts";
 import { useCanRead } from "../../useCanRead.ts";
-import { followHiring } from "../followHiring.ts";
+import { focusHiring } from "../followHiring.ts";
 import { useFinishHiring } from "../steps/useFinishHiring.tsx";
 import { useHiringHistoryDialog } from "../steps/useHiringHistoryDialog.tsx";
 import { useCanChangeHiring } from "../steps/useCanChangeHiring.ts";
@@ -33,7 +33,7 @@ export function HiringActionsMenu({ hiring, currentStep }: HiringActionsMenuProp
   const canWrite = useCanChangeHiring()(hiring);
   const isActive = status === "active";
   /** Checks whether the candidate is in another active hiring for the vacancy, which is not allowed twice. */
-  const goesOnAgain = () =>
+  const hasOtherActiveHiring = () =>
     get(candidateId)?.linkedVacancies?.some((other) => other.status === "active" && other.vacancy?.id === vacancy?.id);
 
   const entry = (name: string, icon: ActionsMenuItem["icon"], show: boolean, action: () => unknown): ActionsMenuItem => ({
@@ -43,8 +43,8 @@ export function HiringActionsMenu({ hiring, currentStep }: HiringActionsMenuProp
     show,
     action,
   });
-  const follow = () => followHiring(id);
-  const toggle = () => change({ id, vacancyId: vacancy?.id, status: isActive ? "archived" : "active" }).then(follow);
+  const keepFocus = () => focusHiring(id);
+  const toggle = () => change({ id, vacancyId: vacancy?.id, status: isActive ? "archived" : "active" }).then(keepFocus);
   return (
     <ActionsMenu
       id={id}
@@ -61,9 +61,9 @@ export function HiringActionsMenu({ hiring, currentStep }: HiringActionsMenuProp
         ),
         isActive
           ? entry("archive", <ArchiveRegular />, canWrite, toggle)
-          : entry("active", <ArrowUndoRegular />, canWrite && !goesOnAgain(), toggle),
+          : entry("active", <ArrowUndoRegular />, canWrite && !hasOtherActiveHiring(), toggle),
         {
-          ...entry("delete", <DeleteRegular />, canWrite, () => remove(id).then(follow)),
+          ...entry("delete", <DeleteRegular />, canWrite, () => remove(id).then(keepFocus)),
           color: "error",
           isDelete: true,
           subject: vacancy?.name,

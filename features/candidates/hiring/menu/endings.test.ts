@@ -5,38 +5,38 @@ import type { HiringEntry } from "../../store.ts";
 import { hiringsToSend, openHirings, toStepChanges, type Ending } from "./endings.ts";
 
 const stage = (id: string, type: StepType = "process") => ({ step: { id, type } });
-const ways = { baker: [stage("call"), stage("trial"), stage("hired", "successful")], clerk: [stage("call")] };
+const pipelines = { baker: [stage("call"), stage("trial"), stage("hired", "successful")], clerk: [stage("call")] };
 
 /** A candidate on a step of one of these vacancies. */
-const hiring = (id: keyof typeof ways, step = "call", status: HiringStepStatus = "pending", more: object = {}) => {
-  const vacancySteps = ways[id].map((entry, ordering) => ({ ...entry, ordering }));
+const hiring = (id: keyof typeof pipelines, step = "call", status: HiringStepStatus = "pending", overrides: object = {}) => {
+  const vacancySteps = pipelines[id].map((entry, ordering) => ({ ...entry, ordering }));
   const linkedSteps = [{ status, current: true, step: { id: step, type: "process" } }];
-  return { id, vacancy: { id: `${id} wanted`, vacancySteps }, linkedSteps, ...more } as unknown as HiringEntry;
+  return { id, vacancy: { id: `${id} wanted`, vacancySteps }, linkedSteps, ...overrides } as unknown as HiringEntry;
 };
 
 test.each<[string, HiringEntry, boolean]>([
-  ["somebody is on the way", hiring("baker"), true],
-  ["it was put away without a word", hiring("baker", "trial", "reject", { status: "archived" }), true],
-  ["it has come to an end", hiring("baker", "hired", "pending", { closedStatus: "successful" }), false],
-  ["the vacancy has no end", hiring("clerk"), false],
-  ["the vacancy is gone", hiring("baker", "call", "pending", { vacancy: null }), false],
-])("when %s the hiring is open: %#", (_, entry, isOpen) => {
+  ["the candidate is on a pending step", hiring("baker"), true],
+  ["it was archived without a result", hiring("baker", "trial", "reject", { status: "archived" }), true],
+  ["it is finished", hiring("baker", "hired", "pending", { closedStatus: "successful" }), false],
+  ["the vacancy has no final step", hiring("clerk"), false],
+  ["the vacancy was deleted", hiring("baker", "call", "pending", { vacancy: null }), false],
+])("whether a hiring is open when %s", (_, entry, isOpen) => {
   expect(openHirings({ linkedVacancies: [entry] })).toHaveLength(isOpen ? 1 : 0);
 });
 
 test.each<[string, Ending, object[] | undefined]>([
   [
-    "both",
+    "the final step and the current step's result",
     { stepId: "hired", status: "success" },
     [
       { stepId: "hired", status: "pending" },
       { stepId: "call", status: "success" },
     ],
   ],
-  ["only how the step went", { stepId: "", status: "reject" }, [{ stepId: "call", status: "reject" }]],
-  ["only the end", { stepId: "hired", status: "" }, [{ stepId: "hired", status: "pending" }]],
+  ["only the current step's result", { stepId: "", status: "reject" }, [{ stepId: "call", status: "reject" }]],
+  ["only the final step", { stepId: "hired", status: "" }, [{ stepId: "hired", status: "pending" }]],
   ["nothing", { stepId: "", status: "" }, undefined],
-])("of a hiring is sent %s that was said, with where it stood, and nothing of others", (_, ending, steps) => {
+])("the request contains %s, with the previous state and no other hirings", (_, ending, steps) => {
   const hirings = [hiring("baker", "call", "pending", { status: "active" }), hiring("clerk")];
   const changes = toStepChanges(openHirings({ linkedVacancies: hirings }), [ending]);
   const from = { status: "active", stepId: "call", stepStatus: "pending" };

@@ -1,9 +1,9 @@
 import type { Id } from "#common/api.ts";
 import type { HiringStatus, HiringStepStatus } from "#common/records/candidateHiring.ts";
 import type { StepChange } from "../../hirings.ts";
-import { closingStepsOf, currentStepOf, startOf } from "../../steps/steps.ts";
+import { closingStepsOf, currentStepOf, hiringStateOf } from "../../steps/steps.ts";
 import type { CandidateEntry, HiringEntry } from "../../store.ts";
-import { finishEntries } from "../steps/finish.ts";
+import { finishChanges } from "../steps/finish.ts";
 
 type Hirings = Pick<CandidateEntry, "linkedVacancies">;
 
@@ -20,7 +20,7 @@ export const openHirings = ({ linkedVacancies }: Hirings) =>
 export const toStepChanges = (hirings: HiringEntry[], endings: Ending[]): StepChanges =>
   Object.fromEntries(
     hirings.flatMap((hiring, index) => {
-      const entries = finishEntries({ ...endings[index]!, note: "" }, currentStepOf(hiring)).filter(({ stepId }) => stepId);
+      const entries = finishChanges({ ...endings[index]!, note: "" }, currentStepOf(hiring)).filter(({ stepId }) => stepId);
       return entries.length > 0 ? [[hiring.id, entries]] : [];
     }),
   );
@@ -29,5 +29,5 @@ export const toStepChanges = (hirings: HiringEntry[], endings: Ending[]): StepCh
 export const hiringsToSend = (hirings: HiringEntry[], changes: StepChanges, status?: HiringStatus) =>
   hirings.flatMap((hiring) => {
     const steps = changes[hiring.id];
-    return steps ? [{ id: hiring.id, from: startOf(hiring, currentStepOf(hiring)), ...(status && { status }), steps }] : [];
+    return steps ? [{ id: hiring.id, from: hiringStateOf(hiring, currentStepOf(hiring)), ...(status && { status }), steps }] : [];
   });

@@ -5,7 +5,7 @@ import { formButtons } from "#kit/modal/formButtons.ts";
 import { useFormDialog } from "#kit/modal/useFormDialog.ts";
 import type { HiringEntry } from "../../store.ts";
 import type { StepChanges } from "./endings.ts";
-import type { EndingsOf } from "./EndingsForm.tsx";
+import type { EndingsReason } from "./EndingsForm.tsx";
 
 // loaded on demand, to keep lists small
 const EndingsForm = lazyNamed(() => import("./EndingsForm.tsx"), "EndingsForm");
@@ -14,19 +14,19 @@ const buttons = "candidates:modals.archive.buttons";
 /** Asks how hirings have ended and saves the answers. Resolves with true once they are saved. */
 export function useHiringEndings() {
   const { t } = useTranslation("candidates");
-  const ask = useFormDialog();
+  const openForm = useFormDialog();
   return useCallback(
-    (of: EndingsOf, hirings: HiringEntry[], send: (changes: StepChanges) => Promise<boolean>) =>
-      ask({
-        title: t(`candidates:modals.${of}.title`),
+    (reason: EndingsReason, hirings: HiringEntry[], send: (changes: StepChanges) => Promise<boolean>) =>
+      openForm({
+        title: t(`candidates:modals.${reason}.title`),
         form: (send) => (
           <Suspense fallback={<div className="h-40" />}>
-            <EndingsForm of={of} hirings={hirings} send={send} />
+            <EndingsForm of={reason} hirings={hirings} send={send} />
           </Suspense>
         ),
         send,
         buttons: formButtons(t(`${buttons}.cancel`), t(`${buttons}.submit`)),
       }),
-    [t, ask],
+    [t, openForm],
   );
 }

@@ -11,7 +11,7 @@ import { useDialogForm } from "#kit/modal/useDialogForm.ts";
 const texts = "candidates:modals.changeClosedStep";
 const schema = v.object({ stepId: v.pipe(v.string(), v.nonEmpty(`${texts}.validation.required.step`)) });
 
-type FinalStepFormProps = { stepId: Id; steps: Pick<Step, "id" | "name">[]; send: (chosen: Id) => Promise<boolean> };
+type FinalStepFormProps = { stepId: Id; steps: Pick<Step, "id" | "name">[]; send: (selectedId: Id) => Promise<boolean> };
 
 /** Selects another final step for a finished hiring. */
 export function FinalStepForm({ stepId, steps, send }: FinalStepFormProps) {

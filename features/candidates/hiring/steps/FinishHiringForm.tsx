@@ -16,13 +16,13 @@ import { FormWrapper } from "#kit/form/FormWrapper.tsx";
 import { TextEditor } from "#kit/markdown/TextEditor.tsx";
 import { useDialogForm } from "#kit/modal/useDialogForm.ts";
 import { useHiring, type StepChange } from "../../hirings.ts";
-import { closingStepsOf, currentStepOf, startOf, stepsOf } from "../../steps/steps.ts";
+import { closingStepsOf, currentStepOf, hiringStateOf, stepsOf } from "../../steps/steps.ts";
 import type { HiringEntry } from "../../store.ts";
 import { AutomationParamsField } from "../fields/AutomationParamsField.tsx";
 import { automationParamsFor } from "../fields/automationParams.ts";
-import { endingsOf, finishEntries, type CurrentStep } from "./finish.ts";
+import { endingsOf, finishChanges, type CurrentStep } from "./finish.ts";
 
-type FormValues = Parameters<typeof finishEntries>[0] & { automationParams: AutomationAnswer[] };
+type FormValues = Parameters<typeof finishChanges>[0] & { automationParams: AutomationAnswer[] };
 /** Values for the request; the final step comes first. */
 type FinishValues = { steps: StepChange[]; from: HiringState | undefined; automationParams?: AutomationAnswer[] };
 
@@ -39,22 +39,22 @@ export type FinishHiringProps = {
 };
 
 const texts = "candidates:modals.finishHiring";
-const required = "candidates:modals.archive.validation.required";
+const requiredTexts = "candidates:modals.archive.validation.required";
 
 /** Finishes a hiring: selects the final step and the result of the current one. */
-export function FinishHiringForm({ hiring, currentStep: asOpened, step, isOnBoard, send }: FinishHiringProps) {
+export function FinishHiringForm({ hiring, currentStep: initialStep, step, isOnBoard, send }: FinishHiringProps) {
   const { t } = useTranslation("candidates");
-  const known = useHiring(hiring.id);
-  const [left, setLeft] = useState<CurrentStep>();
+  const currentHiring = useHiring(hiring.id);
+  const [sentStep, setSentStep] = useState<CurrentStep>();
   // a colleague may move the candidate while the dialog is open; on the board, the card's original step counts
-  const currentStep = left ?? (isOnBoard ? asOpened : known && currentStepOf(known)) ?? currentStepOf(hiring) ?? asOpened;
+  const currentStep = sentStep ?? (isOnBoard ? initialStep : currentHiring && currentStepOf(currentHiring)) ?? currentStepOf(hiring) ?? initialStep;
   const person = useRecord<Candidate>("candidate", hiring.candidateId) ?? { id: hiring.candidateId };
   const endings = endingsOf(hiring, currentStep);
   const schema = useMemo(
     () =>
       v.looseObject({
-        stepId: v.pipe(v.string(), v.nonEmpty(`${required}.step`)),
-        status: endings.length ? v.pipe(v.string(), v.nonEmpty(`${required}.status`)) : v.string(),
+        stepId: v.pipe(v.string(), v.nonEmpty(`${requiredTexts}.step`)),
+        status: endings.length ? v.pipe(v.string(), v.nonEmpty(`${requiredTexts}.status`)) : v.string(),
       }),
     [endings.length],
   );
@@ -65,13 +65,13 @@ export function FinishHiringForm({ hiring, currentStep: asOpened, step, isOnBoar
   });
   useDialogForm(methods, async ({ automationParams, ...values }) => {
     // the response arrives before the dialog closes
-    setLeft(currentStep);
+    setSentStep(currentStep);
     const isSent = await send({
-      steps: finishEntries(values, currentStep),
-      from: startOf(hiring, currentStep),
+      steps: finishChanges(values, currentStep),
+      from: hiringStateOf(hiring, currentStep),
       ...(automationParams.length > 0 && { automationParams }),
     });
-    if (!isSent) setLeft(undefined);
+    if (!isSent) setSentStep(undefined);
     return isSent;
   });
   const stepId = useWatch({ control: methods.control, name: "stepId" });

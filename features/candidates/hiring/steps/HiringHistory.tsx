@@ -19,29 +19,29 @@ import { useHiring, useHirings } from "../../hirings.ts";
 import { useCandidateUpdates } from "../../history/useCandidateNews.ts";
 import { stepsOf, type Stage } from "../../steps/steps.ts";
 import type { HiringEntry } from "../../store.ts";
-import { historyOn, payloadOf, type AutomationPayload, type HistoryEntry, type StepPayload } from "./history.ts";
+import { stepHistory, payloadOf, type AutomationPayload, type HistoryEntry, type StepPayload } from "./history.ts";
 import { StepStatusIcon } from "./StepStatusIcon.tsx";
 
 const texts = "candidates:modals.hiringHistory";
 /** Centres small icons below those of the steps. */
-const small = { iconWrapperClassName: "w-5 justify-center", subListClassName: "pl-8" };
+const smallIconProps = { iconWrapperClassName: "w-5 justify-center", subListClassName: "pl-8" };
 
 /** Shows how long a hiring has taken and what happened on each step. */
-export function HiringHistory({ hiring: asOpened }: { hiring: HiringEntry }) {
+export function HiringHistory({ hiring: initialHiring }: { hiring: HiringEntry }) {
   const { t } = useTranslation("candidates");
   const { timezone } = useTimezone();
-  const hiring = useHiring(asOpened.id) ?? asOpened;
+  const hiring = useHiring(initialHiring.id) ?? initialHiring;
   const person = useRecord<Candidate & { name: string }>("candidate", hiring.candidateId);
   const { list, status, load } = useHiringHistory({ list: hiring.id, background: true });
   const { load: loadHiring } = useHirings();
-  const [isLost, setLost] = useState(false);
+  const [hasHiringFailed, setHiringFailed] = useState(false);
   const phase = useListPhase(list.length, status);
   const rowOf = useStageRow(list);
   useCandidateUpdates(hiring.candidateId, load);
   async function loadAll() {
     void load();
     // cards of the board include only the current step
-    if (!hiring.linkedSteps) setLost(!(await loadHiring(hiring.id)));
+    if (!hiring.linkedSteps) setHiringFailed(!(await loadHiring(hiring.id)));
   }
   useMountEffect(() => void loadAll());
   const type = hiring.closedStatus ?? "process";
@@ -50,7 +50,7 @@ export function HiringHistory({ hiring: asOpened }: { hiring: HiringEntry }) {
       <InfoRows
         className="grid-cols-1"
         list={[
-          { ...small, icon: PersonRegular, tooltip: t(`${texts}.iconTooltip.candidate`), text: person?.name },
+          { ...smallIconProps, icon: PersonRegular, tooltip: t(`${texts}.iconTooltip.candidate`), text: person?.name },
           {
             icon: <StepStatusIcon status="pending" type={type} isAnimated={false} title={t(`${texts}.iconTooltip.step`)} />,
             text: (
@@ -63,7 +63,7 @@ export function HiringHistory({ hiring: asOpened }: { hiring: HiringEntry }) {
           { divider: true },
         ]}
       />
-      {phase === "failed" || isLost ? (
+      {phase === "failed" || hasHiringFailed ? (
         <EmptyList isFailed onReload={() => void loadAll()} />
       ) : (
         <InfoRows className="grid-cols-1" list={stepsOf(hiring).map(rowOf)} />
@@ -76,17 +76,17 @@ export function HiringHistory({ hiring: asOpened }: { hiring: HiringEntry }) {
 function useStageRow(entries: HistoryEntry[]) {
   const { t } = useTranslation(["candidates", "automations"]);
   const { timezone } = useTimezone();
-  const when = ({ createdAt, createdBy }: HistoryEntry) => ({
+  const timeAndAuthor = ({ createdAt, createdBy }: HistoryEntry) => ({
     text: <DateTimeText value={createdAt} timezone={timezone} />,
     subtext: createdBy?.name,
   });
 
-  function answered(group: HistoryEntry[]): InfoBoxRow {
+  function automationRow(group: HistoryEntry[]): InfoBoxRow {
     const newest = group.at(-1)!;
     const { automation_id, type = "mail", enable } = payloadOf<AutomationPayload>(newest);
     return {
       id: `${automation_id} ${enable}`,
-      ...small,
+      ...smallIconProps,
       icon: <ActionIcon icon={automationTypeIcons[type]} color={enable ? "sky" : "red"} title={t(`automations:type.${type}`)} />,
       text: t(`${texts}.text.automations.${enable ? "applied" : "notApplied"}`),
       subtext: newest.createdBy?.name,
@@ -94,10 +94,10 @@ function useStageRow(entries: HistoryEntry[]) {
         const { neededSendMail, mailSend, templateName, theme, messageAccountEmail, ...payload } = payloadOf<AutomationPayload>(entry);
         const { surveyName, quizName, archivationRule } = payload;
         const rule = archivationRule && t(`automations:archivation.rule.${archivationRule}`);
-        const letter = neededSendMail && [templateName, theme, messageAccountEmail].filter(Boolean).join(" / ");
+        const emailDetails = neededSendMail && [templateName, theme, messageAccountEmail].filter(Boolean).join(" / ");
         return {
-          icon: neededSendMail ? <ActionIcon icon={MailRegular} color={mailSend ? "sky" : "red"} title={letter} /> : undefined,
-          text: when(entry).text,
+          icon: neededSendMail ? <ActionIcon icon={MailRegular} color={mailSend ? "sky" : "red"} title={emailDetails} /> : undefined,
+          text: timeAndAuthor(entry).text,
           subtext: surveyName ?? quizName ?? rule,
         };
       }),
@@ -105,39 +105,39 @@ function useStageRow(entries: HistoryEntry[]) {
   }
 
   return (stage: Stage): InfoBoxRow => {
-    const { step, own } = stage;
-    const { turns, automations, noted } = historyOn(stage, entries);
+    const { step, hiringStep } = stage;
+    const { statusChanges, automations, noteChange } = stepHistory(stage, entries);
     const rows: InfoBoxRow[] = [
-      ...turns.map(({ status, first, others }) => {
+      ...statusChanges.map(({ status, first, others }) => {
         const title = t(`candidates:components.stepHistory.iconTooltip.${status}${status === "pending" ? `.${step.type}` : ""}`);
         return {
           id: status,
           icon: <StepStatusIcon status={status} type={step.type} isAnimated={false} title={title} />,
-          ...when(first),
-          ...(others.length > 0 && { sublist: others.map(when) }),
+          ...timeAndAuthor(first),
+          ...(others.length > 0 && { sublist: others.map(timeAndAuthor) }),
         };
       }),
-      ...automations.map(answered),
-      ...(noted
+      ...automations.map(automationRow),
+      ...(noteChange
         ? [
             {
-              ...small,
+              ...smallIconProps,
               icon: CommentRegular,
               tooltip: t(`${texts}.iconTooltip.note`),
               disableTruncate: true,
               text: (
                 <ShowMoreText>
-                  <MarkdownViewer text={payloadOf<StepPayload>(noted).note ?? ""} />
+                  <MarkdownViewer text={payloadOf<StepPayload>(noteChange).note ?? ""} />
                 </ShowMoreText>
               ),
-              subtext: noted.createdBy?.name,
+              subtext: noteChange.createdBy?.name,
             },
           ]
         : []),
     ];
     return {
       id: step.id,
-      icon: <StepStatusIcon status={own?.status} type={step.type} isAnimated={false} />,
+      icon: <StepStatusIcon status={hiringStep?.status} type={step.type} isAnimated={false} />,
       text: step.name,
       ...(rows.length > 0 && { sublist: rows }),
     };

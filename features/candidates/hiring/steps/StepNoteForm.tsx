@@ -20,14 +20,14 @@ export function StepNoteForm({ id, isReason = false, send }: StepNoteFormProps) 
   const { t } = useTranslation("candidates");
   const note = useRecord<CandidatesStep>("candidatesStep", id)?.note ?? "";
   const methods = useForm({ defaultValues: { note } });
-  const known = useRef(note);
+  const previousNote = useRef(note);
   useEffect(() => {
-    if (note === known.current) return;
+    if (note === previousNote.current) return;
     const typed = methods.getValues("note");
-    const isOwn = typed && typed !== known.current && typed.trim() !== note.trim();
+    const isEdited = typed && typed !== previousNote.current && typed.trim() !== note.trim();
     // keeps what a colleague has written meanwhile
-    methods.setValue("note", isOwn ? [note, typed].filter(Boolean).join("\n\n") : note);
-    known.current = note;
+    methods.setValue("note", isEdited ? [note, typed].filter(Boolean).join("\n\n") : note);
+    previousNote.current = note;
   }, [note, methods]);
   useEffect(() => methods.setFocus("note"), [methods]);
   useDialogForm(methods, (values) => send(values.note));

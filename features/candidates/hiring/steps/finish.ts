@@ -18,7 +18,7 @@ export function endingsOf(hiring: HiringEntry, current?: CurrentStep) {
 }
 
 /** Returns the changes for the final step and, if it is still pending, the current one. */
-export function finishEntries(
+export function finishChanges(
   { stepId, status, note }: { stepId: Id; status: HiringStepStatus | ""; note: string },
   current?: CurrentStep,
 ): StepChange[] {

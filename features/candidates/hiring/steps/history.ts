@@ -28,14 +28,14 @@ const statuses = ["pending", "success", "reject", "unset"] as const satisfies Hi
 const noteOf = (entry?: HistoryEntry) => (entry && payloadOf<StepPayload>(entry).note) || "";
 
 /** Returns the history of a step, grouped. Entries come newest first; the relevant one of each group comes first. */
-export function historyOn({ step, own, vacancyStep }: Stage, entries: HistoryEntry[]) {
-  const changes = entries.filter(({ field, newValue }) => field === "steps" && !!own && newValue === own.id);
-  const turns = statuses.flatMap((status) => {
-    const turned = changes.filter((entry) => payloadOf<StepPayload>(entry).status === status);
+export function stepHistory({ step, hiringStep, vacancyStep }: Stage, entries: HistoryEntry[]) {
+  const changes = entries.filter(({ field, newValue }) => field === "steps" && !!hiringStep && newValue === hiringStep.id);
+  const statusChanges = statuses.flatMap((status) => {
+    const matching = changes.filter((entry) => payloadOf<StepPayload>(entry).status === status);
     // a step starts when it was entered for the first time
-    const place = status === "pending" ? turned.length - 1 : 0;
-    const first = turned[place];
-    return first ? [{ status, first, others: turned.toSpliced(place, 1) }] : [];
+    const index = status === "pending" ? matching.length - 1 : 0;
+    const first = matching[index];
+    return first ? [{ status, first, others: matching.toSpliced(index, 1) }] : [];
   });
 
   const groups = new Map<string, HistoryEntry[]>();
@@ -49,6 +49,6 @@ export function historyOn({ step, own, vacancyStep }: Stage, entries: HistoryEnt
     groups.set(key, [...group, entry]);
   }
 
-  const noted = changes.find((entry, index) => noteOf(entry) !== noteOf(changes[index + 1]));
-  return { turns, automations: [...groups.values()], noted: noteOf(noted) ? noted : undefined };
+  const noteChange = changes.find((entry, index) => noteOf(entry) !== noteOf(changes[index + 1]));
+  return { statusChanges, automations: [...groups.values()], noteChange: noteOf(noteChange) ? noteChange : undefined };
 }

@@ -1,60 +1,60 @@
 import { expect, test } from "vitest";
 import { currentStepOf, stepsOf } from "../../steps/steps.ts";
 import type { HiringEntry } from "../../store.ts";
-import { endingsOf, finishEntries } from "./finish.ts";
-import { entriesOf, movesOn, otherPendingSteps, type Move } from "./moves.ts";
+import { endingsOf, finishChanges } from "./finish.ts";
+import { stepChangesFor, possibleMoves, otherPendingSteps, type Move } from "./moves.ts";
 
 const types = { apply: "process", call: "process", hired: "successful", rejected: "rejected", pool: "process" } as const;
 const stepOf = (id: string) => ({ id, name: id, type: types[id as keyof typeof types] });
 
 /** Creates a hiring from "CALL pending, apply success": the current step is in capitals. The vacancy has all steps except the pool. */
-function hiring(stands: string, way = "apply call hired rejected") {
-  const linkedSteps = stands.split(", ").flatMap((stand) => {
-    const [name = "", status, note] = stand.split(" ");
+function createHiring(state: string, steps = "apply call hired rejected") {
+  const linkedSteps = state.split(", ").flatMap((stepState) => {
+    const [name = "", status, note] = stepState.split(" ");
     return status ? [{ step: stepOf(name.toLowerCase()), status, note, current: name === name.toUpperCase() }] : [];
   });
-  const vacancySteps = way.split(" ").map((id, ordering) => ({ id: `of ${id}`, ordering, step: stepOf(id) }));
+  const vacancySteps = steps.split(" ").map((id, ordering) => ({ id: `of ${id}`, ordering, step: stepOf(id) }));
   return { id: "baker", vacancy: { vacancySteps }, linkedSteps } as unknown as HiringEntry;
 }
-const stageOf = (of: HiringEntry, name: string) => stepsOf(of).find(({ step }) => step.id === name)!;
-const written = (entries: { stepId: string; status?: string }[]) => entries.map(({ stepId, status }) => `${stepId} ${status}`).join(", ");
+const stageOf = (hiring: HiringEntry, name: string) => stepsOf(hiring).find(({ step }) => step.id === name)!;
+const toText = (entries: { stepId: string; status?: string }[]) => entries.map(({ stepId, status }) => `${stepId} ${status}`).join(", ");
 
 test.each([
   ["a hiring without steps", "", "call", "accept activate reject"],
-  ["the only one begun cannot be left for nothing", "APPLY pending", "apply", "accept reject comment"],
-  ["a noted one has its comment", "APPLY pending kind", "apply", "accept reject"],
-  ["with one behind it can", "CALL pending, apply success", "call", "accept reset reject comment"],
-  ["what went well or badly is taken back", "CALL reject, apply success", "call", "undo comment"],
-  ["the next one", "APPLY success", "call", "accept activate reject"],
-  ["an end", "APPLY success", "hired", "finish"],
-  ["the end that was reached", "HIRED pending, apply success", "hired", "undo comment"],
-  ["an end without a way there is changed for another", "HIRED pending", "hired", "changeEnd comment"],
-  ["a step that the vacancy does not have", "POOL pending, apply success", "pool", "accept reset reject comment"],
-])("%s offers its moves: %s, %s", (_, stands, name, expected) => {
-  const of = hiring(stands);
-  expect(otherPendingSteps(of, stageOf(of, name))).toBeUndefined();
-  expect(movesOn(of, stageOf(of, name)).join(" ")).toBe(expected);
+  ["a first pending step cannot be reset", "APPLY pending", "apply", "accept reject comment"],
+  ["a step with a note", "APPLY pending kind", "apply", "accept reject"],
+  ["a pending step after another one", "CALL pending, apply success", "call", "accept reset reject comment"],
+  ["a finished step", "CALL reject, apply success", "call", "undo comment"],
+  ["the next step", "APPLY success", "call", "accept activate reject"],
+  ["a final step", "APPLY success", "hired", "finish"],
+  ["the final step reached", "HIRED pending, apply success", "hired", "undo comment"],
+  ["a final step without earlier steps", "HIRED pending", "hired", "changeEnd comment"],
+  ["a step that is not part of the vacancy", "POOL pending, apply success", "pool", "accept reset reject comment"],
+])("moves on %s: %s, %s", (_, state, name, expected) => {
+  const hiring = createHiring(state);
+  expect(otherPendingSteps(hiring, stageOf(hiring, name))).toBeUndefined();
+  expect(possibleMoves(hiring, stageOf(hiring, name)).join(" ")).toBe(expected);
 });
 
-test("whoever stands on a step has to be done with it first; a lone end is none", () => {
-  const of = hiring("CALL pending, apply success");
-  expect(["apply", "call", "hired"].map((name) => otherPendingSteps(of, stageOf(of, name))?.name)).toEqual(["call", undefined, "call"]);
-  const alone = hiring("", "hired");
-  expect(movesOn(alone, stageOf(alone, "hired"))).toEqual([]);
+test("a pending step must be finished first; a single final step has no moves", () => {
+  const hiring = createHiring("CALL pending, apply success");
+  expect(["apply", "call", "hired"].map((name) => otherPendingSteps(hiring, stageOf(hiring, name))?.name)).toEqual(["call", undefined, "call"]);
+  const alone = createHiring("", "hired");
+  expect(possibleMoves(alone, stageOf(alone, "hired"))).toEqual([]);
 });
 
 test.each<[string, string, Exclude<Move, "reject" | "finish" | "changeEnd" | "comment">, string, string]>([
   ["accepted", "APPLY pending", "accept", "apply", "apply success"],
   ["entered", "APPLY success", "activate", "call", "call pending"],
   ["left", "CALL pending, apply success", "reset", "call", "call unset"],
-  ["taken back", "CALL success, apply success", "undo", "call", "call unset"],
-  ["begun again where there is nothing else", "APPLY reject", "undo", "apply", "apply pending"],
-  ["an end that leads back", "HIRED pending, apply success, call success", "undo", "hired", "hired unset"],
-  ["an end from which all begins anew", "HIRED pending, apply unset", "undo", "hired", "hired unset, apply pending"],
-])("a step is %s: %s", (_, stands, move, name, expected) => {
-  const of = hiring(stands);
-  const entries = entriesOf(move, of, stageOf(of, name));
-  expect(written(entries)).toBe(expected);
+  ["undone", "CALL success, apply success", "undo", "call", "call unset"],
+  ["started again without an earlier step", "APPLY reject", "undo", "apply", "apply pending"],
+  ["a final step undone", "HIRED pending, apply success, call success", "undo", "hired", "hired unset"],
+  ["a final step undone without earlier results", "HIRED pending, apply unset", "undo", "hired", "hired unset, apply pending"],
+])("a step is %s: %s", (_, state, move, name, expected) => {
+  const hiring = createHiring(state);
+  const entries = stepChangesFor(move, hiring, stageOf(hiring, name));
+  expect(toText(entries)).toBe(expected);
   expect(entries.some((entry) => "note" in entry)).toBe(false);
 });
 
@@ -62,16 +62,16 @@ test.each([
   ["APPLY pending", "success reject"],
   ["CALL pending, apply success", "success reject unset"],
   ["CALL success, apply success", ""],
-])("before a hiring ends, the step under way does: %s", (stands, endings) => {
-  const of = hiring(stands);
-  expect(endingsOf(of, currentStepOf(of)).join(" ")).toBe(endings);
+])("possible results of the current step: %s", (state, endings) => {
+  const hiring = createHiring(state);
+  expect(endingsOf(hiring, currentStepOf(hiring)).join(" ")).toBe(endings);
 });
 
-test("an end is sent with how the last step went, and with a note only if there is one", () => {
-  const current = currentStepOf(hiring("CALL pending"));
-  expect(finishEntries({ stepId: "hired", status: "success", note: "Great" }, current)).toEqual([
+test("a final step is sent with the current step's result, and with a note only if there is one", () => {
+  const current = currentStepOf(createHiring("CALL pending"));
+  expect(finishChanges({ stepId: "hired", status: "success", note: "Great" }, current)).toEqual([
     { stepId: "hired", status: "pending", note: "Great" },
     { stepId: "call", status: "success" },
   ]);
-  expect(finishEntries({ stepId: "hired", status: "", note: " " }, current)).toEqual([{ stepId: "hired", status: "pending" }]);
+  expect(finishChanges({ stepId: "hired", status: "", note: " " }, current)).toEqual([{ stepId: "hired", status: "pending" }]);
 });

@@ -14,9 +14,9 @@ export const otherPendingSteps = ({ linkedSteps }: HiringEntry, { step }: Stage)
   linkedSteps?.find(({ status, step: other }) => status === "pending" && other?.id !== step.id)?.step;
 
 /** Returns the possible moves on a step, most common first. */
-export function movesOn(hiring: HiringEntry, { step, own }: Stage): Move[] {
-  const status = own?.status ?? "unset";
-  const comment: Move[] = own && !own.note ? ["comment"] : [];
+export function possibleMoves(hiring: HiringEntry, { step, hiringStep }: Stage): Move[] {
+  const status = hiringStep?.status ?? "unset";
+  const comment: Move[] = hiringStep && !hiringStep.note ? ["comment"] : [];
   if (step.type !== "process") {
     const isAlone = stepsOf(hiring).length < 2;
     const hasOnlyEnds = hiring.linkedSteps?.every((linked) => linked.step?.type !== "process");
@@ -29,7 +29,7 @@ export function movesOn(hiring: HiringEntry, { step, own }: Stage): Move[] {
 }
 
 /** Returns the changes of steps for a move. Notes are kept. */
-export function entriesOf(move: PlainMove, hiring: HiringEntry, { step }: Stage): StepChange[] {
+export function stepChangesFor(move: PlainMove, hiring: HiringEntry, { step }: Stage): StepChange[] {
   const stepId = step.id;
   if (move === "accept") return [{ stepId, status: "success" }];
   if (move === "activate") return [{ stepId, status: "pending" }];

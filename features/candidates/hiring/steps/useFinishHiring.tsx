@@ -3,7 +3,7 @@ import { useTranslation } from "react-i18next";
 import { lazyNamed } from "#core/lazy.ts";
 import { formButtons } from "#kit/modal/formButtons.ts";
 import { useFormDialog } from "#kit/modal/useFormDialog.ts";
-import { followHiring } from "../followHiring.ts";
+import { focusHiring } from "../followHiring.ts";
 import type { FinishHiringProps } from "./FinishHiringForm.tsx";
 
 const FinishHiringForm = lazyNamed(() => import("./FinishHiringForm.tsx"), "FinishHiringForm");
@@ -16,9 +16,9 @@ const texts = "candidates:modals.finishHiring";
  */
 export function useFinishHiring() {
   const { t } = useTranslation("candidates");
-  const ask = useFormDialog();
+  const openForm = useFormDialog();
   return async ({ send, ...props }: FinishHiringProps) => {
-    const isDone = await ask({
+    const isSaved = await openForm({
       title: t(`${texts}.title`),
       form: (toSend) => (
         <Suspense fallback={<div className="h-75" />}>
@@ -28,7 +28,7 @@ export function useFinishHiring() {
       send,
       buttons: formButtons(t(`${texts}.buttons.cancel`), t(`${texts}.buttons.submit`)),
     });
-    followHiring(props.hiring.id);
-    return isDone;
+    focusHiring(props.hiring.id);
+    return isSaved;
   };
 }

@@ -7,10 +7,10 @@ import { automationsOn, useAutomationsApply } from "#features/automations/public
 import { formButtons } from "#kit/modal/formButtons.ts";
 import { useModalManager } from "#kit/modal/ModalManagerContext.ts";
 import { useHirings, useIsHiringSaved, type HiringValues } from "../../hirings.ts";
-import { currentStepOf, startOf, stepsOf, type Stage } from "../../steps/steps.ts";
+import { currentStepOf, hiringStateOf, stepsOf, type Stage } from "../../steps/steps.ts";
 import type { HiringEntry } from "../../store.ts";
-import { followHiring } from "../followHiring.ts";
-import { entriesOf, type Move } from "./moves.ts";
+import { focusHiring } from "../followHiring.ts";
+import { stepChangesFor, type Move } from "./moves.ts";
 import { useFinishHiring } from "./useFinishHiring.tsx";
 import { useStepNote } from "./useStepNote.tsx";
 
@@ -24,29 +24,29 @@ export function useMoves(hiring: HiringEntry) {
   const { open } = useModalManager();
   const { change } = useHirings();
   const isSaved = useIsHiringSaved();
-  const [changed, setChanged] = useState<Id>();
+  const [savingStepId, setSavingStepId] = useState<Id>();
   const findPerson = useRecordLookup<{ id: Id; name: string; email?: string | null }>("candidate");
-  const askAutomations = useAutomationsApply();
+  const confirmAutomations = useAutomationsApply();
   const finish = useFinishHiring();
   const note = useStepNote();
 
   async function send(stepId: Id, values: HiringValues) {
-    setChanged(stepId);
-    const reply = await change({ id: hiring.id, from: startOf(hiring, currentStepOf(hiring)), ...values });
-    setChanged(undefined);
+    setSavingStepId(stepId);
+    const response = await change({ id: hiring.id, from: hiringStateOf(hiring, currentStepOf(hiring)), ...values });
+    setSavingStepId(undefined);
     // an automation may have archived the hiring
-    followHiring(hiring.id);
-    return !!reply;
+    focusHiring(hiring.id);
+    return !!response;
   }
 
   async function activate(stage: Stage) {
     const { step, vacancyStep } = stage;
     const { name = "", email } = findPerson(hiring.candidateId) ?? {};
     const person = { id: hiring.candidateId, name, email };
-    const automationParams = vacancyStep ? await askAutomations(automationsOn(vacancyStep), person) : [];
+    const automationParams = vacancyStep ? await confirmAutomations(automationsOn(vacancyStep), person) : [];
     // the user left the page
     if (!automationParams) return;
-    await send(step.id, { steps: entriesOf("activate", hiring, stage), ...(automationParams.length > 0 && { automationParams }) });
+    await send(step.id, { steps: stepChangesFor("activate", hiring, stage), ...(automationParams.length > 0 && { automationParams }) });
   }
 
   const changeEnd = ({ step }: Stage) =>
@@ -57,11 +57,11 @@ export function useMoves(hiring: HiringEntry) {
           <FinalStepForm
             stepId={step.id}
             steps={stepsOf(hiring).map((stage) => stage.step)}
-            send={(chosen: Id) =>
+            send={(selectedId: Id) =>
               send(step.id, {
                 steps: [
                   { stepId: step.id, status: "unset" },
-                  { stepId: chosen, status: "pending" },
+                  { stepId: selectedId, status: "pending" },
                 ],
               })
             }
@@ -72,14 +72,14 @@ export function useMoves(hiring: HiringEntry) {
     });
 
   function run(move: Move, stage: Stage) {
-    const { step, own } = stage;
-    const noted = { id: own?.id, stepId: step.id };
+    const { step, hiringStep } = stage;
+    const notedStep = { id: hiringStep?.id, stepId: step.id };
     if (move === "activate") void activate(stage);
     else if (move === "finish") void finish({ hiring, step, send: (values) => send(step.id, values) });
     else if (move === "changeEnd") changeEnd(stage);
-    else if (move === "reject") note.reject(hiring, noted);
-    else if (move === "comment") note.edit(hiring, noted);
-    else void send(step.id, { steps: entriesOf(move, hiring, stage) });
+    else if (move === "reject") note.reject(hiring, notedStep);
+    else if (move === "comment") note.edit(hiring, notedStep);
+    else void send(step.id, { steps: stepChangesFor(move, hiring, stage) });
   }
-  return { run, isSaved, changed };
+  return { run, isSaved, savingStepId };
 }

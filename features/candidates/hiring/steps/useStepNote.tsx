@@ -10,9 +10,9 @@ import { useCurrentModal } from "#kit/modal/CurrentModal.tsx";
 import { formButtons } from "#kit/modal/formButtons.ts";
 import { useModalManager } from "#kit/modal/ModalManagerContext.ts";
 import { useHirings, type StepChange } from "../../hirings.ts";
-import { currentStepOf, startOf } from "../../steps/steps.ts";
+import { currentStepOf, hiringStateOf } from "../../steps/steps.ts";
 import type { HiringEntry } from "../../store.ts";
-import { followHiring } from "../followHiring.ts";
+import { focusHiring } from "../followHiring.ts";
 import { useCanChangeHiring } from "./useCanChangeHiring.ts";
 
 const StepNoteForm = lazyNamed(() => import("./StepNoteForm.tsx"), "StepNoteForm");
@@ -39,7 +39,7 @@ export function useStepNote() {
   const { change } = useHirings();
   const canChange = useCanChangeHiring();
 
-  function ask(hiring: Hiring, { id, stepId }: NotedStep, reason?: Pick<StepChange, "status">, from?: HiringState) {
+  function openForm(hiring: Hiring, { id, stepId }: NotedStep, reason?: Pick<StepChange, "status">, from?: HiringState) {
     const send = async (typed: string) => !!(await change({ id: hiring.id, from, steps: [{ stepId, ...reason, note: typed }] }));
     open({
       title: t(reason ? `${texts}.title` : `${texts}.titleNote`),
@@ -52,7 +52,7 @@ export function useStepNote() {
     });
   }
   // the status is omitted, since a colleague may have moved the candidate
-  const edit = (hiring: Hiring, step: NotedStep) => ask(hiring, step);
+  const edit = (hiring: Hiring, step: NotedStep) => openForm(hiring, step);
   return {
     edit,
     view: (hiring: Hiring, step: NotedStep & { id: Id }) =>
@@ -64,9 +64,9 @@ export function useStepNote() {
           : [],
         actions: { edit: () => edit(hiring, step) },
         // the button that opened the note no longer exists
-        onGone: () => followHiring(hiring.id),
+        onClosed: () => focusHiring(hiring.id),
       }),
     /** Rejects the candidate on a step, with an optional reason. */
-    reject: (hiring: HiringEntry, step: NotedStep) => ask(hiring, step, { status: "reject" }, startOf(hiring, currentStepOf(hiring))),
+    reject: (hiring: HiringEntry, step: NotedStep) => openForm(hiring, step, { status: "reject" }, hiringStateOf(hiring, currentStepOf(hiring))),
   };
 }

@@ -15,7 +15,7 @@ import { useItemChanges } from "./requests.ts";
 
 const texts = "inventory:modals.assignUser";
 
-type Held = Pick<Inventory, "status" | "state" | "userId">;
+type ItemState = Pick<Inventory, "status" | "state" | "userId">;
 
 const schemaFor = (status?: Inventory["status"]) =>
   object({
@@ -24,7 +24,7 @@ const schemaFor = (status?: Inventory["status"]) =>
     note: pipe(string(), trim(), maxLength(5000, "inventory:components.forms.validation.note.max")),
   });
 
-const isSame = (one: Held, other: Held) => one.status === other.status && one.state === other.state && one.userId === other.userId;
+const isSame = (one: ItemState, other: ItemState) => one.status === other.status && one.state === other.state && one.userId === other.userId;
 
 type ChangeProps = {
   item: InventoryEntry;
@@ -39,8 +39,8 @@ export function InventoryChangeModal({ item, status, isListed }: ChangeProps) {
   const store = useAppStore();
   const { update } = useItemChanges();
   const { load, get } = inventories.hooks.useOperations();
-  const viewer = useAppSelector(({ auth }) => auth.id);
-  const seen = useRef(item);
+  const viewerId = useAppSelector(({ auth }) => auth.id);
+  const seenItem = useRef(item);
   const { id } = item;
   const methods = useForm({
     mode: "onChange",
@@ -48,22 +48,22 @@ export function InventoryChangeModal({ item, status, isListed }: ChangeProps) {
     defaultValues: { userId: "", state: item.state, note: "" },
   });
 
-  useDialogForm(methods, async ({ userId, ...said }) => {
+  useDialogForm(methods, async ({ userId, ...values }) => {
     const newest = (await load(id)) ? get(id) : undefined;
     if (!newest) return false;
     // unless the user selected a state, the item's current one is sent
-    if (said.state === seen.current.state) {
-      said.state = newest.state;
+    if (values.state === seenItem.current.state) {
+      values.state = newest.state;
       methods.resetField("state", { defaultValue: newest.state });
     }
     // renaming the item meanwhile causes no conflict, handing it out does
-    const over = (isSame(newest, seen.current) ? newest : seen.current).updatedAt;
-    seen.current = newest;
-    const asked = status && { ...said, status, userId: userId || null };
+    const baseVersion = (isSame(newest, seenItem.current) ? newest : seenItem.current).updatedAt;
+    seenItem.current = newest;
+    const assignment = status && { ...values, status, userId: userId || null };
     // the first response may have been lost
     const [last] = newest.histories ?? [];
-    const isDone = asked && isSame(newest, asked) && last?.userId === viewer && (last?.note ?? "") === said.note;
-    if (!isDone && !(await update({ id, over, said: asked ?? said }))) return false;
+    const isDone = assignment && isSame(newest, assignment) && last?.userId === viewerId && (last?.note ?? "") === values.note;
+    if (!isDone && !(await update({ id, baseVersion, body: assignment ?? values }))) return false;
     // the item may no longer match the filters
     if (isListed) void inventories.hooks.useList.load(store);
     return true;

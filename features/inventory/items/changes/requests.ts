@@ -4,14 +4,14 @@ import { patch } from "#core/requests/ask.ts";
 import { declareRequests } from "#core/requests/declareRequests.ts";
 import { inventories } from "../../store.ts";
 
-type Said = { state: Inventory["state"]; note: string };
+type StateChange = { state: Inventory["state"]; note: string };
 /** The new status of an item and its holder. */
-type Assignment = Said & { status: Inventory["status"]; userId: Id | null };
+type Assignment = StateChange & { status: Inventory["status"]; userId: Id | null };
 type ItemChange = {
   id: Id;
   /** Time of the item's last change known to the user. */
-  over: string;
-  said: Said | Assignment;
+  baseVersion: string;
+  body: StateChange | Assignment;
 };
 
 const { relations } = inventories.store;
@@ -19,15 +19,15 @@ const { relations } = inventories.store;
 export const { useRequests: useItemChanges } = declareRequests(
   "inventory.changes",
   {
-    /** The service identifies the dialog's request by a property of the body, and by one of the address. */
-    update: ({ id, over, said }: ItemChange) =>
-      "status" in said
-        ? patch(["inventories", id], { user_id: said.userId ?? "", ...said }, { params: { relations: relations.item }, over })
-        : patch(["inventories", id], said, { params: { relations: relations.item, change: "state" }, over }),
+    /** The service identifies the dialog's request by a property of the body, and by a query parameter. */
+    update: ({ id, baseVersion, body }: ItemChange) =>
+      "status" in body
+        ? patch(["inventories", id], { user_id: body.userId ?? "", ...body }, { params: { relations: relations.item }, baseVersion })
+        : patch(["inventories", id], body, { params: { relations: relations.item, change: "state" }, baseVersion }),
   },
   {
-    tells: { update: ({ entities, result }) => String(entities.inventory?.[result]?.name ?? "") },
+    successMessages: { update: ({ entities, result }) => String(entities.inventory?.[result]?.name ?? "") },
     // the items' worker shows the messages
-    tell: (response) => inventories.store.item.actions.touchResponse(response),
+    showMessage: (response) => inventories.store.item.actions.touchResponse(response),
   },
 );

@@ -19,18 +19,18 @@ import { inventories, type InventoryEntry } from "../../store.ts";
 const ChangeModal = lazyNamed(() => import("./InventoryChangeModal.tsx"), "InventoryChangeModal");
 
 /** Returns the actions for an item: hand out, return, archive, and show its history. */
-export function useItemCommands(place: "list" | "page"): (item: InventoryEntry) => ActionsMenuItem[] {
+export function useItemCommands(context: "list" | "page"): (item: InventoryEntry) => ActionsMenuItem[] {
   const { t } = useTranslation("inventory");
   const { open } = useModalManager();
   const canWrite = useCan()("inventories.module.write");
   return useMemo(() => {
     const text = (name: string) => t(`inventory:components.actionMenu.title.${name}`);
-    const isListed = place === "list";
+    const isListed = context === "list";
 
     return (item) => {
       const { status, id } = item;
       /** Creates an action that opens the dialog with a title for the new status. */
-      const change = (name: string, icon: ReactElement, isShown: boolean, to: InventoryStatus, title: string): ActionsMenuItem => ({
+      const changeAction = (name: string, icon: ReactElement, isShown: boolean, to: InventoryStatus, title: string): ActionsMenuItem => ({
         type: "action",
         text: text(name),
         icon,
@@ -44,7 +44,7 @@ export function useItemCommands(place: "list" | "page"): (item: InventoryEntry) 
       });
       return [
         { type: "divider" },
-        change("available", <PersonAddRegular />, status === "available", "inUse", "assign"),
+        changeAction("available", <PersonAddRegular />, status === "available", "inUse", "assign"),
         {
           type: "action",
           text: text("state"),
@@ -57,12 +57,12 @@ export function useItemCommands(place: "list" | "page"): (item: InventoryEntry) 
               buttons: formButtons(t("inventory:modals.changeState.buttons.cancel"), t("inventory:modals.changeState.buttons.save")),
             }),
         },
-        change("inUse", <ArrowUndoRegular />, status === "inUse", "available", "revoke"),
-        change("archive", <ArchiveRegular />, status !== "archived", "archived", "archive"),
-        change("active", <ArchiveArrowBackRegular />, status === "archived", "available", "activate"),
+        changeAction("inUse", <ArrowUndoRegular />, status === "inUse", "available", "revoke"),
+        changeAction("archive", <ArchiveRegular />, status !== "archived", "archived", "archive"),
+        changeAction("active", <ArchiveArrowBackRegular />, status === "archived", "available", "activate"),
         { type: "divider" },
-        { type: "url", text: text("history"), icon: <HistoryRegular />, url: () => `${inventories.address}/${id}/history` },
+        { type: "url", text: text("history"), icon: <HistoryRegular />, url: () => `${inventories.url}/${id}/history` },
       ];
     };
-  }, [t, place, canWrite, open]);
+  }, [t, context, canWrite, open]);
 }

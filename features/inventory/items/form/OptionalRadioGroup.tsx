@@ -14,7 +14,7 @@ export function OptionalRadioGroup({ name, label, options }: OptionalRadioGroupP
   const initial: unknown = get(defaultValues, name);
   return (
     <RadioGroup ref={scrollRef} name={name} aria-label={label} className="grid gap-x-4 sm:grid-cols-2 lg:grid-cols-4">
-      {options.map((option, place) => (
+      {options.map((option, index) => (
         <FormControlLabel
           key={option.id}
           label={option.label}
@@ -23,7 +23,7 @@ export function OptionalRadioGroup({ name, label, options }: OptionalRadioGroupP
           control={
             <Radio
               checked={option.id === value}
-              slotProps={{ input: { ref: place === 0 ? field.ref : undefined } }}
+              slotProps={{ input: { ref: index === 0 ? field.ref : undefined } }}
               onBlur={field.onBlur}
               onChange={() => change(option.id)}
               // browsers send no change event for the selected option

@@ -17,7 +17,7 @@ export type FieldProps = {
 
 const optionsOf = ({ options }: BlockField) => options.map(({ id, label }) => ({ value: id, label }));
 
-function startOf(field: BlockField) {
+function renderIcon(field: BlockField) {
   const Icon = fieldIconOf(field);
   return (
     <InputAdornment position="start">
@@ -27,7 +27,7 @@ function startOf(field: BlockField) {
 }
 
 const Text = ({ field, path }: FieldProps) => (
-  <InputTextField name={`${path}.value`} label={field.name} markDirty InputProps={{ startAdornment: startOf(field) }} />
+  <InputTextField name={`${path}.value`} label={field.name} markDirty InputProps={{ startAdornment: renderIcon(field) }} />
 );
 
 const Variants = ({ field, path }: FieldProps) => (
@@ -37,7 +37,7 @@ const Variants = ({ field, path }: FieldProps) => (
     markDirty
     isClearable
     options={optionsOf(field)}
-    InputProps={{ startAdornment: startOf(field) }}
+    InputProps={{ startAdornment: renderIcon(field) }}
   />
 );
 
@@ -45,12 +45,12 @@ const Day = ({ field, path }: FieldProps) => <DateField name={`${path}.value`} l
 
 /** Validates both dates after each change, since an error concerns their order. */
 function Period({ field, path }: FieldProps) {
-  const days = [`${path}.value`, `${path}.endDate`] as const;
+  const datePaths = [`${path}.value`, `${path}.endDate`] as const;
   const labels = splitPeriod(field.name);
   return (
     <div className="grid items-start gap-x-4 gap-y-5 md:col-span-2 md:grid-cols-2">
-      {days.map((name, place) => (
-        <DateField key={name} name={name} label={labels[place]} markDirty allowClear trigger={days.filter((other) => other !== name)} />
+      {datePaths.map((name, index) => (
+        <DateField key={name} name={name} label={labels[index]} markDirty allowClear trigger={datePaths.filter((other) => other !== name)} />
       ))}
     </div>
   );

@@ -4,36 +4,36 @@ import { InfoBox } from "#kit/card/InfoBox.tsx";
 import { blocksOf, type Block } from "../../blocks.ts";
 import { fieldIconOf } from "../../fieldIcons.ts";
 import type { InventoryEntry } from "../../store.ts";
-import { selectedOptions, toFormValues } from "../held.ts";
-import { fieldValueTexts } from "./fieldValues.tsx";
-import { factColumns } from "./looks.ts";
+import { selectedOptions, readStoredValues } from "../held.ts";
+import { fieldValueRenderers } from "./fieldValues.tsx";
+import { detailColumns } from "./looks.ts";
 
 /** Shows the values of an item, in a card for each block that has any. */
 export function InventoryFieldValuesView({ item }: { item: InventoryEntry }) {
   const blocks = useMemo(() => blocksOf(item.type), [item.type]);
-  const held = toFormValues(item);
-  return blocks.map((block) => <InfoBox key={block.id} title={block.name} listClassName={factColumns} list={rowsOf(block, held)} />);
+  const values = readStoredValues(item);
+  return blocks.map((block) => <InfoBox key={block.id} title={block.name} listClassName={detailColumns} list={rowsOf(block, values)} />);
 }
 
-const marks = {
+const icons = {
   radio_group: [CircleRegular, RadioButtonFilled],
   checkbox_group: [CheckboxUncheckedRegular, CheckboxCheckedRegular],
 } as const;
 
-function rowsOf({ type, options, fields }: Block, { textOf, isChosen }: ReturnType<typeof toFormValues>) {
+function rowsOf({ type, options, fields }: Block, { textOf, isSelected }: ReturnType<typeof readStoredValues>) {
   if (type !== "field_group")
     return options.map(({ id, label }) => ({
       id,
-      icon: marks[type][isChosen(id) ? 1 : 0],
+      icon: icons[type][isSelected(id) ? 1 : 0],
       text: label,
-      textClassName: isChosen(id) ? "" : "text-muted",
+      textClassName: isSelected(id) ? "" : "text-muted",
     }));
   return fields.map((field) => {
-    const labels = selectedOptions(field, isChosen).map(({ label }) => label);
+    const labels = selectedOptions(field, isSelected).map(({ label }) => label);
     return {
       id: field.id,
       icon: fieldIconOf(field),
-      text: fieldValueTexts[field.type](textOf(field.id) ?? "", labels.join(", ")),
+      text: fieldValueRenderers[field.type](textOf(field.id) ?? "", labels.join(", ")),
       subtext: field.name.replace("|", " - "),
     };
   });

@@ -4,12 +4,12 @@ import { useTimezone } from "#core/hooks/useTimezone.ts";
 import { MarkdownViewer } from "#kit/markdown/MarkdownViewer.tsx";
 import { DateTimeText } from "#kit/text/DateTimeText.tsx";
 import { OverflowText } from "#kit/text/OverflowText.tsx";
-import { StatusMark } from "../StateMark.tsx";
-import { shownHistory, type HistoryEntry } from "./history.ts";
+import { StatusBadge } from "../StateMark.tsx";
+import { mergeHistory, type HistoryEntry } from "./history.ts";
 
 /** Lists the changes of an item, newest first. */
 export function InventoryHistorySection({ list }: { list: readonly HistoryEntry[] }) {
-  const shown = useMemo(() => shownHistory(list), [list]);
+  const shown = useMemo(() => mergeHistory(list), [list]);
   return (
     <ol>
       {shown.map((entry) => (
@@ -19,16 +19,16 @@ export function InventoryHistorySection({ list }: { list: readonly HistoryEntry[
   );
 }
 
-const line =
+const connectorStyle =
   "not-last:pb-5 not-last:before:absolute not-last:before:top-6 not-last:before:bottom-1 not-last:before:left-[7.5px] not-last:before:w-px not-last:before:bg-line";
 
 function Entry({ user, status, state, note, changeDate }: HistoryEntry) {
   const { t } = useTranslation("inventory");
   const { timezone } = useTimezone();
   return (
-    <li className={`relative flex gap-3 ${line}`}>
+    <li className={`relative flex gap-3 ${connectorStyle}`}>
       <span className="flex h-5 flex-none items-center">
-        <StatusMark status={status} />
+        <StatusBadge status={status} />
       </span>
       <div className="min-w-0 flex-1">
         {/* if there is no space beside the name, the date is shown below */}

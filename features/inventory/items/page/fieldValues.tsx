@@ -1,6 +1,6 @@
 import type { ReactNode } from "react";
 import { splitPeriod, type InventoryFieldType } from "#common/inventoryFields.ts";
-import { writeDecimals } from "#core/i18n/numbers.ts";
+import { localizeDecimals } from "#core/i18n/numbers.ts";
 import { DateRangeText } from "#kit/text/DateRangeText.tsx";
 import { DateText } from "#kit/text/DateText.tsx";
 
@@ -11,11 +11,11 @@ function Period(value: string): ReactNode {
   return start && end && <DateRangeText start={start} end={end} fullFormat={shortDate} shortFormat={shortDate} />;
 }
 
-/** Renders values by field type; `chosen` contains the labels of the selected options. Returns null if there is nothing to show. */
-export const fieldValueTexts: Record<InventoryFieldType, (value: string, chosen: string) => ReactNode> = {
+/** Render values by field type; `labels` contains the selected options, separated by commas. */
+export const fieldValueRenderers: Record<InventoryFieldType, (value: string, labels: string) => ReactNode> = {
   TEXT: (value) => value,
-  VARIANTS: (_, chosen) => chosen,
+  VARIANTS: (_, labels) => labels,
   DATE: (value) => value && <DateText value={value} />,
   PERIOD: Period,
-  PRICE: (value, chosen) => value && chosen && `${writeDecimals(value)} ${chosen}`,
+  PRICE: (value, labels) => value && labels && `${localizeDecimals(value)} ${labels}`,
 };

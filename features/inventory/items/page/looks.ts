@@ -1,2 +1,2 @@
 /** Shows up to four short details in a row. */
-export const factColumns = "grid-cols-[repeat(auto-fill,minmax(min(100%,230px),1fr))]";
+export const detailColumns = "grid-cols-[repeat(auto-fill,minmax(min(100%,230px),1fr))]";

@@ -1,46 +1,46 @@
 import { ChevronDown16Regular } from "@fluentui/react-icons";
 import { useRef } from "react";
 import { useTranslation } from "react-i18next";
-import { choosableFieldIcons, type InventoryFieldIcon } from "#common/inventoryFields.ts";
+import { selectableFieldIcons, type InventoryFieldIcon } from "#common/inventoryFields.ts";
 import { arrowKeys } from "#kit/calendar/arrowKeys.ts";
 import { BoxField } from "#kit/form/BoxField.tsx";
 import { useField } from "#kit/form/useField.ts";
-import { Tip } from "#kit/list/Tip.tsx";
+import { DescriptionTooltip } from "#kit/list/Tip.tsx";
 import { usePopover } from "#kit/modal/Popover.tsx";
 import { fieldIconOf } from "../../fieldIcons.ts";
 
-const goAlong = arrowKeys();
+const handleArrowKeys = arrowKeys();
 const focus = (button: HTMLElement | null) => button?.focus({ preventScroll: true });
 
-function draw(icon: InventoryFieldIcon) {
+function renderIcon(icon: InventoryFieldIcon) {
   const Icon = fieldIconOf({ icon });
   return <Icon fontSize={20} />;
 }
 
-type IconsProps = { chosen: InventoryFieldIcon; choose: (icon: InventoryFieldIcon) => void };
+type IconsProps = { selected: InventoryFieldIcon; onSelect: (icon: InventoryFieldIcon) => void };
 
-function Icons({ chosen, choose }: IconsProps) {
+function Icons({ selected, onSelect }: IconsProps) {
   const { t } = useTranslation("inventory.types");
   return (
-    <div role="group" className="grid grid-cols-[repeat(6,40px)] p-1 sm:grid-cols-[repeat(9,36px)]" onKeyDown={goAlong}>
-      {choosableFieldIcons.map((name) => {
+    <div role="group" className="grid grid-cols-[repeat(6,40px)] p-1 sm:grid-cols-[repeat(9,36px)]" onKeyDown={handleArrowKeys}>
+      {selectableFieldIcons.map((name) => {
         const label = t(`inventory.types:icons.${name}`);
-        const isChosen = name === chosen;
+        const isSelected = name === selected;
         return (
-          <Tip key={name} title={label}>
+          <DescriptionTooltip key={name} title={label}>
             <button
               type="button"
               data-entry
               aria-label={label}
-              aria-pressed={isChosen}
-              ref={isChosen ? focus : undefined}
-              tabIndex={isChosen ? 0 : -1}
-              className={`flex h-10 items-center justify-center rounded-md text-text hover:bg-menu-hover hover:text-ink sm:h-9 ${isChosen ? "text-accent-ink inset-ring inset-ring-accent-focus" : ""}`}
-              onClick={() => choose(name)}
+              aria-pressed={isSelected}
+              ref={isSelected ? focus : undefined}
+              tabIndex={isSelected ? 0 : -1}
+              className={`flex h-10 items-center justify-center rounded-md text-text hover:bg-menu-hover hover:text-ink sm:h-9 ${isSelected ? "text-accent-ink inset-ring inset-ring-accent-focus" : ""}`}
+              onClick={() => onSelect(name)}
             >
-              {draw(name)}
+              {renderIcon(name)}
             </button>
-          </Tip>
+          </DescriptionTooltip>
         );
       })}
     </div>
@@ -53,7 +53,7 @@ export function FieldIconField({ name }: { name: string }) {
   const { field, isInvalid, isChanged, message, change } = useField<InventoryFieldIcon>({ name, markDirty: true }, "Circle");
   const { open, close } = usePopover();
   const box = useRef<HTMLDivElement>(null);
-  function choose(icon: InventoryFieldIcon) {
+  function selectIcon(icon: InventoryFieldIcon) {
     change(icon);
     close();
   }
@@ -69,12 +69,12 @@ export function FieldIconField({ name }: { name: string }) {
         open({
           node: box,
           anchorOrigin: { vertical: "bottom", horizontal: "left" },
-          content: <Icons chosen={field.value} choose={choose} />,
+          content: <Icons selected={field.value} onSelect={selectIcon} />,
         })
       }
     >
       <span className="flex items-center">
-        {draw(field.value)}
+        {renderIcon(field.value)}
         <span className="sr-only">{t(`inventory.types:icons.${field.value}`)}</span>
       </span>
     </BoxField>

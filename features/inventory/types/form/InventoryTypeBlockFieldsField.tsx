@@ -5,7 +5,7 @@ import type { Id } from "#common/api.ts";
 import { DynamicOptionEditField } from "#kit/editors/DynamicOptionEditField.tsx";
 import { useEditorList } from "#kit/editors/useEditorList.ts";
 import { CloneFormWrapper } from "#kit/form/CloneFormWrapper.tsx";
-import { useIsWrong } from "#kit/form/useFieldState.ts";
+import { useHasError } from "#kit/form/useFieldState.ts";
 import { useInvalidSubmit } from "#kit/form/useRefusal.ts";
 import { InventoryTypesBlockFieldsItemField } from "./InventoryTypesBlockFieldsItemField.tsx";
 import { newField, type FieldValues } from "./values.ts";
@@ -13,7 +13,7 @@ import { newField, type FieldValues } from "./values.ts";
 const typesOf = (fields: FieldValues[] = []) => fields.map(({ type }) => type);
 
 /** Centres the button in the row's header, which is 48 pixels high. */
-const besideHead = "mt-1 sm:mt-2";
+const buttonOffset = "mt-1 sm:mt-2";
 
 /** Edits the fields of a block. At most one is expanded. */
 export function InventoryTypeBlockFieldsField({ name }: { name: string }) {
@@ -23,27 +23,27 @@ export function InventoryTypeBlockFieldsField({ name }: { name: string }) {
   const types = useWatch({ name, compute: typesOf });
   const [openId, setOpenId] = useState<Id | null>(null);
   const toggle = useCallback((id: Id, isOpen: boolean) => setOpenId(isOpen ? id : null), []);
-  const isMissing = useIsWrong(name) && !fields.length;
+  const isMissing = useHasError(name) && !fields.length;
   useInvalidSubmit((errors) => {
-    const wrong = fields.filter((_, index) => get(errors, `${name}.${index}`));
-    if (wrong[0] && !wrong.some(({ id }) => id === openId)) setOpenId(wrong[0].id);
+    const invalidFields = fields.filter((_, index) => get(errors, `${name}.${index}`));
+    if (invalidFields[0] && !invalidFields.some(({ id }) => id === openId)) setOpenId(invalidFields[0].id);
   });
   // a field needs a type before anything else can be done with it
-  const isTyped = ({ id }: { id: Id }) => !!types[fields.findIndex((field) => field.id === id)];
+  const hasType = ({ id }: { id: Id }) => !!types[fields.findIndex((field) => field.id === id)];
   return (
     <DynamicOptionEditField
       {...list}
       movable
-      handleItemMovable={isTyped}
-      handleItemDeletable={isTyped}
+      handleItemMovable={hasType}
+      handleItemDeletable={hasType}
       onDragStart={() => setOpenId(null)}
       isError={isMissing}
       alert={isMissing ? t("inventory.types:components.forms.validation.block.fields.min") : undefined}
       addButtonText={t("inventory.types:components.fieldsField.addField")}
       addButtonDisabled={types.includes("")}
-      moveButtonClasses={besideHead}
-      removeButtonClasses={besideHead}
-      contentWrapperClassNameByField={(field) => (isTyped(field) ? "mt-0! border-0! pt-0!" : "pl-0! pt-2")}
+      moveButtonClasses={buttonOffset}
+      removeButtonClasses={buttonOffset}
+      contentWrapperClassNameByField={(field) => (hasType(field) ? "mt-0! border-0! pt-0!" : "pl-0! pt-2")}
       content={({ id }, index, isClone) => (
         <CloneFormWrapper isClone={isClone}>
           <InventoryTypesBlockFieldsItemField id={id} name={`${name}.${index}`} isOpen={!isClone && id === openId} toggle={toggle} />

@@ -4,24 +4,24 @@ import { useWatch } from "react-hook-form";
 import { useTranslation } from "react-i18next";
 import { inventoryBlockTypes, type InventoryBlockType } from "#common/records/inventoryType.ts";
 import { DynamicBoxEditField } from "#kit/editors/DynamicBoxEditField.tsx";
-import { KindChoice } from "#kit/editors/KindChoice.tsx";
+import { TypeSelectField } from "#kit/editors/KindChoice.tsx";
 import { TextOptionsField } from "#kit/editors/TextOptionsField.tsx";
 import { useEditorList } from "#kit/editors/useEditorList.ts";
 import { CloneFormWrapper } from "#kit/form/CloneFormWrapper.tsx";
 import { InputTextField } from "#kit/form/InputTextField.tsx";
-import { useWrongScroll } from "#kit/form/useFieldErrorScroll.ts";
-import { useIsWrong } from "#kit/form/useFieldState.ts";
+import { useErrorScroll } from "#kit/form/useFieldErrorScroll.ts";
+import { useHasError } from "#kit/form/useFieldState.ts";
 import { LineTitle } from "#kit/text/LineTitle.tsx";
 import { InventoryTypeBlockFieldsField } from "./InventoryTypeBlockFieldsField.tsx";
-import { leastParameters } from "./rules.ts";
+import { minOptions } from "./rules.ts";
 import { newBlock, type BlockValues } from "./values.ts";
 
-const [words, texts] = ["inventory.types:constants.block", "inventory.types:components.blocksField"];
+const [typeTexts, texts] = ["inventory.types:constants.block", "inventory.types:components.blocksField"];
 
-const faults = "inventory.types:components.forms.validation.block";
+const errorTexts = "inventory.types:components.forms.validation.block";
 
 const icons = { field_group: TextBulletListSquareRegular, radio_group: RadioButtonRegular, checkbox_group: CheckboxCheckedRegular };
-const typeButtons = inventoryBlockTypes.map((type) => ({ type, icon: icons[type], title: `${words}.${type}`, color: "blue" }));
+const typeButtons = inventoryBlockTypes.map((type) => ({ type, icon: icons[type], title: `${typeTexts}.${type}`, color: "blue" }));
 
 const typesOf = (blocks: BlockValues[] = []) => blocks.map(({ type }) => type);
 
@@ -29,22 +29,22 @@ const BlockEditor = memo(function BlockEditor({ index }: { index: number }) {
   const { t } = useTranslation("inventory.types");
   const path = `blocks.${index}`;
   const type: InventoryBlockType | "" = useWatch({ name: `${path}.type` });
-  if (!type) return <KindChoice name={`${path}.type`} typeButtons={typeButtons} alert={t(`${faults}.type.required`)} />;
-  const isOfFields = type === "field_group";
+  if (!type) return <TypeSelectField name={`${path}.type`} typeButtons={typeButtons} alert={t(`${errorTexts}.type.required`)} />;
+  const hasFields = type === "field_group";
   return (
     <>
       <InputTextField name={`${path}.name`} required markDirty label={t(`${texts}.fieldLabel.name`)} />
       <div className="flex flex-col gap-2">
-        <LineTitle isAtStart>{t(`${texts}.divider.${isOfFields ? "fields" : "params"}`)}</LineTitle>
-        {isOfFields ? (
+        <LineTitle isAtStart>{t(`${texts}.divider.${hasFields ? "fields" : "params"}`)}</LineTitle>
+        {hasFields ? (
           <InventoryTypeBlockFieldsField name={`${path}.fields`} />
         ) : (
           <TextOptionsField
             name={`${path}.options`}
             property="label"
-            least={leastParameters}
+            minOptions={minOptions}
             label={`${texts}.fieldLabel.option`}
-            fault={`${faults}.options.min`}
+            errorKey={`${errorTexts}.options.min`}
           />
         )}
       </div>
@@ -63,9 +63,9 @@ export function InventoryTypeBlocksField() {
   const { t } = useTranslation("inventory.types");
   const list = useEditorList("blocks", newBlock);
   const types = useWatch({ name: "blocks", compute: typesOf });
-  const isMissing = useIsWrong("blocks") && !list.fields.length;
-  const scrollRef = useWrongScroll<HTMLDivElement>(isMissing);
-  const titleOf = (order: number, type: InventoryBlockType) => t(`${texts}.title.block`, { order, type: t(`${words}.${type}`) });
+  const isMissing = useHasError("blocks") && !list.fields.length;
+  const scrollRef = useErrorScroll<HTMLDivElement>(isMissing);
+  const titleOf = (order: number, type: InventoryBlockType) => t(`${texts}.title.block`, { order, type: t(`${typeTexts}.${type}`) });
   return (
     <div ref={scrollRef}>
       <DynamicBoxEditField
@@ -75,7 +75,7 @@ export function InventoryTypeBlocksField() {
         showAlert={!list.fields.length}
         alertColor={isMissing ? "error" : "info"}
         alert={t(`${texts}.alert.${isMissing ? "error" : "default"}`)}
-        isAddButtonApart
+        hasAddButtonDivider
         addButtonText={t(`${texts}.addBlock`)}
         // only one block at a time can be without a type
         addButtonDisabled={types.includes("")}

@@ -5,22 +5,22 @@ import { useFormContext, useWatch } from "react-hook-form";
 import { useTranslation } from "react-i18next";
 import type { Id } from "#common/api.ts";
 import { inventoryFieldKinds, inventoryFieldTypes, type InventoryFieldType } from "#common/inventoryFields.ts";
-import { KindChoice } from "#kit/editors/KindChoice.tsx";
+import { TypeSelectField } from "#kit/editors/KindChoice.tsx";
 import { TextOptionsField } from "#kit/editors/TextOptionsField.tsx";
 import { InputTextField } from "#kit/form/InputTextField.tsx";
-import { useIsWrong } from "#kit/form/useFieldState.ts";
+import { useHasError } from "#kit/form/useFieldState.ts";
 import { CurrenciesMultiSelectField } from "#kit/select/CurrenciesSelectField.tsx";
 import { OverflowText } from "#kit/text/OverflowText.tsx";
 import { inventoryFieldTypeIcons } from "../../fieldIcons.ts";
 import { FieldIconField } from "./FieldIconField.tsx";
 import type { FieldValues, OptionValues } from "./values.ts";
 
-const [words, texts] = ["inventory.types:constants.field", "inventory.types:components.fieldsField"];
+const [typeTexts, texts] = ["inventory.types:constants.field", "inventory.types:components.fieldsField"];
 
 const typeButtons = inventoryFieldTypes.map((type) => ({
   type,
   icon: inventoryFieldTypeIcons[type],
-  title: `${words}.${type}`,
+  title: `${typeTexts}.${type}`,
   color: "blue",
 }));
 
@@ -32,18 +32,18 @@ export const InventoryTypesBlockFieldsItemField = memo(function InventoryTypesBl
   const { setValue } = useFormContext();
   const type: InventoryFieldType | "" = useWatch({ name: `${name}.type` });
   if (type) return <Field {...{ id, name, type }} {...rest} />;
-  function start(kind: string) {
+  function expandField(kind: string) {
     const { icon } = inventoryFieldKinds[kind as InventoryFieldType];
     if (icon) setValue(`${name}.icon`, icon);
     rest.toggle(id, true);
   }
   return (
-    <KindChoice
+    <TypeSelectField
       name={`${name}.type`}
       columns={5}
       typeButtons={typeButtons}
       alert={t("inventory.types:components.forms.validation.field.type.required")}
-      onChoose={start}
+      onSelect={expandField}
     />
   );
 });
@@ -53,7 +53,7 @@ const titleOf = ({ type, name, payload }: FieldValues) => [name, type === "PERIO
 function Field({ id, name, type, isOpen, toggle }: FieldProps & { type: InventoryFieldType }) {
   const { t } = useTranslation("inventory.types");
   const title = useWatch({ name, compute: titleOf });
-  const isWrong = useIsWrong(name);
+  const isWrong = useHasError(name);
   const Icon = inventoryFieldTypeIcons[type];
   const Editor = editors[type];
   return (
@@ -68,7 +68,7 @@ function Field({ id, name, type, isOpen, toggle }: FieldProps & { type: Inventor
           <OverflowText component="span" className="block font-semibold text-ink">
             {title || t(`${texts}.unnamed`)}
           </OverflowText>
-          <span className="block text-xs text-muted">{t(`${words}.${type}`)}</span>
+          <span className="block text-xs text-muted">{t(`${typeTexts}.${type}`)}</span>
         </span>
         <ChevronDown20Regular className={`flex-none text-muted transition-transform ${isOpen ? "rotate-180" : ""}`} />
       </ButtonBase>
@@ -91,14 +91,14 @@ function Name({ name, label = "name", property = "name" }: EditorProps & { label
       required
       markDirty
       label={t(`${texts}.fieldLabel.${label}`)}
-      ignorePattern={ignored[label]}
+      ignorePattern={ignoredPatterns[label]}
     />
   );
 }
 /** "|" separates the two names of a period. */
-const ignored: Record<string, RegExp> = { dateStartName: /\|/g, dateEndName: /\|/g };
+const ignoredPatterns: Record<string, RegExp> = { dateStartName: /\|/g, dateEndName: /\|/g };
 
-const WithIcon = ({ name }: EditorProps) => (
+const NameWithIcon = ({ name }: EditorProps) => (
   <div className="grid grid-cols-[80px_minmax(0,1fr)] items-start gap-3 sm:grid-cols-[88px_minmax(0,1fr)] sm:gap-5">
     <FieldIconField name={`${name}.icon`} />
     <Name name={name} />
@@ -107,12 +107,12 @@ const WithIcon = ({ name }: EditorProps) => (
 
 const Variants = ({ name }: EditorProps) => (
   <>
-    <WithIcon name={name} />
+    <NameWithIcon name={name} />
     <TextOptionsField
       name={`${name}.options`}
       property="label"
       label={`${texts}.fieldLabel.option`}
-      fault="inventory.types:components.forms.validation.field.options.min"
+      errorKey="inventory.types:components.forms.validation.field.options.min"
     />
   </>
 );
@@ -127,7 +127,7 @@ const Period = ({ name }: EditorProps) => (
 /** The available currencies are the options of the field. */
 function Price({ name }: EditorProps) {
   const { setValue } = useFormContext();
-  const store = (codes: string[]) =>
+  const setCurrencies = (codes: string[]) =>
     setValue(
       `${name}.options`,
       codes.map((label) => ({ label })),
@@ -144,8 +144,8 @@ function Price({ name }: EditorProps) {
         preventDefaultOnChange
         preventDefaultOnDelete
         preventDefaultOnClear
-        onChange={store}
-        onClear={() => store([])}
+        onChange={setCurrencies}
+        onClear={() => setCurrencies([])}
       />
     </>
   );
@@ -153,7 +153,7 @@ function Price({ name }: EditorProps) {
 
 /** Editors by field type. */
 const editors: Record<InventoryFieldType, (props: EditorProps) => React.ReactNode> = {
-  TEXT: WithIcon,
+  TEXT: NameWithIcon,
   VARIANTS: Variants,
   DATE: ({ name }) => <Name name={name} label="dateName" />,
   PERIOD: Period,

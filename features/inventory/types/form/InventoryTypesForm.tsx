@@ -8,7 +8,7 @@ import type { RecordFormProps } from "#kit/section/RecordFormPage.tsx";
 import type { InventoryTypeEntry } from "../../store.ts";
 import { InventoryTypeBlocksField } from "./InventoryTypeBlocksField.tsx";
 import { typeSchema } from "./rules.ts";
-import { useRemovalQuestion } from "./useRemovalQuestion.tsx";
+import { useConfirmRemoval } from "./useRemovalQuestion.tsx";
 import { toBlockValues, toBody } from "./values.ts";
 
 const texts = "inventory.types:components.form";
@@ -18,11 +18,11 @@ const empty = { blocks: [] };
 export function InventoryTypesForm(props: RecordFormProps<InventoryTypeEntry>) {
   const { mode, item, onSubmit } = props;
   const { t } = useTranslation("inventory.types");
-  const canRemove = useRemovalQuestion(mode === "edit" ? item?.id : undefined);
+  const confirmRemoval = useConfirmRemoval(mode === "edit" ? item?.id : undefined);
   return (
     <RecordForm
       {...props}
-      onSubmit={async (body, over) => ((await canRemove(body.blocks)) ? onSubmit(body, over) : undefined)}
+      onSubmit={async (body, baseVersion) => ((await confirmRemoval(body.blocks)) ? onSubmit(body, baseVersion) : undefined)}
       schema={typeSchema}
       toBody={toBody}
       rows={{ empty, of: (type) => ({ blocks: toBlockValues(type, mode === "copy") }) }}

@@ -8,14 +8,14 @@ import { isRemoving } from "./values.ts";
 const texts = "inventory.types:components.confirm";
 
 /** Asks for confirmation before fields are removed from an existing type, since items lose their values. */
-export function useRemovalQuestion(id?: Id) {
+export function useConfirmRemoval(id?: Id) {
   const { t } = useTranslation("inventory.types");
   const { get } = inventoryTypes.hooks.useOperations();
-  const ask = useQuestion();
+  const confirm = useQuestion();
   return async (blocks: unknown): Promise<boolean> => {
     const type = get(id);
     if (!type || !isRemoving(type, blocks)) return true;
-    const answer = await ask({
+    const answer = await confirm({
       title: t(`${texts}.title`),
       component: <p className="px-5 pt-1 pb-5 whitespace-pre-line">{t(`${texts}.message`)}</p>,
       buttons: formButtons(t(`${texts}.button.cancel`), t(`${texts}.button.submit`)),

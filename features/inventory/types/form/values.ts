@@ -26,45 +26,45 @@ export const newBlock: BlockValues = { name: "", type: "", fields: [], options: 
 
 /** Converts the blocks of a type to form values. A copy gets new ids. */
 export function toBlockValues(item: Pick<InventoryTypeEntry, "blocks">, isCopy: boolean): BlockValues[] {
-  const known = (id: Id) => (isCopy ? {} : { id });
-  const toOption = ({ id, label }: { id: Id; label: string }): OptionValues => ({ ...known(id), label });
-  function toField({ id, name, type, icon, options }: BlockField): FieldValues {
+  const withId = (id: Id) => (isCopy ? {} : { id });
+  const toOption = ({ id, label }: { id: Id; label: string }): OptionValues => ({ ...withId(id), label });
+  function toFieldValues({ id, name, type, icon, options }: BlockField): FieldValues {
     const [start, dateEndName] = type === "PERIOD" ? splitPeriod(name) : [name, ""];
-    return { ...known(id), name: start, type, icon, options: options.map(toOption), payload: { dateEndName } };
+    return { ...withId(id), name: start, type, icon, options: options.map(toOption), payload: { dateEndName } };
   }
   return blocksOf(item).map(({ id, name, type, fields, options }) => ({
-    ...known(id),
+    ...withId(id),
     name,
     type,
-    fields: fields.map(toField),
+    fields: fields.map(toFieldValues),
     options: options.map(toOption),
   }));
 }
 
-const numbered = <Row extends object>(rows: Row[]) => rows.map((row, ordering) => ({ ...row, ordering }));
+const withOrdering = <Row extends object>(rows: Row[]) => rows.map((row, ordering) => ({ ...row, ordering }));
 
-function toField({ payload, options, ...field }: FieldValues) {
+function toFieldBody({ payload, options, ...field }: FieldValues) {
   const name = field.type === "PERIOD" ? joinPeriod(field.name, payload.dateEndName) : field.name;
   const hasOptions = field.type && inventoryFieldKinds[field.type].hasOptions;
-  return { ...field, name, ...(hasOptions && { options: numbered(options) }) };
+  return { ...field, name, ...(hasOptions && { options: withOrdering(options) }) };
 }
 
 /** Converts a block to a request, with only the properties of its type. */
-const toBlock = ({ fields, options, ...block }: BlockValues) =>
-  block.type === "field_group" ? { ...block, fields: numbered(fields.map(toField)) } : { ...block, options: numbered(options) };
+const toBlockBody = ({ fields, options, ...block }: BlockValues) =>
+  block.type === "field_group" ? { ...block, fields: withOrdering(fields.map(toFieldBody)) } : { ...block, options: withOrdering(options) };
 
 export const toBody = ({ blocks, ...values }: Record<string, unknown>) => ({
   ...values,
-  ...(!!blocks && { blocks: numbered((blocks as BlockValues[]).map(toBlock)) }),
+  ...(!!blocks && { blocks: withOrdering((blocks as BlockValues[]).map(toBlockBody)) }),
 });
 
-type Part = { id?: Id; fields?: Part[] | null; options?: Part[] | null };
-const idsIn = (parts: Part[] | null = []): Id[] =>
-  (parts ?? []).flatMap(({ id, fields, options }) => [...(id ? [id] : []), ...idsIn(fields), ...idsIn(options)]);
+type Entry = { id?: Id; fields?: Entry[] | null; options?: Entry[] | null };
+const idsIn = (entries: Entry[] | null = []): Id[] =>
+  (entries ?? []).flatMap(({ id, fields, options }) => [...(id ? [id] : []), ...idsIn(fields), ...idsIn(options)]);
 
 /** Checks whether a request removes blocks, fields or options, whose values items would lose. */
 export function isRemoving({ blocks }: Pick<InventoryTypeEntry, "blocks">, sent: unknown): boolean {
   if (!sent) return false;
-  const kept = new Set(idsIn(sent as Part[]));
+  const kept = new Set(idsIn(sent as Entry[]));
   return idsIn(blocks).some((id) => !kept.has(id));
 }

@@ -19,7 +19,7 @@ export function LeavePolicyAccrualField({ name = "accruals" }: { name?: string }
   const hireDate: unknown = useWatch({ control, name: "hireDate" });
   const isOpen = useCan()("leaves.policies.users.other.assign");
   const person = use(EditedPerson);
-  const held = (person && "leaveAccruals" in person && person.leaveAccruals) || [];
+  const balances = (person && "leaveAccruals" in person && person.leaveAccruals) || [];
   const { days: history } = usePastDays(person?.id);
   return (
     <div inert={!isOpen} className={isOpen ? "" : "opacity-60"}>
@@ -34,7 +34,7 @@ export function LeavePolicyAccrualField({ name = "accruals" }: { name?: string }
         emptyText={t(`${texts}.informText.noPolicy`)}
         addText={t(`${texts}.button.add`)}
         removeText={t(`${texts}.tooltip.delete`)}
-        content={({ index }) => <LeavePolicyAccrualRow list={name} index={index} held={held} history={history} />}
+        content={({ index }) => <LeavePolicyAccrualRow list={name} index={index} balances={balances} history={history} />}
       />
     </div>
   );

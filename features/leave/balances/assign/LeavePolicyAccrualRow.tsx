@@ -21,64 +21,64 @@ type RowProps = {
   list: string;
   index: number;
   /** The employee's current balances. */
-  held: readonly AssignedBalance[];
+  balances: readonly AssignedBalance[];
   /** The employee's balance history. */
   history: readonly PastDay[];
 };
 
 /** Edits one policy of an employee: its type, the policy, and the starting balance if it is new. */
-export function LeavePolicyAccrualRow({ list, index, held, history }: RowProps) {
+export function LeavePolicyAccrualRow({ list, index, balances, history }: RowProps) {
   const { t } = useTranslation("leave");
   const { setValue, getValues } = useFormContext();
-  const place = `${list}.${index}`;
+  const path = `${list}.${index}`;
   const rows = (useWatch({ name: list }) ?? []) as AccrualRow[];
   const hireDate = useWatch({ name: "hireDate" }) as DateValue;
   const { typeId, policyId } = rows[index] ?? { typeId: "", policyId: "" };
   const { item: policy, load } = leavePolicies.hooks.useItemById(policyId || null);
   const today = useCompanyToday();
-  const present = held.find((balance) => balance.policy?.typeId === typeId);
-  const isHeld = !!present && present.policyId === policyId;
-  const hired = toDay(hireDate);
-  const given = policy && { policy, held: present, hireDate: hired, history, today };
+  const currentBalance = balances.find((balance) => balance.policy?.typeId === typeId);
+  const isAssigned = !!currentBalance && currentBalance.policyId === policyId;
+  const hireDay = toDay(hireDate);
+  const source = policy && { policy, replacedBalance: currentBalance, hireDate: hireDay, history, today };
 
   useChangeEffect(() => {
     if (policyId && !policy) void load();
   }, [policyId]);
 
   // defaults depend on the policy and the hire date; a draft has its own values
-  const proposedFor = useRef(rows[index]?.reschedulingType ? `${policyId} ${hired}` : "");
-  const key = `${policyId} ${hired}`;
+  const proposedFor = useRef(rows[index]?.reschedulingType ? `${policyId} ${hireDay}` : "");
+  const key = `${policyId} ${hireDay}`;
   useChangeEffect(() => {
-    if (!given || isHeld || proposedFor.current === key) return;
+    if (!source || isAssigned || proposedFor.current === key) return;
     proposedFor.current = key;
-    for (const [property, value] of Object.entries(startingBalanceOf(given))) setValue(`${place}.${property}`, value);
-  }, [key, !given, isHeld]);
+    for (const [property, value] of Object.entries(startingBalanceOf(source))) setValue(`${path}.${property}`, value);
+  }, [key, !source, isAssigned]);
 
   function changeType() {
-    setValue(`${place}.policyId`, "", { shouldDirty: true });
+    setValue(`${path}.policyId`, "", { shouldDirty: true });
     proposedFor.current = "";
   }
   function changePolicy(id: Id) {
-    const type: Id = getValues(`${place}.typeId`);
-    const replaced = held.find((balance) => balance.policy?.typeId === type);
+    const type: Id = getValues(`${path}.typeId`);
+    const replaced = balances.find((balance) => balance.policy?.typeId === type);
     if (replaced?.policyId !== id) {
-      setValue(`${place}.id`, replaced?.id);
+      setValue(`${path}.id`, replaced?.id);
       return;
     }
     // removes the starting balance of the previously selected policy
-    setValue(place, { id: replaced.id, policyId: id, typeId: type }, { shouldDirty: true, shouldValidate: true });
+    setValue(path, { id: replaced.id, policyId: id, typeId: type }, { shouldDirty: true, shouldValidate: true });
     proposedFor.current = "";
   }
-  const taken = rows.flatMap((row, other) => (row.typeId && other !== index ? row.typeId : []));
+  const usedTypeIds = rows.flatMap((row, other) => (row.typeId && other !== index ? row.typeId : []));
   return (
-    <div className={`flex min-w-0 flex-1 flex-col gap-4 ${present && !isHeld ? "-mx-3 -my-2 rounded-lg bg-sunken px-3 py-2" : ""}`}>
+    <div className={`flex min-w-0 flex-1 flex-col gap-4 ${currentBalance && !isAssigned ? "-mx-3 -my-2 rounded-lg bg-sunken px-3 py-2" : ""}`}>
       <div className="grid gap-4 sm:grid-cols-2">
         <LeavePolicyTypesSingleSelectField
-          name={`${place}.typeId`}
+          name={`${path}.typeId`}
           required
           markDirty
           autoload={false}
-          exclude={taken}
+          exclude={usedTypeIds}
           label={t(`${texts}.type.label`)}
           placeholder={t(`${texts}.type.placeholder`)}
           dialogTitle={t(`${texts}.type.label`)}
@@ -86,7 +86,7 @@ export function LeavePolicyAccrualRow({ list, index, held, history }: RowProps) 
           onClear={changeType}
         />
         <LeavePolicySingleSelectField
-          name={`${place}.policyId`}
+          name={`${path}.policyId`}
           required
           markDirty
           autoload={false}
@@ -99,7 +99,7 @@ export function LeavePolicyAccrualRow({ list, index, held, history }: RowProps) 
           onChange={changePolicy}
         />
       </div>
-      {given && !isHeld && <StartingBalanceFields {...given} place={`${place}.`} />}
+      {source && !isAssigned && <StartingBalanceFields {...source} prefix={`${path}.`} />}
     </div>
   );
 }

@@ -28,24 +28,24 @@ export function LeavePolicyAssignModal({ policyId, userId, onAssigned }: AssignP
   const user = useUserById(userId);
   const history = usePastDays(userId);
   const { heldBy } = useBalanceRequests();
-  const [held, setHeld] = useState<Id[] | "failed">();
+  const [balanceIds, setBalanceIds] = useState<Id[] | "failed">();
   async function load() {
-    setHeld(undefined);
+    setBalanceIds(undefined);
     const [found] = await Promise.all([heldBy(userId), user.load(), policy.item ? undefined : policy.load()]);
-    setHeld(found?.result ?? "failed");
+    setBalanceIds(found?.result ?? "failed");
   }
   useMountEffect(() => void load());
   useServerEvents({
     "users:common.update"(event) {
-      if (eventRecordId(event) === userId) void heldBy(userId).then((found) => found && setHeld(found.result));
+      if (eventRecordId(event) === userId) void heldBy(userId).then((found) => found && setBalanceIds(found.result));
     },
   });
 
-  if (held === "failed") return <LoadErrorMessage retry={load} />;
+  if (balanceIds === "failed") return <LoadErrorMessage retry={load} />;
   // the next accrual date depends on the last one
-  const isReady = held && policy.item && user.item && (history.status === "success" || history.status === "error");
+  const isReady = balanceIds && policy.item && user.item && (history.status === "success" || history.status === "error");
   if (!isReady) return <Spinner className="mx-auto my-10" />;
-  return <AssignForm policy={policy.item!} user={user.item!} balances={held} history={history.days} onAssigned={onAssigned} />;
+  return <AssignForm policy={policy.item!} user={user.item!} balances={balanceIds} history={history.days} onAssigned={onAssigned} />;
 }
 
 type FormProps = Pick<AssignProps, "onAssigned"> & { policy: LeavePolicyEntry; user: Employee; balances: Id[]; history: PastDay[] };
@@ -55,21 +55,21 @@ function AssignForm({ policy, user, balances, history, onAssigned }: FormProps) 
   const { createAssign } = useBalanceRequests();
   const { update } = useCurrentModal();
   const today = useCompanyToday();
-  const held = useBalances(balances).find((balance) => balance.policy?.typeId === policy.typeId);
-  const given = { policy, held, hireDate: user.hireDate, history, today };
-  const methods = useForm({ resolver: formResolver(startingBalanceSchema), defaultValues: startingBalanceOf(given) });
+  const replacedBalance = useBalances(balances).find((balance) => balance.policy?.typeId === policy.typeId);
+  const source = { policy, replacedBalance, hireDate: user.hireDate, history, today };
+  const methods = useForm({ resolver: formResolver(startingBalanceSchema), defaultValues: startingBalanceOf(source) });
   useDialogForm(methods, async (values) => {
-    const replaced = held && { oldAccrualId: held.id };
-    const made = await createAssign({ leavePolicyId: policy.id, userId: user.id, ...replaced, ...toStartingBalance(values) });
-    if (made) onAssigned();
-    return !!made;
+    const replaced = replacedBalance && { oldAccrualId: replacedBalance.id };
+    const created = await createAssign({ leavePolicyId: policy.id, userId: user.id, ...replaced, ...toStartingBalance(values) });
+    if (created) onAssigned();
+    return !!created;
   });
   useMountEffect(() => {
-    if (held) update({ title: t("leave:modals.rescheduling.title") });
+    if (replacedBalance) update({ title: t("leave:modals.rescheduling.title") });
   });
   return (
     <FormWrapper methods={methods} className="px-5 pt-1 pb-5">
-      <StartingBalanceFields {...given} name={user.name} />
+      <StartingBalanceFields {...source} name={user.name} />
     </FormWrapper>
   );
 }

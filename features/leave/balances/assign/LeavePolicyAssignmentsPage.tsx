@@ -2,7 +2,7 @@ import { Add20Regular, DeleteRegular } from "@fluentui/react-icons";
 import { useTranslation } from "react-i18next";
 import { useParams } from "react-router";
 import type { Id } from "#common/api.ts";
-import { presentStatuses } from "#common/records/user.ts";
+import { currentStatuses } from "#common/records/user.ts";
 import { eventRecordId, useServerEvents } from "#core/live/useSse.ts";
 import { InitialsAvatar } from "#features/files/public.ts";
 import { UsersSelectButton } from "#features/users/public.ts";
@@ -56,7 +56,7 @@ export function LeavePolicyAssignmentsPage() {
           <ActionsMenu items={listTools({ list: { load, status }, reload: t(`${texts}.tooltip.reloadList`) })} color="white" />
           <UsersSelectButton
             autoload={false}
-            filters={{ status: presentStatuses, withoutLeavePolicy: policyId }}
+            filters={{ status: currentStatuses, withoutLeavePolicy: policyId }}
             tooltip={t(`${texts}.tooltip.addUser`)}
             onSelect={assign}
             buttonProps={{ variant: "contained", "aria-label": t(`${texts}.tooltip.addUser`), className: "min-w-0 px-2" }}

@@ -5,7 +5,7 @@ import { getLeaveFirstAccrualDate, getLeaveNextAccrualDate, isAccrualDay } from 
 const policy = (
   accrualPeriodMetric: LeavePolicy["accrualPeriodMetric"],
   accrualPeriodDetail: string | null,
-  more: Partial<LeavePolicy> = {},
+  properties: Partial<LeavePolicy> = {},
 ) =>
   ({
     accrualPeriodMetric,
@@ -13,7 +13,7 @@ const policy = (
     accrualPeriodRange: 1,
     fromHireDate: accrualPeriodDetail === null,
     firstAccrualCondition: "on_first_date",
-    ...more,
+    ...properties,
   }) as LeavePolicy;
 const delay = (delayRange: number, delayPeriodMetric: LeavePolicy["delayPeriodMetric"] = "monthly") =>
   policy("monthly", "1", { firstAccrualCondition: "with_delay", delayRange, delayPeriodMetric });
@@ -32,29 +32,29 @@ it.each<[string, LeavePolicy, string | null, string]>([
   ["hired today", policy("daily", null, { firstAccrualCondition: "at_hire_date" }), today, "now"],
   ["at the assignment", policy("daily", null, { firstAccrualCondition: "at_assignment" }), "2026-05-01", "now"],
   ["with a delay", delay(3), "2026-01-15", "2026-04-15"],
-  ["with a delay that is over", delay(1), "2026-01-15", "now"],
+  ["with an elapsed delay", delay(1), "2026-01-15", "now"],
   ["with a delay, without a day of hiring", delay(2, "weekly"), null, "2026-03-24"],
-])("proposes the first accrual: %s", (_name, given, hireDate, text) => {
-  expect(getLeaveFirstAccrualDate(given, { hireDate }, today)).toEqual({ text, date: text === "now" ? today : text });
+])("proposes the first accrual: %s", (_name, leavePolicy, hireDate, text) => {
+  expect(getLeaveFirstAccrualDate(leavePolicy, { hireDate }, today)).toEqual({ text, date: text === "now" ? today : text });
 });
 
 it.each<[string, LeavePolicy, string, string]>([
   ["2026-01-10", policy("monthly", "1"), "2026-01-20", "2026-02-01"],
   ["2026-01-10", policy("monthly", "1"), "2026-02-05", "2026-03-01"],
   ["2026-01-10", policy("daily", null), "2026-02-05", "now"],
-])("proposes the next accrual after a change of policy: last %s", (last, given, now, text) => {
+])("proposes the next accrual after a change of policy: last %s", (last, leavePolicy, now, text) => {
   const history = [
     { policyId: "other", day: "2026-01-19" },
     { policyId: "old", day: last },
   ];
-  expect(getLeaveNextAccrualDate("old", given, history, { hireDate: "2020-05-05" }, now).text).toBe(text);
+  expect(getLeaveNextAccrualDate("old", leavePolicy, history, { hireDate: "2020-05-05" }, now).text).toBe(text);
 });
 
-it("offers only days of accrual", () => {
+it("accepts only accrual dates", () => {
   const days = Array.from({ length: 28 }, (_, index) => `2026-02-${String(index + 1).padStart(2, "0")}`);
-  const offered = (given: LeavePolicy) => days.filter((day) => isAccrualDay(given, day, "2020-02-07")).map((day) => Number(day.slice(8)));
-  expect(offered(policy("weekly", "0"))).toEqual([2, 9, 16, 23]);
-  expect(offered(policy("monthly", "31"))).toEqual([]);
-  expect(offered(policy("monthly", null))).toEqual([7]);
-  expect(offered(policy("yearly", "02-03"))).toEqual([3]);
+  const accrualDays = (leavePolicy: LeavePolicy) => days.filter((day) => isAccrualDay(leavePolicy, day, "2020-02-07")).map((day) => Number(day.slice(8)));
+  expect(accrualDays(policy("weekly", "0"))).toEqual([2, 9, 16, 23]);
+  expect(accrualDays(policy("monthly", "31"))).toEqual([]);
+  expect(accrualDays(policy("monthly", null))).toEqual([7]);
+  expect(accrualDays(policy("yearly", "02-03"))).toEqual([3]);
 });

@@ -5,8 +5,8 @@ import type { PastDay } from "./usePastDays.ts";
 // Default dates for the next accrual. Existing balances follow the service's own calculation.
 
 type Schedule = Pick<LeavePolicy, "accrualPeriodMetric" | "accrualPeriodRange" | "accrualPeriodDetail" | "fromHireDate">;
-type Beginning = Schedule & Pick<LeavePolicy, "firstAccrualCondition" | "delayPeriodMetric" | "delayRange">;
-type Hired = { hireDate?: string | null };
+type FirstAccrualPolicy = Schedule & Pick<LeavePolicy, "firstAccrualCondition" | "delayPeriodMetric" | "delayRange">;
+type HiredEmployee = { hireDate?: string | null };
 
 /** A date, or "now" if days accrue immediately. */
 export type AccrualDateProposal = { text: string; date: string };
@@ -39,7 +39,7 @@ export function nextProposedDate(policy: Schedule, start: string, anchor: string
   }
 }
 
-function afterDelay({ delayPeriodMetric, delayRange }: Beginning, from: string): string {
+function afterDelay({ delayPeriodMetric, delayRange }: FirstAccrualPolicy, from: string): string {
   const count = delayRange ?? 0;
   if (delayPeriodMetric === "daily") return addDays(from, count);
   if (delayPeriodMetric === "weekly") return addDays(from, 7 * count);
@@ -47,14 +47,14 @@ function afterDelay({ delayPeriodMetric, delayRange }: Beginning, from: string):
 }
 
 /** Returns the first accrual date for a newly assigned policy. */
-export function getLeaveFirstAccrualDate(policy: Beginning | undefined, employee: Hired | undefined, today: string): AccrualDateProposal {
+export function getLeaveFirstAccrualDate(policy: FirstAccrualPolicy | undefined, employee: HiredEmployee | undefined, today: string): AccrualDateProposal {
   if (!policy || !employee) return proposal(today, today);
-  const hired = employee.hireDate || today;
+  const hireDay = employee.hireDate || today;
   const days = {
     at_assignment: () => today,
-    at_hire_date: () => hired,
-    on_first_date: () => nextProposedDate(policy, hired, hired),
-    with_delay: () => afterDelay(policy, hired),
+    at_hire_date: () => hireDay,
+    on_first_date: () => nextProposedDate(policy, hireDay, hireDay),
+    with_delay: () => afterDelay(policy, hireDay),
   };
   return proposal(days[policy.firstAccrualCondition](), today);
 }
@@ -64,7 +64,7 @@ export function getLeaveNextAccrualDate(
   previousId: string | undefined,
   policy: Schedule | undefined,
   history: readonly PastDay[],
-  employee: Hired | undefined,
+  employee: HiredEmployee | undefined,
   today: string,
 ): AccrualDateProposal {
   if (!previousId || !policy || !employee) return proposal(today, today);

@@ -1,27 +1,27 @@
 import { lazyNamed } from "#core/lazy.ts";
 import type { FormError } from "#kit/form/jointRules.ts";
-import type { PersonFormCardPart } from "#kit/person/form/parts.ts";
+import type { PersonFormCardExtension } from "#kit/person/form/parts.ts";
 import { findStartingBalanceErrors, toStartingBalance, type AccrualRow, type StartingBalance } from "./values.ts";
 
 const texts = "leave:components.policyAccrualField";
 const Field = lazyNamed(() => import("./LeavePolicyAccrualField.tsx"), "LeavePolicyAccrualField");
 
-const isBeginning = (row: AccrualRow): row is AccrualRow & StartingBalance => !!row.reschedulingType;
+const hasStartingBalance = (row: AccrualRow): row is AccrualRow & StartingBalance => !!row.reschedulingType;
 
-const faultsOf = (row: AccrualRow, index: number): FormError[] => [
+const errorsOf = (row: AccrualRow, index: number): FormError[] => [
   [`accruals.${index}.typeId`, `${texts}.validation.type`, !row.typeId],
   [`accruals.${index}.policyId`, `${texts}.validation.policy`, row.typeId && !row.policyId],
-  ...(row.policyId && isBeginning(row) ? findStartingBalanceErrors(row, `accruals.${index}.`) : []),
+  ...(row.policyId && hasStartingBalance(row) ? findStartingBalanceErrors(row, `accruals.${index}.`) : []),
 ];
 
 /** The card with leave policies in the employee form. */
-export const formCards: PersonFormCardPart[] = [
+export const formCards: PersonFormCardExtension[] = [
   {
     after: { users: "hireDate" },
     title: `${texts}.title`,
     properties: ["accruals"],
     isShown: ({ can }) => can("leaves.policies.types.read"),
-    holds: {
+    values: {
       accruals: {
         empty: [],
         of: (person): AccrualRow[] =>
@@ -32,10 +32,10 @@ export const formCards: PersonFormCardPart[] = [
           })),
       },
     },
-    faults: ({ accruals }: { accruals?: AccrualRow[] }) => (accruals ?? []).flatMap(faultsOf),
+    errors: ({ accruals }: { accruals?: AccrualRow[] }) => (accruals ?? []).flatMap(errorsOf),
     Content: () => <Field />,
     toBody: ({ accruals }: { accruals?: AccrualRow[] }) => ({
-      accruals: (accruals ?? []).map((row) => ({ id: row.id, policyId: row.policyId, ...(isBeginning(row) && toStartingBalance(row)) })),
+      accruals: (accruals ?? []).map((row) => ({ id: row.id, policyId: row.policyId, ...(hasStartingBalance(row) && toStartingBalance(row)) })),
     }),
   },
 ];

@@ -22,24 +22,24 @@ export type StartingBalance = {
 export type StartingBalanceSource = {
   policy: LeavePolicyEntry;
   /** The balance of the same type that is replaced. */
-  held?: AssignedBalance | undefined;
+  replacedBalance?: AssignedBalance | undefined;
   hireDate: string | null | undefined;
   history: readonly PastDay[];
   today: string;
 };
 
-export const proposalsFor = ({ policy, held, hireDate, history, today }: StartingBalanceSource) => ({
+export const proposalsFor = ({ policy, replacedBalance, hireDate, history, today }: StartingBalanceSource) => ({
   first: getLeaveFirstAccrualDate(policy, { hireDate }, today),
-  next: getLeaveNextAccrualDate(held?.policyId, policy, history, { hireDate }, today),
+  next: getLeaveNextAccrualDate(replacedBalance?.policyId, policy, history, { hireDate }, today),
 });
 
 /** Returns the default values. */
-export function startingBalanceOf(given: StartingBalanceSource): StartingBalance {
-  const { first, next } = proposalsFor(given);
+export function startingBalanceOf(source: StartingBalanceSource): StartingBalance {
+  const { first, next } = proposalsFor(source);
   return {
     reschedulingType: "from_start",
     firstAccrualDate: first.date,
-    customFirstAccrual: given.policy.firstAccrualAmount,
+    customFirstAccrual: source.policy.firstAccrualAmount,
     nextAccrualDate: next.date,
     daysCount: null,
   };
@@ -49,16 +49,16 @@ const texts = "leave:modals";
 const isMissing = (amount: string | number | null | undefined) => amount === "" || amount === undefined || Number(amount) < 0;
 
 /** Only the properties of the selected option are required. */
-export function findStartingBalanceErrors(values: StartingBalance, place = ""): FormError[] {
-  const isGoingOn = values.reschedulingType === "from_current_state";
-  return isGoingOn
+export function findStartingBalanceErrors(values: StartingBalance, prefix = ""): FormError[] {
+  const isCarriedOver = values.reschedulingType === "from_current_state";
+  return isCarriedOver
     ? [
-        [`${place}nextAccrualDate`, `${texts}.rescheduling.validation.nextAccrualDate`, !values.nextAccrualDate],
-        [`${place}daysCount`, `${texts}.rescheduling.validation.daysCount`, isMissing(values.daysCount)],
+        [`${prefix}nextAccrualDate`, `${texts}.rescheduling.validation.nextAccrualDate`, !values.nextAccrualDate],
+        [`${prefix}daysCount`, `${texts}.rescheduling.validation.daysCount`, isMissing(values.daysCount)],
       ]
     : [
-        [`${place}firstAccrualDate`, `${texts}.policyAssign.validation.firstAccrualDate.required`, !values.firstAccrualDate],
-        [`${place}customFirstAccrual`, `${texts}.policyAssign.validation.daysCount.required`, isMissing(values.customFirstAccrual)],
+        [`${prefix}firstAccrualDate`, `${texts}.policyAssign.validation.firstAccrualDate.required`, !values.firstAccrualDate],
+        [`${prefix}customFirstAccrual`, `${texts}.policyAssign.validation.daysCount.required`, isMissing(values.customFirstAccrual)],
       ];
 }
 

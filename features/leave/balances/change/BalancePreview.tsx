@@ -10,8 +10,8 @@ import { DurationText } from "#kit/text/DurationText.tsx";
 import { useBalanceRequests } from "../requests.ts";
 import { signedChange, type ChangeValues } from "./rules.ts";
 
-/** Delay in milliseconds before the service is asked. */
-const pause = 300;
+/** Debounce of the request, in milliseconds. */
+const delay = 300;
 
 type PreviewProps = { balance: Pick<LeaveAccrual, "id" | "daysCount">; today: string };
 
@@ -19,23 +19,23 @@ type PreviewProps = { balance: Pick<LeaveAccrual, "id" | "daysCount">; today: st
 export function BalancePreview({ balance: { id, daysCount }, today }: PreviewProps) {
   const { t } = useTranslation("leave");
   const { count } = useBalanceRequests();
-  const [action, typed, date] = useWatch<ChangeValues, ["action", "change", "changeDate"]>({ name: ["action", "change", "changeDate"] });
-  const change = signedChange({ action, change: typed });
+  const [action, enteredChange, date] = useWatch<ChangeValues, ["action", "change", "changeDate"]>({ name: ["action", "change", "changeDate"] });
+  const change = signedChange({ action, change: enteredChange });
   const changeDate = toDay(date);
-  const asked = changeDate && changeDate !== today && change ? JSON.stringify([id, change, changeDate, daysCount]) : undefined;
-  const [counted, setCounted] = useState<{ asked: string; balance: number | undefined }>();
+  const requestKey = changeDate && changeDate !== today && change ? JSON.stringify([id, change, changeDate, daysCount]) : undefined;
+  const [calculated, setCalculated] = useState<{ requestKey: string; balance: number | undefined }>();
 
   useChangeEffect(() => {
-    if (!asked) return undefined;
-    const timer = setTimeout(async () => setCounted({ asked, balance: await count({ id, change, changeDate }) }), pause);
+    if (!requestKey) return undefined;
+    const timer = setTimeout(async () => setCalculated({ requestKey, balance: await count({ id, change, changeDate }) }), delay);
     return () => clearTimeout(timer);
-  }, [asked]);
+  }, [requestKey]);
 
   if (!change) return null;
   // a response for other values is ignored
-  const isCounted = counted?.asked === asked;
-  if (isCounted && asked && counted?.balance === undefined) return null;
-  const balance = asked ? (isCounted ? counted?.balance : undefined) : daysCount + change;
+  const isCurrent = calculated?.requestKey === requestKey;
+  if (isCurrent && requestKey && calculated?.balance === undefined) return null;
+  const balance = requestKey ? (isCurrent ? calculated?.balance : undefined) : daysCount + change;
   return (
     <Alert severity="info" action={balance === undefined && <Spinner />}>
       {t("leave:modals.policyAccruals.alert.balance")}

@@ -3,7 +3,7 @@ import { useEffect, useMemo, useState } from "react";
 import { useForm, useWatch } from "react-hook-form";
 import { useTranslation } from "react-i18next";
 import type { Id } from "#common/api.ts";
-import { shortened } from "#core/lib/numbers.ts";
+import { roundToHundredths } from "#core/lib/numbers.ts";
 import { useChangeEffect } from "#core/hooks/useChangeEffect.ts";
 import { useUserById } from "#features/users/public.ts";
 import { LoadErrorMessage } from "#kit/feedback/PartFailed.tsx";
@@ -44,22 +44,22 @@ function ChangeForm({ userId, ids }: ChangeProps & { ids: Id[] }) {
   const { load } = useUserById(userId);
   const balances = useBalances(ids);
   const today = useCompanyToday();
-  const [first, setFirst] = useState<{ of: Id; day: string }>();
+  const [earliest, setEarliest] = useState<{ balanceId: Id; day: string }>();
   const [accrualId, setAccrualId] = useState("");
-  const min = first && first.of === accrualId ? first.day : today;
+  const min = earliest && earliest.balanceId === accrualId ? earliest.day : today;
   const schema = useMemo(() => changeSchema(t, today, min), [t, today, min]);
   const methods = useForm<ChangeValues>({
     mode: "onChange",
     resolver: formResolver(schema),
     defaultValues: { accrualId: "", action: "add", change: "0", changeDate: today, note: "" },
   });
-  const chosen = useWatch({ control: methods.control, name: "accrualId" });
-  const balance = balances.find(({ id }) => id === chosen);
+  const selectedId = useWatch({ control: methods.control, name: "accrualId" });
+  const balance = balances.find(({ id }) => id === selectedId);
 
   useEffect(() => {
-    setAccrualId(chosen);
-    if (chosen) void firstDay(chosen).then((day) => day && setFirst({ of: chosen, day }));
-  }, [chosen, firstDay]);
+    setAccrualId(selectedId);
+    if (selectedId) void firstDay(selectedId).then((day) => day && setEarliest({ balanceId: selectedId, day }));
+  }, [selectedId, firstDay]);
 
   useDialogForm(methods, async (values) => {
     const changed = await updateAssign({
@@ -73,7 +73,7 @@ function ChangeForm({ userId, ids }: ChangeProps & { ids: Id[] }) {
     return true;
   });
 
-  const date = (className: string) => (
+  const renderDateField = (className: string) => (
     <DateField
       name="changeDate"
       required
@@ -96,13 +96,13 @@ function ChangeForm({ userId, ids }: ChangeProps & { ids: Id[] }) {
         // the field shows the balance of the selected option, the list those of the others
         externalList={balances.map(({ id, policy, daysCount }) => ({
           id,
-          name: [policy?.type?.name, id === chosen && t("core:components.dateTime.days", { count: shortened(daysCount) })]
+          name: [policy?.type?.name, id === selectedId && t("core:components.dateTime.days", { count: roundToHundredths(daysCount) })]
             .filter(Boolean)
             .join(" : "),
         }))}
         itemsSecondaryAction={({ id }) =>
-          id !== chosen && (
-            <ChipText bgColor="sky" label={<DurationText days={balances.find((held) => held.id === id)?.daysCount} disableFloor />} />
+          id !== selectedId && (
+            <ChipText bgColor="sky" label={<DurationText days={balances.find((one) => one.id === id)?.daysCount} disableFloor />} />
           )
         }
       />
@@ -119,7 +119,7 @@ function ChangeForm({ userId, ids }: ChangeProps & { ids: Id[] }) {
           label={t(`${texts}.fieldLabel.change`)}
           InputProps={{ inputProps: { min: 0, step: 0.01 } }}
         />
-        {date("")}
+        {renderDateField("")}
       </div>
       {balance && <BalancePreview balance={balance} today={today} />}
       <TextEditor fieldName="note" title={t(`${texts}.fieldLabel.note`)} />

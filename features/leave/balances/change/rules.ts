@@ -9,7 +9,7 @@ import { withFormRules } from "#kit/form/jointRules.ts";
 export type ChangeValues = { accrualId: Id; action: "add" | "subtract"; change: string; changeDate: DateValue; note: string };
 
 const texts = "leave:modals.policyAccruals.validation";
-const amount = /^-?(100|\d{1,2})(\.\d{1,2})?$/;
+const amountPattern = /^-?(100|\d{1,2})(\.\d{1,2})?$/;
 
 /** Returns the entered number of days, negative if they are subtracted. */
 export const signedChange = ({ action, change }: Pick<ChangeValues, "action" | "change">): number =>
@@ -23,7 +23,7 @@ export function changeSchema(t: TFunction, today: string, min: string) {
     return [
       ["accrualId", `${texts}.accrual`, !accrualId],
       ["change", `${texts}.change.required`, !typed],
-      ["change", `${texts}.change.max`, typed && !amount.test(typed)],
+      ["change", `${texts}.change.max`, typed && !amountPattern.test(typed)],
       ["change", `${texts}.change.zero`, typed && Number(typed) === 0],
       ["changeDate", `${texts}.changeDate.required`, !changeDate],
       ["changeDate", `${texts}.changeDate.invalid`, changeDate && !day],

@@ -1,7 +1,7 @@
 import { useFormContext, useWatch } from "react-hook-form";
 import { useTranslation } from "react-i18next";
 import { countsFromHireDate } from "#common/leavePolicies.ts";
-import { longestLeavePeriod } from "#common/records/leavePolicy.ts";
+import { maxLeavePeriod } from "#common/records/leavePolicy.ts";
 import { DaysMonthsPicker } from "#kit/form/DaysMonthsPicker.tsx";
 import { periodMetrics } from "#common/periods.ts";
 import { InputNumberField } from "#kit/form/InputNumberField.tsx";
@@ -12,18 +12,18 @@ import { useLeaveOptions } from "./options.ts";
 import { hasOwnDay } from "./values.ts";
 
 const texts = "leave.policies:components.form.fieldLabel";
-const hiring = { accrual: "fromHireDate", transfer: "transferFromHireDate" };
+const hireDateFields = { accrual: "fromHireDate", transfer: "transferFromHireDate" };
 
-type Of = { of: keyof typeof hiring };
+type PeriodProps = { prefix: keyof typeof hireDateFields };
 
 /** Selects the day of the period. */
-function DayField({ of }: Of) {
+function DayField({ prefix }: PeriodProps) {
   const { t } = useTranslation("leave");
-  const [metric, fromHireDate] = useWatch({ name: [`${of}PeriodMetric`, hiring[of]] });
+  const [metric, fromHireDate] = useWatch({ name: [`${prefix}PeriodMetric`, hireDateFields[prefix]] });
   const isDated = countsFromHireDate(metric);
   const field = {
-    name: `${of}PeriodDetail`,
-    label: t(`${texts}.${of}PeriodDetail.${isDated ? "date" : "day"}`),
+    name: `${prefix}PeriodDetail`,
+    label: t(`${texts}.${prefix}PeriodDetail.${isDated ? "date" : "day"}`),
     markDirty: true,
     required: hasOwnDay(metric, fromHireDate),
     disabled: !!fromHireDate,
@@ -35,40 +35,40 @@ function DayField({ of }: Of) {
 }
 
 /** Selects the frequency and the day of accruals or renewals. */
-export function LeavePeriodFields({ of }: Of) {
+export function LeavePeriodFields({ prefix }: PeriodProps) {
   const { t } = useTranslation("leave");
   const { setValue } = useFormContext();
-  const metric: unknown = useWatch({ name: `${of}PeriodMetric` });
+  const metric: unknown = useWatch({ name: `${prefix}PeriodMetric` });
   const label = (name: string) => t(`${texts}.${name}`);
   const set = (name: string, value: unknown) => setValue(name, value, { shouldDirty: true });
-  const clearDay = () => set(`${of}PeriodDetail`, "");
+  const clearDay = () => set(`${prefix}PeriodDetail`, "");
   return (
     <>
       <div className="grid gap-5 md:grid-cols-3">
         <InputSelectField
-          name={`${of}PeriodMetric`}
+          name={`${prefix}PeriodMetric`}
           required
           markDirty
-          label={label(`${of}PeriodMetric`)}
+          label={label(`${prefix}PeriodMetric`)}
           options={useLeaveOptions(periodMetrics)}
           needUnregister={false}
-          onChange={(chosen, commit) => {
-            if (chosen === metric) return;
+          onChange={(selected, commit) => {
+            if (selected === metric) return;
             clearDay();
-            if (!countsFromHireDate(chosen)) set(hiring[of], false);
+            if (!countsFromHireDate(selected)) set(hireDateFields[prefix], false);
             commit();
           }}
         />
         <InputNumberField
-          name={`${of}PeriodRange`}
+          name={`${prefix}PeriodRange`}
           markDirty
-          label={label(`${of}PeriodRange`)}
-          InputProps={{ inputProps: { min: 1, max: longestLeavePeriod, step: 1 } }}
+          label={label(`${prefix}PeriodRange`)}
+          InputProps={{ inputProps: { min: 1, max: maxLeavePeriod, step: 1 } }}
         />
-        <DayField of={of} />
+        <DayField prefix={prefix} />
       </div>
       <SwitchField
-        name={hiring[of]}
+        name={hireDateFields[prefix]}
         markDirty
         label={label("fromHireDate")}
         disabled={!countsFromHireDate(metric)}

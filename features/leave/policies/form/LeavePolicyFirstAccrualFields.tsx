@@ -1,6 +1,6 @@
 import { useFormContext, useWatch } from "react-hook-form";
 import { useTranslation } from "react-i18next";
-import { leaveFirstAccrualConditions, longestLeavePeriod } from "#common/records/leavePolicy.ts";
+import { leaveFirstAccrualConditions, maxLeavePeriod } from "#common/records/leavePolicy.ts";
 import { periodMetrics } from "#common/periods.ts";
 import { InputNumberField } from "#kit/form/InputNumberField.tsx";
 import { InputSelectField } from "#kit/form/InputSelectField.tsx";
@@ -26,8 +26,8 @@ export function LeavePolicyFirstAccrualFields() {
         // without a fixed day there is no schedule to wait for
         exclude={hasOwnDay(metric, fromHireDate) ? [] : ["on_first_date"]}
         needUnregister={false}
-        onChange={(chosen, commit) => {
-          if (chosen !== "with_delay") {
+        onChange={(selected, commit) => {
+          if (selected !== "with_delay") {
             setValue("delayPeriodMetric", "", { shouldDirty: true });
             setValue("delayRange", 1, { shouldDirty: true });
           }
@@ -49,7 +49,7 @@ export function LeavePolicyFirstAccrualFields() {
             required
             markDirty
             label={t(`${texts}.delayRange`)}
-            InputProps={{ inputProps: { min: 1, max: longestLeavePeriod, step: 1 } }}
+            InputProps={{ inputProps: { min: 1, max: maxLeavePeriod, step: 1 } }}
           />
         </>
       )}

@@ -23,17 +23,17 @@ export function LeavePolicyForm({ section, onSubmit, ...props }: RecordFormProps
     ...props,
     // policies loaded with the list lack their approvers
     item: props.item?.responsibles ? props.item : undefined,
-    type: section.drafts,
+    type: section.draftType,
     records: section.hooks.useOperations(),
     empty: emptyPolicy,
     toValues: (policy) => toValues(policy, props.mode === "copy"),
     schema: policySchema,
-    sends: ["firstAccrualCondition"],
-    onSubmit: (values, names, _, over) => onSubmit(toBody(values, names), over),
+    alwaysSent: ["firstAccrualCondition"],
+    onSubmit: (values, names, _, baseVersion) => onSubmit(toBody(values, names), baseVersion),
   });
   const days = { markDirty: true, InputProps: { inputProps: { min: 0, step: 0.01 } } };
   return (
-    <FormFrame form={form} address={section.address}>
+    <FormFrame form={form} url={section.url}>
       <FormCard title={t(`${texts}.sectionTitle.mainInfo`)}>
         <div className="grid gap-5 md:grid-cols-2">
           <InputTextField name="name" required markDirty label={t(`${texts}.fieldLabel.name`)} />
@@ -41,7 +41,7 @@ export function LeavePolicyForm({ section, onSubmit, ...props }: RecordFormProps
         </div>
       </FormCard>
       <FormCard title={t(`${texts}.sectionTitle.accruals`)}>
-        <LeavePeriodFields of="accrual" />
+        <LeavePeriodFields prefix="accrual" />
         <LeavePolicyFirstAccrualFields />
         <div className="grid gap-5 md:grid-cols-3">
           {["daysAmount", "firstAccrualAmount", "maxDaysValue"].map((name) => (

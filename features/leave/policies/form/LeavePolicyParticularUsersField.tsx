@@ -12,7 +12,7 @@ const idsOf = (users: { id: string }[] = []) => users.map(({ id }) => id);
 export function LeavePolicyParticularUsersField({ name }: { name: string }) {
   const { t } = useTranslation("leave");
   const list = useEditorList(name, { id: "" });
-  const chosen: string[] = useWatch({ name, compute: idsOf });
+  const selectedIds: string[] = useWatch({ name, compute: idsOf });
   const { errors } = useFormState({ name });
   const isMissing = !list.fields.length && !!get(errors, name);
   return (
@@ -24,7 +24,7 @@ export function LeavePolicyParticularUsersField({ name }: { name: string }) {
       addButtonText={t(`${texts}.buttons.addUser`)}
       content={(_, index, isClone) => (
         <CloneFormWrapper isClone={isClone}>
-          <UsersSingleSelectField name={`${name}.${index}.id`} label="" required markDirty allowClear={false} exclude={chosen} />
+          <UsersSingleSelectField name={`${name}.${index}.id`} label="" required markDirty allowClear={false} exclude={selectedIds} />
         </CloneFormWrapper>
       )}
     />

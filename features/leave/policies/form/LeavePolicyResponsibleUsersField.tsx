@@ -4,7 +4,7 @@ import { useFormState, useWatch } from "react-hook-form";
 import { useTranslation } from "react-i18next";
 import { responsibleKinds } from "#common/kinds.ts";
 import { DynamicBoxEditField } from "#kit/editors/DynamicBoxEditField.tsx";
-import { KindChoice } from "#kit/editors/KindChoice.tsx";
+import { TypeSelectField } from "#kit/editors/KindChoice.tsx";
 import { useEditorList } from "#kit/editors/useEditorList.ts";
 import { CloneFormWrapper } from "#kit/form/CloneFormWrapper.tsx";
 import { useFieldErrorScroll } from "#kit/form/useFieldErrorScroll.ts";
@@ -16,17 +16,17 @@ const texts = "leave.policies:components.responsibleUsersField";
 const typesOf = (steps: StepValues[] = []) => steps.map(({ type }) => type);
 
 /** Selects the type of a step. Each type can be used once. */
-function TypeChoice({ path }: { path: string }) {
+function TypeSelect({ path }: { path: string }) {
   const { t } = useTranslation("leave");
-  const chosen: string[] = useWatch({ name: "responsibles", compute: typesOf });
+  const usedTypes: string[] = useWatch({ name: "responsibles", compute: typesOf });
   return (
-    <KindChoice
+    <TypeSelectField
       name={`${path}.type`}
       typeButtons={responsibleKinds.map((type) => ({
         type,
         icon: leaveIcons[type],
         title: `${texts}.title.${type}`,
-        disabled: chosen.includes(type),
+        disabled: usedTypes.includes(type),
       }))}
       alert={t(`${texts}.validation.type`)}
     />
@@ -37,7 +37,7 @@ const Step = memo(function Step({ index }: { index: number }) {
   const { t } = useTranslation("leave");
   const path = `responsibles.${index}`;
   const type: string = useWatch({ name: `${path}.type` });
-  if (!type) return <TypeChoice path={path} />;
+  if (!type) return <TypeSelect path={path} />;
   if (type === "particular") return <LeavePolicyParticularUsersField name={`${path}.users`} />;
   return <Alert severity="info">{t(`${texts}.title.${type}`)}</Alert>;
 });

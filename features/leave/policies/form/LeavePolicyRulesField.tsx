@@ -15,7 +15,7 @@ import type { RuleValues } from "./values.ts";
 const texts = "leave.policies:components.rules";
 const dayParts = leaveDayParts.map((id) => ({ id, name: id }));
 const periodsAhead = ["minPeriodBeforeRequest", "maxPeriodBeforeRequest"];
-const onlyWhole = (event: KeyboardEvent) => [".", ","].includes(event.key) && event.preventDefault();
+const preventDecimals = (event: KeyboardEvent) => [".", ","].includes(event.key) && event.preventDefault();
 
 type RowProps = { path: string; type: LeavePolicyRuleKey };
 
@@ -41,7 +41,7 @@ function ValueField({ path, type }: RowProps) {
       {...field}
       name={`${path}.value`}
       InputProps={{
-        inputProps: { min: 1, max: type === "allowPartialRequest" ? 12 : 365, step: 1, onKeyDown: isAhead ? onlyWhole : undefined },
+        inputProps: { min: 1, max: type === "allowPartialRequest" ? 12 : 365, step: 1, onKeyDown: isAhead ? preventDecimals : undefined },
       }}
     />
   );
@@ -57,10 +57,10 @@ function MetricField({ path, type }: RowProps) {
       markDirty
       label={t(`${texts}.form.metric`)}
       options={ruleMetrics(type)!.map((value) => ({ value, label: t(`${texts}.options.${value}`) }))}
-      onChange={(chosen, commit) => {
+      onChange={(selected, commit) => {
         commit();
         // parts of a day and hours have different values
-        if (type === "allowPartialRequest") setValue(`${path}.value`, chosen === "hoursNumber" ? "1" : [], { shouldDirty: true });
+        if (type === "allowPartialRequest") setValue(`${path}.value`, selected === "hoursNumber" ? "1" : [], { shouldDirty: true });
       }}
     />
   );
@@ -78,14 +78,14 @@ const Rule = memo(function Rule({ index }: { index: number }) {
   );
 });
 
-const isOpen = (rules: RuleValues[] = []) => rules.some(({ type }) => !type);
+const hasUntypedRule = (rules: RuleValues[] = []) => rules.some(({ type }) => !type);
 
 /** Edits the rules for requests under the policy. */
 export function LeavePolicyRulesField() {
   const { t } = useTranslation("leave");
-  const isChoosing = useWatch({ name: "rules", compute: isOpen });
+  const isSelecting = useWatch({ name: "rules", compute: hasUntypedRule });
   return (
-    <FormCard title={t(`${texts}.title`)} holds={["rules"]}>
+    <FormCard title={t(`${texts}.title`)} fieldNames={["rules"]}>
       <DynamicArrayField
         name="rules"
         disableBorder
@@ -93,7 +93,7 @@ export function LeavePolicyRulesField() {
         emptyText={t(`${texts}.alert`)}
         content={({ index }) => <Rule index={index} />}
         customButton={({ append }) => (
-          <AddButton disabled={isChoosing} onClick={() => append({ type: "" })}>
+          <AddButton disabled={isSelecting} onClick={() => append({ type: "" })}>
             {t(`${texts}.buttons.add`)}
           </AddButton>
         )}

@@ -11,7 +11,7 @@ const typesOf = (rules: RuleValues[] = []) => rules.map(({ type }) => type);
 export function LeavePolicyRulesSelectField({ index, className }: { index: number; className?: string }) {
   const { t } = useTranslation("leave");
   const { setValue } = useFormContext();
-  const chosen: string[] = useWatch({ name: "rules", compute: typesOf });
+  const selectedTypes: string[] = useWatch({ name: "rules", compute: typesOf });
   const nameOf = (type: string) => t(`${texts}.list.${type}`);
   return (
     <SelectModalField
@@ -23,13 +23,13 @@ export function LeavePolicyRulesSelectField({ index, className }: { index: numbe
       label={t(`${texts}.label`)}
       placeholder={t(`${texts}.placeholder`)}
       list={offeredRules.map((id) => ({ id, name: nameOf(id) }))}
-      exclude={chosen}
+      exclude={selectedTypes}
       disableSortButton
       getSelectedName={nameOf}
       // the unit and value of the previous rule would have another meaning
       preventDefaultOnChange
       onChange={(type: string) => {
-        if (type !== chosen[index]) setValue(`rules.${index}`, { type }, { shouldDirty: true, shouldValidate: true });
+        if (type !== selectedTypes[index]) setValue(`rules.${index}`, { type }, { shouldDirty: true, shouldValidate: true });
       }}
     />
   );

@@ -11,7 +11,7 @@ const panel = "grid gap-5 border-l border-line pl-4";
 const steps = ["0.25", "0.5", "1"].map((value) => ({ value, label: value }));
 const countOptions = ["transfer_limit", "days_amount"];
 /** Initial values of each option. */
-const starts: Record<string, Record<string, unknown>> = {
+const defaultValues: Record<string, Record<string, unknown>> = {
   set_count: { transferActionCountOption: "days_amount" },
   set_percent: { transferActionPercentStep: "1", transferActionPercentValue: 1, transferActionPercentRound: "standard" },
 };
@@ -61,8 +61,8 @@ export function LeavePolicyTransferActionFields() {
         {...field("transferAction", isDaySet(day) || fromHireDate)}
         options={useLeaveOptions(leaveTransferActions)}
         needUnregister={false}
-        onChange={(chosen, commit) => {
-          for (const [name, value] of Object.entries(starts[chosen] ?? {})) setValue(name, value, { shouldDirty: true });
+        onChange={(selected, commit) => {
+          for (const [name, value] of Object.entries(defaultValues[selected] ?? {})) setValue(name, value, { shouldDirty: true });
           commit();
         }}
       />

@@ -10,9 +10,9 @@ import { LeavePeriodFields } from "./LeavePeriodFields.tsx";
 import { LeavePolicyTransferActionFields } from "./LeavePolicyTransferActionFields.tsx";
 
 const texts = "leave.policies:components.transferField";
-const cleared = { transferPeriodMetric: "", transferPeriodDetail: "", transferFromHireDate: false, transferAction: "" };
+const emptyValues = { transferPeriodMetric: "", transferPeriodDetail: "", transferFromHireDate: false, transferAction: "" };
 const properties = [
-  ...Object.keys(cleared),
+  ...Object.keys(emptyValues),
   "transferActionPercentStep",
   "transferActionPercentLimit",
   "transferActionPercentValue",
@@ -30,13 +30,13 @@ export function LeavePolicyTransferField() {
   const [isAdded, setAdded] = useState(false);
   const isOpen = isAdded || !!metric;
   function remove() {
-    for (const [name, value] of Object.entries(cleared)) setValue(name, value, { shouldDirty: true, shouldValidate: true });
+    for (const [name, value] of Object.entries(emptyValues)) setValue(name, value, { shouldDirty: true, shouldValidate: true });
     setAdded(false);
   }
   return (
     <FormCard
       title={t(`${texts}.title`)}
-      holds={properties}
+      fieldNames={properties}
       headerProps={{
         action: isOpen && (
           <TooltipIconButton title={t("core:components.dynamicArrayField.tooltip.delete")} onClick={remove}>
@@ -47,7 +47,7 @@ export function LeavePolicyTransferField() {
     >
       {isOpen ? (
         <>
-          <LeavePeriodFields of="transfer" />
+          <LeavePeriodFields prefix="transfer" />
           <LeavePolicyTransferActionFields />
         </>
       ) : (

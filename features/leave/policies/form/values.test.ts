@@ -19,7 +19,7 @@ const policy = {
   rules: [],
 } as unknown as LeavePolicyEntry;
 
-test("whoever renames a policy whose renewal does nothing yet leaves the balances alone", () => {
+test("a policy without a transfer action can be renamed, which does not change its transfer settings", () => {
   const values = { ...toValues(policy, false), name: "Everybody" };
   expect(safeParse(policySchema, values).issues).toBeUndefined();
   expect(toBody(values, ["name"])).toMatchObject({ name: "Everybody", transferPeriodMetric: "daily", transferAction: null });

@@ -12,7 +12,7 @@ import { writePeriodDay, type PeriodDay } from "#kit/form/periodDay.ts";
 import type { LeavePolicyEntry } from "../../store.ts";
 
 /** Number fields contain the entered text. */
-type Typed = number | string | null;
+type NumberInput = number | string | null;
 
 /** Form values of an approval step; people are identified by their user ids. */
 export type StepValues = {
@@ -28,28 +28,28 @@ export type PolicyValues = {
   description: string;
   policyTypeId: string | null;
   accrualPeriodMetric: PeriodMetric | "";
-  accrualPeriodRange: Typed;
+  accrualPeriodRange: NumberInput;
   accrualPeriodDetail: PeriodDay;
   fromHireDate: boolean;
   firstAccrualCondition: LeaveFirstAccrualCondition | "";
   delayPeriodMetric: PeriodMetric | "";
-  delayRange: Typed;
-  daysAmount: Typed;
-  firstAccrualAmount: Typed;
-  maxDaysValue: Typed;
+  delayRange: NumberInput;
+  daysAmount: NumberInput;
+  firstAccrualAmount: NumberInput;
+  maxDaysValue: NumberInput;
   transferPeriodMetric: PeriodMetric | "";
-  transferPeriodRange: Typed;
+  transferPeriodRange: NumberInput;
   transferPeriodDetail: PeriodDay;
   transferFromHireDate: boolean;
   /** Null if the stored policy has a period without an action, which is kept until the user selects one. */
   transferAction: LeaveTransferAction | "" | null;
   transferActionPercentStep: string;
-  transferActionPercentLimit: Typed;
-  transferActionPercentValue: Typed;
+  transferActionPercentLimit: NumberInput;
+  transferActionPercentValue: NumberInput;
   transferActionPercentRound: LeaveTransferRounding | "";
   transferActionCountOption: "transfer_limit" | "days_amount" | "";
-  transferActionCountAmount: Typed;
-  transferActionCountLimit: Typed;
+  transferActionCountAmount: NumberInput;
+  transferActionCountLimit: NumberInput;
   responsibles: StepValues[];
   rules: RuleValues[];
 };
@@ -93,7 +93,7 @@ function readDay(metric: string | null, detail: string | null): PeriodDay {
 }
 
 /** Returns the form values of the balance's renewal. Fields of other actions have their defaults. */
-function renewalOf({ transferAction, transferActionValue, transferActionLimit, ...policy }: LeavePolicyEntry): Partial<PolicyValues> {
+function transferValuesOf({ transferAction, transferActionValue, transferActionLimit, ...policy }: LeavePolicyEntry): Partial<PolicyValues> {
   if (transferAction === "set_count") {
     const isCapped = transferActionLimit !== null;
     return {
@@ -112,7 +112,7 @@ function renewalOf({ transferAction, transferActionValue, transferActionLimit, .
 
 /** Converts a policy to form values. A copy gets new ids for its steps. */
 export function toValues(policy: LeavePolicyEntry, isCopy: boolean): PolicyValues {
-  const known = (responsibleId: string) => (isCopy ? {} : { responsibleId });
+  const withId = (responsibleId: string) => (isCopy ? {} : { responsibleId });
   return {
     ...emptyPolicy,
     name: policy.name,
@@ -133,11 +133,11 @@ export function toValues(policy: LeavePolicyEntry, isCopy: boolean): PolicyValue
     transferPeriodDetail: readDay(policy.transferPeriodMetric, policy.transferPeriodDetail),
     transferFromHireDate: policy.transferFromHireDate,
     transferAction: policy.transferPeriodMetric ? policy.transferAction : emptyPolicy.transferAction,
-    ...renewalOf(policy),
+    ...transferValuesOf(policy),
     responsibles: (policy.responsibles ?? []).toSorted(byOrdering).map(({ id, type, responsibleUsers }) => ({
-      ...known(id),
+      ...withId(id),
       type,
-      users: (responsibleUsers ?? []).toSorted(byOrdering).map((entry) => ({ ...known(entry.id), id: entry.userId ?? "" })),
+      users: (responsibleUsers ?? []).toSorted(byOrdering).map((entry) => ({ ...withId(entry.id), id: entry.userId ?? "" })),
     })),
     rules: policy.rules.map(({ name, metric, value }) => ({ type: name, metric, value: metric === "dayPart" ? value : (value[0] ?? "") })),
   };
@@ -148,7 +148,7 @@ export const hasOwnDay = (metric: string, fromHireDate: boolean) => metric === "
 
 const noAction = { transferRounding: null, transferRoundStep: null, transferActionValue: null, transferActionLimit: null };
 
-function toRenewal(values: PolicyValues) {
+function toTransferBody(values: PolicyValues) {
   const { transferPeriodMetric: metric, transferFromHireDate, transferAction } = values;
   if (!metric)
     return {
@@ -185,10 +185,10 @@ const toStep = ({ responsibleId, type, users }: StepValues, ordering: number) =>
   type,
   ordering,
   ...(type === "particular" && {
-    users: users.map((user, place) => ({
+    users: users.map((user, index) => ({
       ...(user.responsibleId && { id: user.responsibleId }),
       responsible_user_id: user.id,
-      ordering: place,
+      ordering: index,
     })),
   }),
 });
@@ -196,7 +196,7 @@ const toStep = ({ responsibleId, type, users }: StepValues, ordering: number) =>
 /** Converts these properties to a request. The renewal settings are always sent together. */
 export function toBody(values: PolicyValues, names: string[]) {
   const { accrualPeriodMetric, fromHireDate, responsibles, rules } = values;
-  const sent: Record<string, unknown> = {
+  const body: Record<string, unknown> = {
     ...values,
     accrualPeriodRange: Number(values.accrualPeriodRange) || 1,
     accrualPeriodDetail: hasOwnDay(accrualPeriodMetric, fromHireDate) ? writePeriodDay(values.accrualPeriodDetail) : null,
@@ -208,6 +208,6 @@ export function toBody(values: PolicyValues, names: string[]) {
     responsibles: responsibles.map(toStep),
     rules: rules.map(({ type, ...rule }) => ({ name: type, metric: rule.metric || null, value: ruleValues(rule) })),
   };
-  const own = names.filter((name) => !name.startsWith("transfer"));
-  return { ...Object.fromEntries(own.map((name) => [name, sent[name]])), ...toRenewal(values) };
+  const otherNames = names.filter((name) => !name.startsWith("transfer"));
+  return { ...Object.fromEntries(otherNames.map((name) => [name, body[name]])), ...toTransferBody(values) };
 }

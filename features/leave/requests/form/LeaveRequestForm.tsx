@@ -2,7 +2,7 @@ import { useMemo, useState } from "react";
 import { useWatch } from "react-hook-form";
 import { useTranslation } from "react-i18next";
 import { useLocation, type Location } from "react-router";
-import { afterPeriod, ruleOf } from "#common/leaveRequests.ts";
+import { addPeriod, ruleOf } from "#common/leaveRequests.ts";
 import type { LeavePolicy, LeavePolicyRuleSetting } from "#common/records/leavePolicy.ts";
 import { textLanguage } from "#core/i18n/languages.ts";
 import { useRecordLookup } from "#core/records/useRecords.ts";
@@ -20,36 +20,36 @@ import { PartFields, PeriodFields, type Limits } from "./PeriodFields.tsx";
 import { PolicyField } from "./PolicyField.tsx";
 import { BrokenRules, NoPolicy, Preview } from "./Preview.tsx";
 import { useLeaveBase } from "./useLeaveBase.ts";
-import { brokenRulesOf, onShownFields, daysOf, emptyValues, offeredParts, schemaWith, toBody, type Values } from "./values.ts";
+import { brokenRulesOf, toVisibleFields, daysOf, emptyValues, availableParts, schemaWith, toBody, type Values } from "./values.ts";
 
 const texts = "leave.requests:components.form";
 /** Fields that rules check, which excludes the note. */
-const judged = ["userId", "leavePolicyId", "isPartial", "startDate", "endDate", "timeOffDate"] as const;
-const change = { shouldDirty: true, shouldValidate: true } as const;
+const validatedFields = ["userId", "leavePolicyId", "isPartial", "startDate", "endDate", "timeOffDate"] as const;
+const changeOptions = { shouldDirty: true, shouldValidate: true } as const;
 
 /** Requests leave, usually for the user. */
 export function LeaveRequestForm({ section, draftId, onSubmit }: RecordFormProps<LeaveRequestEntry>) {
   const { t, i18n } = useTranslation("leave");
-  const { id: viewer, can } = useAuth();
+  const { id: viewerId, can } = useAuth();
   const { state } = useLocation() as Location<{ itemId?: string } | null>;
   const today = useToday();
   const companyToday = useCompanyToday();
   const findPolicy = useRecordLookup<LeavePolicy>("leavePolicy");
   const findPerson = useRecordLookup<{ name: string }>("user");
   const schema = useMemo(() => schemaWith((id) => findPolicy(id)?.rules), [findPolicy]);
-  const canAskForOthers = can("leaves.requests.other.write");
-  const choosesPerson = canAskForOthers && can("users.information.general.other.read");
+  const canRequestForOthers = can("leaves.requests.other.write");
+  const canSelectPerson = canRequestForOthers && can("users.information.general.other.read");
 
   /** The broken rules, shown until one of the fields that they check changes. */
-  const [refused, setRefused] = useState<{ asked: string; rules: LeavePolicyRuleSetting[] }>();
-  const [emptyTries, setEmptyTries] = useState({ asked: "", count: 0 });
+  const [rejection, setRejection] = useState<{ requestKey: string; rules: LeavePolicyRuleSetting[] }>();
+  const [emptyTries, setEmptyTries] = useState({ requestKey: "", count: 0 });
 
   const form: RecordForm<Values> = useRecordForm<LeaveRequestEntry, Values>({
     mode: "create",
-    type: section.drafts,
+    type: section.draftType,
     draftId,
     empty: emptyValues,
-    presets: { userId: state?.itemId ?? viewer ?? "", startDate: today, endDate: today, timeOffDate: today },
+    presets: { userId: state?.itemId ?? viewerId ?? "", startDate: today, endDate: today, timeOffDate: today },
     toValues: () => ({}),
     schema,
     nameOf({ userId, leavePolicyId, startDate, endDate }) {
@@ -61,31 +61,31 @@ export function LeaveRequestForm({ section, draftId, onSubmit }: RecordFormProps
   });
   const { methods } = form;
   const { setValue, getValues } = methods;
-  const [userId, leavePolicyId, isPartial, startDate, endDate, timeOffDate] = useWatch({ control: methods.control, name: judged });
+  const [userId, leavePolicyId, isPartial, startDate, endDate, timeOffDate] = useWatch({ control: methods.control, name: validatedFields });
   const base = useLeaveBase(userId);
   const { work } = base;
   const balance = base.balances.find(({ policyId }) => policyId === leavePolicyId);
   const rules = balance?.policy?.rules;
   const days = daysOf({ startDate, endDate }, work);
-  const asked = [userId, leavePolicyId, ...(isPartial ? [timeOffDate] : [startDate, endDate]).map(toDay)].join();
-  const broken = refused?.asked === asked ? refused.rules : [];
+  const requestKey = [userId, leavePolicyId, ...(isPartial ? [timeOffDate] : [startDate, endDate]).map(toDay)].join();
+  const brokenRules = rejection?.requestKey === requestKey ? rejection.rules : [];
 
   async function send(): Promise<unknown> {
     if (!isPartial && balance && days === 0) {
-      setEmptyTries(({ count }) => ({ asked, count: count + 1 }));
+      setEmptyTries(({ count }) => ({ requestKey, count: count + 1 }));
       return undefined;
     }
     try {
-      return await onSubmit({ ...toBody(getValues()), hasRuleViolations: broken.length > 0 });
+      return await onSubmit({ ...toBody(getValues()), hasRuleViolations: brokenRules.length > 0 });
     } catch (failure) {
-      setRefused({ asked, rules: brokenRulesOf(failure) });
-      throw onShownFields(failure, isPartial);
+      setRejection({ requestKey, rules: brokenRulesOf(failure) });
+      throw toVisibleFields(failure, isPartial);
     }
   }
 
-  const limitBy = (of: typeof rules, name: "minPeriodBeforeRequest" | "maxPeriodBeforeRequest") => {
-    const rule = canAskForOthers ? undefined : ruleOf(of, name);
-    return rule && afterPeriod(companyToday, rule);
+  const limitBy = (policyRules: typeof rules, name: "minPeriodBeforeRequest" | "maxPeriodBeforeRequest") => {
+    const rule = canRequestForOthers ? undefined : ruleOf(policyRules, name);
+    return rule && addPeriod(companyToday, rule);
   };
   const limits: Limits = {
     minDateTime: limitBy(rules, "minPeriodBeforeRequest"),
@@ -93,38 +93,38 @@ export function LeaveRequestForm({ section, draftId, onSubmit }: RecordFormProps
   };
 
   /** Adjusts the dates to the rules of a newly selected policy. */
-  function followPolicy() {
-    setValue("isPartial", false, change);
+  function applyPolicyRules() {
+    setValue("isPartial", false, changeOptions);
     setValue("value", "");
     const earliest = limitBy(findPolicy(getValues("leavePolicyId"))?.rules, "minPeriodBeforeRequest");
     // the end comes first, or it would briefly be before the start
     for (const name of ["endDate", "startDate", "timeOffDate"] as const)
-      if (earliest && (toDay(getValues(name)) ?? "") < earliest) setValue(name, earliest, change);
+      if (earliest && (toDay(getValues(name)) ?? "") < earliest) setValue(name, earliest, changeOptions);
   }
 
   return (
     <FormFrame
       form={form}
-      address={section.address}
+      url={section.url}
       saveLabel={
-        broken.length > 0 && choosesPerson && can("leaves.requests.other.force") ? t(`${texts}.buttonLabel.createAnyway`) : undefined
+        brokenRules.length > 0 && canSelectPerson && can("leaves.requests.other.force") ? t(`${texts}.buttonLabel.createAnyway`) : undefined
       }
     >
       <FormCard>
         <div className="grid items-start gap-x-4 gap-y-5 md:grid-cols-2">
-          {choosesPerson && (
+          {canSelectPerson && (
             <UsersSingleSelectField
               name="userId"
               required
               markDirty
               onChange={() => {
                 setValue("leavePolicyId", "");
-                followPolicy();
+                applyPolicyRules();
               }}
             />
           )}
-          <div className={choosesPerson ? "" : "md:col-span-full"}>
-            <PolicyField base={base} onChange={followPolicy} />
+          <div className={canSelectPerson ? "" : "md:col-span-full"}>
+            <PolicyField base={base} onChange={applyPolicyRules} />
           </div>
           {ruleOf(rules, "allowPartialRequest") && (
             <div className="md:col-span-full">
@@ -133,7 +133,7 @@ export function LeaveRequestForm({ section, draftId, onSubmit }: RecordFormProps
                 label={t(`${texts}.fieldLabel.partialRequest`)}
                 onChange={(_, isOn, commit) => {
                   commit();
-                  setValue("value", isOn ? String(offeredParts(rules, getValues("timeOffDate"), work)[0] ?? "") : "", change);
+                  setValue("value", isOn ? String(availableParts(rules, getValues("timeOffDate"), work)[0] ?? "") : "", changeOptions);
                 }}
               />
             </div>
@@ -143,9 +143,9 @@ export function LeaveRequestForm({ section, draftId, onSubmit }: RecordFormProps
       </FormCard>
       {userId && base.status === "success" && !base.balances.length && <NoPolicy />}
       {balance && !isPartial && days !== undefined && (
-        <Preview {...{ balance, days }} isOwn={userId === viewer} refusals={emptyTries.asked === asked ? emptyTries.count : 0} />
+        <Preview {...{ balance, days }} isOwn={userId === viewerId} emptyAttempts={emptyTries.requestKey === requestKey ? emptyTries.count : 0} />
       )}
-      <BrokenRules rules={broken} />
+      <BrokenRules rules={brokenRules} />
       <FormCard title={t(`${texts}.sectionTitle.note`)} required={!!ruleOf(rules, "noteRequired")}>
         <TextEditor fieldName="note" markDirty aria-label={t(`${texts}.sectionTitle.note`)} />
       </FormCard>

@@ -7,7 +7,7 @@ import { DateField } from "#kit/form/DateField.tsx";
 import { toDay } from "#kit/form/day.ts";
 import { InputSelectField } from "#kit/form/InputSelectField.tsx";
 import type { Work } from "../requests.ts";
-import { offeredParts, partName } from "./values.ts";
+import { availableParts, partName } from "./values.ts";
 
 const texts = "leave.requests:components.form.fieldLabel";
 
@@ -18,7 +18,7 @@ export function PeriodFields(limits: Limits) {
   const { t } = useTranslation("leave");
   const { getValues, setValue } = useFormContext();
   const startDate: DateValue = useFormContext().watch("startDate");
-  function follow(day: DateTime | null, commit: () => void) {
+  function updateEndDate(day: DateTime | null, commit: () => void) {
     const [from, to] = [toDay(day), toDay(getValues("endDate"))];
     // set before the start, which is validated against it
     if (from && (!to || to < from)) setValue("endDate", from, { shouldDirty: true });
@@ -26,7 +26,7 @@ export function PeriodFields(limits: Limits) {
   }
   return (
     <>
-      <DateField name="startDate" required markDirty label={t(`${texts}.start`)} trigger="endDate" onChange={follow} {...limits} />
+      <DateField name="startDate" required markDirty label={t(`${texts}.start`)} trigger="endDate" onChange={updateEndDate} {...limits} />
       <DateField name="endDate" required markDirty label={t(`${texts}.end`)} trigger="startDate" minDateTime={toDay(startDate)} />
     </>
   );
@@ -40,16 +40,16 @@ export function PartFields({ rules, work, limits }: PartFieldsProps) {
   const { watch, setValue } = useFormContext();
   const date: DateValue = watch("timeOffDate");
   const name = partName(rules);
-  const parts = offeredParts(rules, date, work).map(String);
+  const parts = availableParts(rules, date, work).map(String);
   const isDayOff = !!work && !!toDay(date) && parts.length === 0;
-  function follow(day: DateTime | null, commit: () => void) {
+  function updatePart(day: DateTime | null, commit: () => void) {
     commit();
-    const offered = offeredParts(rules, day, work).map(String);
-    if (!offered.includes(watch("value"))) setValue("value", offered[0] ?? "", { shouldDirty: true, shouldValidate: true });
+    const available = availableParts(rules, day, work).map(String);
+    if (!available.includes(watch("value"))) setValue("value", available[0] ?? "", { shouldDirty: true, shouldValidate: true });
   }
   return (
     <>
-      <DateField name="timeOffDate" required markDirty label={t(`${texts}.timeOff`)} onChange={follow} {...limits} />
+      <DateField name="timeOffDate" required markDirty label={t(`${texts}.timeOff`)} onChange={updatePart} {...limits} />
       <InputSelectField
         name="value"
         required

@@ -12,9 +12,9 @@ type PolicyFieldProps = { base: LeaveBase; onChange: () => void };
 export function PolicyField({ base: { balances, status, load }, onChange }: PolicyFieldProps) {
   const { t } = useTranslation("leave");
   const { setValue } = useFormContext();
-  const held = new Map(balances.map((balance) => [balance.policyId, balance]));
-  const leftOf = (id: string) => writeDays(held.get(id)?.daysCount ?? 0);
-  const nameOf = (id: string) => held.get(id)?.policy?.type?.name ?? "";
+  const balanceByPolicy = new Map(balances.map((balance) => [balance.policyId, balance]));
+  const leftOf = (id: string) => writeDays(balanceByPolicy.get(id)?.daysCount ?? 0);
+  const nameOf = (id: string) => balanceByPolicy.get(id)?.policy?.type?.name ?? "";
   if (status === "error") return <LoadErrorMessage retry={() => void load()} />;
   return (
     <LeavePolicySingleSelectField
@@ -26,7 +26,7 @@ export function PolicyField({ base: { balances, status, load }, onChange }: Poli
       dialogTitle={t("leave:components.policyAccrualField.type.placeholder")}
       externalList={balances.map(({ policyId: id }) => ({ id, name: nameOf(id) }))}
       itemsSecondaryAction={({ id }) => <ChipLabel bgColor="blue" label={leftOf(id)} />}
-      getSelectedName={(id) => held.has(id) && `${nameOf(id)} : ${leftOf(id)}`}
+      getSelectedName={(id) => balanceByPolicy.has(id) && `${nameOf(id)} : ${leftOf(id)}`}
       preventDefaultOnChange
       onChange={(id: string) => {
         setValue("leavePolicyId", id, { shouldDirty: true, shouldValidate: true });

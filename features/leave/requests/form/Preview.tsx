@@ -3,7 +3,7 @@ import { Fragment } from "react";
 import { useTranslation } from "react-i18next";
 import type { LeavePolicyRuleSetting } from "#common/records/leavePolicy.ts";
 import { amountOf, ruleOf } from "#common/leaveRequests.ts";
-import { shortened } from "#core/lib/numbers.ts";
+import { roundToHundredths } from "#core/lib/numbers.ts";
 import { useScrollIntoView } from "#kit/form/useScrollIntoView.ts";
 import type { Balance } from "./useLeaveBase.ts";
 
@@ -14,7 +14,7 @@ const Line = ({ text }: { text: string }) => (
   <p>
     {text
       .split(/(-?\d+(?:[.,]\d+)?)/)
-      .map((part, place) => (place % 2 ? <b key={place}>{part}</b> : <Fragment key={place}>{part}</Fragment>))}
+      .map((part, index) => (index % 2 ? <b key={index}>{part}</b> : <Fragment key={index}>{part}</Fragment>))}
   </p>
 );
 
@@ -23,23 +23,23 @@ type PreviewProps = {
   days: number;
   isOwn: boolean;
   /** Number of attempts to submit the form without any leave day. */
-  refusals: number;
+  emptyAttempts: number;
 };
 
 /** Shows the number of requested days and the remaining balance. */
-export function Preview({ balance, days, isOwn, refusals }: PreviewProps) {
+export function Preview({ balance, days, isOwn, emptyAttempts }: PreviewProps) {
   const { t } = useTranslation("leave");
-  const element = useScrollIntoView([refusals], refusals === 0);
-  const left = shortened(balance.daysCount - days);
-  const exceeds = left < 0 && !ruleOf(balance.policy?.rules, "allowRequestsExceedingBalance");
+  const element = useScrollIntoView([emptyAttempts], emptyAttempts === 0);
+  const remaining = roundToHundredths(balance.daysCount - days);
+  const exceedsBalance = remaining < 0 && !ruleOf(balance.policy?.rules, "allowRequestsExceedingBalance");
   return (
-    <Alert ref={element} variant="outlined" severity={refusals > 0 || (exceeds && isOwn) ? "error" : "info"}>
-      {exceeds ? (
+    <Alert ref={element} variant="outlined" severity={emptyAttempts > 0 || (exceedsBalance && isOwn) ? "error" : "info"}>
+      {exceedsBalance ? (
         t(`${texts}.negativeBalance`)
       ) : (
         <>
           <Line text={t(`${texts}.requestDays`, { count: days })} />
-          <Line text={t(`${texts}.balanceDays`, { count: left })} />
+          <Line text={t(`${texts}.balanceDays`, { count: remaining })} />
         </>
       )}
     </Alert>
@@ -56,7 +56,7 @@ export function NoPolicy() {
   );
 }
 
-/** Lists the rules that a refused request breaks. */
+/** Lists the rules that a rejected request breaks. */
 export function BrokenRules({ rules }: { rules: LeavePolicyRuleSetting[] }) {
   const { t } = useTranslation(["leave", "core"]);
   return rules.map((rule) => {

@@ -10,31 +10,31 @@ export type LeaveBase = { balances: Balance[]; work?: Work | undefined; status: 
 type Loaded = { userId: Id; balances?: Id[]; work?: Work };
 
 const joins = joinsOf("leavePolicyAssign", ["policy.type"]);
-const none: Id[] = [];
+const noIds: Id[] = [];
 
 /** Loads an employee's balances, which follow changes by others, and their working hours. */
 export function useLeaveBase(userId: Id): LeaveBase {
   const { load } = useLeaveBases();
   const [loaded, setLoaded] = useState<Loaded>();
-  const ask = useCallback(
-    async (isWanted: () => boolean = () => true) => {
+  const reload = useCallback(
+    async (isCurrent: () => boolean = () => true) => {
       const found = userId ? await load(userId) : undefined;
       // ignores the response for an employee who is no longer selected
-      if (isWanted()) setLoaded({ userId, ...found });
+      if (isCurrent()) setLoaded({ userId, ...found });
     },
     [userId, load],
   );
   useEffect(() => {
     let isLatest = true;
-    void ask(() => isLatest);
+    void reload(() => isLatest);
     return () => void (isLatest = false);
-  }, [ask]);
-  const own = loaded?.userId === userId ? loaded : undefined;
-  const balances = useRecords<Balance>("leavePolicyAssign", own?.balances ?? none, joins);
+  }, [reload]);
+  const current = loaded?.userId === userId ? loaded : undefined;
+  const balances = useRecords<Balance>("leavePolicyAssign", current?.balances ?? noIds, joins);
   return {
     balances: balances.filter(({ endedAt }) => !endedAt),
-    work: own?.work,
-    status: !own ? "loading" : own.work || !userId ? "success" : "error",
-    load: ask,
+    work: current?.work,
+    status: !current ? "loading" : current.work || !userId ? "success" : "error",
+    load: reload,
   };
 }

@@ -1,6 +1,6 @@
 import { lazy } from "valibot";
 import { countLeaveDays } from "#common/leaveDays.ts";
-import { partialChoices, ruleOf } from "#common/leaveRequests.ts";
+import { partialDayOptions, ruleOf } from "#common/leaveRequests.ts";
 import { leavePolicyRuleKeys, type LeavePolicy, type LeavePolicyRuleSetting } from "#common/records/leavePolicy.ts";
 import { leaveRequest } from "#common/records/leaveRequest.ts";
 import type { DateValue } from "#core/dates/dateTime.ts";
@@ -38,9 +38,9 @@ type Rules = LeavePolicy["rules"] | undefined;
 /** Returns the property with the allowed hours or parts of a day. */
 export const partName = (rules: Rules) => (ruleOf(rules, "allowPartialRequest")?.metric === "hoursNumber" ? "hoursNumber" : "dayPart");
 
-export function offeredParts(rules: Rules, date: DateValue, work: Work | undefined): number[] {
+export function availableParts(rules: Rules, date: DateValue, work: Work | undefined): number[] {
   const [rule, from] = [ruleOf(rules, "allowPartialRequest"), toDay(date)];
-  return rule && from && work ? partialChoices(rule, { from, ...work }) : [];
+  return rule && from && work ? partialDayOptions(rule, { from, ...work }) : [];
 }
 
 /** Returns the number of leave days, or undefined until it can be calculated. */
@@ -63,9 +63,9 @@ const [wholeDays, partOfDay] = [
   recordSchema({ fields: { note, timeOffDate: startDate } }, feature),
 ];
 
-/** Validates the visible dates. The selected policy says whether a note is required. */
+/** Validates the visible dates. The selected policy determines whether a note is required. */
 export function schemaWith(rulesOf: (policyId: string) => Rules) {
-  const faultsOf = (values: Values): FormError[] => {
+  const errorsOf = (values: Values): FormError[] => {
     const { userId, leavePolicyId, isPartial } = values;
     const rules = rulesOf(leavePolicyId);
     const [from, to] = [toDay(values.startDate), toDay(values.endDate)];
@@ -80,21 +80,21 @@ export function schemaWith(rulesOf: (policyId: string) => Rules) {
       ["note", text("note.required"), ruleOf(rules, "noteRequired") && !values.note?.trim()],
     ];
   };
-  const [whole, part] = [withFormRules<Values>(wholeDays, faultsOf), withFormRules<Values>(partOfDay, faultsOf)];
-  return lazy((values) => ((values as Values).isPartial ? part : whole));
+  const [fullDaysSchema, partOfDaySchema] = [withFormRules<Values>(wholeDays, errorsOf), withFormRules<Values>(partOfDay, errorsOf)];
+  return lazy((values) => ((values as Values).isPartial ? partOfDaySchema : fullDaysSchema));
 }
 
 const isRule = (entry: unknown): entry is LeavePolicyRuleSetting =>
   typeof entry === "object" && entry !== null && leavePolicyRuleKeys.includes((entry as LeavePolicyRuleSetting).name);
 
 /** Converts an error to the fields that the form shows: a part of a day has its own date field. */
-export function onShownFields(failure: unknown, isPartial: boolean): unknown {
-  const refusal = firstError(failure);
-  const { startDate, endDate, ...fields } = refusal?.fields ?? {};
+export function toVisibleFields(failure: unknown, isPartial: boolean): unknown {
+  const error = firstError(failure);
+  const { startDate, endDate, ...fields } = error?.fields ?? {};
   const day = startDate ?? endDate;
-  return isPartial && day ? [{ ...refusal, fields: { ...fields, timeOffDate: day } }] : failure;
+  return isPartial && day ? [{ ...error, fields: { ...fields, timeOffDate: day } }] : failure;
 }
 
-/** Returns the rules that a refused request breaks; errors may also concern fields. */
+/** Returns the rules that a rejected request breaks; errors may also concern fields. */
 export const brokenRulesOf = (failure: unknown): LeavePolicyRuleSetting[] =>
   Object.values(firstError(failure)?.fields ?? {}).filter(isRule);

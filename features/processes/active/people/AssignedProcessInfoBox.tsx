@@ -12,7 +12,7 @@ import { ActionIcon } from "#kit/feedback/ActionIcon.tsx";
 import { LoadErrorMessage } from "#kit/feedback/PartFailed.tsx";
 import { CountedViews } from "#kit/list/CountedViews.tsx";
 import { OverflowText } from "#kit/text/OverflowText.tsx";
-import { assignStatusMarks } from "../../marks.ts";
+import { assignStatusStyles } from "../../marks.ts";
 import { assignedProcesses, type ProcessAssignEntry } from "../../store.ts";
 import { Visibility } from "../../Visibility.tsx";
 import { processTypes, useProcessesAssignByUser, type UserProcessType } from "./lists.ts";
@@ -46,7 +46,7 @@ export function AssignedProcessInfoBox(props: AssignedProcessInfoBoxProps) {
       disablePadding
       disableGap
       disableHeaderDivider
-      headerProps={{ action: <CountedViews views={views} chosen={type} choose={setType} /> }}
+      headerProps={{ action: <CountedViews views={views} selected={type} onSelect={setType} /> }}
     >
       <Processes key={`${type} ${userId}`} {...props} type={type} />
     </CardFrame>
@@ -56,8 +56,8 @@ export function AssignedProcessInfoBox(props: AssignedProcessInfoBoxProps) {
 function Processes(props: AssignedProcessInfoBoxProps & { type: UserProcessType }) {
   const { userId, type, returnTo, returnToTitle, fullList = false, hiddenSize = 5, onShowMore } = props;
   const { t } = useTranslation("processes");
-  const opens = useCan()("processes.module.read");
-  const { list, status, load } = useProcessesAssignByUser(userId, type, { most: fullList ? undefined : hiddenSize });
+  const canOpen = useCan()("processes.module.read");
+  const { list, status, load } = useProcessesAssignByUser(userId, type, { maxCount: fullList ? undefined : hiddenSize });
   // an empty list after an error does not mean that there are no processes
   if (list.length === 0 && status === "error") return <LoadErrorMessage retry={load} />;
   if (list.length === 0)
@@ -67,14 +67,14 @@ function Processes(props: AssignedProcessInfoBoxProps & { type: UserProcessType 
       </div>
     );
   const rowOf = (process: ProcessAssignEntry): InfoBoxRow => {
-    const { id, status: stands } = process;
+    const { id, status: processStatus } = process;
     const visibility = <Visibility key="visibility" {...process} />;
     return {
       id,
-      icon: <ActionIcon {...assignStatusMarks[stands]} title={t(`processes:components.assignedInfoBox.text.status.${stands}`)} />,
+      icon: <ActionIcon {...assignStatusStyles[processStatus]} title={t(`processes:components.assignedInfoBox.text.status.${processStatus}`)} />,
       text: <Names {...process} />,
-      ...(opens
-        ? { to: `${assignedProcesses.address}/${id}`, nearArrowIcon: visibility, returnTo, returnToTitle }
+      ...(canOpen
+        ? { to: `${assignedProcesses.url}/${id}`, nearArrowIcon: visibility, returnTo, returnToTitle }
         : { actions: [visibility] }),
     };
   };

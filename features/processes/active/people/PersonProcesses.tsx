@@ -17,7 +17,7 @@ type PersonProcessesProps = {
   userId: Id;
   type: UserProcessType;
   /** Whether rows link to the pages of the processes. */
-  opens?: boolean;
+  isLinked?: boolean;
   /** Navigation state for the back button on the page of a process. */
   state?: ReturnState;
   /** Called after a process was deleted. */
@@ -27,7 +27,7 @@ type PersonProcessesProps = {
 /** Lists the processes of an employee with search and paging, for use inside another page. */
 export const PersonProcesses = (props: PersonProcessesProps) => <Processes key={`${props.type} ${props.userId}`} {...props} />;
 
-function Processes({ userId, type, opens = true, state, onDeleted }: PersonProcessesProps) {
+function Processes({ userId, type, isLinked = true, state, onDeleted }: PersonProcessesProps) {
   const { t } = useTranslation("users");
   const records = useProcessesAssignByUser(userId, type);
   const { search, updateSearch, load, clear } = records;
@@ -39,7 +39,7 @@ function Processes({ userId, type, opens = true, state, onDeleted }: PersonProce
       onDeleted?.();
     },
   });
-  const url = useCallback(({ id }: ProcessAssignEntry) => (opens ? `${assignedProcesses.address}/${id}` : undefined), [opens]);
+  const url = useCallback(({ id }: ProcessAssignEntry) => (isLinked ? `${assignedProcesses.url}/${id}` : undefined), [isLinked]);
   // resets the search when the user leaves
   useEffect(() => clear, [clear]);
   return (

@@ -26,7 +26,7 @@ export function PersonProcessesPage() {
   const { list, status, load } = useProcessesAssignByUser(id, type, { autoload: false });
   const back = useReturnTo({ noUrl: pathname, noTitle: t("users:pages.info.goBackButtonTitle") });
   const isPhone = useMediaQuery((theme: Theme) => theme.breakpoints.down("sm"));
-  const opens = useCan()("processes.module.read");
+  const canOpen = useCan()("processes.module.read");
   const { processAssignedCount, processAssignResponsibleCount } = item ?? {};
   return (
     <ListFrame
@@ -40,8 +40,8 @@ export function PersonProcessesPage() {
         <>
           <CountedViews
             views={processTypes({ assignProcess: processAssignedCount, responsibleProcess: processAssignResponsibleCount })}
-            chosen={type}
-            choose={setType}
+            selected={type}
+            onSelect={setType}
           />
           <ActionsMenu items={listTools({ list: { load, status }, reload: t(`${texts}.tooltip.reloadList`) })} color="white" />
         </>
@@ -50,7 +50,7 @@ export function PersonProcessesPage() {
       <PersonProcesses
         userId={id}
         type={type}
-        opens={opens}
+        isLinked={canOpen}
         onDeleted={loadPerson}
         state={useMemo(() => ({ returnTo: back.to, returnToTitle: back.title }), [back.to, back.title])}
       />

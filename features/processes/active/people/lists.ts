@@ -17,7 +17,7 @@ export const processTypes = (counts: { [T in UserProcessType]?: number | null | 
   { name: "responsibleProcess", icon: PersonStarRegular, text: `${texts}.responsible`, count: counts.responsibleProcess ?? 0 },
 ];
 
-const by = { assignProcess: "userIds", responsibleProcess: "responsibleUsersIds" };
+const filterNames = { assignProcess: "userIds", responsibleProcess: "responsibleUsersIds" };
 
 const usePeoplesProcesses = declareList({
   key: "processes.ofPeople",
@@ -26,16 +26,16 @@ const usePeoplesProcesses = declareList({
   path: "/processes/assign",
   params(list) {
     const [type = "", person] = list.split(" ");
-    return { [by[type as UserProcessType]]: person };
+    return { [filterNames[type as UserProcessType]]: person };
   },
   paged: true,
   initial: { orderBy: "created_at" },
 });
 
-type ByUserOptions = { autoload?: boolean; /** Maximum number of processes to return. */ most?: number | undefined };
+type ByUserOptions = { autoload?: boolean; /** Maximum number of processes to return. */ maxCount?: number | undefined };
 
 /** Returns the processes of an employee. Active ones come first. */
-export function useProcessesAssignByUser(person: Id, type: UserProcessType, { autoload = true, most }: ByUserOptions = {}) {
+export function useProcessesAssignByUser(person: Id, type: UserProcessType, { autoload = true, maxCount }: ByUserOptions = {}) {
   const records = usePeoplesProcesses({
     list: `${type} ${person}`,
     autoload,
@@ -43,9 +43,9 @@ export function useProcessesAssignByUser(person: Id, type: UserProcessType, { au
     relations: assignedProcesses.store.relations.list,
   });
   // reloads the list when colleagues assign, complete or delete processes
-  const follow = () => void (autoload && records.load());
-  useServerEvents({ "process:assign.update": follow, "records:item.delete": follow });
-  const list = (records.list as ProcessAssignEntry[]).slice(0, most).toSorted((one, other) => other.status.localeCompare(one.status));
+  const reload = () => void (autoload && records.load());
+  useServerEvents({ "process:assign.update": reload, "records:item.delete": reload });
+  const list = (records.list as ProcessAssignEntry[]).slice(0, maxCount).toSorted((one, other) => other.status.localeCompare(one.status));
   return { ...records, list };
 }
 

@@ -8,7 +8,7 @@ export const peoplesPages: PersonPage[] = [
   {
     path: "processes",
     element: <Processes />,
-    of: {
+    sections: {
       users: {
         permissions: ["users.information.processes.active.visible.other.read", "users.information.processes.active.hidden.other.read"],
         compare: "some",

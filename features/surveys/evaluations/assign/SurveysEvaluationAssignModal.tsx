@@ -17,7 +17,7 @@ import { useDialogForm } from "#kit/modal/useDialogForm.ts";
 import { surveyEvaluations, type SurveyEvaluationEntry } from "../../store.ts";
 import { useEvaluationRequests } from "../requests.ts";
 import { RespondentField } from "./PlaceField.tsx";
-import { assignSchema, isIncomplete, updateRespondentSlots, respondentSlotsOf, toAssignment, type AssignValues } from "./rules.ts";
+import { assignSchema, hasMissingSurvey, updateRespondentSlots, respondentSlotsOf, toAssignment, type AssignValues } from "./rules.ts";
 
 const texts = "surveys:modals.evaluationAssign";
 
@@ -31,13 +31,13 @@ type AssignProps = {
 /** Starts an evaluation run: selects the evaluated person and the respondents. */
 export function SurveysEvaluationAssignModal(props: AssignProps) {
   const { item, status, load } = surveyEvaluations.hooks.useItemById(props.evaluationId);
-  const [isNew, setNew] = useState(false);
+  const [isRefreshed, setRefreshed] = useState(false);
   async function refresh() {
-    if (await load()) setNew(true);
+    if (await load()) setRefreshed(true);
   }
   // respondent slots may have changed since the list was loaded
   useMountEffect(() => void refresh());
-  if (item && isNew) return <AssignForm {...props} evaluation={item} />;
+  if (item && isRefreshed) return <AssignForm {...props} evaluation={item} />;
   return status === "error" ? <LoadErrorMessage retry={refresh} /> : <Spinner className="mx-auto my-10" />;
 }
 
@@ -53,14 +53,14 @@ function AssignForm({ evaluationId, evaluable, onAssigned, evaluation }: AssignP
   });
   const { errors } = methods.formState;
   const respondents = useWatch({ control: methods.control, name: "respondents" });
-  const isBroken = isIncomplete(respondents);
+  const isSurveyMissing = hasMissingSurvey(respondents);
   useEffect(
     () => methods.setValue("respondents", updateRespondentSlots(evaluation, methods.getValues("respondents"))),
     [evaluation, methods],
   );
 
   useDialogForm(methods, async (values) => {
-    if (isIncomplete(values.respondents)) return false;
+    if (hasMissingSurvey(values.respondents)) return false;
     const runs = await assign({ id: evaluationId, ...toAssignment(values, evaluable) });
     if (!runs) return false;
     onAssigned();
@@ -82,20 +82,20 @@ function AssignForm({ evaluationId, evaluable, onAssigned, evaluation }: AssignP
         {t(`${texts}.alert.linkSuccess`)}
       </Alert>
     );
-  const evaluatee = { name: "entityId", required: true, label: t(`${texts}.fieldLabel.evaluatee`) };
+  const evaluateeProps = { name: "entityId", required: true, label: t(`${texts}.fieldLabel.evaluatee`) };
   return (
     <FormWrapper methods={methods} className="flex flex-col gap-5 px-5 pt-1 pb-5">
-      {evaluable === "evaluatee" ? <UsersSingleSelectField {...evaluatee} /> : <CandidatesSingleSelectField {...evaluatee} />}
-      {respondents.map((place, index) => (
+      {evaluable === "evaluatee" ? <UsersSingleSelectField {...evaluateeProps} /> : <CandidatesSingleSelectField {...evaluateeProps} />}
+      {respondents.map((slot, index) => (
         <RespondentField
           key={index}
-          place={place}
+          slot={slot}
           name={`respondents.${index}.userId`}
-          taken={respondents.flatMap(({ userId }, other) => (userId && other !== index ? userId : []))}
+          takenIds={respondents.flatMap(({ userId }, otherIndex) => (userId && otherIndex !== index ? userId : []))}
         />
       ))}
       {errors.respondents?.root && <Alert severity="error">{t(errors.respondents.root.message ?? "")}</Alert>}
-      {isBroken && <Alert severity="error">{t(`${texts}.alert.respondents.survey`)}</Alert>}
+      {isSurveyMissing && <Alert severity="error">{t(`${texts}.alert.respondents.survey`)}</Alert>}
     </FormWrapper>
   );
 }

@@ -31,13 +31,13 @@ export const respondentSlotsOf = ({ respondents }: SurveyEvaluationEntry): Respo
   }));
 
 /** Returns the current respondent slots after a reload. Selected employees are kept where the slot still uses the same survey. */
-export const updateRespondentSlots = (evaluation: SurveyEvaluationEntry, held: RespondentSlot[]): RespondentSlot[] =>
-  respondentSlotsOf(evaluation).map((place) => ({
-    ...place,
-    userId: held.find(({ id, surveyId }) => id === place.id && surveyId === place.surveyId)?.userId ?? "",
+export const updateRespondentSlots = (evaluation: SurveyEvaluationEntry, current: RespondentSlot[]): RespondentSlot[] =>
+  respondentSlotsOf(evaluation).map((slot) => ({
+    ...slot,
+    userId: current.find(({ id, surveyId }) => id === slot.id && surveyId === slot.surveyId)?.userId ?? "",
   }));
 
-export const isIncomplete = (respondents: RespondentSlot[]) => respondents.some(({ surveyId }) => !surveyId);
+export const hasMissingSurvey = (respondents: RespondentSlot[]) => respondents.some(({ surveyId }) => !surveyId);
 
 export const assignSchema = withFormRules<AssignValues>(looseObject({}), ({ entityId, respondents }) => [
   ["entityId", `${texts}.evaluatee.required`, !entityId],

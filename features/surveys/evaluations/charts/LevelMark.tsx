@@ -1,9 +1,9 @@
 import { InfoRegular } from "@fluentui/react-icons";
 import { surveyMoodFaceIcons } from "../../scale/icons.tsx";
-import type { Level } from "./levels.ts";
+import type { AxisTick } from "./levels.ts";
 
-type LevelMarkProps = {
-  level: Level;
+type TickLabelProps = {
+  tick: AxisTick;
   /** Horizontal alignment relative to the point (0, 0). */
   anchor?: "middle" | "end";
   /** Whether the label covers lines of the chart and needs a background. */
@@ -13,10 +13,10 @@ type LevelMarkProps = {
 const size = 20;
 
 /** Draws a tick label on the rating axis: a face, a word or a number. */
-export function LevelMark({ level: { text, face, hint }, anchor = "middle", isOnTop = false }: LevelMarkProps) {
-  const known = face === undefined ? undefined : surveyMoodFaceIcons[face];
-  if (known) {
-    const { icon: Face, color } = known;
+export function TickLabel({ tick: { text, face, hint }, anchor = "middle", isOnTop = false }: TickLabelProps) {
+  const faceIcon = face === undefined ? undefined : surveyMoodFaceIcons[face];
+  if (faceIcon) {
+    const { icon: Face, color } = faceIcon;
     return (
       <g transform={`translate(${anchor === "end" ? -size : -size / 2} ${-size / 2})`} style={{ color: `var(--${color}-mark)` }}>
         {isOnTop && <circle cx={size / 2} cy={size / 2} r={size / 2 + 1} className="fill-surface" />}
@@ -24,10 +24,10 @@ export function LevelMark({ level: { text, face, hint }, anchor = "middle", isOn
       </g>
     );
   }
-  const ground = "fill-ink stroke-surface stroke-4 font-semibold [paint-order:stroke] [stroke-linejoin:round]";
+  const outlined = "fill-ink stroke-surface stroke-4 font-semibold [paint-order:stroke] [stroke-linejoin:round]";
   return (
     <>
-      <text dy="0.35em" textAnchor={anchor} className={isOnTop ? ground : "fill-muted"}>
+      <text dy="0.35em" textAnchor={anchor} className={isOnTop ? outlined : "fill-muted"}>
         {text}
       </text>
       {hint && (

@@ -1,8 +1,8 @@
 import { bandsOf } from "#kit/charts/bands.ts";
 import { cutText } from "#kit/charts/data.ts";
 import { useSize } from "#kit/charts/useSize.ts";
-import { axisWidth, fitting, characterWidth } from "./levels.ts";
-import { LevelMark } from "./LevelMark.tsx";
+import { axisWidth, fitTicks, characterWidth } from "./levels.ts";
+import { TickLabel } from "./LevelMark.tsx";
 import { barsOf } from "./ratings.ts";
 import { SkillBar } from "./SkillBar.tsx";
 import { useSkillChart, type SkillChartProps } from "./useSkillChart.tsx";
@@ -12,14 +12,14 @@ const [top, right, height] = [14, 4, 246];
 /** Shows ratings by skill as columns. */
 export function SurveysEvaluationColumnChart(props: SkillChartProps) {
   const { ref, width } = useSize<HTMLDivElement>();
-  const { skills, notRated, levels, picture, isAverage, color, atSkill, atLevel, isPale, tip } = useSkillChart(props, barsOf);
-  const left = axisWidth(levels);
+  const { skills, notRated, ticks, chartProps, isAverage, color, skillPointerProps, tickPointerProps, isDimmed, tooltip } = useSkillChart(props, barsOf);
+  const left = axisWidth(ticks);
   const plot = Math.max(0, width - left - right);
   const names = skills.map(({ skill }) => skill);
   const { width: band, startOf } = bandsOf(names.length, plot, 0.1);
-  const room = Math.floor((band + 4) / characterWidth);
+  const maxNameLength = Math.floor((band + 4) / characterWidth);
   // names that would be cut too short are rotated
-  const isSlanted = room < 12 && names.some(({ length }) => length > room);
+  const isSlanted = maxNameLength < 12 && names.some(({ length }) => length > maxNameLength);
   const bottom = isSlanted ? 80 : 28;
 
   return (
@@ -27,15 +27,15 @@ export function SurveysEvaluationColumnChart(props: SkillChartProps) {
       <svg
         width={width}
         height={top + height + bottom}
-        {...picture}
+        {...chartProps}
         className="block overflow-visible text-[11px] font-medium not-focus-visible:outline-none"
       >
         <g transform={`translate(${left} ${top})`}>
-          {fitting(levels, height, 16).map((level) => (
-            <g key={level.value} transform={`translate(0 ${height * (1 - level.value)})`}>
-              <path d={`M0 0h${plot}`} className={level.value ? "stroke-line-soft" : "stroke-edge"} />
-              <g transform="translate(-10 0)" {...atLevel(level)}>
-                <LevelMark level={level} anchor="end" />
+          {fitTicks(ticks, height, 16).map((tick) => (
+            <g key={tick.value} transform={`translate(0 ${height * (1 - tick.value)})`}>
+              <path d={`M0 0h${plot}`} className={tick.value ? "stroke-line-soft" : "stroke-edge"} />
+              <g transform="translate(-10 0)" {...tickPointerProps(tick)}>
+                <TickLabel tick={tick} anchor="end" />
               </g>
             </g>
           ))}
@@ -50,22 +50,22 @@ export function SurveysEvaluationColumnChart(props: SkillChartProps) {
                 length={height * (value ?? 0)}
                 breadth={isAverage ? band : Math.min(24, band)}
                 {...{ color, isAverage }}
-                isPale={isPale(index)}
+                isDimmed={isDimmed(index)}
               />
               <text
                 className="fill-muted"
                 textAnchor={isSlanted ? "end" : "middle"}
                 transform={isSlanted ? "translate(5 14) rotate(-50)" : "translate(0 20)"}
               >
-                {cutText(skill, isSlanted ? 14 : room)}
+                {cutText(skill, isSlanted ? 14 : maxNameLength)}
               </text>
               {/* makes the full height of the column react to the pointer, however low the bar is */}
-              <rect x={-band / 2} y={-height} width={band} height={height + bottom} fill="transparent" {...atSkill(index)} />
+              <rect x={-band / 2} y={-height} width={band} height={height + bottom} fill="transparent" {...skillPointerProps(index)} />
             </g>
           ))}
         </g>
       </svg>
-      {tip}
+      {tooltip}
     </div>
   );
 }

@@ -1,6 +1,6 @@
 import { describe, expect, it, test } from "vitest";
 import type { Scale } from "#common/scales.ts";
-import { fitting, readingOf, scaleChartTicks, toLines } from "./levels.ts";
+import { fitTicks, formatRating, scaleChartTicks, toLines } from "./levels.ts";
 import { barsOf, everybody, hasRadar, radarOf, type Rater, type SkillValue } from "./ratings.ts";
 
 /** Creates a respondent: "A 0.5, B" rates skill A and has no rating for a question about skill B. */
@@ -15,23 +15,23 @@ const rater = (id: string, answers?: string): Rater => ({
       }
     : null,
 });
-const told = (values: SkillValue[]) => values.map(({ skill, value }) => `${skill} ${value ?? "-"}`).join(", ");
+const format = (values: SkillValue[]) => values.map(({ skill, value }) => `${skill} ${value ?? "-"}`).join(", ");
 
 test.each<[string, Rater[], string, bars: string, radar?: string]>([
-  ["an answer that only one gave", [rater("1", "A 0.5, B 0.25"), rater("2", "A 1")], everybody, "A 0.75, B 0.25"],
-  ["somebody who has not answered", [rater("1", "A 1"), rater("2", "A 0.5"), rater("3")], everybody, "A 0.75"],
+  ["an answer by only one respondent", [rater("1", "A 0.5, B 0.25"), rater("2", "A 1")], everybody, "A 0.75, B 0.25"],
+  ["a respondent without answers", [rater("1", "A 1"), rater("2", "A 0.5"), rater("3")], everybody, "A 0.75"],
   ["a skill that nobody rated", [rater("1", "A 1, B"), rater("2", "A, B")], everybody, "A 1, B -"],
-  ["one of them", [rater("1", "A 0.5, B 0.25"), rater("2", "C 1")], "2", "A -, B -, C 1", "C 1"],
+  ["one respondent", [rater("1", "A 0.5, B 0.25"), rater("2", "C 1")], "2", "A -, B -, C 1", "C 1"],
   ["two questions on one skill", [rater("1", "A 0.5, A 0.75")], "1", "A 0.63"],
-  ["a rating of no skill", [rater("1", "- 0.5")], everybody, " 0.5"],
-  ["a remark about no skill", [rater("1", "A 0.5, -")], everybody, "A 0.5"],
-  ["nobody", [], everybody, ""],
-])("what the charts show of %s", (_, respondents, chartBy, bars, radar = bars) => {
-  expect(told(barsOf(respondents, chartBy))).toBe(bars);
-  expect(told(radarOf(respondents, chartBy))).toBe(radar);
+  ["a rating without a skill", [rater("1", "- 0.5")], everybody, " 0.5"],
+  ["an unrated answer without a skill", [rater("1", "A 0.5, -")], everybody, "A 0.5"],
+  ["no respondents", [], everybody, ""],
+])("skills in the charts: %s", (_, respondents, chartBy, bars, radar = bars) => {
+  expect(format(barsOf(respondents, chartBy))).toBe(bars);
+  expect(format(radarOf(respondents, chartBy))).toBe(radar);
 });
 
-it("takes three skills to make an area", () => {
+it("needs three rated skills for a radar chart", () => {
   const respondents = [rater("1", "A 1, B 1, C 1"), rater("2", "A 1, B 1, C")];
   expect([everybody, "1", "2"].map((chartBy) => hasRadar(respondents, chartBy))).toEqual([true, true, false]);
 });
@@ -45,11 +45,11 @@ describe("the axis of ratings", () => {
     ["half icons", scale("iconic", { icon: "star", max: 1, step: 0.5 }), "0 at 0, 0.5 at 0.5, 1 at 1"],
     ["words", scale("choice", { variants: "no-yes" }), "<no> at 0, <yes> at 1"],
     ["options, the best one on top", scale("custom", { options }), "0 (Never) at 0, 0.5 (Sometimes) at 0.5, 1 (Always) at 1"],
-  ])("has %s", (_, subject, marks) => {
+  ])("has %s", (_, subject, ticks) => {
     const found = scaleChartTicks(subject, (word) => `<${word}>`);
     const nameOf = ({ text, face, hint }: (typeof found)[number]) =>
       face === undefined ? text + (hint ? ` (${hint})` : "") : `face ${face}`;
-    expect(found.map((level) => `${nameOf(level)} at ${level.value}`).join(", ")).toBe(marks);
+    expect(found.map((level) => `${nameOf(level)} at ${level.value}`).join(", ")).toBe(ticks);
   });
 
   const numbers = (count: number) => Array.from({ length: count }, (_, index) => index);
@@ -58,8 +58,8 @@ describe("the axis of ratings", () => {
     [101, 230, [0, 10, 20, 30, 40, 50, 60, 70, 80, 90, 100]],
     [98, 80, [0, 20, 40, 60, 97]],
     [2, 0, [0, 1]],
-  ])("names as many of %i marks as have room on %i pixels", (count, length, shown) =>
-    expect(fitting(numbers(count), length, 16)).toEqual(shown),
+  ])("selects as many of %i ticks as fit into %i pixels", (count, length, shown) =>
+    expect(fitTicks(numbers(count), length, 16)).toEqual(shown),
   );
 
   test.each<[string, Scale, number, string]>([
@@ -67,7 +67,7 @@ describe("the axis of ratings", () => {
     ["an average between two", scale("rating", { min: 1, max: 10 }), 0.5, "5.5"],
     ["faces", scale("mood", { checked: [0, 4] }), 0.57, "57%"],
     ["words", scale("choice", { variants: "no-yes" }), 1, "100%"],
-  ])("tells a value in its own words: %s", (_, subject, value, words) => expect(readingOf(subject, value)).toBe(words));
+  ])("formats a rating: %s", (_, subject, value, text) => expect(formatRating(subject, value)).toBe(text));
 });
 
 test.each([
@@ -75,4 +75,4 @@ test.each([
   ["Public speaking", 9, ["Public", "speaking"]],
   ["Negotiation", 9, ["Negoti..."]],
   ["Work with people of other countries", 12, ["Work with", "people of..."]],
-])("%s has %i letters of room", (name, length, lines) => expect(toLines(name, length)).toEqual(lines));
+])("%s fits into lines of %i characters", (name, length, lines) => expect(toLines(name, length)).toEqual(lines));

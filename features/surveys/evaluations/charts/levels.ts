@@ -1,9 +1,9 @@
 import { cutText } from "#kit/charts/data.ts";
-import { writeNumber } from "#core/i18n/numbers.ts";
-import { positionOf, positions, rangeOf, share, type Scale } from "#common/scales.ts";
+import { formatNumber } from "#core/i18n/numbers.ts";
+import { positionOf, positions, rangeOf, percentOf, type Scale } from "#common/scales.ts";
 
 /** A tick on the rating axis. */
-export type Level = {
+export type AxisTick = {
   value: number;
   text: string;
   /** Index of the face that is drawn in place of the text. */
@@ -12,40 +12,40 @@ export type Level = {
   hint?: string;
 };
 
-const plain = [0, 0.2, 0.4, 0.6, 0.8, 1];
+const defaultValues = [0, 0.2, 0.4, 0.6, 0.8, 1];
 
-/** Returns the positions of the scale as axis ticks in ascending order. `nameWord` translates positions that are words. */
-export function scaleChartTicks(scale: Scale | null | undefined, nameWord: (word: string) => string): Level[] {
-  if (!scale) return plain.map((value) => ({ value, text: writeNumber(value) }));
+/** Returns the positions of the scale as axis ticks in ascending order. `translateWord` translates positions that are words. */
+export function scaleChartTicks(scale: Scale | null | undefined, translateWord: (word: string) => string): AxisTick[] {
+  if (!scale) return defaultValues.map((value) => ({ value, text: formatNumber(value) }));
   return positions(scale)
-    .map(({ position, value, label }): Level => {
+    .map(({ position, value, label }): AxisTick => {
       if (scale.type === "mood") return { value, text: String(Number(position) + 1), face: Number(position) };
-      if (scale.type === "custom") return { value, text: writeNumber(value), hint: label };
-      return { value, text: typeof position === "number" ? writeNumber(position) : nameWord(position) };
+      if (scale.type === "custom") return { value, text: formatNumber(value), hint: label };
+      return { value, text: typeof position === "number" ? formatNumber(position) : translateWord(position) };
     })
     .toSorted((a, b) => a.value - b.value);
 }
 
 /** Returns as many ticks as fit on an axis, including the first and the last. */
-export function fitting<T>(marks: T[], length: number, room: number): T[] {
-  const last = marks.length - 1;
+export function fitTicks<T>(ticks: T[], length: number, minGap: number): T[] {
+  const last = ticks.length - 1;
   const gap = length / last;
-  const step = [1, 2, 5, 10, 20, 50].find((count) => count * gap >= room) ?? last;
-  const shown = marks.filter((_, index) => index % step === 0 && (index + step <= last || index === last));
-  return last > 0 && last % step ? [...shown, marks[last]!] : shown;
+  const step = [1, 2, 5, 10, 20, 50].find((count) => count * gap >= minGap) ?? last;
+  const shown = ticks.filter((_, index) => index % step === 0 && (index + step <= last || index === last));
+  return last > 0 && last % step ? [...shown, ticks[last]!] : shown;
 }
 
 /** Formats a rating as a number on the scale, or else as a percentage. */
-export function readingOf(scale: Scale | null | undefined, value: number): string {
-  if (scale?.type === "custom") return writeNumber(value);
+export function formatRating(scale: Scale | null | undefined, value: number): string {
+  if (scale?.type === "custom") return formatNumber(value);
   const position = scale && scale.type !== "mood" && (positionOf(scale, value) ?? rangeOf(scale, [value])?.average);
-  return typeof position === "number" ? writeNumber(position) : `${writeNumber(share(value, 1))}%`;
+  return typeof position === "number" ? formatNumber(position) : `${formatNumber(percentOf(value, 1))}%`;
 }
 
 /** Estimated width of a character in axis labels, in pixels. */
 export const characterWidth = 7;
-export const axisWidth = (levels: Level[]) =>
-  Math.max(44, ...levels.map(({ text, face, hint }) => (face === undefined ? text.length * characterWidth : 0) + (hint ? 32 : 16)));
+export const axisWidth = (ticks: AxisTick[]) =>
+  Math.max(44, ...ticks.map(({ text, face, hint }) => (face === undefined ? text.length * characterWidth : 0) + (hint ? 32 : 16)));
 
 /** Splits a name into two lines if it is too long for one, and truncates lines that are still too long. */
 export function toLines(name: string, length: number): string[] {

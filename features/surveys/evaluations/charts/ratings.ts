@@ -19,8 +19,8 @@ export type SkillValue = { skill: string; value: number | undefined };
 function bySkill(respondents: Rater[]) {
   const answers = respondents.flatMap(({ id, surveyResult }) => (surveyResult?.answers ?? []).map((answer) => ({ ...answer, by: id })));
   // ignores answers that have neither a skill nor a rating
-  const telling = answers.filter(({ skill, rating }) => skill || isRating(rating));
-  return [...Map.groupBy(telling, ({ skill }) => skill?.name ?? "")];
+  const relevant = answers.filter(({ skill, rating }) => skill || isRating(rating));
+  return [...Map.groupBy(relevant, ({ skill }) => skill?.name ?? "")];
 }
 
 /**

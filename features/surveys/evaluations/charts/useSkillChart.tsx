@@ -2,8 +2,8 @@ import { useTranslation } from "react-i18next";
 import type { Scale } from "#common/scales.ts";
 import { ChartTip } from "#kit/charts/ChartTip.tsx";
 import { chartPalette } from "#kit/charts/data.ts";
-import { usePointing } from "#kit/charts/usePointing.ts";
-import { readingOf, scaleChartTicks, type Level } from "./levels.ts";
+import { useActiveDatum } from "#kit/charts/usePointing.ts";
+import { formatRating, scaleChartTicks, type AxisTick } from "./levels.ts";
 import { everybody, type ChartBy, type Rater, type SkillValue } from "./ratings.ts";
 
 export type SkillChartProps = {
@@ -13,28 +13,28 @@ export type SkillChartProps = {
 };
 
 /** Returns what all skill charts share: values, axis ticks, colours and the tooltip. */
-export function useSkillChart({ chartBy, respondents, scale }: SkillChartProps, valuesOf: (...of: [Rater[], ChartBy]) => SkillValue[]) {
+export function useSkillChart({ chartBy, respondents, scale }: SkillChartProps, valuesOf: (...args: [Rater[], ChartBy]) => SkillValue[]) {
   const { t } = useTranslation("surveys");
   const skills = valuesOf(respondents, chartBy);
-  const levels = scaleChartTicks(scale, (word) => t(`surveys:constants.scale.choice.${word}`));
+  const ticks = scaleChartTicks(scale, (word) => t(`surveys:constants.scale.choice.${word}`));
   const notRated = t("surveys:components.evaluationResultOverallBox.notRated");
-  const hints = levels.filter(({ hint }) => hint);
-  const told = [
-    ...skills.map(({ skill, value }) => [skill, value === undefined ? notRated : readingOf(scale, value)].filter(Boolean).join(": ")),
+  const hints = ticks.filter(({ hint }) => hint);
+  const labels = [
+    ...skills.map(({ skill, value }) => [skill, value === undefined ? notRated : formatRating(scale, value)].filter(Boolean).join(": ")),
     ...hints.map(({ text, hint }) => `${text}: ${hint}`),
   ];
-  const { active, pointAt, picture } = usePointing(told);
-  const one = respondents.findIndex(({ id }) => id === chartBy);
+  const { active, pointAt, picture } = useActiveDatum(labels);
+  const respondentIndex = respondents.findIndex(({ id }) => id === chartBy);
   return {
     skills,
     notRated,
-    levels,
-    picture,
+    ticks,
+    chartProps: picture,
     isAverage: chartBy === everybody,
-    color: chartPalette[Math.max(0, one) % chartPalette.length]!,
-    atSkill: pointAt,
-    atLevel: (level: Level) => (level.hint ? pointAt(skills.length + hints.indexOf(level)) : undefined),
-    isPale: (index: number) => !!active && active.index < skills.length && active.index !== index,
-    tip: active && told[active.index] && <ChartTip at={active.at}>{told[active.index]}</ChartTip>,
+    color: chartPalette[Math.max(0, respondentIndex) % chartPalette.length]!,
+    skillPointerProps: pointAt,
+    tickPointerProps: (tick: AxisTick) => (tick.hint ? pointAt(skills.length + hints.indexOf(tick)) : undefined),
+    isDimmed: (index: number) => !!active && active.index < skills.length && active.index !== index,
+    tooltip: active && labels[active.index] && <ChartTip position={active.position}>{labels[active.index]}</ChartTip>,
   };
 }

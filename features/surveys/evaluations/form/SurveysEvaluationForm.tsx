@@ -14,7 +14,7 @@ import { useEvaluateeVariable } from "../../useEvaluateeVariable.tsx";
 import { evaluationSchema } from "./rules.ts";
 import { SurveysEvaluationFormRespondentsField } from "./SurveysEvaluationFormRespondentsField.tsx";
 import { SurveysEvaluationFormResponsibleSection } from "./SurveysEvaluationFormResponsibleSection.tsx";
-import { useReviewLookup } from "./useReviewed.ts";
+import { useReviewerCheck } from "./useReviewed.ts";
 import { toEvaluationFormValues, toEvaluationPayload, type EvaluationRows } from "./values.ts";
 
 const texts = "surveys.evaluations:components.form";
@@ -26,9 +26,9 @@ export function SurveysEvaluationForm(props: RecordFormProps<SurveyEvaluationEnt
   const { mode, item } = props;
   const isNew = mode !== "edit";
   const variable = useEvaluateeVariable();
-  const isReviewed = useReviewLookup();
-  const isLeft = !isNew && !!item?.isRated && !item.responsibleId;
-  const schema = useMemo(() => evaluationSchema(isReviewed, isLeft), [isReviewed, isLeft]);
+  const needsReviewer = useReviewerCheck();
+  const hasLostReviewer = !isNew && !!item?.isRated && !item.responsibleId;
+  const schema = useMemo(() => evaluationSchema(needsReviewer, hasLostReviewer), [needsReviewer, hasLostReviewer]);
   const [label, title] = [(name: string) => t(`${texts}.fieldLabel.${name}`), (name: string) => t(`${texts}.sectionTitle.${name}`)];
 
   return (
@@ -36,9 +36,9 @@ export function SurveysEvaluationForm(props: RecordFormProps<SurveyEvaluationEnt
       {...props}
       schema={schema}
       rows={{ empty, of: (evaluation) => toEvaluationFormValues(evaluation, mode === "copy") }}
-      sends="all"
+      alwaysSent="all"
       toBody={(values: Partial<EvaluationRows>) =>
-        toEvaluationPayload(values, isNew, isReviewed((values.respondents ?? []).map(({ surveyId }) => surveyId)))
+        toEvaluationPayload(values, isNew, needsReviewer((values.respondents ?? []).map(({ surveyId }) => surveyId)))
       }
     >
       <FormCard title={title("mainInfo")}>

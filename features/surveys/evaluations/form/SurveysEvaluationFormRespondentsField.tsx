@@ -14,24 +14,24 @@ const texts = "surveys:components.evaluationFormResponsibleField";
 const types = ["evaluation"] as const;
 
 /** Edits a respondent slot: its name and the survey to answer. */
-const PlaceEditor = memo(function PlaceEditor({ index }: { index: number }) {
+const RespondentEditor = memo(function PlaceEditor({ index }: { index: number }) {
   const { t } = useTranslation("surveys");
-  const at = (property: string) => `respondents.${index}.${property}`;
+  const fieldName = (property: string) => `respondents.${index}.${property}`;
   return (
     <>
       <div className="grid gap-5 sm:grid-cols-2">
-        <InputTextField name={at("name")} required markDirty label={t(`${texts}.fieldLabel.name`)} />
-        <SurveysSingleSelectField name={at("surveyId")} required markDirty types={types} />
+        <InputTextField name={fieldName("name")} required markDirty label={t(`${texts}.fieldLabel.name`)} />
+        <SurveysSingleSelectField name={fieldName("surveyId")} required markDirty types={types} />
       </div>
-      <SwitchField name={at("required")} markDirty label={t(`${texts}.fieldLabel.required`)} />
-      <TextEditor fieldName={at("note")} markDirty title={t(`${texts}.fieldLabel.note`)} />
+      <SwitchField name={fieldName("required")} markDirty label={t(`${texts}.fieldLabel.required`)} />
+      <TextEditor fieldName={fieldName("note")} markDirty title={t(`${texts}.fieldLabel.note`)} />
     </>
   );
 });
 
 const content = (_: unknown, index: number, isClone: boolean) => (
   <CloneFormWrapper isClone={isClone}>
-    <PlaceEditor index={index} />
+    <RespondentEditor index={index} />
   </CloneFormWrapper>
 );
 

@@ -2,18 +2,18 @@ import { useWatch } from "react-hook-form";
 import { useTranslation } from "react-i18next";
 import { UsersSingleSelectField } from "#features/users/public.ts";
 import { FormCard } from "#kit/form/FormFrame.tsx";
-import { useReviewed } from "./useReviewed.ts";
+import { useNeedsReviewer } from "./useReviewed.ts";
 import type { RespondentValues } from "./values.ts";
 
-const surveyIdsOf = (places: RespondentValues[]) => places.map(({ surveyId }) => surveyId);
+const surveyIdsOf = (respondents: RespondentValues[]) => respondents.map(({ surveyId }) => surveyId);
 
 /** Selects the reviewer, if any of the surveys needs one. */
 export function SurveysEvaluationFormResponsibleSection() {
   const { t } = useTranslation("surveys.evaluations");
-  const isReviewed = useReviewed(useWatch({ name: "respondents", compute: surveyIdsOf }));
+  const needsReviewer = useNeedsReviewer(useWatch({ name: "respondents", compute: surveyIdsOf }));
   const title = t("surveys.evaluations:components.form.sectionTitle.responsible");
   return (
-    isReviewed && (
+    needsReviewer && (
       <FormCard title={title} required>
         <UsersSingleSelectField name="responsibleId" label="" dialogTitle={title} markDirty />
       </FormCard>

@@ -6,29 +6,29 @@ import { recordSchema } from "#kit/form/recordSchema.ts";
 import { findScaleErrors } from "../../scale/scaleFaults.ts";
 import type { EvaluationRows } from "./values.ts";
 
-const words = "surveys.evaluations";
-const place = "components.forms.validation";
+const namespace = "surveys.evaluations";
+const keyPrefix = "components.forms.validation";
 const { name } = surveyEvaluationRespondent.fields;
-const text = (key: string) => `${words}:${place}.${key}.required`;
+const requiredKey = (key: string) => `${namespace}:${keyPrefix}.${key}.required`;
 
 /**
  * Creates the schema of the evaluation form. A reviewer is required if one of the surveys needs it, unless the stored evaluation has lost
- * its reviewer (`isLeft`).
+ * its reviewer (`hasLostReviewer`).
  */
-export const evaluationSchema = (isReviewed: (surveyIds: Id[]) => boolean | undefined, isLeft = false) =>
+export const evaluationSchema = (needsReviewer: (surveyIds: Id[]) => boolean | undefined, hasLostReviewer = false) =>
   withFormRules<Omit<SurveyEvaluation, keyof EvaluationRows> & EvaluationRows>(
     looseObject({
-      ...recordSchema(surveyEvaluation, words).entries,
-      respondents: array(recordSchema({ fields: { name } }, words, `${place}.respondents`)),
+      ...recordSchema(surveyEvaluation, namespace).entries,
+      respondents: array(recordSchema({ fields: { name } }, namespace, `${keyPrefix}.respondents`)),
     }),
     ({ scale, respondents, responsibleId }) => [
-      ...findScaleErrors(scale, `${words}:${place}`),
+      ...findScaleErrors(scale, `${namespace}:${keyPrefix}`),
       ["respondents", "surveys:components.evaluationFormResponsibleField.validation.respondents.required", !respondents.length],
       ...respondents.map(({ surveyId }, index): [string, string, boolean] => [
         `respondents.${index}.surveyId`,
-        text("respondents.survey"),
+        requiredKey("respondents.survey"),
         !surveyId,
       ]),
-      ["responsibleId", text("responsible"), !isLeft && !responsibleId && isReviewed(respondents.map(({ surveyId }) => surveyId))],
+      ["responsibleId", requiredKey("responsible"), !hasLostReviewer && !responsibleId && needsReviewer(respondents.map(({ surveyId }) => surveyId))],
     ],
   );

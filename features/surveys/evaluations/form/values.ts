@@ -34,11 +34,11 @@ export function needsReviewer({ survey = {}, surveysField = {} }: Records, surve
 type Body = Record<string, unknown> & Partial<EvaluationRows>;
 
 /** Converts form values to the request. The reviewer is removed if answers need none, and left unchanged if that is unknown. */
-export function toEvaluationPayload({ responsibleId, respondents = [], scale, ...values }: Body, isNew: boolean, isReviewed?: boolean) {
+export function toEvaluationPayload({ responsibleId, respondents = [], scale, ...values }: Body, isNew: boolean, needsReview?: boolean) {
   return {
     ...values,
     ...(isNew && { scale }),
-    respondents: respondents.map((place, ordering) => ({ ...place, ordering })),
-    ...(isReviewed !== undefined && { responsible: isReviewed ? responsibleId : null }),
+    respondents: respondents.map((respondent, ordering) => ({ ...respondent, ordering })),
+    ...(needsReview !== undefined && { responsible: needsReview ? responsibleId : null }),
   };
 }

@@ -2,5 +2,4 @@ import { surveyStatuses } from "#common/records/survey.ts";
 import type { SectionFilter } from "#kit/section/SectionFilters.tsx";
 import { filterChoice } from "../../filterChoice.tsx";
 
-/** Filters for the list of evaluations. */
 export const filters: SectionFilter = { fields: [{ name: "status", One: filterChoice(surveyStatuses, "surveys:constants.status") }] };

@@ -11,7 +11,7 @@ import { shownStatus } from "../status.ts";
 
 const texts = "surveys:components.evaluationMainInfoBox";
 
-function PlaceMarks({ note, required }: Pick<SurveyEvaluationRespondent, "note" | "required">) {
+function RespondentIcons({ note, required }: Pick<SurveyEvaluationRespondent, "note" | "required">) {
   const { t } = useTranslation("surveys");
   return (
     <span className="flex flex-none gap-2">
@@ -25,10 +25,10 @@ function PlaceMarks({ note, required }: Pick<SurveyEvaluationRespondent, "note" 
 export function SurveysEvaluationMainInfoBox({ item }: { item: SurveyEvaluationEntry }) {
   const { t } = useTranslation("surveys");
   const { id, name, isAnonymous, respondents, responsible, isRated } = item;
-  const named = usePersonLabel();
+  const personLabel = usePersonLabel();
   const status = shownStatus(item.status);
-  const row = (of: string) => ({ tooltip: t(`${texts}.iconTooltip.${of}`) });
-  const back = { returnTo: `/forms/evaluations/${id}`, returnToTitle: t(`${texts}.text.returnTo`, { name }) };
+  const row = (key: string) => ({ tooltip: t(`${texts}.iconTooltip.${key}`) });
+  const returnState = { returnTo: `/forms/evaluations/${id}`, returnToTitle: t(`${texts}.text.returnTo`, { name }) };
   return (
     <InfoBox
       title={t(`${texts}.sectionTitle`)}
@@ -47,16 +47,16 @@ export function SurveysEvaluationMainInfoBox({ item }: { item: SurveyEvaluationE
           ...row("respondents"),
           icon: PeopleRegular,
           text: !!respondents?.length && t(`${texts}.text.respondents`),
-          sublist: respondents?.map((place) => ({
-            id: place.id,
-            text: place.name,
-            subtext: place.survey?.name ?? t("surveys:components.evaluationResultRespondentBox.text.deletedSurvey"),
-            ...(place.survey
-              ? { to: `/forms/${place.survey.id}`, ...back, nearArrowIcon: <PlaceMarks {...place} /> }
-              : { actions: [<PlaceMarks key="marks" {...place} />] }),
+          sublist: respondents?.map((respondent) => ({
+            id: respondent.id,
+            text: respondent.name,
+            subtext: respondent.survey?.name ?? t("surveys:components.evaluationResultRespondentBox.text.deletedSurvey"),
+            ...(respondent.survey
+              ? { to: `/forms/${respondent.survey.id}`, ...returnState, nearArrowIcon: <RespondentIcons {...respondent} /> }
+              : { actions: [<RespondentIcons key="marks" {...respondent} />] }),
           })),
         },
-        { ...row("responsible"), icon: PersonStarRegular, ...(isRated ? named(responsible) : { text: responsible?.name }) },
+        { ...row("responsible"), icon: PersonStarRegular, ...(isRated ? personLabel(responsible) : { text: responsible?.name }) },
       ]}
     />
   );

@@ -5,7 +5,6 @@ import { ScaleBox } from "../ScaleBox.tsx";
 import { useEvaluationCommands } from "../useEvaluationCommands.tsx";
 import { SurveysEvaluationMainInfoBox } from "./SurveysEvaluationMainInfoBox.tsx";
 
-/** Shows an evaluation. */
 export const SurveysEvaluationPage = () => (
   <RecordPage of={surveyEvaluations} commands={useEvaluationCommands("page")}>
     {(evaluation) => (

@@ -5,5 +5,5 @@ import { lastFinisher } from "./respondents.ts";
 /** Shows when an evaluation run started, and who was the last to answer. */
 export function SurveysEvaluationResultAdditionalInfoBox({ item }: { item: SurveyEvaluationResultEntry }) {
   const last = lastFinisher(item.respondents ?? []);
-  return <AdditionalInfoBox assignment={item.assignedAt} filling={last?.surveyResult?.createdAt} reviewer={last?.user?.name} />;
+  return <AdditionalInfoBox assignedAt={item.assignedAt} answeredAt={last?.surveyResult?.createdAt} reviewer={last?.user?.name} />;
 }

@@ -11,17 +11,17 @@ const texts = "surveys:components.evaluationResultMainInfoBox";
 export function SurveysEvaluationResultMainInfoBox({ item }: { item: SurveyEvaluationResultEntry }) {
   const { t } = useTranslation("surveys");
   const { name, status, responsible } = item;
-  const mark = surveyEvaluationResultStatusIcons[status];
+  const statusIcon = surveyEvaluationResultStatusIcons[status];
   return (
     <InfoBox
       title={t(`${texts}.sectionTitle`)}
       list={[
         { icon: surveyTypeIcons.evaluation, tooltip: t(`${texts}.iconTooltip.evaluation`), text: name },
         {
-          icon: <ActionIcon {...mark} />,
+          icon: <ActionIcon {...statusIcon} />,
           tooltip: t(`${texts}.iconTooltip.status`),
           text: (
-            <span style={status === "assigned" ? undefined : { color: `var(--${mark.color}-text)` }}>
+            <span style={status === "assigned" ? undefined : { color: `var(--${statusIcon.color}-text)` }}>
               {t(`surveys:constants.evaluationResultStatus.${status}`)}
             </span>
           ),

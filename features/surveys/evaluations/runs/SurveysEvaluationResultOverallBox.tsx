@@ -21,7 +21,7 @@ const kinds: Record<ChartKind, { icon: IconComponent; tooltipKey: string; Chart:
   bar: { icon: DataBarVerticalRegular, tooltipKey: `${texts}.tooltip.barChart`, Chart: SurveysEvaluationColumnChart },
   horizonBar: { icon: DataBarHorizontalRegular, tooltipKey: `${texts}.tooltip.horizonBarChart`, Chart: SurveysEvaluationHorizontalChart },
 };
-const current =
+const selectedClassName =
   "bg-accent-soft font-semibold text-accent-ink before:absolute before:inset-y-1.5 before:-left-3 before:w-[3px] before:rounded-r-[3px] before:bg-accent-mark";
 
 /** Shows the ratings of an evaluation run by skill, as a chart for all respondents or for one. */
@@ -31,11 +31,11 @@ export function SurveysEvaluationResultOverallBox({ item }: { item: SurveyEvalua
   const respondents = item.respondents ?? [];
   const nameOf = useRespondentNames(isAnonymous);
   const [chartBy, setChartBy] = useState(everybody);
-  const canRadar = hasRadar(respondents, chartBy);
-  const [picked, setPicked] = useState<{ kind: ChartKind; canRadar: boolean }>();
+  const hasRadarChart = hasRadar(respondents, chartBy);
+  const [selection, setSelection] = useState<{ kind: ChartKind; hasRadarChart: boolean }>();
   // resets the selected chart type when the radar chart becomes available or unavailable
-  if (picked && picked.canRadar !== canRadar) setPicked(undefined);
-  const kind = picked?.kind ?? (canRadar ? "radar" : "bar");
+  if (selection && selection.hasRadarChart !== hasRadarChart) setSelection(undefined);
+  const kind = selection?.kind ?? (hasRadarChart ? "radar" : "bar");
   const { Chart } = kinds[kind];
 
   return (
@@ -45,13 +45,13 @@ export function SurveysEvaluationResultOverallBox({ item }: { item: SurveyEvalua
         action: (
           <div className="flex gap-0.5">
             {(Object.keys(kinds) as ChartKind[])
-              .filter((one) => one !== "radar" || canRadar)
+              .filter((one) => one !== "radar" || hasRadarChart)
               .map((one) => (
                 <IconToggleButton
                   key={one}
                   config={kinds[one]}
                   isActive={one === kind}
-                  onClick={() => setPicked({ kind: one, canRadar })}
+                  onClick={() => setSelection({ kind: one, hasRadarChart })}
                 />
               ))}
           </div>
@@ -69,7 +69,7 @@ export function SurveysEvaluationResultOverallBox({ item }: { item: SurveyEvalua
               type="button"
               aria-pressed={id === chartBy}
               onClick={() => setChartBy(id)}
-              className={`relative flex h-10 items-center rounded-md px-3 text-left hover:bg-hover md:h-8 ${id === chartBy ? current : ""}`}
+              className={`relative flex h-10 items-center rounded-md px-3 text-left hover:bg-hover md:h-8 ${id === chartBy ? selectedClassName : ""}`}
             >
               <OverflowText component="span" variant="inherit">
                 {name}

@@ -2,7 +2,7 @@ import { DescriptionBox } from "#kit/card/DescriptionBox.tsx";
 import { RecordPage } from "#kit/section/RecordPage.tsx";
 import { surveyEvaluationResults } from "../../store.ts";
 import { ScaleBox } from "../ScaleBox.tsx";
-import { evaluateeOf, writeEvaluatee } from "./evaluatee.tsx";
+import { evaluateeOf, fillInEvaluatee } from "./evaluatee.tsx";
 import { SurveysEvaluationResultAdditionalInfoBox } from "./SurveysEvaluationResultAdditionalInfoBox.tsx";
 import { SurveysEvaluationResultMainInfoBox } from "./SurveysEvaluationResultMainInfoBox.tsx";
 import { SurveysEvaluationResultOverallBox } from "./SurveysEvaluationResultOverallBox.tsx";
@@ -15,7 +15,7 @@ export const SurveysEvaluationResultPage = () => (
       <>
         <SurveysEvaluationResultMainInfoBox item={run} />
         <SurveysEvaluationResultAdditionalInfoBox item={run} />
-        <DescriptionBox description={writeEvaluatee(run.description, run)} titleName="description" />
+        <DescriptionBox description={fillInEvaluatee(run.description, run)} titleName="description" />
         <ScaleBox scale={run.scale} disabled />
         {run.status === "completed" && <SurveysEvaluationResultOverallBox item={run} />}
         <SurveysEvaluationResultRespondentBox item={run} />

@@ -9,10 +9,10 @@ import { ActionIcon } from "#kit/feedback/ActionIcon.tsx";
 import type { CommonTableColumn } from "#kit/list/columns.ts";
 import { CommonTable } from "#kit/list/CommonTable.tsx";
 import { ActionsMenu } from "#kit/menu/ActionsMenu.tsx";
-import { FaceLine } from "#kit/list/FaceLine.tsx";
+import { PersonLine } from "#kit/list/FaceLine.tsx";
 import { surveyEvaluationResultStatusIcons } from "../../constants.tsx";
 import type { SurveyEvaluationResultEntry } from "../../store.ts";
-import { useFormName } from "../../useFormName.ts";
+import { useSurveyName } from "../../useFormName.ts";
 import { useRespondentNames } from "./respondents.ts";
 import { useRespondentCommands } from "./useRespondentCommands.tsx";
 
@@ -20,24 +20,24 @@ const texts = "surveys:components.evaluationResultRespondentBox";
 
 type Respondent = NonNullable<SurveyEvaluationResultEntry["respondents"]>[number];
 
-const none: Respondent[] = [];
+const noRespondents: Respondent[] = [];
 
 /** Lists the respondents of an evaluation run with their surveys and statuses. */
 export function SurveysEvaluationResultRespondentBox({ item }: { item: SurveyEvaluationResultEntry }) {
   const { t } = useTranslation("surveys");
   const { id, name, isAnonymous } = item;
-  const respondents = item.respondents ?? none;
+  const respondents = item.respondents ?? noRespondents;
   const nameOf = useRespondentNames(isAnonymous);
-  const formOf = useFormName();
-  const back = {
+  const surveyNameOf = useSurveyName();
+  const returnState = {
     returnTo: `/forms/evaluations/results/${id}`,
     returnToTitle: t("surveys.evaluationResults:pages.info.text.comeback", { name }),
   };
-  const commandsOf = useRespondentCommands(item, back);
+  const commandsOf = useRespondentCommands(item, returnState);
 
-  const canReadForms = useCan()("surveys.forms.read");
+  const canReadSurveys = useCan()("surveys.forms.read");
   const urlOf = ({ surveyResult, survey }: Respondent) =>
-    surveyResult ? `/forms/results/${surveyResult.id}` : survey && canReadForms ? `/forms/${survey.id}` : undefined;
+    surveyResult ? `/forms/results/${surveyResult.id}` : survey && canReadSurveys ? `/forms/${survey.id}` : undefined;
 
   const isPhone = useMediaQuery((theme: Theme) => theme.breakpoints.down("sm"));
   const columns = useMemo(
@@ -49,12 +49,12 @@ export function SurveysEvaluationResultRespondentBox({ item }: { item: SurveyEva
         // aligned with the title of the card
         className: "py-1 sm:first:pl-5",
         noTypography: true,
-        line: ({ status }) => surveyEvaluationResultStatusIcons[status],
+        marker: ({ status }) => surveyEvaluationResultStatusIcons[status],
         content: (respondent) => (
-          <FaceLine
-            face={<InitialsAvatar text={respondent.user?.name ?? "?"} fileId={respondent.user?.avatar} />}
+          <PersonLine
+            avatar={<InitialsAvatar text={respondent.user?.name ?? "?"} fileId={respondent.user?.avatar} />}
             name={nameOf(respondent, respondents.indexOf(respondent))}
-            second={isPhone ? formOf(respondent) : respondent.user?.position?.name}
+            details={isPhone ? surveyNameOf(respondent) : respondent.user?.position?.name}
           />
         ),
       },
@@ -62,18 +62,18 @@ export function SurveysEvaluationResultRespondentBox({ item }: { item: SurveyEva
         title: t(`${texts}.columnTitle.form`),
         type: "text",
         width: { sm: "4fr" },
-        content: formOf,
+        content: surveyNameOf,
       },
       {
         title: t(`${texts}.columnTitle.status`),
         type: "text",
         width: isPhone ? "70px" : "160px",
         content({ status }) {
-          const word = t(`surveys:constants.evaluationResultRespondentStatus.${status}`);
+          const label = t(`surveys:constants.evaluationResultRespondentStatus.${status}`);
           return (
             <span className="flex items-center gap-2">
-              <ActionIcon {...surveyEvaluationResultStatusIcons[status]} title={word} />
-              <span className="truncate max-sm:sr-only">{word}</span>
+              <ActionIcon {...surveyEvaluationResultStatusIcons[status]} title={label} />
+              <span className="truncate max-sm:sr-only">{label}</span>
             </span>
           );
         },
@@ -85,12 +85,12 @@ export function SurveysEvaluationResultRespondentBox({ item }: { item: SurveyEva
         content: (respondent) => <ActionsMenu id={respondent.id} items={commandsOf(respondent)} />,
       },
     ],
-    [t, commandsOf, isPhone, respondents, formOf, nameOf],
+    [t, commandsOf, isPhone, respondents, surveyNameOf, nameOf],
   );
   if (!respondents.length) return null;
   return (
     <CardBox title={t(`${texts}.title`)} disablePadding disableGap>
-      <CommonTable list={respondents} columns={columns} status="success" url={urlOf} state={back} />
+      <CommonTable list={respondents} columns={columns} status="success" url={urlOf} state={returnState} />
     </CardBox>
   );
 }

@@ -22,7 +22,6 @@ function ResponsibleFilter(props: SeveralProps) {
   );
 }
 
-/** Filters for the list of evaluation runs. */
 export const filters: SectionFilter = {
   fields: [
     { name: "status", One: filterChoice(surveyEvaluationResultStatuses, "surveys:constants.evaluationResultStatus") },

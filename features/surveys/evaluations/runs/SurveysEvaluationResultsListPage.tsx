@@ -8,7 +8,7 @@ import { updatedColumn } from "#kit/section/usualColumns.tsx";
 import { surveyEvaluationResultStatusIcons } from "../../constants.tsx";
 import { surveyEvaluationResults, type SurveyEvaluationResultEntry } from "../../store.ts";
 import { SurveysEvaluationRespondentsProgress } from "../SurveysEvaluationRespondentsProgress.tsx";
-import { Evaluatee, EvaluateeFace, EvaluateeJob, evaluateeKind, evaluateeOf } from "./evaluatee.tsx";
+import { Evaluatee, EvaluateeAvatar, EvaluateeJob, evaluateeKind, evaluateeOf } from "./evaluatee.tsx";
 
 function Kind(run: SurveyEvaluationResultEntry) {
   const { t } = useTranslation("surveys.results");
@@ -16,7 +16,7 @@ function Kind(run: SurveyEvaluationResultEntry) {
   return t(`surveys.results:pages.list.columnContent.${kind ? `respondent.${kind}` : "anonymous"}`);
 }
 
-const line = ({ status }: SurveyEvaluationResultEntry) => surveyEvaluationResultStatusIcons[status];
+const marker = ({ status }: SurveyEvaluationResultEntry) => surveyEvaluationResultStatusIcons[status];
 
 const columns: RecordColumn<SurveyEvaluationResultEntry>[] = [
   {
@@ -25,7 +25,7 @@ const columns: RecordColumn<SurveyEvaluationResultEntry>[] = [
     width: { xs: "1fr", md: "27fr" },
     className: "py-1",
     noTypography: true,
-    line,
+    marker,
     content: (run) => <Evaluatee {...run} />,
   },
   { title: "evaluation", name: "name", type: "text", width: { md: "24fr" }, content: ({ name }) => name },
@@ -40,9 +40,9 @@ const columns: RecordColumn<SurveyEvaluationResultEntry>[] = [
 ];
 
 const card = (run: SurveyEvaluationResultEntry): CardListEntry => ({
-  icon: <EvaluateeFace {...run} />,
+  icon: <EvaluateeAvatar {...run} />,
   name: evaluateeOf(run)?.name ?? "-",
-  line: line(run),
+  marker: marker(run),
   content: (
     <>
       <p className="truncate text-xs text-muted empty:hidden">

@@ -1,7 +1,7 @@
 import { evaluateeVariable } from "#common/records/survey.ts";
 import { InitialsAvatar } from "#features/files/public.ts";
 import { ClampedTooltip } from "#kit/feedback/ClampedTooltip.tsx";
-import { FaceLine } from "#kit/list/FaceLine.tsx";
+import { PersonLine } from "#kit/list/FaceLine.tsx";
 import type { SurveyEvaluationResultEntry } from "../../store.ts";
 
 type Run = Pick<SurveyEvaluationResultEntry, "evaluatee" | "evaluatee_candidate">;
@@ -12,12 +12,12 @@ export const evaluateeKind = ({ evaluatee, evaluatee_candidate }: Run) =>
   evaluatee ? "user" : evaluatee_candidate ? "candidate" : undefined;
 
 /** Replaces the variable for the evaluated person's name in a text. */
-export function writeEvaluatee(text: string | null, run: Run) {
+export function fillInEvaluatee(text: string | null, run: Run) {
   const person = evaluateeOf(run);
   return person ? text?.replaceAll(evaluateeVariable, () => `${person.firstName} ${person.lastName}`) : text;
 }
 
-export function EvaluateeFace(run: Run) {
+export function EvaluateeAvatar(run: Run) {
   const person = evaluateeOf(run);
   return <InitialsAvatar text={person?.name} fileId={person?.avatar} />;
 }
@@ -38,5 +38,5 @@ export function EvaluateeJob({ evaluatee, evaluatee_candidate }: Run) {
 }
 
 export const Evaluatee = (run: Run) => (
-  <FaceLine face={<EvaluateeFace {...run} />} name={evaluateeOf(run)?.name ?? "-"} second={<EvaluateeJob {...run} />} />
+  <PersonLine avatar={<EvaluateeAvatar {...run} />} name={evaluateeOf(run)?.name ?? "-"} details={<EvaluateeJob {...run} />} />
 );

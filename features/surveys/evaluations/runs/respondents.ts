@@ -2,13 +2,13 @@ import { useCallback } from "react";
 import { useTranslation } from "react-i18next";
 import type { SurveyEvaluationRespondentStatus } from "#common/records/surveyEvaluation.ts";
 
-type Named = { user?: { name: string } | null };
+type WithUser = { user?: { name: string } | null };
 
 /** Returns a function that names respondents. Anonymous and deleted ones are numbered. */
 export function useRespondentNames(isAnonymous: boolean | null | undefined) {
   const { t } = useTranslation("surveys");
   return useCallback(
-    ({ user }: Named, index: number) =>
+    ({ user }: WithUser, index: number) =>
       user?.name ??
       `${t(`surveys:components.evaluationResultRespondentBox.text.${isAnonymous ? "anonymous" : "deletedUser"}`)} ${index + 1}`,
     [t, isAnonymous],

@@ -13,12 +13,12 @@ import type { SurveyEvaluationResultEntry } from "../../store.ts";
 type Respondent = NonNullable<SurveyEvaluationResultEntry["respondents"]>[number];
 
 /** Returns the actions for a respondent: copying the link or rating the answers. */
-export function useRespondentCommands(run: SurveyEvaluationResultEntry, back: ReturnState) {
+export function useRespondentCommands(run: SurveyEvaluationResultEntry, returnState: ReturnState) {
   const { t } = useTranslation("surveys");
   const { can, id: viewer } = useAuth();
   const copy = useCopyLink(surveyLinks);
   const navigate = useNavigate();
-  const latestBack = useLatest(back);
+  const latestReturnState = useLatest(returnState);
 
   return useCallback(
     ({ status, tokens, surveyResult }: Respondent): ActionsMenuItem[] => {
@@ -39,10 +39,10 @@ export function useRespondentCommands(run: SurveyEvaluationResultEntry, back: Re
           text: t("surveys:components.actionMenu.title.verify"),
           icon: <ClipboardCheckmarkRegular />,
           show: !!surveyResult && status === "inReview" && canRateRun(run, { id: viewer, can }),
-          action: () => navigate(`/forms/results/${surveyResult!.id}/verify`, { state: latestBack.current }),
+          action: () => navigate(`/forms/results/${surveyResult!.id}/verify`, { state: latestReturnState.current }),
         },
       ];
     },
-    [t, can, viewer, run, navigate, latestBack, copy],
+    [t, can, viewer, run, navigate, latestReturnState, copy],
   );
 }

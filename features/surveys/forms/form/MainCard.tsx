@@ -2,16 +2,16 @@ import { useFormContext, useWatch } from "react-hook-form";
 import { useTranslation } from "react-i18next";
 import { surveyStatuses, type SurveyType } from "#common/records/survey.ts";
 import { TooltipIcon } from "#kit/feedback/TellingMark.tsx";
-import { setWithoutMark } from "#kit/form/changeMarks.ts";
+import { setDerivedValue } from "#kit/form/changeMarks.ts";
 import { InputSelectField } from "#kit/form/InputSelectField.tsx";
 import { InputTextField } from "#kit/form/InputTextField.tsx";
 import { SwitchField } from "#kit/form/SwitchField.tsx";
 import { useModalManager } from "#kit/modal/ModalManagerContext.ts";
-import { startBlocks } from "#common/applicationBlocks.ts";
+import { defaultBlocks } from "#common/applicationBlocks.ts";
 
 const texts = "surveys:components.form";
 /** Types that users can select; others are created by the service. */
-const offered: SurveyType[] = ["data", "survey", "evaluation", "application"];
+const selectableTypes: SurveyType[] = ["data", "survey", "evaluation", "application"];
 const isNeverAnonymous = (type: string) => type === "evaluation" || type === "application";
 
 /** Returns a function that changes the type of the survey. This removes all questions, so the user has to confirm it. */
@@ -19,16 +19,16 @@ function useTypeChange() {
   const { t } = useTranslation("surveys");
   const form = useFormContext();
   const { confirm } = useModalManager();
-  const write = (name: string, value: unknown) => form.setValue(name, value, { shouldDirty: true });
+  const setField = (name: string, value: unknown) => form.setValue(name, value, { shouldDirty: true });
   const text = (name: string) => t(`${texts}.confirm.changeType.${name}`);
 
   return (type: string, commit: () => void) => {
     function change() {
-      write("scale", null);
-      write("fields", []);
+      setField("scale", null);
+      setField("fields", []);
       // the initial blocks of the type do not count as changes by the user
-      setWithoutMark(form, "applicationBlocks", type === "application" ? startBlocks() : []);
-      if (isNeverAnonymous(type)) write("isAnonymous", false);
+      setDerivedValue(form, "applicationBlocks", type === "application" ? defaultBlocks() : []);
+      if (isNeverAnonymous(type)) setField("isAnonymous", false);
       commit();
     }
     if (type === form.getValues("type")) return;
@@ -65,7 +65,7 @@ export function MainCard({ isNew }: { isNew: boolean }) {
           required
           needUnregister={false}
           onChange={changeType}
-          options={offered.map((value) => ({ value, label: t(`surveys:constants.type.${value}`) }))}
+          options={selectableTypes.map((value) => ({ value, label: t(`surveys:constants.type.${value}`) }))}
         />
       )}
       <div className="flex items-center gap-1 md:col-span-full">

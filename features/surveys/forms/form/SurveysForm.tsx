@@ -37,8 +37,8 @@ export function SurveysForm(props: RecordFormProps<SurveyEntry>) {
   const isNew = mode !== "edit";
   // surveys from a list have no questions, so the full record has to be loaded first
   const item = isNew || props.item?.fields ? props.item : undefined;
-  const isLeft = !isNew && !!item && !item.responsibleId && !!item.fields?.some(({ verify }) => verify);
-  const schema = useMemo(() => surveySchema(isLeft), [isLeft]);
+  const hasLostReviewer = !isNew && !!item && !item.responsibleId && !!item.fields?.some(({ verify }) => verify);
+  const schema = useMemo(() => surveySchema(hasLostReviewer), [hasLostReviewer]);
 
   if (!isNew && !item && status === "error") return <LoadErrorMessage retry={load} />;
   return (

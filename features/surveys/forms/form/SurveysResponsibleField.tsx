@@ -4,12 +4,12 @@ import { UsersSingleSelectField } from "#features/users/public.ts";
 import { FormCard } from "#kit/form/FormFrame.tsx";
 import type { QuestionValues } from "../../questions/questions.ts";
 
-const areRated = (questions: QuestionValues[] = []) => questions.some(({ verify }) => verify);
+const needsReviewer = (questions: QuestionValues[] = []) => questions.some(({ verify }) => verify);
 
 /** Selects the reviewer, if any question needs one. */
 export function SurveysResponsibleField() {
   const { t } = useTranslation("surveys");
-  const isNeeded = useWatch({ name: "fields", compute: areRated });
+  const isNeeded = useWatch({ name: "fields", compute: needsReviewer });
   const type = useWatch({ name: "type" });
   if (!isNeeded || type !== "survey") return null;
   return (

@@ -13,10 +13,10 @@ import { withFormRules, type FormError } from "#kit/form/jointRules.ts";
 import { recordSchema } from "#kit/form/recordSchema.ts";
 import type { QuestionValues } from "../../questions/questions.ts";
 import { findScaleErrors } from "../../scale/scaleFaults.ts";
-import { toSent, type SurveyRows } from "./values.ts";
+import { toRequestValues, type SurveyRows } from "./values.ts";
 
-const place = "components.forms.validation";
-const words = `surveys:${place}`;
+const keyPrefix = "components.forms.validation";
+const errorTexts = `surveys:${keyPrefix}`;
 
 const { question, fieldType } = surveysField.fields;
 const { text } = surveysOption.fields;
@@ -24,33 +24,33 @@ const { label } = surveysFieldGridOption.fields;
 const { name, description } = surveysApplicationBlock.fields;
 const { filesLimit } = surveysApplicationBlockField.fields;
 
-const labels = (side: string) => array(recordSchema({ fields: { label } }, "surveys", `${place}.fields.grid.${side}`));
+const labels = (side: string) => array(recordSchema({ fields: { label } }, "surveys", `${keyPrefix}.fields.grid.${side}`));
 const questionSchema = looseObject({
-  ...recordSchema({ fields: { question, fieldType } }, "surveys", `${place}.fields`).entries,
-  options: array(recordSchema({ fields: { text } }, "surveys", `${place}.fields.options`)),
+  ...recordSchema({ fields: { question, fieldType } }, "surveys", `${keyPrefix}.fields`).entries,
+  options: array(recordSchema({ fields: { text } }, "surveys", `${keyPrefix}.fields.options`)),
   grid: nullable(looseObject({ columns: labels("columns"), rows: labels("rows") })),
 });
 const blockSchema = looseObject({
-  ...recordSchema({ fields: { name, description } }, "surveys", place).entries,
-  applicationBlockFields: array(recordSchema({ fields: { filesLimit } }, "surveys", place)),
+  ...recordSchema({ fields: { name, description } }, "surveys", keyPrefix).entries,
+  applicationBlockFields: array(recordSchema({ fields: { filesLimit } }, "surveys", keyPrefix)),
 });
 
 /** Returns the errors of a question, which depend on its kind and on the type of the survey. */
-function faultsOf({ fieldType: kind, options, grid, skillId }: QuestionValues, index: number, type: string): FormError[] {
-  const at = `fields.${index}`;
+function questionErrors({ fieldType: kind, options, grid, skillId }: QuestionValues, index: number, type: string): FormError[] {
+  const path = `fields.${index}`;
   return [
-    [`${at}.options`, `${words}.fields.options.min`, isGroup(kind) && !options.length],
-    [`${at}.grid.columns`, `${words}.fields.grid.columns.min`, grid && !grid.columns.length],
-    [`${at}.grid.rows`, `${words}.fields.grid.rows.min`, grid && !grid.rows.length],
-    [`${at}.skillId`, `${words}.fields.skill.required`, type === "evaluation" && !skillId],
+    [`${path}.options`, `${errorTexts}.fields.options.min`, isGroup(kind) && !options.length],
+    [`${path}.grid.columns`, `${errorTexts}.fields.grid.columns.min`, grid && !grid.columns.length],
+    [`${path}.grid.rows`, `${errorTexts}.fields.grid.rows.min`, grid && !grid.rows.length],
+    [`${path}.skillId`, `${errorTexts}.fields.skill.required`, type === "evaluation" && !skillId],
   ];
 }
 
 /**
  * Creates the schema of the survey form. A reviewer is required if answers need one, unless the stored survey has lost its reviewer
- * (`isLeft`).
+ * (`hasLostReviewer`).
  */
-export const surveySchema = (isLeft: boolean) =>
+export const surveySchema = (hasLostReviewer: boolean) =>
   pipe(
     withFormRules<Omit<Survey, keyof SurveyRows> & SurveyRows>(
       looseObject({
@@ -59,15 +59,15 @@ export const surveySchema = (isLeft: boolean) =>
         applicationBlocks: array(blockSchema),
       }),
       ({ type, scale, fields, responsibleId }) => [
-        ...(type === "survey" ? findScaleErrors(scale, words) : []),
-        ["fields", `${words}.fields.required`, !fields.length],
-        ...fields.flatMap((entry, index) => faultsOf(entry, index, type)),
+        ...(type === "survey" ? findScaleErrors(scale, errorTexts) : []),
+        ["fields", `${errorTexts}.fields.required`, !fields.length],
+        ...fields.flatMap((entry, index) => questionErrors(entry, index, type)),
         [
           "responsibleId",
-          `${words}.responsible.required`,
-          type === "survey" && !isLeft && !responsibleId && fields.some(({ verify }) => verify),
+          `${errorTexts}.responsible.required`,
+          type === "survey" && !hasLostReviewer && !responsibleId && fields.some(({ verify }) => verify),
         ],
       ],
     ),
-    transform(toSent),
+    transform(toRequestValues),
   ) as unknown as GenericSchema<any, Record<string, unknown>>;

@@ -3,7 +3,7 @@ import type { Scale } from "#common/scales.ts";
 import { readScalePayload } from "#common/scalePayload.ts";
 import type { QuestionValues } from "../../questions/questions.ts";
 import type { SurveyEntry } from "../../store.ts";
-import { startBlocks, type BlockValues } from "#common/applicationBlocks.ts";
+import { defaultBlocks, type BlockValues } from "#common/applicationBlocks.ts";
 
 /** Form values that differ from the record's own properties. */
 export type SurveyRows = { scale: Scale | null; fields: QuestionValues[]; applicationBlocks: BlockValues[] };
@@ -11,7 +11,7 @@ export type SurveyRows = { scale: Scale | null; fields: QuestionValues[]; applic
 type Question = NonNullable<SurveyEntry["fields"]>[number];
 type Block = NonNullable<SurveyEntry["applicationBlocks"]>[number];
 /** Returns an object with the id, or an empty one for copies, whose rows are new. */
-type Known = (id: string) => { id?: string };
+type WithId = (id: string) => { id?: string };
 
 const byOrdering = (a: { ordering?: number | null }, b: { ordering?: number | null }) => (a.ordering ?? 0) - (b.ordering ?? 0);
 
@@ -23,28 +23,28 @@ function scaleOf({ scale }: SurveyEntry): Scale | null {
   return { type, payload: options ? { options } : payload };
 }
 
-function gridOf({ gridOptions }: Question, known: Known): QuestionValues["grid"] {
+function gridOf({ gridOptions }: Question, withId: WithId): QuestionValues["grid"] {
   const labels = (side: "column" | "row") =>
     (gridOptions ?? [])
       .filter(({ type }) => type === side)
       .toSorted(byOrdering)
-      .map(({ id, label }) => ({ ...known(id), label }));
+      .map(({ id, label }) => ({ ...withId(id), label }));
   return { columns: labels("column"), rows: labels("row") };
 }
 
-const questionOf = (question: Question, known: Known): QuestionValues => ({
-  ...known(question.id),
+const questionOf = (question: Question, withId: WithId): QuestionValues => ({
+  ...withId(question.id),
   fieldType: question.fieldType,
   question: question.question,
   isRequired: question.isRequired,
   verify: question.verify,
   skillId: question.skillId,
   options: (question.options ?? []).toSorted((a, b) => byOrdering(b, a)).map(({ text }) => ({ text })),
-  grid: isGrid(question.fieldType) ? gridOf(question, known) : null,
+  grid: isGrid(question.fieldType) ? gridOf(question, withId) : null,
 });
 
-const blockOf = (block: Block, known: Known): BlockValues => ({
-  ...known(block.id),
+const blockOf = (block: Block, withId: WithId): BlockValues => ({
+  ...withId(block.id),
   name: block.name ?? "",
   originalName: block.originalName,
   type: block.type,
@@ -65,37 +65,37 @@ const blockOf = (block: Block, known: Known): BlockValues => ({
 
 /** Converts the scale, the questions and the blocks of a survey to form values. Rows of a copy have no ids. */
 export function rowsOf(survey: SurveyEntry, isCopy: boolean): SurveyRows {
-  const known: Known = (id) => (isCopy ? {} : { id });
-  const blocks = (survey.applicationBlocks ?? []).toSorted(byOrdering).map((block) => blockOf(block, known));
+  const withId: WithId = (id) => (isCopy ? {} : { id });
+  const blocks = (survey.applicationBlocks ?? []).toSorted(byOrdering).map((block) => blockOf(block, withId));
   return {
     scale: scaleOf(survey),
-    fields: (survey.fields ?? []).toSorted(byOrdering).map((question) => questionOf(question, known)),
-    applicationBlocks: isCopy && survey.type === "application" && !blocks.length ? startBlocks() : blocks,
+    fields: (survey.fields ?? []).toSorted(byOrdering).map((question) => questionOf(question, withId)),
+    applicationBlocks: isCopy && survey.type === "application" && !blocks.length ? defaultBlocks() : blocks,
   };
 }
 
-const counted = <T extends object>(list: T[], from = 0) => list.map((entry, place) => ({ ...entry, ordering: place + from }));
+const withOrdering = <T extends object>(list: T[], from = 0) => list.map((entry, index) => ({ ...entry, ordering: index + from }));
 
 const toQuestion = ({ options, grid, skillId, verify, ...question }: QuestionValues, isEvaluation: boolean) => ({
   ...question,
   verify: !!verify,
   // the first option has the highest number
-  options: isGroup(question.fieldType) ? options.map(({ text }, place) => ({ text, ordering: options.length - place })) : [],
+  options: isGroup(question.fieldType) ? options.map(({ text }, index) => ({ text, ordering: options.length - index })) : [],
   ...(isEvaluation && { skill: skillId }),
-  ...(grid && isGrid(question.fieldType) && { grid: { columns: counted(grid.columns, 1), rows: counted(grid.rows, 1) } }),
+  ...(grid && isGrid(question.fieldType) && { grid: { columns: withOrdering(grid.columns, 1), rows: withOrdering(grid.rows, 1) } }),
 });
 
 /**
  * Converts form values to the request. Some of them depend on the type or on other questions, so it takes all values; for an existing
  * survey, only the changed ones are then sent.
  */
-export function toSent<V extends SurveyRows & { type: string; responsibleId: string | null }>(values: V) {
+export function toRequestValues<V extends SurveyRows & { type: string; responsibleId: string | null }>(values: V) {
   const { type, scale, fields, applicationBlocks } = values;
   return {
     ...values,
     scale: type === "survey" && scale ? { type: scale.type, payload: readScalePayload(scale.type, scale.payload).payload } : null,
-    fields: counted(fields.map((question) => toQuestion(question, type === "evaluation"))),
-    applicationBlocks: counted(applicationBlocks),
+    fields: withOrdering(fields.map((question) => toQuestion(question, type === "evaluation"))),
+    applicationBlocks: withOrdering(applicationBlocks),
     responsibleId: fields.some(({ verify }) => verify) ? values.responsibleId : undefined,
   };
 }

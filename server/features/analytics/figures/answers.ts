@@ -1,87 +1,87 @@
 import type { AnalyticsEnps, AnalyticsResultValue, AnalyticsSurveySummary } from "#common/analyticsResults.ts";
 import { idsOf } from "#common/analyticsDetails.ts";
 import type { Id } from "#common/api.ts";
-import { averageOf, positions, share, type Scale, type ScalePosition } from "#common/scales.ts";
+import { averageOf, positions, percentOf, type Scale, type ScalePosition } from "#common/scales.ts";
 import type { Sql } from "../../../engine/data/database.ts";
-import { allOf, figure, grouped, nothing, percent, rounded, type EmployeeFacts, type Figure } from "./facts.ts";
+import { allOf, figure, grouped, noValue, percent, rounded, type FigureData, type Figure } from "./facts.ts";
 
 /** Employees who answered an anonymous form are unknown, as is the time of the assignment. */
 const isAnonymous = "userId IS NULL AND candidateId IS NULL AND assignedAt IS NULL AND NOT byCandidate";
 
 /** Selects answers of employees. Anonymous ones cannot be filtered by department or similar. */
-function byEmployees(facts: EmployeeFacts): Sql {
-  const known = facts.of("userId");
-  return facts.isNarrowed ? known : { ...known, sql: `${known.sql} OR (${isAnonymous})` };
+function byEmployees(data: FigureData): Sql {
+  const fromEmployees = data.ofEmployees("userId");
+  return data.isFiltered ? fromEmployees : { ...fromEmployees, sql: `${fromEmployees.sql} OR (${isAnonymous})` };
 }
 
 /** Returns the number of forms assigned to employees, answered or not. Used links are deleted, so their answers count instead. */
-function sentForms(facts: EmployeeFacts): number {
-  const open = facts.count("*", "token", "type = 'surveyAccess'", facts.during("createdAt"), facts.of("coalesce(userId, holderId)"));
-  const answered = facts.count("*", "surveyResult", facts.during("assignedAt"), facts.of("userId"));
-  const anonymous = facts.isNarrowed ? 0 : facts.count("*", "surveyResult", facts.during("createdAt"), isAnonymous);
-  return open + answered + anonymous;
+function sentForms(data: FigureData): number {
+  const unanswered = data.count("*", "token", "type = 'surveyAccess'", data.inPeriod("createdAt"), data.ofEmployees("coalesce(userId, holderId)"));
+  const answered = data.count("*", "surveyResult", data.inPeriod("assignedAt"), data.ofEmployees("userId"));
+  const anonymous = data.isFiltered ? 0 : data.count("*", "surveyResult", data.inPeriod("createdAt"), isAnonymous);
+  return unanswered + answered + anonymous;
 }
 
-function sentTests(facts: EmployeeFacts): number {
-  const isBegun = `EXISTS (SELECT 1 FROM quizResult WHERE quizResult.userId = token.userId AND quizResult.quizId = token.quizId
+function sentTests(data: FigureData): number {
+  const isStarted = `EXISTS (SELECT 1 FROM quizResult WHERE quizResult.userId = token.userId AND quizResult.quizId = token.quizId
     AND quizResult.assignedAt = token.createdAt)`;
-  const open = facts.count("*", "token", "type = 'quizzesExternalAccess'", `NOT ${isBegun}`, facts.during("createdAt"), facts.of("userId"));
-  return open + facts.count("*", "quizResult", facts.during("assignedAt"), facts.of("userId"));
+  const unanswered = data.count("*", "token", "type = 'quizzesExternalAccess'", `NOT ${isStarted}`, data.inPeriod("createdAt"), data.ofEmployees("userId"));
+  return unanswered + data.count("*", "quizResult", data.inPeriod("assignedAt"), data.ofEmployees("userId"));
 }
 
 /** Kind of respondents. */
-type People = "userId" | "candidateId";
+type Respondent = "userId" | "candidateId";
 const byCandidates = "candidateId IS NOT NULL";
 const byCandidatesOrAnonymous = `${byCandidates} OR byCandidate`;
-const answeredForms = (facts: EmployeeFacts, people: People): (Sql | string)[] => [
-  facts.during("surveyResult.createdAt"),
-  people === "userId" ? byEmployees(facts) : byCandidatesOrAnonymous,
+const answeredForms = (data: FigureData, respondent: Respondent): (Sql | string)[] => [
+  data.inPeriod("surveyResult.createdAt"),
+  respondent === "userId" ? byEmployees(data) : byCandidatesOrAnonymous,
 ];
 
 const forms =
-  (people: People, what = "*"): Figure =>
-  (facts) =>
-    figure(facts.count(what, "surveyResult", ...answeredForms(facts, people)));
+  (respondent: Respondent, expression = "*"): Figure =>
+  (data) =>
+    figure(data.count(expression, "surveyResult", ...answeredForms(data, respondent)));
 
 type TestStatus = "passed" | "failed" | "finished";
-const ended: TestStatus[] = ["passed", "failed", "finished"];
-const endedTests = (facts: EmployeeFacts, people: People, statuses: TestStatus[]): (Sql | string)[] => [
+const endedStatuses: TestStatus[] = ["passed", "failed", "finished"];
+const endedTests = (data: FigureData, respondent: Respondent, statuses: TestStatus[]): (Sql | string)[] => [
   { sql: "quizResult.status IN (SELECT value FROM json_each(?))", values: [JSON.stringify(statuses)] },
-  facts.during("endedAt"),
-  people === "userId" ? facts.of(people) : byCandidates,
+  data.inPeriod("endedAt"),
+  respondent === "userId" ? data.ofEmployees(respondent) : byCandidates,
 ];
 
 const tests =
-  (people: People, statuses = ended, what = "*"): Figure =>
-  (facts) =>
-    figure(facts.count(what, "quizResult", ...endedTests(facts, people, statuses)));
+  (respondent: Respondent, statuses = endedStatuses, expression = "*"): Figure =>
+  (data) =>
+    figure(data.count(expression, "quizResult", ...endedTests(data, respondent, statuses)));
 
 /** Returns the number per form or test. Deleted ones are combined. */
-function byName(facts: EmployeeFacts, kind: "survey" | "quiz", from: string, conditions: (Sql | string)[]): AnalyticsResultValue {
+function byName(data: FigureData, kind: "survey" | "quiz", from: string, conditions: (Sql | string)[]): AnalyticsResultValue {
   const { sql, values } = allOf(conditions);
-  const found = facts.all<{ name: string | null; count: number }>(
+  const found = data.all<{ name: string | null; count: number }>(
     `SELECT shown.name, count(*) AS count FROM ${from} LEFT JOIN ${kind} AS shown ON shown.id = ${kind}Id WHERE ${sql} GROUP BY shown.id`,
     ...values,
   );
   return grouped(found.map(({ name, count }) => [name, count]));
 }
 const formsByName =
-  (people: People): Figure =>
-  (facts) =>
-    byName(facts, "survey", "surveyResult", answeredForms(facts, people));
+  (respondent: Respondent): Figure =>
+  (data) =>
+    byName(data, "survey", "surveyResult", answeredForms(data, respondent));
 const testsByName =
-  (people: People, ...statuses: TestStatus[]): Figure =>
-  (facts) =>
-    byName(facts, "quiz", "quizResult", endedTests(facts, people, statuses));
+  (respondent: Respondent, ...statuses: TestStatus[]): Figure =>
+  (data) =>
+    byName(data, "quiz", "quizResult", endedTests(data, respondent, statuses));
 
-type Sheet = { min: number; max: number; avg: number };
-const kinds = ["min", "max", "avg"] as const;
+type RatingSummary = { min: number; max: number; avg: number };
+const summaryKeys = ["min", "max", "avg"] as const;
 
 /** Returns the lowest, highest and mean rating of each submitted form. */
-function sheetsOf(facts: EmployeeFacts, survey: Id): Sheet[] {
-  const { sql, values } = facts.during("surveyResult.createdAt");
-  const people = facts.isNarrowed ? facts.of("surveyResult.userId") : { sql: "true", values: [] };
-  const ratings = facts.all<{ id: Id; rating: number }>(
+function ratingSummariesOf(data: FigureData, survey: Id): RatingSummary[] {
+  const { sql, values } = data.inPeriod("surveyResult.createdAt");
+  const people = data.isFiltered ? data.ofEmployees("surveyResult.userId") : { sql: "true", values: [] };
+  const ratings = data.all<{ id: Id; rating: number }>(
     `SELECT surveyResult.id, rating FROM surveyResult JOIN surveysAnswer ON surveysAnswer.surveyResultId = surveyResult.id
       WHERE surveyId = ? AND rating IS NOT NULL AND ${sql} AND ${people.sql}`,
     survey,
@@ -94,62 +94,62 @@ function sheetsOf(facts: EmployeeFacts, survey: Id): Sheet[] {
   });
 }
 
-function scaleOf(facts: EmployeeFacts, survey: Id): Scale | undefined {
-  const [found] = facts.all<{ type: Scale["type"]; payload: string }>("SELECT type, payload FROM surveyScale WHERE surveyId = ?", survey);
+function scaleOf(data: FigureData, survey: Id): Scale | undefined {
+  const [found] = data.all<{ type: Scale["type"]; payload: string }>("SELECT type, payload FROM surveyScale WHERE surveyId = ?", survey);
   return found && { type: found.type, payload: JSON.parse(found.payload) };
 }
 
-const nearest = (places: ScalePosition[], rating: number) =>
-  places.reduce((best, one) => (Math.abs(one.value - rating) < Math.abs(best.value - rating) ? one : best));
+const nearest = (scalePositions: ScalePosition[], rating: number) =>
+  scalePositions.reduce((best, one) => (Math.abs(one.value - rating) < Math.abs(best.value - rating) ? one : best));
 
 /** Returns how often each position was chosen. */
-const distribution = (places: ScalePosition[], ratings: number[]) => {
-  const chosen = ratings.map((rating) => nearest(places, rating));
-  return places.map((place) => ({ name: String(place.value), value: chosen.filter((one) => one === place).length, label: place.label }));
+const distribution = (scalePositions: ScalePosition[], ratings: number[]) => {
+  const nearestPositions = ratings.map((rating) => nearest(scalePositions, rating));
+  return scalePositions.map((position) => ({ name: String(position.value), value: nearestPositions.filter((one) => one === position).length, label: position.label }));
 };
 
 /** Returns the number on the scale for a mean rating. */
-const amount = (places: ScalePosition[], rating: number) => {
-  const [first, last] = [Number(places[0]!.position), Number(places.at(-1)!.position)];
+const toScaleValue = (scalePositions: ScalePosition[], rating: number) => {
+  const [first, last] = [Number(scalePositions[0]!.position), Number(scalePositions.at(-1)!.position)];
   return rounded(first + rating * (last - first));
 };
 
 /** Returns the form with its scale and submissions; undefined if it was deleted or has no ratings. */
-function surveyOf(facts: EmployeeFacts) {
-  const [survey = ""] = idsOf(facts.asked.details.survey);
-  const scale = scaleOf(facts, survey);
-  const places = positions(scale);
-  return scale && places.length > 0 ? { scale, places, sheets: sheetsOf(facts, survey) } : undefined;
+function surveyOf(data: FigureData) {
+  const [survey = ""] = idsOf(data.query.details.survey);
+  const scale = scaleOf(data, survey);
+  const scalePositions = positions(scale);
+  return scale && scalePositions.length > 0 ? { scale, scalePositions, summaries: ratingSummariesOf(data, survey) } : undefined;
 }
 
-const summary: Figure = (facts) => {
-  const found = surveyOf(facts);
-  if (!found) return figure(nothing);
-  const { scale, places, sheets } = found;
-  const count = sheets.length;
+const summary: Figure = (data) => {
+  const found = surveyOf(data);
+  if (!found) return figure(noValue);
+  const { scale, scalePositions, summaries } = found;
+  const count = summaries.length;
   const percents = (ratings: number[]) =>
-    distribution(places, ratings).map(({ value, ...one }) => ({ ...one, value: share(value, count) }));
-  const told = (kind: keyof Sheet): Record<string, number> | number => {
+    distribution(scalePositions, ratings).map(({ value, ...one }) => ({ ...one, value: percentOf(value, count) }));
+  const valuesFor = (kind: keyof RatingSummary): Record<string, number> | number => {
     if (scale.type === "mood" || scale.type === "choice")
-      return Object.fromEntries(percents(sheets.map((sheet) => sheet[kind])).map(({ name, value }) => [name, value]));
+      return Object.fromEntries(percents(summaries.map((sheet) => sheet[kind])).map(({ name, value }) => [name, value]));
     // The range refers to the means of the submissions, not to single ratings.
-    const means = sheets.map(({ avg }) => avg);
-    return count ? amount(places, { min: Math.min(...means), max: Math.max(...means), avg: averageOf(means) }[kind]) : 0;
+    const means = summaries.map(({ avg }) => avg);
+    return count ? toScaleValue(scalePositions, { min: Math.min(...means), max: Math.max(...means), avg: averageOf(means) }[kind]) : 0;
   };
   const results: Partial<AnalyticsSurveySummary> =
     scale.type === "custom"
-      ? { data: percents(sheets.map(({ avg }) => avg)).map(({ label = "", value }) => ({ label, value })) }
-      : Object.fromEntries(kinds.map((kind) => [kind, told(kind)]));
+      ? { data: percents(summaries.map(({ avg }) => avg)).map(({ label = "", value }) => ({ label, value })) }
+      : Object.fromEntries(summaryKeys.map((kind) => [kind, valuesFor(kind)]));
   return { type: "custom", data: [{ type: scale.type, payload: scale.payload, ...results, count }] };
 };
 
 /** Maximum number of named bars; more are combined. */
-const mostBars = 15;
+const maxBars = 15;
 
 /** Combines adjacent positions, named by the first and last one. */
-function inRanges(points: { name: string; value: number }[]) {
-  const size = Math.ceil(points.length / mostBars);
-  return Array.from({ length: Math.ceil(points.length / size) }, (_, place) => points.slice(place * size, (place + 1) * size)).map(
+function combinePoints(points: { name: string; value: number }[]) {
+  const size = Math.ceil(points.length / maxBars);
+  return Array.from({ length: Math.ceil(points.length / size) }, (_, index) => points.slice(index * size, (index + 1) * size)).map(
     (range) => ({
       name: range.length > 1 ? `${range[0]!.name}-${range.at(-1)!.name}` : range[0]!.name,
       value: range.reduce((sum, { value }) => sum + value, 0),
@@ -157,49 +157,49 @@ function inRanges(points: { name: string; value: number }[]) {
   );
 }
 
-const summaryDiagram: Figure = (facts) => {
-  const found = surveyOf(facts);
+const summaryDiagram: Figure = (data) => {
+  const found = surveyOf(data);
   if (!found) return { type: "list", data: [] };
-  const { scale, places, sheets } = found;
-  const told = (kind: keyof Sheet) => {
+  const { scale, scalePositions, summaries } = found;
+  const pointsFor = (kind: keyof RatingSummary) => {
     const points = distribution(
-      places,
-      sheets.map((sheet) => sheet[kind]),
+      scalePositions,
+      summaries.map((sheet) => sheet[kind]),
     ).map(({ name, value }) => ({ name, value }));
-    return scale.type === "slider" && points.length > mostBars ? inRanges(points) : points;
+    return scale.type === "slider" && points.length > maxBars ? combinePoints(points) : points;
   };
-  const [min, max, avg] = kinds.map(told);
-  return { type: "custom", data: [{ type: scale.type, payload: scale.payload, min: min!, max: max!, avg: avg!, count: sheets.length }] };
+  const [min, max, avg] = summaryKeys.map(pointsFor);
+  return { type: "custom", data: [{ type: scale.type, payload: scale.payload, min: min!, max: max!, avg: avg!, count: summaries.length }] };
 };
 
 /** Returns the eNPS: answers from 0 to 10, and the response rate. */
-function recommendations(facts: EmployeeFacts) {
-  const forms = facts.all<{ id: Id }>("SELECT id FROM survey WHERE type = 'enps'");
-  const points = forms.flatMap(({ id }) => sheetsOf(facts, id).map(({ avg }) => Math.round(avg * 10)));
+function recommendations(data: FigureData) {
+  const forms = data.all<{ id: Id }>("SELECT id FROM survey WHERE type = 'enps'");
+  const points = forms.flatMap(({ id }) => ratingSummariesOf(data, id).map(({ avg }) => Math.round(avg * 10)));
   const isOfForm = { sql: "surveyId IN (SELECT value FROM json_each(?))", values: [JSON.stringify(forms.map(({ id }) => id))] };
-  const open = facts.count(
+  const unanswered = data.count(
     "*",
     "token",
     "type = 'surveyAccess'",
     isOfForm,
-    facts.during("createdAt"),
-    facts.of("coalesce(userId, holderId)"),
+    data.inPeriod("createdAt"),
+    data.ofEmployees("coalesce(userId, holderId)"),
   );
   const count = points.length;
   const [detractors, passives, promoters] = [[0, 6] as const, [7, 8] as const, [9, 10] as const].map(
     ([first, last]) => points.filter((point) => first <= point && point <= last).length,
   ) as [number, number, number];
-  const enps = count ? Math.round((100 * (promoters - detractors)) / count) : nothing;
-  return { points, count, detractors, passives, promoters, enps, engagementRate: percent(count, count + open) };
+  const enps = count ? Math.round((100 * (promoters - detractors)) / count) : noValue;
+  return { points, count, detractors, passives, promoters, enps, engagementRate: percent(count, count + unanswered) };
 }
 
-const enps: Figure = (facts) => {
-  const { count, enps: score, promoters, passives, detractors, engagementRate } = recommendations(facts);
+const enps: Figure = (data) => {
+  const { count, enps: score, promoters, passives, detractors, engagementRate } = recommendations(data);
   return { type: "custom", data: [{ count, enps: score, promoters, passives, detractors, engagementRate } satisfies AnalyticsEnps] };
 };
 
-const enpsDiagram: Figure = (facts) => {
-  const { points, enps: score, engagementRate, ...counts } = recommendations(facts);
+const enpsDiagram: Figure = (data) => {
+  const { points, enps: score, engagementRate, ...counts } = recommendations(data);
   // Coloured by position: red, yellow, green.
   const categories = (["detractors", "passives", "promoters"] as const).map((name) => ({ name, value: counts[name] }));
   const rating = Array.from({ length: 11 }, (_, point) => ({ name: String(point), value: points.filter((one) => one === point).length }));
@@ -207,30 +207,30 @@ const enpsDiagram: Figure = (facts) => {
 };
 
 /** Links to forms or tests without an answer. */
-const links = { survey: "token.type = 'surveyAccess'", quiz: "token.type = 'quizzesExternalAccess'" };
-const holder = "coalesce(token.userId, holderId)";
-const holding = (facts: EmployeeFacts, people: People) => (people === "userId" ? facts.of(holder) : "token.candidateId IS NOT NULL");
+const linkConditions = { survey: "token.type = 'surveyAccess'", quiz: "token.type = 'quizzesExternalAccess'" };
+const holderColumn = "coalesce(token.userId, holderId)";
+const ofHolders = (data: FigureData, respondent: Respondent) => (respondent === "userId" ? data.ofEmployees(holderColumn) : "token.candidateId IS NOT NULL");
 
-const open =
-  (kind: keyof typeof links, people: People, what = "*"): Figure =>
-  (facts) =>
-    figure(facts.count(what, "token", links[kind], holding(facts, people)));
-const openByName =
-  (kind: keyof typeof links, people: People): Figure =>
-  (facts) =>
-    byName(facts, kind, "token", [links[kind], holding(facts, people)]);
+const openLinks =
+  (kind: keyof typeof linkConditions, respondent: Respondent, expression = "*"): Figure =>
+  (data) =>
+    figure(data.count(expression, "token", linkConditions[kind], ofHolders(data, respondent)));
+const openLinksByName =
+  (kind: keyof typeof linkConditions, respondent: Respondent): Figure =>
+  (data) =>
+    byName(data, kind, "token", [linkConditions[kind], ofHolders(data, respondent)]);
 
 export const answerFigures = {
-  countAssignedForms: open("survey", "userId"),
-  countUsersWithActiveForms: open("survey", "userId", `DISTINCT ${holder}`),
-  countSentFormsToCandidates: open("survey", "candidateId"),
-  countSentFormsPerFormTypeToCandidates: openByName("survey", "candidateId"),
-  countAssignedTests: open("quiz", "userId"),
-  countUsersWithActiveTests: open("quiz", "userId", `DISTINCT ${holder}`),
-  countTestsSentByTypeToUsers: openByName("quiz", "userId"),
-  countSentTestsToCandidates: open("quiz", "candidateId"),
-  countSentTestsPerFormTypeToCandidates: openByName("quiz", "candidateId"),
-  countSentFormsToUsers: (facts) => figure(sentForms(facts)),
+  countAssignedForms: openLinks("survey", "userId"),
+  countUsersWithActiveForms: openLinks("survey", "userId", `DISTINCT ${holderColumn}`),
+  countSentFormsToCandidates: openLinks("survey", "candidateId"),
+  countSentFormsPerFormTypeToCandidates: openLinksByName("survey", "candidateId"),
+  countAssignedTests: openLinks("quiz", "userId"),
+  countUsersWithActiveTests: openLinks("quiz", "userId", `DISTINCT ${holderColumn}`),
+  countTestsSentByTypeToUsers: openLinksByName("quiz", "userId"),
+  countSentTestsToCandidates: openLinks("quiz", "candidateId"),
+  countSentTestsPerFormTypeToCandidates: openLinksByName("quiz", "candidateId"),
+  countSentFormsToUsers: (data) => figure(sentForms(data)),
   countCompletedFormsByUsers: forms("userId"),
   countCompletedFormsPerFormTypeToUsers: formsByName("userId"),
   countUniqueUsersWithCompletedForms: forms("userId", "DISTINCT userId"),
@@ -241,9 +241,9 @@ export const answerFigures = {
   summarySurveyReportDiagramPeriod: summaryDiagram,
   enpsPeriod: enps,
   enpsDiagramPeriod: enpsDiagram,
-  countSentTestsToUsers: (facts) => figure(sentTests(facts)),
+  countSentTestsToUsers: (data) => figure(sentTests(data)),
   countCompletedTestsByUsers: tests("userId"),
-  countUniqueUsersWithCompletedTestsPeriod: tests("userId", ended, "DISTINCT userId"),
+  countUniqueUsersWithCompletedTestsPeriod: tests("userId", endedStatuses, "DISTINCT userId"),
   countCheckedTests: tests("userId", ["passed", "failed"]),
   countTestsByTypeVerified: testsByName("userId", "passed", "failed"),
   countSuccessfulTests: tests("userId", ["passed"]),
@@ -251,7 +251,7 @@ export const answerFigures = {
   countFailedTests: tests("userId", ["failed"]),
   countFailedTestsByTypePermanent: testsByName("userId", "failed"),
   countCompletedTestsByCandidates: tests("candidateId"),
-  countUniqueCandidatesWithCompletedTests: tests("candidateId", ended, "DISTINCT candidateId"),
+  countUniqueCandidatesWithCompletedTests: tests("candidateId", endedStatuses, "DISTINCT candidateId"),
   countPassedTestsPerTestTypeToCandidates: testsByName("candidateId", "passed"),
   countFailedTestsPerTestTypeToCandidates: testsByName("candidateId", "failed"),
 } satisfies Record<string, Figure>;

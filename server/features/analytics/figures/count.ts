@@ -1,34 +1,34 @@
 import { idsOf } from "#common/analyticsDetails.ts";
 import type { Database } from "../../../engine/data/database.ts";
-import { declareCounting } from "../../../engine/heavy.ts";
-import { neededBy, type Property } from "../catalogue.ts";
+import { declareCalculation } from "../../../engine/heavy.ts";
+import { requiredDetailsOf, type Property } from "../catalogue.ts";
 import { answerFigures } from "./answers.ts";
 import { candidateFigures } from "./candidates.ts";
-import { EmployeeFacts, type AnalyticsQuery, type Figure } from "./facts.ts";
+import { FigureData, type AnalyticsQuery, type Figure } from "./facts.ts";
 import { leaveFigures } from "./leave.ts";
 import { otherFigures } from "./others.ts";
 import { peopleFigures } from "./people.ts";
 
 const figures: Record<Property, Figure> = { ...peopleFigures, ...leaveFigures, ...answerFigures, ...candidateFigures, ...otherFigures };
 
-function count(facts: EmployeeFacts) {
-  const { property, details } = facts.asked;
-  const missing = neededBy(property).find((name) => idsOf(details[name]).length === 0);
+function count(data: FigureData) {
+  const { property, details } = data.query;
+  const missing = requiredDetailsOf(property).find((name) => idsOf(details[name]).length === 0);
   if (missing || !Object.hasOwn(figures, property)) throw new Error(`${property} cannot be counted${missing ? ` without ${missing}` : ""}`);
-  return figures[property as Property](facts);
+  return figures[property as Property](data);
 }
 
 /** Returns each result as stored JSON. */
-export function countAll(database: Database, asked: AnalyticsQuery[]): string[] {
-  const known = new Map<string, unknown>();
-  return asked.map((one) => JSON.stringify(count(new EmployeeFacts(database, one, known))));
+export function countAll(database: Database, queries: AnalyticsQuery[]): string[] {
+  const cache = new Map<string, unknown>();
+  return queries.map((query) => JSON.stringify(count(new FigureData(database, query, cache))));
 }
 
 /** Calculates all figures in one read transaction, so that they are consistent. */
-export const countFigures = declareCounting(import.meta.url, (database, asked: AnalyticsQuery[]): string[] => {
+export const countFigures = declareCalculation(import.meta.url, (database, queries: AnalyticsQuery[]): string[] => {
   database.exec("BEGIN");
   try {
-    return countAll(database, asked);
+    return countAll(database, queries);
   } finally {
     database.exec("COMMIT");
   }

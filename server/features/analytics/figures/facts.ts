@@ -50,15 +50,15 @@ export function allOf(conditions: (Sql | string)[]): Sql {
 }
 
 /** Company data for one figure, with its filters. */
-export class EmployeeFacts {
-  readonly asked: AnalyticsQuery;
+export class FigureData {
+  readonly query: AnalyticsQuery;
   readonly #database: Database;
   readonly #known: Map<string, unknown>;
 
-  constructor(database: Database, asked: AnalyticsQuery, known: Map<string, unknown>) {
+  constructor(database: Database, query: AnalyticsQuery, cache: Map<string, unknown>) {
     this.#database = database;
-    this.asked = asked;
-    this.#known = known;
+    this.query = query;
+    this.#known = cache;
   }
 
   all<Row>(sql: string, ...values: Sql["values"]): Row[] {
@@ -66,64 +66,64 @@ export class EmployeeFacts {
   }
 
   /** Caches a result for all figures of the report. */
-  once<Result>(key: string, work: () => Result): Result {
-    if (!this.#known.has(key)) this.#known.set(key, work());
+  cached<Result>(key: string, calculate: () => Result): Result {
+    if (!this.#known.has(key)) this.#known.set(key, calculate());
     return this.#known.get(key) as Result;
   }
 
   /** Returns current and former employees that match the block's filters. */
   get people(): Employee[] {
     const filters = Object.entries(columns).flatMap(([name, column]) => {
-      const ids = idsOf(this.asked.filters[name as keyof BlockFilters]);
+      const ids = idsOf(this.query.filters[name as keyof BlockFilters]);
       return ids.length > 0 ? [[column, new Set(ids)] as const] : [];
     });
     const key = JSON.stringify(filters.map(([column, ids]) => [column, ...ids]));
-    return this.once(`people ${key}`, () => {
-      const everybody = this.once("everybody", () => this.all<Employee>(staff));
+    return this.cached(`people ${key}`, () => {
+      const everybody = this.cached("everybody", () => this.all<Employee>(staff));
       return everybody.filter((one) => filters.every(([column, ids]) => ids.has(one[column] ?? "")));
     });
   }
 
-  here(day = this.asked.to): Employee[] {
+  employeesOn(day = this.query.to): Employee[] {
     return this.people.filter((one) => isEmployedOn(one, day));
   }
 
   /** Whether the block filters employees. */
-  get isNarrowed(): boolean {
-    return Object.values(this.asked.filters).some((ids) => idsOf(ids).length > 0);
+  get isFiltered(): boolean {
+    return Object.values(this.query.filters).some((ids) => idsOf(ids).length > 0);
   }
 
   /** Returns a condition for records of the filtered employees. */
-  of(column: string): Sql {
-    if (!this.isNarrowed) return { sql: `${column} IS NOT NULL`, values: [] };
+  ofEmployees(column: string): Sql {
+    if (!this.isFiltered) return { sql: `${column} IS NOT NULL`, values: [] };
     return { sql: `${column} IN (SELECT value FROM json_each(?))`, values: [JSON.stringify(this.people.map(({ id }) => id))] };
   }
 
   /** Returns a condition for timestamps in the figure's period. */
-  during(column: string): Sql {
-    return { sql: `${column} >= ? AND ${column} < ?`, values: [this.asked.since, this.asked.until] };
+  inPeriod(column: string): Sql {
+    return { sql: `${column} >= ? AND ${column} < ?`, values: [this.query.since, this.query.until] };
   }
 
-  /** `count("DISTINCT userId", "leaveRequest", during("createdAt"))` */
-  count(what: string, from: string, ...conditions: (Sql | string)[]): number {
+  /** `count("DISTINCT userId", "leaveRequest", inPeriod("createdAt"))` */
+  count(expression: string, from: string, ...conditions: (Sql | string)[]): number {
     const { sql, values } = allOf(conditions);
-    return this.all<{ total: number }>(`SELECT count(${what}) AS total FROM ${from} WHERE ${sql}`, ...values)[0]!.total;
+    return this.all<{ total: number }>(`SELECT count(${expression}) AS total FROM ${from} WHERE ${sql}`, ...values)[0]!.total;
   }
 }
 
-/** Selects people with all selected skills or tags; `held` selects each person as "owner" and their entries as "one". */
-export function heldBy(held: string, chosen: unknown): Sql {
-  const ids = [...new Set(idsOf(chosen))];
+/** Selects people with all selected skills or tags; `rows` selects each person as "owner" and their entries as "one". */
+export function peopleWithAll(rows: string, selected: unknown): Sql {
+  const ids = [...new Set(idsOf(selected))];
   return {
-    sql: `SELECT owner AS id FROM (${held}) WHERE one IN (SELECT value FROM json_each(?)) GROUP BY owner HAVING count(DISTINCT one) = ?`,
+    sql: `SELECT owner AS id FROM (${rows}) WHERE one IN (SELECT value FROM json_each(?)) GROUP BY owner HAVING count(DISTINCT one) = ?`,
     values: [JSON.stringify(ids), ids.length],
   };
 }
 
-export type Figure = (facts: EmployeeFacts) => AnalyticsResultValue;
+export type Figure = (data: FigureData) => AnalyticsResultValue;
 
 /** Result if a division by zero makes a number impossible. */
-export const nothing = "-";
+export const noValue = "-";
 
 export const figure = (value: number | string, unit?: string): AnalyticsResultValue => ({
   type: "value",
@@ -131,19 +131,19 @@ export const figure = (value: number | string, unit?: string): AnalyticsResultVa
 });
 
 export const rounded = (value: number, digits = 1) => Math.round((value + Number.EPSILON) * 10 ** digits) / 10 ** digits;
-export const ratio = (part: number, whole: number) => (whole ? rounded(part / whole, 2) : nothing);
-export const percent = (part: number, whole: number) => (whole ? `${rounded((100 * part) / whole)}%` : nothing);
+export const ratio = (part: number, whole: number) => (whole ? rounded(part / whole, 2) : noValue);
+export const percent = (part: number, whole: number) => (whole ? `${rounded((100 * part) / whole)}%` : noValue);
 
 /** Adds the order to lines. */
 export const lines = (items: Omit<AnalyticsResultItem, "ordering">[]): AnalyticsResultValue => ({
   type: "list",
-  data: items.map((item, place) => ({ ...item, ordering: items.length - place })),
+  data: items.map((item, index) => ({ ...item, ordering: items.length - index })),
 });
 
 /** Returns a line per name, sorted by frequency, with missing names last. */
 export function grouped(counts: Iterable<readonly [name: string | null | undefined, count: number]>): AnalyticsResultValue {
-  const named = [...counts].map(([name, value]) => ({ key: name ?? nothing, isNone: name == null, value }));
-  const sorted = named.toSorted(
+  const entries = [...counts].map(([name, value]) => ({ key: name ?? noValue, isNone: name == null, value }));
+  const sorted = entries.toSorted(
     (one, other) => Number(one.isNone) - Number(other.isNone) || other.value - one.value || one.key.localeCompare(other.key),
   );
   return lines(sorted.map(({ key, value }) => ({ key, value })));
@@ -151,13 +151,13 @@ export function grouped(counts: Iterable<readonly [name: string | null | undefin
 
 /** Returns a line per linked record of people. */
 export function byRecord<One>(
-  facts: EmployeeFacts,
+  data: FigureData,
   people: One[],
   kind: string,
   idOf: (one: One) => Id | null,
-  tell: (group: One[]) => number,
+  calculate: (group: One[]) => number,
 ): AnalyticsResultValue {
-  const names = new Map(facts.all<{ id: Id; name: string }>(`SELECT id, name FROM ${kind}`).map(({ id, name }) => [id, name]));
+  const names = new Map(data.all<{ id: Id; name: string }>(`SELECT id, name FROM ${kind}`).map(({ id, name }) => [id, name]));
   const groups = Map.groupBy(people, (one) => (names.has(idOf(one) ?? "") ? idOf(one) : null));
-  return grouped([...groups].map(([id, group]) => [id && names.get(id), tell(group)] as const));
+  return grouped([...groups].map(([id, group]) => [id && names.get(id), calculate(group)] as const));
 }

@@ -1,39 +1,39 @@
 import { idsOf } from "#common/analyticsDetails.ts";
 import type { Id } from "#common/api.ts";
 import type { Sql } from "../../../engine/data/database.ts";
-import { figure, grouped, type EmployeeFacts, type Figure } from "./facts.ts";
+import { figure, grouped, type FigureData, type Figure } from "./facts.ts";
 
 /** Selects future events. A series counts until its end. */
-function ahead({ asked }: EmployeeFacts): Sql {
-  const now = asked.now.slice(0, 16).replace("T", " ");
+function isUpcoming({ query }: FigureData): Sql {
+  const now = query.now.slice(0, 16).replace("T", " ");
   return {
     sql: "seriesId IS NULL AND (event.start > ? OR (recurrence IS NOT NULL AND (lastEnd IS NULL OR lastEnd > ?)))",
     values: [now, now],
   };
 }
 
-const upcoming: Figure = (facts) => {
-  const [isAhead, people] = [ahead(facts), facts.of("usersEvent.userId")];
-  const found = facts.all<{ typeId: Id | null; name: string | null; count: number }>(
+const upcomingEvents: Figure = (data) => {
+  const [upcoming, people] = [isUpcoming(data), data.ofEmployees("usersEvent.userId")];
+  const found = data.all<{ typeId: Id | null; name: string | null; count: number }>(
     `SELECT eventType.id AS typeId, eventType.name, count(*) AS count FROM event LEFT JOIN eventType ON eventType.id = event.typeId
-      WHERE ${isAhead.sql} AND event.id IN (SELECT eventId FROM usersEvent WHERE ${people.sql}) GROUP BY eventType.id`,
-    ...isAhead.values,
+      WHERE ${upcoming.sql} AND event.id IN (SELECT eventId FROM usersEvent WHERE ${people.sql}) GROUP BY eventType.id`,
+    ...upcoming.values,
     ...people.values,
   );
-  const types = idsOf(facts.asked.details.types);
+  const types = idsOf(data.query.details.types);
   return grouped(found.filter(({ typeId }) => types.length === 0 || types.includes(typeId ?? "")).map(({ name, count }) => [name, count]));
 };
 
 /** Counts invitations to these events. */
 const invitations =
-  (what: string): Figure =>
-  (facts) =>
-    figure(facts.count(what, "usersEvent JOIN event ON event.id = eventId", ahead(facts), facts.of("userId")));
+  (expression: string): Figure =>
+  (data) =>
+    figure(data.count(expression, "usersEvent JOIN event ON event.id = eventId", isUpcoming(data), data.ofEmployees("userId")));
 
 /** Counts processes by the current names of their templates. Those of deleted templates keep their own name. */
-const running: Figure = (facts) => {
-  const people = facts.of("userId");
-  const found = facts.all<{ name: string; count: number }>(
+const runningProcesses: Figure = (data) => {
+  const people = data.ofEmployees("userId");
+  const found = data.all<{ name: string; count: number }>(
     `SELECT coalesce(process.name, processAssign.name) AS name, count(*) AS count
       FROM processAssign LEFT JOIN process ON process.id = processId
       WHERE processAssign.status = 'started' AND ${people.sql} GROUP BY coalesce(process.id, processAssign.name)`,
@@ -43,14 +43,14 @@ const running: Figure = (facts) => {
 };
 
 export const otherFigures = {
-  countUsersWithAssigns: (facts) => figure(facts.count("*", "processAssign", "status = 'started'", facts.of("userId"))),
-  countUsersByProcess: running,
-  countUsersByProcessDiagram: running,
-  countUsersWithFinishedAssignForPeriod: (facts) =>
-    figure(facts.count("*", "processAssign", "status = 'finished'", facts.during("completedAt"), facts.of("userId"))),
-  countUploadedFilesByUsers: (facts) => figure(facts.count("*", "file", facts.during("createdAt"), facts.of("createdById"))),
-  countEventsOfType: upcoming,
-  countEventsOfTypeDiagram: upcoming,
+  countUsersWithAssigns: (data) => figure(data.count("*", "processAssign", "status = 'started'", data.ofEmployees("userId"))),
+  countUsersByProcess: runningProcesses,
+  countUsersByProcessDiagram: runningProcesses,
+  countUsersWithFinishedAssignForPeriod: (data) =>
+    figure(data.count("*", "processAssign", "status = 'finished'", data.inPeriod("completedAt"), data.ofEmployees("userId"))),
+  countUploadedFilesByUsers: (data) => figure(data.count("*", "file", data.inPeriod("createdAt"), data.ofEmployees("createdById"))),
+  countEventsOfType: upcomingEvents,
+  countEventsOfTypeDiagram: upcomingEvents,
   countFutureEvents: invitations("DISTINCT eventId"),
   countFutureAssignedPeople: invitations("DISTINCT userId"),
 } satisfies Record<string, Figure>;

@@ -11,32 +11,32 @@ import {
   byRecord,
   figure,
   grouped,
-  heldBy,
+  peopleWithAll,
   isEmployedOn,
   isEmployedAfter,
   lines,
-  nothing,
+  noValue,
   percent,
   ratio,
   rounded,
   type Employee,
-  type EmployeeFacts,
+  type FigureData,
   type Figure,
 } from "./facts.ts";
 
 const isWithin = (day: string, { from, to }: Days) => from <= day && day <= to;
 /** Excludes people who left before their first day. */
-const wasHere = ({ from, to }: Employee) => from <= to;
-const newcomers = (people: Employee[], days: Days) => people.filter((one) => wasHere(one) && isWithin(one.from, days)).length;
-const whoLeft = (people: Employee[], days: Days) => people.filter((one) => wasHere(one) && isWithin(one.to, days));
-const leavers = (people: Employee[], days: Days) => whoLeft(people, days).length;
-const staffAfter = (people: Employee[], day: string) => people.filter((one) => isEmployedAfter(one, day)).length;
+const hasWorked = ({ from, to }: Employee) => from <= to;
+const countHired = (people: Employee[], days: Days) => people.filter((one) => hasWorked(one) && isWithin(one.from, days)).length;
+const dismissedIn = (people: Employee[], days: Days) => people.filter((one) => hasWorked(one) && isWithin(one.to, days));
+const countDismissed = (people: Employee[], days: Days) => dismissedIn(people, days).length;
+const countStaffAfter = (people: Employee[], day: string) => people.filter((one) => isEmployedAfter(one, day)).length;
 
 /** Returns the mean number of employees per day. */
 function average(people: Employee[], days: Days): number {
   const worked = people.flatMap(({ from, to }) => {
-    const both = { from: from > days.from ? from : days.from, to: to < days.to ? to : days.to };
-    return both.from <= both.to ? daysIn(both) : [];
+    const overlap = { from: from > days.from ? from : days.from, to: to < days.to ? to : days.to };
+    return overlap.from <= overlap.to ? daysIn(overlap) : [];
   });
   return worked.reduce((sum, count) => sum + count, 0) / daysIn(days);
 }
@@ -48,10 +48,10 @@ function remaining(people: Employee[], { from, to }: Days): [stayed: number, all
 }
 
 /** Returns a bar per time step, and none where a division by zero would occur. */
-const inSteps =
+const perTimeStep =
   (count: (people: Employee[], days: Days) => [part: number, whole: number], factor = 1): Figure =>
-  ({ asked, people }) => {
-    const steps = stepsOf(asked.from, asked.to, asked.xRange ?? "months");
+  ({ query, people }) => {
+    const steps = stepsOf(query.from, query.to, query.xRange ?? "months");
     if (steps.length > maxSteps) throw new Error("A diagram has too many steps");
     return lines(
       steps.flatMap(({ name, ...days }) => {
@@ -62,12 +62,12 @@ const inSteps =
   };
 
 /** Counts employees by a linked record. */
-const by =
+const countBy =
   (column: "departmentId" | "positionId" | "locationId" | "roleId", kind: string): Figure =>
-  (facts) =>
+  (data) =>
     byRecord(
-      facts,
-      facts.here(),
+      data,
+      data.employeesOn(),
       kind,
       (one) => one[column],
       ({ length }) => length,
@@ -81,39 +81,39 @@ function inGroups<Item>(
 ): AnalyticsResultValue {
   const counts = new Map<string, number>(groups.map(([context]) => [context, 0]));
   for (const item of items) {
-    const context = groups.find(([, fits]) => fits(item))?.[0] ?? nothing;
+    const context = groups.find(([, matches]) => matches(item))?.[0] ?? noValue;
     counts.set(context, (counts.get(context) ?? 0) + 1);
   }
   return lines(
-    [...counts].map(([context, value]) => (context === nothing ? { key: nothing, value } : { key: "", context, translateKey, value })),
+    [...counts].map(([context, value]) => (context === noValue ? { key: noValue, value } : { key: "", context, translateKey, value })),
   );
 }
 
 /** Counts employees of the last day who match a query. */
-function countAmong(facts: EmployeeFacts, { sql, values }: Sql): AnalyticsResultValue {
-  const found = new Set(facts.all<{ id: Id }>(sql, ...values).map(({ id }) => id));
-  return figure(facts.here().filter(({ id }) => found.has(id)).length);
+function countAmong(data: FigureData, { sql, values }: Sql): AnalyticsResultValue {
+  const found = new Set(data.all<{ id: Id }>(sql, ...values).map(({ id }) => id));
+  return figure(data.employeesOn().filter(({ id }) => found.has(id)).length);
 }
 
-const skillsHeld = "SELECT userId AS owner, skillId AS one FROM usersSkill";
-const tagsHeld = `SELECT owner, linked AS one FROM ${linkRows(user, "tags")}`;
-const groupsHeld = "SELECT userId AS owner, groupId AS one FROM groupsMembers";
-const policiesHeld = "SELECT userId AS owner, policyId AS one FROM leavePolicyAssign WHERE endedAt IS NULL";
-const typesHeld = `SELECT userId AS owner, typeId AS one FROM leavePolicyAssign JOIN leavePolicy ON leavePolicy.id = policyId WHERE endedAt IS NULL`;
+const skillRows = "SELECT userId AS owner, skillId AS one FROM usersSkill";
+const tagRows = `SELECT owner, linked AS one FROM ${linkRows(user, "tags")}`;
+const groupRows = "SELECT userId AS owner, groupId AS one FROM groupsMembers";
+const policyRows = "SELECT userId AS owner, policyId AS one FROM leavePolicyAssign WHERE endedAt IS NULL";
+const policyTypeRows = `SELECT userId AS owner, typeId AS one FROM leavePolicyAssign JOIN leavePolicy ON leavePolicy.id = policyId WHERE endedAt IS NULL`;
 
 /** Counts employees with all selected skills or tags. */
-const having =
-  (detail: "skill" | "skills" | "tags", held: string): Figure =>
-  (facts) =>
-    countAmong(facts, heldBy(held, facts.asked.details[detail]));
+const countWithAll =
+  (detail: "skill" | "skills" | "tags", rows: string): Figure =>
+  (data) =>
+    countAmong(data, peopleWithAll(rows, data.query.details[detail]));
 
 /** Counts employees per skill or tag. One person can have several. */
-const byHeld =
-  (kind: string, held: string, who = (facts: EmployeeFacts) => facts.here()): Figure =>
-  (facts) => {
-    const people = new Set(who(facts).map(({ id }) => id));
-    const found = facts.all<{ id: Id; name: string; owner: Id }>(
-      `SELECT DISTINCT shown.id, shown.name, owner FROM (${held}) JOIN "${kind}" AS shown ON shown.id = one`,
+const countByEntry =
+  (kind: string, rows: string, peopleOf = (data: FigureData) => data.employeesOn()): Figure =>
+  (data) => {
+    const people = new Set(peopleOf(data).map(({ id }) => id));
+    const found = data.all<{ id: Id; name: string; owner: Id }>(
+      `SELECT DISTINCT shown.id, shown.name, owner FROM (${rows}) JOIN "${kind}" AS shown ON shown.id = one`,
     );
     const groups = Map.groupBy(
       found.filter(({ owner }) => people.has(owner)),
@@ -122,49 +122,49 @@ const byHeld =
     return grouped([...groups.values()].map((holders) => [holders[0]!.name, holders.length] as const));
   };
 
-const departments = by("departmentId", "department");
-const positions = by("positionId", "position");
-const offices = by("locationId", "location");
-const roles = by("roleId", "role");
-const skills = byHeld("skill", skillsHeld);
-const tags = byHeld("tag", tagsHeld);
-const policies = byHeld("leavePolicy", policiesHeld);
-const policyTypes = byHeld("leavePolicyType", typesHeld);
+const departments = countBy("departmentId", "department");
+const positions = countBy("positionId", "position");
+const offices = countBy("locationId", "location");
+const roles = countBy("roleId", "role");
+const skills = countByEntry("skill", skillRows);
+const tags = countByEntry("tag", tagRows);
+const policies = countByEntry("leavePolicy", policyRows);
+const policyTypes = countByEntry("leavePolicyType", policyTypeRows);
 
-function experience(facts: EmployeeFacts): AnalyticsResultValue {
-  const { to } = facts.asked;
+function experience(data: FigureData): AnalyticsResultValue {
+  const { to } = data.query;
   const since = (months: number) => addMonths(to, -months);
-  const from =
+  const hiredAfter =
     (day: string) =>
     ({ from: hired }: Employee) =>
       hired !== "" && hired > day;
   return inGroups(
-    facts.here(),
+    data.employeesOn(),
     [
-      ["<1", from(since(12))],
-      ["1-2", from(since(24))],
-      ["2-3", from(since(36))],
-      ["3-4.5", from(since(54))],
-      [">4.5", from("")],
+      ["<1", hiredAfter(since(12))],
+      ["1-2", hiredAfter(since(24))],
+      ["2-3", hiredAfter(since(36))],
+      ["3-4.5", hiredAfter(since(54))],
+      [">4.5", hiredAfter("")],
     ],
     "countUsersByExperienceCategoryYears",
   );
 }
 
 /** Groups employees by their last access. */
-function activity(facts: EmployeeFacts): AnalyticsResultValue {
-  const seen = new Map(facts.all<{ userId: Id; at: string }>("SELECT userId, at FROM lastAccess").map(({ userId, at }) => [userId, at]));
-  const within = (days: number) => {
-    const since = new Date(Date.parse(facts.asked.now) - days * 86_400_000).toISOString();
+function activity(data: FigureData): AnalyticsResultValue {
+  const lastAccesses = new Map(data.all<{ userId: Id; at: string }>("SELECT userId, at FROM lastAccess").map(({ userId, at }) => [userId, at]));
+  const isWithinDays = (days: number) => {
+    const since = new Date(Date.parse(data.query.now) - days * 86_400_000).toISOString();
     return (at: string | undefined) => at !== undefined && at >= since;
   };
   return inGroups(
-    facts.here().map(({ id }) => seen.get(id)),
+    data.employeesOn().map(({ id }) => lastAccesses.get(id)),
     [
-      ["<1", within(1)],
-      ["3", within(3)],
-      ["14", within(14)],
-      ["30", within(30)],
+      ["<1", isWithinDays(1)],
+      ["3", isWithinDays(3)],
+      ["14", isWithinDays(14)],
+      ["30", isWithinDays(30)],
       [">30", (at) => at !== undefined],
     ],
     "countActiveUsersForPeriodDays",
@@ -172,29 +172,29 @@ function activity(facts: EmployeeFacts): AnalyticsResultValue {
 }
 
 export const peopleFigures = {
-  newUsersCount: ({ people, asked }) => figure(newcomers(people, asked)),
-  dismissalUsersCount: ({ people, asked }) => figure(leavers(people, asked)),
+  newUsersCount: ({ people, query }) => figure(countHired(people, query)),
+  dismissalUsersCount: ({ people, query }) => figure(countDismissed(people, query)),
   // The start plus new employees minus dismissed ones equals the end.
-  countUsersAtPeriodStart: ({ people, asked }) => figure(staffAfter(people, addDays(asked.from, -1))),
-  countUsersAtPeriodEnd: ({ people, asked }) => figure(staffAfter(people, asked.to)),
-  averageStaff: ({ people, asked }) => figure(rounded(average(people, asked))),
-  employeeTurnover: ({ people, asked }) => figure(percent(leavers(people, asked), average(people, asked))),
-  retentionRate: ({ people, asked }) => figure(percent(...remaining(people, asked))),
-  retentionRateDiagram: inSteps(remaining, 100),
-  netHireRatio: ({ people, asked }) => figure(ratio(newcomers(people, asked), leavers(people, asked))),
-  netHireRatioDiagram: inSteps((people, days) => [newcomers(people, days), leavers(people, days)]),
-  countUsersWithSpecificSkills: having("skills", skillsHeld),
-  countUsersWithSpecificSkill: having("skill", skillsHeld),
-  countUsersWithTag: having("tags", tagsHeld),
-  countUsersWithTags: having("tags", tagsHeld),
-  countDismissalUsersWithEveryTags: byHeld("tag", tagsHeld, ({ people, asked }) => whoLeft(people, asked)),
-  countUsersDismissalsWithPositions: ({ people, asked }) => {
-    const chosen = idsOf(asked.details.positions);
-    return figure(whoLeft(people, asked).filter(({ positionId }) => chosen.includes(positionId ?? "")).length);
+  countUsersAtPeriodStart: ({ people, query }) => figure(countStaffAfter(people, addDays(query.from, -1))),
+  countUsersAtPeriodEnd: ({ people, query }) => figure(countStaffAfter(people, query.to)),
+  averageStaff: ({ people, query }) => figure(rounded(average(people, query))),
+  employeeTurnover: ({ people, query }) => figure(percent(countDismissed(people, query), average(people, query))),
+  retentionRate: ({ people, query }) => figure(percent(...remaining(people, query))),
+  retentionRateDiagram: perTimeStep(remaining, 100),
+  netHireRatio: ({ people, query }) => figure(ratio(countHired(people, query), countDismissed(people, query))),
+  netHireRatioDiagram: perTimeStep((people, days) => [countHired(people, days), countDismissed(people, days)]),
+  countUsersWithSpecificSkills: countWithAll("skills", skillRows),
+  countUsersWithSpecificSkill: countWithAll("skill", skillRows),
+  countUsersWithTag: countWithAll("tags", tagRows),
+  countUsersWithTags: countWithAll("tags", tagRows),
+  countDismissalUsersWithEveryTags: countByEntry("tag", tagRows, ({ people, query }) => dismissedIn(people, query)),
+  countUsersDismissalsWithPositions: ({ people, query }) => {
+    const selected = idsOf(query.details.positions);
+    return figure(dismissedIn(people, query).filter(({ positionId }) => selected.includes(positionId ?? "")).length);
   },
-  countArchivedUsers: ({ people, asked }) => figure(people.filter(({ to }) => to < asked.to).length),
-  countUsersToRecruiting: (facts) => countAmong(facts, { sql: `SELECT id FROM user WHERE ${recruiters}`, values: [] }),
-  countActiveUsers: (facts) => figure(facts.here().length),
+  countArchivedUsers: ({ people, query }) => figure(people.filter(({ to }) => to < query.to).length),
+  countUsersToRecruiting: (data) => countAmong(data, { sql: `SELECT id FROM user WHERE ${recruiters}`, values: [] }),
+  countActiveUsers: (data) => figure(data.employeesOn().length),
   countActiveUsersForPeriod: activity,
   countUsersByExperienceCategory: experience,
   countActiveUsersByDepartment: departments,
@@ -210,7 +210,7 @@ export const peopleFigures = {
   countPeopleBySkillDiagram: skills,
   countUsersWithEveryTags: tags,
   countUsersWithEveryTagsDiagram: tags,
-  usersCount: byHeld("group", groupsHeld),
+  usersCount: countByEntry("group", groupRows),
   countUsersByPolicies: policies,
   countUsersByPoliciesDiagram: policies,
   countUsersByPolicyTypes: policyTypes,

@@ -1,9 +1,9 @@
 import type { Task } from "../task.ts";
 
 /** Forms, evaluations, tests and reports. */
-export const asking: Task[] = [
+export const assessments: Task[] = [
   {
-    asks: ["add form ?question ?employee", "change form ?question", "add question form"],
+    patterns: ["add form ?question ?employee", "change form ?question", "add question form"],
     en: [
       "How do I make a form or a survey?",
       "Open “Forms” in the menu and press the plus beside “List”. “Add field” adds its questions. With “Anonymous form” nobody sees who has answered.",
@@ -18,7 +18,7 @@ export const asking: Task[] = [
     ],
   },
   {
-    asks: ["send form ?employee ?candidate ?letter", "add form candidate"],
+    patterns: ["send form ?employee ?candidate ?letter", "add form candidate"],
     en: [
       "How do I send a form to people?",
       "Open “Forms”, “List”, then the menu of the form, and press “Assign form”. Everybody gets a link and needs no account.",
@@ -33,13 +33,13 @@ export const asking: Task[] = [
     ],
   },
   {
-    asks: ["result form ?see ?employee ?candidate ?mine"],
+    patterns: ["result form ?see ?employee ?candidate ?mine"],
     en: ["Where are the answers to a form?", "Open “Forms”, “Results”."],
     ua: ["Де відповіді на опитування?", "Відкрийте «Опитування», «Результати»."],
     ru: ["Где ответы на опрос?", "Откройте «Опросы», «Результаты»."],
   },
   {
-    asks: ["evaluation ?add ?employee ?candidate ?form ?send ?rate ?give", "rate employee ?evaluation", "rate candidate ?evaluation"],
+    patterns: ["evaluation ?add ?employee ?candidate ?form ?send ?rate ?give", "rate employee ?evaluation", "rate candidate ?evaluation"],
     en: [
       "How do I evaluate an employee?",
       "Open “Forms”, “Evaluations”, and put one together of forms for those who are to answer. Then press “Assign” in its menu and choose whom it is about.",
@@ -54,13 +54,13 @@ export const asking: Task[] = [
     ],
   },
   {
-    asks: ["result evaluation ?see ?employee ?candidate"],
+    patterns: ["result evaluation ?see ?employee ?candidate"],
     en: ["Where is the result of an evaluation?", "Open “Forms”, “Evaluation results”: it is there once everybody has answered."],
     ua: ["Де результат оцінювання?", "Відкрийте «Опитування», «Результати оцінювання»: він з’явиться, коли відповіли всі."],
     ru: ["Где результат оценки?", "Откройте «Опросы», «Результаты оценивания»: он появится, когда ответили все."],
   },
   {
-    asks: ["add test ?question", "change test ?question", "add question ?test", "change question ?test"],
+    patterns: ["add test ?question", "change test ?question", "add question ?test", "change question ?test"],
     en: [
       "How do I make a test?",
       "Open “Tests” in the menu, press the plus beside “Questions” for each question, and then the one beside “List” to put the test together.",
@@ -75,7 +75,7 @@ export const asking: Task[] = [
     ],
   },
   {
-    asks: ["send test ?employee ?candidate ?letter", "add test candidate"],
+    patterns: ["send test ?employee ?candidate ?letter", "add test candidate"],
     en: [
       "How do I send a test to somebody?",
       "Open “Tests”, “List”, then the menu of the test, and press “Assign test”. Everybody gets a link and needs no account. A test that is not active yet begins with “Activate” there.",
@@ -90,7 +90,7 @@ export const asking: Task[] = [
     ],
   },
   {
-    asks: ["result test ?see ?employee ?candidate ?mine", "rate test ?result ?employee ?candidate"],
+    patterns: ["result test ?see ?employee ?candidate ?mine", "rate test ?result ?employee ?candidate"],
     en: [
       "Where are the results of tests?",
       "Open “Tests”, “Results”. Whoever judges open answers presses “Verify” in the menu of a result.",
@@ -105,7 +105,7 @@ export const asking: Task[] = [
     ],
   },
   {
-    asks: ["order report ?employee ?candidate ?vacancy", "add report ?employee ?candidate ?vacancy ?hiring", "report ?see"],
+    patterns: ["order report ?employee ?candidate ?vacancy", "add report ?employee ?candidate ?vacancy ?hiring", "report ?see"],
     en: [
       "How do I order a report?",
       "Open “Analytics” in the menu and press the plus beside “Reports”. What it counts is put together once in “Schemas”. You hear when it is ready.",
@@ -120,7 +120,7 @@ export const asking: Task[] = [
     ],
   },
   {
-    asks: ["repeat report ?add ?order ?send ?letter"],
+    patterns: ["repeat report ?add ?order ?send ?letter"],
     en: [
       "How does a report come every month?",
       "Open “Analytics”, press the plus beside “Reports”, and say under “Schedule” how often it is to come.",

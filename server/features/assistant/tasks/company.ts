@@ -3,7 +3,7 @@ import type { Task } from "../task.ts";
 /** Company settings, dictionaries, files, articles and news. */
 export const company: Task[] = [
   {
-    asks: ["change company name", "change name ?company", "change company", "add company name"],
+    patterns: ["change company name", "change name ?company", "change company", "add company name"],
     en: ["How do I change the company's name or time zone?", "Open “Settings”, “Main”: name, time zone, currency and country stand there."],
     ua: ["Як змінити назву чи часовий пояс компанії?", "Відкрийте «Налаштування», «Основні»: там назва, часовий пояс, валюта й країна."],
     ru: [
@@ -12,25 +12,25 @@ export const company: Task[] = [
     ],
   },
   {
-    asks: ["change address ?company ?name", "address company ?see"],
+    patterns: ["change address ?company ?name", "address company ?see"],
     en: ["How do I change the company's web address?", "The owner changes it in “Settings”, “Subdomain”."],
     ua: ["Як змінити піддомен компанії?", "Його змінює власник у «Налаштування», «Піддомен»."],
     ru: ["Как изменить поддомен компании?", "Его меняет владелец в «Настройки», «Поддомен»."],
   },
   {
-    asks: ["owner ?change ?company ?give ?move ?send ?add ?see ?right"],
+    patterns: ["owner ?change ?company ?give ?move ?send ?add ?see ?right"],
     en: ["How does a company get another owner?", "The owner chooses the new one in “Settings”, “Owner”."],
     ua: ["Як передати компанію іншому власнику?", "Теперішній власник обирає нового в «Налаштування», «Власник»."],
     ru: ["Как передать компанию другому владельцу?", "Нынешний владелец выбирает нового в «Настройки», «Владелец»."],
   },
   {
-    asks: ["delete demo ?company"],
+    patterns: ["delete demo ?company"],
     en: ["How do I remove the demo data?", "The owner presses “Delete demo data” in the top bar. The company is empty then."],
     ua: ["Як видалити демодані?", "Власник натискає «Видалити демодані» на верхній панелі. Після цього компанія порожня."],
     ru: ["Как удалить демоданные?", "Владелец нажимает «Удалить демоданные» на верхней панели. После этого компания пуста."],
   },
   {
-    asks: [
+    patterns: [
       "change right ?role ?see",
       "add role ?right",
       "right role ?see ?change",
@@ -52,7 +52,7 @@ export const company: Task[] = [
     ],
   },
   {
-    asks: ["role employee ?give ?change ?add ?send ?right ?move", "give right ?employee ?role", "add right ?employee", "give role"],
+    patterns: ["role employee ?give ?change ?add ?send ?right ?move", "give right ?employee ?role", "add right ?employee", "give role"],
     en: [
       "How do I give somebody another role, such as administrator?",
       "Open “Employees”, then the person's menu, press “Edit”, and choose another “Role”.",
@@ -67,7 +67,7 @@ export const company: Task[] = [
     ],
   },
   {
-    asks: ["add field ?employee ?candidate", "change field"],
+    patterns: ["add field ?employee ?candidate", "change field"],
     en: [
       "How do I add an own field?",
       "Open “Registry”, “Custom fields”. Make a group for employees or candidates and add its fields; they stand in the forms at once.",
@@ -91,7 +91,7 @@ export const company: Task[] = [
       ["timetable", "Timetables", "timetable", "Робочі графіки", "робочий графік", "Рабочие графики", "рабочий график"],
     ] as const
   ).map(([subject, enPlace, en, uaPlace, ua, ruPlace, ru]): Task => ({
-    asks: [`add ${subject} ?company`, `delete ${subject}`, ...(subject === "position" ? [] : [`change ${subject}`])],
+    patterns: [`add ${subject} ?company`, `delete ${subject}`, ...(subject === "position" ? [] : [`change ${subject}`])],
     en: [
       `How do I add a ${en}?`.replace("a office", "an office"),
       `Open “Registry”, “${enPlace}”, and press the plus. The menu there changes and deletes.`,
@@ -100,19 +100,19 @@ export const company: Task[] = [
     ru: [`Как добавить ${ru}?`, `Откройте «Справочники», «${ruPlace}» и нажмите плюс. Изменить и удалить можно в меню там же.`],
   })),
   {
-    asks: ["upload file ?employee ?candidate", "add file ?employee ?candidate ?folder"],
+    patterns: ["upload file ?employee ?candidate", "add file ?employee ?candidate ?folder"],
     en: ["How do I upload a file?", "Open “Files” and drop it there, or attach it in the form of a person."],
     ua: ["Як завантажити файл?", "Відкрийте «Файли» та перетягніть файл туди або прикріпіть його у формі людини."],
     ru: ["Как загрузить файл?", "Откройте «Файлы» и перетащите файл туда или прикрепите его в форме человека."],
   },
   {
-    asks: ["restore file ?delete", "see delete file"],
+    patterns: ["restore file ?delete", "see delete file"],
     en: ["How do I get a deleted file back?", "Open “Files”, “Trash”, and press “Restore” in the menu of the file."],
     ua: ["Як повернути видалений файл?", "Відкрийте «Файли», «Кошик» і натисніть «Відновити» в меню файлу."],
     ru: ["Как вернуть удаленный файл?", "Откройте «Файлы», «Корзина» и нажмите «Восстановить» в меню файла."],
   },
   {
-    asks: ["delete file ?employee ?candidate ?folder"],
+    patterns: ["delete file ?employee ?candidate ?folder"],
     en: [
       "How do I delete a file?",
       "Open “Files” and press “Move to trash” in the menu of the file. It can be restored from there for a while.",
@@ -127,13 +127,13 @@ export const company: Task[] = [
     ],
   },
   {
-    asks: ["add folder ?file"],
+    patterns: ["add folder ?file"],
     en: ["How do I make a folder?", "Open “Files” and press “Add folder” above the list."],
     ua: ["Як створити папку?", "Відкрийте «Файли» та натисніть «Додати папку» над списком."],
     ru: ["Как создать папку?", "Откройте «Файлы» и нажмите «Добавить папку» над списком."],
   },
   {
-    asks: ["add article", "write article", "change article"],
+    patterns: ["add article", "write article", "change article"],
     en: [
       "How do I write an article?",
       "Press the plus beside “Knowledge” in the menu. Type a slash in the text to choose a heading, a list, a table or a picture.",
@@ -148,7 +148,7 @@ export const company: Task[] = [
     ],
   },
   {
-    asks: [
+    patterns: [
       "see article ?right ?employee ?mine",
       "right article ?change ?give ?employee",
       "send article ?employee ?department ?group ?position",
@@ -167,19 +167,19 @@ export const company: Task[] = [
     ],
   },
   {
-    asks: ["delete article"],
+    patterns: ["delete article"],
     en: ["How do I delete an article?", "Open it in “Knowledge” and press “Delete” in its menu. The articles below it go too."],
     ua: ["Як видалити статтю?", "Відкрийте її в «База знань» і натисніть «Видалити» в її меню. Вкладені статті теж зникнуть."],
     ru: ["Как удалить статью?", "Откройте ее в «База знаний» и нажмите «Удалить» в ее меню. Вложенные статьи тоже исчезнут."],
   },
   {
-    asks: ["post ?add ?write ?employee ?company ?send ?publish ?group ?change ?letter"],
+    patterns: ["post ?add ?write ?employee ?company ?send ?publish ?group ?change ?letter"],
     en: ["How do I tell news to everybody?", "Press the plus beside “News wall” in the menu. A group's own news are written on its page."],
     ua: ["Як повідомити всім новину?", "Натисніть плюс біля «Стрічка новин» у меню. Новини групи пишуть на її сторінці."],
     ru: ["Как сообщить всем новость?", "Нажмите плюс рядом с «Лента новостей» в меню. Новости группы пишут на ее странице."],
   },
   {
-    asks: ["comment ?add ?write ?employee ?candidate ?vacancy ?post ?see"],
+    patterns: ["comment ?add ?write ?employee ?candidate ?vacancy ?post ?see"],
     en: [
       "How do I comment on somebody?",
       "Open the page of the employee, candidate or vacancy and press “Comments”. A post has them below its text.",

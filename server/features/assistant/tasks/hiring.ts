@@ -3,7 +3,7 @@ import type { Task } from "../task.ts";
 /** Candidates, vacancies and emails. */
 export const hiring: Task[] = [
   {
-    asks: ["add candidate ?cv", "upload cv ?candidate ?file", "add cv ?candidate"],
+    patterns: ["add candidate ?cv", "upload cv ?candidate ?file", "add cv ?candidate"],
     en: [
       "How do I add a candidate?",
       "Press the plus beside “Candidates” in the menu. If you drop a CV there, name, address, phone and languages are filled in for you to check.",
@@ -18,7 +18,7 @@ export const hiring: Task[] = [
     ],
   },
   {
-    asks: ["move candidate ?step ?hiring ?kanban ?event ?vacancy", "change step candidate"],
+    patterns: ["move candidate ?step ?hiring ?kanban ?event ?vacancy", "change step candidate"],
     en: [
       "How do I move a candidate to the next step?",
       "Drag the card on the board in “Kanban”, or open the candidate and use the steps of the vacancy.",
@@ -33,7 +33,7 @@ export const hiring: Task[] = [
     ],
   },
   {
-    asks: ["add candidate vacancy", "give candidate vacancy", "send candidate vacancy"],
+    patterns: ["add candidate vacancy", "give candidate vacancy", "send candidate vacancy"],
     en: [
       "How do I add a candidate to a vacancy?",
       "Open “Candidates”, then the candidate's menu, “Add”, and press “Add vacancy”. You choose the vacancy, the step and the salary.",
@@ -48,7 +48,7 @@ export const hiring: Task[] = [
     ],
   },
   {
-    asks: ["add candidate employee", "change candidate employee", "move candidate employee", "approve candidate"],
+    patterns: ["add candidate employee", "change candidate employee", "move candidate employee", "approve candidate"],
     en: [
       "How do I make an employee of a candidate?",
       "Open “Candidates”, then the candidate's menu, and press “Create employee”. The form takes over what is known.",
@@ -63,7 +63,7 @@ export const hiring: Task[] = [
     ],
   },
   {
-    asks: ["reject candidate ?vacancy ?letter ?send"],
+    patterns: ["reject candidate ?vacancy ?letter ?send"],
     en: [
       "How do I reject a candidate?",
       "Open the candidate and press “Reject” on the step, or drag the card in “Kanban” to a step that ends the hiring. “Finish hiring” in the menu of the hiring does the same.",
@@ -78,7 +78,7 @@ export const hiring: Task[] = [
     ],
   },
   {
-    asks: ["archive candidate ?restore"],
+    patterns: ["archive candidate ?restore"],
     en: [
       "How do I archive a candidate?",
       "Open “Candidates”, then the candidate's menu, and press “Archive”. It asks how open hirings have ended. “Activate” there brings the candidate back.",
@@ -93,7 +93,7 @@ export const hiring: Task[] = [
     ],
   },
   {
-    asks: ["delete candidate"],
+    patterns: ["delete candidate"],
     en: [
       "How do I delete a candidate?",
       "Open “Candidates”, then the candidate's menu, and press “Delete”. “Archive” there keeps what you know.",
@@ -105,7 +105,7 @@ export const hiring: Task[] = [
     ],
   },
   {
-    asks: ["add vacancy ?step"],
+    patterns: ["add vacancy ?step"],
     en: [
       "How do I open a vacancy?",
       "Press the plus beside “Vacancies” in the menu. The usual hiring steps are there already; change them as you like.",
@@ -114,7 +114,7 @@ export const hiring: Task[] = [
     ru: ["Как создать вакансию?", "Нажмите плюс рядом с «Вакансии» в меню. Привычные этапы найма уже там, меняйте их на свое усмотрение."],
   },
   {
-    asks: ["publish vacancy ?career ?add", "add vacancy career"],
+    patterns: ["publish vacancy ?career ?add", "add vacancy career"],
     en: [
       "How do I publish a vacancy?",
       "Open “Vacancies”, then the vacancy's menu, “Publication”, and press “Publish vacancy”. What strangers may see of it stands in its form. It then stands on the career site.",
@@ -129,13 +129,13 @@ export const hiring: Task[] = [
     ],
   },
   {
-    asks: ["close vacancy", "archive vacancy"],
+    patterns: ["close vacancy", "archive vacancy"],
     en: ["How do I close a vacancy?", "Open “Vacancies”, then the vacancy's menu, and press “Close”. “Open” there takes that back."],
     ua: ["Як закрити вакансію?", "Відкрийте «Вакансії», меню вакансії й натисніть «Закрити». «Відкрити» там же повертає її."],
     ru: ["Как закрыть вакансию?", "Откройте «Вакансии», меню вакансии и нажмите «Закрыть». «Открыть» там же возвращает ее."],
   },
   {
-    asks: ["delete vacancy"],
+    patterns: ["delete vacancy"],
     en: [
       "How do I delete a vacancy?",
       "Open “Vacancies”, then the vacancy's menu, and press “Delete”. “Archive” there keeps its candidates' history.",
@@ -150,7 +150,7 @@ export const hiring: Task[] = [
     ],
   },
   {
-    asks: ["career ?see ?add ?change ?company ?turnOff ?vacancy"],
+    patterns: ["career ?see ?add ?change ?company ?turnOff ?vacancy"],
     en: [
       "Where is the career site?",
       "Its address is yours followed by /x/career. Switch it on and describe the company in “Settings”, “Career”.",
@@ -162,7 +162,7 @@ export const hiring: Task[] = [
     ru: ["Где карьерный сайт?", "Его адрес: ваш адрес и /x/career. Включить его и описать компанию можно в «Настройки», «Карьера»."],
   },
   {
-    asks: ["add step ?hiring ?vacancy ?process", "change step ?hiring ?vacancy", "delete step ?hiring ?vacancy"],
+    patterns: ["add step ?hiring ?vacancy ?process", "change step ?hiring ?vacancy", "delete step ?hiring ?vacancy"],
     en: [
       "How do I change the hiring steps?",
       "Open “Registry”, “Steps” for those that new vacancies begin with. A vacancy's own steps stand in its form.",
@@ -177,7 +177,7 @@ export const hiring: Task[] = [
     ],
   },
   {
-    asks: ["send letter repeat ?step ?candidate ?hiring", "send letter step ?candidate ?hiring ?repeat ?write"],
+    patterns: ["send letter repeat ?step ?candidate ?hiring", "send letter step ?candidate ?hiring ?repeat ?write"],
     en: [
       "How does a hiring step send a letter by itself?",
       "Open “Registry”, “Steps”, then the step's menu, “Edit”, and press “Add automation”. Whoever moves a candidate there sees the letter before it goes.",
@@ -192,7 +192,7 @@ export const hiring: Task[] = [
     ],
   },
   {
-    asks: [
+    patterns: [
       "write candidate ?letter ?mailbox",
       "write employee ?letter ?mailbox",
       "write letter ?mailbox",
@@ -214,13 +214,13 @@ export const hiring: Task[] = [
     ],
   },
   {
-    asks: ["connect mailbox ?company ?letter", "add mailbox ?company"],
+    patterns: ["connect mailbox ?company ?letter", "add mailbox ?company"],
     en: ["How do I connect a mailbox?", "Open “Settings”, “Messages”, “Accounts”, and press “Add Google Account”."],
     ua: ["Як підключити пошту?", "Відкрийте «Налаштування», «Повідомлення», «Акаунти» та натисніть «Додати акаунт Google»."],
     ru: ["Как подключить почту?", "Откройте «Настройки», «Сообщения», «Аккаунты» и нажмите «Добавить аккаунт Google»."],
   },
   {
-    asks: ["template ?add ?change ?letter ?see ?candidate"],
+    patterns: ["template ?add ?change ?letter ?see ?candidate"],
     en: [
       "Where are the letter templates?",
       "Open “Registry”, “Letter templates”. While you write a letter, you can begin with one of them.",

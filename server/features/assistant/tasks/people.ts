@@ -3,7 +3,7 @@ import type { Task } from "../task.ts";
 /** Employees, groups and inventory. */
 export const people: Task[] = [
   {
-    asks: ["add employee ?position ?department ?office ?company"],
+    patterns: ["add employee ?position ?department ?office ?company"],
     en: [
       "How do I add an employee?",
       "Press the plus beside “Employees” in the menu. Fill in the name and the fields marked with a star, then press “Create”.",
@@ -18,7 +18,7 @@ export const people: Task[] = [
     ],
   },
   {
-    asks: ["invite ?employee ?company ?send ?letter ?restore ?add"],
+    patterns: ["invite ?employee ?company ?send ?letter ?restore ?add"],
     en: [
       "How do I invite a colleague?",
       "Open “Employees”, press “Invite employee” above the list and type the address. The colleague gets a letter with a link, and chooses a password there. Whoever is in the list already is invited by “Invite” in their menu.",
@@ -33,13 +33,13 @@ export const people: Task[] = [
     ],
   },
   {
-    asks: ["cancel invite ?employee", "delete invite ?employee"],
+    patterns: ["cancel invite ?employee", "delete invite ?employee"],
     en: ["How do I cancel an invitation?", "Open “Employees”, then the menu of the invited person, and press “Cancel invitation”."],
     ua: ["Як скасувати запрошення?", "Відкрийте «Співробітники», меню запрошеної людини й натисніть «Скасувати запрошення»."],
     ru: ["Как отменить приглашение?", "Откройте «Сотрудники», меню приглашенного человека и нажмите «Отменить приглашение»."],
   },
   {
-    asks: [
+    patterns: [
       "change employee ?position ?department ?office ?salary ?name ?field",
       "move employee ?position ?department ?office",
       "change position ?employee",
@@ -60,7 +60,7 @@ export const people: Task[] = [
     ],
   },
   {
-    asks: ["dismiss ?employee ?close ?right ?today ?company", "close employee ?right"],
+    patterns: ["dismiss ?employee ?close ?right ?today ?company", "close employee ?right"],
     en: [
       "How do I dismiss somebody?",
       "Open “Employees”, then the person's menu, and press “Dismiss”. You name the last day; the account is closed when it is over.",
@@ -75,7 +75,7 @@ export const people: Task[] = [
     ],
   },
   {
-    asks: ["restore employee ?dismiss ?block ?archive", "restore dismiss"],
+    patterns: ["restore employee ?dismiss ?block ?archive", "restore dismiss"],
     en: [
       "How does a dismissed employee come back?",
       "Choose the status “Dismissed” in the filters of “Employees”, open the person's menu and press “Activate”.",
@@ -90,7 +90,7 @@ export const people: Task[] = [
     ],
   },
   {
-    asks: ["delete employee ?dismiss ?company"],
+    patterns: ["delete employee ?dismiss ?company"],
     en: [
       "How do I delete an employee?",
       "Open “Employees”, then the person's menu, and press “Delete”: that cannot be undone. For somebody who only leaves the company, “Dismiss” there keeps all that was written down.",
@@ -105,7 +105,7 @@ export const people: Task[] = [
     ],
   },
   {
-    asks: ["block employee ?right", "delete right employee", "restore right employee"],
+    patterns: ["block employee ?right", "delete right employee", "restore right employee"],
     en: [
       "How do I block an employee?",
       "Open “Employees”, then the person's menu, and press “Block”. Nobody can sign in with that account until you press “Activate”.",
@@ -120,7 +120,7 @@ export const people: Task[] = [
     ],
   },
   {
-    asks: ["password employee ?change ?add ?restore ?send ?forgot"],
+    patterns: ["password employee ?change ?add ?restore ?send ?forgot"],
     en: [
       "How do I set a password for a colleague?",
       "Open “Employees”, then the colleague's menu, and press “Change password”. You can type one or let it be made up and sent.",
@@ -135,7 +135,7 @@ export const people: Task[] = [
     ],
   },
   {
-    asks: ["map ?company ?department ?see ?employee"],
+    patterns: ["map ?company ?department ?see ?employee"],
     en: [
       "What is the company map?",
       "It shows the departments with their heads and people. Open “Employees”, then the menu above the list, and press “Company Map”.",
@@ -150,25 +150,25 @@ export const people: Task[] = [
     ],
   },
   {
-    asks: ["birthday ?see ?who ?today ?employee ?dashboard"],
+    patterns: ["birthday ?see ?who ?today ?employee ?dashboard"],
     en: ["Whose birthday is it?", "Put the widget “Employees: Birthdays” on a panel of your dashboard. Birthdays stand in “Calendar” too."],
     ua: ["У кого день народження?", "Додайте на панель дашборда віджет «Співробітники: дні народження». У «Календар» вони теж є."],
     ru: ["У кого день рождения?", "Добавьте на панель дашборда виджет «Сотрудники: дни рождения». В «Календарь» они тоже есть."],
   },
   {
-    asks: ["add group ?employee", "change group"],
+    patterns: ["add group ?employee", "change group"],
     en: ["How do I make a group?", "Press the plus beside “Groups” in the menu. A group can have a news wall of its own."],
     ua: ["Як створити групу?", "Натисніть плюс біля «Групи» в меню. Група може мати власну стрічку новин."],
     ru: ["Как создать группу?", "Нажмите плюс рядом с «Группы» в меню. У группы может быть своя лента новостей."],
   },
   {
-    asks: ["delete group"],
+    patterns: ["delete group"],
     en: ["How do I delete a group?", "Open “Groups”, then the group's menu, and press “Delete”. Its people stay employees."],
     ua: ["Як видалити групу?", "Відкрийте «Групи», меню групи й натисніть «Видалити». Її люди лишаються співробітниками."],
     ru: ["Как удалить группу?", "Откройте «Группы», меню группы и нажмите «Удалить». Ее люди остаются сотрудниками."],
   },
   {
-    asks: ["add employee group", "invite group ?employee", "delete employee group"],
+    patterns: ["add employee group", "invite group ?employee", "delete employee group"],
     en: [
       "How do I add people to a group?",
       "Open “Groups”, then the group's menu, “Add”, and choose “Add member” or “Add head”. On the group's page you can take people out again.",
@@ -183,7 +183,7 @@ export const people: Task[] = [
     ],
   },
   {
-    asks: ["add thing ?company"],
+    patterns: ["add thing ?company"],
     en: [
       "How do I enter a laptop or another thing?",
       "Open “Inventories” in the menu and press the plus beside “List”. What is worth knowing of it follows from its type.",
@@ -198,7 +198,7 @@ export const people: Task[] = [
     ],
   },
   {
-    asks: ["give thing employee", "give thing"],
+    patterns: ["give thing employee", "give thing"],
     en: [
       "How do I give somebody a laptop?",
       "Open “Inventories”, “List”, then the menu of a thing that nobody has. The entry after “Change state” opens “Assign employee”, where you choose who gets it. “Return” takes it back.",
@@ -213,13 +213,13 @@ export const people: Task[] = [
     ],
   },
   {
-    asks: ["restore thing ?employee ?give ?dismiss"],
+    patterns: ["restore thing ?employee ?give ?dismiss"],
     en: ["How does a thing come back?", "Open “Inventories”, “List”, then the menu of the thing, and press “Return”."],
     ua: ["Як повернути видану річ?", "Відкрийте «Інвентар», «Список», меню речі й натисніть «Забрати»."],
     ru: ["Как вернуть выданную вещь?", "Откройте «Инвентарь», «Список», меню вещи и нажмите «Забрать»."],
   },
   {
-    asks: ["see thing ?employee", "who give thing ?employee"],
+    patterns: ["see thing ?employee", "who give thing ?employee"],
     en: ["Who has which laptop?", "Open “Inventories”, “List”: each thing says who has it, and “History” in its menu who had it before."],
     ua: [
       "У кого який ноутбук?",

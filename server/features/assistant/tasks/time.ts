@@ -3,7 +3,7 @@ import type { Task } from "../task.ts";
 /** Time off, calendar and processes. */
 export const time: Task[] = [
   {
-    asks: ["leave ?request ?add ?mine ?today ?order ?days ?send", "add request ?leave", "write leave ?request"],
+    patterns: ["leave ?request ?add ?mine ?today ?order ?days ?send", "add request ?leave", "write leave ?request"],
     en: [
       "How do I ask for time off?",
       "Press “Time off request” in the top bar, choose the kind and the days, and send it. Those who decide hear of it at once.",
@@ -18,7 +18,7 @@ export const time: Task[] = [
     ],
   },
   {
-    asks: [
+    patterns: [
       "approve leave ?request ?employee",
       "approve request ?employee",
       "reject leave ?request ?employee",
@@ -38,7 +38,7 @@ export const time: Task[] = [
     ],
   },
   {
-    asks: ["who approve leave ?request ?mine", "who approve request ?leave ?mine"],
+    patterns: ["who approve leave ?request ?mine", "who approve request ?leave ?mine"],
     en: [
       "Who approves my time off?",
       "The page of your request lists them under “Responsible Employees”. The policy says who that is: “Time off”, “Policies”.",
@@ -53,7 +53,7 @@ export const time: Task[] = [
     ],
   },
   {
-    asks: ["cancel leave ?request ?mine", "cancel request ?leave ?mine", "delete request ?leave ?mine", "delete leave ?request ?mine"],
+    patterns: ["cancel leave ?request ?mine", "cancel request ?leave ?mine", "delete request ?leave ?mine", "delete leave ?request ?mine"],
     en: [
       "How do I cancel a request for time off?",
       "Open “Time off”, “Requests”, then the menu of your request, and press “Cancel”. That works as long as nothing is decided.",
@@ -68,7 +68,7 @@ export const time: Task[] = [
     ],
   },
   {
-    asks: ["balance leave ?days ?mine ?see", "balance days ?mine ?leave"],
+    patterns: ["balance leave ?days ?mine ?see", "balance days ?mine ?leave"],
     en: [
       "How many days off do I have left?",
       "Put the widget “Available time offs” on a panel of your dashboard. It counts them for each kind. “Time off request” tells them too, before you send it.",
@@ -83,7 +83,7 @@ export const time: Task[] = [
     ],
   },
   {
-    asks: [
+    patterns: [
       "away today ?employee ?see ?leave",
       "leave today see ?employee",
       "leave employee see ?today",
@@ -105,7 +105,7 @@ export const time: Task[] = [
     ],
   },
   {
-    asks: [
+    patterns: [
       "give leave employee ?days",
       "give leave days ?employee",
       "add leave days ?employee",
@@ -127,7 +127,7 @@ export const time: Task[] = [
     ],
   },
   {
-    asks: ["policy leave ?add ?change ?see ?employee ?company", "policy ?add ?change"],
+    patterns: ["policy leave ?add ?change ?see ?employee ?company", "policy ?add ?change"],
     en: [
       "How do I set up rules for time off?",
       "Open “Time off”, “Policies”, and press “Add policy”: how days accrue, how they renew and who approves. “Policy employees” in its menu says for whom it counts.",
@@ -142,7 +142,7 @@ export const time: Task[] = [
     ],
   },
   {
-    asks: ["holiday ?add ?change ?office ?company ?event ?see"],
+    patterns: ["holiday ?add ?change ?office ?company ?event ?see"],
     en: [
       "Where do public holidays come from?",
       "Open “Registry”, “Holidays”, press “Add holidays” and enter the days. An office chooses its calendar in its form.",
@@ -157,7 +157,7 @@ export const time: Task[] = [
     ],
   },
   {
-    asks: ["add event ?employee ?candidate ?group ?today", "give event ?employee ?candidate ?group", "invite event ?employee ?candidate"],
+    patterns: ["add event ?employee ?candidate ?group ?today", "give event ?employee ?candidate ?group", "invite event ?employee ?candidate"],
     en: [
       "How do I plan a meeting?",
       "Press the plus beside “Calendar” in the menu and choose who takes part. They hear of it and find it in their calendars.",
@@ -172,7 +172,7 @@ export const time: Task[] = [
     ],
   },
   {
-    asks: ["repeat event ?add ?change"],
+    patterns: ["repeat event ?add ?change"],
     en: [
       "How do I make a meeting that repeats?",
       "Press the plus beside “Calendar” in the menu and choose under “Regularity” how often it takes place.",
@@ -181,7 +181,7 @@ export const time: Task[] = [
     ru: ["Как сделать встречу регулярной?", "Нажмите плюс рядом с «Календарь» в меню и выберите в «Повторение», как часто она проходит."],
   },
   {
-    asks: ["change event ?days ?move ?employee", "move event ?days ?employee"],
+    patterns: ["change event ?days ?move ?employee", "move event ?days ?employee"],
     en: [
       "How do I move a meeting?",
       "Open “Calendar”, press the meeting, then “Edit”, and choose another day or time. Those who take part hear of it.",
@@ -196,7 +196,7 @@ export const time: Task[] = [
     ],
   },
   {
-    asks: ["delete event", "cancel event"],
+    patterns: ["delete event", "cancel event"],
     en: ["How do I cancel a meeting?", "Open “Calendar”, press the meeting, then “Delete”. Of a series you choose how much goes."],
     ua: [
       "Як скасувати зустріч?",
@@ -208,7 +208,7 @@ export const time: Task[] = [
     ],
   },
   {
-    asks: ["write process", "add process ?step ?employee", "change process ?step", "add step process"],
+    patterns: ["write process", "add process ?step ?employee", "change process ?step", "add step process"],
     en: [
       "How do I write down a process, such as onboarding?",
       "Open “Processes” in the menu and press the plus beside “List”. “Add tread” adds its steps: texts, checklists, forms and tests.",
@@ -223,7 +223,7 @@ export const time: Task[] = [
     ],
   },
   {
-    asks: ["send process ?employee", "give process ?employee", "add process employee"],
+    patterns: ["send process ?employee", "give process ?employee", "add process employee"],
     en: [
       "How do I assign a process to somebody?",
       "Open “Processes”, “List”, then the menu of the process, and press “Assign process”. Everybody hears when it is their turn.",
@@ -238,7 +238,7 @@ export const time: Task[] = [
     ],
   },
   {
-    asks: ["close step process", "close process ?step"],
+    patterns: ["close step process", "close process ?step"],
     en: [
       "How do I complete a step of a process?",
       "Open your profile, “Processes”, and the process. Press “Complete” on the step when it is done.",

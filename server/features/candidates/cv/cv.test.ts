@@ -13,7 +13,7 @@ let recruiter: SignedIn;
 let folder: string;
 beforeAll(async () => {
   folder = mkdtempSync(join(tmpdir(), "vorkan-"));
-  vorkan = await startTesting({ data: folder, cvScans: 1 });
+  vorkan = await startTesting({ data: folder, maxCvScans: 1 });
   recruiter = vorkan.person(["candidates.create"]);
 });
 afterAll(async () => {
@@ -21,23 +21,23 @@ afterAll(async () => {
   rmSync(folder, { recursive: true });
 });
 
-async function parse(name: string, content: BlobPart) {
+async function parseFile(name: string, content: BlobPart) {
   const body = new FormData();
   body.append("files", new Blob([content]), name);
   const sent = await fetch(`${vorkan.url}/api/files/?assignment=file`, { method: "POST", headers: recruiter.headers, body });
   return recruiter.post("/candidates/parse", { fileId: (await sent.json()).result[0] });
 }
-const left = async () => (await recruiter.get("/tenants/request")).body.data;
+const remainingScans = async () => (await recruiter.get("/tenants/request")).body.data;
 
-it("reads a CV for each scan that the company has, and stores nobody", async () => {
-  const broken = await parse("cv.pdf", "%PDF-1.4 nothing");
-  const old = await parse("cv.doc", "old");
-  expect([broken.status, old.status, old.body.message, await left()]).toEqual([422, 422, expect.stringContaining("DOCX"), 1]);
+it("parses a CV for each available scan, and stores no candidate", async () => {
+  const broken = await parseFile("cv.pdf", "%PDF-1.4 nothing");
+  const old = await parseFile("cv.doc", "old");
+  expect([broken.status, old.status, old.body.message, await remainingScans()]).toEqual([422, 422, expect.stringContaining("DOCX"), 1]);
 
-  const scan = await parse("scan.pdf", pdf(["Scanned with CamScanner"]));
-  expect([scan.status, scan.body.result, await left()]).toEqual([200, null, 1]);
+  const scan = await parseFile("scan.pdf", pdf(["Scanned with CamScanner"]));
+  expect([scan.status, scan.body.result, await remainingScans()]).toEqual([200, null, 1]);
 
-  const { body } = await parse("cv.pdf", pdf(["Nina Savchuk", "Baker", "nina@vorkan.test, +380 67 123 45 67", "linkedin.com/in/nina"]));
+  const { body } = await parseFile("cv.pdf", pdf(["Nina Savchuk", "Baker", "nina@vorkan.test, +380 67 123 45 67", "linkedin.com/in/nina"]));
   expect(body.data.candidate[body.result]).toMatchObject({
     firstName: "Nina",
     lastName: "Savchuk",
@@ -47,11 +47,11 @@ it("reads a CV for each scan that the company has, and stores nobody", async () 
   });
   expect(Object.values(body.data.candidatesPortfolio)).toMatchObject([{ platform: "linkedIn", link: "https://linkedin.com/in/nina" }]);
 
-  expect([(await parse("cv.docx", docx(["One more"]))).status, await left()]).toEqual([422, 0]);
+  expect([(await parseFile("cv.docx", docx(["One more"]))).status, await remainingScans()]).toEqual([422, 0]);
   expect(vorkan.store.find(candidate, "true")).toEqual([]);
 });
 
-const factsIn = (text: string, country = "") =>
+const detailsIn = (text: string, country = "") =>
   extractDetails({ lines: text.split("\n").map((line) => ({ text: line, size: 10 })), links: [] }, country);
 
 it.each([
@@ -70,11 +70,11 @@ it.each([
     { portfolios: [{ platform: "linkedIn", link: "https://linkedin.com/in/olena-koval-1a2b" }] },
   ],
   ["github.com/olena\nfigma.com/@olena", "", { portfolios: [{ platform: "gitHub" }, { platform: "figma" }] }],
-])("finds in %j of %j what is sure", (text, country, facts) => {
-  expect(factsIn(text, country)).toMatchObject(facts);
+])("extracts reliable data from %j in the country %j", (text, country, details) => {
+  expect(detailsIn(text, country)).toMatchObject(details);
 });
 
-it("takes a link to an address for the address, and not for a page", () => {
+it("reads email and phone links as contacts, not as web pages", () => {
   const links = ["mailto:nina@vorkan.test?subject=Hello", "tel:+380671234567", "https://github.com/nina"];
   expect(extractDetails({ lines: [{ text: "Write to me", size: 10 }], links }, "")).toMatchObject({
     email: "nina@vorkan.test",
@@ -83,8 +83,8 @@ it("takes a link to an address for the address, and not for a page", () => {
   });
 });
 
-it("reads a document as it stands on paper", async () => {
-  const run = (text: string, marks = "") => `<w:r><w:rPr>${marks}</w:rPr><w:t>${text}</w:t></w:r>`;
+it("reads a document as it is displayed", async () => {
+  const run = (text: string, properties = "") => `<w:r><w:rPr>${properties}</w:rPr><w:t>${text}</w:t></w:r>`;
   const frame = `<w:p><w:pPr><w:pStyle w:val="Name"/></w:pPr>${run("Taras &amp; ")}${run("Co")}</w:p>`;
   const body = `<w:p>${run("ivan")}<w:del w:id="1"><w:r><w:delText>.old</w:delText></w:r></w:del>${run("@mail.test")}</w:p>
     <w:p><w:r><mc:AlternateContent><mc:Choice>${frame}</mc:Choice><mc:Fallback>${frame}</mc:Fallback></mc:AlternateContent></w:r></w:p>
@@ -100,7 +100,7 @@ it("reads a document as it stands on paper", async () => {
 });
 
 it.each(["a", "1", "+1", "(1", "a.", "a-", "a@b.", "a/", "1 2 3 4 ", "+1 ", "(1 ", "www.", "Ab ", "Ab Ab|", "A "])(
-  "is not held up by %j without an end",
+  "is not slowed down by an endless %j",
   async (endless) => {
     const cv = await textOf(docx(["Ivan Petrenko", endless.repeat(200_000)]));
     expect(extractDetails(cv, "UA")).toMatchObject({ firstName: "Ivan" });

@@ -1,7 +1,7 @@
 import { findPhoneNumbersInText, isSupportedCountry } from "libphonenumber-js/max";
 import type { PortfolioPlatform } from "#common/kinds.ts";
 import type { CvText } from "./lines.ts";
-import { nameIn, type Name } from "./name.ts";
+import { findName, type Name } from "./name.ts";
 import { isOwner } from "./owner.ts";
 
 /** Data that could be reliably extracted from a CV. */
@@ -42,18 +42,18 @@ const breaks = [
   // linkedin.com/in/olena-|kovalenko
   /\n(?<=\.[a-z]{2,}\/\S*[-_/=]\n)(?=[a-z\d][^\s@]*(?:\n|$))/g,
 ];
-const unbroken = (text: string) => breaks.reduce((joined, found) => joined.replace(found, ""), text);
+const joinBrokenLines = (text: string) => breaks.reduce((joined, found) => joined.replace(found, ""), text);
 
 const isWeb = (link: string) => /^https?:/i.test(link);
 
 function readLinks(text: string, links: string[]): CvDetails["portfolios"] {
-  const written = [...text.matchAll(/(?:https?:\/\/|www\.)[^\s<>"()]+|\b(?:[\w-]+\.)+(?:com|org|net)\/[^\s<>"()]+/gi)].map(
+  const writtenLinks = [...text.matchAll(/(?:https?:\/\/|www\.)[^\s<>"()]+|\b(?:[\w-]+\.)+(?:com|org|net)\/[^\s<>"()]+/gi)].map(
     ([link]) => link,
   );
-  const whole = [...links.filter(isWeb), ...written].map((link) => (isWeb(link) ? link : `https://${link}`).replace(/[.,;/]+$/, ""));
+  const urls = [...links.filter(isWeb), ...writtenLinks].map((link) => (isWeb(link) ? link : `https://${link}`).replace(/[.,;/]+$/, ""));
   // The text and target of a link can differ.
-  const unlike = new Map(whole.toReversed().map((link) => [link.replace(/^https?:\/\/(www\.)?/i, "").toLowerCase(), link]));
-  return [...unlike.values()]
+  const uniqueUrls = new Map(urls.toReversed().map((link) => [link.replace(/^https?:\/\/(www\.)?/i, "").toLowerCase(), link]));
+  return [...uniqueUrls.values()]
     .toReversed()
     .filter((link) => URL.canParse(link) && link.length <= 190)
     .map((link) => {
@@ -64,21 +64,21 @@ function readLinks(text: string, links: string[]): CvDetails["portfolios"] {
 
 /** Extracts the data. Phone numbers without a country code belong to the company's country. */
 export function extractDetails({ lines, links }: CvText, country: string): CvDetails {
-  const written = unbroken(lines.map(({ text }) => text).join("\n"));
+  const plainText = joinBrokenLines(lines.map(({ text }) => text).join("\n"));
   // Adds link targets, such as the address behind "Write to me".
-  const text = [...links.filter((link) => !isWeb(link)), written].join("\n");
+  const text = [...links.filter((link) => !isWeb(link)), plainText].join("\n");
   const defaultCountry = isSupportedCountry(country) ? country : undefined;
   const [phone] = findPhoneNumbersInText(text, defaultCountry);
-  const [email, place] = findEmail(text);
-  const name = nameIn(lines, email);
+  const [email, emailStart] = findEmail(text);
+  const name = findName(lines, email);
   // Joins a long word above the address if it matches the same person: olena.kova|lenko@mail.com
-  const above = /(?:^|\n)([a-z\d._+-]{10,})\n$/i.exec(text.slice(0, place))?.[1];
+  const above = /(?:^|\n)([a-z\d._+-]{10,})\n$/i.exec(text.slice(0, emailStart))?.[1];
   const isBroken = above && isOwner([name.firstName, name.lastName].join(" "), above);
   return {
     ...name,
     email: (isBroken ? above : "") + email || null,
     phone: phone?.number.number ?? null,
-    portfolios: readLinks(written, links),
+    portfolios: readLinks(plainText, links),
   };
 }
 

@@ -5,19 +5,19 @@ export type Line = { text: string; size: number };
 export type CvText = { lines: Line[]; links: string[] };
 
 /** Maximum text length, sufficient for a CV. */
-const mostText = 100_000;
+const maxLength = 100_000;
 /** Removes overlong words, which would slow down the patterns. */
-const endless = /\S{300,}/g;
+const overlongWord = /\S{300,}/g;
 
 const isSpaced = (part: string) => /^\S{1,2}(?: \S{1,2}){3,}$/.test(part) && part.split(" ").filter(({ length }) => length > 1).length <= 2;
 
 /** Joins letter-spaced words: "O L E N A  K O V A L". */
-const tidy = (text: string) =>
+const joinSpacedLetters = (text: string) =>
   text
     .split(/ {2,}/)
     .map((part) => (isSpaced(part) ? part.replaceAll(" ", "") : part))
     .join(" ")
-    .replace(endless, " ")
+    .replace(overlongWord, " ")
     .trim();
 
 /** Combines the fragments of a document into lines, up to the limit. */
@@ -28,7 +28,7 @@ export class Lines {
   #length = 0;
 
   get isFull(): boolean {
-    return this.#length >= mostText;
+    return this.#length >= maxLength;
   }
 
   add(text: string, size: number): void {
@@ -36,12 +36,12 @@ export class Lines {
     // Small capitals start with a larger letter.
     if (isNewWord && text.trim() && Math.abs(this.#size - size) > size / 10) this.end();
     if (this.#pieces.length === 0) this.#size = size;
-    this.#pieces.push(text.slice(0, Math.max(mostText - this.#length, 0)));
+    this.#pieces.push(text.slice(0, Math.max(maxLength - this.#length, 0)));
     this.#length += text.length;
   }
 
   end(): void {
-    const text = tidy(this.#pieces.join(""));
+    const text = joinSpacedLetters(this.#pieces.join(""));
     if (text) this.all.push({ text, size: this.#size });
     this.#pieces = [];
   }

@@ -45,6 +45,6 @@ const nameOf = async (file: Uint8Array) => {
   return [firstName, middleName, lastName].filter(Boolean).join(" ");
 };
 
-it.each(layouts)("finds whose CV it is with %s", async (_, name, ...columns) => {
+it.each(layouts)("finds the name in a CV with %s", async (_, name, ...columns) => {
   expect([await nameOf(new Uint8Array(Buffer.from(pdf(...columns)))), await nameOf(docx(...columns))]).toEqual([name, name]);
 });

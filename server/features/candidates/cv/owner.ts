@@ -1,4 +1,4 @@
-const sounds = new Map([..."бвджзклмнпрстфчш"].map((letter, place) => [letter, "bvdzzklmnprstfcs"[place]!])).set("ц", "ts").set("щ", "sc");
+const sounds = new Map([..."бвджзклмнпрстфчш"].map((letter, index) => [letter, "bvdzzklmnprstfcs"[index]!])).set("ц", "ts").set("щ", "sc");
 
 /** Returns the consonants, which different transliterations have in common. */
 const consonants = (text: string) =>
@@ -10,11 +10,11 @@ const consonants = (text: string) =>
     .replace(/[^bcdfklmnpqrstvxz]/g, "");
 
 /** Checks whether an email address matches a name: "d.shevchuk@mail.com" and "Дмитро Шевчук". */
-export function isOwner(name: string, address: string): boolean {
-  const [account = ""] = address.split("@");
+export function isOwner(name: string, email: string): boolean {
+  const [account = ""] = email.split("@");
   const parts = account.split(/[^a-z]+/i).map(consonants);
   return name
     .split(" ")
     .map(consonants)
-    .some((known) => parts.some((part) => (part === known ? known.length > 1 : known.length > 2 && part.includes(known))));
+    .some((namePart) => parts.some((part) => (part === namePart ? namePart.length > 1 : namePart.length > 2 && part.includes(namePart))));
 }

@@ -1,5 +1,5 @@
 import { readFile } from "node:fs/promises";
-import { declareReading } from "../../../engine/heavy.ts";
+import { declareParser } from "../../../engine/heavy.ts";
 import { extractDetails, type CvDetails } from "./facts.ts";
 import { textOf } from "./text.ts";
 
@@ -10,11 +10,11 @@ const unreadable = {
 };
 
 /** Extracts the data of a CV; undefined without text, as in scans. Phone numbers without a country code belong to `country`. */
-export const readCv = declareReading(
+export const readCv = declareParser(
   import.meta.url,
   unreadable,
   async ({ path, country }: { path: string; country: string }): Promise<CvDetails | undefined> => {
-    const facts = extractDetails(await textOf(new Uint8Array(await readFile(path))), country);
-    return Object.values(facts).some((fact) => fact?.length) ? facts : undefined;
+    const details = extractDetails(await textOf(new Uint8Array(await readFile(path))), country);
+    return Object.values(details).some((value) => value?.length) ? details : undefined;
   },
 );

@@ -10,9 +10,9 @@ export function pdf(...columns: SampleLine[][]): string {
   const text = columns.flatMap((lines, column) => {
     let y = 800;
     return lines.map((line) => {
-      const [written, size, spacing = 0] = typeof line === "string" ? [line, 10] : line;
+      const [label, size, spacing = 0] = typeof line === "string" ? [line, 10] : line;
       y -= size * 1.4;
-      return `BT /F1 ${size} Tf ${spacing} Tc ${40 + column * 180} ${y} Td <${hex(written)}> Tj ET`;
+      return `BT /F1 ${size} Tf ${spacing} Tc ${40 + column * 180} ${y} Td <${hex(label)}> Tj ET`;
     });
   });
   const content = text.join("\n");
@@ -24,7 +24,7 @@ export function pdf(...columns: SampleLine[][]): string {
     "<< /Type /Font /Subtype /Type0 /BaseFont /Sample /Encoding /Identity-H /ToUnicode /Identity-H /DescendantFonts [6 0 R] >>",
     "<< /Type /Font /Subtype /CIDFontType2 /BaseFont /Sample /DW 500 /CIDSystemInfo << /Registry (Adobe) /Ordering (Identity) /Supplement 0 >> >>",
   ];
-  return `%PDF-1.4\n${objects.map((object, place) => `${place + 1} 0 obj ${object} endobj\n`).join("")}trailer << /Root 1 0 R >>\n`;
+  return `%PDF-1.4\n${objects.map((object, index) => `${index + 1} 0 obj ${object} endobj\n`).join("")}trailer << /Root 1 0 R >>\n`;
 }
 
 const paragraph = (line: SampleLine) => {

@@ -13,19 +13,19 @@ import { hiringKind, visibleHirings } from "./kind.ts";
 const read = "kanban.module";
 
 /** Hiring as a card, without its other steps. */
-const hiringOnBoard: typeof hiringKind = { ...hiringKind, read, brings: ["vacancy", "candidate"], asked: { linkedSteps: "linkedSteps" } };
-const card: Kind<typeof candidatesStep> = { record: candidatesStep, read, brings: ["step", "candidateVacancy"] };
+const hiringOnBoard: typeof hiringKind = { ...hiringKind, read, included: ["vacancy", "candidate"], requestNames: { linkedSteps: "linkedSteps" } };
+const card: Kind<typeof candidatesStep> = { record: candidatesStep, read, included: ["step", "candidateVacancy"] };
 
 const pageSize = 25;
 
 /** Returns the first cards of all columns, or a page of certain columns. */
-export function answerBoard(call: Call) {
+export function boardResponse(call: Call) {
   const { person, store, query } = call;
   if (!person.can(read) || !person.can("candidates.information.main.read")) throw forbidden();
   const vacancyId = query.text("vacancyId") ?? "";
   if (!store.get(vacancy, vacancyId)) throw notFound();
   const limit = visibleHirings(call, "hiring");
-  const seen = limit
+  const isVisible = limit
     ? `AND EXISTS (SELECT 1 FROM candidatesVacancy AS hiring WHERE hiring.id = candidatesStep.candidateVacancyId AND ${limit.sql})`
     : "";
   const values = limit?.values ?? [];
@@ -33,7 +33,7 @@ export function answerBoard(call: Call) {
   const pipeline = store.find(vacancyStep, "vacancyId = ? ORDER BY ordering, _row", vacancyId).map(({ stepId }) => stepId);
   const counted = store.remember(JSON.stringify(["cards", vacancyId, ...values]), () =>
     store.all<{ stepId: Id; cards: number }>(
-      `SELECT stepId, count(*) AS cards FROM candidatesStep WHERE boardId = ? ${seen} GROUP BY stepId`,
+      `SELECT stepId, count(*) AS cards FROM candidatesStep WHERE boardId = ? ${isVisible} GROUP BY stepId`,
       vacancyId,
       ...values,
     ),
@@ -43,29 +43,29 @@ export function answerBoard(call: Call) {
     ...counted.map(({ stepId, cards }) => [stepId, cards] as const),
   ]);
 
-  const asked = query.list("stepIds");
-  const columns = asked.length > 0 ? asked : pipeline;
-  const skipped = asked.length > 0 ? ((query.count("page") ?? 1) - 1) * pageSize : 0;
+  const requestedSteps = query.list("stepIds");
+  const columns = requestedSteps.length > 0 ? requestedSteps : pipeline;
+  const skipped = requestedSteps.length > 0 ? ((query.count("page") ?? 1) - 1) * pageSize : 0;
   const cards = columns.flatMap((stepId) =>
     store
       .find(
         candidatesStep,
-        `boardId = ? AND stepId = ? ${seen} ORDER BY ordering, _row LIMIT ${pageSize} OFFSET ?`,
+        `boardId = ? AND stepId = ? ${isVisible} ORDER BY ordering, _row LIMIT ${pageSize} OFFSET ?`,
         vacancyId,
         stepId,
         ...values,
         skipped,
       )
-      .map((found: Stored<typeof candidatesStep>, place) => ({ ...found, index: skipped + place })),
+      .map((found: Stored<typeof candidatesStep>, index) => ({ ...found, index: skipped + index })),
   );
 
-  const reply = new ResponseBuilder(call);
+  const response = new ResponseBuilder(call);
   const hirings = load(
     call,
     hiringOnBoard,
     cards.map((found) => found.candidateVacancyId),
   );
-  reply.add(
+  response.add(
     candidateKind,
     load(
       call,
@@ -74,10 +74,10 @@ export function answerBoard(call: Call) {
     ),
     ["tags"],
   );
-  reply.add(hiringOnBoard, hirings);
-  reply.add(card, cards);
+  response.add(hiringOnBoard, hirings);
+  response.add(card, cards);
   const total = columns.reduce((sum, stepId) => sum + (counts[stepId] ?? 0), 0);
-  return reply.envelope(
+  return response.envelope(
     cards.map(({ id }) => id),
     { total, candidateStepsCountByStep: counts },
   );

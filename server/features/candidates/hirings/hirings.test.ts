@@ -1,6 +1,6 @@
 import { afterAll, beforeAll, describe, expect, it } from "vitest";
 import type { Id } from "#common/api.ts";
-import { numberAt, shiftForInsert, shifted, shiftOf } from "#common/ordering.ts";
+import { orderingAt, shiftForInsert, shifted, shiftOf } from "#common/ordering.ts";
 import { automation } from "#common/records/automation.ts";
 import { candidate } from "#common/records/candidate.ts";
 import { candidatesStep, candidatesVacancy } from "#common/records/candidateHiring.ts";
@@ -13,27 +13,27 @@ import { dayOf } from "../../../engine/calendar.ts";
 import { day } from "../../../engine/clock.ts";
 import { readChange, writeChange } from "../../../engine/data/change.ts";
 import { setSetting } from "../../../engine/settings.ts";
-import { faultsOf, startTesting, type Answer, type SignedIn, type Testing } from "../../../testing.ts";
+import { errorsOf, startTesting, type ApiResponse, type SignedIn, type Testing } from "../../../testing.ts";
 import { chatKeys } from "../settings.ts";
 import { firstAfter } from "../../automations/doing.ts";
 
 const information = "candidates.information";
 const types = { apply: "process", call: "process", task: "process", offer: "process", hired: "successful", rejected: "rejected" } as const;
-const outside = { pool: "process", withdrawn: "withdrawn" } as const;
-type Name = keyof typeof types | keyof typeof outside;
+const otherSteps = { pool: "process", withdrawn: "withdrawn" } as const;
+type Name = keyof typeof types | keyof typeof otherSteps;
 
 let vorkan: Testing;
 let recruiter: SignedIn;
 const steps = {} as Record<Name, Id>;
-let opening: Id;
+let defaultVacancy: Id;
 beforeAll(async () => {
   vorkan = await startTesting();
   const { store } = vorkan;
   setSetting(store, "main.timezone", "UTC");
   vorkan.service.clock.moveTo(new Date("2027-01-15T10:00:00Z"));
   recruiter = vorkan.person(["all"]);
-  for (const [name, type] of Object.entries({ ...types, ...outside })) steps[name as Name] = store.insert(step, { name, type });
-  opening = open();
+  for (const [name, type] of Object.entries({ ...types, ...otherSteps })) steps[name as Name] = store.insert(step, { name, type });
+  defaultVacancy = createVacancy();
 });
 afterAll(() => vorkan.close());
 
@@ -44,14 +44,14 @@ function wait(milliseconds: number): void {
 }
 
 /** Creates a vacancy with default steps, some with their own automations. */
-function open(own: { [N in Name]?: object[] } = {}): Id {
-  const vacancySteps = Object.keys(types).map((name) => ({ stepId: steps[name as Name], automations: own[name as Name] ?? [] }));
+function createVacancy(automations: { [N in Name]?: object[] } = {}): Id {
+  const vacancySteps = Object.keys(types).map((name) => ({ stepId: steps[name as Name], automations: automations[name as Name] ?? [] }));
   return writeChange(vorkan.store, vacancy, readChange(vorkan.store, vacancy, { name: "Baker", vacancySteps }));
 }
-const meet = (values: object = {}): Id => vorkan.store.insert(candidate, { firstName: "Ada", lastName: "Byron", ...values });
-const hire = (body: object = {}, by = recruiter) =>
-  by.post("/candidates/vacancies", { candidateId: meet(), vacancyId: opening, steps: [{ stepId: steps.apply }], ...body });
-const hired = async (body: object = {}): Promise<Id> => (await hire(body)).body.result;
+const insertCandidate = (values: object = {}): Id => vorkan.store.insert(candidate, { firstName: "Ada", lastName: "Byron", ...values });
+const createHiring = (body: object = {}, by = recruiter) =>
+  by.post("/candidates/vacancies", { candidateId: insertCandidate(), vacancyId: defaultVacancy, steps: [{ stepId: steps.apply }], ...body });
+const createHiringId = async (body: object = {}): Promise<Id> => (await createHiring(body)).body.result;
 const patch = (id: Id, body: object, by = recruiter) => by.patch(`/candidates/vacancies/${id}`, body);
 
 /** Converts "apply success, call pending" to a request. */
@@ -62,7 +62,7 @@ const entries = (text: string) =>
   });
 const nameOf = (id: Id) => Object.keys(steps).find((name) => steps[name as Name] === id);
 /** Formats the steps of a response; the current one in capitals. */
-const standsOf = ({ body: { data, result } }: Answer): string =>
+const formatSteps = ({ body: { data, result } }: ApiResponse): string =>
   data.candidatesVacancy[result].linkedSteps
     .map((id: Id) => data.candidatesStep[id])
     .map(({ stepId, status, current }: { stepId: Id; status: string; current: boolean }) =>
@@ -71,7 +71,7 @@ const standsOf = ({ body: { data, result } }: Answer): string =>
     .join(", ");
 
 /** Returns the step entries of both histories, which must be equal. */
-async function told(id: Id): Promise<string[]> {
+async function stepHistory(id: Id): Promise<string[]> {
   const { candidateId } = vorkan.store.get(candidatesVacancy, id)!;
   const { data, result } = (await recruiter.get(`/candidates/vacancies/histories/${id}?orderBy=created_at&orderDir=ASC`)).body;
   const texts = result
@@ -118,15 +118,15 @@ describe("steps", () => {
       "apply pending, hired unset",
     ],
   ])("%s: %j", async (_, requests, expected, changes) => {
-    const id = await hired();
-    let answer: Answer | undefined;
+    const id = await createHiringId();
+    let response: ApiResponse | undefined;
     let before = 0;
     for (const request of requests) {
-      before = (await told(id)).length;
-      answer = await patch(id, { steps: entries(request) });
+      before = (await stepHistory(id)).length;
+      response = await patch(id, { steps: entries(request) });
     }
-    expect(standsOf(answer!)).toBe(expected);
-    expect((await told(id)).slice(before).join(", ")).toBe(changes);
+    expect(formatSteps(response!)).toBe(expected);
+    expect((await stepHistory(id)).slice(before).join(", ")).toBe(changes);
   });
 
   it.each<[string, { steps?: string; status?: string; platformFee?: string }, string | undefined, string]>([
@@ -135,27 +135,27 @@ describe("steps", () => {
     ["is archived", { status: "archived" }, "archived this hiring", "APPLY pending"],
     ["was led to the same step", { steps: "apply success, call pending" }, undefined, "CALL pending, apply success"],
     ["has not been moved", { platformFee: "5%" }, undefined, "CALL pending, apply success"],
-  ])("keep a move that began elsewhere from undoing another: the candidate %s", async (_, { steps: text, ...other }, refusal, expected) => {
-    const id = await hired();
+  ])("reject an outdated move: the candidate %s", async (_, { steps: text, ...other }, refusal, expected) => {
+    const id = await createHiringId();
     const from = { status: "active", stepId: steps.apply, stepStatus: "pending" };
     await patch(id, { ...other, ...(text && { steps: entries(text) }) });
     const { status, body } = await patch(id, { from, steps: entries("apply success, call pending") });
     expect([status, body.message ?? ""]).toEqual([refusal ? 422 : 200, expect.stringContaining(refusal ?? "")]);
-    expect(standsOf(await recruiter.get(`/candidates/vacancies/${id}`))).toBe(expected);
+    expect(formatSteps(await recruiter.get(`/candidates/vacancies/${id}`))).toBe(expected);
   });
 
-  it("begin with the first one touched where a hiring has none", async () => {
-    const id = await hired({ steps: [{ stepId: "" }] });
-    expect(standsOf(await recruiter.get(`/candidates/vacancies/${id}`))).toBe("");
-    expect(standsOf(await patch(id, { steps: entries("call success") }))).toBe("CALL success");
+  it("start with the first changed one if a hiring has none", async () => {
+    const id = await createHiringId({ steps: [{ stepId: "" }] });
+    expect(formatSteps(await recruiter.get(`/candidates/vacancies/${id}`))).toBe("");
+    expect(formatSteps(await patch(id, { steps: entries("call success") }))).toBe("CALL success");
   });
 
-  it("keep their notes unless one is sent, and tell the note with every change", async () => {
-    const id = await hired();
-    const noteIt = (entry: object) => patch(id, { steps: [{ stepId: steps.apply, ...entry }] });
-    await noteIt({ status: "pending", note: "Kind" });
-    await noteIt({ status: "reject" });
-    await noteIt({ status: "reject", note: null });
+  it("keep their notes unless one is sent, and store the note with every change", async () => {
+    const id = await createHiringId();
+    const patchStep = (entry: object) => patch(id, { steps: [{ stepId: steps.apply, ...entry }] });
+    await patchStep({ status: "pending", note: "Kind" });
+    await patchStep({ status: "reject" });
+    await patchStep({ status: "reject", note: null });
     const { data, result } = (await recruiter.get(`/candidates/vacancies/histories/${id}?orderDir=ASC`)).body;
     const payloads = result
       .map((entry: Id) => data.candidatesVacancyHistory[entry])
@@ -169,7 +169,7 @@ describe("steps", () => {
   });
 
   it("close a hiring while a final one is pending, on the day sent or today", async () => {
-    const id = await hired({ closedAt: "2027-01-01" });
+    const id = await createHiringId({ closedAt: "2027-01-01" });
     const closing = async (body: object) => {
       const { closedStatus, closedAt, status } = (await patch(id, body)).body.data.candidatesVacancy[id];
       return [closedStatus, closedAt, status];
@@ -190,10 +190,10 @@ describe("steps", () => {
     ["candidateCashSalary", { candidateCashSalary: "200-100", candidateCashCurrency: "USD" }],
     ["vacancyId", { vacancyId: null }],
     ["candidateId", { candidateId: "gone" }],
-  ])("are refused with what is wrong: %s", async (field, body) => {
+  ])("are rejected with an invalid %s", async (field, body) => {
     const count = () => vorkan.store.find(candidatesVacancy, "true").length;
     const before = count();
-    expect(faultsOf(await hire(body))).toEqual({ status: 422, name: "validation", fields: [field] });
+    expect(errorsOf(await createHiring(body))).toEqual({ status: 422, name: "validation", fields: [field] });
     expect(count()).toBe(before);
   });
 });
@@ -212,14 +212,14 @@ describe("the board", () => {
         index,
       }));
 
-  it("has every card where it was dropped, by the same sums as the pages", async () => {
-    const vacancyId = open();
+  it("keeps every card where it was dropped, by the same calculation as the client", async () => {
+    const vacancyId = createVacancy();
     const columns: Record<string, Card[]> = { apply: [], call: [], offer: [] };
     const makeRoom = (name: string, shift: ReturnType<typeof shiftOf>) =>
       columns[name]!.forEach((card) => (card.ordering = shifted(card.ordering, shift)));
     for (let count = 0; count < 7; count += 1) {
       makeRoom("apply", shiftForInsert(0));
-      columns.apply!.unshift({ hiring: await hired({ vacancyId }), ordering: 0 });
+      columns.apply!.unshift({ hiring: await createHiringId({ vacancyId }), ordering: 0 });
     }
     for (let round = 0; round < 60; round += 1) {
       const from = names[(round * 7) % 3]!;
@@ -227,7 +227,7 @@ describe("the board", () => {
       const card = columns[from]![(round * 5) % (columns[from]!.length || 1)];
       if (!card) continue;
       const place = (round * 3) % (columns[to]!.length + (from === to ? 0 : 1));
-      const ordering = numberAt(
+      const ordering = orderingAt(
         columns[to]!.map((other) => other.ordering),
         place,
       );
@@ -245,39 +245,39 @@ describe("the board", () => {
               { ...entered, status: "pending" },
             ],
       });
-      const reply = await board(vacancyId);
-      for (const name of names) expect(columnOf(reply, name)).toEqual(columns[name]!.map((one, index) => ({ ...one, index })));
+      const response = await board(vacancyId);
+      for (const name of names) expect(columnOf(response, name)).toEqual(columns[name]!.map((one, index) => ({ ...one, index })));
     }
   });
 
   it("comes with the first cards of every column, all counts, and pages of one column", async () => {
-    const vacancyId = open();
+    const vacancyId = createVacancy();
     const hirings: Id[] = [];
-    for (let count = 0; count < 27; count += 1) hirings.unshift(await hired({ vacancyId }));
+    for (let count = 0; count < 27; count += 1) hirings.unshift(await createHiringId({ vacancyId }));
     await patch(hirings.pop()!, { steps: entries("hired pending") });
-    const whole = await board(vacancyId);
-    expect(columnOf(whole, "apply").map(({ hiring }) => hiring)).toEqual(hirings.slice(0, 25));
-    expect(columnOf(whole, "hired")).toHaveLength(1);
+    const firstPage = await board(vacancyId);
+    expect(columnOf(firstPage, "apply").map(({ hiring }) => hiring)).toEqual(hirings.slice(0, 25));
+    expect(columnOf(firstPage, "hired")).toHaveLength(1);
     const counts = { [steps.apply]: 26, [steps.call]: 0, [steps.task]: 0, [steps.offer]: 0, [steps.hired]: 1, [steps.rejected]: 0 };
-    expect(whole.meta).toEqual({ total: 27, candidateStepsCountByStep: counts });
-    expect(Object.keys(whole.data.vacancy)).toEqual([vacancyId]);
-    expect(whole.data.candidatesVacancy[hirings[0]!]).not.toHaveProperty("linkedSteps");
+    expect(firstPage.meta).toEqual({ total: 27, candidateStepsCountByStep: counts });
+    expect(Object.keys(firstPage.data.vacancy)).toEqual([vacancyId]);
+    expect(firstPage.data.candidatesVacancy[hirings[0]!]).not.toHaveProperty("linkedSteps");
     const next = await board(vacancyId, recruiter, `&stepIds=${steps.apply}&page=2`);
     expect(columnOf(next, "apply")).toEqual([{ hiring: hirings[25], ordering: expect.any(Number), index: 25 }]);
     expect(next.meta).toEqual({ total: 26, candidateStepsCountByStep: counts });
   });
 
-  it("loses archived hirings and gets them back on top; nobody is hired twice at once for one vacancy", async () => {
-    const [vacancyId, candidateId] = [open(), meet()];
-    const id = await hired({ vacancyId, candidateId });
-    await hired({ vacancyId });
+  it("hides archived hirings and shows restored ones on top; a candidate has one active hiring per vacancy", async () => {
+    const [vacancyId, candidateId] = [createVacancy(), insertCandidate()];
+    const id = await createHiringId({ vacancyId, candidateId });
+    await createHiringId({ vacancyId });
     const cards = async () => columnOf(await board(vacancyId), "apply").map(({ hiring }) => hiring);
     const twice = { status: 422, name: "validation", fields: ["vacancyId"] };
-    expect(faultsOf(await hire({ vacancyId, candidateId }))).toEqual(twice);
-    expect(standsOf(await patch(id, { status: "archived" }))).toBe("APPLY pending");
+    expect(errorsOf(await createHiring({ vacancyId, candidateId }))).toEqual(twice);
+    expect(formatSteps(await patch(id, { status: "archived" }))).toBe("APPLY pending");
     expect(await cards()).not.toContain(id);
-    const again = await hired({ vacancyId, candidateId });
-    expect(faultsOf(await patch(id, { status: "active" }))).toEqual(twice);
+    const again = await createHiringId({ vacancyId, candidateId });
+    expect(errorsOf(await patch(id, { status: "active" }))).toEqual(twice);
     await recruiter.delete(`/candidates/vacancies/${again}`);
     await patch(id, { status: "active" });
     expect((await cards())[0]).toBe(id);
@@ -296,28 +296,28 @@ describe("a candidate's form", () => {
   const save = (id: Id, body: object) => recruiter.patch(`/candidates/common/${id}`, body);
   const hiringsOf = (id: Id) => vorkan.store.find(candidatesVacancy, "candidateId = ? ORDER BY _row", id);
 
-  it("sends all hirings: new ones begin, known ones keep what is not sent, missing ones go", async () => {
-    const [first, second, third] = [open(), open(), open()];
-    const begins = (vacancyId: Id) => ({ id: "", vacancyId, steps: [{ stepId: steps.call }], platformFee: "5%" });
+  it("sends all hirings: new ones are created, existing ones keep what is not sent, missing ones are deleted", async () => {
+    const [first, second, third] = [createVacancy(), createVacancy(), createVacancy()];
+    const newHiring = (vacancyId: Id) => ({ id: "", vacancyId, steps: [{ stepId: steps.call }], platformFee: "5%" });
     const { result: id } = (
-      await recruiter.post("/candidates/common", { firstName: "Ada", lastName: "Byron", vacancies: [begins(first), begins(second)] })
+      await recruiter.post("/candidates/common", { firstName: "Ada", lastName: "Byron", vacancies: [newHiring(first), newHiring(second)] })
     ).body;
     const [kept] = hiringsOf(id);
     // One hiring is closed, and another one for the same vacancy starts.
-    await save(id, { vacancies: [begins(first), { id: kept!.id, vacancyId: first, status: "archived" }, begins(third)] });
+    await save(id, { vacancies: [newHiring(first), { id: kept!.id, vacancyId: first, status: "archived" }, newHiring(third)] });
     expect(hiringsOf(id).map(({ vacancyId, status, platformFee }) => [vacancyId, status, platformFee])).toEqual([
       [first, "archived", "5%"],
       [first, "active", "5%"],
       [third, "active", "5%"],
     ]);
-    expect(standsOf(await recruiter.get(`/candidates/vacancies/${kept!.id}`))).toBe("CALL pending");
-    const foreign = await save(meet(), { vacancies: [{ id: kept!.id, vacancyId: first }] });
+    expect(formatSteps(await recruiter.get(`/candidates/vacancies/${kept!.id}`))).toBe("CALL pending");
+    const foreign = await save(insertCandidate(), { vacancies: [{ id: kept!.id, vacancyId: first }] });
     expect([foreign.status, vorkan.store.get(candidatesVacancy, kept!.id)!.candidateId]).toEqual([422, id]);
   });
 
-  it("changes the hirings that it names, and keeps one that a colleague has begun meanwhile", async () => {
-    const candidateId = meet();
-    const [known, begun] = [await hired({ candidateId, vacancyId: open() }), await hired({ candidateId, vacancyId: open() })];
+  it("changes only the sent hirings, and keeps one that a colleague has added meanwhile", async () => {
+    const candidateId = insertCandidate();
+    const [known, begun] = [await createHiringId({ candidateId, vacancyId: createVacancy() }), await createHiringId({ candidateId, vacancyId: createVacancy() })];
     const change = [{ id: known, status: "archived", steps: entries("rejected pending") }];
     expect((await save(candidateId, { status: "archived", vacancies: { change } })).status).toBe(200);
     expect(hiringsOf(candidateId).map(({ id, status, closedStatus }) => [id, status, closedStatus])).toEqual([
@@ -326,29 +326,29 @@ describe("a candidate's form", () => {
     ]);
   });
 
-  it("archives every hiring with the candidate, and brings none back", async () => {
-    const candidateId = meet();
-    const [closed] = [await hired({ candidateId, vacancyId: open() }), await hired({ candidateId, vacancyId: open() })];
+  it("archives all hirings with the candidate, and restores none", async () => {
+    const candidateId = insertCandidate();
+    const [closed] = [await createHiringId({ candidateId, vacancyId: createVacancy() }), await createHiringId({ candidateId, vacancyId: createVacancy() })];
     const vacancies = hiringsOf(candidateId).map(({ id, vacancyId }) => ({ id, vacancyId, status: "archived" }));
-    setSetting(vorkan.store, chatKeys.isWanted, "true");
+    setSetting(vorkan.store, chatKeys.enabled, "true");
     setSetting(vorkan.store, chatKeys.webhook, "https://chat.test/x");
-    const [ends, goesOn] = vacancies;
-    await save(candidateId, { status: "archived", vacancies: [{ ...ends, steps: entries("apply reject, rejected pending") }, goesOn] });
-    expect(standsOf(await recruiter.get(`/candidates/vacancies/${closed}`))).toBe("REJECTED pending, apply reject");
+    const [rejectedOne, openOne] = vacancies;
+    await save(candidateId, { status: "archived", vacancies: [{ ...rejectedOne, steps: entries("apply reject, rejected pending") }, openOne] });
+    expect(formatSteps(await recruiter.get(`/candidates/vacancies/${closed}`))).toBe("REJECTED pending, apply reject");
     expect(vorkan.service.outbox.sent).toMatchObject([{ channel: "discord", text: expect.stringContaining("Ada Byron") }]);
     const statuses = () => hiringsOf(candidateId).map(({ status }) => status);
     expect(statuses()).toEqual(["archived", "archived"]);
     await save(candidateId, { status: "active" });
     expect(statuses()).toEqual(["archived", "archived"]);
-    const third = await hired({ candidateId, vacancyId: open() });
+    const third = await createHiringId({ candidateId, vacancyId: createVacancy() });
     await save(candidateId, { status: "archived" });
     expect(vorkan.store.get(candidatesVacancy, third)!.status).toBe("archived");
   });
 });
 
 describe("automations", () => {
-  const archives = (rule: object) => [{ type: "archivation", archivation: rule }];
-  const answerTo = (vacancyId: Id, name: Name, enable: boolean) => {
+  const archiveAutomation = (rule: object) => [{ type: "archivation", archivation: rule }];
+  const confirmationFor = (vacancyId: Id, name: Name, enable: boolean) => {
     const [found] = vorkan.store.find(
       automation,
       "vacancyStepId IN (SELECT id FROM vacancyStep WHERE vacancyId = ? AND stepId = ?) OR stepId = ? ORDER BY vacancyStepId IS NULL",
@@ -358,33 +358,33 @@ describe("automations", () => {
     );
     return { id: found!.id, enable, entityId: "somebody else" };
   };
-  let busy: Id;
+  let automatedVacancy: Id;
   beforeAll(() => {
-    busy = open({
-      call: archives({ rule: "immediately" }),
-      task: archives({ rule: "afterTime", days: 3 }),
+    automatedVacancy = createVacancy({
+      call: archiveAutomation({ rule: "immediately" }),
+      task: archiveAutomation({ rule: "afterTime", days: 3 }),
       offer: [{ type: "mail", theme: "Welcome" }],
     });
   });
 
   it.each([
-    ["what was agreed to is done", "call", "call", true, "archived", [true]],
-    ["what was refused is not, and that is told", "call", "call", false, "active", [false]],
-    ["an answer to another step's counts for nothing", "task", "call", true, "active", []],
-    ["what waits for its time asks nobody", "task", "task", true, "active", []],
-    ["a letter without a mailbox is not sent", "offer", "offer", true, "active", [false]],
+    ["a confirmed one runs", "call", "call", true, "archived", [true]],
+    ["a declined one does not run, and the history says so", "call", "call", false, "active", [false]],
+    ["the confirmation of another step is ignored", "task", "call", true, "active", []],
+    ["a scheduled one needs no confirmation", "task", "task", true, "active", []],
+    ["an email without a mailbox is not sent", "offer", "offer", true, "active", [false]],
   ] as const)("%s", async (_, entered, answered, enable, status, applied) => {
-    const id = await hired({ vacancyId: busy });
-    const answer = await patch(id, { steps: entries(`${entered} pending`), automationParams: [answerTo(busy, answered, enable)] });
-    expect(answer.body.data.candidatesVacancy[id].status).toBe(status);
+    const id = await createHiringId({ vacancyId: automatedVacancy });
+    const response = await patch(id, { steps: entries(`${entered} pending`), automationParams: [confirmationFor(automatedVacancy, answered, enable)] });
+    expect(response.body.data.candidatesVacancy[id].status).toBe(status);
     const { data = {} } = (await recruiter.get(`/candidates/vacancies/histories/${id}`)).body;
     const found = Object.values<{ field: string; payload: { enable: boolean } }>(data.candidatesVacancyHistory);
     expect(found.filter(({ field }) => field === "automations").map(({ payload }) => payload.enable)).toEqual(applied);
   });
 
-  it("archive whoever has stood on the step for long enough when a rule is made or shortened", async () => {
-    const vacancyId = open();
-    const [early, late] = [await hired({ vacancyId }), await hired({ vacancyId })];
+  it("archive candidates who are already on the step when a rule is added or shortened", async () => {
+    const vacancyId = createVacancy();
+    const [early, late] = [await createHiringId({ vacancyId }), await createHiringId({ vacancyId })];
     const statuses = () => [early, late].map((id) => vorkan.store.get(candidatesVacancy, id)!.status);
     const change = async (days: number) => {
       const rows = vorkan.store.find(vacancyStep, "vacancyId = ? ORDER BY ordering", vacancyId);
@@ -414,9 +414,9 @@ describe("automations", () => {
     }
   });
 
-  it("archive by time whoever still stands there since then, and tell it without an author", async () => {
-    const ids = [await hired({ vacancyId: busy }), await hired({ vacancyId: busy }), await hired({ vacancyId: busy })] as const;
-    for (const id of ids) await patch(id, { steps: entries("task pending"), automationParams: [answerTo(busy, "task", false)] });
+  it("archive candidates who stay on a step, without an author in the history", async () => {
+    const ids = [await createHiringId({ vacancyId: automatedVacancy }), await createHiringId({ vacancyId: automatedVacancy }), await createHiringId({ vacancyId: automatedVacancy })] as const;
+    for (const id of ids) await patch(id, { steps: entries("task pending"), automationParams: [confirmationFor(automatedVacancy, "task", false)] });
     await patch(ids[1], { steps: entries("call pending") });
     await patch(ids[2], { steps: entries("call pending") });
     wait(day);
@@ -452,17 +452,17 @@ describe("automations", () => {
     ["2027-12-31", { frequency: "months", days: 1, months: null }, "2028-01-01"],
     ["2027-02-28", { frequency: "years", days: 29, months: 2 }, "2028-02-29"],
     ["2027-03-01", { frequency: "years", days: 1, months: 3 }, "2028-03-01"],
-  ] as const)("come round after %s by %j on %s", (begun, rule, expected) => expect(firstAfter(begun, rule)).toBe(expected));
+  ] as const)("after %s, the rule %j next applies on %s", (begun, rule, expected) => expect(firstAfter(begun, rule)).toBe(expected));
 });
 
 it("counts a candidate once for a vacancy and for a platform, and archived ones not as active", async () => {
-  const [vacancyId, candidateId, platformId] = [open(), meet(), vorkan.store.insert(platform, { name: "Fair" })];
-  await patch(await hired({ candidateId, vacancyId, platformId }), { status: "archived" });
-  for (const id of [vacancyId, open()]) await hired({ candidateId, vacancyId: id, platformId });
+  const [vacancyId, candidateId, platformId] = [createVacancy(), insertCandidate(), vorkan.store.insert(platform, { name: "Fair" })];
+  await patch(await createHiringId({ candidateId, vacancyId, platformId }), { status: "archived" });
+  for (const id of [vacancyId, createVacancy()]) await createHiringId({ candidateId, vacancyId: id, platformId });
   const { vacancy: found } = (await recruiter.get(`/vacancies/common/${vacancyId}`)).body.data;
   expect(found[vacancyId]).toMatchObject({ feedback: 1, candidatesCount: 1, activeCandidatesCount: 1 });
   expect((await recruiter.get("/platforms")).body.data.platform[platformId].candidatesCount).toBe(1);
-  await hired({ candidateId: meet({ status: "archived" }), vacancyId });
+  await createHiringId({ candidateId: insertCandidate({ status: "archived" }), vacancyId });
   const { vacancy: counted } = (await recruiter.get(`/vacancies/common/${vacancyId}`)).body.data;
   expect(counted[vacancyId]).toMatchObject({ candidatesCount: 2, activeCandidatesCount: 1 });
 });
@@ -478,23 +478,23 @@ describe("rights", () => {
     ["who sees the board", [main, "kanban.module"], [403, 403, 403, 403, 200]],
   ])("%s", async (_, keys, expected) => {
     const person = vorkan.person(["candidates.location.other.read", "candidates.location.other.write", ...keys]);
-    const id = await hired();
-    const answers = [
+    const id = await createHiringId();
+    const responses = [
       await person.get(`/candidates/vacancies/${id}`),
       await person.get(`/candidates/vacancies/histories/${id}`),
       await patch(id, { steps: entries("call pending") }, person),
-      await hire({}, person),
-      await person.get(`/candidates/steps?vacancyId=${opening}`),
+      await createHiring({}, person),
+      await person.get(`/candidates/steps?vacancyId=${defaultVacancy}`),
     ];
-    expect(answers.map(({ status }) => status)).toEqual(expected);
+    expect(responses.map(({ status }) => status)).toEqual(expected);
   });
 
-  it("to other offices and to salaries hold for hirings, the board and the counts", async () => {
+  it("for other offices and salaries apply to hirings, the board and the counts", async () => {
     const [here, there] = ["Here", "There"].map((name) => vorkan.store.insert(location, { name }));
-    const vacancyId = open();
+    const vacancyId = createVacancy();
     const pay = { candidateCashSalary: "900", candidateCashCurrency: "USD" };
-    const ours = await hired({ vacancyId, locationId: here, ...pay });
-    const theirs = await hired({ vacancyId, locationId: there });
+    const ours = await createHiringId({ vacancyId, locationId: here, ...pay });
+    const theirs = await createHiringId({ vacancyId, locationId: there });
     const person = vorkan.person([main, read, write, "kanban.module", "vacancies.module.read"], { locationId: here! });
     expect((await person.get(`/candidates/vacancies/${theirs}`)).status).toBe(403);
     expect((await patch(theirs, { status: "archived" }, person)).status).toBe(403);
@@ -502,7 +502,7 @@ describe("rights", () => {
     const { data, meta, result } = (await viewer.get(`/candidates/steps?vacancyId=${vacancyId}`)).body;
     expect([data.candidatesStep[result[0]].candidateVacancy, Object.keys(data.candidatesVacancy), meta.total]).toEqual([ours, [ours], 1]);
     expect(data.candidate[data.candidatesVacancy[ours].candidate]).toMatchObject({ lastName: "Byron", tags: [] });
-    await hired({ vacancyId, locationId: here, steps: entries("hired pending") });
+    await createHiringId({ vacancyId, locationId: here, steps: entries("hired pending") });
     expect((await person.get(`/vacancies/common/${vacancyId}`)).body.data.vacancy[vacancyId]).toMatchObject({
       feedback: 2,
       activeCandidatesCount: 1,
@@ -513,20 +513,20 @@ describe("rights", () => {
     expect(vorkan.store.get(candidatesVacancy, ours)!.candidateCashSalary).toBe("900");
   });
 
-  it("bring whoever reads hirings the vacancy with its steps and their automations, but not its notes", async () => {
-    const vacancyId = open({ call: [{ type: "mail" }] });
+  it("to read hirings include the vacancy with its steps and automations, but not its notes", async () => {
+    const vacancyId = createVacancy({ call: [{ type: "mail" }] });
     vorkan.store.update(vacancy, vacancyId, { note: "Pay more if needed" });
-    const { data } = (await vorkan.person([main, read]).get(`/candidates/vacancies/${await hired({ vacancyId })}`)).body;
+    const { data } = (await vorkan.person([main, read]).get(`/candidates/vacancies/${await createHiringId({ vacancyId })}`)).body;
     expect(data.vacancy[vacancyId].vacancySteps).toHaveLength(6);
     expect(data.vacancy[vacancyId].note).toBe(null);
     expect(Object.keys(data.automation)).toHaveLength(1);
   });
 });
 
-it("end, or go on again, with the type of the step on which their candidates stand", async () => {
+it("hirings end or reopen when the type of their current step changes", async () => {
   const own = vorkan.store.insert(step, { name: "Declined", type: "process" });
-  const id = await hired({ steps: [{ stepId: own }] });
-  const came = dayOf(vorkan.store, vorkan.service.clock.now());
+  const id = await createHiringId({ steps: [{ stepId: own }] });
+  const enteredOn = dayOf(vorkan.store, vorkan.service.clock.now());
   wait(3 * day);
   const endAs = async (type: string) => {
     await recruiter.patch(`/steps/${own}`, { type });
@@ -534,48 +534,48 @@ it("end, or go on again, with the type of the step on which their candidates sta
     return [closedStatus, closedAt];
   };
   expect([await endAs("rejected"), await endAs("process")]).toEqual([
-    ["rejected", came],
+    ["rejected", enteredOn],
     [null, null],
   ]);
 });
 
-it("that are resumed begin on the first step once the vacancy has lost theirs", async () => {
-  const vacancyId = open();
-  const id = await hired({ vacancyId, steps: entries("call pending") });
+it("restored hirings start on the first step if the vacancy no longer has theirs", async () => {
+  const vacancyId = createVacancy();
+  const id = await createHiringId({ vacancyId, steps: entries("call pending") });
   await patch(id, { status: "archived" });
   const kept = vorkan.store.find(vacancyStep, "vacancyId = ? AND stepId <> ? ORDER BY ordering", vacancyId, steps.call);
   await recruiter.patch(`/vacancies/common/${vacancyId}`, { steps: kept.map((row) => ({ id: row.id, stepId: row.stepId })) });
-  expect(standsOf(await patch(id, { status: "active" }))).toBe("APPLY pending, call unset");
+  expect(formatSteps(await patch(id, { status: "active" }))).toBe("APPLY pending, call unset");
 });
 
-it("keeps steps on which candidates stand in the vacancy, and those that hirings tell of in the dictionary", async () => {
-  const vacancyId = open();
-  const id = await hired({ vacancyId });
+it("keeps steps with candidates in the vacancy, and steps that occur in hirings in the dictionary", async () => {
+  const vacancyId = createVacancy();
+  const id = await createHiringId({ vacancyId });
   const kept = vorkan.store.find(vacancyStep, "vacancyId = ? AND stepId <> ?", vacancyId, steps.apply);
-  const takeOut = () =>
+  const removeStep = () =>
     recruiter.patch(`/vacancies/common/${vacancyId}`, { steps: kept.map((row) => ({ id: row.id, stepId: row.stepId })) });
-  const refused = await takeOut();
-  expect(refused.body.fields.steps).toEqual(["Candidates stand on these steps: apply"]);
+  const response = await removeStep();
+  expect(response.body.fields.steps).toEqual(["Candidates stand on these steps: apply"]);
   await patch(id, { steps: entries("pool pending") });
-  expect((await takeOut()).status).toBe(200);
+  expect((await removeStep()).status).toBe(200);
   expect((await recruiter.delete(`/steps/${steps.pool}`)).status).toBe(422);
   await recruiter.delete(`/vacancies/common/${vacancyId}`);
   expect(vorkan.store.get(candidatesVacancy, id)!.vacancyId).toBe(null);
 });
 
-it("of a deleted vacancy hold up no step and find nobody", async () => {
-  const gone = open();
+it("hirings of a deleted vacancy prevent no deletion of steps, and match no filter", async () => {
+  const deletedVacancy = createVacancy();
   const own = vorkan.store.insert(step, { name: "Bake", type: "process" });
-  const candidateId = meet();
-  await hired({ candidateId, vacancyId: gone, steps: [{ stepId: own }] });
+  const candidateId = insertCandidate();
+  await createHiringId({ candidateId, vacancyId: deletedVacancy, steps: [{ stepId: own }] });
   const found = async () => (await recruiter.get(`/candidates/common?stepIds=${own}`)).body.result;
   expect([await found(), (await recruiter.delete(`/steps/${own}`)).status]).toEqual([[candidateId], 422]);
-  await recruiter.delete(`/vacancies/common/${gone}`);
+  await recruiter.delete(`/vacancies/common/${deletedVacancy}`);
   expect([await found(), (await recruiter.delete(`/steps/${own}`)).status]).toEqual([[], 200]);
 });
 
-it("bring their candidate to the top of those changed last", async () => {
-  const id = await hired();
+it("changes of hirings update the modification time of their candidate", async () => {
+  const id = await createHiringId();
   const { candidateId } = vorkan.store.get(candidatesVacancy, id)!;
   const latest = async () => (await recruiter.get("/candidates/common?orderBy=updated_at&orderDir=DESC&page=1&perPage=1")).body.result[0];
   for (const work of [
@@ -583,7 +583,7 @@ it("bring their candidate to the top of those changed last", async () => {
     () => recruiter.delete(`/candidates/vacancies/${id}`),
   ]) {
     vorkan.moveClock(1000);
-    const newcomer = meet();
+    const newcomer = insertCandidate();
     expect(await latest()).toBe(newcomer);
     vorkan.moveClock(1000);
     await work();

@@ -13,11 +13,11 @@ import { addHistory, type HistoryEntry } from "../history.ts";
 import type { HiringPosition } from "./steps.ts";
 
 /** Author and time of a change; the author is null for automatic ones. `web` is the client's URL for links in emails. */
-export type Hand = Cause & { store: Store; at: Date; author: Id | null; web?: string };
+export type ChangeContext = Cause & { store: Store; at: Date; author: Id | null; web?: string };
 
 /** Adds an entry to the hiring's history. */
-export function note(
-  { store, at, author }: Hand,
+export function addHiringHistory(
+  { store, at, author }: ChangeContext,
   hiring: Id,
   entry: { field: string; oldValue?: unknown; newValue?: unknown; payload?: Row },
 ): void {
@@ -25,32 +25,32 @@ export function note(
   store.insert(candidatesVacancyHistory, { candidateVacancyId: hiring, createdById: author, createdAt, updatedAt: createdAt, ...entry });
 }
 
-function noteOfCandidate({ store, at, author }: Hand, { candidateId, vacancyId }: CandidatesVacancy, entry: HistoryEntry): void {
+function addCandidateHistory({ store, at, author }: ChangeContext, { candidateId, vacancyId }: CandidatesVacancy, entry: HistoryEntry): void {
   const vacancy_name = (vacancyId && store.get(vacancy, vacancyId)?.name) || null;
   addHistory(store, candidateId, author, [{ ...entry, payload: { vacancy_name, ...entry.payload } }], at);
 }
 
 /** Adds a step to both histories, with its status only if that has changed. */
-export function noteStep(
-  hand: Hand,
+export function addStepHistory(
+  context: ChangeContext,
   hiring: CandidatesVacancy,
   { status, note: text }: HiringPosition,
   id: Id,
   stepId: Id,
-  isTurned: boolean,
+  hasNewStatus: boolean,
 ): void {
-  note(hand, hiring.id, { field: "steps", newValue: id, payload: { note: text, ...(isTurned && { status }) } });
-  const step_name = hand.store.get(step, stepId)?.name ?? null;
-  noteOfCandidate(hand, hiring, { field: "steps", newValue: id, payload: { step_name, status } });
+  addHiringHistory(context, hiring.id, { field: "steps", newValue: id, payload: { note: text, ...(hasNewStatus && { status }) } });
+  const step_name = context.store.get(step, stepId)?.name ?? null;
+  addCandidateHistory(context, hiring, { field: "steps", newValue: id, payload: { step_name, status } });
 }
 
 /** Updates the candidate's modification time. */
-export const touchCandidate = ({ store, at }: Hand, { candidateId }: CandidatesVacancy): number =>
+export const touchCandidate = ({ store, at }: ChangeContext, { candidateId }: CandidatesVacancy): number =>
   store.run("UPDATE candidate SET updatedAt = max(updatedAt, ?) WHERE id = ?", at.toISOString(), candidateId);
 
 /** Broadcasts that a candidate was added to a hiring or removed. Pages with the vacancy show its number of candidates. */
-export function notePart(hand: Hand, hiring: CandidatesVacancy, takesPart: boolean): void {
+export function recordParticipation(context: ChangeContext, hiring: CandidatesVacancy, isAdded: boolean): void {
   const relations = { [hiring.id]: pick(hiring, ["id", "candidateCashSalary", "candidateCashCurrency"]) };
-  noteOfCandidate(hand, hiring, { field: "vacancies", [takesPart ? "newValue" : "oldValue"]: hiring.id, relations });
-  if (hiring.vacancyId) broadcastChange(hand, hand.store.kinds.get(vacancy.kind) as Resource, hiring.vacancyId);
+  addCandidateHistory(context, hiring, { field: "vacancies", [isAdded ? "newValue" : "oldValue"]: hiring.id, relations });
+  if (hiring.vacancyId) broadcastChange(context, context.store.kinds.get(vacancy.kind) as Resource, hiring.vacancyId);
 }

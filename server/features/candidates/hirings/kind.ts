@@ -32,8 +32,8 @@ export const hiringKind: Kind<typeof candidatesVacancy> = {
   read: "candidates.information.vacancies.read",
   visible: visibleHirings,
   properties: hiringProperties,
-  takes: ["steps", "automationParams", "from"],
-  brings: ["vacancy", "platform", "location", "employments"],
+  extraProperties: ["steps", "automationParams", "from"],
+  included: ["vacancy", "platform", "location", "employments"],
   // Indexes for counts per vacancy, and for filters by step and office.
   indexes: [
     ["vacancyId", "status"],

@@ -5,14 +5,14 @@ import { translate } from "../../../engine/messages/index.ts";
 import { nameOfCandidate } from "../../people/public.ts";
 import { chatKeys } from "../settings.ts";
 
-const ended = {
+const closedText = {
   en: "{name} has come to the final step “{step}” of the vacancy “{vacancy}”",
   ua: "{name}: фінальний етап «{step}» вакансії «{vacancy}»",
   ru: "{name}: финальный этап «{step}» вакансии «{vacancy}»",
 };
 
 /** Sends a chat message about the hirings of a candidate that this request has closed. */
-export function notifyOfClosing(call: Call, candidateId: Id): void {
+export function notifyClosedHirings(call: Call, candidateId: Id): void {
   if (!isChatEnabled(call, chatKeys)) return;
   const { store, language, now } = call;
   const closed = store.all<{ step: string; vacancy: string }>(
@@ -24,5 +24,5 @@ export function notifyOfClosing(call: Call, candidateId: Id): void {
     now.toISOString(),
   );
   for (const found of closed)
-    notifyChat(call, chatKeys, () => translate(language, ended, { name: nameOfCandidate(store, candidateId), ...found }));
+    notifyChat(call, chatKeys, () => translate(language, closedText, { name: nameOfCandidate(store, candidateId), ...found }));
 }

@@ -11,7 +11,7 @@ import { superiorsOf } from "../../groups/public.ts";
  */
 function approversOf(store: Store, policyId: Id, employee: User): (Id | null)[] {
   const steps = store.find(leavePoliciesResponsibles, "policyId = ? ORDER BY ordering, _row", policyId);
-  const people = steps.map((step) => peopleOf(store, step, employee).filter((id) => isThere(store, id) && id !== employee.id));
+  const people = steps.map((step) => peopleOf(store, step, employee).filter((id) => isActive(store, id) && id !== employee.id));
   return people.length > 0 ? people.flatMap((found) => (found.length > 0 ? found : [null])) : [null];
 }
 
@@ -20,7 +20,7 @@ const peopleOf = (store: Store, { id, type }: LeavePolicyResponsible, employee: 
     ? store.find(leavePoliciesResponsibleUser, "responsibleId = ? ORDER BY ordering, _row", id).flatMap(({ userId }) => userId ?? [])
     : superiorsOf(store, type, employee);
 
-const isThere = (store: Store, id: Id) => store.get(user, id)?.status === "active";
+const isActive = (store: Store, id: Id) => store.get(user, id)?.status === "active";
 
 /** Stores the approvers of a new request. */
 export function assignApprovers(store: Store, requestId: Id, policyId: Id, employee: User): void {

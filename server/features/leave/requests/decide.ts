@@ -2,11 +2,11 @@ import type { Id } from "#common/api.ts";
 import { leaveRequest, leaveResponsibleUser, type LeaveRequest, type LeaveRequestStatus } from "#common/records/leaveRequest.ts";
 import { dayOf } from "../../../engine/calendar.ts";
 import type { Call } from "../../../engine/call.ts";
-import { broken, forbidden, invalid, notFound } from "../../../engine/refusal.ts";
+import { unprocessable, forbidden, invalidFields, notFound } from "../../../engine/refusal.ts";
 import { setRequestStatus } from "./booked.ts";
 import { broadcastRequest, notifyDecided } from "./news.ts";
 
-const settled = {
+const alreadyDecided = {
   approved: { en: "This request has been approved already", ua: "Цю заявку вже погоджено", ru: "Эта заявка уже одобрена" },
   rejected: { en: "This request has been rejected already", ua: "Цю заявку вже відхилено", ru: "Эта заявка уже отклонена" },
   canceled: { en: "This request has been canceled already", ua: "Цю заявку вже скасовано", ru: "Эта заявка уже отменена" },
@@ -18,7 +18,7 @@ function requestOf({ store, params }: Call): LeaveRequest {
   return request;
 }
 
-function settle(call: Call, request: LeaveRequest, status: LeaveRequestStatus): void {
+function changeStatus(call: Call, request: LeaveRequest, status: LeaveRequestStatus): void {
   const { store, person, now } = call;
   setRequestStatus(store, request, status, { by: person.id, day: dayOf(store, now) });
   if (status === request.status) return;
@@ -30,11 +30,11 @@ export function cancel(call: Call): Id {
   return call.store.transaction(() => {
     const request = requestOf(call);
     if (request.userId !== call.person.id) throw forbidden();
-    if (call.body.status !== "canceled") throw invalid({ status: "choice" });
+    if (call.body.status !== "canceled") throw invalidFields({ status: "choice" });
     if (request.status === "canceled") return request.id;
-    if (request.status !== "pending") throw broken(settled[request.status]);
-    settle(call, request, "canceled");
-    call.store.whenStored(() => broadcastRequest(call, request));
+    if (request.status !== "pending") throw unprocessable(alreadyDecided[request.status]);
+    changeStatus(call, request, "canceled");
+    call.store.afterCommit(() => broadcastRequest(call, request));
     return request.id;
   });
 }
@@ -49,19 +49,19 @@ export function decide(call: Call): Id {
   return store.transaction(() => {
     const request = requestOf(call);
     if (responsibleUserId !== person.id && !person.can("leaves.requests.other.approve")) throw forbidden();
-    if (status !== "approved" && status !== "rejected") throw invalid({ status: "choice" });
+    if (status !== "approved" && status !== "rejected") throw invalidFields({ status: "choice" });
     const steps = store.find(leaveResponsibleUser, "requestId = ?", request.id);
-    const meant = responsibleUserId !== undefined ? steps.filter((step) => step.responsibleUserId === responsibleUserId) : steps;
-    if (meant.length === 0) throw person.can("leaves.requests.other.approve") ? invalid({ responsibleUserId: "unknown" }) : forbidden();
-    const changed = meant.filter((step) => step.status !== status);
+    const selectedSteps = responsibleUserId !== undefined ? steps.filter((step) => step.responsibleUserId === responsibleUserId) : steps;
+    if (selectedSteps.length === 0) throw person.can("leaves.requests.other.approve") ? invalidFields({ responsibleUserId: "unknown" }) : forbidden();
+    const changed = selectedSteps.filter((step) => step.status !== status);
     if (changed.length === 0) return request.id;
-    if (request.status === "rejected" || request.status === "canceled") throw broken(settled[request.status]);
+    if (request.status === "rejected" || request.status === "canceled") throw unprocessable(alreadyDecided[request.status]);
 
     for (const { id } of changed) store.update(leaveResponsibleUser, id, { status, setStatusUserId: person.id });
     const ids = new Set(changed.map(({ id }) => id));
-    const waits = steps.some((step) => !ids.has(step.id) && step.status !== "approved");
-    settle(call, request, status === "rejected" ? "rejected" : waits ? "pending" : "approved");
-    store.whenStored(() => broadcastRequest(call, request));
+    const isPending = steps.some((step) => !ids.has(step.id) && step.status !== "approved");
+    changeStatus(call, request, status === "rejected" ? "rejected" : isPending ? "pending" : "approved");
+    store.afterCommit(() => broadcastRequest(call, request));
     return request.id;
   });
 }

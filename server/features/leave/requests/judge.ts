@@ -1,7 +1,7 @@
 import type { Id } from "#common/api.ts";
 import { addMonths } from "#common/calendarDays.ts";
 import { countLeaveDays } from "#common/leaveDays.ts";
-import { partialChoices, ruleOf } from "#common/leaveRequests.ts";
+import { partialDayOptions, ruleOf } from "#common/leaveRequests.ts";
 import { holidayDay } from "#common/records/holiday.ts";
 import { leavePolicyAssign } from "#common/records/leaveAccrual.ts";
 import { leavePolicy } from "#common/records/leavePolicy.ts";
@@ -12,11 +12,11 @@ import { user, type User } from "#common/records/user.ts";
 import { dayOf } from "../../../engine/calendar.ts";
 import type { Call } from "../../../engine/call.ts";
 import type { Store } from "../../../engine/data/store.ts";
-import { broken, invalid } from "../../../engine/refusal.ts";
+import { unprocessable, invalidFields } from "../../../engine/refusal.ts";
 import { typeOf } from "../assign.ts";
 import { brokenRules, type Span } from "./rules.ts";
 
-const refusals = {
+const errorMessages = {
   reversed: {
     en: "The end must not lie before the start",
     ua: "Кінець не може бути раніше початку",
@@ -42,7 +42,7 @@ const refusals = {
 };
 
 /** Returns an employee's working hours and the holidays of their office. The form calculates with the same data. */
-export function workOf(store: Store, { timetableId, locationId }: User) {
+export function workScheduleOf(store: Store, { timetableId, locationId }: User) {
   const calendars = locationId ? store.getLinks(location, locationId, "holidays") : [];
   return {
     timetable: timetableId ? store.get(timetable, timetableId) : undefined,
@@ -55,31 +55,31 @@ export function checkRequest(call: Call, { userId, policyId, startDate, endDate,
   const { store, person } = call;
   const employee = store.get(user, userId)!;
   const { rules } = store.get(leavePolicy, policyId)!;
-  const work = workOf(store, employee);
-  const count = (span: Span) => countLeaveDays({ from: span.startDate, to: span.endDate, share: span.value, ...work });
+  const schedule = workScheduleOf(store, employee);
+  const count = (span: Span) => countLeaveDays({ from: span.startDate, to: span.endDate, share: span.value, ...schedule });
   const request = { startDate, endDate, value };
   const today = dayOf(store, store.now());
 
-  if (endDate < startDate) throw invalid({ endDate: [{ message: refusals.reversed }] });
-  if (endDate > addMonths(startDate < today ? startDate : today, 120)) throw invalid({ endDate: [{ message: refusals.tooFar }] });
+  if (endDate < startDate) throw invalidFields({ endDate: [{ message: errorMessages.reversed }] });
+  if (endDate > addMonths(startDate < today ? startDate : today, 120)) throw invalidFields({ endDate: [{ message: errorMessages.tooFar }] });
   const balance = store.find(leavePolicyAssign, "userId = ? AND policyId = ? AND endedAt IS NULL", userId, policyId)[0];
-  if (!balance) throw invalid({ policyId: [{ message: refusals.noBalance }] });
-  if (ruleOf(rules, "noteRequired") && !note?.trim()) throw invalid({ note: "required" });
+  if (!balance) throw invalidFields({ policyId: [{ message: errorMessages.noBalance }] });
+  if (ruleOf(rules, "noteRequired") && !note?.trim()) throw invalidFields({ note: "required" });
   const days = count(request);
-  if (days === 0) throw invalid({ startDate: [{ message: refusals.noWorkingDay }] });
+  if (days === 0) throw invalidFields({ startDate: [{ message: errorMessages.noWorkingDay }] });
   if (value !== null) {
     const rule = ruleOf(rules, "allowPartialRequest");
-    const choices = rule && startDate === endDate ? partialChoices(rule, { from: startDate, ...work }) : [];
-    if (!choices.includes(value)) throw invalid({ value: "choice" });
+    const options = rule && startDate === endDate ? partialDayOptions(rule, { from: startDate, ...schedule }) : [];
+    if (!options.includes(value)) throw invalidFields({ value: "choice" });
   }
 
   const open = openRequests(store, userId, typeOf(store, policyId)!);
-  const parts = open.filter((other) => value !== null && other.value !== null && other.startDate === startDate);
-  const isOverfull = parts.reduce((sum, part) => sum + count(part), days) > 1 + 1e-6;
-  const taken = open.find((other) => shareDays(request, other, count)) ?? (isOverfull ? parts[0] : undefined);
-  if (taken) throw invalid({ startDate: [{ message: refusals.taken, values: { days: writeDays(taken) } }] });
+  const partialRequests = open.filter((other) => value !== null && other.value !== null && other.startDate === startDate);
+  const isOverfull = partialRequests.reduce((sum, part) => sum + count(part), days) > 1 + 1e-6;
+  const overlapping = open.find((other) => shareDays(request, other, count)) ?? (isOverfull ? partialRequests[0] : undefined);
+  if (overlapping) throw invalidFields({ startDate: [{ message: errorMessages.taken, values: { days: formatDays(overlapping) } }] });
 
-  const found = brokenRules({
+  const violations = brokenRules({
     request,
     days,
     balance: balance.daysCount,
@@ -89,9 +89,9 @@ export function checkRequest(call: Call, { userId, policyId, startDate, endDate,
     others: open.filter((other) => other.policyId === policyId),
     count,
   });
-  const canPass = hasRuleViolations && person.can("leaves.requests.other.force");
-  if (found.length > 0 && !canPass) throw broken(refusals.rules, Object.fromEntries(found.map((rule) => [rule.name, rule])));
-  return { accrualId: balance.id, daysCount: days, hasRuleViolations: found.length > 0 };
+  const canIgnoreRules = hasRuleViolations && person.can("leaves.requests.other.force");
+  if (violations.length > 0 && !canIgnoreRules) throw unprocessable(errorMessages.rules, Object.fromEntries(violations.map((rule) => [rule.name, rule])));
+  return { accrualId: balance.id, daysCount: days, hasRuleViolations: violations.length > 0 };
 }
 
 /** Open requests of an employee for a leave type, including those under former policies. */
@@ -111,5 +111,5 @@ function shareDays(one: Span, other: Span, count: (span: Span) => number): boole
 }
 
 /** Formats dates as the form's fields do. */
-const writeDays = ({ startDate, endDate }: Span) =>
+const formatDays = ({ startDate, endDate }: Span) =>
   [...new Set([startDate, endDate])].map((day) => day.split("-").toReversed().join("/")).join(" – ");

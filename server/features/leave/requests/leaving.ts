@@ -6,12 +6,12 @@ import type { Job } from "../../../engine/jobs.ts";
 import { isPresent } from "../../users/public.ts";
 import { broadcastRequest, notifyApprovers } from "./news.ts";
 
-const open = "status = 'pending' AND requestId IN (SELECT id FROM leaveRequest WHERE status = 'pending')";
+const isOpenStep = "status = 'pending' AND requestId IN (SELECT id FROM leaveRequest WHERE status = 'pending')";
 
 /** Hands requests that wait for an employee who leaves to the users who may approve on behalf of others. */
 export function releaseRequests(cause: Cause, { id }: User): void {
   const { store } = cause.tenant;
-  const steps = store.find(leaveResponsibleUser, `responsibleUserId = ? AND ${open}`, id);
+  const steps = store.find(leaveResponsibleUser, `responsibleUserId = ? AND ${isOpenStep}`, id);
   for (const step of steps) store.update(leaveResponsibleUser, step.id, { responsibleUserId: null, formerUserId: id });
   // requests of a deleted employee are deleted too, and former employees are not notified
   store.beforeCommit(() => {
@@ -25,9 +25,9 @@ export function releaseRequests(cause: Cause, { id }: User): void {
 }
 
 /** Lets people who return decide on requests that are still open. */
-export function takeBackRequests(cause: Cause, { id }: User): void {
+export function restoreRequests(cause: Cause, { id }: User): void {
   const { store } = cause.tenant;
-  const steps = store.find(leaveResponsibleUser, `formerUserId = ? AND responsibleUserId IS NULL AND ${open}`, id);
+  const steps = store.find(leaveResponsibleUser, `formerUserId = ? AND responsibleUserId IS NULL AND ${isOpenStep}`, id);
   for (const step of steps) store.update(leaveResponsibleUser, step.id, { responsibleUserId: id, formerUserId: null });
   store.beforeCommit(() => {
     for (const { requestId } of steps) broadcastRequest(cause, store.get(leaveRequest, requestId)!);
@@ -35,10 +35,10 @@ export function takeBackRequests(cause: Cause, { id }: User): void {
 }
 
 /** Finds requests that wait for employees who left before such requests were handed over. */
-export const releaseLeft: Job = {
+export const releaseOldRequestsJob: Job = {
   every: day,
   run({ service, tenant }) {
-    const gone = `SELECT DISTINCT responsibleUserId FROM leaveResponsibleUser WHERE ${open} AND NOT ${isPresent("responsibleUserId")}`;
-    for (const approver of tenant.store.find(user, `id IN (${gone})`)) releaseRequests({ service, tenant }, approver);
+    const formerApprovers = `SELECT DISTINCT responsibleUserId FROM leaveResponsibleUser WHERE ${isOpenStep} AND NOT ${isPresent("responsibleUserId")}`;
+    for (const approver of tenant.store.find(user, `id IN (${formerApprovers})`)) releaseRequests({ service, tenant }, approver);
   },
 };

@@ -6,12 +6,12 @@ import type { Call } from "../../../engine/call.ts";
 import type { Sort } from "../../../engine/data/order.ts";
 import { ResponseBuilder } from "../../../engine/data/reply.ts";
 import { linkedTo, oneOf, type Filter } from "../../../engine/filters.ts";
-import { answerList, listFor } from "../../../engine/records.ts";
+import { listResponse, listFor } from "../../../engine/records.ts";
 import type { Resource } from "../../../engine/resource.ts";
 import { searchNames } from "../../../engine/searchNames.ts";
 import { byEmployee } from "../../people/public.ts";
 import { addPositions, worksHere } from "../../users/public.ts";
-import { awayDuring } from "../absences.ts";
+import { isAbsentDuring } from "../absences.ts";
 import { visibleAbsences, openRequests } from "./permissions.ts";
 
 type Requests = Resource<typeof leaveRequest>;
@@ -35,9 +35,9 @@ export const requestSorts: Requests["sorts"] = {
 
 const ofTypes: Filter = {
   of: ["policyId"],
-  where: (asked) => ({
+  where: (typeIds) => ({
     sql: "policyId IN (SELECT id FROM leavePolicy WHERE typeId IN (SELECT value FROM json_each(?)))",
-    values: [JSON.stringify(asked)],
+    values: [JSON.stringify(typeIds)],
   }),
 };
 
@@ -47,26 +47,26 @@ const overlapping: Filter = {
   where: ([first = "", last = first]) => ({ sql: "endDate >= ? AND +startDate <= ?", values: [first, last] }),
 };
 
-const own: Filter = {
+const ownRequests: Filter = {
   of: ["userId"],
-  where: ([asked], { person }) => (asked === "true" ? { sql: "userId = ?", values: [person.id] } : undefined),
+  where: ([isRequested], { person }) => (isRequested === "true" ? { sql: "userId = ?", values: [person.id] } : undefined),
 };
 
 const ofApprovers = linkedTo("responsibleUsers.responsibleUser");
 /** Requests without an approver are included for everybody who may approve on behalf of others. */
 const toDecide: Filter = {
   ...ofApprovers,
-  where(asked, context, record) {
-    const found = ofApprovers.where(asked, context, record);
+  where(userIds, context, record) {
+    const found = ofApprovers.where(userIds, context, record);
     const { person } = context;
-    if (!found || !asked.includes(person.id) || !person.can("leaves.requests.other.approve")) return found;
-    const left = "SELECT requestId FROM leaveResponsibleUser WHERE responsibleUserId IS NULL AND status = 'pending'";
-    return { ...found, sql: `(${found.sql}) OR (leaveRequest.status = 'pending' AND leaveRequest.id IN (${left}))` };
+    if (!found || !userIds.includes(person.id) || !person.can("leaves.requests.other.approve")) return found;
+    const unassigned = "SELECT requestId FROM leaveResponsibleUser WHERE responsibleUserId IS NULL AND status = 'pending'";
+    return { ...found, sql: `(${found.sql}) OR (leaveRequest.status = 'pending' AND leaveRequest.id IN (${unassigned}))` };
   },
 };
 
 /** Responds with a page of the requests that the user may open. */
-export function answerRequests(call: Call, { reduce: _, visible: __, ...kind }: Requests) {
+export function requestsResponse(call: Call, { toPublic: _, visible: __, ...kind }: Requests) {
   const listed: Requests = {
     ...kind,
     narrow: openRequests,
@@ -80,31 +80,31 @@ export function answerRequests(call: Call, { reduce: _, visible: __, ...kind }: 
     },
   };
   const type = { through: leavePolicy, property: "typeId", to: leavePolicyType };
-  return answerWithPositions(call, listed, searchNames(call, { userId: user, policyId: type }));
+  return responseWithPositions(call, listed, searchNames(call, { userId: user, policyId: type }));
 }
 
 /** Absences of former employees are not shown, even if they were approved. */
 const ofStaff = { sql: `EXISTS (SELECT 1 FROM user WHERE user.id = leaveRequest.userId AND ${worksHere()})`, values: [] };
 
 /** Responds with absences for the calendar. */
-export const answerAbsences = (call: Call, kind: Requests) =>
-  answerWithPositions(
+export const absencesResponse = (call: Call, kind: Requests) =>
+  responseWithPositions(
     call,
-    { ...kind, narrow: visibleAbsences, filters: { todayAbsentDate: overlapping, itSelf: own } },
+    { ...kind, narrow: visibleAbsences, filters: { todayAbsentDate: overlapping, itSelf: ownRequests } },
     { conditions: [ofStaff] },
   );
 
 /** Everybody may see who is absent today. */
-export function answerAbsentToday(call: Call, { visible: _, ...kind }: Requests) {
+export function absentTodayResponse(call: Call, { visible: _, ...kind }: Requests) {
   const today = dayOf(call.store, call.now);
-  const absent = { sql: awayDuring, values: [today, today] };
-  return answerWithPositions(call, kind, { conditions: [absent, ofStaff], orderBy: byEmployee("leaveRequest") }, ["user"]);
+  const absent = { sql: isAbsentDuring, values: [today, today] };
+  return responseWithPositions(call, kind, { conditions: [absent, ofStaff], orderBy: byEmployee("leaveRequest") }, ["user"]);
 }
 
-function answerWithPositions(call: Call, kind: Requests, more?: Parameters<typeof listFor>[2], brings: string[] = []) {
-  const reply = new ResponseBuilder(call);
-  const found = listFor(call, kind, more);
-  const answer = answerList(call, { ...kind, brings: [...(kind.brings ?? []), ...brings] }, found, reply);
-  addPositions(call, reply);
-  return answer;
+function responseWithPositions(call: Call, kind: Requests, overrides?: Parameters<typeof listFor>[2], included: string[] = []) {
+  const builder = new ResponseBuilder(call);
+  const found = listFor(call, kind, overrides);
+  const response = listResponse(call, { ...kind, included: [...(kind.included ?? []), ...included] }, found, builder);
+  addPositions(call, builder);
+  return response;
 }

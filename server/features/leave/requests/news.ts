@@ -12,15 +12,15 @@ import { nameOfUser } from "../../people/public.ts";
 import { leaveChatKeys } from "../settings.ts";
 import { isApprover, canReadRequest } from "./permissions.ts";
 
-const asked = createNotifier(leaveApprovalRequested, ({ leaveRequestId }, { person, store }) => {
+const approvalNotifier = createNotifier(leaveApprovalRequested, ({ leaveRequestId }, { person, store }) => {
   const request = store.get(leaveRequest, leaveRequestId);
   return (
     !!request && request.userId !== person.id && (person.can("leaves.requests.other.approve") || isApprover(store, request.id, person))
   );
 });
-const decided = { approved: createNotifier(leaveApproved), rejected: createNotifier(leaveRejected) };
+const decisionNotifiers = { approved: createNotifier(leaveApproved), rejected: createNotifier(leaveRejected) };
 
-const asksFor = {
+const requestText = {
   en: "{name} asks for time off: {type}, {days}",
   ua: "{name}: нова заявка на відсутність, {type}, {days}",
   ru: "{name}: новая заявка на отсутствие, {type}, {days}",
@@ -53,9 +53,9 @@ export function notifyApprovers(cause: Cause, request: LeaveRequest): void {
   const { store } = cause.tenant;
   const approvers = store.find(leaveResponsibleUser, "requestId = ?", request.id).map(({ responsibleUserId }) => responsibleUserId);
   const notification = notificationData(store, request);
-  const named = approvers.filter((id) => id !== null);
-  if (named.length < approvers.length) asked.sendToAll(cause, notification);
-  else asked.send(cause, notification, named);
+  const assigned = approvers.filter((id) => id !== null);
+  if (assigned.length < approvers.length) approvalNotifier.sendToAll(cause, notification);
+  else approvalNotifier.send(cause, notification, assigned);
 }
 
 /** Notifies about a new request, also in the company's chat. */
@@ -63,8 +63,8 @@ export function notifyRequested(call: Call, request: LeaveRequest): void {
   notifyApprovers(call, request);
   const notification = notificationData(call.store, request);
   const { userName: name, leaveType: type, from, to } = notification;
-  notifyChat(call, leaveChatKeys, () => translate(call.language, asksFor, { name, type, days: daySpan(locales[call.language], from, to) }));
+  notifyChat(call, leaveChatKeys, () => translate(call.language, requestText, { name, type, days: daySpan(locales[call.language], from, to) }));
 }
 
-export const notifyDecided = (call: Call, request: LeaveRequest, status: keyof typeof decided): void =>
-  decided[status].send(call, notificationData(call.store, request), [request.userId]);
+export const notifyDecided = (call: Call, request: LeaveRequest, status: keyof typeof decisionNotifiers): void =>
+  decisionNotifiers[status].send(call, notificationData(call.store, request), [request.userId]);

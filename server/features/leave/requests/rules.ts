@@ -1,5 +1,5 @@
 import { addDays, weekdayOf } from "#common/calendarDays.ts";
-import { afterPeriod, amountOf } from "#common/leaveRequests.ts";
+import { addPeriod, amountOf } from "#common/leaveRequests.ts";
 import { isOnProbation } from "#common/probation.ts";
 import type { LeavePolicyRuleKey, LeavePolicyRuleSetting } from "#common/records/leavePolicy.ts";
 import type { LeaveRequest } from "#common/records/leaveRequest.ts";
@@ -22,25 +22,25 @@ export type RequestedLeave = {
   count: (span: Span) => number;
 };
 
-type Test = (rule: LeavePolicyRuleSetting, asked: RequestedLeave) => boolean;
+type RuleCheck = (rule: LeavePolicyRuleSetting, requested: RequestedLeave) => boolean;
 
-const tests: Partial<Record<LeavePolicyRuleKey, Test>> = {
+const ruleChecks: Partial<Record<LeavePolicyRuleKey, RuleCheck>> = {
   minDaysPerRequest: (rule, { request, days }) => !request.value && days < amountOf(rule),
   maxDaysPerRequest: (rule, { days }) => days > amountOf(rule),
-  minPeriodBeforeRequest: (rule, { request, today }) => request.startDate < afterPeriod(today, rule),
-  maxPeriodBeforeRequest: (rule, { request, today }) => request.startDate > afterPeriod(today, rule),
-  maxRequestDaysPerPeriod: (rule, asked) => periodsOf(asked.request, rule).some((period) => isOverfull(period, amountOf(rule), asked)),
+  minPeriodBeforeRequest: (rule, { request, today }) => request.startDate < addPeriod(today, rule),
+  maxPeriodBeforeRequest: (rule, { request, today }) => request.startDate > addPeriod(today, rule),
+  maxRequestDaysPerPeriod: (rule, requested) => periodsOf(requested.request, rule).some((period) => exceedsLimit(period, amountOf(rule), requested)),
   minPeriodBetweenRequests: (rule, { request, others }) =>
-    others.some((other) => request.startDate < afterPeriod(other.endDate, rule) && other.startDate < afterPeriod(request.endDate, rule)),
+    others.some((other) => request.startDate < addPeriod(other.endDate, rule) && other.startDate < addPeriod(request.endDate, rule)),
   prohibitRequestsDuringTestPeriod: (_, { employee, today }) => isOnProbation(employee, today),
-  prohibitRequestsDuringPostHirePeriod: (rule, { employee, today }) => !!employee.hireDate && today < afterPeriod(employee.hireDate, rule),
+  prohibitRequestsDuringPostHirePeriod: (rule, { employee, today }) => !!employee.hireDate && today < addPeriod(employee.hireDate, rule),
 };
 
 /** Returns the rules that a request breaks. Unless a policy says otherwise, the balance must be sufficient. */
-export function brokenRules(asked: RequestedLeave): LeavePolicyRuleSetting[] {
-  const broken = asked.rules.filter((rule) => tests[rule.name]?.(rule, asked));
-  const canExceed = asked.rules.some(({ name }) => name === "allowRequestsExceedingBalance");
-  if (!canExceed && roundDays(asked.balance - asked.days) < 0)
+export function brokenRules(requested: RequestedLeave): LeavePolicyRuleSetting[] {
+  const broken = requested.rules.filter((rule) => ruleChecks[rule.name]?.(rule, requested));
+  const canExceed = requested.rules.some(({ name }) => name === "allowRequestsExceedingBalance");
+  if (!canExceed && roundDays(requested.balance - requested.days) < 0)
     broken.push({ id: "allowRequestsExceedingBalance", name: "allowRequestsExceedingBalance", metric: null, value: [] });
   return broken;
 }
@@ -50,24 +50,24 @@ type Period = { first: string; last: string };
 /** Returns the calendar days, weeks or months that a request overlaps. */
 function periodsOf({ startDate, endDate }: Span, { metric }: LeavePolicyRuleSetting): Period[] {
   const periods: Period[] = [];
-  for (let first = beginOf(startDate, metric); first <= endDate;) {
-    const next = afterPeriod(first, { value: ["1"], metric });
+  for (let first = startOfPeriod(startDate, metric); first <= endDate;) {
+    const next = addPeriod(first, { value: ["1"], metric });
     periods.push({ first, last: addDays(next, -1) });
     first = next;
   }
   return periods;
 }
 
-function beginOf(day: string, metric: LeavePolicyRuleSetting["metric"]): string {
+function startOfPeriod(day: string, metric: LeavePolicyRuleSetting["metric"]): string {
   if (metric === "month") return `${day.slice(0, 8)}01`;
   return metric === "week" ? addDays(day, -weekdayOf(day)) : day;
 }
 
-function isOverfull({ first, last }: Period, most: number, { request, others, count }: RequestedLeave): boolean {
-  const within = ({ startDate, endDate, value }: Span) =>
+function exceedsLimit({ first, last }: Period, maxDays: number, { request, others, count }: RequestedLeave): boolean {
+  const daysWithin = ({ startDate, endDate, value }: Span) =>
     startDate > last || endDate < first
       ? 0
       : count({ startDate: startDate < first ? first : startDate, endDate: endDate > last ? last : endDate, value });
-  const own = within(request);
-  return own > 0 && roundDays(others.reduce((sum, other) => sum + within(other), own)) > most;
+  const own = daysWithin(request);
+  return own > 0 && roundDays(others.reduce((sum, other) => sum + daysWithin(other), own)) > maxDays;
 }

@@ -1,10 +1,10 @@
 import type { AnswerVerdict } from "#common/records/quizResult.ts";
 
 /** Written answers of the demo company, with their verdicts. */
-type Written = { text: string; status: AnswerVerdict; comment?: string };
+type DemoAnswer = { text: string; status: AnswerVerdict; comment?: string };
 
-const nothing: Written = { text: "I do not know.", status: "zero" };
-const answers: Record<string, Written[]> = {
+const noAnswer: DemoAnswer = { text: "I do not know.", status: "zero" };
+const answers: Record<string, DemoAnswer[]> = {
   "Slow query": [
     {
       text: "First I look at the **plan** of the query and how many rows it reads:\n\n```sql\nEXPLAIN ANALYZE SELECT * FROM orders WHERE customer_id = 7;\n```\n\nThen at what has grown since last month, and whether anything holds a lock.",
@@ -21,7 +21,7 @@ const answers: Record<string, Written[]> = {
       status: "any",
       comment: "Між перевіркою і записом може встигнути хтось інший.",
     },
-    nothing,
+    noAnswer,
   ],
   "Angry customer": [
     {
@@ -51,7 +51,7 @@ const answers: Record<string, Written[]> = {
   ],
 };
 
-export function writtenTo(question: string, place: number): Written {
-  const known = answers[question] ?? [nothing];
-  return known[place % known.length]!;
+export function demoAnswerTo(question: string, index: number): DemoAnswer {
+  const variants = answers[question] ?? [noAnswer];
+  return variants[index % variants.length]!;
 }

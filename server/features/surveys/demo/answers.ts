@@ -1,27 +1,27 @@
 import { isGrid, isGroup } from "#common/records/survey.ts";
 import { positions } from "#common/scales.ts";
 import type { Row } from "../../../engine/data/table.ts";
-import type { Asked, Opened } from "../external.ts";
-import { writings } from "./forms.ts";
+import type { FormQuestion, OpenedForm } from "../external.ts";
+import { sampleTexts } from "./forms.ts";
 
 /** Ratings from 0 to 1, mostly good. */
 const moods = [0.9, 0.7, 0.95, 0.5, 0.8, 0.99, 0.3, 0.85, 0.6, 0.75, 0.1];
 
 /** Returns the answers of a respondent by their index. */
-export const answersAt = ({ questions, scale }: Pick<Opened, "questions" | "scale">, place: number): Row[] =>
-  questions.map((question, index) => ({ fieldId: question.id, ...answerTo(question, scale, place + index * 3) }));
+export const demoAnswers = ({ questions, scale }: Pick<OpenedForm, "questions" | "scale">, respondentIndex: number): Row[] =>
+  questions.map((question, index) => ({ fieldId: question.id, ...answerTo(question, scale, respondentIndex + index * 3) }));
 
-function answerTo({ fieldType, isRequired, options, gridOptions }: Asked, scale: Opened["scale"], turn: number): Row {
-  const pick = <T>(list: readonly T[], further = 0): T => list[(turn + further) % list.length]!;
-  if (fieldType === "text") return isRequired || turn % 3 > 0 ? { text: pick(writings) } : {};
+function answerTo({ fieldType, isRequired, options, gridOptions }: FormQuestion, scale: OpenedForm["scale"], seed: number): Row {
+  const pick = <T>(list: readonly T[], offset = 0): T => list[(seed + offset) % list.length]!;
+  if (fieldType === "text") return isRequired || seed % 3 > 0 ? { text: pick(sampleTexts) } : {};
   if (isGroup(fieldType))
-    return { options: [...new Set([pick(options).id, ...(fieldType === "check-group" ? [pick(options, turn).id] : [])])] };
+    return { options: [...new Set([pick(options).id, ...(fieldType === "check-group" ? [pick(options, seed).id] : [])])] };
   if (isGrid(fieldType)) {
     const [rows, columns] = (["row", "column"] as const).map((type) => gridOptions.filter((option) => option.type === type));
-    return { gridOptions: rows!.map((row, further) => ({ rowId: row.id, columnId: pick(columns!, further).id, selected: true })) };
+    return { gridOptions: rows!.map((row, offset) => ({ rowId: row.id, columnId: pick(columns!, offset).id, selected: true })) };
   }
-  const worths = positions(scale)
+  const values = positions(scale)
     .map(({ value }) => value)
     .toSorted((a, b) => a - b);
-  return { rating: worths[Math.floor(pick(moods) * worths.length)] };
+  return { rating: values[Math.floor(pick(moods) * values.length)] };
 }

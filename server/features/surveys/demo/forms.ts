@@ -5,31 +5,31 @@ import type { Row } from "../../../engine/data/table.ts";
 
 type Question = Row & { fieldType: string; question: string };
 
-const must = { isRequired: true };
+const required = { isRequired: true };
 /** Marks questions whose answers have to be rated. */
 const toRate = { verify: true };
 
 const text = (question: string, more: Row = {}): Question => ({ fieldType: "text", question, ...more });
-const rated = (question: string, more: Row = must): Question => ({ fieldType: "survey", question, ...more });
+const rated = (question: string, more: Row = required): Question => ({ fieldType: "survey", question, ...more });
 const list =
   (fieldType: string) =>
   (question: string, options: string, more: Row = {}): Question => ({
     fieldType,
     question,
-    options: options.split(" | ").map((option, place, all) => ({ text: option, ordering: all.length - place })),
+    options: options.split(" | ").map((option, index, all) => ({ text: option, ordering: all.length - index })),
     ...more,
   });
 const [one, several] = [list("radio-group"), list("check-group")];
 const table =
   (fieldType: string) =>
   (question: string, columns: string, rows: string, more: Row = {}): Question => {
-    const side = (type: string, labels: string) => labels.split(" | ").map((label, place) => ({ type, label, ordering: place + 1 }));
+    const side = (type: string, labels: string) => labels.split(" | ").map((label, index) => ({ type, label, ordering: index + 1 }));
     return { fieldType, question, gridOptions: [...side("column", columns), ...side("row", rows)], ...more };
   };
 const [oneEach, severalEach] = [table("radio-grid"), table("check-grid")];
 
 /** Questions of an evaluation about a skill. */
-const about = (skill: string, question: string): Question => ({ fieldType: "evaluation", question, skill, ...must });
+const about = (skill: string, question: string): Question => ({ fieldType: "evaluation", question, skill, ...required });
 
 const scales = {
   faces: { type: "mood", payload: { checked: [0, 1, 2, 3, 4] } },
@@ -66,7 +66,7 @@ export type DemoForm = {
   answered?: [employees: number, candidates?: number];
   open?: [employees: number, candidates?: number];
   /** Number of results by a public link, if there is one. */
-  byAnybody?: number;
+  byPublicLink?: number;
 };
 
 export const scaleOf = ({ scale }: DemoForm): Scale | null => (scale ? scales[scale] : null);
@@ -95,8 +95,8 @@ export const demoForms: DemoForm[] = [
     fields: [
       rated("How well were you prepared for your work?"),
       rated("How easy is it to ask your colleagues for help?"),
-      one("Who helped you most?", "My supervisor | My mentor | My team | The documents | I found out myself", must),
-      text("What was hard, and what would have made it easier?", { ...must, ...toRate }),
+      one("Who helped you most?", "My supervisor | My mentor | My team | The documents | I found out myself", required),
+      text("What was hard, and what would have made it easier?", { ...required, ...toRate }),
       text("What do you want to learn in the next two months?", toRate),
     ],
     answered: [16],
@@ -110,7 +110,7 @@ export const demoForms: DemoForm[] = [
     fields: [
       rated("Наскільки зрозумілим було завдання?"),
       rated("Наскільки воно схоже на справжню роботу?"),
-      one("Скільки часу ви витратили?", "До двох годин | Дві – чотири години | Більше чотирьох годин", must),
+      one("Скільки часу ви витратили?", "До двох годин | Дві – чотири години | Більше чотирьох годин", required),
       text("Що варто змінити?", toRate),
     ],
     answered: [0, 14],
@@ -121,8 +121,8 @@ export const demoForms: DemoForm[] = [
     type: "data",
     description: "So that we can talk about what matters to you.",
     fields: [
-      text("What would you like to do here?", must),
-      one("When could you begin?", "At once | In two weeks | In a month | Later", must),
+      text("What would you like to do here?", required),
+      one("When could you begin?", "At once | In two weeks | In a month | Later", required),
       several("In which languages do you like to work?", "Українська | English | Polski | Deutsch"),
       severalEach("When can we call you?", "10–12 | 12–15 | 15–18", "Monday | Tuesday | Wednesday | Thursday | Friday"),
     ],
@@ -153,7 +153,7 @@ export const demoForms: DemoForm[] = [
       rated("How well do the meeting rooms work?", {}),
     ],
     answered: [12],
-    byAnybody: 9,
+    byPublicLink: 9,
   },
   {
     name: "Training: speaking in public",
@@ -175,7 +175,7 @@ export const demoForms: DemoForm[] = [
       rated("How was the food?"),
       several("What shall we do next year?", "Kayaks | Mountains | A concert | Cooking together"),
     ],
-    byAnybody: 17,
+    byPublicLink: 17,
   },
   {
     name: "Наші внутрішні програми",
@@ -221,7 +221,7 @@ export const demoForms: DemoForm[] = [
   {
     name: "Розмір футболки",
     type: "data",
-    fields: [one("Який розмір замовити?", "XS | S | M | L | XL | XXL", must), one("Який крій?", "Прямий | Приталений", must)],
+    fields: [one("Який розмір замовити?", "XS | S | M | L | XL | XXL", required), one("Який крій?", "Прямий | Приталений", required)],
     answered: [31],
     open: [6],
   },
@@ -229,7 +229,7 @@ export const demoForms: DemoForm[] = [
     name: "Equipment for your desk",
     type: "data",
     fields: [
-      several("What do you need?", "A second screen | A better chair | A headset | A keyboard | Nothing", must),
+      several("What do you need?", "A second screen | A better chair | A headset | A keyboard | Nothing", required),
       text("Anything that the doctor advises?"),
     ],
     answered: [13],
@@ -239,17 +239,17 @@ export const demoForms: DemoForm[] = [
     type: "data",
     description: "Groups begin when six people want the same.",
     fields: [
-      one("Which language?", "English | Polski | Deutsch | Українська", must),
-      severalEach("When could you come?", "Before work | At noon | After work", "Monday | Wednesday | Friday", must),
+      one("Which language?", "English | Polski | Deutsch | Українська", required),
+      severalEach("When could you come?", "Before work | At noon | After work", "Monday | Wednesday | Friday", required),
       text("What do you need it for?"),
     ],
     answered: [14],
-    byAnybody: 4,
+    byPublicLink: 4,
   },
   {
     name: "Whom to call in an emergency",
     type: "data",
-    fields: [text("Whom shall we call?", must), text("Under which number?", must), text("What should a doctor know?")],
+    fields: [text("Whom shall we call?", required), text("Under which number?", required), text("What should a doctor know?")],
     answered: [7],
     open: [4],
   },
@@ -257,7 +257,7 @@ export const demoForms: DemoForm[] = [
     name: "Згода на рекомендації",
     type: "data",
     fields: [
-      one("Чи можемо ми поговорити з вашими попередніми керівниками?", "Так | Ні", must),
+      one("Чи можемо ми поговорити з вашими попередніми керівниками?", "Так | Ні", required),
       text("З ким саме? Ім’я та номер телефону"),
     ],
     answered: [0, 6],
@@ -277,7 +277,7 @@ export const demoForms: DemoForm[] = [
     name: "Lunch preferences",
     type: "data",
     isBlocked: true,
-    fields: [one("What do you eat?", "Everything | No meat | Only plants", must)],
+    fields: [one("What do you eat?", "Everything | No meat | Only plants", required)],
     answered: [10],
   },
   {
@@ -317,7 +317,7 @@ export const demoForms: DemoForm[] = [
     fields: [
       about("Ділове листування", "Наскільки зрозуміло пише {{evaluatee}}?"),
       about("Conflict resolution", "Як {{evaluatee}} просить про допомогу?"),
-      { ...text("Що має статися в наступні три місяці?", { ...must, ...toRate }), skill: "Ділове листування" },
+      { ...text("Що має статися в наступні три місяці?", { ...required, ...toRate }), skill: "Ділове листування" },
     ],
   },
   {
@@ -334,21 +334,21 @@ export const demoForms: DemoForm[] = [
     type: "application",
     description: "What we need to know to invite you.",
     fields: [
-      text("Which piece of your work are you proud of?", must),
+      text("Which piece of your work are you proud of?", required),
       one("How did you hear of us?", "A colleague | A job board | An article | Elsewhere"),
     ],
-    byAnybody: 5,
+    byPublicLink: 5,
   },
   {
     name: "Заявка на стажування",
     type: "application",
-    fields: [text("Чому саме ми?", must), one("Скільки годин на тиждень ви маєте?", "20 | 30 | 40", must)],
+    fields: [text("Чому саме ми?", required), one("Скільки годин на тиждень ви маєте?", "20 | 30 | 40", required)],
     open: [0, 4],
   },
 ];
 
 /** Written answers that fit most questions. */
-export const writings = [
+export const sampleTexts = [
   "More time for questions at the beginning. Everything else was good.",
   "Більше прикладів, менше правил. І хтось, кого можна спитати без сорому.",
   "Nothing comes to my mind.",

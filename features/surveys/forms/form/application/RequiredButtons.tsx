@@ -4,9 +4,9 @@ import { TooltipIconButton } from "#kit/feedback/TooltipIconButton.tsx";
 
 type Props = { isRequired: boolean; onChange: (isRequired: boolean) => void };
 
-const choices = [
-  { value: false, icon: CircleOffRegular, word: "makeOptional", on: "bg-press text-ink" },
-  { value: true, icon: TextAsteriskRegular, word: "makeRequired", on: "bg-warning-soft text-warning" },
+const options = [
+  { value: false, icon: CircleOffRegular, textKey: "makeOptional", selectedClassName: "bg-press text-ink" },
+  { value: true, icon: TextAsteriskRegular, textKey: "makeRequired", selectedClassName: "bg-warning-soft text-warning" },
 ];
 
 /** Selects whether a field is required. */
@@ -14,12 +14,12 @@ export function RequiredButtons({ isRequired, onChange }: Props) {
   const { t } = useTranslation("surveys");
   return (
     <span className="flex flex-none rounded-md border border-line">
-      {choices.map(({ value, icon: Icon, word, on }) => (
+      {options.map(({ value, icon: Icon, textKey, selectedClassName }) => (
         <TooltipIconButton
-          key={word}
-          title={t(`surveys:components.form.field.application.tooltip.${word}`)}
+          key={textKey}
+          title={t(`surveys:components.form.field.application.tooltip.${textKey}`)}
           onClick={() => value !== isRequired && onChange(value)}
-          buttonProps={{ "aria-pressed": value === isRequired, className: value === isRequired ? on : "" }}
+          buttonProps={{ "aria-pressed": value === isRequired, className: value === isRequired ? selectedClassName : "" }}
         >
           <Icon fontSize={16} />
         </TooltipIconButton>

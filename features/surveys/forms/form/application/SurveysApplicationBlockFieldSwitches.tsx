@@ -9,7 +9,7 @@ import { RequiredButtons } from "./RequiredButtons.tsx";
 const texts = "surveys:components.form.field.application";
 
 /** Selects which of a block's fixed fields are visible and which are required. */
-export function SurveysApplicationBlockFieldSwitches({ path, always = [] }: { path: string; always?: string[] }) {
+export function SurveysApplicationBlockFieldSwitches({ path, alwaysRequired = [] }: { path: string; alwaysRequired?: string[] }) {
   const { t } = useTranslation("surveys");
   const { setValue } = useFormContext();
   const fields: BlockFieldValues[] = useWatch({ name: path });
@@ -17,8 +17,8 @@ export function SurveysApplicationBlockFieldSwitches({ path, always = [] }: { pa
     <ul>
       {fields.map(({ name, required }, index) => (
         <li key={name} className="flex min-h-13 items-center sm:min-h-11 justify-between gap-3 border-line-soft not-first:border-t">
-          <CheckboxField name={`${path}.${index}.visible`} label={t(`${texts}.label.${name}`)} disabled={always.includes(name)} markDirty />
-          {always.includes(name) ? (
+          <CheckboxField name={`${path}.${index}.visible`} label={t(`${texts}.label.${name}`)} disabled={alwaysRequired.includes(name)} markDirty />
+          {alwaysRequired.includes(name) ? (
             <ActionIcon icon={TextAsteriskRegular} color="amber" title={t(`${texts}.tooltip.alwaysRequired`)} />
           ) : (
             <RequiredButtons

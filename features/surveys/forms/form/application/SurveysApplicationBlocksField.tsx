@@ -24,10 +24,10 @@ function SurveysApplicationBlockInfoFields({ path }: { path: string }) {
   );
 }
 
-function BlockFields({ place }: { place: number }) {
+function BlockFields({ index }: { index: number }) {
   const { t } = useTranslation("surveys");
-  const { type, always, entries } = blockKinds[place]!;
-  const path = `applicationBlocks.${place}`;
+  const { type, alwaysIncluded, entries } = blockKinds[index]!;
+  const path = `applicationBlocks.${index}`;
   const fields = `${path}.applicationBlockFields`;
   if (entries) return <SurveysApplicationBlockEntriesField path={path} kind={entries} />;
   if (type === "salary_expectations")
@@ -49,7 +49,7 @@ function BlockFields({ place }: { place: number }) {
         InputProps={{ inputProps: { min: 0, max: 100, step: 1 } }}
       />
     );
-  return <SurveysApplicationBlockFieldSwitches path={fields} always={always} />;
+  return <SurveysApplicationBlockFieldSwitches path={fields} alwaysRequired={alwaysIncluded} />;
 }
 
 /** Edits the blocks of an application form, which it has besides its questions. */
@@ -61,21 +61,21 @@ export function SurveysApplicationBlocksField() {
   return (
     <>
       <Alert severity="info">{t(`${texts}.title`)}</Alert>
-      {blockKinds.map(({ originalName, type }, place) => (
+      {blockKinds.map(({ originalName, type }, index) => (
         <FormCard
           key={type}
           title={t(`${texts}.${originalName}`)}
           collapsible
           collapseStartState
-          holds={[`applicationBlocks.${place}`]}
+          fieldNames={[`applicationBlocks.${index}`]}
           // the first block contains the name and cannot be hidden
-          visibility={place ? visible[place] : undefined}
+          visibility={index ? visible[index] : undefined}
           onChangeVisibility={(isVisible) =>
-            setValue(`applicationBlocks.${place}.visible`, isVisible, { shouldDirty: true, shouldValidate: true })
+            setValue(`applicationBlocks.${index}.visible`, isVisible, { shouldDirty: true, shouldValidate: true })
           }
         >
-          <SurveysApplicationBlockInfoFields path={`applicationBlocks.${place}`} />
-          <BlockFields place={place} />
+          <SurveysApplicationBlockInfoFields path={`applicationBlocks.${index}`} />
+          <BlockFields index={index} />
         </FormCard>
       ))}
     </>
