@@ -8,7 +8,7 @@ import type { TextsLoader } from "#core/feature.ts";
 import { startTranslator } from "#core/i18n/translator.ts";
 import { defaultLanguage, effectiveLanguage } from "#core/i18n/languages.ts";
 import { waitForIdle, waitForFirstScreen } from "#core/lazy.ts";
-import { loadPage, pageNamespaces } from "#core/navigation/preparePage.ts";
+import { loadPage, pageNamespaces } from "#core/navigation/prefetchPage.ts";
 import { RouterRoot } from "#core/navigation/RouterRoot.tsx";
 import { fillRegistry } from "#core/registry.ts";
 import { baseDescriptor } from "./baseDescriptor.ts";

@@ -5,7 +5,7 @@ import { loadNamespaces } from "#core/i18n/translator.ts";
 import { delayedValue, isServerReachable, lazyNamed, preload } from "#core/lazy.ts";
 import { applyRouteGuards } from "#core/navigation/applyRouteGuards.tsx";
 import { registry } from "#core/registry.ts";
-import { loadPage, prefetchPage, type RouteMatch } from "#core/navigation/preparePage.ts";
+import { loadPage, prefetchPage, type RouteMatch } from "#core/navigation/prefetchPage.ts";
 import { RequireAuth } from "#core/session/gates.tsx";
 import { prefetchProfile } from "#features/profile/public.ts";
 import { LazyBoundary } from "#kit/feedback/LazyBoundary.tsx";
@@ -49,7 +49,10 @@ function withPersonPages(route: RouteDescriptor): RouteDescriptor {
     ? route
     : {
         ...route,
-        children: [...pages.map((page) => ({ path: basePath + page.path, element: page.element, ...page.sections[path as "users"] })), ...children],
+        children: [
+          ...pages.map((page) => ({ path: basePath + page.path, element: page.element, ...page.sections[path as "users"] })),
+          ...children,
+        ],
       };
 }
 

@@ -1,6 +1,6 @@
 import "#kit/theme/styles.css";
 import { afterPaint } from "#core/afterPaint.ts";
-import { prefetch } from "#core/requests/early.ts";
+import { prefetch } from "#core/requests/prefetch.ts";
 
 // Lets the browser paint the host page before the client's code starts.
 void afterPaint().then(() => {

@@ -49,7 +49,12 @@ export const blockKinds: Kind[] = [
     fields: ["university", "specialty", "degree", "studyPeriod"],
     alwaysIncluded: ["university", "specialty", "degree"],
   },
-  { originalName: "experience", type: "work_experience", fields: ["company", "position", "workPeriod"], alwaysIncluded: ["company", "position"] },
+  {
+    originalName: "experience",
+    type: "work_experience",
+    fields: ["company", "position", "workPeriod"],
+    alwaysIncluded: ["company", "position"],
+  },
   { originalName: "skills", type: "skills", fields: ["other"], entries: "skills" },
   { originalName: "languages", type: "languages", fields: ["other"], entries: "languages" },
   { originalName: "salaryExpectations", type: "salary_expectations", fields: ["salaryExpectations"] },

@@ -40,7 +40,10 @@ export type NotificationDeclaration<Data extends object = object> = Notification
 export const eventOf = ({ type, event = type }: Pick<NotificationDeclaration, "type" | "event">) => event;
 
 /** `declareNotification<{ id: Id; name: string }>("loans:item.notification.approved", { translationKey: "loans:notices.approved", … })` */
-export const declareNotification = <Data extends object>(type: string, options: NotificationOptions<Data>): NotificationDeclaration<Data> => ({
+export const declareNotification = <Data extends object>(
+  type: string,
+  options: NotificationOptions<Data>,
+): NotificationDeclaration<Data> => ({
   type,
   ...options,
 });
@@ -48,5 +51,7 @@ export const declareNotification = <Data extends object>(type: string, options: 
 type NotificationSwitch = { type: string; state: boolean };
 
 /** Checks whether a person receives this type, by their stored switches. */
-export const isEnabled = ({ type, isOffByDefault = false }: Pick<NotificationDeclaration, "type" | "isOffByDefault">, switches: readonly NotificationSwitch[] = []) =>
-  switches.find((one) => one.type === type)?.state ?? !isOffByDefault;
+export const isEnabled = (
+  { type, isOffByDefault = false }: Pick<NotificationDeclaration, "type" | "isOffByDefault">,
+  switches: readonly NotificationSwitch[] = [],
+) => switches.find((one) => one.type === type)?.state ?? !isOffByDefault;

@@ -1,5 +1,13 @@
 import { expect, test } from "vitest";
-import { gradeOfSelection, isGradedAutomatically, optionsTypeOf, outcomeOfAttempt, outcomeOfReview, scoreOf, displayedScore } from "./quizScore.ts";
+import {
+  gradeOfSelection,
+  isGradedAutomatically,
+  optionsTypeOf,
+  outcomeOfAttempt,
+  outcomeOfReview,
+  scoreOf,
+  displayedScore,
+} from "./quizScore.ts";
 import type { AnswerVerdict } from "./records/quizResult.ts";
 
 /** "+" is a correct option, "-" a wrong one; selected options are in brackets. */

@@ -56,8 +56,11 @@ export const outcomeOfAttempt = (passGrade: number | null | undefined, answers: 
     : { grade: null, status: "finished" };
 
 /** Returns the status after a review. The reviewer selects it only if the test has no passing grade. */
-export const outcomeOfReview = (passGrade: number | null | undefined, answers: readonly Answer[], selectedStatus: QuizResultStatus): Outcome =>
-  passGrade ? judge(scoreOf(answers), passGrade) : { grade: null, status: selectedStatus };
+export const outcomeOfReview = (
+  passGrade: number | null | undefined,
+  answers: readonly Answer[],
+  selectedStatus: QuizResultStatus,
+): Outcome => (passGrade ? judge(scoreOf(answers), passGrade) : { grade: null, status: selectedStatus });
 
 type Result = { grade?: number | null; status: QuizResultStatus; answers?: readonly Answer[] | null };
 

@@ -192,7 +192,9 @@ type UnionToIntersection<U> = (U extends unknown ? (one: U) => void : never) ext
 type Ids<R> = R extends { single: true } ? string | null : string[];
 type AddedTo<K, T> = string extends K
   ? unknown
-  : UnionToIntersection<{ [E in keyof Extensions]: Extensions[E] extends Extension<K & string, infer M> ? Added<M, T> : never }[keyof Extensions]>;
+  : UnionToIntersection<
+      { [E in keyof Extensions]: Extensions[E] extends Extension<K & string, infer M> ? Added<M, T> : never }[keyof Extensions]
+    >;
 type Added<M, T> = { -readonly [N in keyof M as M[N] extends T ? N : never]?: M[N] extends Relation ? Ids<M[N]> : FieldValue<M[N]> };
 
 /** Stored properties of a record: its fields, without relations and calculated properties. */

@@ -2,7 +2,7 @@ import { expect, test } from "vitest";
 import { firstTimes, generatedTimes, occurrencesOf } from "./recurrence.ts";
 import { buildRecurrenceRule, parseRecurrenceFields, type RecurrenceFields } from "./recurrenceFields.ts";
 import { readRule } from "./recurrenceRule.ts";
-import { convertLocalTime, parseZonedTime, parseLocalTime, formatZonedTime, formatLocalTime } from "./wallTime.ts";
+import { convertLocalTime, parseZonedTime, parseLocalTime, formatZonedTime, formatLocalTime } from "./localTime.ts";
 
 type Case = {
   title: string;

@@ -2,7 +2,7 @@
 // when daylight saving time starts or ends.
 import type { Options } from "rrule";
 import { toRuleTimestamp, readRule, rruleLibrary, withEnd } from "./recurrenceRule.ts";
-import { fromLocalTime, convertLocalTime, parseLocalTime, toLocalTime, formatLocalTime } from "./wallTime.ts";
+import { fromLocalTime, convertLocalTime, parseLocalTime, toLocalTime, formatLocalTime } from "./localTime.ts";
 
 /** Start and end, "yyyy-MM-dd HH:mm" in UTC. */
 export type Times = { start: string; end: string };
@@ -92,7 +92,9 @@ export function generatedTimes(series: EventPlan, range: Times): Times[] {
   const from = parseLocalTime(range.start) - durationOf(series) - day;
   const rule = ruleOf(withoutCount(series), from);
   if (!rule) return overlaps(series, range) ? [{ start: series.start, end: series.end }] : [];
-  const found = rule.between(new Date(from), new Date(parseLocalTime(range.end) + day), true).map((localTime) => timesAt(localTime, series));
+  const found = rule
+    .between(new Date(from), new Date(parseLocalTime(range.end) + day), true)
+    .map((localTime) => timesAt(localTime, series));
   return found.filter((times) => overlaps(times, range));
 }
 

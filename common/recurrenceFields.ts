@@ -2,7 +2,7 @@
 import { partsOf } from "./calendarDays.ts";
 import { toRuleTimestamp, readRule, rruleLibrary } from "./recurrenceRule.ts";
 import type { RecurrenceEndType, RecurrenceFrequency, RecurrenceMetric, RecurrenceMonthMode } from "./recurrenceKinds.ts";
-import { parseLocalTime, toLocalTime, formatLocalTime } from "./wallTime.ts";
+import { parseLocalTime, toLocalTime, formatLocalTime } from "./localTime.ts";
 
 export type RecurrenceFields = {
   frequency: RecurrenceFrequency;

@@ -2,7 +2,7 @@
 import { generatedTimes, timesFromStart, type EventPlan, type Times } from "./recurrence.ts";
 import { addDays, weekdayOf } from "./calendarDays.ts";
 import { readRule, withEnd } from "./recurrenceRule.ts";
-import { convertLocalTime } from "./wallTime.ts";
+import { convertLocalTime } from "./localTime.ts";
 
 /** Returns the occurrence with this start. */
 export const timesFrom = (series: EventPlan, start: string): Times | undefined =>

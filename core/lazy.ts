@@ -13,7 +13,7 @@ import {
   type ReactNode,
 } from "react";
 import { noop } from "./requests/errors.ts";
-import { saveDrafts } from "./session/farewell.ts";
+import { saveDrafts } from "./session/draftSavers.ts";
 
 type Loader<M> = () => Promise<M>;
 // Components differ in their properties, so only `any` matches all.
@@ -134,7 +134,7 @@ export const loadNamedExport =
 
 const { promise: firstScreen, resolve: signalFirstScreen } = Promise.withResolvers<void>();
 /** Signals that the first screen is rendered, which starts everything that waited for it. */
-export { tellFirstScreen as signalFirstScreen };
+export { signalFirstScreen };
 
 /** Resolves with the first screen after signing in. */
 let pendingScreen: Promise<unknown> | undefined;

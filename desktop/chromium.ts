@@ -117,7 +117,8 @@ export function chromiumShell({ root, isPackaged, isShown = false, profile = "",
     }
 
     async loadURL(url: string) {
-      if (url.startsWith(appOrigin) && !(handleRequest && requiredPrivileges.every((name) => privileges[name]))) throw new Error(`Nothing answers ${url}`);
+      if (url.startsWith(appOrigin) && !(handleRequest && requiredPrivileges.every((name) => privileges[name])))
+        throw new Error(`Nothing answers ${url}`);
       const page = await this.page;
       this.#isHostNavigation = true;
       await page.goto(toPageUrl(url)).finally(() => (this.#isHostNavigation = false));

@@ -2,7 +2,7 @@
 import { join } from "node:path";
 import { pathToFileURL } from "node:url";
 import { app, BrowserWindow, net, protocol, shell } from "electron";
-import { isSafeUrl, isSameDocument } from "./addresses.ts";
+import { isSafeUrl, isSameDocument } from "./urls.ts";
 import { fileFor } from "./files.ts";
 
 const scheme = "app";

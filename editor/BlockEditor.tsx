@@ -2,8 +2,8 @@ import { createElement, memo, use, useEffect, useMemo, useRef, useState, type Ar
 import { useFormContext } from "react-hook-form";
 import { readDocument } from "#common/document/document.ts";
 import { LoadErrorContext } from "#core/lazy.ts";
-import { DocumentView } from "./drawing/DocumentDrawing.tsx";
-import { documentClassName, editorMargins } from "./drawing/look.ts";
+import { DocumentView } from "./drawing/DocumentView.tsx";
+import { documentClassName, editorMargins } from "./drawing/classNames.ts";
 import { useCopying } from "./drawing/useCopying.ts";
 import { useLinkedBlock } from "./drawing/useLinkedBlock.ts";
 
@@ -22,7 +22,11 @@ type BlockEditorProps = {
 
 /** Block document, read-only or editable. Only editing loads the rich-text library. */
 export const BlockEditor = memo(function BlockEditor({ readOnly = false, className = "", text, ...editorProps }: BlockEditorProps) {
-  return readOnly ? <ReadOnlyDocument text={text} className={className} /> : <EditableDocument text={text} className={className} {...editorProps} />;
+  return readOnly ? (
+    <ReadOnlyDocument text={text} className={className} />
+  ) : (
+    <EditableDocument text={text} className={className} {...editorProps} />
+  );
 });
 
 function ReadOnlyDocument({ text, className }: Pick<BlockEditorProps, "text" | "className">) {

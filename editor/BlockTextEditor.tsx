@@ -28,7 +28,15 @@ export function BlockTextEditor(props: BlockTextEditorProps) {
       ref={scrollRef}
       error={hasError}
       helperText={helperText ?? message}
-      editor={(ariaProps) => <BlockEditor name={fieldName} text={field.value} preservedEditor={preservedEditor} ariaProps={ariaProps} className="min-h-[inherit]" />}
+      editor={(ariaProps) => (
+        <BlockEditor
+          name={fieldName}
+          text={field.value}
+          preservedEditor={preservedEditor}
+          ariaProps={ariaProps}
+          className="min-h-[inherit]"
+        />
+      )}
       preview={<BlockEditor name={fieldName} readOnly text={field.value} />}
     />
   );

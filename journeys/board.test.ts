@@ -30,7 +30,8 @@ async function topCandidates(page: Page, ...columns: string[]) {
   const all = columns.map((name) => cards(page, name).locator("[data-opens]").allTextContents());
   return (await Promise.all(all)).map((names) => names.slice(0, 4));
 }
-const expectTopCandidates = (page: Page, columns: string[], names: string[][]) => expect.poll(() => topCandidates(page, ...columns)).toEqual(names);
+const expectTopCandidates = (page: Page, columns: string[], names: string[][]) =>
+  expect.poll(() => topCandidates(page, ...columns)).toEqual(names);
 
 /** Returns the centre of a row, occupied or not. */
 async function rowOf(page: Page, name: string, row: number) {

@@ -36,58 +36,62 @@ const entryLabels = (page: Page, title: string) =>
   page.getByRole("link", { name: title }).evaluateAll((links) => links.map((link) => link.getAttribute("aria-label")));
 
 const expectedLabel = (zone: string, title: string) => (timestamp: number) => {
-  const formatPart = (format: Intl.DateTimeFormatOptions) => new Intl.DateTimeFormat("en-GB", { ...format, timeZone: zone }).format(timestamp);
+  const formatPart = (format: Intl.DateTimeFormatOptions) =>
+    new Intl.DateTimeFormat("en-GB", { ...format, timeZone: zone }).format(timestamp);
   const day = formatPart({ weekday: "long", day: "numeric", month: "long", year: "numeric" });
   return `${formatPart({ hour: "2-digit", minute: "2-digit" })} ${title}, ${day}`;
 };
 
-journey("a weekly night shift in Berlin appears on Mondays there and on Sundays in New York, also after the clock change", async ({ company }) => {
-  const store = storeOf(company);
-  const people = { admin: "Europe/Berlin", hr: "America/New_York" };
-  for (const [person, timezone] of Object.entries(people)) store.update(user, company.api(person as Person).id, { timezone });
-  const monday = addDays(clockChange, -13);
-  const plan = {
-    title: "Нічна зміна",
-    start: `${monday} 00:30`,
-    end: `${monday} 02:00`,
-    timezone: "Europe/Berlin",
-    typeId: store.find(eventType, "name = 'Meeting'")[0]!.id,
-    members: [company.api("hr").id],
-    recurrence: ["RRULE:FREQ=WEEKLY;BYDAY=MO;COUNT=4"],
-  };
-  const { result: id } = (await company.api("admin").post("/events", plan)).body;
-  const [berlin, newYork] = await Promise.all([company.signIn("admin", "/calendar"), company.signIn("hr", "/calendar")]);
-  await Promise.all(
-    [berlin, newYork].map(async (page) => {
-      await showOnly(page, "Events");
-      await showPeriod(page, `March ${year}`);
-    }),
-  );
+journey(
+  "a weekly night shift in Berlin appears on Mondays there and on Sundays in New York, also after the clock change",
+  async ({ company }) => {
+    const store = storeOf(company);
+    const people = { admin: "Europe/Berlin", hr: "America/New_York" };
+    for (const [person, timezone] of Object.entries(people)) store.update(user, company.api(person as Person).id, { timezone });
+    const monday = addDays(clockChange, -13);
+    const plan = {
+      title: "Нічна зміна",
+      start: `${monday} 00:30`,
+      end: `${monday} 02:00`,
+      timezone: "Europe/Berlin",
+      typeId: store.find(eventType, "name = 'Meeting'")[0]!.id,
+      members: [company.api("hr").id],
+      recurrence: ["RRULE:FREQ=WEEKLY;BYDAY=MO;COUNT=4"],
+    };
+    const { result: id } = (await company.api("admin").post("/events", plan)).body;
+    const [berlin, newYork] = await Promise.all([company.signIn("admin", "/calendar"), company.signIn("hr", "/calendar")]);
+    await Promise.all(
+      [berlin, newYork].map(async (page) => {
+        await showOnly(page, "Events");
+        await showPeriod(page, `March ${year}`);
+      }),
+    );
 
-  // 00:30 is 23:30 in UTC, and 22:30 after the change.
-  const timestamps = [23.5, 23.5, 22.5, 22.5].map((hour, week) => Date.parse(monday) + (week * 7 - 1) * 86_400_000 + hour * 3_600_000);
-  for (const [page, zone] of [
-    [berlin, people.admin],
-    [newYork, people.hr],
-  ] as const)
-    await expect.poll(() => entryLabels(page, plan.title)).toEqual(timestamps.map(expectedLabel(zone, plan.title)));
+    // 00:30 is 23:30 in UTC, and 22:30 after the change.
+    const timestamps = [23.5, 23.5, 22.5, 22.5].map((hour, week) => Date.parse(monday) + (week * 7 - 1) * 86_400_000 + hour * 3_600_000);
+    for (const [page, zone] of [
+      [berlin, people.admin],
+      [newYork, people.hr],
+    ] as const)
+      await expect.poll(() => entryLabels(page, plan.title)).toEqual(timestamps.map(expectedLabel(zone, plan.title)));
 
-  await berlin.getByRole("link", { name: plan.title }).nth(2).click();
-  await press(berlin, "Edit");
-  await berlin.getByLabel("Name Event").fill("Ранкова зміна");
-  await press(berlin, "Save");
-  await dialogOf(berlin).getByLabel("This event").check();
-  await press(berlin, "Submit");
+    await berlin.getByRole("link", { name: plan.title }).nth(2).click();
+    await press(berlin, "Edit");
+    await berlin.getByLabel("Name Event").fill("Ранкова зміна");
+    await press(berlin, "Save");
+    await dialogOf(berlin).getByLabel("This event").check();
+    await press(berlin, "Submit");
 
-  const changed = [timestamps[2]!].map(expectedLabel(people.hr, "Ранкова зміна"));
-  await expect.poll(() => entryLabels(newYork, "Ранкова зміна")).toEqual(changed);
-  await expect.poll(() => entryLabels(newYork, plan.title)).toHaveLength(3);
-  expect(store.find(event, "seriesId = ?", id)).toMatchObject([{ title: "Ранкова зміна" }]);
-  await newYork.reload();
-  await showOnly(newYork, "Events");
-  await showPeriod(newYork, `March ${year}`);
-  await expect.poll(() => entryLabels(newYork, "Ранкова зміна")).toEqual(changed);
-});
+    const changed = [timestamps[2]!].map(expectedLabel(people.hr, "Ранкова зміна"));
+    await expect.poll(() => entryLabels(newYork, "Ранкова зміна")).toEqual(changed);
+    await expect.poll(() => entryLabels(newYork, plan.title)).toHaveLength(3);
+    expect(store.find(event, "seriesId = ?", id)).toMatchObject([{ title: "Ранкова зміна" }]);
+    await newYork.reload();
+    await showOnly(newYork, "Events");
+    await showPeriod(newYork, `March ${year}`);
+    await expect.poll(() => entryLabels(newYork, "Ранкова зміна")).toEqual(changed);
+  },
+);
 
 journey("a full day lists its remaining events in a dialog, and arrow keys move through a month", async ({ company }) => {
   const [admin, hr] = [company.api("admin"), company.api("hr")];

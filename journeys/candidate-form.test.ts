@@ -41,54 +41,51 @@ async function addCandidate(company: Company, lastName: string) {
   return { id: id as string, addHiring: () => hire(second!), hirings: () => store.find(candidatesVacancy, "candidateId = ?", id) };
 }
 
-journey(
-  "a candidate is created from a CV; a failed save loses nothing, and an edit sends only the changes",
-  async ({ company }) => {
-    const page = await company.signIn("recruiter", "/candidates/new");
-    await title(page, "Add Candidate");
-    await field(page, "Phone").fill("050 123");
-    await press(page, "Create");
-    await page.getByText("First name is required field").waitFor();
-    await page.getByText("Phone must be format").waitFor();
-    await field(page, "Phone").fill("+380501234567");
+journey("a candidate is created from a CV; a failed save loses nothing, and an edit sends only the changes", async ({ company }) => {
+  const page = await company.signIn("recruiter", "/candidates/new");
+  await title(page, "Add Candidate");
+  await field(page, "Phone").fill("050 123");
+  await press(page, "Create");
+  await page.getByText("First name is required field").waitFor();
+  await page.getByText("Phone must be format").waitFor();
+  await field(page, "Phone").fill("+380501234567");
 
-    const uploadCv = async (name: string, ...lines: string[]) => {
-      await page.getByRole("button", { name: "Extract CV data" }).waitFor();
-      const file = { name, mimeType: "application/pdf", buffer: Buffer.from(pdf(lines)) };
-      await page.locator("input[type=file]").first().setInputFiles(file);
-    };
-    await uploadCv("Scan.pdf");
-    await page.getByText("It holds no text").waitFor();
-    await uploadCv("CV.pdf", "Solomiia Vitruk", "Baker", "solomiia@bakery.test, +380 67 123 45 67", "linkedin.com/in/solomiia");
-    await expect.poll(() => field(page, "Last name").inputValue()).toBe("Vitruk");
-    expect(await field(page, "Phone").inputValue()).toBe("+380501234567");
-    await expect.poll(() => field(page, "Link").inputValue()).toBe("https://linkedin.com/in/solomiia");
+  const uploadCv = async (name: string, ...lines: string[]) => {
+    await page.getByRole("button", { name: "Extract CV data" }).waitFor();
+    const file = { name, mimeType: "application/pdf", buffer: Buffer.from(pdf(lines)) };
+    await page.locator("input[type=file]").first().setInputFiles(file);
+  };
+  await uploadCv("Scan.pdf");
+  await page.getByText("It holds no text").waitFor();
+  await uploadCv("CV.pdf", "Solomiia Vitruk", "Baker", "solomiia@bakery.test, +380 67 123 45 67", "linkedin.com/in/solomiia");
+  await expect.poll(() => field(page, "Last name").inputValue()).toBe("Vitruk");
+  expect(await field(page, "Phone").inputValue()).toBe("+380501234567");
+  await expect.poll(() => field(page, "Link").inputValue()).toBe("https://linkedin.com/in/solomiia");
 
-    await page.context().setOffline(true);
-    await press(page, "Create");
-    await page.getByRole("alert").filter({ hasText: "Whatever you have typed is still here" }).first().waitFor();
-    await page.context().setOffline(false);
-    await press(page, "Create");
-    await title(page, "Solomiia Vitruk");
-    const [created] = storeOf(company).find(candidate, "email = 'solomiia@bakery.test'");
-    expect(created).toMatchObject({ firstName: "Solomiia", phone: "+380501234567", status: "active" });
-    expect(storeOf(company).find(candidatesPortfolio, "candidateId = ?", created!.id)).toMatchObject([{ platform: "linkedIn" }]);
-    for (const name of ["Scan", "CV"]) await page.getByText(name, { exact: true }).waitFor();
+  await page.context().setOffline(true);
+  await press(page, "Create");
+  await page.getByRole("alert").filter({ hasText: "Whatever you have typed is still here" }).first().waitFor();
+  await page.context().setOffline(false);
+  await press(page, "Create");
+  await title(page, "Solomiia Vitruk");
+  const [created] = storeOf(company).find(candidate, "email = 'solomiia@bakery.test'");
+  expect(created).toMatchObject({ firstName: "Solomiia", phone: "+380501234567", status: "active" });
+  expect(storeOf(company).find(candidatesPortfolio, "candidateId = ?", created!.id)).toMatchObject([{ platform: "linkedIn" }]);
+  for (const name of ["Scan", "CV"]) await page.getByText(name, { exact: true }).waitFor();
 
-    // Without permission for all files of the company.
-    await page.goto(`/candidates/${created!.id}/files`);
-    await page.getByRole("button", { name: "Open menu" }).first().press("Enter");
-    await page.getByRole("menuitem", { name: "View" }).waitFor();
+  // Without permission for all files of the company.
+  await page.goto(`/candidates/${created!.id}/files`);
+  await page.getByRole("button", { name: "Open menu" }).first().press("Enter");
+  await page.getByRole("menuitem", { name: "View" }).waitFor();
 
-    await page.goto(`/candidates/${created!.id}/edit`);
-    const sent = recordRequests(page);
-    await field(page, "Phone").fill("+380 (50) 123-45-68");
-    await press(page, "Save");
-    await title(page, "Solomiia Vitruk");
-    await page.getByText("+380501234568").waitFor();
-    expect(sent).toEqual([{ phone: "+380501234568" }]);
-  },
-);
+  await page.goto(`/candidates/${created!.id}/edit`);
+  const sent = recordRequests(page);
+  await field(page, "Phone").fill("+380 (50) 123-45-68");
+  await press(page, "Save");
+  await title(page, "Solomiia Vitruk");
+  await page.getByText("+380501234568").waitFor();
+  expect(sent).toEqual([{ phone: "+380501234568" }]);
+});
 
 journey("dependent fields are validated together", async ({ company }) => {
   const page = await company.signIn("recruiter", "/candidates/new");

@@ -58,7 +58,9 @@ journey("visitors see the career page's description, and no page after it is dea
   await heading(visitor, "Baker").waitFor();
   const save = async () => {
     // The previous message may still be visible.
-    const saveResponse = admin.waitForResponse((response) => response.url().includes("/api/settings") && response.request().method() !== "GET");
+    const saveResponse = admin.waitForResponse(
+      (response) => response.url().includes("/api/settings") && response.request().method() !== "GET",
+    );
     await admin.getByRole("button", { name: "Save", exact: true }).click();
     expect((await saveResponse).ok()).toBe(true);
     await admin.getByText("Settings updated").first().waitFor();

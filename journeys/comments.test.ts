@@ -54,7 +54,11 @@ journey("two users comment on a candidate, and each sees the other's changes imm
   const { promise: released, resolve: release } = Promise.withResolvers<void>();
   await admin.route("**/api/comments/*", (route) => released.then(() => route.continue()));
   for (const name of ["rolls.txt", "buns.txt"]) {
-    await commentWith(admin, "bread.txt").getByRole("listitem").filter({ hasText: name }).getByRole("button", { name: "Open menu" }).click();
+    await commentWith(admin, "bread.txt")
+      .getByRole("listitem")
+      .filter({ hasText: name })
+      .getByRole("button", { name: "Open menu" })
+      .click();
     await admin.getByRole("menuitem", { name: "Delete" }).click();
     await admin.getByRole("dialog").getByRole("button", { name: "Delete" }).click();
   }
@@ -113,7 +117,14 @@ journey("a thread of a thousand comments scrolls back to the first one while oth
   const store = storeOf(company);
   const id = store.insert(candidate, { firstName: "Остап", lastName: "Довгий" });
   const { id: userId } = company.api("hr");
-  const attachment = { name: "Recipe", originalName: "Recipe.txt", format: "txt", mimetype: "text/plain", size: 3, assignment: "file" as const };
+  const attachment = {
+    name: "Recipe",
+    originalName: "Recipe.txt",
+    format: "txt",
+    mimetype: "text/plain",
+    size: 3,
+    assignment: "file" as const,
+  };
   store.transaction(() => {
     for (let number = 0; number < 1000; number++) {
       const commentId = store.insert(comment, { text: `No ${number}. ${"Flour ".repeat((number * 7) % 41)}`, userId, candidateId: id });
@@ -124,7 +135,8 @@ journey("a thread of a thousand comments scrolls back to the first one while oth
   await openThread(page);
   await commentWith(page, "No 999.").waitFor();
   // Jumping to the first comment loads the preceding ones.
-  const renderedNumbers = async () => (await barOf(page).getByRole("article").allTextContents()).map((text) => Number(/No (\d+)\./.exec(text)?.[1]));
+  const renderedNumbers = async () =>
+    (await barOf(page).getByRole("article").allTextContents()).map((text) => Number(/No (\d+)\./.exec(text)?.[1]));
   await commentWith(page, "No 999.").hover();
   await expect
     .poll(async () => {

@@ -69,7 +69,10 @@ journey("an evaluation completes with its last answer, and three charts show its
   await page.getByText("Add at least 1 respondent to create Evaluation").waitFor();
   await page.getByText("Scale type is required field").waitFor();
   await press(page, "1-10 Scale");
-  for (const [index, [respondent, form]] of [["Lead", "Seen by the lead"] as const, ["Colleague", "Seen by a colleague"] as const].entries()) {
+  for (const [index, [respondent, form]] of [
+    ["Lead", "Seen by the lead"] as const,
+    ["Colleague", "Seen by a colleague"] as const,
+  ].entries()) {
     await press(page, "Add respondent");
     const box = page.getByRole("listitem").filter({ has: page.getByRole("heading", { name: `${index + 1}. Respondent` }) });
     await box.getByRole("textbox", { name: "Name" }).fill(respondent);

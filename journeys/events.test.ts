@@ -155,7 +155,12 @@ journey("input in the form of a meeting is saved even if a colleague moves it wi
   await press(page, "Edit");
   await page.getByLabel("Name Event").fill("Нарада кухарів");
   await dialogOf(hr).getByText(plan.title).waitFor();
-  const changes = { start: dateTime(1, "15:00"), end: dateTime(1, "16:00"), childrenStartDate: dateTime(1, "12:00"), updateRecurrence: "thisAndFollowing" };
+  const changes = {
+    start: dateTime(1, "15:00"),
+    end: dateTime(1, "16:00"),
+    childrenStartDate: dateTime(1, "12:00"),
+    updateRecurrence: "thisAndFollowing",
+  };
   const { result: nextSeriesId } = (await admin.patch(`/events/${id}`, { ...plan, ...changes, description: "Bring an apron" })).body;
   await dialogOf(hr).getByText("Bring an apron").waitFor();
   await press(page, "Save");

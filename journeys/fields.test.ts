@@ -13,7 +13,10 @@ journey("custom fields are created, and keep their ids when they change", async 
   const stored = (name: string) => {
     const [group] = store.find(fieldGroup, "name = ?", name);
     return store.find(field, "groupId = ? ORDER BY ordering DESC", group!.id).map(({ id, name: fieldName, type }) => {
-      return { id, is: [fieldName, type, ...store.find(fieldOption, "fieldId = ? ORDER BY ordering", id).map(({ label }) => label)].join() };
+      return {
+        id,
+        is: [fieldName, type, ...store.find(fieldOption, "fieldId = ? ORDER BY ordering", id).map(({ label }) => label)].join(),
+      };
     });
   };
 

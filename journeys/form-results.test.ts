@@ -93,33 +93,30 @@ journey("concurrent ratings of the same answers are shown as conflicts", async (
   expect(stored.map(({ rating }) => rating)).toEqual([0.25, 1]);
 });
 
-journey(
-  "results are found by their form, archived, restored and deleted, and appear on the respondent's page",
-  async ({ company }) => {
-    const { form, respondent } = await addResult(company, company.api("owner"), { name: "Second month aboard" });
-    const page = await company.signIn("owner", `/users/${respondent.id}`);
-    await page.getByRole("link", { name: "Second month aboard" }).click();
-    await title(page, "Sofia Kravets");
-    await page.getByRole("link", { name: "Back to employee" }).waitFor();
+journey("results are found by their form, archived, restored and deleted, and appear on the respondent's page", async ({ company }) => {
+  const { form, respondent } = await addResult(company, company.api("owner"), { name: "Second month aboard" });
+  const page = await company.signIn("owner", `/users/${respondent.id}`);
+  await page.getByRole("link", { name: "Second month aboard" }).click();
+  await title(page, "Sofia Kravets");
+  await page.getByRole("link", { name: "Back to employee" }).waitFor();
 
-    await page.goto("/forms/results");
-    await page.getByPlaceholder("Search forms results").fill("second month");
-    const row = page.getByRole("row").filter({ hasText: "Second month aboard" });
-    await expect.poll(() => page.getByRole("row").getByRole("button", { name: "Open menu" }).count()).toBe(1);
-    const selectCommand = async (name: string) => {
-      await row.getByRole("button", { name: "Open menu" }).click();
-      await page.getByRole("menuitem", { name }).click();
-    };
-    await selectCommand("Archive");
-    await expect.poll(() => results(company, form)[0]!.status).toBe("archived");
-    await selectCommand("Activate");
-    await expect.poll(() => results(company, form)[0]!.status).toBe("active");
-    await selectCommand("Delete");
-    await page.getByRole("dialog").getByRole("button", { name: "Delete" }).click();
-    await row.waitFor({ state: "detached" });
-    expect(results(company, form)).toEqual([]);
-    await page.goto(`/users/${respondent.id}/forms`);
-    await title(page, "Form results");
-    expect(await page.getByText("Second month aboard").count()).toBe(0);
-  },
-);
+  await page.goto("/forms/results");
+  await page.getByPlaceholder("Search forms results").fill("second month");
+  const row = page.getByRole("row").filter({ hasText: "Second month aboard" });
+  await expect.poll(() => page.getByRole("row").getByRole("button", { name: "Open menu" }).count()).toBe(1);
+  const selectCommand = async (name: string) => {
+    await row.getByRole("button", { name: "Open menu" }).click();
+    await page.getByRole("menuitem", { name }).click();
+  };
+  await selectCommand("Archive");
+  await expect.poll(() => results(company, form)[0]!.status).toBe("archived");
+  await selectCommand("Activate");
+  await expect.poll(() => results(company, form)[0]!.status).toBe("active");
+  await selectCommand("Delete");
+  await page.getByRole("dialog").getByRole("button", { name: "Delete" }).click();
+  await row.waitFor({ state: "detached" });
+  expect(results(company, form)).toEqual([]);
+  await page.goto(`/users/${respondent.id}/forms`);
+  await title(page, "Form results");
+  expect(await page.getByText("Second month aboard").count()).toBe(0);
+});

@@ -47,71 +47,68 @@ async function pick(page: Page, option: string) {
   await dialog.getByText(option, { exact: true }).click();
 }
 
-journey(
-  "a form is assigned, answered on a phone without an account, and sent to its reviewer",
-  async ({ company }) => {
-    const id = await addForm(company, "First days");
-    const { firstName, lastName } = colleague(company, "employee");
-    const name = `${firstName} ${lastName}`;
-    const [hr, employee, admin] = await Promise.all([
-      company.signIn("hr", `/forms/${id}/assign`),
-      company.signIn("employee"),
-      company.signIn("admin"),
-    ]);
-    await hr.getByText("No data").waitFor();
-    await hr.getByRole("link", { name: "Back to First days form" }).click();
-    await hr.getByRole("button", { name: "Open menu" }).click();
-    await hr.getByRole("menuitem", { name: "Assign form" }).click();
-    const dialog = hr.getByRole("dialog", { name: "Form assignment" });
-    await press(dialog, "Assign form");
-    await dialog.getByText("Respondents must have at least 1 respondent").waitFor();
-    await dialog.getByRole("button", { name: "Employees", expanded: false }).click();
-    await press(dialog, "Select employees");
-    await pick(hr, name);
-    await press(hr, "Select");
-    await dialog.getByText("Respondents must have at least 1 respondent").waitFor({ state: "detached" });
-    for (const person of ["employee", "admin"] as const) await company.waitForEventStream(person);
-    // Messages disappear automatically, so each window waits for its own in advance.
-    const assignedMessage = employee.getByText("You have been assigned to the form 'First days'").waitFor();
-    await press(dialog, "Assign form");
-    await press(dialog, "Show links");
-    const row = hr.getByRole("row").filter({ hasText: name });
-    await row.waitFor();
+journey("a form is assigned, answered on a phone without an account, and sent to its reviewer", async ({ company }) => {
+  const id = await addForm(company, "First days");
+  const { firstName, lastName } = colleague(company, "employee");
+  const name = `${firstName} ${lastName}`;
+  const [hr, employee, admin] = await Promise.all([
+    company.signIn("hr", `/forms/${id}/assign`),
+    company.signIn("employee"),
+    company.signIn("admin"),
+  ]);
+  await hr.getByText("No data").waitFor();
+  await hr.getByRole("link", { name: "Back to First days form" }).click();
+  await hr.getByRole("button", { name: "Open menu" }).click();
+  await hr.getByRole("menuitem", { name: "Assign form" }).click();
+  const dialog = hr.getByRole("dialog", { name: "Form assignment" });
+  await press(dialog, "Assign form");
+  await dialog.getByText("Respondents must have at least 1 respondent").waitFor();
+  await dialog.getByRole("button", { name: "Employees", expanded: false }).click();
+  await press(dialog, "Select employees");
+  await pick(hr, name);
+  await press(hr, "Select");
+  await dialog.getByText("Respondents must have at least 1 respondent").waitFor({ state: "detached" });
+  for (const person of ["employee", "admin"] as const) await company.waitForEventStream(person);
+  // Messages disappear automatically, so each window waits for its own in advance.
+  const assignedMessage = employee.getByText("You have been assigned to the form 'First days'").waitFor();
+  await press(dialog, "Assign form");
+  await press(dialog, "Show links");
+  const row = hr.getByRole("row").filter({ hasText: name });
+  await row.waitFor();
 
-    await assignedMessage;
-    await employee.getByRole("button", { name: "Notifications" }).click();
-    const link = await employee.getByRole("listitem").filter({ hasText: "First days" }).getByRole("link").first().getAttribute("href");
+  await assignedMessage;
+  await employee.getByRole("button", { name: "Notifications" }).click();
+  const link = await employee.getByRole("listitem").filter({ hasText: "First days" }).getByRole("link").first().getAttribute("href");
 
-    const page = await company.visit("/favicon.png", phone);
-    await page.goto(new URL(link!).pathname);
-    await page.getByRole("heading", { name: "First days", exact: true }).waitFor();
-    await press(page, "Submit");
-    const errors = page.getByRole("alert");
-    await expect.poll(() => errors.count()).toBe(4);
-    await page.getByRole("radio").nth(2).press("Space");
-    await page.getByLabel("My mentor").check();
-    await page.getByLabel("Handbook: Daily").check();
-    await page.getByLabel("Handbook: Once").check();
-    await page.getByRole("textbox").fill("More tea");
-    await page.getByText("You must select the lest one item in each row").waitFor();
-    await page.getByLabel("Chat: Once").check();
-    await expect.poll(() => errors.count()).toBe(0);
+  const page = await company.visit("/favicon.png", phone);
+  await page.goto(new URL(link!).pathname);
+  await page.getByRole("heading", { name: "First days", exact: true }).waitFor();
+  await press(page, "Submit");
+  const errors = page.getByRole("alert");
+  await expect.poll(() => errors.count()).toBe(4);
+  await page.getByRole("radio").nth(2).press("Space");
+  await page.getByLabel("My mentor").check();
+  await page.getByLabel("Handbook: Daily").check();
+  await page.getByLabel("Handbook: Once").check();
+  await page.getByRole("textbox").fill("More tea");
+  await page.getByText("You must select the lest one item in each row").waitFor();
+  await page.getByLabel("Chat: Once").check();
+  await expect.poll(() => errors.count()).toBe(0);
 
-    await page.context().setOffline(true);
-    await press(page, "Submit");
-    await page.getByText("Your answers are still here").waitFor();
-    await page.context().setOffline(false);
-    expect(await page.getByRole("textbox").inputValue()).toBe("More tea");
-    const reviewMessage = admin.getByText("You need verify form 'First days'").waitFor();
-    await press(page, "Submit");
-    await page.getByRole("heading", { name: "Thank you!" }).waitFor();
-    await page.reload();
-    await page.getByText("Page not found").waitFor();
+  await page.context().setOffline(true);
+  await press(page, "Submit");
+  await page.getByText("Your answers are still here").waitFor();
+  await page.context().setOffline(false);
+  expect(await page.getByRole("textbox").inputValue()).toBe("More tea");
+  const reviewMessage = admin.getByText("You need verify form 'First days'").waitFor();
+  await press(page, "Submit");
+  await page.getByRole("heading", { name: "Thank you!" }).waitFor();
+  await page.reload();
+  await page.getByText("Page not found").waitFor();
 
-    await reviewMessage;
-    await row.waitFor({ state: "detached" });
-  },
-);
+  await reviewMessage;
+  await row.waitFor({ state: "detached" });
+});
 
 /** Creates a public form and returns its URL. */
 async function addOpenForm(company: Company, name: string) {

@@ -174,7 +174,11 @@ journey("a candidate moves along the steps to a final one and back, and all page
   await openSteps(page);
   await steps.current.getByText("CV review").waitFor();
 
-  await selectCommand(page, "Hiring history", page.getByRole("listitem").filter({ has: page.getByRole("heading", { name: "Backend engineer" }) }));
+  await selectCommand(
+    page,
+    "Hiring history",
+    page.getByRole("listitem").filter({ has: page.getByRole("heading", { name: "Backend engineer" }) }),
+  );
   await dialog.getByText(/^In hiring process \(\d+ minutes?\)$/).waitFor();
   await dialog.getByRole("button", { name: "Hired" }).click();
   for (const event of ["Hiring completion date", "Reset date"]) await dialog.getByRole("img", { name: event }).waitFor();
@@ -242,7 +246,11 @@ journey("open dialogs show a colleague's note, and the step to which the candida
   await dialog.getByRole("button", { name: "Confirm" }).press("Enter");
   await dialog.waitFor({ state: "detached" });
 
-  await selectCommand(page, "Finish hiring", page.getByRole("listitem").filter({ has: page.getByRole("heading", { name: "Backend engineer" }) }));
+  await selectCommand(
+    page,
+    "Finish hiring",
+    page.getByRole("listitem").filter({ has: page.getByRole("heading", { name: "Backend engineer" }) }),
+  );
   await dialog.getByRole("combobox", { name: "Active step status: New application" }).waitFor();
   await updateStep({ stepId: next!.stepId, status: "pending" });
   await dialog.getByRole("combobox", { name: "Active step status: CV review" }).press("Enter");
@@ -317,7 +325,8 @@ journey("a candidate is added to a vacancy only once, and a lost response keeps 
   // In the recruiter's time zone, it is already tomorrow.
   setSetting(store, "main.timezone", "Pacific/Pago_Pago");
   store.update(user, store.find(user, "email = 'recruiter@vorkan.test'")[0]!.id, { timezone: "Pacific/Kiritimati" });
-  const hiredStepCondition = "vacancyId IN (SELECT id FROM vacancy WHERE name = ?) AND stepId IN (SELECT id FROM step WHERE name = 'Hired')";
+  const hiredStepCondition =
+    "vacancyId IN (SELECT id FROM vacancy WHERE name = ?) AND stepId IN (SELECT id FROM step WHERE name = 'Hired')";
   const [hired] = store.find(vacancyStep, hiredStepCondition, "Product manager");
   const automationId = store.insert(automation, { vacancyStepId: hired!.id, type: "archivation" });
   store.insert(automationArchivation, { automationId, rule: "immediately" });

@@ -1,12 +1,13 @@
 import type { Locator, Page } from "playwright-core";
 import { expect } from "vitest";
 import { galleryTest as test } from "./support/gallery.ts";
-import { waitUntilDraggable } from "./support/rows.ts";
+import { waitUntilDraggable } from "./support/waitUntilDraggable.ts";
 
 const values = async (page: Page) => JSON.parse((await page.getByLabel("Values").textContent())!);
 const changed = (page: Page) => page.getByLabel("Changed").textContent();
 const button = (page: Page, name: string) => page.getByRole("button", { name, exact: true });
-const pressInDialog = (page: Page, name: "Delete" | "Cancel") => page.getByRole("dialog").getByRole("button", { name, exact: true }).click();
+const pressInDialog = (page: Page, name: "Delete" | "Cancel") =>
+  page.getByRole("dialog").getByRole("button", { name, exact: true }).click();
 
 /** Drags a row by its handle and keeps it over another position. */
 async function dragRow(page: Page, handle: Locator, distance: number) {

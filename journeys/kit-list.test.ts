@@ -1,7 +1,7 @@
 import type { Locator, Page } from "playwright-core";
 import { describe, expect } from "vitest";
 import { galleryTest } from "./support/gallery.ts";
-import { waitUntilDraggable } from "./support/rows.ts";
+import { waitUntilDraggable } from "./support/waitUntilDraggable.ts";
 
 const namesOf = (list: Locator) => list.getByRole("listitem").allInnerTexts();
 /** Returns the last callback reported by the gallery. */

@@ -6,9 +6,7 @@ const values = async (page: Page) => JSON.parse((await page.getByLabel("Values")
 const changed = (page: Page) => page.getByLabel("Changed").textContent();
 const press = (page: Page, name: string) => page.getByRole("button", { name, exact: true }).click();
 
-test("text is formatted by keys, toolbar and context menu, and undo reverts exactly these changes", async ({
-  gallery,
-}) => {
+test("text is formatted by keys, toolbar and context menu, and undo reverts exactly these changes", async ({ gallery }) => {
   const page = await gallery.show("TextEditor", { only: "Letter" });
   const message = page.getByLabel("Message");
   const readMessage = async () => (await values(page)).message;

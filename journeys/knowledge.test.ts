@@ -2,7 +2,7 @@ import type { Page } from "playwright-core";
 import { expect } from "vitest";
 import { knowledgeArticle } from "#common/records/knowledge.ts";
 import { journey, type Company } from "./support/journey.ts";
-import { waitUntilDraggable } from "./support/rows.ts";
+import { waitUntilDraggable } from "./support/waitUntilDraggable.ts";
 
 const press = (page: Page, name: string) => page.getByRole("button", { name, exact: true }).click();
 const title = (page: Page, name: string) => page.getByRole("heading", { name, exact: true }).waitFor();
@@ -180,7 +180,8 @@ journey("an embedded post is displayed in an article, while the page blocks fore
   };
   const { body } = await company.api("admin").post("/knowledge/common", { name: "Posts", text: JSON.stringify({ post: block }) });
   const page = await company.signIn("admin");
-  const widgetScript = "twttr = { ready: (run) => run(), widgets: { createTweet: async (id, box) => void (box.textContent = `Post ${id}`) } }";
+  const widgetScript =
+    "twttr = { ready: (run) => run(), widgets: { createTweet: async (id, box) => void (box.textContent = `Post ${id}`) } }";
   await page
     .context()
     .route("https://platform.twitter.com/widgets.js", (route) => route.fulfill({ contentType: "text/javascript", body: widgetScript }));

@@ -11,7 +11,12 @@ const employeeOf = (company: Company) => storeOf(company).find(user, "email = 'e
 /** Returns the balance of an employee under a policy. */
 function balanceOf(company: Company, name: string) {
   const { id } = storeOf(company).find(leavePolicy, "name = ?", name)[0]!;
-  const [assignment] = storeOf(company).find(leavePolicyAssign, "userId = ? AND policyId = ? AND endedAt IS NULL", employeeOf(company).id, id);
+  const [assignment] = storeOf(company).find(
+    leavePolicyAssign,
+    "userId = ? AND policyId = ? AND endedAt IS NULL",
+    employeeOf(company).id,
+    id,
+  );
   return assignment?.daysCount;
 }
 const press = (container: Page | Locator, name: string) => container.getByRole("button", { name, exact: true }).click();

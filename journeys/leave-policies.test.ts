@@ -15,77 +15,74 @@ async function pick(page: Page, field: string | RegExp, option: string) {
   await page.getByRole("dialog").waitFor({ state: "hidden" });
 }
 
-journey(
-  "a type and a policy are created after validation errors, and the policy is copied",
-  async ({ company }) => {
-    const { store } = company.service.tenants.default!;
-    const page = await company.signIn("owner", "/leave/types/new");
-    await page.getByLabel("Name").fill("Parents");
-    await selectOption(page, "Icon", "Leaf");
-    await press(page, "Create");
-    await page.getByText("The policy type 'Parents' is successfully created").waitFor();
-    expect(store.find(leavePolicyType, "name = ?", "Parents")[0]!.icon).toBe("selfImprovement");
+journey("a type and a policy are created after validation errors, and the policy is copied", async ({ company }) => {
+  const { store } = company.service.tenants.default!;
+  const page = await company.signIn("owner", "/leave/types/new");
+  await page.getByLabel("Name").fill("Parents");
+  await selectOption(page, "Icon", "Leaf");
+  await press(page, "Create");
+  await page.getByText("The policy type 'Parents' is successfully created").waitFor();
+  expect(store.find(leavePolicyType, "name = ?", "Parents")[0]!.icon).toBe("selfImprovement");
 
-    await page.goto("/leave/policies/new");
-    await page.getByLabel("Name").fill("Young families");
-    await press(page, "Create");
-    await page.getByText("To create a policy, add at least one responsible employee using button below").waitFor();
-    await pick(page, "Policy type", "Parents");
-    await selectOption(page, "Period metric", "Month");
-    await page.getByRole("spinbutton", { name: "Accrual date" }).fill("15");
-    await selectOption(page, "When to make the first accrual", "With delay (from hire date)");
-    await selectOption(page, "Delay metric", "Week");
+  await page.goto("/leave/policies/new");
+  await page.getByLabel("Name").fill("Young families");
+  await press(page, "Create");
+  await page.getByText("To create a policy, add at least one responsible employee using button below").waitFor();
+  await pick(page, "Policy type", "Parents");
+  await selectOption(page, "Period metric", "Month");
+  await page.getByRole("spinbutton", { name: "Accrual date" }).fill("15");
+  await selectOption(page, "When to make the first accrual", "With delay (from hire date)");
+  await selectOption(page, "Delay metric", "Week");
 
-    await press(page, "Add renewal period");
-    await selectOption(page, "Period metric", "Week");
-    await selectOption(page, "Period start day", "Friday");
-    await selectOption(page, "Transfer to the next period", "Transfer %");
+  await press(page, "Add renewal period");
+  await selectOption(page, "Period metric", "Week");
+  await selectOption(page, "Period start day", "Friday");
+  await selectOption(page, "Transfer to the next period", "Transfer %");
 
-    await press(page, "Add responsible");
-    await press(page, "Immediate Supervisor");
-    await press(page, "Add responsible");
-    await press(page, "Particular employee");
-    await press(page, "Create");
-    await page.getByText("No particular employee selected").waitFor();
-    await press(page, "Add employee");
-    await page.getByRole("button", { name: "Select employee" }).last().click();
-    await page.getByRole("dialog").getByRole("option").first().click();
+  await press(page, "Add responsible");
+  await press(page, "Immediate Supervisor");
+  await press(page, "Add responsible");
+  await press(page, "Particular employee");
+  await press(page, "Create");
+  await page.getByText("No particular employee selected").waitFor();
+  await press(page, "Add employee");
+  await page.getByRole("button", { name: "Select employee" }).last().click();
+  await page.getByRole("dialog").getByRole("option").first().click();
 
-    await press(page, "Add rule");
-    await pick(page, /^Rule/, "Allow partial request");
-    await selectOption(page, "Metric", "Number of hours");
-    await press(page, "Create");
-    await page.getByText("The policy 'Young families' is successfully created").waitFor();
-    await page.getByText("Transfer %: 1, Without limit, Standard rounding, Step (Day): 1").waitFor();
-    await page.getByText("Allow partial request: Step - 1").waitFor();
+  await press(page, "Add rule");
+  await pick(page, /^Rule/, "Allow partial request");
+  await selectOption(page, "Metric", "Number of hours");
+  await press(page, "Create");
+  await page.getByText("The policy 'Young families' is successfully created").waitFor();
+  await page.getByText("Transfer %: 1, Without limit, Standard rounding, Step (Day): 1").waitFor();
+  await page.getByText("Allow partial request: Step - 1").waitFor();
 
-    const [created] = store.find(leavePolicy, "name = ?", "Young families");
-    expect(created).toMatchObject({ accrualPeriodDetail: "15", delayPeriodMetric: "weekly", transferPeriodDetail: "4", maxDaysValue: 1 });
-    const steps = () => store.find(leavePoliciesResponsibles, "policyId = ? ORDER BY ordering", created!.id).map(({ type }) => type);
-    expect(steps()).toEqual(["supervisor", "particular"]);
+  const [created] = store.find(leavePolicy, "name = ?", "Young families");
+  expect(created).toMatchObject({ accrualPeriodDetail: "15", delayPeriodMetric: "weekly", transferPeriodDetail: "4", maxDaysValue: 1 });
+  const steps = () => store.find(leavePoliciesResponsibles, "policyId = ? ORDER BY ordering", created!.id).map(({ type }) => type);
+  expect(steps()).toEqual(["supervisor", "particular"]);
 
-    await page.reload();
-    await page.getByRole("link", { name: "Edit" }).click();
-    // Moves the last step up.
-    await page.getByRole("button", { name: "Move up" }).last().click();
-    await selectOption(page, "When to make the first accrual", "At the hire date");
-    await press(page, "Save");
-    await page.getByText("The policy 'Young families' is successfully updated").waitFor();
-    expect(steps()).toEqual(["particular", "supervisor"]);
-    expect(store.get(leavePolicy, created!.id)).toMatchObject({ delayPeriodMetric: null, transferActionValue: 1, rules: created!.rules });
-    await page.getByRole("heading", { name: "Young families" }).waitFor();
-    await page.locator("header").getByRole("button", { name: "Open menu" }).click();
-    await page.getByRole("menuitem", { name: "Copy" }).click();
-    await page.getByLabel("Name").fill("Young families abroad");
-    await press(page, "Create");
-    await page.getByText("The policy 'Young families abroad' is successfully created").waitFor();
-    const [source, copy] = ["Young families", "Young families abroad"].map((name) => store.find(leavePolicy, "name = ?", name)[0]!);
-    const { id: _, name: __, createdAt: ___, updatedAt: ____, rules, ...same } = source!;
-    expect(copy).toMatchObject(same);
-    expect(copy!.rules).toMatchObject(rules.map(({ id: _____, ...rule }) => rule));
-    expect(store.find(leavePoliciesResponsibles, "policyId = ? ORDER BY ordering", copy!.id).map(({ type }) => type)).toEqual(steps());
-  },
-);
+  await page.reload();
+  await page.getByRole("link", { name: "Edit" }).click();
+  // Moves the last step up.
+  await page.getByRole("button", { name: "Move up" }).last().click();
+  await selectOption(page, "When to make the first accrual", "At the hire date");
+  await press(page, "Save");
+  await page.getByText("The policy 'Young families' is successfully updated").waitFor();
+  expect(steps()).toEqual(["particular", "supervisor"]);
+  expect(store.get(leavePolicy, created!.id)).toMatchObject({ delayPeriodMetric: null, transferActionValue: 1, rules: created!.rules });
+  await page.getByRole("heading", { name: "Young families" }).waitFor();
+  await page.locator("header").getByRole("button", { name: "Open menu" }).click();
+  await page.getByRole("menuitem", { name: "Copy" }).click();
+  await page.getByLabel("Name").fill("Young families abroad");
+  await press(page, "Create");
+  await page.getByText("The policy 'Young families abroad' is successfully created").waitFor();
+  const [source, copy] = ["Young families", "Young families abroad"].map((name) => store.find(leavePolicy, "name = ?", name)[0]!);
+  const { id: _, name: __, createdAt: ___, updatedAt: ____, rules, ...same } = source!;
+  expect(copy).toMatchObject(same);
+  expect(copy!.rules).toMatchObject(rules.map(({ id: _____, ...rule }) => rule));
+  expect(store.find(leavePoliciesResponsibles, "policyId = ? ORDER BY ordering", copy!.id).map(({ type }) => type)).toEqual(steps());
+});
 
 journey("a save keeps a colleague's concurrent changes to a policy", async ({ company }) => {
   const { store } = company.service.tenants.default!;

@@ -5,7 +5,7 @@ import { countLeaveDays } from "#common/leaveDays.ts";
 import { leaveAccrualsHistory } from "#common/records/leaveAccrual.ts";
 import { leaveRequest } from "#common/records/leaveRequest.ts";
 import { user } from "#common/records/user.ts";
-import { workScheduleOf } from "#server/features/leave/requests/judge.ts";
+import { workScheduleOf } from "#server/features/leave/requests/checkRequest.ts";
 import { journey, type Company, type Person } from "./support/journey.ts";
 
 const storeOf = ({ service }: Company) => service.tenants.default!.store;

@@ -13,7 +13,10 @@ journey("a new name and email appear in the user's other windows without a reloa
 journey("a new owner gets all permissions immediately, and the former one keeps only those of a role", async ({ company }) => {
   const [formerOwner, newOwner] = await Promise.all([company.signIn("owner"), company.signIn("employee")]);
   const settings = { name: "Settings" };
-  await Promise.all([formerOwner.getByRole("link", settings).waitFor(), newOwner.getByRole("navigation").getByRole("link").first().waitFor()]);
+  await Promise.all([
+    formerOwner.getByRole("link", settings).waitFor(),
+    newOwner.getByRole("navigation").getByRole("link").first().waitFor(),
+  ]);
   expect(await newOwner.getByRole("link", settings).count()).toBe(0);
 
   const owner = company.api("owner");

@@ -35,14 +35,16 @@ async function addResponsible(page: Page, type: string) {
 async function readTemplate(by: SignedIn, id: string) {
   const { data } = (await by.get(`/processes/${id}?relations=treads`)).body;
   const recordsOf = (kind: string, ids: string[] = []) => ids.map((one) => data[kind][one]);
-  return recordsOf("processTread", data.process[id].treads).map(({ name, type, selfApproved, responsible, surveys, quizzes, checklist }) => ({
-    name,
-    type,
-    selfApproved,
-    responsible: recordsOf("processTreadResponsible", responsible).map((row) => row.type),
-    materials: [...recordsOf("survey", surveys), ...recordsOf("quiz", quizzes)].map((one) => one.name),
-    options: recordsOf("processTreadChecklistOption", data.processTreadChecklist?.[checklist]?.options).map((option) => option.text),
-  }));
+  return recordsOf("processTread", data.process[id].treads).map(
+    ({ name, type, selfApproved, responsible, surveys, quizzes, checklist }) => ({
+      name,
+      type,
+      selfApproved,
+      responsible: recordsOf("processTreadResponsible", responsible).map((row) => row.type),
+      materials: [...recordsOf("survey", surveys), ...recordsOf("quiz", quizzes)].map((one) => one.name),
+      options: recordsOf("processTreadChecklistOption", data.processTreadChecklist?.[checklist]?.options).map((option) => option.text),
+    }),
+  );
 }
 
 journey("HR creates a process with all types of steps after validation errors, and copies it", async ({ company }) => {
@@ -86,8 +88,22 @@ journey("HR creates a process with all types of steps after validation errors, a
   const created = await readTemplate(hr, idOf("Moving in"));
   expect(created).toEqual([
     { name: "Say hello", type: "text", selfApproved: true, responsible: [], materials: [], options: [] },
-    { name: "Tell us", type: "form", selfApproved: false, responsible: ["supervisor"], materials: ["Equipment for your desk"], options: [] },
-    { name: "Take with you", type: "checklist", selfApproved: false, responsible: ["groupHead"], materials: [], options: ["Lamp", "Plant"] },
+    {
+      name: "Tell us",
+      type: "form",
+      selfApproved: false,
+      responsible: ["supervisor"],
+      materials: ["Equipment for your desk"],
+      options: [],
+    },
+    {
+      name: "Take with you",
+      type: "checklist",
+      selfApproved: false,
+      responsible: ["groupHead"],
+      materials: [],
+      options: ["Lamp", "Plant"],
+    },
     {
       name: "Show that you know it",
       type: "test",

@@ -19,82 +19,79 @@ async function openNotification(page: Page, title: string) {
   await page.getByRole("listitem").filter({ hasText: title }).getByRole("link").first().click();
 }
 
-journey(
-  "a process is assigned, worked on with a phone, and completed by the head of the department",
-  async ({ company }) => {
-    const store = storeOf(company);
-    const { id: newcomer, departmentId } = personOf(company, "employee");
-    // A user without permissions for processes.
-    store.update(department, departmentId!, { headUserId: personOf(company, "recruiter").id });
-    const hrClient = company.api("hr");
-    const form = await makeForm(hrClient, {
-      name: "How do you like it?",
-      fields: [{ fieldType: "text", question: "What is missing?", isRequired: true }],
-    });
-    const checklist = { name: "On your desk", options: ["Lamp", "Plant", "Keys"].map((text) => ({ text })) };
-    const steps = [
-      stepOf([], { name: "Look around", type: "checklist", checklist }),
-      stepOf([], { name: "Tell us", type: "form", surveyIds: [form] }),
-      stepOf(["departmentHead"], { name: "Have lunch together" }),
-    ];
-    const template = await makeTemplate(hrClient, steps, { name: "Warm welcome", strict: true });
+journey("a process is assigned, worked on with a phone, and completed by the head of the department", async ({ company }) => {
+  const store = storeOf(company);
+  const { id: newcomer, departmentId } = personOf(company, "employee");
+  // A user without permissions for processes.
+  store.update(department, departmentId!, { headUserId: personOf(company, "recruiter").id });
+  const hrClient = company.api("hr");
+  const form = await makeForm(hrClient, {
+    name: "How do you like it?",
+    fields: [{ fieldType: "text", question: "What is missing?", isRequired: true }],
+  });
+  const checklist = { name: "On your desk", options: ["Lamp", "Plant", "Keys"].map((text) => ({ text })) };
+  const steps = [
+    stepOf([], { name: "Look around", type: "checklist", checklist }),
+    stepOf([], { name: "Tell us", type: "form", surveyIds: [form] }),
+    stepOf(["departmentHead"], { name: "Have lunch together" }),
+  ];
+  const template = await makeTemplate(hrClient, steps, { name: "Warm welcome", strict: true });
 
-    const [hr, phone, head] = await Promise.all([
-      company.signIn("hr", `/processes/${template}`),
-      company.signIn("employee", "/dashboard", { width: 390, height: 844 }),
-      company.signIn("recruiter"),
-    ]);
-    await press(hr, "Open menu");
-    await hr.getByRole("menuitem", { name: "Assign process" }).click();
-    await hr
-      .getByRole("dialog")
-      .getByRole("button", { name: /^Employee/ })
-      .click();
-    await hr.getByRole("dialog").last().getByText("Marko Lysenko").click();
-    await company.waitForEventStream("employee");
-    await Promise.all([
-      hr.getByText("The process 'Warm welcome' is successfully assigned to employee").waitFor(),
-      phone.getByText("You have been assigned to the process: Warm welcome").waitFor(),
-      press(hr, "Assign"),
-    ]);
-    const [process] = store.find(processAssign, "name = 'Warm welcome'");
-    await hr.goto(`/processes/active/${process!.id}`);
+  const [hr, phone, head] = await Promise.all([
+    company.signIn("hr", `/processes/${template}`),
+    company.signIn("employee", "/dashboard", { width: 390, height: 844 }),
+    company.signIn("recruiter"),
+  ]);
+  await press(hr, "Open menu");
+  await hr.getByRole("menuitem", { name: "Assign process" }).click();
+  await hr
+    .getByRole("dialog")
+    .getByRole("button", { name: /^Employee/ })
+    .click();
+  await hr.getByRole("dialog").last().getByText("Marko Lysenko").click();
+  await company.waitForEventStream("employee");
+  await Promise.all([
+    hr.getByText("The process 'Warm welcome' is successfully assigned to employee").waitFor(),
+    phone.getByText("You have been assigned to the process: Warm welcome").waitFor(),
+    press(hr, "Assign"),
+  ]);
+  const [process] = store.find(processAssign, "name = 'Warm welcome'");
+  await hr.goto(`/processes/active/${process!.id}`);
 
-    await phone.goto(`/processes/active/${process!.id}`);
-    await phone.getByRole("checkbox", { name: "Lamp" }).evaluate((box: HTMLInputElement) => {
-      let isOn = box.checked;
-      const frame = box.closest(".MuiCheckbox-root")!;
-      new MutationObserver(() => {
-        if (box.checked !== isOn) frame.setAttribute("data-changes", String(Number(frame.getAttribute("data-changes")) + 1));
-        isOn = box.checked;
-      }).observe(frame, { attributes: true, attributeFilter: ["class"] });
-    });
-    for (const option of ["Lamp", "Plant", "Keys"]) await phone.getByRole("checkbox", { name: option }).check();
-    await phone.getByRole("checkbox", { name: "Plant" }).uncheck();
-    await hr.getByRole("checkbox", { name: "Keys", checked: true }).waitFor();
-    await press(phone, "Complete");
-    const openedPage = phone.context().waitForEvent("page");
-    await phone.getByRole("button", { name: /How do you like it/ }).click();
-    const questions = await openedPage;
-    await questions.getByRole("textbox").fill("A coat hook");
-    await press(questions, "Submit");
-    await expect.poll(() => store.find(surveyResult, "surveyId = ? AND userId = ?", form, newcomer)).toHaveLength(1);
-    await phone.getByRole("button", { name: /How do you like it/ }).waitFor({ state: "hidden" });
-    await Promise.all([press(phone, "Complete"), head.getByText("Step: Have lunch together").waitFor()]);
-    await openNotification(head, "New process step activated: Responsible");
-    await press(head, "Complete");
-    await Promise.all([hr, phone, head].map((page) => page.getByText("Finished", { exact: true }).waitFor()));
+  await phone.goto(`/processes/active/${process!.id}`);
+  await phone.getByRole("checkbox", { name: "Lamp" }).evaluate((box: HTMLInputElement) => {
+    let isOn = box.checked;
+    const frame = box.closest(".MuiCheckbox-root")!;
+    new MutationObserver(() => {
+      if (box.checked !== isOn) frame.setAttribute("data-changes", String(Number(frame.getAttribute("data-changes")) + 1));
+      isOn = box.checked;
+    }).observe(frame, { attributes: true, attributeFilter: ["class"] });
+  });
+  for (const option of ["Lamp", "Plant", "Keys"]) await phone.getByRole("checkbox", { name: option }).check();
+  await phone.getByRole("checkbox", { name: "Plant" }).uncheck();
+  await hr.getByRole("checkbox", { name: "Keys", checked: true }).waitFor();
+  await press(phone, "Complete");
+  const openedPage = phone.context().waitForEvent("page");
+  await phone.getByRole("button", { name: /How do you like it/ }).click();
+  const questions = await openedPage;
+  await questions.getByRole("textbox").fill("A coat hook");
+  await press(questions, "Submit");
+  await expect.poll(() => store.find(surveyResult, "surveyId = ? AND userId = ?", form, newcomer)).toHaveLength(1);
+  await phone.getByRole("button", { name: /How do you like it/ }).waitFor({ state: "hidden" });
+  await Promise.all([press(phone, "Complete"), head.getByText("Step: Have lunch together").waitFor()]);
+  await openNotification(head, "New process step activated: Responsible");
+  await press(head, "Complete");
+  await Promise.all([hr, phone, head].map((page) => page.getByText("Finished", { exact: true }).waitFor()));
 
-    // An older response has not reverted the checkbox.
-    expect(await phone.locator("[data-changes]").getAttribute("data-changes")).toBe("1");
-    const completed = store.find(processAssignTread, "assignId = ? ORDER BY ordering", process!.id);
-    expect(completed.map(({ closedById }) => closedById)).toEqual([newcomer, newcomer, personOf(company, "recruiter").id]);
-    const checked = store.find(processAssignTreadChecklistOption, "status = 1 AND text IN ('Lamp', 'Plant', 'Keys')");
-    expect(checked.map(({ text }) => text)).toEqual(["Lamp", "Keys"]);
-    await phone.reload();
-    await phone.getByRole("checkbox", { name: "Lamp", checked: true }).waitFor();
-  },
-);
+  // An older response has not reverted the checkbox.
+  expect(await phone.locator("[data-changes]").getAttribute("data-changes")).toBe("1");
+  const completed = store.find(processAssignTread, "assignId = ? ORDER BY ordering", process!.id);
+  expect(completed.map(({ closedById }) => closedById)).toEqual([newcomer, newcomer, personOf(company, "recruiter").id]);
+  const checked = store.find(processAssignTreadChecklistOption, "status = 1 AND text IN ('Lamp', 'Plant', 'Keys')");
+  expect(checked.map(({ text }) => text)).toEqual(["Lamp", "Keys"]);
+  await phone.reload();
+  await phone.getByRole("checkbox", { name: "Lamp", checked: true }).waitFor();
+});
 
 journey(
   "without permission for the list, a responsible employee sees why a step is rejected, and is redirected after deleting a process",

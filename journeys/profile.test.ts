@@ -2,7 +2,7 @@ import type { Page } from "playwright-core";
 import { expect } from "vitest";
 import { notificationSetting } from "#common/records/notification.ts";
 import { user } from "#common/records/user.ts";
-import { pairsOf } from "#server/engine/data/reply.ts";
+import { pairsOf } from "#server/engine/data/responseBuilder.ts";
 import { journey, type Company, type Person } from "./support/journey.ts";
 
 const storeOf = ({ service }: Company) => service.tenants.default!.store;

@@ -1,12 +1,12 @@
 import { CacheProvider } from "@emotion/react";
 import { ThemeProvider } from "@mui/material/styles";
 import { useEffect, useMemo, useState, type ReactNode } from "react";
-import { CoreTranslationsProvider } from "#core/i18n/CoreWords.tsx";
+import { CoreTranslationsProvider } from "#core/i18n/CoreTranslations.tsx";
 import { LoadErrorContext } from "#core/lazy.ts";
-import { LoadErrorMessage } from "./feedback/PartFailed.tsx";
+import { LoadErrorMessage } from "./feedback/LoadErrorMessage.tsx";
 import { noop } from "#core/requests/errors.ts";
 import { SnackbarHost } from "./feedback/SnackbarHost.tsx";
-import { TooltipHost } from "./feedback/tips.tsx";
+import { TooltipHost } from "./feedback/lightTooltip.tsx";
 import { ModalManager } from "./modal/ModalManager.tsx";
 import { PopoverProvider } from "./modal/Popover.tsx";
 import { controlStyles } from "./theme/controlStyles.ts";

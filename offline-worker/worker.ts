@@ -33,7 +33,10 @@ registerRoute(
   ({ request, url }) => request.destination === "image" && !url.pathname.includes("/files/view/"),
   new StaleWhileRevalidate({ cacheName: "images", plugins: [...basePlugins, expiration()] }),
 );
-registerRoute(({ url }) => url.pathname.endsWith(".json"), new StaleWhileRevalidate({ cacheName: "json", plugins: [...basePlugins, expiration()] }));
+registerRoute(
+  ({ url }) => url.pathname.endsWith(".json"),
+  new StaleWhileRevalidate({ cacheName: "json", plugins: [...basePlugins, expiration()] }),
+);
 
 self.addEventListener("install", () => void self.skipWaiting());
 self.addEventListener("message", ({ data }) => {

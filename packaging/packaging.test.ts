@@ -52,7 +52,10 @@ describe("the settings of a desktop build", () => {
   });
 
   test("the file for desktop builds is required", () => {
-    expect(check(validSettings)).toMatchObject({ status: 1, stderr: expect.stringContaining(".env.desktop is missing — the desktop bundle") });
+    expect(check(validSettings)).toMatchObject({
+      status: 1,
+      stderr: expect.stringContaining(".env.desktop is missing — the desktop bundle"),
+    });
   });
 
   test("they override the environment, which overrides the general files", () => {

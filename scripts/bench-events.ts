@@ -1,7 +1,7 @@
 import type { Id } from "#common/api.ts";
 import { event, eventType, usersEvent, type Event } from "#common/records/event.ts";
 import { timesFromStart, type Times } from "#common/recurrence.ts";
-import { parseLocalTime, formatLocalTime } from "#common/wallTime.ts";
+import { parseLocalTime, formatLocalTime } from "#common/localTime.ts";
 import { lastEndOf } from "#server/features/events/series.ts";
 import type { Store } from "#server/engine/data/store.ts";
 

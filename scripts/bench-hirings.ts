@@ -24,7 +24,10 @@ export function fillBoards({ service, tenant }: Cause): Boards {
     const steps = store.find(vacancyStep, "vacancyId = ? ORDER BY ordering", vacancyId);
     for (let index = 0; index < number; index += 1) {
       const entry = { stepId: steps[index % steps.length]!.stepId, ordering: Math.floor(index / steps.length) };
-      writeHiring({ service, tenant, store, at: store.now(), author: null }, { candidateId: insertCandidate(index), vacancyId, steps: [entry] });
+      writeHiring(
+        { service, tenant, store, at: store.now(), author: null },
+        { candidateId: insertCandidate(index), vacancyId, steps: [entry] },
+      );
     }
   }
   const people = store.all<{ id: Id }>("SELECT id FROM candidate");

@@ -16,7 +16,12 @@ export function insertPosts(store: Store, number: number): void {
     const timestamps = { createdAt, updatedAt: createdAt };
     const postId = store.insert(post, { text: `Новина ${(index * 7919) % number}`, userId: personAt(index), ...timestamps });
     for (let reactionIndex = 0; reactionIndex < 30; reactionIndex += 1)
-      store.insert(reaction, { text: emojis[reactionIndex % emojis.length]!, postId, userId: personAt(index + reactionIndex), ...timestamps });
+      store.insert(reaction, {
+        text: emojis[reactionIndex % emojis.length]!,
+        postId,
+        userId: personAt(index + reactionIndex),
+        ...timestamps,
+      });
     for (let commentIndex = 0; commentIndex < 5; commentIndex += 1)
       store.insert(comment, { text: "Чудово!", postId, userId: personAt(index * 3 + commentIndex), ...timestamps });
   }

@@ -18,7 +18,13 @@ export async function timeReport({ url, token }: Session): Promise<void> {
       Object.entries(properties).flatMap(([property, spec]) => ("needs" in spec ? [] : [{ category, property, details: {} }])),
     );
     const fields = available.slice(0, count);
-    const { result } = await request<{ result: string }>("analytics/schema", { name: kind, entity, period, format, sections: [{ fields }] });
+    const { result } = await request<{ result: string }>("analytics/schema", {
+      name: kind,
+      entity,
+      period,
+      format,
+      sections: [{ fields }],
+    });
     return result;
   };
   const schemas = [await makeSchema("User range text", 14), await makeSchema("Candidate range text", 6)];

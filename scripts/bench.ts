@@ -194,7 +194,9 @@ async function measure(name: string, path: (round: number) => string, rounds = 5
 
 /** Alternates between both, so that a busy machine affects both equally. */
 async function compare(name: string, path: () => string, otherName: string, otherPath: () => string): Promise<void> {
-  const [one, other] = [path, otherPath].map((getPath) => timer(() => `${service.url}/api/${getPath()}`, { Authorization: `Bearer ${token}` }));
+  const [one, other] = [path, otherPath].map((getPath) =>
+    timer(() => `${service.url}/api/${getPath()}`, { Authorization: `Bearer ${token}` }),
+  );
   for (let round = 0; round < 40; round += 1) for (const server of round % 2 ? [one!, other!] : [other!, one!]) await server.run(10);
   const [first, second] = [one!.result().p50, other!.result().p50];
   console.log(`  ${name}   p50 ${first.toFixed(2)} ms   ${otherName} ${second.toFixed(2)} ms   ratio ${(first / second).toFixed(2)}`);
@@ -336,7 +338,11 @@ function timer(urlOf: (round: number) => string, headers: Record<string, string>
     result() {
       const sorted = times.slice(times.length / 10).sort((a, b) => a - b);
       const percentile = (share: number) => sorted[Math.floor(sorted.length * share)]!;
-      return { p50: percentile(0.5), p99: percentile(0.99), perSecond: 1000 / (sorted.reduce((sum, time) => sum + time, 0) / sorted.length) };
+      return {
+        p50: percentile(0.5),
+        p99: percentile(0.99),
+        perSecond: 1000 / (sorted.reduce((sum, time) => sum + time, 0) / sorted.length),
+      };
     },
   };
 }

@@ -2,8 +2,8 @@
 // are combined, and small chunks are merged if that saves more for some pages than it costs others.
 import { deflateRawSync } from "node:zlib";
 import type { Plugin, Rolldown } from "vite";
-import { mergeChunks, type Chunk } from "./joinPieces.ts";
-import { byBundler, createDependencyFinder, type InfoOf } from "./needs.ts";
+import { mergeChunks, type Chunk } from "./mergeChunks.ts";
+import { byBundler, createDependencyFinder, type InfoOf } from "./dependencies.ts";
 
 /** Chunks that every page loads. */
 const sharedChunks: [name: string, begins: RegExp][] = [
@@ -100,16 +100,23 @@ export function groupModules(ids: string[], infoOf: InfoOf) {
   const dynamicEntries = new Set(ids.flatMap((id) => infoOf(id)?.dynamicallyImportedIds ?? []));
   const entries = rest.filter((id) => dynamicEntries.has(id));
   const entriesLike = (pattern: RegExp) => entries.filter((id) => pattern.test(id));
-  const rare = entries.filter((id) => ![framePattern, publicPages, ...frequentPages.map(([begins]) => begins)].some((pattern) => pattern.test(id)));
+  const rare = entries.filter(
+    (id) => ![framePattern, publicPages, ...frequentPages.map(([begins]) => begins)].some((pattern) => pattern.test(id)),
+  );
   const chunkOf = groupByVisits(rest, [
     { modules: collectModules(entriesLike(framePattern)), weight: frameWeight, isFrame: true },
-    ...entriesLike(publicPages).map((id) => ({ modules: collectModules([id, ...entriesLike(publicTools)]), weight: publicWeight, isPublic: true })),
+    ...entriesLike(publicPages).map((id) => ({
+      modules: collectModules([id, ...entriesLike(publicTools)]),
+      weight: publicWeight,
+      isPublic: true,
+    })),
     ...frequentPages.map(([begins, weight]) => ({ modules: collectModules(entriesLike(begins)), weight })),
     ...rare.map((id) => ({ modules: collectModules([id]), weight: listPages.test(id) ? 5 : 1 })),
   ]);
   for (const [id, chunk] of chunkOf) {
     chunk.size += sizeOf(infoOf(id)?.code);
-    for (const dependency of dependenciesOf(id, true)) if (chunkOf.has(dependency) && chunkOf.get(dependency) !== chunk) chunk.dependencies.add(chunkOf.get(dependency)!);
+    for (const dependency of dependenciesOf(id, true))
+      if (chunkOf.has(dependency) && chunkOf.get(dependency) !== chunk) chunk.dependencies.add(chunkOf.get(dependency)!);
   }
   const names = new Set<string>();
   const merged = mergeChunks(new Set(chunkOf.values()));

@@ -28,7 +28,8 @@ export function readSources(): string {
   const { VITE_CACHE_DIR: _, ...settings } = loadEnv("production", ".", "VITE_");
   const sourceHash = createHash("sha256").update(JSON.stringify(Object.entries(settings).toSorted()));
   const files = globSync(sources, { withFileTypes: true }).filter((entry) => entry.isFile() && !entry.name.includes(".test."));
-  for (const file of files.map(({ parentPath, name }) => join(parentPath, name)).toSorted()) sourceHash.update(file).update(readFileSync(file));
+  for (const file of files.map(({ parentPath, name }) => join(parentPath, name)).toSorted())
+    sourceHash.update(file).update(readFileSync(file));
   return sourceHash.digest("hex");
 }
 

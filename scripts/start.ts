@@ -1,5 +1,5 @@
 // Builds the client if it has changed, and starts the service with the demo company.
-import { reportStartError } from "../server/engine/startFault.ts";
+import { reportStartError } from "../server/engine/startError.ts";
 import { readEnvironment } from "../server/environment.ts";
 import { buildClient } from "./build.ts";
 

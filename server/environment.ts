@@ -1,7 +1,7 @@
 // Environment variables, described in the README.
 import { resolve } from "node:path";
 import { clientNamePattern, isNoCompanyName } from "#common/clientName.ts";
-import { StartError } from "./engine/startFault.ts";
+import { StartError } from "./engine/startError.ts";
 
 /** Parses a value, or returns undefined if it is invalid. */
 type Format<Value> = { description: string; parse: (text: string) => Value | undefined };

@@ -1,5 +1,5 @@
 import { openDemo } from "./demo/index.ts";
-import { reportStartError } from "./engine/startFault.ts";
+import { reportStartError } from "./engine/startError.ts";
 import { readEnvironment } from "./environment.ts";
 import { startServer, type RunningService } from "./start.ts";
 

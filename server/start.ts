@@ -3,7 +3,7 @@ import type { AddressInfo } from "node:net";
 import type { Feature } from "./engine/feature.ts";
 import { createRequestHandler } from "./engine/http/server.ts";
 import { Service, type Settings } from "./engine/service.ts";
-import { StartError } from "./engine/startFault.ts";
+import { StartError } from "./engine/startError.ts";
 import { clientFolder } from "./environment.ts";
 import { features } from "./features/index.ts";
 
@@ -38,7 +38,9 @@ export async function startServer(
 ): Promise<RunningService> {
   const server = createServer({ maxHeaderSize });
   await new Promise<void>((resolve, reject) => {
-    server.once("error", (error) => reject(new StartError(explainListenError(error, port, host), { cause: error }))).listen(port, host, resolve);
+    server
+      .once("error", (error) => reject(new StartError(explainListenError(error, port, host), { cause: error })))
+      .listen(port, host, resolve);
   });
   const boundPort = (server.address() as AddressInfo).port;
   const givenSettings = Object.fromEntries(Object.entries(settings).filter(([, value]) => value !== undefined)) as Partial<Settings>;

@@ -48,7 +48,13 @@ export type Testing = Awaited<ReturnType<typeof startTesting>>;
 function insertPerson(store: Store, permissions: string[], values: Partial<User>): string {
   personCount += 1;
   const roleId = store.insert(role, { name: `Role ${personCount}`, permissions });
-  return store.insert(user, { firstName: "Olha", lastName: `Koval ${personCount}`, email: `person${personCount}@vorkan.test`, roleId, ...values });
+  return store.insert(user, {
+    firstName: "Olha",
+    lastName: `Koval ${personCount}`,
+    email: `person${personCount}@vorkan.test`,
+    roleId,
+    ...values,
+  });
 }
 
 export class Client {

@@ -4,7 +4,7 @@ import { use, useEffect, useRef, type ReactNode } from "react";
 import { useLocation } from "react-router";
 import { AllowScrollContext } from "#core/layout/AllowScroll.tsx";
 import { layoutsSlice } from "#core/layout/layoutSlice.ts";
-import { isScrollRestored } from "#core/navigation/keepPlaces.ts";
+import { isScrollRestored } from "#core/navigation/restoreScroll.ts";
 import { useAppDispatch } from "#core/state/hooks.ts";
 import { BuildInfo } from "./BuildInfo.tsx";
 

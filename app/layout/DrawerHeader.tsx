@@ -8,7 +8,7 @@ import { buildSettings } from "#core/settings.ts";
 import { ClampedTooltip } from "#kit/feedback/ClampedTooltip.tsx";
 import { LogoGraphic } from "#kit/icons/LogoGraphic.tsx";
 import { WordmarkGraphic } from "#kit/icons/WordmarkGraphic.tsx";
-import { DescriptionTooltip } from "#kit/list/Tip.tsx";
+import { DescriptionTooltip } from "#kit/list/DescriptionTooltip.tsx";
 import { WinterSeasonOnly } from "#kit/page/WinterSeasonOnly.tsx";
 
 export function DrawerHeader({ isSmall }: { isSmall: boolean }) {

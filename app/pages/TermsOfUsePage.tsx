@@ -20,7 +20,8 @@ function Segment({ segment }: { segment: TermsSegment }) {
   );
 }
 
-const ParagraphText = ({ paragraph }: { paragraph: TermsParagraph }) => paragraph.map((segment, index) => <Segment key={index} segment={segment} />);
+const ParagraphText = ({ paragraph }: { paragraph: TermsParagraph }) =>
+  paragraph.map((segment, index) => <Segment key={index} segment={segment} />);
 
 const Part = ({ part: { heading, paragraphs = [], list } }: { part: TermsPart }) => (
   <>

@@ -5,7 +5,7 @@ import { Provider } from "react-redux";
 import { expect, test, vi } from "vitest";
 import type { TenantModule } from "#common/api.ts";
 import type { WorkerEntry } from "#core/feature.ts";
-import { tellFirstScreen } from "#core/lazy.ts";
+import { signalFirstScreen } from "#core/lazy.ts";
 import { fillRegistry } from "#core/registry.ts";
 import { authSlice } from "#core/session/authSlice.ts";
 import { clear } from "#core/state/coreSlice.ts";
@@ -13,7 +13,7 @@ import { createAppStore } from "#core/state/createAppStore.ts";
 import { preloadWorkers, WorkersHost } from "./WorkersHost.tsx";
 
 vi.stubGlobal("IS_REACT_ACT_ENVIRONMENT", true);
-tellFirstScreen();
+signalFirstScreen();
 
 const running = new Set<string>();
 const fetched = new Set<string>();

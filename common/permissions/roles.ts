@@ -55,7 +55,8 @@ export function isGrantable(key: string, keys: readonly string[], isSuperUser: b
 const hasAllPermissions = (keys: readonly string[] = []) => keys.includes("all") || keys.includes("owner");
 
 /** Checks whether only the other user is a super user. The current one can then neither take over nor block that account. */
-export const outranks = (otherKeys: readonly string[] | undefined, ownKeys: readonly string[]) => hasAllPermissions(otherKeys) && !hasAllPermissions(ownKeys);
+export const outranks = (otherKeys: readonly string[] | undefined, ownKeys: readonly string[]) =>
+  hasAllPermissions(otherKeys) && !hasAllPermissions(ownKeys);
 
 /** Checks whether a role grants access to anything. "recruiter" alone does not. */
 export const grantsAnyAccess = (keys: readonly string[]) => keys.some((key) => key !== "recruiter");

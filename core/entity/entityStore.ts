@@ -3,8 +3,8 @@ import type { Joins } from "../records/join.ts";
 import type { RootState } from "../state/hooks.ts";
 import type { SavedPaths } from "../state/saved.ts";
 import { addToStore, sliceReader } from "../state/stores.ts";
-import { createItemSlice, type ItemState } from "./itemPart.ts";
-import { createListSlice, type Filters, type ListState } from "./listPart.ts";
+import { createItemSlice, type ItemState } from "./itemSlice.ts";
+import { createListSlice, type Filters, type ListState } from "./listSlice.ts";
 
 export type EntityStoreOptions = {
   /** Key in the root store, such as "loans.list". It contains the item, the list and the picker's list. */
@@ -41,11 +41,26 @@ type EntityState = { item: ItemState; list: ListState; select: ListState };
  * these parts directly.
  */
 export function entityStore({ key, name = key, path, entity, saved, ...options }: EntityStoreOptions) {
-  const { paged = false, isDebounced = paged, relations = {}, joins = {}, matches, nameOf = (record) => String(record.name ?? "") } = options;
+  const {
+    paged = false,
+    isDebounced = paged,
+    relations = {},
+    joins = {},
+    matches,
+    nameOf = (record) => String(record.name ?? ""),
+  } = options;
   const item = createItemSlice({ name, path, entity, nameOf });
   const isRemoval = item.requests.remove.fulfilled.match;
   const isChange = isAnyOf(item.requests.create.fulfilled, item.requests.update.fulfilled);
-  const list = createListSlice({ type: `${name}/list`, path, paged, isRemoval, isChange, appendsPages: options.appendsPages, initial: options.list });
+  const list = createListSlice({
+    type: `${name}/list`,
+    path,
+    paged,
+    isRemoval,
+    isChange,
+    appendsPages: options.appendsPages,
+    initial: options.list,
+  });
   const select = createListSlice({ type: `${name}/select`, path, paged, isRemoval, appendsPages: true, initial: options.select });
 
   addToStore({ key: `${key}.item`, reducer: item.reducer });

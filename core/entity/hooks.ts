@@ -5,11 +5,11 @@ import { dependentsOf } from "../records/dependents.ts";
 import { joinRecord } from "../records/join.ts";
 import { forgetRecords } from "../records/recordsSlice.ts";
 import { useRecord } from "../records/useRecords.ts";
-import { registerDeletions } from "../requests/ask.ts";
+import { registerDeletions } from "../requests/requests.ts";
 import { noop } from "../requests/errors.ts";
 import { useAppDispatch, useAppSelector, useAppStore } from "../state/hooks.ts";
 import type { EntityStore } from "./entityStore.ts";
-import type { SliceResponse, Values } from "./itemPart.ts";
+import type { SliceResponse, Values } from "./itemSlice.ts";
 import { listHook } from "./listHook.ts";
 import { selectHooks } from "./selectHooks.ts";
 
@@ -37,7 +37,8 @@ export function entityHooks<T extends { id: Id }>(store: EntityStore) {
       const { dispatch, getState } = appStore;
       const { requests, actions } = store.item;
       const create = (values: Values) => dispatch(requests.create({ values, relations: requestRelations })).unwrap();
-      const update = (id: Id, values: Values, baseVersion?: string) => dispatch(requests.update({ id, values, baseVersion, relations: requestRelations })).unwrap();
+      const update = (id: Id, values: Values, baseVersion?: string) =>
+        dispatch(requests.update({ id, values, baseVersion, relations: requestRelations })).unwrap();
       const isDeleted = (id: Id) => id in read(getState()).item.deletedIds;
       const operations = {
         /** `background` means that the page's URL does not refer to this record. */

@@ -1,6 +1,6 @@
 import type { Reducer, UnknownAction } from "@reduxjs/toolkit";
 import { clear } from "../state/coreSlice.ts";
-import type { ListState } from "./listPart.ts";
+import type { ListState } from "./listSlice.ts";
 
 type Keyed = Record<string, ListState>;
 type Meta = { list?: string; arg?: { list?: string } };

@@ -9,7 +9,7 @@ import { firstError } from "../requests/action.ts";
 import type { RequestError } from "../requests/errors.ts";
 import { toggleOrderDirection, type OrderDirection } from "../requests/query.ts";
 import { useAppSelector, useAppStore, type AppDispatch, type RootState } from "../state/hooks.ts";
-import type { Filters, createListSlice, ListState, LoadOptions } from "./listPart.ts";
+import type { Filters, createListSlice, ListState, LoadOptions } from "./listSlice.ts";
 
 /** Debounce of reloads after changes of search, order and filters, in milliseconds. */
 const autoloadDelay = 400;

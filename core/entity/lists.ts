@@ -6,7 +6,7 @@ import type { SavedPaths } from "../state/saved.ts";
 import { addToStore, sliceReader } from "../state/stores.ts";
 import { keyedLists } from "./keyedLists.ts";
 import { listHook } from "./listHook.ts";
-import { createListSlice, type ListOptions, type ListState } from "./listPart.ts";
+import { createListSlice, type ListOptions, type ListState } from "./listSlice.ts";
 import { selectHooks } from "./selectHooks.ts";
 
 type ListDeclaration<K extends Kind, P extends string> = Pick<ListOptions, "paged" | "path" | "params"> & {

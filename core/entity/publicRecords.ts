@@ -7,12 +7,12 @@ import { joinRecord } from "../records/join.ts";
 import { joinsOf, type PathOf, type RecordWith } from "../records/joined.ts";
 import { isAbortedRequest } from "../requests/aborted.ts";
 import { firstError, requestAction } from "../requests/action.ts";
-import { toPath, get, separateEntities } from "../requests/ask.ts";
+import { toPath, get, separateEntities } from "../requests/requests.ts";
 import type { RequestStatus } from "../requests/errors.ts";
 import { useAppSelector, useAppStore, type RootState } from "../state/hooks.ts";
 import { addToStore, sliceReader } from "../state/stores.ts";
 import { listHook } from "./listHook.ts";
-import { createListSlice } from "./listPart.ts";
+import { createListSlice } from "./listSlice.ts";
 
 type PublicOptions<K extends Kind, P extends string> = {
   /** Key in the store, such as "vacancies.public". */
@@ -37,7 +37,13 @@ export function declarePublic<K extends Kind, const P extends PathOf<K> = never>
   type PublicRecord = { id: Id } & Partial<RecordWith<K, P>>;
   const joins = joinsOf(record.kind, relations);
   // Ordered by the service.
-  const listSlice = createListSlice({ type: `${key}/list`, path, paged: true, isSeparate: true, initial: { perPage, orderBy: "", orderDir: undefined } });
+  const listSlice = createListSlice({
+    type: `${key}/list`,
+    path,
+    paged: true,
+    isSeparate: true,
+    initial: { perPage, orderBy: "", orderDir: undefined },
+  });
   const item = requestAction(`${key}/item`, async (id: Id, signal) => separateEntities(await get(toPath(path, id), { signal })));
 
   const slice = createSlice({

@@ -1,10 +1,10 @@
 import type { Id } from "#common/api.ts";
 import { firstError, requestAction } from "../requests/action.ts";
-import { toPath, get } from "../requests/ask.ts";
+import { toPath, get } from "../requests/requests.ts";
 import { hasStatus, noop } from "../requests/errors.ts";
 import { toggleOrderDirection, type OrderDirection } from "../requests/query.ts";
 import type { AppDispatch, RootState } from "../state/hooks.ts";
-import type { Filters, createListSlice, ListState } from "./listPart.ts";
+import type { Filters, createListSlice, ListState } from "./listSlice.ts";
 
 /** Relations and filters of a picker's list. */
 export type SelectQuery = { relations?: string[]; filters: Filters };

@@ -63,7 +63,11 @@ test("loads only required texts, falls back to English, and further texts re-ren
     "Додати тип",
     "Оновити",
   ]);
-  expect([translate("levels:count", { count: 1.5 }), formatNumber(25, 1), localizeDecimals("12.5%")]).toEqual(["1,5 рівня", "25,0", "12,5%"]);
+  expect([translate("levels:count", { count: 1.5 }), formatNumber(25, 1), localizeDecimals("12.5%")]).toEqual([
+    "1,5 рівня",
+    "25,0",
+    "12,5%",
+  ]);
   await act(() => changeI18n("en-GB"));
   expect(box.textContent).toBe("3 levels Save New here");
   await act(async () => root.unmount());

@@ -1,4 +1,4 @@
-import { useCoreTranslations } from "./CoreWords.tsx";
+import { useCoreTranslations } from "./CoreTranslations.tsx";
 
 /** Returns a function that translates country codes. Other values are returned unchanged. */
 export function useCountryNames() {

@@ -87,7 +87,8 @@ export class SseClient {
   }
 
   /** Returns recent events. */
-  recentEvents = (): LiveEvent[] => this.recent.filter(({ receivedAt }) => Date.now() - receivedAt < recentLifetime).map(({ name, payload }) => ({ name, payload }));
+  recentEvents = (): LiveEvent[] =>
+    this.recent.filter(({ receivedAt }) => Date.now() - receivedAt < recentLifetime).map(({ name, payload }) => ({ name, payload }));
 
   /** Calls the watcher whenever the stream opens or closes. */
   watch(watcher: () => void) {

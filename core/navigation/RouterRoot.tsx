@@ -1,7 +1,7 @@
 import { createContext, use, useState, useSyncExternalStore } from "react";
 import type { createBrowserRouter } from "react-router";
 import { RouterProvider } from "react-router/dom";
-import { restoreScroll } from "./keepPlaces.ts";
+import { restoreScroll } from "./restoreScroll.ts";
 import { createNavigationChain, type NavigationBlocker } from "./navigationChain.ts";
 
 type Router = ReturnType<typeof createBrowserRouter>;

@@ -64,7 +64,11 @@ const traversalDelay = 50;
  * Handles Back, Forward and swipes, which leave the page before a blocker can run. The browser returns to the page, and repeats the steps
  * once the blocker continues. The returned function lets the next step pass.
  */
-function interceptTraversals({ subscribe }: Pick<Router, "subscribe">, isBlocked: () => boolean, onTraversal: (steps: number, continueNavigation: () => void) => void) {
+function interceptTraversals(
+  { subscribe }: Pick<Router, "subscribe">,
+  isBlocked: () => boolean,
+  onTraversal: (steps: number, continueNavigation: () => void) => void,
+) {
   let currentIndex = historyIndex();
   let currentLocation: unknown;
   let isNextAllowed = false;

@@ -40,7 +40,12 @@ type With<K extends Kind, P extends string> = { id: string } & Joined<K, P | Own
 type Extended<K extends Kind, E = Extensions[keyof Extensions]> = E extends { kind: K } ? E : never;
 type NameOf<M, N extends string> = M extends { type: "many" | "links" | "owned" } ? N : N extends `${infer Link}Id` ? Link : never;
 type FromExtensions<E> = E extends { properties: infer M; shown: readonly (infer P extends string)[] }
-  ? { [N in keyof M & string as KindOf<M[N]> extends never ? never : NameOf<M[N], N>]?: LinkedRecords<M[N], Tail<P, NameOf<M[N], N>>> | null }
+  ? {
+      [N in keyof M & string as KindOf<M[N]> extends never ? never : NameOf<M[N], N>]?: LinkedRecords<
+        M[N],
+        Tail<P, NameOf<M[N], N>>
+      > | null;
+    }
   : never;
 type LinkedRecords<M, P extends string> = M extends { type: "link" } | { single: true } ? With<KindOf<M>, P> : With<KindOf<M>, P>[];
 type UnionToIntersection<U> = (U extends unknown ? (property: U) => void : never) extends (member: infer I) => void ? I : never;

@@ -1,6 +1,6 @@
 import { createSlice, isFulfilled, type PayloadAction } from "@reduxjs/toolkit";
 import type { Id, Records } from "#common/api.ts";
-import type { ApiResponse } from "../requests/ask.ts";
+import type { ApiResponse } from "../requests/requests.ts";
 import { clear } from "../state/coreSlice.ts";
 import { mergeEntities } from "./mergeEntities.ts";
 import { namedKinds, nameFormatter, updateNames } from "./personNames.ts";

@@ -1,4 +1,4 @@
-import { getApiUrl } from "./address.ts";
+import { getApiUrl } from "./apiUrl.ts";
 import { toQueryString } from "./query.ts";
 
 export type HttpRequest = {

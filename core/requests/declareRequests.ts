@@ -1,6 +1,6 @@
 import { createSlice, type PayloadAction } from "@reduxjs/toolkit";
 import { useMemo } from "react";
-import type { SliceResponse } from "../entity/itemPart.ts";
+import type { SliceResponse } from "../entity/itemSlice.ts";
 import { clear } from "../state/coreSlice.ts";
 import { useAppSelector, useAppStore, type AppDispatch, type RootState } from "../state/hooks.ts";
 import { addToStore, sliceReader } from "../state/stores.ts";

@@ -1,14 +1,6 @@
 import { afterPaint } from "../afterPaint.ts";
-import { takePrefetched } from "./early.ts";
-import {
-  requestUrl,
-  toHttpResponse,
-  fetchRequest,
-  HttpClient,
-  readResponse,
-  type HttpHooks,
-  type HttpRequest,
-} from "./HttpClient.ts";
+import { takePrefetched } from "./prefetch.ts";
+import { requestUrl, toHttpResponse, fetchRequest, HttpClient, readResponse, type HttpHooks, type HttpRequest } from "./HttpClient.ts";
 
 async function respond(request: HttpRequest) {
   const prefetched = request.method === "get" && (await takePrefetched(requestUrl(request), request.headers.get("Authorization")));

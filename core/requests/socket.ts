@@ -1,6 +1,6 @@
 import type { Socket } from "socket.io-client";
 import { registry } from "../registry.ts";
-import { getApiUrl } from "./address.ts";
+import { getApiUrl } from "./apiUrl.ts";
 
 export type SocketOptions = { extraHeaders?: Record<string, string>; [option: string]: unknown };
 export type SocketConfigPlugin = { config: (options: SocketOptions) => SocketOptions };

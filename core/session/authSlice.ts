@@ -1,6 +1,6 @@
 import { createSlice, type PayloadAction } from "@reduxjs/toolkit";
 import type { SessionInfo, TenantModule } from "#common/api.ts";
-import type { SliceResponse } from "../entity/itemPart.ts";
+import type { SliceResponse } from "../entity/itemSlice.ts";
 import { isSame } from "../lib/same.ts";
 import { firstError, requestAction } from "../requests/action.ts";
 import type { RequestStatus } from "../requests/errors.ts";
@@ -165,21 +165,26 @@ export const authSlice = createSlice({
     },
     clearSavedInput: (state) => void (state.left = null),
     /** Applies a refreshed session. */
-    touchToken: (state, { payload }: PayloadAction<Partial<SessionInfo>>) => applyChanges(state, { ...sessionDetails(payload), ...tokens(payload) }),
+    touchToken: (state, { payload }: PayloadAction<Partial<SessionInfo>>) =>
+      applyChanges(state, { ...sessionDetails(payload), ...tokens(payload) }),
   },
   extraReducers(builder) {
     const { login, registration, invite, restore, reset, checkRestore, check } = authActions;
     for (const action of [login, registration, invite, restore, reset, check])
       builder.addCase(action.pending, (state) => void (state.status = "loading"));
     for (const action of [registration, invite, restore])
-      builder.addCase(action.rejected, (state, { payload }) => void Object.assign(state, { status: "error", response: errorResponse(payload) }));
+      builder.addCase(
+        action.rejected,
+        (state, { payload }) => void Object.assign(state, { status: "error", response: errorResponse(payload) }),
+      );
 
     builder
       // Signing out by the user saves nothing.
       .addCase(clear, ({ farewell, left }) => ({ ...initialState, farewell, left: farewell === null ? null : left }))
       .addCase(
         login.fulfilled,
-        (state, { payload }) => void Object.assign(state, sessionDetails(payload), tokens(payload), restoreInput(state, payload), { status: "success" }),
+        (state, { payload }) =>
+          void Object.assign(state, sessionDetails(payload), tokens(payload), restoreInput(state, payload), { status: "success" }),
       )
       .addCase(login.rejected, (state, { payload }) => {
         const response = errorResponse(payload);
@@ -207,7 +212,11 @@ export const authSlice = createSlice({
         reset.rejected,
         (state, { payload }) =>
           // the link was used or expired while the user was typing
-          void Object.assign(state, { status: "error", response: errorResponse(payload), restoreRefused: firstError(payload)?.code === 400 }),
+          void Object.assign(state, {
+            status: "error",
+            response: errorResponse(payload),
+            restoreRefused: firstError(payload)?.code === 400,
+          }),
       )
       .addCase(
         checkRestore.rejected,

@@ -9,7 +9,7 @@ import { applyRouteGuards } from "../navigation/applyRouteGuards.tsx";
 import { httpClient } from "../requests/http.ts";
 import { createAppStore } from "../state/createAppStore.ts";
 import { authSlice } from "./authSlice.ts";
-import { registerDraftSaver, onPageClosed } from "./farewell.ts";
+import { registerDraftSaver, onPageClosed } from "./draftSavers.ts";
 import { RequireAuth } from "./gates.tsx";
 
 vi.stubGlobal("IS_REACT_ACT_ENVIRONMENT", true);
@@ -79,7 +79,11 @@ test.each([
   ["cannot be confirmed now", () => Promise.reject(new Error("Network Error")), "/levels?a=1"],
   ["waits for demo data", async () => ({ data: { data: { ...session, demoLoading: true } } }), "/levels?a=1"],
 ])("a saved session that %s redirects to the sign-in pages, with the URL to return to", async (_how, response, from) => {
-  expect(await openPath("/levels?a=1", response, savedSession)).toMatchObject({ rendered: ["waiting", "sign in"], pathname: "/auth", from });
+  expect(await openPath("/levels?a=1", response, savedSession)).toMatchObject({
+    rendered: ["waiting", "sign in"],
+    pathname: "/auth",
+    from,
+  });
 });
 
 test.each([
@@ -99,7 +103,8 @@ test("losing the permission for a page saves its input and notifies the user, le
     return "form";
   };
   const store = createAppStore([]);
-  const setPermissions = (permissions: string[]) => act(async () => store.dispatch(authSlice.actions.touchToken({ ...session, permissions })));
+  const setPermissions = (permissions: string[]) =>
+    act(async () => store.dispatch(authSlice.actions.touchToken({ ...session, permissions })));
   const router = createMemoryRouter(
     applyRouteGuards([
       { path: "/", element: "start" },

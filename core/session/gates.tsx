@@ -4,13 +4,13 @@ import type { TenantModule } from "#common/api.ts";
 import type { Permission } from "#common/permissions/index.ts";
 import type { Compare } from "../feature.ts";
 import { useMountEffect } from "../hooks/useChangeEffect.ts";
-import { delayedValue, setPendingScreen, tellFirstScreen } from "../lazy.ts";
-import { loadPage, prefetchPage } from "../navigation/preparePage.ts";
+import { delayedValue, setPendingScreen, signalFirstScreen } from "../lazy.ts";
+import { loadPage, prefetchPage } from "../navigation/prefetchPage.ts";
 import { waitForResponses } from "../requests/http.ts";
 import { useAppSelector, useAppStore } from "../state/hooks.ts";
 import { authActions } from "./authSlice.ts";
 import type { PermissionQuery } from "./can.ts";
-import { closePage } from "./farewell.ts";
+import { closePage } from "./draftSavers.ts";
 import { useCan } from "./useAuth.ts";
 
 const useCurrentPath = () => {
@@ -47,7 +47,7 @@ function useSessionCheck() {
       await Promise.race([page.ready, delayedValue(undefined, maxPageWait)]);
       startTransition(() => setState("settled"));
       await Promise.race([Promise.all([page.complete, rendered.promise]).then(waitForResponses), delayedValue(undefined, maxScreenWait)]);
-      tellFirstScreen();
+      signalFirstScreen();
     }
     setPendingScreen(open());
   });

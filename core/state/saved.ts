@@ -69,7 +69,8 @@ function readSavedState(): Tree {
 /** Merges saved state into the initial one; lists are merged by index. Only records can replace records. */
 export const mergeSaved = <T>(initial: T, saved: unknown): T =>
   mergeDeep(initial, saved, (initialValue, savedValue) => {
-    if (Array.isArray(initialValue)) return Array.isArray(savedValue) ? [...savedValue, ...initialValue.slice(savedValue.length)] : initialValue;
+    if (Array.isArray(initialValue))
+      return Array.isArray(savedValue) ? [...savedValue, ...initialValue.slice(savedValue.length)] : initialValue;
     return isRecord(initialValue) ? initialValue : savedValue;
   });
 

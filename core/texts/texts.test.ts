@@ -3,7 +3,7 @@ import type { RouteDescriptor } from "#core/feature.ts";
 import { features } from "#features/index.ts";
 import type { Section } from "#kit/section/section.ts";
 import { composedTexts } from "./composedKeys.ts";
-import { columnTitle, formTexts, listTexts, messageTexts, orderTexts, pickerTexts, recordTexts } from "#kit/section/words.ts";
+import { columnTitle, formTexts, listTexts, messageTexts, orderTexts, pickerTexts, recordTexts } from "#kit/section/translationKeys.ts";
 
 interface Texts {
   [key: string]: string | Texts;

@@ -4,7 +4,7 @@ import { elementsOf, textOf } from "#common/document/document.ts";
 import type { Element } from "#common/document/types.ts";
 import { blockFrom, documentOf } from "../core/codec.ts";
 import type { Editor } from "../core/Editor.ts";
-import { uniqueIds } from "../core/freshIds.ts";
+import { uniqueIds } from "../core/uniqueIds.ts";
 import { insertAccordion } from "./accordion/commands.ts";
 import { insertCallout, updateCalloutTheme } from "./callout/commands.ts";
 import { newBlock } from "./newBlock.ts";
@@ -17,7 +17,7 @@ import {
   moveTableColumn,
   moveTableRow,
 } from "./table/commands.ts";
-import { updateColumnWidth } from "./table/looks.ts";
+import { updateColumnWidth } from "./table/cellProps.ts";
 
 /** Creates the parts of an editor that commands need. */
 function open(...blocks: Parameters<typeof documentOf>[0]) {

@@ -4,20 +4,20 @@ import { EditorState, Plugin, Selection } from "prosemirror-state";
 import { EditorView } from "prosemirror-view";
 import { readDocument } from "#common/document/document.ts";
 import { blockEditing } from "../blocks/editing.ts";
-import { documentClassName, editorClassName } from "../drawing/look.ts";
+import { documentClassName, editorClassName } from "../drawing/classNames.ts";
 import { blockDrop } from "./blockDrop.ts";
 import { selectedBy } from "./blockKeys.ts";
 import { quiet } from "./blocks.ts";
 import { WrittenDocument } from "./codec.ts";
 import { clipboard } from "./clipboard.ts";
-import { uniqueIds } from "./freshIds.ts";
-import { visibleSelection } from "./heldSelection.ts";
+import { uniqueIds } from "./uniqueIds.ts";
+import { visibleSelection } from "./visibleSelection.ts";
 import { inserting } from "./inserting.ts";
 import { keys } from "./keys.ts";
 import { openLinks } from "./links.ts";
 import { placeholder } from "./placeholder.ts";
 import { shortcuts } from "./shortcuts.ts";
-import { NodeViews } from "./Parts.ts";
+import { NodeViews } from "./NodeViews.ts";
 
 /** Number of own texts that are remembered until the form returns them. */
 const maxSent = 20;

@@ -1,13 +1,13 @@
 import { useEffect, useEffectEvent, useLayoutEffect, useRef, useState, type AriaAttributes, type RefObject } from "react";
 import { useTranslation } from "react-i18next";
-import { editorMargins } from "../drawing/look.ts";
+import { editorMargins } from "../drawing/classNames.ts";
 import { useLinkedBlock } from "../drawing/useLinkedBlock.ts";
 import { Handle } from "../tools/Handle.tsx";
 import { InsertMenu } from "../tools/InsertMenu.tsx";
 import { SelectionToolbar } from "../tools/SelectionToolbar.tsx";
 import { useMargin } from "../tools/useMargin.ts";
 import { Editor } from "./Editor.ts";
-import { NodeViewPortals } from "./PartPortals.tsx";
+import { NodeViewPortals } from "./NodeViewPortals.tsx";
 import { EditorContext } from "./useEditor.ts";
 
 export type WritingSurfaceProps = {

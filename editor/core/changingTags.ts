@@ -4,7 +4,7 @@ import { Decoration, DecorationSet } from "prosemirror-view";
 import { blockKinds } from "../blocks/index.ts";
 import type { ElementContext } from "../blocks/kind.ts";
 import { tagOf } from "../drawing/frame.ts";
-import { blockDetails, elementDetails } from "./PartView.ts";
+import { blockDetails, elementDetails } from "./ElementNodeView.ts";
 import { elementKinds, nodeName } from "./schema.ts";
 
 const changingTags = new Set([...elementKinds].filter(([, kind]) => typeof kind.tag === "function").map(([name]) => name));

@@ -7,12 +7,12 @@ import { readDocument, writeDocument } from "#common/document/document.ts";
 import type { Block } from "#common/document/types.ts";
 import { blockKinds } from "../blocks/index.ts";
 import { newBlock } from "../blocks/newBlock.ts";
-import { DocumentView } from "../drawing/DocumentDrawing.tsx";
+import { DocumentView } from "../drawing/DocumentView.tsx";
 import { selectMore, selectBlock } from "./blockKeys.ts";
 import { copySelection, insertCopiedBlocks } from "./clipboard.ts";
 import { blockFrom, WrittenDocument } from "./codec.ts";
 import { alignBlocks, deleteSelected, deleteSelection, indent, moveBlocks, insertBlock, toggle, convertTo } from "./commands.ts";
-import { uniqueIds } from "./freshIds.ts";
+import { uniqueIds } from "./uniqueIds.ts";
 import { setLink } from "./links.ts";
 import { splitBlock, joinAbove, joinBelow, lineBreak } from "./writingKeys.ts";
 

@@ -1,5 +1,5 @@
 import { expect, test, vi } from "vitest";
-import { clientPath, safeUrl } from "./address.ts";
+import { clientPath, safeUrl } from "./safeUrl.ts";
 import { numberItems } from "./numbers.ts";
 
 test.each([

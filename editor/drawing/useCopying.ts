@@ -64,7 +64,9 @@ export function useCopying(root: RefObject<HTMLElement | null>, blocks: Block[])
       const selection = getSelection();
       if (!selection?.rangeCount || selection.isCollapsed) return;
       const range = selection.getRangeAt(0);
-      const rendered = [...root.current!.querySelectorAll<HTMLElement>("[data-block-id]")].filter((element) => range.intersectsNode(element));
+      const rendered = [...root.current!.querySelectorAll<HTMLElement>("[data-block-id]")].filter((element) =>
+        range.intersectsNode(element),
+      );
       const blockOf = (element: HTMLElement) => blocks.find(({ id }) => id === element.dataset.blockId);
       const only = rendered.length === 1 && blockOf(rendered[0]!);
       if (only && copyBlock(event, selection, only, rendered[0]!)) return event.preventDefault();

@@ -89,11 +89,7 @@ test.each([
   ["no line after the last one", "<p>a<br></p><p><br></p><h2>b<br>c<br> </h2>", ["Paragraph: a", "Paragraph: ", "HeadingTwo: b\nc"]],
   ["code with lines separated by tags", "<pre><code>if (a)<br>  b<div>  c</div></code></pre>", ["Code: if (a)\n  b\n  c"]],
   ["the caption of a table above it", "<table><caption>a</caption><tr><td>b</td></tr></table>", ["Paragraph: a", "Table: b"]],
-  [
-    "no scripts and styles",
-    "<style>p {}</style><ul><script>x()</script><li>a<style>b {}</style></li></ul>",
-    ["BulletedList: a"],
-  ],
+  ["no scripts and styles", "<style>p {}</style><ul><script>x()</script><li>a<style>b {}</style></li></ul>", ["BulletedList: a"]],
   [
     "the pictures of items, each once",
     '<ol><li>a<img src="https://example.com/1.png"><ul><li>b <img src="https://example.com/2.png"></li></ul></li></ol>',

@@ -1,6 +1,6 @@
 import { childrenOf } from "#common/document/document.ts";
 import { isText, type Element, type TextNode } from "#common/document/types.ts";
-import { safeUrl } from "../drawing/address.ts";
+import { safeUrl } from "../drawing/safeUrl.ts";
 
 /** Escapes characters with a meaning in markdown or HTML. */
 const escapeMarkdown = (text: string) =>
@@ -26,7 +26,10 @@ function nodeToMarkdown(node: TextNode) {
   const [, before = "", content = "", after = ""] = /^(\s*)(.*?)(\s*)$/s.exec(node.text) ?? [];
   if (!content) return node.text.replaceAll("\n", "<br>");
   const text = node.code ? codeToMarkdown(content) : escapeMarkdown(content);
-  const marked = Object.entries(markSymbols).reduceRight((inner, [mark, [open, close]]) => (node[mark] ? open + inner + close : inner), text);
+  const marked = Object.entries(markSymbols).reduceRight(
+    (inner, [mark, [open, close]]) => (node[mark] ? open + inner + close : inner),
+    text,
+  );
   return `${before}${marked}${after}`.replaceAll("\n", "<br>");
 }
 

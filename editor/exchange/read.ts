@@ -81,7 +81,8 @@ class HtmlReader {
     const children = readText([...item.childNodes].filter((node) => !lists.includes(node as HTMLElement)));
     if (checkbox) this.blocks.push(newBlock("TodoList", { children, props: { checked: checkbox.checked } }, { depth }));
     else if (hasText(children) || !lists.length) this.blocks.push(newBlock(type, { children }, { depth }));
-    for (const mediaElement of item.querySelectorAll<HTMLElement>(media)) if (!lists.some((list) => list.contains(mediaElement))) this.readNode(mediaElement);
+    for (const mediaElement of item.querySelectorAll<HTMLElement>(media))
+      if (!lists.some((list) => list.contains(mediaElement))) this.readNode(mediaElement);
     for (const list of lists) this.readList(list, depth + 1);
   }
 
@@ -94,7 +95,9 @@ class HtmlReader {
   /** Word processors write list items as paragraphs that start with the number or bullet. */
   private readOfficeItem(node: HTMLElement) {
     const level = Number(/level(\d+)/i.exec(node.getAttribute("style") ?? "")?.[1] ?? 1);
-    const marker = [...node.querySelectorAll<HTMLElement>("[style]")].find((part) => /mso-list:\s*ignore/i.test(part.getAttribute("style")!));
+    const marker = [...node.querySelectorAll<HTMLElement>("[style]")].find((part) =>
+      /mso-list:\s*ignore/i.test(part.getAttribute("style")!),
+    );
     const type = /^\s*\w+[.)]/.test(marker?.textContent ?? "") ? "NumberedList" : "BulletedList";
     marker?.remove();
     this.blocks.push(newBlock(type, { children: readText(node.childNodes) }, { depth: level - 1 }));

@@ -1,7 +1,7 @@
 import { Plugin } from "prosemirror-state";
 import { selectedBlocks } from "../core/BlockSelection.ts";
 import { blockOf, nodeName } from "../core/schema.ts";
-import { elementOfBlock } from "../tools/places.ts";
+import { elementOfBlock } from "../tools/positions.ts";
 
 /** Marks the button that opens a block's input. */
 export const fillAttributes = { "data-fills": "" };

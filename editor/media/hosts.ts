@@ -13,4 +13,7 @@ const defaultHosts = {
 };
 
 /** Hosts of players, preview images and posts. */
-export const hosts: typeof defaultHosts = { ...defaultHosts, ...(JSON.parse(buildSettings.mediaHosts || "{}") as Partial<typeof defaultHosts>) };
+export const hosts: typeof defaultHosts = {
+  ...defaultHosts,
+  ...(JSON.parse(buildSettings.mediaHosts || "{}") as Partial<typeof defaultHosts>),
+};

@@ -1,7 +1,7 @@
 // @vitest-environment jsdom
 import { expect, test } from "vitest";
 import type { Block, Properties } from "#common/document/types.ts";
-import { lockForm } from "#kit/form/holdForm.ts";
+import { lockForm } from "#kit/form/lockForm.ts";
 import { newBlock } from "../blocks/newBlock.ts";
 import { readHtml } from "../exchange/read.ts";
 import { writeBlocks } from "../exchange/write.ts";

@@ -1,5 +1,5 @@
 import { fileIdOf } from "#common/document/files.ts";
-import { getApiUrl } from "#core/requests/address.ts";
+import { getApiUrl } from "#core/requests/apiUrl.ts";
 import { fileUrl } from "./files.ts";
 
 /** Returns the id of a stored file, if the URL belongs to this service and not to another host with the same path. */

@@ -3,7 +3,7 @@ import Menu from "@mui/material/Menu";
 import MenuItem from "@mui/material/MenuItem";
 import type { ReactNode, SyntheticEvent } from "react";
 import { useLocation } from "react-router";
-import { useClientUrl } from "#core/session/useWebAddress.ts";
+import { useClientUrl } from "#core/session/useClientUrl.ts";
 import { useCopyText } from "#kit/feedback/useCopyText.ts";
 import { deleteBlock, findBlock } from "../core/blocks.ts";
 import { blockFrom } from "../core/codec.ts";

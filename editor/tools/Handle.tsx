@@ -2,13 +2,13 @@ import { AddRegular, ReOrderDotsVerticalRegular } from "@fluentui/react-icons";
 import MenuItem from "@mui/material/MenuItem";
 import { useEffect, useRef, useState, type DragEvent, type MouseEvent } from "react";
 import { useTranslation } from "react-i18next";
-import { DescriptionTooltip } from "#kit/list/Tip.tsx";
+import { DescriptionTooltip } from "#kit/list/DescriptionTooltip.tsx";
 import { currentBlock, findBlock } from "../core/blocks.ts";
 import type { Editor } from "../core/Editor.ts";
 import { blockOf } from "../core/schema.ts";
 import { BlockMenu } from "./BlockMenu.tsx";
 import { addBelow, dragBlock, selectBlock } from "./handling.ts";
-import { elementOfBlock } from "./places.ts";
+import { elementOfBlock } from "./positions.ts";
 
 type HandlePosition = { blockId: string; left: number; top: number };
 

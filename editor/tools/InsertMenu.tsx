@@ -7,8 +7,8 @@ import type { Editor } from "../core/Editor.ts";
 import { insertionOf, closeBlockMenu, type Insertion } from "../core/inserting.ts";
 import { useEditorValue } from "../core/useEditor.ts";
 import { Floating } from "./Floating.tsx";
-import { findKinds } from "./insertable.ts";
-import { textPosition } from "./places.ts";
+import { findKinds } from "./findKinds.ts";
+import { textPosition } from "./positions.ts";
 
 /** Menu of blocks to insert at the cursor, filtered by further typing. */
 export function InsertMenu({ editor }: { editor: Editor }) {
@@ -61,7 +61,13 @@ function Kinds({ editor, insertion, kinds }: { editor: Editor; insertion: Insert
         className="max-h-[316px] w-80 max-w-[calc(100vw-24px)] overflow-y-auto rounded-lg border border-line-raised bg-raised p-1 shadow-float"
       >
         {kinds.map((kind, index) => (
-          <Kind key={kind.type} kind={kind} isCurrent={index === current} onHighlight={() => setCurrent(index)} onSelect={() => insertKind(kind)} />
+          <Kind
+            key={kind.type}
+            kind={kind}
+            isCurrent={index === current}
+            onHighlight={() => setCurrent(index)}
+            onSelect={() => insertKind(kind)}
+          />
         ))}
       </div>
     </Floating>

@@ -5,7 +5,7 @@ import type { Editor } from "../core/Editor.ts";
 import { blockOf } from "../core/schema.ts";
 import { useEditorValue } from "../core/useEditor.ts";
 import { Floating } from "./Floating.tsx";
-import { blockPosition, textPosition } from "./places.ts";
+import { blockPosition, textPosition } from "./positions.ts";
 import { ToolbarTools } from "./ToolbarTools.tsx";
 
 type Anchor = ComponentProps<typeof Floating>["anchorEl"];

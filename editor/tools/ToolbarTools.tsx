@@ -16,7 +16,7 @@ import type { Command, EditorState } from "prosemirror-state";
 import { useRef, useState, type KeyboardEvent, type MouseEvent, type ReactNode, type Ref, type SyntheticEvent } from "react";
 import { useTranslation } from "react-i18next";
 import { aligns, marks, type Align } from "#common/document/types.ts";
-import { DescriptionTooltip } from "#kit/list/Tip.tsx";
+import { DescriptionTooltip } from "#kit/list/DescriptionTooltip.tsx";
 import { blockKinds, kindOf } from "../blocks/index.ts";
 import { currentBlock } from "../core/blocks.ts";
 import { alignBlocks, hasMark, toggle, convertTo, typeAt } from "../core/commands.ts";

@@ -6,7 +6,7 @@ import { BlockSelection, selectedBlocks } from "../core/BlockSelection.ts";
 import { writeClipboard, copySelection } from "../core/clipboard.ts";
 import { newParagraph } from "../core/codec.ts";
 import { openBlockMenu } from "../core/inserting.ts";
-import { elementOfBlock } from "./places.ts";
+import { elementOfBlock } from "./positions.ts";
 
 /** Selects a block, or extends the selection to it. */
 export function selectBlock(view: EditorView, blockId: string, extend = false) {

@@ -8,7 +8,7 @@ import { newParagraph } from "../core/codec.ts";
 import type { Editor } from "../core/Editor.ts";
 import { blockAtHeight, isBelowAll } from "../core/heights.ts";
 import { blockOf } from "../core/schema.ts";
-import { elementOfBlock } from "./places.ts";
+import { elementOfBlock } from "./positions.ts";
 
 /** Starts a line below the last block. */
 function writeBelow(view: EditorView) {
@@ -27,7 +27,8 @@ function writeNear(view: EditorView, { clientX, clientY }: MouseEvent) {
   const { doc, tr } = view.state;
   const { node, index } = blockAt(doc, blockAtHeight(view, clientY));
   const box = elementOfBlock(view, blockOf(node).id!)?.getBoundingClientRect();
-  const position = box && view.posAtCoords({ left: clampInside(clientX, box.left, box.right), top: clampInside(clientY, box.top, box.bottom) });
+  const position =
+    box && view.posAtCoords({ left: clampInside(clientX, box.left, box.right), top: clampInside(clientY, box.top, box.bottom) });
   view.dispatch(tr.setSelection(position && !node.isLeaf ? Selection.near(doc.resolve(position.pos)) : selectionIn(doc, index)));
   view.focus();
 }

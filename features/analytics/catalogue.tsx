@@ -1,7 +1,7 @@
 import { createContext, use, useMemo, useState, type ReactNode } from "react";
 import type { AnalyticsCategories, AnalyticsPropertySpec, AnalyticsSchema } from "#common/records/analyticSchema.ts";
 import { useChangeEffect } from "#core/hooks/useChangeEffect.ts";
-import { get } from "#core/requests/ask.ts";
+import { get } from "#core/requests/requests.ts";
 import { declareRequests } from "#core/requests/declareRequests.ts";
 import type { RequestStatus } from "#core/requests/errors.ts";
 

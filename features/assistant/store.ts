@@ -2,7 +2,7 @@ import { createSlice, type PayloadAction } from "@reduxjs/toolkit";
 import { useMemo } from "react";
 import { useLanguage } from "#core/i18n/useLanguage.ts";
 import { requestAction } from "#core/requests/action.ts";
-import { post } from "#core/requests/ask.ts";
+import { post } from "#core/requests/requests.ts";
 import { noop } from "#core/requests/errors.ts";
 import { clear } from "#core/state/coreSlice.ts";
 import { useAppSelector, useAppStore } from "#core/state/hooks.ts";

@@ -4,7 +4,7 @@ import { afterEach, beforeEach, expect, test, vi } from "vitest";
 import { addHttpInterceptors, httpClient, removeHttpInterceptors } from "#core/requests/http.ts";
 import type { HttpHooks } from "#core/requests/HttpClient.ts";
 import { authActions, authSlice } from "#core/session/authSlice.ts";
-import { registerDraftSaver } from "#core/session/farewell.ts";
+import { registerDraftSaver } from "#core/session/draftSavers.ts";
 import { restoreUnsent } from "#core/state/unsent.ts";
 import { createAppStore } from "#core/state/createAppStore.ts";
 import { clear } from "#core/state/coreSlice.ts";
@@ -99,14 +99,17 @@ test.each<[string, (response: ServerResponse) => void, number | undefined, boole
   ["is being restarted", (response) => send(response, 502, {}), undefined, true],
   ["is busy", (response) => send(response, 429, { name: "error", message: "later" }), undefined, true],
   ["is a login page of the network", (response) => response.end("<html>"), undefined, true],
-])("when the service %s during a refresh, the request fails with status $2 and the session is kept: $3", async (_how, respond, status, isKept) => {
-  setToken("expired");
-  respondToRefresh = respond;
-  const failure = await httpClient.get("/a").catch((error) => error);
-  expect(failure.response?.status).toBe(status);
-  await waitForSignOut();
-  expect(auth().refresh).toBe(isKept ? "r" : null);
-});
+])(
+  "when the service %s during a refresh, the request fails with status $2 and the session is kept: $3",
+  async (_how, respond, status, isKept) => {
+    setToken("expired");
+    respondToRefresh = respond;
+    const failure = await httpClient.get("/a").catch((error) => error);
+    expect(failure.response?.status).toBe(status);
+    await waitForSignOut();
+    expect(auth().refresh).toBe(isKept ? "r" : null);
+  },
+);
 
 test("a session that cannot be renewed ends one second after the 401 response", async () => {
   setToken("expired", "");

@@ -19,12 +19,9 @@ export function ArchivationFields({ fieldName, markDirty }: AutomationFieldsProp
   const { t } = useTranslation("automations");
   const { setValue } = useFormContext();
   const ruleText = useRuleText();
-  const [rule, frequancy, days, monthsDays] = useWatch({ name: [fieldName("rule"), fieldName("frequancy"), fieldName("days"), fieldName("monthsDays")] }) as [
-    AutomationFormValues["rule"],
-    AutomationFormValues["frequancy"],
-    AutomationFormValues["days"],
-    AutomationFormValues["monthsDays"],
-  ];
+  const [rule, frequancy, days, monthsDays] = useWatch({
+    name: [fieldName("rule"), fieldName("frequancy"), fieldName("days"), fieldName("monthsDays")],
+  }) as [AutomationFormValues["rule"], AutomationFormValues["frequancy"], AutomationFormValues["days"], AutomationFormValues["monthsDays"]];
   const isDate = rule === "inDate";
   const isYearly = isDate && frequancy === "years";
   const max = maxArchivationDays({ rule });

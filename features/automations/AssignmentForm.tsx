@@ -63,7 +63,8 @@ export function AssignmentForm({
     actions({ cancel: decline }, { rewrite: true });
   });
 
-  const alertText = (name: string) => t(`${namespace}:modals.automationsApply.alert.text.${name}`, { name: person.name, mail: person.email ?? "" });
+  const alertText = (name: string) =>
+    t(`${namespace}:modals.automationsApply.alert.text.${name}`, { name: person.name, mail: person.email ?? "" });
   const isChanged = text !== defaultText;
   return (
     <FormWrapper methods={methods} className="flex flex-col gap-5 px-5 pt-1 pb-5">

@@ -7,7 +7,7 @@ import { useCurrentModal } from "#kit/modal/CurrentModal.tsx";
 import { useModalManager } from "#kit/modal/ModalManagerContext.ts";
 import { useTypedText } from "#kit/modal/useTypedText.ts";
 import { AutomationFields } from "./AutomationFields.tsx";
-import { AutomationTypeField } from "./AutomationTypeChoice.tsx";
+import { AutomationTypeField } from "./AutomationTypeField.tsx";
 import { automationSchema, newAutomation, type AutomationFormValues } from "./rules.ts";
 
 type AutomationDialogProps = {

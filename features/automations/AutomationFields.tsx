@@ -3,7 +3,7 @@ import type { ReactNode } from "react";
 import { useWatch } from "react-hook-form";
 import { useTranslation } from "react-i18next";
 import type { AutomationType } from "#common/records/automation.ts";
-import { TooltipIcon } from "#kit/feedback/TellingMark.tsx";
+import { TooltipIcon } from "#kit/feedback/TooltipIcon.tsx";
 import { InputTextField } from "#kit/form/InputTextField.tsx";
 import { SwitchField } from "#kit/form/SwitchField.tsx";
 import { MessagesAccountSelectField } from "../messages/public.ts";

@@ -6,7 +6,7 @@ import { DynamicBoxEditField } from "#kit/editors/DynamicBoxEditField.tsx";
 import { useEditorList } from "#kit/editors/useEditorList.ts";
 import { CloneFormWrapper } from "#kit/form/CloneFormWrapper.tsx";
 import { AutomationFields } from "./AutomationFields.tsx";
-import { AutomationTypeField } from "./AutomationTypeChoice.tsx";
+import { AutomationTypeField } from "./AutomationTypeField.tsx";
 import { newAutomation, type AutomationFormValues } from "./rules.ts";
 
 const name = "automations";

@@ -120,7 +120,8 @@ export const automationSchema = v.pipe(
         message: `${texts}.${property}.${error}`,
         path: [{ type: "object", origin: "value", input: { ...values }, key: property, value: values[property] }],
       });
-    for (const [property, isRequired] of requiredFields) if (isRequired(values) && !String(values[property]).trim()) addError(property, "required");
+    for (const [property, isRequired] of requiredFields)
+      if (isRequired(values) && !String(values[property]).trim()) addError(property, "required");
     if (sendsEmail(values) && values.theme.trim().length > automation.fields.theme.max) addError("theme", "max");
     if (countsDays(values) && Number(values.days) > maxArchivationDays(values)) addError("days", "max");
   }),

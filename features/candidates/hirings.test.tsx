@@ -63,7 +63,10 @@ test("a hiring is created, moved and deleted; messages and the history name the 
     linkedSteps: [{ status: "reject", note: "Too far away", current: true }],
   });
   await renderHooks().candidate.load(candidateId);
-  expect(renderHooks().candidate.get(candidateId)).toMatchObject({ linkedVacancies: [{ vacancy: { name: "Baker" } }], associatedUser: null });
+  expect(renderHooks().candidate.get(candidateId)).toMatchObject({
+    linkedVacancies: [{ vacancy: { name: "Baker" } }],
+    associatedUser: null,
+  });
 
   await renderHooks().remove(created!.result);
   expect(renderHooks().candidate.get(candidateId)?.linkedVacancies).toEqual([]);

@@ -3,7 +3,7 @@ import type { HiringState, HiringStatus, HiringStepStatus } from "#common/record
 import { joinsOf } from "#core/records/joined.ts";
 import { forgetRecords, patchRecords } from "#core/records/recordsSlice.ts";
 import { useRecord, useRecordLookup, useRecords } from "#core/records/useRecords.ts";
-import { get, patch, post, remove, type ApiResponse } from "#core/requests/ask.ts";
+import { get, patch, post, remove, type ApiResponse } from "#core/requests/requests.ts";
 import { declareRequests } from "#core/requests/declareRequests.ts";
 import { useAppStore, type RootState } from "#core/state/hooks.ts";
 import type { AutomationAnswer } from "#features/automations/public.ts";

@@ -1,6 +1,6 @@
 import { userCandidate } from "#common/records/added/candidates.ts";
 import { PersonSearchFilled, PersonSearchRegular } from "@fluentui/react-icons";
-import { candidateFormKeys } from "#common/permissions/candidateParts.ts";
+import { candidateFormKeys } from "#common/permissions/candidateSections.ts";
 import { withTranslations } from "#core/i18n/translator.ts";
 import { waitUntilReady } from "#core/lazy.ts";
 import { sectionFeature } from "#kit/section/sectionFeature.tsx";
@@ -16,7 +16,8 @@ const section = sectionFeature({
   list: async () => (await import("./list/CandidatesListPage.tsx")).CandidatesListPage,
   form: async () =>
     (await withTranslations(import("./form/CandidatesForm.tsx").then(waitUntilReady), "files", "genders", "users")).CandidatesForm,
-  view: async () => (await withTranslations(import("./profile/CandidatesInfoPage.tsx").then(waitUntilReady), "vacancies")).CandidatesInfoPage,
+  view: async () =>
+    (await withTranslations(import("./profile/CandidatesInfoPage.tsx").then(waitUntilReady), "vacancies")).CandidatesInfoPage,
   guards: { edit: { permissions: candidateFormKeys, compare: "some" } },
   routes: candidatesRoutes,
   menu: { list: "recruiting", icon: PersonSearchRegular, activeIcon: PersonSearchFilled, ordering: 10 },

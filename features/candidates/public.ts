@@ -7,4 +7,4 @@ export { useFinishHiring } from "./hiring/steps/useFinishHiring.tsx";
 export { useStepNote } from "./hiring/steps/useStepNote.tsx";
 export { useCandidateCommands } from "./useCandidateCommands.tsx";
 export { useAddToVacancy } from "./hiring/fields/useAddToVacancy.tsx";
-export { CandidateHistory, CandidateProfile, CandidatesMainInfoBox, CandidatesForm } from "./lazyParts.ts";
+export { CandidateHistory, CandidateProfile, CandidatesMainInfoBox, CandidatesForm } from "./lazyComponents.ts";

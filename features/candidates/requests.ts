@@ -1,6 +1,6 @@
 import type { Id } from "#common/api.ts";
 import { joinRecord } from "#core/records/join.ts";
-import { get, post } from "#core/requests/ask.ts";
+import { get, post } from "#core/requests/requests.ts";
 import { declareRequests } from "#core/requests/declareRequests.ts";
 import { candidates, type CandidateEntry } from "./store.ts";
 

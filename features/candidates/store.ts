@@ -1,4 +1,4 @@
-import { candidateFormKeys } from "#common/permissions/candidateParts.ts";
+import { candidateFormKeys } from "#common/permissions/candidateSections.ts";
 import { candidate } from "#common/records/candidate.ts";
 import { candidateRelations, listedRelations } from "#core/records/candidate.ts";
 import { declareSection } from "#kit/section/section.ts";

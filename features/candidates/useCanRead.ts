@@ -1,6 +1,6 @@
 import { useCallback } from "react";
-import { candidateSections, hiringSections } from "#common/permissions/candidateParts.ts";
-import { canRead } from "#common/permissions/parts.ts";
+import { candidateSections, hiringSections } from "#common/permissions/candidateSections.ts";
+import { canRead } from "#common/permissions/recordSections.ts";
 import { useCan } from "#core/session/useAuth.ts";
 
 const parts = [...candidateSections, ...hiringSections];

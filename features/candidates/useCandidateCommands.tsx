@@ -46,7 +46,8 @@ export function useCandidateCommands(
 
   const backTo = useCallback(
     (id: Id): ReturnState =>
-      givenBack.current ?? (isListed ? {} : { returnTo: `/candidates/${id}`, returnToTitle: "candidates:pages.info.goBackButtonTitleSingle" }),
+      givenBack.current ??
+      (isListed ? {} : { returnTo: `/candidates/${id}`, returnToTitle: "candidates:pages.info.goBackButtonTitleSingle" }),
     [givenBack, isListed],
   );
 

@@ -12,7 +12,7 @@ import { TooltipIconButton } from "#kit/feedback/TooltipIconButton.tsx";
 import { DropZone } from "#kit/form/DropZone.tsx";
 import { FormWrapper } from "#kit/form/FormWrapper.tsx";
 import { InputTextAreaField } from "#kit/form/InputTextAreaField.tsx";
-import { useSavedText } from "#kit/form/useKeptText.ts";
+import { useSavedText } from "#kit/form/useSavedText.ts";
 import { ChipLabel } from "#kit/list/ChipLabel.tsx";
 import { useComments, useCommentSending, useUnsentComment, type CommentThread, type CommentDraft } from "./store.ts";
 

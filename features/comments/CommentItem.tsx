@@ -10,7 +10,7 @@ import { useTimezone } from "#core/hooks/useTimezone.ts";
 import { FilesListViewActionMenu, FileTypeIcon, InitialsAvatar, useFileInfo, type AttachedFile } from "#features/files/public.ts";
 import { FormSaveButton } from "#kit/form/FormSaveButton.tsx";
 import { FormWrapper } from "#kit/form/FormWrapper.tsx";
-import { useSavedText } from "#kit/form/useKeptText.ts";
+import { useSavedText } from "#kit/form/useSavedText.ts";
 import { InputTextAreaField } from "#kit/form/InputTextAreaField.tsx";
 import { ActionsMenu } from "#kit/menu/ActionsMenu.tsx";
 import { DateText } from "#kit/text/DateText.tsx";

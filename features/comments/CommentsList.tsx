@@ -5,7 +5,7 @@ import { useTranslation } from "react-i18next";
 import { Virtualizer } from "virtua";
 import type { Id } from "#common/api.ts";
 import { useAuth } from "#core/session/useAuth.ts";
-import { LoadErrorMessage } from "#kit/feedback/PartFailed.tsx";
+import { LoadErrorMessage } from "#kit/feedback/LoadErrorMessage.tsx";
 import { Spinner } from "#kit/feedback/Spinner.tsx";
 import { CommentItem } from "./CommentItem.tsx";
 import type { Destination } from "./scrolling.ts";

@@ -1,5 +1,5 @@
 import type { Id } from "#common/api.ts";
-import { pageAt, type CommentPositions } from "./places.ts";
+import { pageAt, type CommentPositions } from "./positions.ts";
 
 /** Where to scroll: to the end, or to a comment. */
 export type Destination = { to: "end" | Id };

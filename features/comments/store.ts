@@ -6,7 +6,7 @@ import { useChangeEffect } from "#core/hooks/useChangeEffect.ts";
 import { delayedValue } from "#core/lazy.ts";
 import type { RecordWith } from "#core/records/joined.ts";
 import { forgetRecords } from "#core/records/recordsSlice.ts";
-import { get, patch, post, remove, type ApiResponse } from "#core/requests/ask.ts";
+import { get, patch, post, remove, type ApiResponse } from "#core/requests/requests.ts";
 import { firstError, requestAction } from "#core/requests/action.ts";
 import { declareRequests } from "#core/requests/declareRequests.ts";
 import { noop, type RequestStatus } from "#core/requests/errors.ts";
@@ -15,7 +15,7 @@ import { useAppSelector, useAppStore, type RootState } from "#core/state/hooks.t
 import { addToStore, sliceReader } from "#core/state/stores.ts";
 import { declareUnsent } from "#core/state/unsent.ts";
 import type { AttachedFile } from "#features/files/public.ts";
-import { replacePages, insertPage, insertComment, removeComment, type CommentsPage, type CommentPositions } from "./places.ts";
+import { replacePages, insertPage, insertComment, removeComment, type CommentsPage, type CommentPositions } from "./positions.ts";
 
 export type CommentEntry = RecordWith<"comment", "user" | "files">;
 
@@ -68,7 +68,9 @@ const params = { relations };
 function nameOf({ entities, result }: ApiResponse) {
   const { text, files } = (entities.comment?.[result] ?? {}) as Partial<{ text: string | null; files: Id[] }>;
   const plainText = text?.replaceAll(/\s+/g, " ") ?? "";
-  return plainText.length > 40 ? `${plainText.slice(0, 40).trimEnd()}…` : plainText || String(entities.file?.[files?.[0] ?? ""]?.name ?? "");
+  return plainText.length > 40
+    ? `${plainText.slice(0, 40).trimEnd()}…`
+    : plainText || String(entities.file?.[files?.[0] ?? ""]?.name ?? "");
 }
 
 type CopiedFile = { id: Id; name: string };

@@ -5,10 +5,10 @@ import { useChangeEffect } from "#core/hooks/useChangeEffect.ts";
 import { isSame } from "#core/lib/same.ts";
 import { joinsOf } from "#core/records/joined.ts";
 import { useRecords } from "#core/records/useRecords.ts";
-import { loadedRange } from "./places.ts";
+import { loadedRange } from "./positions.ts";
 import { isFarFromEnd, isTargetLoaded, nextRendered, nextPageToLoad, type Destination, type RenderedComments } from "./scrolling.ts";
 import { useComments, useThread, type CommentEntry, type CommentThread } from "./store.ts";
-import { useScrollAnchor } from "./useStillView.ts";
+import { useScrollAnchor } from "./useScrollAnchor.ts";
 
 const joins = joinsOf("comment", ["user", "files"]);
 

@@ -1,7 +1,7 @@
 import type { CommentEvent } from "#common/comments.ts";
 import { streamReopened } from "#core/live/SseClient.ts";
 import { useRecordLookup } from "#core/records/useRecords.ts";
-import { applyRemoteChange } from "#core/requests/ask.ts";
+import { applyRemoteChange } from "#core/requests/requests.ts";
 import { useRecordWorker } from "#kit/section/useRecordWorker.ts";
 import { useComments, useCommentsResponse } from "./store.ts";
 

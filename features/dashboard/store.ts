@@ -3,10 +3,10 @@ import type { Id } from "#common/api.ts";
 import { dashboardPanel, type WidgetPayload } from "#common/records/dashboard.ts";
 import { declareList } from "#core/entity/lists.ts";
 import type { RecordWith } from "#core/records/joined.ts";
-import { get, patch, post, remove } from "#core/requests/ask.ts";
+import { get, patch, post, remove } from "#core/requests/requests.ts";
 import { declareRequests } from "#core/requests/declareRequests.ts";
 import { useAuth } from "#core/session/useAuth.ts";
-import { declareSessionValue } from "#core/state/keptChoice.ts";
+import { declareSessionValue } from "#core/state/sessionValue.ts";
 
 export type Panel = RecordWith<"dashboardPanels", "widgets">;
 export type Widget = NonNullable<Panel["widgets"]>[number];

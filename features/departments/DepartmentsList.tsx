@@ -2,7 +2,7 @@ import { OrganizationRegular, PersonStarRegular } from "@fluentui/react-icons";
 import { useTranslation } from "react-i18next";
 import { useNavigate } from "react-router";
 import { useCan } from "#core/session/useAuth.ts";
-import { RowCount } from "#kit/dictionary/CountMark.tsx";
+import { RowCount } from "#kit/dictionary/RowCount.tsx";
 import { DictionaryListPage } from "#kit/dictionary/DictionaryListPage.tsx";
 import { ClampedTooltip } from "#kit/feedback/ClampedTooltip.tsx";
 import type { ActionsMenuItem } from "#kit/menu/types.ts";

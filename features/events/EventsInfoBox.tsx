@@ -4,7 +4,7 @@ import type { RequestStatus } from "#core/requests/errors.ts";
 import { InfoBox } from "#kit/card/InfoBox.tsx";
 import { ActionIcon } from "#kit/feedback/ActionIcon.tsx";
 import { isPaletteColor } from "#kit/list/colors.ts";
-import { eventUrl } from "./address.ts";
+import { eventUrl } from "./urls.ts";
 import { EventsTimeRange } from "./dialogs/EventsTimeRange.tsx";
 
 type BoxEvent = {

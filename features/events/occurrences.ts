@@ -6,7 +6,7 @@ import type { HolidayDay } from "#common/records/holiday.ts";
 import type { LeaveRequest } from "#common/records/leaveRequest.ts";
 import type { User } from "#common/records/user.ts";
 import { occurrencesOf, type Occurrence, type EventPlan, type Times } from "#common/recurrence.ts";
-import { convertLocalTime } from "#common/wallTime.ts";
+import { convertLocalTime } from "#common/localTime.ts";
 import type { DaySpan } from "#kit/calendar/items.ts";
 import { isPaletteColor } from "#kit/list/colors.ts";
 
@@ -99,7 +99,11 @@ type Yearly = Pick<CalendarEntry, "kind" | "id" | "title" | "color"> & { key: Id
 const yearly = ({ key, date, ...entry }: Yearly, days: DaySpan): CalendarEntry[] =>
   yearlyDays(date, days).map((day) => ({ key: `${entry.kind} ${key} ${day}`, ...entry, start: day, end: day, isAllDay: true }));
 
-type PersonDates = Pick<User, "id"> & { name?: string | undefined; birthDate?: string | null | undefined; hireDate?: string | null | undefined };
+type PersonDates = Pick<User, "id"> & {
+  name?: string | undefined;
+  birthDate?: string | null | undefined;
+  hireDate?: string | null | undefined;
+};
 
 export const birthdayEntries = (people: PersonDates[], days: DaySpan): CalendarEntry[] =>
   people.flatMap(({ id, name = "", birthDate }) =>

@@ -2,7 +2,7 @@ import { useCallback, useEffect, useMemo, useState } from "react";
 import type { Id } from "#common/api.ts";
 import { generatedTimes, timesFromStart, type Times } from "#common/recurrence.ts";
 import { mapOccurrences, timesFrom } from "#common/recurrenceMoves.ts";
-import { parseLocalTime } from "#common/wallTime.ts";
+import { parseLocalTime } from "#common/localTime.ts";
 import { useChangeEffect } from "#core/hooks/useChangeEffect.ts";
 import { useEventRefresh } from "./requests.ts";
 import { useEventById, type EventEntry } from "./store.ts";

@@ -1,4 +1,4 @@
-import type { PersonCardExtension } from "#kit/person/peopleParts.ts";
+import type { PersonCardExtension } from "#kit/person/peopleExtensions.ts";
 import { EventsInfoBox } from "./EventsInfoBox.tsx";
 
 export const cards: PersonCardExtension[] = [

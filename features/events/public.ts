@@ -1,3 +1,3 @@
 export { EventsInfoBox } from "./EventsInfoBox.tsx";
-export { useEmailDialog } from "./mail/useLetterDialog.tsx";
+export { useEmailDialog } from "./mail/useEmailDialog.tsx";
 export { EventsTypesMultiSelectField, EventsTypesSingleSelectField } from "./types/pickers.tsx";

@@ -2,7 +2,7 @@ import { useCallback } from "react";
 import type { Id } from "#common/api.ts";
 import type { RecurrenceScope } from "#common/recurrenceKinds.ts";
 import { firstError, requestAction } from "#core/requests/action.ts";
-import { get, post, remove } from "#core/requests/ask.ts";
+import { get, post, remove } from "#core/requests/requests.ts";
 import { declareRequests } from "#core/requests/declareRequests.ts";
 import { forgetRecords } from "#core/records/recordsSlice.ts";
 import { useAppStore } from "#core/state/hooks.ts";

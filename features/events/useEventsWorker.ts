@@ -1,5 +1,5 @@
 import { eventRecordId } from "#core/live/useSse.ts";
-import { applyRemoteChange } from "#core/requests/ask.ts";
+import { applyRemoteChange } from "#core/requests/requests.ts";
 import { useRecordWorker } from "#kit/section/useRecordWorker.ts";
 import { useEventRefresh } from "./requests.ts";
 import { useEventOperations, useEventsResponse } from "./store.ts";

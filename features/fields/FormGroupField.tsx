@@ -2,7 +2,7 @@ import { memo } from "react";
 import { useFormState, useWatch } from "react-hook-form";
 import { useTranslation } from "react-i18next";
 import { DynamicBoxEditField } from "#kit/editors/DynamicBoxEditField.tsx";
-import { TypeSelectField } from "#kit/editors/KindChoice.tsx";
+import { TypeSelectField } from "#kit/editors/TypeSelectField.tsx";
 import { useEditorList } from "#kit/editors/useEditorList.ts";
 import { CloneFormWrapper } from "#kit/form/CloneFormWrapper.tsx";
 import { InputTextField } from "#kit/form/InputTextField.tsx";

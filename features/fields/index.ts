@@ -16,7 +16,7 @@ const groups = dictionaryFeature({
 export default feature({
   ...groups,
   people: { extensions: [() => import("./people.tsx")] },
-  adds: ["user", "candidate"].map((kind) => ({ kind, joins: fieldValueJoins, asks: ["fields_values"] })),
+  adds: ["user", "candidate"].map((kind) => ({ kind, joins: fieldValueJoins, requestRelations: ["fields_values"] })),
   workers: [
     ...(groups.workers ?? []),
     {

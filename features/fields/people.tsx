@@ -1,4 +1,4 @@
-import type { PersonCardExtension } from "#kit/person/peopleParts.ts";
+import type { PersonCardExtension } from "#kit/person/peopleExtensions.ts";
 import { FieldValuesViewBox } from "./FieldValuesViewBox.tsx";
 import { groupFieldValues, hasFieldValues } from "./values.ts";
 

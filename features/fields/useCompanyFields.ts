@@ -1,6 +1,6 @@
 import { useEffect, useEffectEvent, useMemo, useState } from "react";
 import type { UseFormReturn } from "react-hook-form";
-import { initialValues, setInitialValue } from "#kit/form/changeMarks.ts";
+import { initialValues, setInitialValue } from "#kit/form/dirtyState.ts";
 import { fields } from "./store.ts";
 import { toFieldValuesForm, type FieldValuesFormGroup } from "./values.ts";
 

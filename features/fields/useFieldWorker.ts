@@ -1,7 +1,7 @@
 import type { Id } from "#common/api.ts";
 import { eventRecordId, useServerEvents } from "#core/live/useSse.ts";
 import { requestAction } from "#core/requests/action.ts";
-import { get } from "#core/requests/ask.ts";
+import { get } from "#core/requests/requests.ts";
 import { useAppDispatch } from "#core/state/hooks.ts";
 
 const loadField = requestAction("fields/single", (id: Id, signal) => get(["fields", id], { signal }));

@@ -19,7 +19,13 @@ const field = (group: keyof typeof groups, id: string, type: FieldType, ordering
   note: null,
   ordering,
   ...times,
-  options: Object.entries(options).map(([label, optionOrdering]) => ({ id: label, fieldId: id, label, ordering: optionOrdering, ...times })),
+  options: Object.entries(options).map(([label, optionOrdering]) => ({
+    id: label,
+    fieldId: id,
+    label,
+    ordering: optionOrdering,
+    ...times,
+  })),
 });
 const selectedValue = (id: string, ...options: string[]) => ({
   id,

@@ -1,6 +1,6 @@
 import { useMemo, type ReactNode } from "react";
 import type { Id } from "#common/api.ts";
-import { remove } from "#core/requests/ask.ts";
+import { remove } from "#core/requests/requests.ts";
 import { noop } from "#core/requests/errors.ts";
 import { EditorFilesContext } from "#editor/media/files.ts";
 import { useFileUpload } from "./upload.ts";

@@ -1,7 +1,7 @@
 import { useMemo } from "react";
 import type { Id } from "#common/api.ts";
 import type { FileAssignment } from "#common/records/file.ts";
-import { post, type ApiResponse } from "#core/requests/ask.ts";
+import { post, type ApiResponse } from "#core/requests/requests.ts";
 import { getErrorMessage, toErrorResult } from "#core/requests/errors.ts";
 import { useAppStore } from "#core/state/hooks.ts";
 import { useSnackbarInitiator } from "#kit/feedback/SnackbarHost.tsx";

@@ -1,6 +1,6 @@
 import { useEffect, useRef, useState } from "react";
 import type { Unsent } from "#core/state/unsent.ts";
-import { lockForm } from "#kit/form/holdForm.ts";
+import { lockForm } from "#kit/form/lockForm.ts";
 import type { AttachedFile } from "./store.ts";
 import { useFileUpload, type FileUploadOptions } from "./upload.ts";
 

@@ -1,8 +1,8 @@
 import { useMemo } from "react";
 import type { Id } from "#common/api.ts";
-import type { SliceResponse } from "#core/entity/itemPart.ts";
+import type { SliceResponse } from "#core/entity/itemSlice.ts";
 import { forgetRecords } from "#core/records/recordsSlice.ts";
-import { patch, remove, type ApiResponse } from "#core/requests/ask.ts";
+import { patch, remove, type ApiResponse } from "#core/requests/requests.ts";
 import { toErrorResult } from "#core/requests/errors.ts";
 import { useAppStore } from "#core/state/hooks.ts";
 import { files } from "./store.ts";

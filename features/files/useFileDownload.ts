@@ -1,8 +1,8 @@
 import { useCallback } from "react";
 import type { Id } from "#common/api.ts";
 import { isPhoneApp } from "#core/device/device.ts";
-import { getApiUrl, getTenantName } from "#core/requests/address.ts";
-import { encodePath, post } from "#core/requests/ask.ts";
+import { getApiUrl, getTenantName } from "#core/requests/apiUrl.ts";
+import { encodePath, post } from "#core/requests/requests.ts";
 import { toErrorResult } from "#core/requests/errors.ts";
 import { toQueryString } from "#core/requests/query.ts";
 import { useAppDispatch } from "#core/state/hooks.ts";

@@ -1,7 +1,7 @@
 import type { Id } from "#common/api.ts";
 import { eventRecordId } from "#core/live/useSse.ts";
 import { useRecordLookup } from "#core/records/useRecords.ts";
-import { applyRemoteChange } from "#core/requests/ask.ts";
+import { applyRemoteChange } from "#core/requests/requests.ts";
 import { useRecordWorker, useResponseSnackbars } from "#kit/section/useRecordWorker.ts";
 import { useDirectoriesResponse } from "./manager/directories.ts";
 import { useFileOperations, useFilesResponse } from "./store.ts";

@@ -1,6 +1,6 @@
 import { useMemo } from "react";
 import type { Id } from "#common/api.ts";
-import { getApiUrl, getTenantName } from "#core/requests/address.ts";
+import { getApiUrl, getTenantName } from "#core/requests/apiUrl.ts";
 import { toQueryString } from "#core/requests/query.ts";
 import { useAppSelector } from "#core/state/hooks.ts";
 

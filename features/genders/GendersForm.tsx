@@ -3,7 +3,7 @@ import { genderIcons, type Gender } from "#common/records/gender.ts";
 import { DictionaryForm } from "#kit/dictionary/DictionaryForm.tsx";
 import { InputSelectField } from "#kit/form/InputSelectField.tsx";
 import type { RecordFormProps } from "#kit/section/RecordFormPage.tsx";
-import { GenderSymbol } from "./GenderMark.tsx";
+import { GenderSymbol } from "./GenderSymbol.tsx";
 
 function IconField() {
   const { t } = useTranslation("genders");

@@ -1,6 +1,6 @@
 import type { Gender } from "#common/records/gender.ts";
 import { DictionaryListPage } from "#kit/dictionary/DictionaryListPage.tsx";
-import { GenderSymbol } from "./GenderMark.tsx";
+import { GenderSymbol } from "./GenderSymbol.tsx";
 import { genders } from "./store.ts";
 
 const rowEnd = ({ icon }: Gender) => <GenderSymbol icon={icon} fontSize={20} />;

@@ -1,5 +1,5 @@
 import { useCan } from "#core/session/useAuth.ts";
-import type { Person, PersonCardExtension } from "#kit/person/peopleParts.ts";
+import type { Person, PersonCardExtension } from "#kit/person/peopleExtensions.ts";
 import { GroupsViewBox } from "./GroupsViewBox.tsx";
 
 /** Everybody can see a person's heads; the groups themselves are shown only with permission. */

@@ -38,7 +38,7 @@ function useOpenVacancy(id: Id) {
   }, [id]);
   useEffect(() => setTitle([item?.name, section]), [item?.name, section, setTitle]);
   useEffect(() => clearTitle, [clearTitle]);
-  return { vacancy: isDeleted ? null : item, isGone: isDeleted, load };
+  return { vacancy: isDeleted ? null : item, isDeleted, load };
 }
 
 function Title({ name, isHot, status }: VacancyEntry) {
@@ -57,7 +57,7 @@ export function KanbanBoardPage() {
   const { t } = useTranslation("kanban");
   const vacancyId = useParams().vacancyId!;
   const navigate = useNavigate();
-  const { vacancy, isGone: isDeleted, load } = useOpenVacancy(vacancyId);
+  const { vacancy, isDeleted, load } = useOpenVacancy(vacancyId);
   const store = useAppStore();
   const otherVacancies = useOtherVacancies({ autoload: true, background: true });
   const isNarrow = useMediaQuery((theme: Theme) => theme.breakpoints.down("md"));

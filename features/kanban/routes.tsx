@@ -26,7 +26,7 @@ export const kanbanRoutes: RouteDescriptor[] = [
         path: ":vacancyId",
         element: <KanbanBoardPage />,
         permissions,
-        prefetch: async (visit) => (await import("./prepareBoard.ts")).prefetchBoard(visit),
+        prefetch: async (visit) => (await import("./prefetchBoard.ts")).prefetchBoard(visit),
         // dialogs open above the board, which stays mounted
         children: [
           { path: "new", permissions },

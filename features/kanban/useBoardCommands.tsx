@@ -25,7 +25,12 @@ type Options = {
 export function useBoardCommands({ vacancyId, isDeleted, isLoading, togglePanel, reload }: Options): ActionsMenuItem[] {
   const { t } = useTranslation("kanban");
   const can = useCan();
-  const createTool = (name: string, icon: ReactElement, target: { url: string } | { action: () => void }, options: Partial<ActionsMenuItem> = {}) => {
+  const createTool = (
+    name: string,
+    icon: ReactElement,
+    target: { url: string } | { action: () => void },
+    options: Partial<ActionsMenuItem> = {},
+  ) => {
     const text = t(`kanban:pages.board.tooltip.${name}`);
     const action = "url" in target ? ({ type: "url", url: () => target.url } as const) : ({ type: "action", ...target } as const);
     return { text, tooltip: text, icon, color: "white", separate: "md", ...action, ...options } as const;

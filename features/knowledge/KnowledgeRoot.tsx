@@ -1,7 +1,7 @@
 import { useEffect } from "react";
 import { Outlet, useLocation } from "react-router";
 import { useChangeEffect } from "#core/hooks/useChangeEffect.ts";
-import { useDebouncedCallback } from "#core/hooks/useSoon.ts";
+import { useDebouncedCallback } from "#core/hooks/useDebouncedCallback.ts";
 import { streamReopened } from "#core/live/SseClient.ts";
 import { useServerEvents } from "#core/live/useSse.ts";
 import { useAppSelector } from "#core/state/hooks.ts";
@@ -11,7 +11,7 @@ import { useSectionRoot } from "#kit/section/useSectionRoot.ts";
 import { knowledge, useArticle } from "./store.ts";
 import { readTree } from "./tree/treeStore.ts";
 import { useTreeCommands } from "./tree/useTree.ts";
-import { useArticleSync } from "./useFollowing.ts";
+import { useArticleSync } from "./useArticleSync.ts";
 
 /** Keeps the tree up to date on all pages of the section. */
 export function KnowledgeRoot() {

@@ -3,7 +3,7 @@ import { knowledgeAccessArticle, knowledgeArticle } from "#common/records/knowle
 import { declareList } from "#core/entity/lists.ts";
 import type { RecordWith } from "#core/records/joined.ts";
 import { requestAction } from "#core/requests/action.ts";
-import { toPath, get } from "#core/requests/ask.ts";
+import { toPath, get } from "#core/requests/requests.ts";
 import { declareSection } from "#kit/section/section.ts";
 
 export type Article = RecordWith<"knowledgeArticle", "content">;

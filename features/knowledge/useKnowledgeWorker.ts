@@ -1,7 +1,7 @@
 import { useChangeEffect } from "#core/hooks/useChangeEffect.ts";
 import { useResponseSnackbars } from "#kit/section/useRecordWorker.ts";
 import { useArticle, useKnowledgeResponse } from "./store.ts";
-import { useArticleSync } from "./useFollowing.ts";
+import { useArticleSync } from "./useArticleSync.ts";
 
 /** Reports the results of requests. */
 export function useKnowledgeWorker() {

@@ -1,6 +1,6 @@
 import type { LeaveRequestStatus } from "#common/records/leaveRequest.ts";
 import { ActionIcon } from "#kit/feedback/ActionIcon.tsx";
-import { leaveRequestStatusStyles } from "./marks.ts";
+import { leaveRequestStatusStyles } from "./icons.ts";
 
 type LeaveApprovalStepIconProps = {
   /** The decision of this step. */

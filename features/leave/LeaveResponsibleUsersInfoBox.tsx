@@ -1,8 +1,8 @@
 import { useTranslation } from "react-i18next";
 import { InfoBox } from "#kit/card/InfoBox.tsx";
 import type { InfoBoxRow } from "#kit/card/InfoBoxRow.tsx";
-import { usePersonLabel } from "#kit/person/useNamedPerson.ts";
-import { leaveIcons } from "./marks.ts";
+import { usePersonLabel } from "#kit/person/usePersonLabel.ts";
+import { leaveIcons } from "./icons.ts";
 import type { LeavePolicyEntry } from "./store.ts";
 
 const texts = "leave.requests:components.responsibleUsersInfoBox";

@@ -1,5 +1,5 @@
 import { ActionIcon } from "#kit/feedback/ActionIcon.tsx";
-import { leaveIconOf } from "./marks.ts";
+import { leaveIconOf } from "./icons.ts";
 
 type LeaveTypeLabel = { name?: string | null; icon?: string | null };
 

@@ -6,7 +6,7 @@ import { lazyNamed } from "#core/lazy.ts";
 import { useCan } from "#core/session/useAuth.ts";
 import { formButtons } from "#kit/modal/formButtons.ts";
 import type { PersonCommandExtension } from "#kit/person/usePersonCommands.tsx";
-import type { PersonCardExtension, Person } from "#kit/person/peopleParts.ts";
+import type { PersonCardExtension, Person } from "#kit/person/peopleExtensions.ts";
 import { LeavePolicyAssignedInfoBox } from "./balances/LeavePolicyAssignedInfoBox.tsx";
 import { LeaveRequestInfoBox } from "./balances/LeaveRequestInfoBox.tsx";
 

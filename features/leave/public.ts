@@ -1,6 +1,6 @@
 export { useLeaveCalendarAbsences } from "./absences.ts";
 export { LeavePolicyAssignedInfoBox } from "./balances/LeavePolicyAssignedInfoBox.tsx";
-export { leaveAmountOf, leaveIconOf, leaveRequestStatusStyles } from "./marks.ts";
+export { leaveAmountOf, leaveIconOf, leaveRequestStatusStyles } from "./icons.ts";
 export { LeaveAccrualHistoryBox } from "./onDemand.tsx";
 export { leavePeriodOptions, leaveWeekdayOptions } from "./periodOptions.ts";
 export { LeavePolicyTypesMultiSelectField } from "./pickers.tsx";

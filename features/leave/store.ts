@@ -35,7 +35,12 @@ export const leavePolicies = declareSection({
   event: "leave:policy.update",
 });
 
-const requestRelations = ["policy.type", "user.position", "responsibleUsers.responsibleUser.position", "responsibleUsers.setStatusUser"] as const;
+const requestRelations = [
+  "policy.type",
+  "user.position",
+  "responsibleUsers.responsibleUser.position",
+  "responsibleUsers.setStatusUser",
+] as const;
 
 export type LeaveRequestEntry = RecordWith<"leaveRequest", (typeof requestRelations)[number]>;
 

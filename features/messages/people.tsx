@@ -1,6 +1,6 @@
 import { MailAddRegular } from "@fluentui/react-icons";
 import { translate } from "#core/i18n/translator.ts";
-import type { PersonCardExtension } from "#kit/person/peopleParts.ts";
+import type { PersonCardExtension } from "#kit/person/peopleExtensions.ts";
 import type { PersonCommandExtension } from "#kit/person/usePersonCommands.tsx";
 import { openAddChat } from "./form/openAddChat.tsx";
 import { MessagesListInfoBox } from "./MessagesListInfoBox.tsx";

@@ -4,7 +4,7 @@ import { declareList } from "#core/entity/lists.ts";
 import { joinsOf, type RecordInside, type RecordWith } from "#core/records/joined.ts";
 import { forgetRecords } from "#core/records/recordsSlice.ts";
 import { useRecord } from "#core/records/useRecords.ts";
-import { get, patch, post, remove } from "#core/requests/ask.ts";
+import { get, patch, post, remove } from "#core/requests/requests.ts";
 import { declareRequests } from "#core/requests/declareRequests.ts";
 import type { RequestError } from "#core/requests/errors.ts";
 import { useAppStore, type AppDispatch } from "#core/state/hooks.ts";

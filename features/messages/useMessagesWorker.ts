@@ -2,7 +2,7 @@ import type { MessageStatus } from "#common/records/message.ts";
 import { patchRecords } from "#core/records/recordsSlice.ts";
 import { useRecordLookup } from "#core/records/useRecords.ts";
 import { eventRecordId } from "#core/live/useSse.ts";
-import { applyRemoteChange } from "#core/requests/ask.ts";
+import { applyRemoteChange } from "#core/requests/requests.ts";
 import { useAppStore } from "#core/state/hooks.ts";
 import { useRecordWorker } from "#kit/section/useRecordWorker.ts";
 import { useMessageRequests, useMessagesResponse } from "./store.ts";

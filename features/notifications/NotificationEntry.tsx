@@ -3,7 +3,7 @@ import type { NotificationDeclaration, NotificationLine } from "#common/notifica
 import { useTimezone } from "#core/hooks/useTimezone.ts";
 import { DateRangeText } from "#kit/text/DateRangeText.tsx";
 import { DateTimeText } from "#kit/text/DateTimeText.tsx";
-import { mediumDate } from "#kit/text/moments.ts";
+import { mediumDate } from "#kit/text/dates.ts";
 import { featureOf, notificationIcon, translateLine } from "./notificationParts.tsx";
 
 /** Shows the texts of a notification: what happened, and to whom or what. */

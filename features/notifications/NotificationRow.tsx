@@ -4,7 +4,7 @@ import { Link } from "react-router";
 import type { Notification } from "#common/records/notification.ts";
 import { useTimezone } from "#core/hooks/useTimezone.ts";
 import { parseJsonOr } from "#core/lib/text.ts";
-import { toCurrentOrigin } from "#core/navigation/linkHere.ts";
+import { toCurrentOrigin } from "#core/navigation/toCurrentOrigin.ts";
 import { useCan } from "#core/session/useAuth.ts";
 import { useAppSelector } from "#core/state/hooks.ts";
 import { ClampedTooltip } from "#kit/feedback/ClampedTooltip.tsx";

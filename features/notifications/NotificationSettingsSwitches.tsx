@@ -6,7 +6,7 @@ import type { NotificationSetting } from "#common/records/notification.ts";
 import type { Id } from "#common/api.ts";
 import { useAuth, useCan } from "#core/session/useAuth.ts";
 import { CardBox } from "#kit/card/CardBox.tsx";
-import { LoadErrorMessage } from "#kit/feedback/PartFailed.tsx";
+import { LoadErrorMessage } from "#kit/feedback/LoadErrorMessage.tsx";
 import { Spinner } from "#kit/feedback/Spinner.tsx";
 import { allNotifications, featureOf, notificationIcon } from "./notificationParts.tsx";
 import { useNotificationSettings } from "./settings.ts";
@@ -36,7 +36,11 @@ export const NotificationSwitches = (props: SwitchesProps) => (
   </div>
 );
 
-function FeatureSwitches({ feature, notifications, ...rest }: SwitchesProps & { feature: string; notifications: NotificationDeclaration[] }) {
+function FeatureSwitches({
+  feature,
+  notifications,
+  ...rest
+}: SwitchesProps & { feature: string; notifications: NotificationDeclaration[] }) {
   const { t } = useTranslation(feature);
   return (
     <CardBox title={t(`${feature}:notices.title`)} disablePadding disableGap>

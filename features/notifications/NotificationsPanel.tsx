@@ -4,7 +4,7 @@ import { useTransition } from "react";
 import { useTranslation } from "react-i18next";
 import { useServerEvents } from "#core/live/useSse.ts";
 import { SideSheet } from "#kit/drawer/SideSheet.tsx";
-import { LoadErrorMessage } from "#kit/feedback/PartFailed.tsx";
+import { LoadErrorMessage } from "#kit/feedback/LoadErrorMessage.tsx";
 import { Spinner } from "#kit/feedback/Spinner.tsx";
 import { EmptyStateBox } from "#kit/page/EmptyStateBox.tsx";
 import { NotificationRow } from "./NotificationRow.tsx";

@@ -2,7 +2,7 @@ import { useEffect, useRef, useState } from "react";
 import type { Id } from "#common/api.ts";
 import type { NotificationSetting } from "#common/records/notification.ts";
 import { useRecord, useRecords } from "#core/records/useRecords.ts";
-import { get, patch } from "#core/requests/ask.ts";
+import { get, patch } from "#core/requests/requests.ts";
 import { declareRequests } from "#core/requests/declareRequests.ts";
 
 type SettingChange = Pick<NotificationSetting, "type" | "state">;

@@ -1,9 +1,9 @@
 import { createSlice } from "@reduxjs/toolkit";
 import { useMemo } from "react";
 import type { Id } from "#common/api.ts";
-import type { SliceResponse } from "#core/entity/itemPart.ts";
+import type { SliceResponse } from "#core/entity/itemSlice.ts";
 import { firstError, requestAction } from "#core/requests/action.ts";
-import { get, patch } from "#core/requests/ask.ts";
+import { get, patch } from "#core/requests/requests.ts";
 import { noop } from "#core/requests/errors.ts";
 import { httpClient } from "#core/requests/http.ts";
 import { clear } from "#core/state/coreSlice.ts";

@@ -1,5 +1,5 @@
 import type { Platform } from "#common/records/platform.ts";
-import { RowCount } from "#kit/dictionary/CountMark.tsx";
+import { RowCount } from "#kit/dictionary/RowCount.tsx";
 import { DictionaryListPage } from "#kit/dictionary/DictionaryListPage.tsx";
 import { SiteLink } from "#kit/feedback/SiteLink.tsx";
 import { platforms } from "./store.ts";

@@ -1,4 +1,4 @@
-import { RowCount } from "#kit/dictionary/CountMark.tsx";
+import { RowCount } from "#kit/dictionary/RowCount.tsx";
 import { DictionaryListPage } from "#kit/dictionary/DictionaryListPage.tsx";
 import { positions } from "./store.ts";
 

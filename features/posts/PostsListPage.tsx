@@ -13,11 +13,11 @@ import { PageWithDrawer } from "#kit/page/PageWithDrawer.tsx";
 import { PageWrapper } from "#kit/page/PageWrapper.tsx";
 import { filterPanel } from "#kit/section/filterPanel.tsx";
 import { useListTools } from "#kit/section/useListTools.ts";
-import { listTexts } from "#kit/section/words.ts";
+import { listTexts } from "#kit/section/translationKeys.ts";
 import { posts } from "./store.ts";
 import { PostsList } from "./wall/PostsList.tsx";
 import { useNewPosts } from "./wall/useNewPosts.ts";
-import { usePostComments } from "./wall/usePostTalk.tsx";
+import { usePostComments } from "./wall/usePostComments.tsx";
 
 const filters = filterPanel(posts, () => import("./filters.ts"));
 const text = listTexts(posts);

@@ -1,8 +1,8 @@
 import { expect, test } from "vitest";
 import en from "virtual:emojis/en";
 import uk from "virtual:emojis/uk";
-import { excerpt } from "./firstWords.ts";
-import { applyPendingReactions } from "./wall/withWishes.ts";
+import { excerpt } from "./excerpt.ts";
+import { applyPendingReactions } from "./wall/applyPendingReactions.ts";
 
 test.each([
   ["**Boat day** is in two weeks.\nBring a hat", "Boat day is in two weeks."],

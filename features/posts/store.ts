@@ -1,10 +1,10 @@
 import type { Id } from "#common/api.ts";
 import { post } from "#common/records/post.ts";
 import type { RecordWith } from "#core/records/joined.ts";
-import { post as send } from "#core/requests/ask.ts";
+import { post as send } from "#core/requests/requests.ts";
 import { declareRequests } from "#core/requests/declareRequests.ts";
 import { declareSection } from "#kit/section/section.ts";
-import { excerpt } from "./firstWords.ts";
+import { excerpt } from "./excerpt.ts";
 import { names } from "./names.ts";
 
 /** A post on any wall, with its relations. */

@@ -1,6 +1,6 @@
 import type { ComponentProps } from "react";
 import { sectionPickers } from "#kit/section/sectionPickers.ts";
-import type { SelectModalItem } from "#kit/select/dialog/choices.ts";
+import type { SelectModalItem } from "#kit/select/dialog/selection.ts";
 import { processes, type ProcessEntry } from "./store.ts";
 import { Visibility } from "./Visibility.tsx";
 

@@ -1,5 +1,5 @@
 import { useMemo } from "react";
-import type { Values } from "#core/entity/itemPart.ts";
+import type { Values } from "#core/entity/itemSlice.ts";
 import { joinsWithAdded } from "#core/records/additions.ts";
 import { employeeJoins, type Employee } from "#core/records/employee.ts";
 import { joinRecord } from "#core/records/join.ts";

@@ -1,4 +1,4 @@
-import { patch, post, remove } from "#core/requests/ask.ts";
+import { patch, post, remove } from "#core/requests/requests.ts";
 import { declareRequests } from "#core/requests/declareRequests.ts";
 
 /** Messengers that can be linked to a user account. */

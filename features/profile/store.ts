@@ -2,12 +2,12 @@ import { createSlice, isAnyOf, isFulfilled } from "@reduxjs/toolkit";
 import type { Records } from "#common/api.ts";
 import { personName } from "#common/personName.ts";
 import type { User } from "#common/records/user.ts";
-import type { SliceResponse, Values } from "#core/entity/itemPart.ts";
+import type { SliceResponse, Values } from "#core/entity/itemSlice.ts";
 import { employeeRequestRelations } from "#core/records/employee.ts";
 import { mergeEntities } from "#core/records/mergeEntities.ts";
 import { isAbortedRequest } from "#core/requests/aborted.ts";
 import { firstError, requestAction } from "#core/requests/action.ts";
-import { get, patch } from "#core/requests/ask.ts";
+import { get, patch } from "#core/requests/requests.ts";
 import { outdatedStatus, type RequestStatus } from "#core/requests/errors.ts";
 import type { AuthState } from "#core/session/authSlice.ts";
 import { clear } from "#core/state/coreSlice.ts";
@@ -54,7 +54,10 @@ function updatesOf({ profile, user }: Records, existing: StoredProfile | null): 
   const [updated] = Object.values(profile ?? {});
   if (updated) return updated as Partial<StoredProfile>;
   const employee = existing ? user?.[existing.id] : undefined;
-  return employee && Object.fromEntries(Object.entries(employee).filter(([property]) => property === "id" || sharedProperties.includes(property)));
+  return (
+    employee &&
+    Object.fromEntries(Object.entries(employee).filter(([property]) => property === "id" || sharedProperties.includes(property)))
+  );
 }
 
 const slice = createSlice({
@@ -87,7 +90,9 @@ const slice = createSlice({
         // keeps properties that are missing in the response: the toolbar loads fewer relations than the profile pages
         const current = state.entity?.id === updates.id ? state.entity : undefined;
         const name = personName({ ...current, ...updates }, state.settings.formatName);
-        state.entity = mergeEntities<StoredProfile>(current ? { [current.id]: current } : {}, { [updates.id]: { ...updates, name } })[updates.id]!;
+        state.entity = mergeEntities<StoredProfile>(current ? { [current.id]: current } : {}, { [updates.id]: { ...updates, name } })[
+          updates.id
+        ]!;
       }),
 });
 

@@ -15,7 +15,12 @@ export default withSections(
     texts: (language) => import(`./texts/${language}.ts`),
     people: { pages: peoplesPages, texts: ["quizzes.results"], extensions: [() => import("./people.tsx")] },
     publicRoutes: externalRoutes,
-    adds: [vacancyQuizzes, userQuizResults, candidateQuizResults, { kind: "quizResult", joins: { responsible: "user" }, requestRelations: [] }],
+    adds: [
+      vacancyQuizzes,
+      userQuizResults,
+      candidateQuizResults,
+      { kind: "quizResult", joins: { responsible: "user" }, requestRelations: [] },
+    ],
     menu: {
       modules: [
         {

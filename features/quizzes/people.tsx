@@ -6,7 +6,7 @@ import type { PeopleSection } from "#core/people.ts";
 import { lazyNamed } from "#core/lazy.ts";
 import { useAuth, useCan } from "#core/session/useAuth.ts";
 import { openPersonLink, PersonResultsBox, quizLinks } from "#features/tokens/public.ts";
-import type { Person, PersonCardExtension } from "#kit/person/peopleParts.ts";
+import type { Person, PersonCardExtension } from "#kit/person/peopleExtensions.ts";
 import type { PersonCommandExtension } from "#kit/person/usePersonCommands.tsx";
 import { results } from "./names.ts";
 import { PersonTestStatus } from "./people/PersonTestStatus.tsx";

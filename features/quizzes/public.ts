@@ -1,5 +1,5 @@
 import { lazyNamed } from "#core/lazy.ts";
 
-export { quizResultStatusIcons } from "./marks.tsx";
+export { quizResultStatusIcons } from "./icons.tsx";
 export { QuizzesMultiSelectField, QuizzesSingleSelectField } from "./pickers.tsx";
-export const ResponsibleResults = lazyNamed(() => import("./results/LookedAfterResults.tsx"), "ResponsibleResults");
+export const ResponsibleResults = lazyNamed(() => import("./results/ResponsibleResults.tsx"), "ResponsibleResults");

@@ -5,7 +5,7 @@ import { quizQuestion, quizQuestionCollection } from "#common/records/quizQuesti
 import { quizResult } from "#common/records/quizResult.ts";
 import type { RecordWith } from "#core/records/joined.ts";
 import { requestAction } from "#core/requests/action.ts";
-import { toPath, patch } from "#core/requests/ask.ts";
+import { toPath, patch } from "#core/requests/requests.ts";
 import { declareSection } from "#kit/section/section.ts";
 import * as names from "./names.ts";
 import { canDelete } from "./results/permissions.ts";

@@ -5,9 +5,9 @@ import { useRef } from "react";
 import { useTranslation } from "react-i18next";
 import { recruiterOnlyPermissions } from "#common/permissions/roles.ts";
 import { useCan } from "#core/session/useAuth.ts";
-import { TooltipIcon } from "#kit/feedback/TellingMark.tsx";
+import { TooltipIcon } from "#kit/feedback/TooltipIcon.tsx";
 import { useConfirmKeys } from "./permissions/useConfirmKeys.tsx";
-import { useSelectedPermissions } from "./permissions/useHeldKeys.ts";
+import { useSelectedPermissions } from "./permissions/useSelectedPermissions.ts";
 
 const texts = "roles:components.form";
 

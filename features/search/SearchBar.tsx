@@ -6,11 +6,11 @@ import { Link, useLocation } from "react-router";
 import { useChangeEffect } from "#core/hooks/useChangeEffect.ts";
 import { useDebouncedRequest } from "#core/hooks/useDebouncedRequest.ts";
 import { useAppDispatch } from "#core/state/hooks.ts";
-import { LoadErrorMessage } from "#kit/feedback/PartFailed.tsx";
+import { LoadErrorMessage } from "#kit/feedback/LoadErrorMessage.tsx";
 import { Spinner } from "#kit/feedback/Spinner.tsx";
 import { SearchField } from "#kit/form/SearchField.tsx";
 import { EmptyStateBox } from "#kit/page/EmptyStateBox.tsx";
-import { useCloseOnBack } from "#kit/page/useBackCloses.ts";
+import { useCloseOnBack } from "#kit/page/useCloseOnBack.ts";
 import { search, useSearchResults } from "./store.ts";
 
 /** Minimum length of the search text. Shorter ones match nearly everybody. */

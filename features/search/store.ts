@@ -3,7 +3,7 @@ import type { Id, Records } from "#common/api.ts";
 import { nameFormatter } from "#core/records/personNames.ts";
 import { isAbortedRequest } from "#core/requests/aborted.ts";
 import { requestAction } from "#core/requests/action.ts";
-import { get } from "#core/requests/ask.ts";
+import { get } from "#core/requests/requests.ts";
 import type { RequestStatus } from "#core/requests/errors.ts";
 import { clear } from "#core/state/coreSlice.ts";
 import { useAppSelector } from "#core/state/hooks.ts";

@@ -9,11 +9,11 @@ import type { RequestStatus } from "#core/requests/errors.ts";
 import { useCan } from "#core/session/useAuth.ts";
 import { useAppStore } from "#core/state/hooks.ts";
 import { HighlightFrame } from "#kit/feedback/HighlightFrame.tsx";
-import { LoadErrorMessage } from "#kit/feedback/PartFailed.tsx";
+import { LoadErrorMessage } from "#kit/feedback/LoadErrorMessage.tsx";
 import { TooltipIconButton } from "#kit/feedback/TooltipIconButton.tsx";
 import { useModalManager } from "#kit/modal/ModalManagerContext.ts";
 import { EmptyStateBox } from "#kit/page/EmptyStateBox.tsx";
-import { useIsCurrentPage } from "#kit/page/useStillHere.ts";
+import { useIsCurrentPage } from "#kit/page/useIsCurrentPage.ts";
 import { PaneFrame } from "./SettingsPane.tsx";
 import { useConsentReturn } from "./useConsentReturn.ts";
 
@@ -74,7 +74,12 @@ export function AccountsPane<A extends Account>(props: AccountsPaneProps<A>) {
     <PaneFrame
       footer={
         canWrite && (
-          <Button variant="contained" startIcon={<AddRegular />} loading={isRedirecting} onClick={() => confirmFirst(() => void openProvider())}>
+          <Button
+            variant="contained"
+            startIcon={<AddRegular />}
+            loading={isRedirecting}
+            onClick={() => confirmFirst(() => void openProvider())}
+          >
             {t(`${texts}.${translationKeys.add}`)}
           </Button>
         )

@@ -6,7 +6,7 @@ import type { SettingsTab } from "#core/feature.ts";
 import { matchesSearch } from "#core/lib/search.ts";
 import { HighlightFrame } from "#kit/feedback/HighlightFrame.tsx";
 import { PaneFrame } from "./SettingsPane.tsx";
-import { useTabAccess } from "./useAdmits.ts";
+import { useTabAccess } from "./useTabAccess.ts";
 
 /** Lists the child tabs of a settings tab that has no settings itself. */
 export function ChildrenBlock({ tab, search }: { tab: SettingsTab; search: string }) {

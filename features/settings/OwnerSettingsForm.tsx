@@ -8,7 +8,7 @@ import { useChangeEffect } from "#core/hooks/useChangeEffect.ts";
 import { useAuth } from "#core/session/useAuth.ts";
 import { RolesSingleSelectField } from "#features/roles/public.ts";
 import { UsersSelectButton, useUsersOwner } from "#features/users/public.ts";
-import { applyInitialValues } from "#kit/form/changeMarks.ts";
+import { applyInitialValues } from "#kit/form/dirtyState.ts";
 import { RequiredFieldsInfo } from "#kit/form/RequiredFieldsInfo.tsx";
 import { MarkdownViewer } from "#kit/markdown/MarkdownViewer.tsx";
 import { useNavigateAfterResponse } from "#kit/page/useNavigateAfterResponse.ts";

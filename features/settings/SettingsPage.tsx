@@ -20,7 +20,7 @@ import { ChildrenBlock } from "./ChildrenBlock.tsx";
 import { SettingsTree } from "./SettingsTree.tsx";
 import { useSettings } from "./store.ts";
 import { filterTabs, findTabs, namespacesOf, parentOf, withChildren } from "./tabs.ts";
-import { useTabAccess } from "./useAdmits.ts";
+import { useTabAccess } from "./useTabAccess.ts";
 
 const icon = <Info20Regular />;
 

@@ -2,11 +2,11 @@ import type { ReactNode } from "react";
 import type { FieldValues, UseFormReturn } from "react-hook-form";
 import { useTranslation } from "react-i18next";
 import type { RequestStatus } from "#core/requests/errors.ts";
-import { LoadErrorMessage } from "#kit/feedback/PartFailed.tsx";
-import { ConflictFields } from "#kit/form/ContestedFields.tsx";
+import { LoadErrorMessage } from "#kit/feedback/LoadErrorMessage.tsx";
+import { ConflictFields } from "#kit/form/ConflictFields.tsx";
 import { FormSaveButton } from "#kit/form/FormSaveButton.tsx";
 import { FormWrapper } from "#kit/form/FormWrapper.tsx";
-import type { Conflict, Side } from "#kit/form/useBothChanges.ts";
+import type { Conflict, Side } from "#kit/form/useRecordMerging.ts";
 
 /** Shows a pane of the settings page: a column that scrolls, with a fixed footer. */
 export const PaneFrame = ({ children, aboveFooter, footer }: { children: ReactNode; aboveFooter?: ReactNode; footer?: ReactNode }) => (

@@ -19,13 +19,17 @@ const start = reducer(undefined, { type: "start" });
 
 test("settings from any response replace the existing ones", () => {
   const previous = reducer(start, fulfilledWith({ "main.name": "Acme", "main.timezone": "Europe/Kyiv" }));
-  expect(reducer(previous, fulfilledWith({ "users.formatName": "last.first.middle" })).entity).toEqual({ "users.formatName": "last.first.middle" });
+  expect(reducer(previous, fulfilledWith({ "users.formatName": "last.first.middle" })).entity).toEqual({
+    "users.formatName": "last.first.middle",
+  });
 });
 
 test.each([
   [{ "main.name": "Acme", "main.timezone": "Europe/Kyiv" }, { "main.name": "Acme" }],
   [{ "main.timezone": "Europe/Kyiv" }, {}],
-])("signing out reduces %o to %o", (settings, left) => expect(reducer(reducer(start, fulfilledWith(settings)), clear()).entity).toEqual(left));
+])("signing out reduces %o to %o", (settings, left) =>
+  expect(reducer(reducer(start, fulfilledWith(settings)), clear()).entity).toEqual(left),
+);
 
 test("the response to the latest request applies, in whatever order they arrive", async () => {
   openPage("http://vorkan.test");

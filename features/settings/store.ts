@@ -1,10 +1,10 @@
 import { createSlice, isFulfilled } from "@reduxjs/toolkit";
 import { useMemo, useState } from "react";
-import type { SliceResponse } from "#core/entity/itemPart.ts";
+import type { SliceResponse } from "#core/entity/itemSlice.ts";
 import { isSame } from "#core/lib/same.ts";
 import { AbortReason, isAbortedRequest } from "#core/requests/aborted.ts";
 import { firstError, requestAction } from "#core/requests/action.ts";
-import { get, put } from "#core/requests/ask.ts";
+import { get, put } from "#core/requests/requests.ts";
 import { hasStatus, noop, type RequestStatus } from "#core/requests/errors.ts";
 import { clear } from "#core/state/coreSlice.ts";
 import { addToStore } from "#core/state/stores.ts";

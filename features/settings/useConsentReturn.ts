@@ -1,7 +1,7 @@
 import { useRef } from "react";
 import { useSearchParams } from "react-router";
 import { useMountEffect } from "#core/hooks/useChangeEffect.ts";
-import { remove } from "#core/requests/ask.ts";
+import { remove } from "#core/requests/requests.ts";
 import { noop } from "#core/requests/errors.ts";
 
 type ConsentResult = { consent: string; email: string };

@@ -3,8 +3,8 @@ import { useForm, type DefaultValues, type Path } from "react-hook-form";
 import type { GenericSchema } from "valibot";
 import { isTrueString } from "#core/forms/values.ts";
 import { useChangeEffect, useMountEffect } from "#core/hooks/useChangeEffect.ts";
-import { pickChanges, setDerivedValue } from "#kit/form/changeMarks.ts";
-import { useRecordMerging, type Conflict, type Side } from "#kit/form/useBothChanges.ts";
+import { pickChanges, setDerivedValue } from "#kit/form/dirtyState.ts";
+import { useRecordMerging, type Conflict, type Side } from "#kit/form/useRecordMerging.ts";
 import { useUnsavedGuard } from "#kit/form/useUnsavedGuard.ts";
 import { useSettings, type Settings } from "./store.ts";
 
@@ -41,7 +41,8 @@ export function useSettingsForm<V extends Values>({ keys, empty, schema, save }:
 
   useMountEffect(() => void (status !== "loading" && load()));
   useChangeEffect(() => {
-    if (isComplete) merging.mergeRecord(methods, Object.fromEntries(names.map((name) => [name, toFormValue(data?.[keys[name]], empty[name]!)])) as V);
+    if (isComplete)
+      merging.mergeRecord(methods, Object.fromEntries(names.map((name) => [name, toFormValue(data?.[keys[name]], empty[name]!)])) as V);
   }, [data, isComplete]);
 
   async function saveAll(values: V) {
@@ -73,7 +74,7 @@ export function useSettingsForm<V extends Values>({ keys, empty, schema, save }:
     status,
     canSave: isComplete,
     retry: !isComplete && status === "error" ? () => void load() : undefined,
-    conflicts: merging.contested,
+    conflicts: merging.conflicts,
     selectSide: (conflict: Conflict, side: Side) => merging.selectSide(methods, conflict, side),
   };
 }

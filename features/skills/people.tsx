@@ -1,4 +1,4 @@
-import type { PersonCardExtension } from "#kit/person/peopleParts.ts";
+import type { PersonCardExtension } from "#kit/person/peopleExtensions.ts";
 import { SkillsViewBox } from "./SkillsViewBox.tsx";
 
 export const cards: PersonCardExtension[] = [

@@ -1,5 +1,5 @@
-import type { PersonFormCardExtension } from "#kit/person/form/parts.ts";
-import type { PersonFilterExtension } from "#kit/person/peopleParts.ts";
+import type { PersonFormCardExtension } from "#kit/person/form/formExtensions.ts";
+import type { PersonFilterExtension } from "#kit/person/peopleExtensions.ts";
 import { SkillsMultiSelectField, SkillsRangesField } from "./public.ts";
 
 export const filters: PersonFilterExtension[] = [

@@ -3,7 +3,7 @@ import { useTranslation } from "react-i18next";
 import { DictionaryListPage } from "#kit/dictionary/DictionaryListPage.tsx";
 import { ActionIcon } from "#kit/feedback/ActionIcon.tsx";
 import { filterPanel } from "#kit/section/filterPanel.tsx";
-import { StepTypeIcon } from "./StepTypeMark.tsx";
+import { StepTypeIcon } from "./StepTypeIcon.tsx";
 import { steps, type StepEntry } from "./store.ts";
 
 /** Fixed width, so that icons are aligned even if a step lacks some of them. */
@@ -37,4 +37,6 @@ const filters = filterPanel(steps, () => import("./StepsFilters.tsx"));
 const renderAutomationsIcon = (step: StepEntry) => <AutomationsIcon {...step} />;
 const renderStepIcons = (step: StepEntry) => <StepIcons {...step} />;
 
-export const StepsList = () => <DictionaryListPage of={steps} rowStart={renderAutomationsIcon} rowEnd={renderStepIcons} filters={filters} />;
+export const StepsList = () => (
+  <DictionaryListPage of={steps} rowStart={renderAutomationsIcon} rowEnd={renderStepIcons} filters={filters} />
+);

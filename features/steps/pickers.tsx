@@ -3,8 +3,8 @@ import type { Step } from "#common/records/step.ts";
 import { toArray } from "#core/lib/lists.ts";
 import { useRecordLookup } from "#core/records/useRecords.ts";
 import { sectionPickers } from "#kit/section/sectionPickers.ts";
-import type { SelectModalItem } from "#kit/select/dialog/choices.ts";
-import { StepTypeIcon } from "./StepTypeMark.tsx";
+import type { SelectModalItem } from "#kit/select/dialog/selection.ts";
+import { StepTypeIcon } from "./StepTypeIcon.tsx";
 import { steps } from "./store.ts";
 
 const pickers = sectionPickers(steps);
@@ -26,4 +26,6 @@ export function StepsMultiSelectField(props: ComponentProps<typeof pickers.Multi
   return <pickers.MultiSelectField {...pickerProps} customGetMultiSelected={sortByOrdering} {...props} />;
 }
 
-export const StepsSelectButton = (props: ComponentProps<typeof pickers.SelectButton>) => <pickers.SelectButton {...pickerProps} {...props} />;
+export const StepsSelectButton = (props: ComponentProps<typeof pickers.SelectButton>) => (
+  <pickers.SelectButton {...pickerProps} {...props} />
+);

@@ -1,1 +1,1 @@
-export { optionFilter as filterChoice } from "#kit/section/filterChoice.tsx";
+export { optionFilter as filterChoice } from "#kit/section/optionFilter.tsx";

@@ -1,6 +1,6 @@
 import { useNavigate } from "react-router";
 import type { PeopleSection } from "#core/people.ts";
-import type { PersonCardExtension, Person } from "#kit/person/peopleParts.ts";
+import type { PersonCardExtension, Person } from "#kit/person/peopleExtensions.ts";
 import { SurveysEvaluationResultsBox } from "./people/SurveysEvaluationResultsBox.tsx";
 import { SurveysResultsBox } from "./people/SurveysResultsBox.tsx";
 

@@ -10,22 +10,26 @@ type Responsible = { responsibleId?: Id | null };
 type Result = Subject & { survey?: Responsible | null };
 type Run = Responsible & Parameters<typeof subjectOf>[0];
 
-const hasPermission = ({ can }: Viewer, keys: KeysByKind, subject: Subject) => can({ required: keysForSubject(keys, subject), compare: "some" });
+const hasPermission = ({ can }: Viewer, keys: KeysByKind, subject: Subject) =>
+  can({ required: keysForSubject(keys, subject), compare: "some" });
 const isAmong = ({ id }: Viewer, ...people: (Id | null | undefined)[]) => !!id && people.includes(id);
 
 /** Checks whether the user may open a result: with the permission, as its respondent or as its reviewer. */
 export const canOpenResult = (result: Result, viewer: Viewer) =>
   hasPermission(viewer, resultKeys.read, result) || isAmong(viewer, result.userId, result.survey?.responsibleId);
 
-export const canOpenRun = (run: Run, viewer: Viewer) => hasPermission(viewer, runKeys.read, subjectOf(run)) || isAmong(viewer, run.responsibleId);
+export const canOpenRun = (run: Run, viewer: Viewer) =>
+  hasPermission(viewer, runKeys.read, subjectOf(run)) || isAmong(viewer, run.responsibleId);
 
 const assignPermissions: Permission[] = ["surveys.candidates.assign", "surveys.users.other.assign"];
 
 /** Checks whether the user may rate an evaluation run. Its responsible person reviews the answers to all of its surveys. */
-export const canRateRun = (run: Run, viewer: Viewer) => isAmong(viewer, run.responsibleId) || hasPermission(viewer, runKeys.rate, subjectOf(run));
+export const canRateRun = (run: Run, viewer: Viewer) =>
+  isAmong(viewer, run.responsibleId) || hasPermission(viewer, runKeys.rate, subjectOf(run));
 
 export const canRateAnswers = (result: Result, run: Run | null | undefined, viewer: Viewer) =>
-  viewer.can({ required: assignPermissions, compare: "some" }) || (run ? canRateRun(run, viewer) : isAmong(viewer, result.survey?.responsibleId));
+  viewer.can({ required: assignPermissions, compare: "some" }) ||
+  (run ? canRateRun(run, viewer) : isAmong(viewer, result.survey?.responsibleId));
 
 const deleteOwnPermission: Permission = "surveys.results.self.delete";
 /** Permissions of which each allows deleting some of the results. */

@@ -1,7 +1,7 @@
 import type { ComponentProps } from "react";
 import type { Survey, SurveyType } from "#common/records/survey.ts";
 import { sectionPickers } from "#kit/section/sectionPickers.ts";
-import type { SelectModalItem } from "#kit/select/dialog/choices.ts";
+import type { SelectModalItem } from "#kit/select/dialog/selection.ts";
 import { SurveyTypeIcon } from "./constants.tsx";
 import { surveyEvaluations, surveys } from "./store.ts";
 
@@ -20,7 +20,10 @@ export const SurveysSingleSelectField = ({ types, ...props }: ComponentProps<typ
 
 const defaultTypes = ["data", "survey", "enps"] as const;
 
-export const SurveysMultiSelectField = ({ types = defaultTypes, ...props }: ComponentProps<typeof surveyPickers.MultiSelectField> & Types) => (
+export const SurveysMultiSelectField = ({
+  types = defaultTypes,
+  ...props
+}: ComponentProps<typeof surveyPickers.MultiSelectField> & Types) => (
   <surveyPickers.MultiSelectField filters={filtersFor(types)} itemsSecondaryAction={itemsSecondaryAction} {...props} />
 );
 

@@ -47,7 +47,10 @@ const slice = createSlice({
         if (!isAbortedRequest(error)) seeds.requestStatus = "error";
       })
       .addCase(checkSeeds.pending, ({ seeds }) => void (seeds.requestStatus = "loading"))
-      .addCase(checkSeeds.fulfilled, ({ seeds }) => void Object.assign(seeds, { requestStatus: "success", status: finishedStatus(seeds.status) }))
+      .addCase(
+        checkSeeds.fulfilled,
+        ({ seeds }) => void Object.assign(seeds, { requestStatus: "success", status: finishedStatus(seeds.status) }),
+      )
       .addCase(checkSeeds.rejected, ({ seeds }, { payload, error }) => {
         // the service is still replacing the data
         seeds.status = firstError(payload)?.code === 503 ? SeedsStatus.Processing : finishedStatus(seeds.status);

@@ -1,7 +1,7 @@
 import type { Tag } from "#common/records/tag.ts";
 import type { PeopleSection } from "#core/people.ts";
 import { useSettings } from "#features/settings/public.ts";
-import type { PersonCardExtension } from "#kit/person/peopleParts.ts";
+import type { PersonCardExtension } from "#kit/person/peopleExtensions.ts";
 import { TagsViewBox } from "./TagChip.tsx";
 
 type TagsProps = { tags?: Tag[] | null; section: PeopleSection };

@@ -1,4 +1,4 @@
-import type { PersonFilterExtension } from "#kit/person/peopleParts.ts";
+import type { PersonFilterExtension } from "#kit/person/peopleExtensions.ts";
 import { TagsMultiSelectField } from "./pickers.tsx";
 
 const tagsOf = (application: "users" | "candidates", after: string): PersonFilterExtension => ({

@@ -21,5 +21,7 @@ export function TemplatesSelectButton({ onSelect, ...props }: ButtonProps) {
     const selected = get(id);
     if (selected) onSelect(selected);
   }
-  return <pickers.SelectIconButton tooltip={ready && t("templates:components.singleSelectField.tooltip")} {...props} onSelect={handleSelect} />;
+  return (
+    <pickers.SelectIconButton tooltip={ready && t("templates:components.singleSelectField.tooltip")} {...props} onSelect={handleSelect} />
+  );
 }

@@ -1,2 +1,2 @@
 export { TemplatesSelectButton, TemplatesSingleSelectField } from "./pickers.tsx";
-export { fillForRecipient } from "#common/letters.ts";
+export { fillForRecipient } from "#common/emailTemplates.ts";

@@ -1,7 +1,7 @@
 import { useMountEffect } from "#core/hooks/useChangeEffect.ts";
 import { useCurrentModal } from "#kit/modal/CurrentModal.tsx";
 import { DemoTexts } from "./DemoTexts.tsx";
-import { useDemoDataUpdate } from "./useDemoWork.ts";
+import { useDemoDataUpdate } from "./useDemoDataUpdate.ts";
 
 /** Content of the modal in which the owner deletes the demo data. */
 export function DeleteDemoDataModal() {

@@ -6,7 +6,7 @@ import { useCurrentModal } from "#kit/modal/CurrentModal.tsx";
 import type { ModalButton } from "#kit/modal/types.ts";
 import { DemoTexts } from "./DemoTexts.tsx";
 import { useTenants } from "./store.ts";
-import { useDemoDataUpdate } from "./useDemoWork.ts";
+import { useDemoDataUpdate } from "./useDemoDataUpdate.ts";
 
 const welcome = ["greeting", "question", "description", "alt"];
 const confirmation = ["message", "description", "loss"];

@@ -1,4 +1,4 @@
-import { get, post } from "#core/requests/ask.ts";
+import { get, post } from "#core/requests/requests.ts";
 import { declareRequests } from "#core/requests/declareRequests.ts";
 
 const { useRequests, useRequest } = declareRequests("tenants.scans", {

@@ -3,12 +3,12 @@ import { useNavigate } from "react-router";
 import { useChangeEffect } from "#core/hooks/useChangeEffect.ts";
 import { streamReopened } from "#core/live/SseClient.ts";
 import { NavigationBlockContext } from "#core/navigation/RouterRoot.tsx";
-import { getTenantName } from "#core/requests/address.ts";
+import { getTenantName } from "#core/requests/apiUrl.ts";
 import { registerSocketConfig } from "#core/requests/socket.ts";
 import { useAppSelector } from "#core/state/hooks.ts";
 import { usePageError } from "#core/state/usePageError.ts";
 import { useRecordWorker } from "#kit/section/useRecordWorker.ts";
-import { useFailedDemoRequest } from "./demoWish.ts";
+import { useFailedDemoRequest } from "./demoRequest.ts";
 import { useLoadScans, useTenantsResponse } from "./store.ts";
 import { useOnboarding } from "./useOnboarding.tsx";
 

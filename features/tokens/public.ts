@@ -1,6 +1,13 @@
 export { AssignedLinksPage } from "./links/AssignedLinksPage.tsx";
 export { openPersonLink, useAssignDialog } from "./links/dialogs.tsx";
-export { linkUrlOf as addressOf, linkedRecordOf as openedBy, quizLinks, surveyLinks, type AssignedLink, type Links } from "./links/kinds.ts";
+export {
+  linkUrlOf as addressOf,
+  linkedRecordOf as openedBy,
+  quizLinks,
+  surveyLinks,
+  type AssignedLink,
+  type Links,
+} from "./links/kinds.ts";
 export { useSortedLinks } from "./links/linkTable.tsx";
 export { useCopyLink } from "./links/useCopyLink.ts";
 export { PersonLinksPage } from "./people/PersonLinksPage.tsx";

@@ -1,6 +1,6 @@
 import { PeopleTeamFilled, PeopleTeamRegular } from "@fluentui/react-icons";
-import { formKeys } from "#common/permissions/parts.ts";
-import { userSections } from "#common/permissions/userParts.ts";
+import { formKeys } from "#common/permissions/recordSections.ts";
+import { userSections } from "#common/permissions/userSections.ts";
 import { withTranslations } from "#core/i18n/translator.ts";
 import { waitUntilReady } from "#core/lazy.ts";
 import { sectionFeature } from "#kit/section/sectionFeature.tsx";

@@ -2,7 +2,7 @@ import type { DashboardWidgetDescriptor, FeatureDescriptor } from "#core/feature
 import { lazyNamed } from "#core/lazy.ts";
 import { keywords } from "./settings/keywords.ts";
 
-const widgets = () => import("./widgets/ComingDaysWidget.tsx");
+const widgets = () => import("./widgets/UpcomingDaysWidget.tsx");
 type Widget = Extract<DashboardWidgetDescriptor, { component: unknown }>["component"];
 
 /** Parts of this feature in the settings, the dashboard and the notifications. */

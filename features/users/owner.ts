@@ -3,7 +3,7 @@ import type { Id } from "#common/api.ts";
 import { useMountEffect } from "#core/hooks/useChangeEffect.ts";
 import { employeeJoins, type Employee } from "#core/records/employee.ts";
 import { useRecord, useRecordLookup } from "#core/records/useRecords.ts";
-import { get, patch } from "#core/requests/ask.ts";
+import { get, patch } from "#core/requests/requests.ts";
 import { declareRequests } from "#core/requests/declareRequests.ts";
 import { users } from "./store.ts";
 

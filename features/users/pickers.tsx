@@ -25,7 +25,9 @@ type MultiProps = ComponentProps<typeof pickers.MultiSelectField> & {
 };
 
 export function UsersMultiSelectField({ recruiter, ...props }: MultiProps) {
-  return <pickers.MultiSelectField sortBy={useNameSortField()} filters={recruiter ? { ...defaultFilters, recruiter } : undefined} {...props} />;
+  return (
+    <pickers.MultiSelectField sortBy={useNameSortField()} filters={recruiter ? { ...defaultFilters, recruiter } : undefined} {...props} />
+  );
 }
 
 /** Returns a function that opens the dialog for selecting several employees. `outside` excludes the members of a group. */

@@ -1,6 +1,6 @@
 import type { Id } from "#common/api.ts";
-import { canRead } from "#common/permissions/parts.ts";
-import { userSections } from "#common/permissions/userParts.ts";
+import { canRead } from "#common/permissions/recordSections.ts";
+import { userSections } from "#common/permissions/userSections.ts";
 import { useAuth } from "#core/session/useAuth.ts";
 
 /** Returns a function that checks whether the user may read a property of an employee. */

@@ -3,8 +3,8 @@ import { useTranslation } from "react-i18next";
 import { vacancyStatuses, type Vacancy, type VacancyStatus } from "#common/records/vacancy.ts";
 import { InputSelectField } from "#kit/form/InputSelectField.tsx";
 import { sectionPickers } from "#kit/section/sectionPickers.ts";
-import type { SelectModalItem } from "#kit/select/dialog/choices.ts";
-import { VacancyStatusIcon } from "./marks.tsx";
+import type { SelectModalItem } from "#kit/select/dialog/selection.ts";
+import { VacancyStatusIcon } from "./icons.tsx";
 import { vacancies } from "./store.ts";
 
 const pickers = sectionPickers(vacancies);

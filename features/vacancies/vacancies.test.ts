@@ -10,11 +10,19 @@ const published = (link: string) => ({ platformsVacancies: [{ platformId: "p", l
 test.each([
   ["a name and a step are enough", {}, []],
   ["steps are required", { steps: [] }, ["steps"]],
-  ["a custom description must not be empty", { steps: [stepOf("a"), { ...stepOf("b"), customDescription: true }] }, ["steps.1.description"]],
+  [
+    "a custom description must not be empty",
+    { steps: [stepOf("a"), { ...stepOf("b"), customDescription: true }] },
+    ["steps.1.description"],
+  ],
   ["a salary needs a currency", { cashSalaryMax: "0" }, ["cashCurrency"]],
   ["the minimum and maximum salary can be equal", { cashSalaryMin: "900", cashSalaryMax: "900", cashCurrency: "USD" }, []],
   ["amounts are compared as numbers", { cashSalaryMin: "900", cashSalaryMax: "1000", cashCurrency: "USD" }, []],
-  ["the maximum salary must not be below the minimum", { cashSalaryMin: "1000", cashSalaryMax: "900", cashCurrency: "USD" }, ["cashSalaryMax"]],
+  [
+    "the maximum salary must not be below the minimum",
+    { cashSalaryMin: "1000", cashSalaryMax: "900", cashCurrency: "USD" },
+    ["cashSalaryMax"],
+  ],
   ["no experience counts as a value", { experienceFrom: "0.5", experienceTo: "0" }, ["experienceTo"]],
   ["a link needs no scheme", published("jobs.test/7"), []],
   ["a link needs a valid host", published("jobs"), ["platformsVacancies.0.link"]],

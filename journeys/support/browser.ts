@@ -29,6 +29,10 @@ export const actionTimeout = 90_000;
 export function findBrowser(needsWindow = false): string | undefined {
   const folders = (process.env.PATH ?? "").split(delimiter);
   const suitableNames = executableNames.filter((name) => !needsWindow || name !== headless);
-  const candidates = [process.env.CHROMIUM ?? "", ...folders.flatMap((folder) => suitableNames.map((name) => join(folder, name))), ...defaultPaths];
+  const candidates = [
+    process.env.CHROMIUM ?? "",
+    ...folders.flatMap((folder) => suitableNames.map((name) => join(folder, name))),
+    ...defaultPaths,
+  ];
   return candidates.find((path) => path && existsSync(path));
 }

@@ -26,7 +26,10 @@ export async function startDesktop({ root = resolve("."), isPackaged = true, pla
   vi.doMock("electron", () => framework);
   await import(/* @vite-ignore */ resolve(root, "build/desktop/host.js"));
   const window = async (): Promise<Page> => {
-    const [firstWindow, ...otherWindows] = await vi.waitUntil(() => BrowserWindow.getAllWindows().length && BrowserWindow.getAllWindows(), actionTimeout);
+    const [firstWindow, ...otherWindows] = await vi.waitUntil(
+      () => BrowserWindow.getAllWindows().length && BrowserWindow.getAllWindows(),
+      actionTimeout,
+    );
     if (otherWindows.length) throw new Error("There is more than one window");
     const page = await firstWindow!.page;
     page.setDefaultTimeout(actionTimeout);

@@ -1,6 +1,6 @@
 import type { Browser, Page } from "playwright-core";
 import { inject } from "vitest";
-import { browserTest, closeWindows, TestWindows } from "./Windows.ts";
+import { browserTest, closeWindows, TestWindows } from "./TestWindows.ts";
 
 type GalleryOptions = {
   /** Title of a single example. */
@@ -43,7 +43,8 @@ class GalleryWindows extends TestWindows {
 }
 
 /** Waits for rendering, after which the page also knows the cursor position. */
-export const waitForRender = (page: Page) => page.evaluate(() => new Promise<void>((done) => requestAnimationFrame(() => setTimeout(done))));
+export const waitForRender = (page: Page) =>
+  page.evaluate(() => new Promise<void>((done) => requestAnimationFrame(() => setTimeout(done))));
 
 /** Test that uses a component in the gallery. */
 export const galleryTest = browserTest

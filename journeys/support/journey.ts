@@ -9,7 +9,7 @@ import { startServer } from "#server/start.ts";
 import { SignedIn } from "#server/testing.ts";
 import { actionTimeout } from "./browser.ts";
 import { delayResponses } from "./delays.ts";
-import { browserTest, closeWindows, TestWindows } from "./Windows.ts";
+import { browserTest, closeWindows, TestWindows } from "./TestWindows.ts";
 
 export { password } from "./demoSetup.ts";
 export type Person = "owner" | "admin" | "recruiter" | "employee" | "hr";
@@ -94,7 +94,11 @@ export class Company extends TestWindows {
     return this.openPage(path, options, JSON.stringify({ auth }));
   }
 
-  private async openPage(path: string, { width = 1440, height = 900, dark = false, usesServiceWorker = false }: WindowOptions = {}, savedState?: string) {
+  private async openPage(
+    path: string,
+    { width = 1440, height = 900, dark = false, usesServiceWorker = false }: WindowOptions = {},
+    savedState?: string,
+  ) {
     const page = await this.open({
       baseURL: this.url,
       viewport: { width, height },
@@ -104,7 +108,8 @@ export class Company extends TestWindows {
       reducedMotion: "reduce",
     });
     // The library's own function would open another page first. Frames have no storage.
-    const stateScript = savedState && (await page.addInitScript((state) => void (parent === window && (localStorage.state = state)), savedState));
+    const stateScript =
+      savedState && (await page.addInitScript((state) => void (parent === window && (localStorage.state = state)), savedState));
     await page.goto(path);
     if (stateScript) await stateScript.dispose();
     return page;

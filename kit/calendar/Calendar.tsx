@@ -1,5 +1,5 @@
 import { useMemo } from "react";
-import { parseDate, formatDate } from "../text/moments.ts";
+import { parseDate, formatDate } from "../text/dates.ts";
 import { useDateLocale } from "../text/useDateLocale.ts";
 import { arrowKeys } from "./arrowKeys.ts";
 import { MonthGrid } from "./MonthGrid.tsx";

@@ -1,4 +1,4 @@
-import type { Bar } from "./places.ts";
+import type { Bar } from "./layout.ts";
 import type { GridProps } from "./types.ts";
 
 /** Maximum number of marks that fit in a narrow cell. */

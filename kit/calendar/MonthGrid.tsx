@@ -4,7 +4,7 @@ import { DayMarks } from "./DayMarks.tsx";
 import { LineEntry, lineHeight } from "./entries.tsx";
 import { MoreButton } from "./MoreButton.tsx";
 import { listDays, shownDays } from "./periods.ts";
-import { countHidden, layOutRows, sortItems, type Bar } from "./places.ts";
+import { countHidden, layOutRows, sortItems, type Bar } from "./layout.ts";
 import type { GridProps } from "./types.ts";
 
 const [headHeight, rowHeight] = [28, lineHeight];

@@ -4,7 +4,7 @@ import { BlockEntry, LineEntry, lineHeight } from "./entries.tsx";
 import { isOnDay } from "./items.ts";
 import { MoreButton } from "./MoreButton.tsx";
 import { listDays, shownDays } from "./periods.ts";
-import { countHidden, layOutHours, layOutRows, sortItems } from "./places.ts";
+import { countHidden, layOutHours, layOutRows, sortItems } from "./layout.ts";
 import type { GridProps } from "./types.ts";
 
 const hourHeight = 48;

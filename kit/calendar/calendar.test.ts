@@ -1,7 +1,7 @@
 import { expect, test } from "vitest";
 import type { CalendarItem } from "./items.ts";
 import { listDays, movePeriod, shownDays, type CalendarView } from "./periods.ts";
-import { countHidden, layOutHours, layOutRows, sortItems } from "./places.ts";
+import { countHidden, layOutHours, layOutRows, sortItems } from "./layout.ts";
 
 const item = (start: string, end: string): CalendarItem => ({
   key: `${start} ${end}`,

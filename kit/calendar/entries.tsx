@@ -1,8 +1,8 @@
 import { memo, type ReactNode } from "react";
 import { PageLink } from "#core/navigation/PageLink.tsx";
-import { lightTooltip } from "../feedback/tips.tsx";
+import { lightTooltip } from "../feedback/lightTooltip.tsx";
 import type { CalendarItem } from "./items.ts";
-import type { Bar, Block } from "./places.ts";
+import type { Bar, Block } from "./layout.ts";
 
 type StyleProps = { className: string; style: Record<string, string | number> };
 
@@ -51,7 +51,9 @@ export const LineEntry = memo(
   function LineEntry({ bar: { item, row, from, to, startsEarlier, endsLater, isBar }, rows, columns = 0, time, day }: LineProps) {
     const { icon: Icon, typeName, title, isAllDay, isRepeated, color } = item;
     const gridPosition = { gridRow: row + 1 + rows, gridColumn: `${from + 1 + columns} / ${to + 2 + columns}` };
-    const className = isBar ? `${barClassName} ${barEnds(startsEarlier, endsLater)}` : `${lineClassName} mx-0.75 px-0.5 text-ink hover:bg-hover sm:pr-1 sm:pl-1.5`;
+    const className = isBar
+      ? `${barClassName} ${barEnds(startsEarlier, endsLater)}`
+      : `${lineClassName} mx-0.75 px-0.5 text-ink hover:bg-hover sm:pr-1 sm:pl-1.5`;
     const label = [!isAllDay && time, title].filter(Boolean).join(" ");
     return (
       <Entry item={item} label={`${label}, ${day}`} className={className} style={{ ...gridPosition, ...colorsOf(color) }}>

@@ -1,6 +1,6 @@
 import { useEffect, useState } from "react";
-import { formatLocalTime } from "#common/wallTime.ts";
-import { clockTime } from "../text/moments.ts";
+import { formatLocalTime } from "#common/localTime.ts";
+import { clockTime } from "../text/dates.ts";
 
 const minute = 60_000;
 const readClock = (timezone: string) => formatLocalTime(clockTime({ time: Date.now(), isDay: false }, timezone));

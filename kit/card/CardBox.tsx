@@ -1,7 +1,7 @@
 import type { CircularProgressProps } from "@mui/material/CircularProgress";
 import { useEffect, type ComponentProps, type ReactNode } from "react";
 import type { RequestStatus } from "#core/requests/errors.ts";
-import { useFold } from "../form/useRefusal.ts";
+import { useFold } from "../form/useInvalidSubmit.ts";
 import { useIsPrinted } from "../page/useIsPrinted.ts";
 import { CardFrame } from "./CardFrame.tsx";
 

@@ -8,7 +8,7 @@ import { ChartLegend } from "./ChartLegend.tsx";
 import { ChartTip } from "./ChartTip.tsx";
 import { colorsByName, cutText, fixedTicks, roundUp, toNumber, type ChartDatum, type LabelRenderer } from "./data.ts";
 import { isDimmed, seriesStyle } from "./shapes.ts";
-import { useActiveDatum } from "./usePointing.ts";
+import { useActiveDatum } from "./useActiveDatum.ts";
 import { useSize } from "./useSize.ts";
 
 type BarChartOptions = {
@@ -27,7 +27,10 @@ const [top, right, left] = [20, 20, 40];
 const angle = 65;
 /** Width of a rotated name in pixels. */
 const angledNameWidth = 12;
-const [horizontalLabel, angledLabel] = ["[text-anchor:middle]", "[text-anchor:end] [&_text]:[transform:translate(3px,-4px)_rotate(-65deg)]"];
+const [horizontalLabel, angledLabel] = [
+  "[text-anchor:middle]",
+  "[text-anchor:end] [&_text]:[transform:translate(3px,-4px)_rotate(-65deg)]",
+];
 
 /** Bar chart by category. Fills its parent. */
 export function BarChart({ data, options = {} }: { data: ChartDatum[]; options?: BarChartOptions }) {
@@ -35,7 +38,9 @@ export function BarChart({ data, options = {} }: { data: ChartDatum[]; options?:
   const { t } = useTranslation();
   const { ref, width, height } = useSize<HTMLDivElement>();
   const nameOf = ({ name }: ChartDatum) => (translate ? t(`${translate}.${name}`) : name);
-  const { active, pointAt, picture } = useActiveDatum(data.map((datum) => `${nameOf(datum)}: ${formatNumber(toNumber(datum.value))}`));
+  const { active, pointerProps, chartProps } = useActiveDatum(
+    data.map((datum) => `${nameOf(datum)}: ${formatNumber(toNumber(datum.value))}`),
+  );
 
   const isHorizontal = xAxisOrientation === "horizontal" || type === "iconic";
   const bottom = xAxisOrientation === "angled" ? 75 : 24;
@@ -61,12 +66,14 @@ export function BarChart({ data, options = {} }: { data: ChartDatum[]; options?:
 
   return (
     <div className="flex size-full min-h-0 flex-col">
-      {showLegend && <ChartLegend labels={[...palette.keys()]} color={[...palette.values()]} active={activeDatum?.name} className="pl-10" />}
+      {showLegend && (
+        <ChartLegend labels={[...palette.keys()]} color={[...palette.values()]} active={activeDatum?.name} className="pl-10" />
+      )}
       <div ref={ref} data-chart className="relative min-h-0 flex-1">
         <svg
           width={width}
           height={height}
-          {...picture}
+          {...chartProps}
           className="block not-focus-visible:outline-none overflow-visible text-[11px] font-medium"
         >
           <g transform={`translate(${left} ${top})`}>
@@ -91,9 +98,12 @@ export function BarChart({ data, options = {} }: { data: ChartDatum[]; options?:
                     rx={Math.min(4, barWidth / 2)}
                     className="origin-bottom animate-[grow-up_500ms_ease-out] [transform-box:fill-box]"
                     style={seriesStyle(palette.get(datum.name)!, isDimmed(active?.index, index))}
-                    {...pointAt(index)}
+                    {...pointerProps(index)}
                   />
-                  <g transform={`translate(${middle} ${plotHeight + 17})`} className={`fill-muted ${isHorizontal ? horizontalLabel : angledLabel}`}>
+                  <g
+                    transform={`translate(${middle} ${plotHeight + 17})`}
+                    className={`fill-muted ${isHorizontal ? horizontalLabel : angledLabel}`}
+                  >
                     {index % nameInterval === 0 &&
                       (customLabel ? (
                         customLabel({ datum, index, context: "axis", type })

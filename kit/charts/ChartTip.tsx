@@ -1,5 +1,5 @@
 import { useLayoutEffect, useRef, useState, type ReactNode } from "react";
-import type { TooltipPosition } from "./usePointing.ts";
+import type { TooltipPosition } from "./useActiveDatum.ts";
 
 const gap = 10;
 

@@ -3,7 +3,7 @@ import { ChartTip } from "./ChartTip.tsx";
 import { colorsByName, formatShare, sumOf, toNumber, type ChartDatum } from "./data.ts";
 import { borderOf, seriesStyle } from "./shapes.ts";
 import { ShareLegend } from "./ShareLegend.tsx";
-import { useActiveDatum } from "./usePointing.ts";
+import { useActiveDatum } from "./useActiveDatum.ts";
 import { useSize } from "./useSize.ts";
 
 type FunnelChartOptions = {
@@ -22,7 +22,7 @@ const [topWidth, bottomWidth] = [0.65, 0.15];
 export function FunnelChart({ data, options = {}, container }: FunnelChartProps) {
   const { palette, style = "flat", textColor, transformLayer } = options;
   const { ref, width, height } = useSize<HTMLDivElement>();
-  const { active, pointAt, picture } = useActiveDatum(data.map(({ name, value }) => `${name}: ${formatNumber(toNumber(value))}`));
+  const { active, pointerProps, chartProps } = useActiveDatum(data.map(({ name, value }) => `${name}: ${formatNumber(toNumber(value))}`));
 
   const values = data.map(({ value }) => toNumber(value));
   const total = sumOf(data);
@@ -47,10 +47,10 @@ export function FunnelChart({ data, options = {}, container }: FunnelChartProps)
         data={data}
         colors={data.map(({ name }) => colors.get(name)!)}
         withShares
-        pointerProps={pointAt}
+        pointerProps={pointerProps}
       />
       <div ref={ref} className="h-full min-w-0 flex-1">
-        <svg width={width} height={height} {...picture} className="block not-focus-visible:outline-none overflow-visible">
+        <svg width={width} height={height} {...chartProps} className="block not-focus-visible:outline-none overflow-visible">
           {stages.map((path, index) => (
             <path
               key={index}
@@ -59,7 +59,7 @@ export function FunnelChart({ data, options = {}, container }: FunnelChartProps)
               className="stroke-surface"
               transform={style === "2d" ? `translate(${index % 2 ? 5 : -5} 0)` : transformLayer}
               style={seriesStyle(colors.get(data[index]!.name)!, false)}
-              {...pointAt(index)}
+              {...pointerProps(index)}
             />
           ))}
         </svg>

@@ -9,7 +9,7 @@ import { ChartTip } from "./ChartTip.tsx";
 import { chartPalette, toNumber, type ChartDatum, type LabelRenderer } from "./data.ts";
 import { borderOf, isDimmed, seriesStyle } from "./shapes.ts";
 import { ShareLegend } from "./ShareLegend.tsx";
-import { useActiveDatum } from "./usePointing.ts";
+import { useActiveDatum } from "./useActiveDatum.ts";
 import { useSize } from "./useSize.ts";
 
 type PieChartOptions = { colors?: string[]; customLabel?: LabelRenderer; type?: ScaleType; translate?: string; percentage?: boolean };
@@ -30,7 +30,9 @@ export function PieChart({ data, options = {}, container }: PieChartProps) {
   const isPhone = useMediaQuery((theme: Theme) => theme.breakpoints.down("sm"));
   // Names of scale positions are numbers and need the decimal separator.
   const nameOf = ({ name }: ChartDatum) => (translate ? t(`${translate}.${name}`) : type ? localizeDecimals(name) : name);
-  const { active, pointAt, picture } = useActiveDatum(data.map((datum) => `${nameOf(datum)}: ${formatNumber(toNumber(datum.value))}`));
+  const { active, pointerProps, chartProps } = useActiveDatum(
+    data.map((datum) => `${nameOf(datum)}: ${formatNumber(toNumber(datum.value))}`),
+  );
 
   const radius = Math.max(0, Math.min(width, height) / (isPhone ? 2.5 : 2) - 2);
   const colorOf = (index: number) => colors[index % colors.length]!;
@@ -60,11 +62,11 @@ export function PieChart({ data, options = {}, container }: PieChartProps) {
         withShares={percentage}
         nameOf={(datum) => (isPhone ? undefined : nameOf(datum))}
         active={active?.index}
-        pointerProps={pointAt}
+        pointerProps={pointerProps}
       />
       {/* Printed legends can span several pages. */}
       <div ref={ref} className="h-full min-w-[60%] flex-1 print:self-start">
-        <svg width={width} height={height} {...picture} className="block not-focus-visible:outline-none">
+        <svg width={width} height={height} {...chartProps} className="block not-focus-visible:outline-none">
           <g transform={`translate(${width / 2} ${height / 2})`}>
             {slices.map(
               (slice, index) =>
@@ -76,7 +78,7 @@ export function PieChart({ data, options = {}, container }: PieChartProps) {
                     strokeLinejoin="round"
                     className="stroke-surface"
                     style={seriesStyle(colorOf(index), isDimmed(active?.index, index))}
-                    {...pointAt(index)}
+                    {...pointerProps(index)}
                   />
                 ),
             )}

@@ -3,7 +3,7 @@ import { formatNumber } from "#core/i18n/numbers.ts";
 import { isSame } from "#core/lib/same.ts";
 import { ChartLegend } from "./ChartLegend.tsx";
 import { colorsByName } from "./data.ts";
-import { useActiveDatum } from "./usePointing.ts";
+import { useActiveDatum } from "./useActiveDatum.ts";
 
 type Segment = [start: number, end: number];
 type StackedBarChartProps = {
@@ -23,18 +23,22 @@ export const StackedBarChart = memo(function StackedBarChart({ data, width = "10
   const share = (value: number) => (total ? (value / total) * 100 : 0);
   let end = 0;
   const segments = Object.entries(series).map(([name, size]) => ({ name, segment: [end, (end += size)] as Segment }));
-  const { active, pointAt, picture } = useActiveDatum(segments.map(({ name, segment }) => `${name}: ${getTooltipText(segment)}`));
+  const { active, pointerProps, chartProps } = useActiveDatum(segments.map(({ name, segment }) => `${name}: ${getTooltipText(segment)}`));
   const activeSegment = active && segments[active.index];
   const tooltipPosition = activeSegment ? Math.min(100, share(activeSegment.segment[1])) : 0;
 
   return (
     <div className="flex flex-col justify-center gap-3" style={{ width, minHeight: height }}>
       <div data-chart className="relative">
-        <div {...picture} className="flex not-focus-visible:outline-none overflow-hidden rounded-sm bg-press" style={{ height: barHeight }}>
+        <div
+          {...chartProps}
+          className="flex not-focus-visible:outline-none overflow-hidden rounded-sm bg-press"
+          style={{ height: barHeight }}
+        >
           {segments.map(({ name, segment: [from, to] }, index) => (
             <i
               key={name}
-              {...pointAt(index)}
+              {...pointerProps(index)}
               className={`origin-left animate-[grow-right_200ms_ease-out] border-r-2 border-surface transition-opacity duration-200 ${index === active?.index ? "opacity-50" : ""}`}
               // Minimum width, so that the smallest share is visible and can be hovered.
               style={{ width: `${share(to - from)}%`, minWidth: to > from ? 8 : 0, background: palette.get(name) }}

@@ -8,9 +8,9 @@ import type { ActionsMenuItem } from "../menu/types.ts";
 import { useRecordCommands, useRecordPermissions } from "../section/commands.tsx";
 import type { Section } from "../section/section.ts";
 import { useListTools } from "../section/useListTools.ts";
-import { listTexts, orderTexts } from "../section/words.ts";
-import { NoteIcon } from "./NoteMark.tsx";
-import { useManualOrder, type DictionaryEntry } from "./useOwnOrder.tsx";
+import { listTexts, orderTexts } from "../section/translationKeys.ts";
+import { NoteIcon } from "./NoteIcon.tsx";
+import { useManualOrder, type DictionaryEntry } from "./useManualOrder.tsx";
 
 type DictionaryListPageProps<T extends DictionaryEntry> = {
   of: Section<T>;

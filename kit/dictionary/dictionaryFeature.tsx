@@ -7,7 +7,11 @@ type DictionaryFeatureOptions = SectionFeatureOptions & {
 };
 
 /** Declares a dictionary: a section of records with name and note. */
-export function dictionaryFeature({ ordering, menu = { list: "registry", ordering }, ...options }: DictionaryFeatureOptions): FeatureDescriptor {
+export function dictionaryFeature({
+  ordering,
+  menu = { list: "registry", ordering },
+  ...options
+}: DictionaryFeatureOptions): FeatureDescriptor {
   async function list() {
     const [{ DictionaryListPage }, section] = await Promise.all([import("./DictionaryListPage.tsx"), options.section()]);
     return () => <DictionaryListPage of={section} />;

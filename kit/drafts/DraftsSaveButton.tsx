@@ -4,7 +4,7 @@ import type { Theme } from "@mui/material/styles";
 import useMediaQuery from "@mui/material/useMediaQuery";
 import { useTranslation } from "react-i18next";
 import { useNavigate } from "react-router";
-import { backNavigation } from "#core/navigation/keepPlaces.ts";
+import { backNavigation } from "#core/navigation/restoreScroll.ts";
 import { useReturnTo } from "#core/navigation/useReturnTo.ts";
 import { ClampedTooltip } from "../feedback/ClampedTooltip.tsx";
 

@@ -1,5 +1,5 @@
 import { createSlice, type PayloadAction } from "@reduxjs/toolkit";
-import type { FormMode } from "#core/entity/itemPart.ts";
+import type { FormMode } from "#core/entity/itemSlice.ts";
 import { clear } from "#core/state/coreSlice.ts";
 import { addToStore } from "#core/state/stores.ts";
 import type { RootState } from "#core/state/hooks.ts";

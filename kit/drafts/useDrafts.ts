@@ -1,6 +1,6 @@
 import { useMemo } from "react";
 import { useLocation } from "react-router";
-import type { FormMode } from "#core/entity/itemPart.ts";
+import type { FormMode } from "#core/entity/itemSlice.ts";
 import { nameMatchesSearch } from "#core/lib/search.ts";
 import { translate } from "#core/i18n/translator.ts";
 import { useAppSelector, useAppStore } from "#core/state/hooks.ts";

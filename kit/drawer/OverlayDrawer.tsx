@@ -1,7 +1,7 @@
 import type { DrawerProps } from "@mui/material/Drawer";
 import { Suspense } from "react";
 import { lazyNamed } from "#core/lazy.ts";
-import { useCloseOnBack } from "../page/useBackCloses.ts";
+import { useCloseOnBack } from "../page/useCloseOnBack.ts";
 
 const Drawer = lazyNamed(() => import("@mui/material/Drawer"), "default");
 

@@ -2,7 +2,7 @@ import { DismissRegular } from "@fluentui/react-icons";
 import Drawer from "@mui/material/Drawer";
 import { useId, type ReactNode } from "react";
 import { TooltipIconButton } from "../feedback/TooltipIconButton.tsx";
-import { useCloseOnBack } from "../page/useBackCloses.ts";
+import { useCloseOnBack } from "../page/useCloseOnBack.ts";
 
 type SideSheetProps = {
   icon: ReactNode;

@@ -3,8 +3,8 @@ import { useState, type ReactNode } from "react";
 import { useFieldArray, useFormContext, type FieldValues, type UseFieldArrayReturn } from "react-hook-form";
 import { useTranslation } from "react-i18next";
 import type { RequestStatus } from "#core/requests/errors.ts";
-import { trackRemovedRow } from "../form/changeMarks.ts";
-import { useMergedList } from "../form/joinedLists.ts";
+import { trackRemovedRow } from "../form/dirtyState.ts";
+import { useMergedList } from "../form/mergedLists.ts";
 import { AddButton } from "./AddButton.tsx";
 import { DynamicArrayRow, type RowContent } from "./DynamicArrayRow.tsx";
 

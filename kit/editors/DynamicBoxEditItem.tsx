@@ -4,10 +4,10 @@ import { memo, useState, type MouseEvent, type ReactNode, type Ref } from "react
 import { useTranslation } from "react-i18next";
 import { CardFrame } from "../card/CardFrame.tsx";
 import { useHasError } from "../form/useFieldState.ts";
-import { useFold } from "../form/useRefusal.ts";
+import { useFold } from "../form/useInvalidSubmit.ts";
 import type { EditorEntry } from "./EditorRows.tsx";
 import { textOf } from "../text/textOf.ts";
-import { hiddenError, dragStyles } from "./looks.ts";
+import { hiddenError, dragStyles } from "./dragStyles.ts";
 import { DeleteButton, preserveFocus, RowButton } from "./RowButton.tsx";
 import { useNearby } from "./useNearby.ts";
 

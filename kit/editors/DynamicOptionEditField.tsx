@@ -69,7 +69,12 @@ export function DynamicOptionEditField<T extends EditorEntry>(props: DynamicOpti
       {fields.length > 0 && (
         <div className="flex flex-col gap-1">
           {label && <div className={canMove ? handleIndent : ""}>{label()}</div>}
-          <EditorRows {...{ fields, onMove, onDragStart }} isMovable={movable} copyClassName={props.dragOverlayClassName} renderRow={renderRow} />
+          <EditorRows
+            {...{ fields, onMove, onDragStart }}
+            isMovable={movable}
+            copyClassName={props.dragOverlayClassName}
+            renderRow={renderRow}
+          />
         </div>
       )}
       <AddButton disabled={addButtonDisabled} onClick={onAppend}>

@@ -2,7 +2,7 @@ import { ReOrderDotsVertical20Regular } from "@fluentui/react-icons";
 import type { ReactNode } from "react";
 import { useTranslation } from "react-i18next";
 import type { RowDragProps } from "../list/MovableRows.tsx";
-import { dragStyles } from "./looks.ts";
+import { dragStyles } from "./dragStyles.ts";
 import { DeleteButton, RowButton } from "./RowButton.tsx";
 
 type DynamicOptionRowProps = {
@@ -28,7 +28,9 @@ export function DynamicOptionRow(props: DynamicOptionRowProps) {
   const { index, isClone = false, isMovable = false, isDeletable = false, remove, className = "", children, dragProps } = props;
   const { removeButtonClassName = "", moveButtonClassName = "" } = props;
   const { t } = useTranslation("core");
-  const stateClassName = isClone ? `${dragStyles.copy} -m-2 p-2` : `${rowSpacing} ${dragProps?.isPlaceholder ? dragStyles.placeholder : ""}`;
+  const stateClassName = isClone
+    ? `${dragStyles.copy} -m-2 p-2`
+    : `${rowSpacing} ${dragProps?.isPlaceholder ? dragStyles.placeholder : ""}`;
   return (
     <li ref={dragProps?.ref} className={`flex items-start gap-1 sm:gap-2 ${stateClassName} ${className}`}>
       {/* Fixed rows have a hidden handle, because otherwise the whole row would be draggable. */}

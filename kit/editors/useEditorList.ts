@@ -1,7 +1,7 @@
 import { useCallback, useState } from "react";
 import { useFieldArray, useFormContext, type FieldValues } from "react-hook-form";
-import { trackRemovedRow } from "../form/changeMarks.ts";
-import { useMergedList } from "../form/joinedLists.ts";
+import { trackRemovedRow } from "../form/dirtyState.ts";
+import { useMergedList } from "../form/mergedLists.ts";
 
 /**
  * Returns the operations on a form list; `empty` contains the values of new entries. The entries' `id` identifies rows, while ids of

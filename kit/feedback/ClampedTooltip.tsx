@@ -1,6 +1,6 @@
 import { Suspense, useState, type HTMLAttributes, type ReactElement, type ReactNode, type Ref } from "react";
 import { textOf } from "../text/textOf.ts";
-import { tooltipTriggers, BaseTooltip, TooltipAnchor, type TooltipTrigger, type BaseTooltipProps } from "./Bubble.tsx";
+import { tooltipTriggers, BaseTooltip, TooltipAnchor, type TooltipTrigger, type BaseTooltipProps } from "./BaseTooltip.tsx";
 
 /** Functions are called when the tooltip opens. */
 export type TooltipTitle = ReactNode | ((element: HTMLElement) => ReactNode);

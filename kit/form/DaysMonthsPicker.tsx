@@ -6,7 +6,7 @@ import { hasDirtyField } from "#core/forms/values.ts";
 import { monthNames } from "#core/constants/time.ts";
 import { usePopover } from "../modal/Popover.tsx";
 import { BoxField } from "./BoxField.tsx";
-import { differsAsText, useChangeRule } from "./changeMarks.ts";
+import { differsAsText, useChangeRule } from "./dirtyState.ts";
 import { DayMonthForm, type DayMonth } from "./DayMonthForm.tsx";
 import { useFieldMessage, type FieldOptions } from "./useField.ts";
 

@@ -5,7 +5,7 @@ import { CardStack } from "../card/CardStack.tsx";
 import { DraftsSaveButton } from "../drafts/DraftsSaveButton.tsx";
 import { CancelButton } from "../page/CancelButton.tsx";
 import { FormStrip } from "../page/FormStrip.tsx";
-import { ConflictFields } from "./ContestedFields.tsx";
+import { ConflictFields } from "./ConflictFields.tsx";
 import { FormSaveButton } from "./FormSaveButton.tsx";
 import { FormWrapper } from "./FormWrapper.tsx";
 import { RequiredFieldsInfo } from "./RequiredFieldsInfo.tsx";
@@ -43,7 +43,7 @@ export function FormFrame<V extends FieldValues>({ form, url, hasPage = true, on
   const { methods, submit, mode, item, isLoading, isSending, draftedFields, saveDraft, guard, conflicts, selectSide } = form;
   const returnUrl = hasPage && mode === "edit" && item ? `${url}/${item.id}` : url;
   const visibleFields = [...conflicts.map(({ keyPath }) => keyPath[0]), ...draftedFields].join(" ");
-  const cards = useMemo(() => ({ isAwaited: isLoading, seen: visibleFields }), [isLoading, visibleFields]);
+  const cards = useMemo(() => ({ isLoading, visibleFields }), [isLoading, visibleFields]);
   return (
     <FormWrapper methods={methods} focusOnMount={mode !== "edit"} formProps={{ onSubmit: submit }} className="flex flex-1 flex-col gap-4">
       <CardsContext value={cards}>

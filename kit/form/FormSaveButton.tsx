@@ -1,7 +1,7 @@
 import Button, { type ButtonProps } from "@mui/material/Button";
 import { memo, useEffect, useRef, type ReactNode, type Ref } from "react";
 import { useTranslation } from "react-i18next";
-import type { FormMode } from "#core/entity/itemPart.ts";
+import type { FormMode } from "#core/entity/itemSlice.ts";
 import type { RequestStatus } from "#core/requests/errors.ts";
 
 type FormSaveButtonProps = Pick<ButtonProps, "variant" | "className" | "disabled"> & {

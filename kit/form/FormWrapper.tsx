@@ -3,11 +3,11 @@ import { FormProvider, type FieldValues, type UseFormReturn } from "react-hook-f
 import { useTranslation } from "react-i18next";
 import { afterPaint } from "#core/afterPaint.ts";
 import { useMountEffect } from "#core/hooks/useChangeEffect.ts";
-import { visitedNames } from "./changeMarks.ts";
+import { visitedNames } from "./dirtyState.ts";
 import { withoutEnter } from "./enterKey.ts";
 import { focusFirst } from "./focusFirst.ts";
-import { InvalidSubmitFocus } from "./Refusals.tsx";
-import { DisabledWhileSubmitting } from "./StillWhileSent.tsx";
+import { InvalidSubmitFocus } from "./InvalidSubmitFocus.tsx";
+import { DisabledWhileSubmitting } from "./DisabledWhileSubmitting.tsx";
 
 type FormWrapperProps<V extends FieldValues, C, T extends FieldValues | undefined> = {
   methods: UseFormReturn<V, C, T>;

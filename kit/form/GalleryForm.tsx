@@ -1,7 +1,7 @@
 import { useState, type ReactNode } from "react";
 import { useForm, type FieldValues, type UseFormProps, type UseFormReturn } from "react-hook-form";
 import { useChangeEffect } from "#core/hooks/useChangeEffect.ts";
-import { pickChanges } from "./changeMarks.ts";
+import { pickChanges } from "./dirtyState.ts";
 import { FormSaveButton } from "./FormSaveButton.tsx";
 import { FormWrapper } from "./FormWrapper.tsx";
 

@@ -7,7 +7,7 @@ import { useRef, type FocusEvent, type InputEvent, type KeyboardEvent, type Reac
 import { useTranslation } from "react-i18next";
 import type { NumberStep } from "#core/constants/forms.ts";
 import { decimalSeparator } from "#core/i18n/numbers.ts";
-import { differsAsNumber } from "./changeMarks.ts";
+import { differsAsNumber } from "./dirtyState.ts";
 import type { TextInputProps } from "./InputTextField.tsx";
 import { clampNumber, clampTyped, stepNumber } from "./numberSteps.ts";
 import { useField } from "./useField.ts";

@@ -33,7 +33,19 @@ type InputSelectFieldProps = Omit<TextInputProps, "inputRef"> & {
 const NoArrow = () => null;
 
 export function InputSelectField(props: InputSelectFieldProps) {
-  const { name, label, required, markDirty, placeholder, options, exclude = [], errorMessage, disableError, onChange, ...fieldProps } = props;
+  const {
+    name,
+    label,
+    required,
+    markDirty,
+    placeholder,
+    options,
+    exclude = [],
+    errorMessage,
+    disableError,
+    onChange,
+    ...fieldProps
+  } = props;
   const {
     isClearable,
     onClear,

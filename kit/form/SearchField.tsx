@@ -1,8 +1,8 @@
 import { Dismiss16Regular, Search16Regular } from "@fluentui/react-icons";
 import { Fragment, memo, useState, type ComponentProps, type MouseEvent, type ReactNode } from "react";
 import { isIosDevice } from "#core/device/device.ts";
-import { useCoreTranslations } from "#core/i18n/CoreWords.tsx";
-import { lightTooltip } from "../feedback/tips.tsx";
+import { useCoreTranslations } from "#core/i18n/CoreTranslations.tsx";
+import { lightTooltip } from "../feedback/lightTooltip.tsx";
 import { withoutEnter } from "./enterKey.ts";
 
 type SearchFieldProps = {

@@ -2,7 +2,7 @@ import FormControl from "@mui/material/FormControl";
 import FormControlLabel, { type FormControlLabelProps } from "@mui/material/FormControlLabel";
 import FormHelperText from "@mui/material/FormHelperText";
 import { useId, type ChangeEvent, type ComponentProps, type FocusEventHandler, type ReactElement, type ReactNode } from "react";
-import { differsAsFlag } from "./changeMarks.ts";
+import { differsAsFlag } from "./dirtyState.ts";
 import { useField, type FieldOptions } from "./useField.ts";
 
 export type ToggleFieldProps = Omit<FieldOptions, "required"> &

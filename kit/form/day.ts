@@ -1,5 +1,5 @@
 import type { DateValue } from "#core/dates/dateTime.ts";
-import type { ChangeRule } from "./changeMarks.ts";
+import type { ChangeRule } from "./dirtyState.ts";
 
 const dayPattern = /^\d{4}-\d{2}-\d{2}/;
 

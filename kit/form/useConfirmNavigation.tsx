@@ -55,13 +55,13 @@ export function useUnsavedChangesDialog({ buttons = [], actions = {}, isDraft = 
     });
   });
   const closeDialog = useCallback(() => close(dialogId.current), [close]);
-  return { ask: openDialog, drop: closeDialog };
+  return { openDialog, closeDialog };
 }
 
 /** Asks for confirmation before the user leaves a page with unsaved changes. */
 export function useConfirmNavigation({ confirm = false, ...options }: ConfirmNavigationOptions = {}) {
   const { block } = use(NavigationBlockContext);
-  const { ask, drop } = useUnsavedChangesDialog(options);
+  const { openDialog, closeDialog } = useUnsavedChangesDialog(options);
   // a ref, so that the first typed letter does not render the whole form again
   const unblock = useRef<() => void>(undefined);
   const isMounted = useRef(false);
@@ -69,12 +69,12 @@ export function useConfirmNavigation({ confirm = false, ...options }: ConfirmNav
     (flag: boolean) => {
       unblock.current?.();
       // Ignores responses that arrive after leaving the page.
-      unblock.current = flag && isMounted.current ? block(ask) : undefined;
+      unblock.current = flag && isMounted.current ? block(openDialog) : undefined;
       // the form was closed in another way, or has no unsaved changes any more
-      if (!flag) drop();
+      if (!flag) closeDialog();
       return flag;
     },
-    [block, ask, drop],
+    [block, openDialog, closeDialog],
   );
   useEffect(() => {
     isMounted.current = true;
@@ -88,7 +88,7 @@ export function useConfirmNavigation({ confirm = false, ...options }: ConfirmNav
   /** Asks for confirmation without a navigation, for forms in dialogs. */
   const leave = (proceed: () => void) => {
     if (!unblock.current) return proceed();
-    ask(() => {
+    openDialog(() => {
       updateBlockState(false);
       proceed();
     });

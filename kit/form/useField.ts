@@ -1,7 +1,7 @@
 import { useCallback } from "react";
 import { useController, type FieldError } from "react-hook-form";
 import { useTranslation } from "react-i18next";
-import { differsAsText, useChangeRule, type ChangeRule } from "./changeMarks.ts";
+import { differsAsText, useChangeRule, type ChangeRule } from "./dirtyState.ts";
 import { useErrorScroll } from "./useFieldErrorScroll.ts";
 import { conflictErrorType, useFieldState } from "./useFieldState.ts";
 
@@ -28,7 +28,8 @@ export function useFieldMessage() {
     // Falls back to shared messages, if the feature has none for this field.
     return key ? t([key, `core:sections.faults.${errorCode}`]) : message;
   }
-  return (error?: FieldError | FieldError[]) => (Array.isArray(error) ? error.map(translateMessage).filter(Boolean).join(" ") : translateMessage(error)) || undefined;
+  return (error?: FieldError | FieldError[]) =>
+    (Array.isArray(error) ? error.map(translateMessage).filter(Boolean).join(" ") : translateMessage(error)) || undefined;
 }
 
 /**

@@ -3,7 +3,7 @@ import { act } from "react";
 import { createRoot } from "react-dom/client";
 import { FormProvider, useForm, type UseFormReturn } from "react-hook-form";
 import { expect, test, vi } from "vitest";
-import { useFold } from "./useRefusal.ts";
+import { useFold } from "./useInvalidSubmit.ts";
 
 vi.stubGlobal("IS_REACT_ACT_ENVIRONMENT", true);
 

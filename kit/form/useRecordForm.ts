@@ -3,13 +3,13 @@ import { useEffect, useEffectEvent, useRef, useState, type SyntheticEvent } from
 import { useForm, type DefaultValues, type FieldErrors, type FieldValues, type Path, type UseFormReturn } from "react-hook-form";
 import { parse, type GenericSchema } from "valibot";
 import type { Id } from "#common/api.ts";
-import type { FormMode } from "#core/entity/itemPart.ts";
+import type { FormMode } from "#core/entity/itemSlice.ts";
 import { useMountEffect } from "#core/hooks/useChangeEffect.ts";
 import { firstError } from "#core/requests/action.ts";
 import { fieldErrorsOf, outdatedStatus, type RequestStatus } from "#core/requests/errors.ts";
 import { useDrafts } from "../drafts/useDrafts.ts";
-import { initialValues, pickChanges } from "./changeMarks.ts";
-import { useRecordMerging, type Conflict, type Mergers, type Side } from "./useBothChanges.ts";
+import { initialValues, pickChanges } from "./dirtyState.ts";
+import { useRecordMerging, type Conflict, type Mergers, type Side } from "./useRecordMerging.ts";
 import { serverErrorType } from "./useFieldState.ts";
 import { useUnsavedGuard } from "./useUnsavedGuard.ts";
 
@@ -221,7 +221,7 @@ export function useRecordForm<T extends { id: Id; updatedAt?: string }, V extend
     isLoading: !isNew && !item && status !== "error",
     // The record's own status also changes during background updates, which would disable the button at the wrong time.
     isSending,
-    conflicts: merging.contested,
+    conflicts: merging.conflicts,
     selectSide: (one, side) => merging.selectSide(methods, one, side),
     draftedFields: Object.keys(savedDraft?.data ?? {}),
     saveDraft: draftSaver,

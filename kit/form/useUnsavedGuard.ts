@@ -1,8 +1,8 @@
 import { useEffect, useRef } from "react";
 import type { FieldValues, UseFormReturn } from "react-hook-form";
 import { useChangeEffect } from "#core/hooks/useChangeEffect.ts";
-import { registerDraftSaver } from "#core/session/farewell.ts";
-import { watchForm } from "./changeMarks.ts";
+import { registerDraftSaver } from "#core/session/draftSavers.ts";
+import { watchForm } from "./dirtyState.ts";
 import { useConfirmNavigation } from "./useConfirmNavigation.tsx";
 
 type UnsavedGuardOptions = {

@@ -1,6 +1,6 @@
 import { useFormContext } from "react-hook-form";
 import { isSame } from "#core/lib/same.ts";
-import type { ChangeRule } from "../form/changeMarks.ts";
+import type { ChangeRule } from "../form/dirtyState.ts";
 import { useField } from "../form/useField.ts";
 import { cellKey, toggleCell, type GridAnswerCell } from "./cells.ts";
 import { GridChoiceTable, type GridChoiceTableProps } from "./GridChoiceTable.tsx";

@@ -7,6 +7,12 @@ export function LogoLoader(props: SVGProps<SVGSVGElement>) {
   const { currentTheme } = useThemePreference();
   const pathProps = { className: `loader-path ${currentTheme}` };
   return (
-    <LogoGraphic width="96" height="96" viewBox="-4 0 92 92" paths={{ path1: pathProps, path2: pathProps, path3: pathProps, path4: pathProps }} {...props} />
+    <LogoGraphic
+      width="96"
+      height="96"
+      viewBox="-4 0 92 92"
+      paths={{ path1: pathProps, path2: pathProps, path3: pathProps, path4: pathProps }}
+      {...props}
+    />
   );
 }

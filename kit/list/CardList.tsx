@@ -10,7 +10,7 @@ import { Cover, coveredRow } from "./Cover.tsx";
 import { LongList } from "./LongList.tsx";
 import { EmptyList } from "./NoDataPlaceholder.tsx";
 import { useListPhase } from "./useListPhase.ts";
-import { useStableValue } from "./useSameValue.ts";
+import { useStableValue } from "./useStableValue.ts";
 
 /** Content of a record's card. */
 export type CardListEntry = {

@@ -2,7 +2,7 @@ import { Fragment, useEffect, useLayoutEffect, useRef, useState, type MouseEvent
 import { ClampedTooltip } from "../feedback/ClampedTooltip.tsx";
 import { ChipLabel } from "./ChipLabel.tsx";
 import { fitChips } from "./fitChips.ts";
-import { useStableValue } from "./useSameValue.ts";
+import { useStableValue } from "./useStableValue.ts";
 
 type ChipRecord = { id: string; name?: string | null; color?: string | null };
 

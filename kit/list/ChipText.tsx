@@ -14,7 +14,11 @@ export const chipClassName = "h-5 max-w-full rounded-sm border border-solid text
 export function chipColors({ bgColor, textColor, border = true }: ChipColors): CSSProperties {
   const background = isPaletteColor(bgColor) ? bgColor : "gray";
   const text = isPaletteColor(textColor) ? textColor : background;
-  return { background: `var(--${background}-bg)`, color: `var(--${text}-text)`, borderColor: border ? `var(--${background}-line)` : "transparent" };
+  return {
+    background: `var(--${background}-bg)`,
+    color: `var(--${text}-text)`,
+    borderColor: border ? `var(--${background}-line)` : "transparent",
+  };
 }
 
 type ChipTextProps = ChipColors & { label?: ReactNode; style?: CSSProperties; className?: string };

@@ -10,10 +10,10 @@ import { LongList } from "./LongList.tsx";
 import { EmptyList } from "./NoDataPlaceholder.tsx";
 import { TableHead } from "./TableHead.tsx";
 import { TableSkeletonRows } from "./TableSkeletonRows.tsx";
-import { useFittingColumns } from "./useColumnsThatFit.ts";
-import { useScrollToTop } from "./useFromTop.ts";
+import { useFittingColumns } from "./useFittingColumns.ts";
+import { useScrollToTop } from "./useScrollToTop.ts";
 import { useListPhase } from "./useListPhase.ts";
-import { useStableValue } from "./useSameValue.ts";
+import { useStableValue } from "./useStableValue.ts";
 
 export type CommonTableProps<T> = {
   list: T[];

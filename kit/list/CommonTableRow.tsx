@@ -1,11 +1,11 @@
 import { memo } from "react";
 import type { To } from "react-router";
-import { lightTooltip } from "../feedback/tips.tsx";
+import { lightTooltip } from "../feedback/lightTooltip.tsx";
 import { useDateLocale } from "../text/useDateLocale.ts";
 import { renderCover, coveredRow } from "./Cover.tsx";
 import { cellClasses, rowGrid, type CommonTableColumn, type ListMarker } from "./columns.ts";
 import { markerColor } from "./colors.ts";
-import { renderCell, isPlainText } from "./drawCell.tsx";
+import { renderCell, isPlainText } from "./renderCell.tsx";
 
 export type CommonTableRowProps<T> = {
   /** Id of the cell that labels the row. */

@@ -1,6 +1,6 @@
 import type { DateValue } from "#core/dates/dateTime.ts";
-import { lightTooltip } from "../feedback/tips.tsx";
-import { fullDateTime, parseDate, formatDate } from "../text/moments.ts";
+import { lightTooltip } from "../feedback/lightTooltip.tsx";
+import { fullDateTime, parseDate, formatDate } from "../text/dates.ts";
 import { LiveRelativeTime } from "../text/RelativeTimeText.tsx";
 import { useDateLocale } from "../text/useDateLocale.ts";
 

@@ -67,7 +67,13 @@ export function ListFrame(props: ListFrameProps) {
           end={tools?.(toggleFilter)}
         />
         {above && <div className="relative z-10 mb-3 flex-none">{above}</div>}
-        <PageBody asPaper={!isBare || !!renderWithSidebar} disablePadding fullHeight top={!renderWithSidebar && searchField} bottom={bottom}>
+        <PageBody
+          asPaper={!isBare || !!renderWithSidebar}
+          disablePadding
+          fullHeight
+          top={!renderWithSidebar && searchField}
+          bottom={bottom}
+        >
           {renderWithSidebar ? renderWithSidebar({ rows: children, search: searchField }) : children}
         </PageBody>
       </PageContainer>

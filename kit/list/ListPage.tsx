@@ -10,7 +10,7 @@ import type { CommonTableColumn } from "./columns.ts";
 import { CommonTable, type CommonTableProps } from "./CommonTable.tsx";
 import { ListFrame } from "./ListFrame.tsx";
 import { TablePagination } from "./TablePagination.tsx";
-import { useScrollToTop } from "./useFromTop.ts";
+import { useScrollToTop } from "./useScrollToTop.ts";
 
 /** Result of a feature's list hook. */
 export type PagedList<T> = {

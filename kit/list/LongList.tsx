@@ -5,7 +5,7 @@ type LongListProps<T> = { list: T[]; renderRow: (record: T, index: number) => Re
 
 /** Virtual list: only rows near the viewport render. Updates are deferred, so that typing in a search stays fast. */
 export function LongList<T>({ list, renderRow, tag, className }: LongListProps<T>) {
-  const rows = useDeferredValue(useMemo(() => ({ list, row: renderRow }), [list, renderRow]));
+  const rows = useDeferredValue(useMemo(() => ({ list, renderRow }), [list, renderRow]));
   return <MemoizedRows {...rows} tag={tag} className={className} />;
 }
 

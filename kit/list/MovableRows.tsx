@@ -8,7 +8,7 @@ import { memo, useMemo, useRef, useState, type ReactNode, type Ref } from "react
 import { createPortal, flushSync } from "react-dom";
 import { useTranslation } from "react-i18next";
 import { layers } from "../theme/layers.ts";
-import { elementAt, HoverOnScroll } from "./FollowScroll.tsx";
+import { elementAt, HoverOnScroll } from "./HoverOnScroll.tsx";
 import { sortByIds, moveId } from "./moves.ts";
 import { useVisibleRows } from "./useVisibleRows.ts";
 

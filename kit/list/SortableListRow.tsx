@@ -1,9 +1,9 @@
 import { memo, type ReactNode } from "react";
 import { Link } from "react-router";
-import { useCoreTranslations } from "#core/i18n/CoreWords.tsx";
+import { useCoreTranslations } from "#core/i18n/CoreTranslations.tsx";
 import { PageLink } from "#core/navigation/PageLink.tsx";
 import { markerColor } from "./colors.ts";
-import { lightTooltip } from "../feedback/tips.tsx";
+import { lightTooltip } from "../feedback/lightTooltip.tsx";
 import { nameIdOf } from "../menu/nameId.ts";
 import { hiddenText } from "../text/OverflowText.tsx";
 import { coveredRow } from "./Cover.tsx";

@@ -6,7 +6,7 @@ import type { OrderDirection } from "#core/requests/query.ts";
 import { TooltipIconButton } from "../feedback/TooltipIconButton.tsx";
 import { useWasOpen } from "../page/useWasOpen.ts";
 
-const OptionMenu = lazyNamed(() => import("../menu/ChoiceMenu.tsx"), "OptionMenu");
+const OptionMenu = lazyNamed(() => import("../menu/OptionMenu.tsx"), "OptionMenu");
 loadWhenIdle(OptionMenu.preload);
 
 /** Entry of the sorting menu. Further properties are passed on when selected. */

@@ -4,7 +4,7 @@ import { Suspense, useId, useState, type KeyboardEvent } from "react";
 import { useTranslation } from "react-i18next";
 import { formatNumber } from "#core/i18n/numbers.ts";
 import { lazyNamed, loadWhenIdle } from "#core/lazy.ts";
-import { useRestoredPage } from "#core/navigation/keepPlaces.ts";
+import { useRestoredPage } from "#core/navigation/restoreScroll.ts";
 import { useWasOpen } from "../page/useWasOpen.ts";
 
 type TablePaginationProps = {
@@ -42,7 +42,7 @@ export function TablePagination({ count, page, rowsPerPage, onPageChange, onRows
   );
 }
 
-const OptionMenu = lazyNamed(() => import("../menu/ChoiceMenu.tsx"), "OptionMenu");
+const OptionMenu = lazyNamed(() => import("../menu/OptionMenu.tsx"), "OptionMenu");
 loadWhenIdle(OptionMenu.preload);
 
 const options = [5, 10, 25].map((count) => ({ id: count, text: count }));

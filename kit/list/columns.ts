@@ -46,7 +46,8 @@ function widthOf({ width = "auto" }: Shape) {
 const isFixed = (column: Shape, index: number) => !index || column.type === "action" || widthOf(column).endsWith("px");
 /** Minimum widths in pixels. "33 минуты назад" is the longest date. */
 const defaultMinWidth = ({ type }: Shape, index: number) => (index ? (type === "date" ? "140" : "120") : "200");
-const minWidthOf = (column: Shape, index: number) => Number.parseInt(/^\d+(?=px$)/.exec(widthOf(column))?.[0] ?? defaultMinWidth(column, index), 10);
+const minWidthOf = (column: Shape, index: number) =>
+  Number.parseInt(/^\d+(?=px$)/.exec(widthOf(column))?.[0] ?? defaultMinWidth(column, index), 10);
 const breakpointIndex = ({ width }: Shape) => (typeof width === "object" ? breakpoints.findIndex((step) => width[step]) : 0);
 
 /** Returns the number of columns to hide for an available width. */

@@ -9,7 +9,14 @@ export type RowRange = { first: number; last: number };
  * Returns the range of rows near the viewport, for a list whose upper edge is at `top`. The range changes in steps, which limits re-renders
  * while scrolling.
  */
-export function rowsInView(top: number, windowHeight: number, rowHeight: number, count: number, overscan = defaultOverscan, step = 3): RowRange {
+export function rowsInView(
+  top: number,
+  windowHeight: number,
+  rowHeight: number,
+  count: number,
+  overscan = defaultOverscan,
+  step = 3,
+): RowRange {
   const clamp = (row: number) => Math.min(count, Math.max(0, row));
   return {
     first: clamp(Math.floor((-top - overscan) / rowHeight / step) * step),

@@ -4,7 +4,7 @@ import { Fragment, jsx, jsxs } from "react/jsx-runtime";
 import rehypeRaw from "rehype-raw";
 import rehypeSanitize from "rehype-sanitize";
 import { allowedForeign } from "./allowed.ts";
-import { scrollToAnchor } from "./goToPlace.ts";
+import { scrollToAnchor } from "./scrollToAnchor.ts";
 import { isExternalUrl } from "./safety.ts";
 
 const isContact = (url: string) => /^(mailto|tel):/i.test(url);

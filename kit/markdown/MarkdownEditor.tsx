@@ -7,9 +7,9 @@ import { useModalManager } from "../modal/ModalManagerContext.ts";
 import { commands, insert } from "./editing/commands.ts";
 import { EditorTools } from "./editing/EditorTools.tsx";
 import { FormatMenu, type PointerPosition } from "./editing/FormatMenu.tsx";
-import type { UndoHistory } from "./editing/Steps.ts";
+import type { UndoHistory } from "./editing/UndoHistory.ts";
 import { toolOfKeys, type ToolbarEntry, type ToolName } from "./editing/tools.ts";
-import { useMarkdownArea } from "./editing/useWriting.ts";
+import { useMarkdownArea } from "./editing/useMarkdownArea.ts";
 
 const MarkdownGuide = lazyNamed(() => import("./editing/MarkdownGuide.tsx"), "MarkdownGuide");
 
@@ -38,7 +38,7 @@ export function MarkdownEditor(props: MarkdownEditorProps) {
   const { value, onChange, undoHistory, customToolbarIcon, exclude, template, onSetTemplate, mde } = props;
   const { t } = useTranslation("core");
   const { open } = useModalManager();
-  const { area, areaProps, change, goThrough } = useMarkdownArea(value, onChange, undoHistory);
+  const { area, areaProps, change, undoOrRedo } = useMarkdownArea(value, onChange, undoHistory);
   const ref = useForkRef(area, mde?.ref);
   const [menuPosition, setMenuPosition] = useState<PointerPosition>();
   const seenTemplate = useRef(template);
@@ -61,7 +61,7 @@ export function MarkdownEditor(props: MarkdownEditorProps) {
       );
       return void open({ id: "markdown-guide", title: t("core:components.textEditor.tools.guide"), component: guide });
     }
-    if (name === "undo" || name === "redo") goThrough(name);
+    if (name === "undo" || name === "redo") undoOrRedo(name);
     else change(commands[name]);
     area.current!.focus();
   });

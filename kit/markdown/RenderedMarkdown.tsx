@@ -9,7 +9,7 @@ import { gfm } from "micromark-extension-gfm";
 import { lazyNamed } from "#core/lazy.ts";
 import { textOf } from "../text/textOf.ts";
 import { allowedHtml } from "./allowed.ts";
-import { scrollToAnchor } from "./goToPlace.ts";
+import { scrollToAnchor } from "./scrollToAnchor.ts";
 import { isExternalUrl, isSafeUrl } from "./safety.ts";
 
 const PlainCode = ({ code }: { code: string }) => <code>{code}</code>;

@@ -1,7 +1,7 @@
 import { useState, type KeyboardEventHandler, type ReactNode } from "react";
-import { differsAsText, type ChangeRule } from "../form/changeMarks.ts";
+import { differsAsText, type ChangeRule } from "../form/dirtyState.ts";
 import { useField } from "../form/useField.ts";
-import { UndoHistory } from "./editing/Steps.ts";
+import { UndoHistory } from "./editing/UndoHistory.ts";
 import { EditorFrame, type EditorFrameOptions } from "./EditorFrame.tsx";
 import { MarkdownEditor, type MarkdownEditorOptions } from "./MarkdownEditor.tsx";
 import { MarkdownViewer } from "./MarkdownViewer.tsx";

@@ -26,7 +26,7 @@ import type { ActionsMenuItem } from "./types.ts";
 function useSelection() {
   const [selection, setSelection] = useState("");
   const select = (name: string) => (id?: string) => setSelection(`${name} ${id ?? "without an id"}`);
-  return { choose: select, output: <output className="text-muted">{selection}</output> };
+  return { select, output: <output className="text-muted">{selection}</output> };
 }
 
 const commandsOf = (select: (name: string) => (id?: string) => void): ActionsMenuItem[] => [
@@ -55,7 +55,7 @@ const commandsOf = (select: (name: string) => (id?: string) => void): ActionsMen
 ];
 
 function Record() {
-  const { choose: select, output } = useSelection();
+  const { select, output } = useSelection();
   return (
     <div className="flex h-100 items-start justify-end gap-4">
       {output}
@@ -65,7 +65,7 @@ function Record() {
 }
 
 function Header() {
-  const { choose: select, output } = useSelection();
+  const { select, output } = useSelection();
   const [isLoading, setLoading] = useState(false);
   function reload() {
     setLoading(true);
@@ -143,7 +143,7 @@ function PickerButton({ onSelect, ref }: { onSelect: (name: string) => void; ref
 }
 
 function Picker() {
-  const { choose: select, output } = useSelection();
+  const { select, output } = useSelection();
   const button = useRef<HTMLSpanElement>(null);
   const addHead: ActionsMenuItem = {
     type: "action",

@@ -1,8 +1,8 @@
 import { MoreVerticalRegular } from "@fluentui/react-icons";
 import { Suspense, useState, type MouseEvent, type RefObject } from "react";
-import { useCoreTranslations } from "#core/i18n/CoreWords.tsx";
+import { useCoreTranslations } from "#core/i18n/CoreTranslations.tsx";
 import { lazyNamed, loadWhenIdle } from "#core/lazy.ts";
-import { lightTooltip } from "../feedback/tips.tsx";
+import { lightTooltip } from "../feedback/lightTooltip.tsx";
 import { nameIdOf } from "./nameId.ts";
 import { buttonColors, splitItems, toEntries } from "./menuItems.ts";
 import { SeparateButton } from "./SeparateButton.tsx";

@@ -1,7 +1,7 @@
 import { useEffect, useState } from "react";
 import { useTranslation } from "react-i18next";
 import type { Lost, Losses } from "#common/losses.ts";
-import { toPath, get } from "#core/requests/ask.ts";
+import { toPath, get } from "#core/requests/requests.ts";
 import { noop } from "#core/requests/errors.ts";
 
 const texts = "core:components.losses";

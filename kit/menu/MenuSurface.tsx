@@ -3,7 +3,7 @@ import MenuList from "@mui/material/MenuList";
 import SwipeableDrawer from "@mui/material/SwipeableDrawer";
 import { createContext, use, useState, useSyncExternalStore, type ReactNode, type RefObject, type SyntheticEvent } from "react";
 import { getDeviceType } from "#core/device/device.ts";
-import { useCloseOnBack } from "../page/useBackCloses.ts";
+import { useCloseOnBack } from "../page/useCloseOnBack.ts";
 import { layers } from "../theme/layers.ts";
 
 function subscribe(onChange: () => void) {

@@ -4,7 +4,7 @@ import { lazyNamed, loadWhenIdle } from "#core/lazy.ts";
 import { layers } from "../theme/layers.ts";
 import { addActions, applyChange, createModal, patchModal } from "./modalList.ts";
 import { ModalManagerContext, type ModalManagerValue } from "./ModalManagerContext.ts";
-import { useDoubleClickGuard } from "./useClosingClick.ts";
+import { useDoubleClickGuard } from "./useDoubleClickGuard.ts";
 import type { ActionOptions, ModalActions, ModalChange, ModalConfig, ModalPatch, OpenModal } from "./types.ts";
 
 const RootModal = lazyNamed(() => import("./RootModal.tsx"), "RootModal");

@@ -11,7 +11,7 @@ import { mergeDeep } from "#core/lib/record.ts";
 import { usePageError } from "#core/state/usePageError.ts";
 import { TooltipIconButton } from "../feedback/TooltipIconButton.tsx";
 import { useUnsavedChangesDialog } from "../form/useConfirmNavigation.tsx";
-import { useCloseOnBack } from "../page/useBackCloses.ts";
+import { useCloseOnBack } from "../page/useCloseOnBack.ts";
 import { CurrentModalProvider } from "./CurrentModal.tsx";
 import { handlersOf } from "./modalList.ts";
 import { PopoverProvider } from "./Popover.tsx";
@@ -51,10 +51,10 @@ function ModalWindow({ modal, isFirst, isTop }: { modal: OpenModal; isFirst: boo
   const run = (action?: string) => handlersOf(modal, action).forEach((handler) => handler(id, action!));
 
   const { hasTypedText, guard } = useTypedGuard();
-  const { ask, drop } = useUnsavedChangesDialog();
-  useEffect(() => drop, [drop]);
+  const { openDialog, closeDialog } = useUnsavedChangesDialog();
+  useEffect(() => closeDialog, [closeDialog]);
   // labelled buttons are not clicked by accident
-  const leave = () => (hasTypedText() ? ask(() => run("close")) : run("close"));
+  const leave = () => (hasTypedText() ? openDialog(() => run("close")) : run("close"));
   useCloseOnBack(isTop, leave);
 
   // Ignores the second click of a double click that opened the modal.

@@ -1,6 +1,6 @@
 import { useEffect } from "react";
 import type { FieldValues, Path, UseFormReturn } from "react-hook-form";
-import { collectFieldErrors } from "#core/requests/hearFaults.ts";
+import { collectFieldErrors } from "#core/requests/collectFieldErrors.ts";
 import { focusFirst } from "../form/focusFirst.ts";
 import { serverErrorType } from "../form/useFieldState.ts";
 import { useLatest } from "../select/useLatest.ts";

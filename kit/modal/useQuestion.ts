@@ -12,7 +12,9 @@ export function useQuestion() {
           resolve(action);
           close(id);
         };
-        const buttonActions = (config.buttons ?? []).flatMap(({ action }) => (action && action !== "close" ? [[action, handleAction] as const] : []));
+        const buttonActions = (config.buttons ?? []).flatMap(({ action }) =>
+          action && action !== "close" ? [[action, handleAction] as const] : [],
+        );
         open({ ...config, actions: { ...Object.fromEntries(buttonActions), ...config.actions }, onClosed: () => resolve(undefined) });
       }),
     [open, close],

@@ -2,7 +2,7 @@ import { useEffect, useState } from "react";
 import type { FieldValues, UseFormReturn } from "react-hook-form";
 import { useMountEffect } from "#core/hooks/useChangeEffect.ts";
 import { isSame } from "#core/lib/same.ts";
-import { initialValues } from "../form/changeMarks.ts";
+import { initialValues } from "../form/dirtyState.ts";
 import { useCurrentModal } from "./CurrentModal.tsx";
 
 /** State of the text in a dialog. The browser asks for confirmation too before its window closes. */

@@ -2,7 +2,7 @@ import Button from "@mui/material/Button";
 import { memo, type MouseEvent } from "react";
 import { useTranslation } from "react-i18next";
 import { useNavigate } from "react-router";
-import { backNavigation } from "#core/navigation/keepPlaces.ts";
+import { backNavigation } from "#core/navigation/restoreScroll.ts";
 import { useReturnTo } from "#core/navigation/useReturnTo.ts";
 
 type CancelButtonProps = {

@@ -11,7 +11,9 @@ const staticWhenLow = "[@media(max-height:400px)]:relative!";
  */
 export const FormStrip = ({ start, above, children }: FormStripProps) => (
   // One element on wide screens, two on phones.
-  <div className={`FormStrip contents md:sticky md:bottom-0 md:z-20 md:mt-auto md:-mb-(--frame) md:grid md:grid-cols-[auto_1fr] ${staticWhenLow}`}>
+  <div
+    className={`FormStrip contents md:sticky md:bottom-0 md:z-20 md:mt-auto md:-mb-(--frame) md:grid md:grid-cols-[auto_1fr] ${staticWhenLow}`}
+  >
     <div className="max-md:mt-auto md:row-start-2 md:-ml-3 md:flex md:items-center">{start}</div>
     <div className={`sticky bottom-0 z-20 -mb-(--frame) md:contents ${staticWhenLow}`}>
       <i className="absolute inset-y-0 left-1/2 -z-10 w-screen -translate-x-1/2 border-t border-line bg-canvas" />

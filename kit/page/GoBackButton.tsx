@@ -1,7 +1,7 @@
 import { ArrowLeftRegular } from "@fluentui/react-icons";
 import { useTranslation } from "react-i18next";
 import { Link } from "react-router";
-import { backNavigation } from "#core/navigation/keepPlaces.ts";
+import { backNavigation } from "#core/navigation/restoreScroll.ts";
 import { useReturnTo } from "#core/navigation/useReturnTo.ts";
 
 /** Back button: to the previous page, or to `to`. */

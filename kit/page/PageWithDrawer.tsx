@@ -7,7 +7,7 @@ import type { RequestStatus } from "#core/requests/errors.ts";
 import { OverlayDrawer } from "../drawer/OverlayDrawer.tsx";
 import { TooltipIconButton } from "../feedback/TooltipIconButton.tsx";
 import { layers } from "../theme/layers.ts";
-import { usePanelFocus } from "./useBorrowedFocus.ts";
+import { usePanelFocus } from "./usePanelFocus.ts";
 import { useWasOpen } from "./useWasOpen.ts";
 
 type PageWithDrawerProps = {

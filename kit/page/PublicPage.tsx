@@ -32,7 +32,11 @@ const Cells = () => (
   </svg>
 );
 
-type PublicPageProps = { company: string; /** The start page, to which other pages link back. */ isStartPage?: boolean; children: ReactNode };
+type PublicPageProps = {
+  company: string;
+  /** The start page, to which other pages link back. */ isStartPage?: boolean;
+  children: ReactNode;
+};
 
 /** Page for visitors: a single column below the company's name. */
 export function PublicPage({ company, isStartPage = false, children }: PublicPageProps) {

@@ -1,6 +1,6 @@
 import { useCallback } from "react";
 import { useNavigate, type NavigateOptions, type To } from "react-router";
-import { useIsCurrentPage } from "./useStillHere.ts";
+import { useIsCurrentPage } from "./useIsCurrentPage.ts";
 
 /** Navigates after a response, unless the user has left the page or opened another `form` meanwhile. */
 export function useNavigateAfterResponse(form?: string) {

@@ -6,7 +6,7 @@ import { contactTypeIcons } from "../constants/contactTypeIcons.ts";
 import { CopyLinkButton } from "../feedback/CopyLinkButton.tsx";
 import { useSnackbarInitiator } from "../feedback/SnackbarHost.tsx";
 import type { Contact } from "./AdditionalContactInfo.tsx";
-import { TooltipIcon } from "../feedback/TellingMark.tsx";
+import { TooltipIcon } from "../feedback/TooltipIcon.tsx";
 
 const texts = "core:components.additionalContactBox";
 

@@ -9,7 +9,7 @@ import { LineArrayField } from "../editors/LineArrayField.tsx";
 import { underHeading } from "../editors/underHeading.ts";
 import { CheckboxField } from "../form/CheckboxField.tsx";
 import { InputTextField } from "../form/InputTextField.tsx";
-import { DescriptionTooltip } from "../list/Tip.tsx";
+import { DescriptionTooltip } from "../list/DescriptionTooltip.tsx";
 import { AdditionalContactSelectField } from "./AdditionalContactSelectField.tsx";
 import { denseLine, type PersonListProps, type PersonRowProps } from "./personLists.ts";
 

@@ -5,7 +5,7 @@ import { CardFrame } from "../card/CardFrame.tsx";
 import { InfoRowContent } from "../card/InfoBoxRow.tsx";
 import { SublistWrapper } from "../card/SublistWrapper.tsx";
 import { MarkdownViewer } from "../markdown/MarkdownViewer.tsx";
-import { fullDate, parseDate, formatDate } from "../text/moments.ts";
+import { fullDate, parseDate, formatDate } from "../text/dates.ts";
 import { useDateLocale } from "../text/useDateLocale.ts";
 import type { PersonBoxProps } from "./EducationBox.tsx";
 import type { Experience } from "./ExperienceInfo.tsx";
@@ -39,7 +39,9 @@ export function ExperienceItem({ company, position, startDate, endDate, note }: 
   const start = startDate ? day(startDate) : t(`${texts}.experienceUnknown`);
   const end = endDate ? day(endDate) : t(`${texts}.experienceCurrent`);
   const text = startDate || endDate ? `${company} (${start} - ${end})` : company;
-  const content = <InfoRowContent row={{ icon: BriefcaseRegular, tooltip: t(`${texts}.tooltip.title`), text, subtext: position, ...fullTextProps }} />;
+  const content = (
+    <InfoRowContent row={{ icon: BriefcaseRegular, tooltip: t(`${texts}.tooltip.title`), text, subtext: position, ...fullTextProps }} />
+  );
   if (!note?.trim()) return content;
   return (
     <SublistWrapper title={content}>

@@ -5,7 +5,7 @@ import type { DateValue } from "#core/dates/dateTime.ts";
 import { useChangeEffect } from "#core/hooks/useChangeEffect.ts";
 import { useTimezone } from "#core/hooks/useTimezone.ts";
 import { DynamicArrayField } from "../editors/DynamicArrayField.tsx";
-import { setDerivedValue } from "../form/changeMarks.ts";
+import { setDerivedValue } from "../form/dirtyState.ts";
 import { CheckboxField } from "../form/CheckboxField.tsx";
 import { DateField } from "../form/DateField.tsx";
 import { InputTextField } from "../form/InputTextField.tsx";

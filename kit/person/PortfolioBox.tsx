@@ -5,7 +5,7 @@ import { InfoBox } from "../card/InfoBox.tsx";
 import { CopyLinkButton } from "../feedback/CopyLinkButton.tsx";
 import { useSnackbarInitiator } from "../feedback/SnackbarHost.tsx";
 import { platformIcon } from "./platformIcons.ts";
-import { TooltipIcon } from "../feedback/TellingMark.tsx";
+import { TooltipIcon } from "../feedback/TooltipIcon.tsx";
 
 export type Portfolio = { platform?: string | null; link?: string | null; note?: string | null; ordering?: number | null };
 

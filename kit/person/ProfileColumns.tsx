@@ -3,8 +3,8 @@ import type { PeopleSection } from "#core/people.ts";
 import { loadNamespaces } from "#core/i18n/translator.ts";
 import { registry } from "#core/registry.ts";
 import { noop } from "#core/requests/errors.ts";
-import { loadPeopleExtensions, usePeopleExtensions, type Person, type PersonCardExtension } from "./peopleParts.ts";
-import { insertAfter } from "./placeAfter.ts";
+import { loadPeopleExtensions, usePeopleExtensions, type Person, type PersonCardExtension } from "./peopleExtensions.ts";
+import { insertAfter } from "./insertAfter.ts";
 
 /** Loads cards and texts before rendering, so that the profile appears at once. Cards that fail to load are added later. */
 export const ready = () => Promise.all([loadPeopleExtensions(), loadNamespaces(...(registry.people?.texts ?? []))]).catch(noop);
@@ -45,9 +45,14 @@ const Column = <T,>({ cards, item }: ColumnProps<T>) => (
 const namesOf = ({ name, property }: Pick<ProfileCard<never>, "name" | "property">) => [name ?? property];
 
 /** Returns the cards in column order, each with its position in the merged column. */
-export function positionCards<T extends Person>(section: PeopleSection, cards: ProfileCard<T>[], added: PersonCardExtension[]): PositionedCard<T>[] {
+export function positionCards<T extends Person>(
+  section: PeopleSection,
+  cards: ProfileCard<T>[],
+  added: PersonCardExtension[],
+): PositionedCard<T>[] {
   const others = added.map(
-    ({ after, render, ...card }) => [after[section]!, { ...card, render: (person: T) => render(person, section) }] as [string, ProfileCard<T>],
+    ({ after, render, ...card }) =>
+      [after[section]!, { ...card, render: (person: T) => render(person, section) }] as [string, ProfileCard<T>],
   );
   const all = insertAfter(cards, others, namesOf).map((card, index): PositionedCard<T> => ({ ...card, position: index + 1 }));
   const moved = all.flatMap((card) => (card.afterInColumn ? [[card.afterInColumn, card] as const] : []));

@@ -7,8 +7,8 @@ import { useSnackbarInitiator } from "../feedback/SnackbarHost.tsx";
 import type { ActionsMenuItem } from "../menu/types.ts";
 import { useModalManager, type ModalManagerValue } from "../modal/ModalManagerContext.ts";
 import { useNavigateAfterResponse } from "../page/useNavigateAfterResponse.ts";
-import { useIsCurrentPage } from "../page/useStillHere.ts";
-import { usePeopleExtensions, type Person } from "./peopleParts.ts";
+import { useIsCurrentPage } from "../page/useIsCurrentPage.ts";
+import { usePeopleExtensions, type Person } from "./peopleExtensions.ts";
 
 type Tools = {
   section: PeopleSection;

@@ -2,7 +2,7 @@ import { useTranslation } from "react-i18next";
 import { useTimezone } from "#core/hooks/useTimezone.ts";
 import { OverflowText } from "../text/OverflowText.tsx";
 import { RelativeTimeText } from "../text/RelativeTimeText.tsx";
-import { columnTitle } from "./words.ts";
+import { columnTitle } from "./translationKeys.ts";
 
 type CardDetailsProps = {
   /** Section whose column titles label the details. */

@@ -1,5 +1,5 @@
 import { useTranslation } from "react-i18next";
-import { LoadErrorMessage } from "../feedback/PartFailed.tsx";
+import { LoadErrorMessage } from "../feedback/LoadErrorMessage.tsx";
 import { GoBackButton } from "../page/GoBackButton.tsx";
 import { PageContainer } from "../page/PageContainer.tsx";
 import { PageTitleHeader } from "../page/PageTitleHeader.tsx";

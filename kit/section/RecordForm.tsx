@@ -3,7 +3,7 @@ import type { GenericSchema } from "valibot";
 import type { Field } from "#common/record.ts";
 import { FormFrame } from "../form/FormFrame.tsx";
 import { recordSchema } from "../form/recordSchema.ts";
-import type { Mergers } from "../form/useBothChanges.ts";
+import type { Mergers } from "../form/useRecordMerging.ts";
 import { useRecordForm } from "../form/useRecordForm.ts";
 import type { RecordFormProps } from "./RecordFormPage.tsx";
 import type { Section, SectionRecord } from "./section.ts";
@@ -57,7 +57,8 @@ export function RecordForm<T extends SectionRecord>(props: RecordFormProps<T> & 
       ...Object.fromEntries(Object.keys(fields).map((name) => [name, entry[name as keyof T] ?? fields[name]])),
       ...rows?.of(entry),
     }),
-    onSubmit: (values, names, _, baseVersion) => onSubmit(toBody(Object.fromEntries(names.map((name) => [name, values[name]]))), baseVersion),
+    onSubmit: (values, names, _, baseVersion) =>
+      onSubmit(toBody(Object.fromEntries(names.map((name) => [name, values[name]]))), baseVersion),
   });
   return (
     <FormFrame form={form} url={url} hasPage={hasPage}>

@@ -1,8 +1,8 @@
 import { useCallback, useMemo, useState, type ComponentType } from "react";
 import { useTranslation } from "react-i18next";
 import { useLocation, useNavigate, useParams, type Location } from "react-router";
-import { NEW_ITEM_KEY, type FormMode } from "#core/entity/itemPart.ts";
-import { backNavigation } from "#core/navigation/keepPlaces.ts";
+import { NEW_ITEM_KEY, type FormMode } from "#core/entity/itemSlice.ts";
+import { backNavigation } from "#core/navigation/restoreScroll.ts";
 import type { ReturnState } from "#core/navigation/useReturnTo.ts";
 import type { RequestStatus } from "#core/requests/errors.ts";
 import { useCan } from "#core/session/useAuth.ts";
@@ -10,18 +10,18 @@ import { useAppSelector } from "#core/state/hooks.ts";
 import { DetachedDraft } from "../drafts/DetachedDraft.tsx";
 import { DraftsIndicator } from "../drafts/DraftsIndicator.tsx";
 import { useDrafts } from "../drafts/useDrafts.ts";
-import { LoadErrorMessage } from "../feedback/PartFailed.tsx";
+import { LoadErrorMessage } from "../feedback/LoadErrorMessage.tsx";
 import { GoBackButton } from "../page/GoBackButton.tsx";
 import { PageContainer } from "../page/PageContainer.tsx";
 import { PageTitleHeader } from "../page/PageTitleHeader.tsx";
 import { PageToolsContainer } from "../page/PageTools.tsx";
 import { PageWrapper } from "../page/PageWrapper.tsx";
-import { useIsCurrentPage } from "../page/useStillHere.ts";
+import { useIsCurrentPage } from "../page/useIsCurrentPage.ts";
 import { useLatest } from "../select/useLatest.ts";
 import type { Section, SectionRecord } from "./section.ts";
-import { formTexts } from "./words.ts";
-import { useLastLoaded } from "../form/useLastKnown.ts";
-import { useCopySource } from "../form/useOrigin.ts";
+import { formTexts } from "./translationKeys.ts";
+import { useLastLoaded } from "../form/useLastLoaded.ts";
+import { useCopySource } from "../form/useCopySource.ts";
 
 /** Props that the form page passes to its form. */
 export type RecordFormProps<T extends SectionRecord> = {
@@ -74,7 +74,8 @@ export function RecordFormPage<T extends SectionRecord>({ section, isNew = false
   const [tools] = useState(() => document.createElement("div"));
   const attachTools = useCallback((container: HTMLElement | null) => void container?.append(tools), [tools]);
   const copied = useMemo(
-    () => copySource.item && { ...copySource.item, ...Object.fromEntries((section.notCopied ?? []).map((property) => [property, undefined])) },
+    () =>
+      copySource.item && { ...copySource.item, ...Object.fromEntries((section.notCopied ?? []).map((property) => [property, undefined])) },
     [copySource.item, section],
   );
   const shown = isNew ? copied : item;

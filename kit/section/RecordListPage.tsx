@@ -17,7 +17,12 @@ type RecordListPageProps<T extends SectionRecord> = Pick<SectionListProps<T>, "o
 };
 
 /** List page of a section whose records have the standard commands. */
-export function RecordListPage<T extends SectionRecord>({ tools = [], commands: extraCommands, canOpen, ...props }: RecordListPageProps<T>) {
+export function RecordListPage<T extends SectionRecord>({
+  tools = [],
+  commands: extraCommands,
+  canOpen,
+  ...props
+}: RecordListPageProps<T>) {
   const { of: section, filters } = props;
   const { url, hasPage } = section;
   const records = section.hooks.useList();

@@ -12,7 +12,7 @@ import { useRecordCommands } from "./commands.tsx";
 import { RecordIncomplete } from "./RecordFailed.tsx";
 import type { Section, SectionRecord } from "./section.ts";
 import { useCanList } from "./useCanList.ts";
-import { recordTexts } from "./words.ts";
+import { recordTexts } from "./translationKeys.ts";
 
 type RecordPageProps<T extends SectionRecord> = {
   of: Section<T>;

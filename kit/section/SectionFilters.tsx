@@ -6,7 +6,7 @@ import { useCan } from "#core/session/useAuth.ts";
 import { InputSelectField } from "../form/InputSelectField.tsx";
 import { FilterForm, type FilterCapacity } from "../list/FilterForm.tsx";
 import type { Section } from "./section.ts";
-import { listTexts } from "./words.ts";
+import { listTexts } from "./translationKeys.ts";
 
 export type FilterProps = { name: string; variant: "standard"; disabled?: boolean };
 export type SeveralProps = FilterProps & { max?: number; maxWithSelected?: boolean; disabledIfNoMax?: boolean; fullWidthOptions?: boolean };

@@ -8,7 +8,7 @@ import { ListPage, type ListPageProps, type PagedList } from "../list/ListPage.t
 import { ActionsMenu } from "../menu/ActionsMenu.tsx";
 import type { ActionsMenuItem } from "../menu/types.ts";
 import type { Section, SectionRecord } from "./section.ts";
-import { columnTitle, listTexts } from "./words.ts";
+import { columnTitle, listTexts } from "./translationKeys.ts";
 
 /** `title` is a translation key suffix: "country" for "locations:pages.list.columnTitle.country". */
 export type RecordColumn<T> = Omit<CommonTableColumn<T>, "title"> & { title?: string };

@@ -9,7 +9,7 @@ import { useNavigateAfterResponse } from "../page/useNavigateAfterResponse.ts";
 import { useLatest } from "../select/useLatest.ts";
 import type { RecordCommand, Section, SectionRecord } from "./section.ts";
 import { useCanList } from "./useCanList.ts";
-import { recordTexts } from "./words.ts";
+import { recordTexts } from "./translationKeys.ts";
 
 /** Returns a function that checks whether the user can run a command on a record. */
 export function useRecordPermissions<T extends SectionRecord>({
@@ -20,7 +20,8 @@ export function useRecordPermissions<T extends SectionRecord>({
   const can = useCan();
   const viewer = useAppSelector(({ auth }) => auth.id);
   return useCallback(
-    (command: RecordCommand, record: T) => can(commandPermissions?.[command] ?? permissions.write) && (isAllowed?.(command, record, can, viewer) ?? true),
+    (command: RecordCommand, record: T) =>
+      can(commandPermissions?.[command] ?? permissions.write) && (isAllowed?.(command, record, can, viewer) ?? true),
     [permissions, commandPermissions, isAllowed, can, viewer],
   );
 }

@@ -37,7 +37,7 @@ export function namesOf<N extends SectionNames>({ key, ...options }: N) {
   return {
     /** Suffix of translation keys: "pageTitle.results". */
     name,
-    address: url,
+    url,
     /** Type of its drafts, which the list of drafts uses to find the form. */
     draftType: url.slice(1),
     param: options.param ?? "id",
@@ -45,6 +45,6 @@ export function namesOf<N extends SectionNames>({ key, ...options }: N) {
     namespace: options.namespace ?? key,
     permissions,
     /** Permissions for the list, and by default for all other pages. */
-    gate: guard,
+    guard,
   };
 }

@@ -13,14 +13,17 @@ export const wasRequested = (url: string, visit: string) => requestedUrls.get(ur
 const isPreloaded = ({ location }: PageVisit) => !!(location.state as { dontLoad?: boolean } | null)?.dontLoad;
 
 type Store = PageVisit["store"];
-type ListSection = { url: string; hooks: { useList: { load: (store: Store) => Promise<unknown>; holds: (store: Store) => boolean } } };
+type ListSection = {
+  url: string;
+  hooks: { useList: { load: (store: Store) => Promise<unknown>; hasCachedRows: (store: Store) => boolean } };
+};
 
 /** Prefetches a section's list while the code of its page loads. Cached rows stay visible. */
 export async function prefetchList({ url, hooks }: ListSection, visit: PageVisit) {
   if (isPreloaded(visit)) return;
   markRequested(url, visit);
   const load = () => hooks.useList.load(visit.store);
-  if (hooks.useList.holds(visit.store)) void afterPaint().then(load);
+  if (hooks.useList.hasCachedRows(visit.store)) void afterPaint().then(load);
   else await load();
 }
 

@@ -2,7 +2,7 @@ import type { RecordDeclaration } from "#common/record.ts";
 import type { Kind } from "#common/records/index.ts";
 import { entityHooks } from "#core/entity/hooks.ts";
 import { entityStore, type EntityStoreOptions } from "#core/entity/entityStore.ts";
-import type { ListState } from "#core/entity/listPart.ts";
+import type { ListState } from "#core/entity/listSlice.ts";
 import { joinsOf, type PathOf, type RecordWith } from "#core/records/joined.ts";
 import { requestNames } from "#core/records/requestNames.ts";
 import type { PermissionQuery } from "#core/session/can.ts";
@@ -76,22 +76,32 @@ export type Section<T extends SectionRecord = SectionRecord> = Settings<T> &
 export function declareSection<K extends Kind, const P extends PathOf<K> = never>(
   options: Settings<RecordWith<K, P>> & Source<K, P>,
 ): Section<RecordWith<K, P>> {
-  const { key, record, relations = [], requestRelations, storeKey = key, savedFor = "read", savedBesides = [], isSortable, ...rest } = options;
+  const {
+    key,
+    record,
+    relations = [],
+    requestRelations,
+    storeKey = key,
+    savedFor = "read",
+    savedBesides = [],
+    isSortable,
+    ...rest
+  } = options;
   const names = namesOf(options);
-  const { permissions, gate } = names;
+  const { permissions, guard } = names;
   const { list = [], item = [] } = "length" in relations ? { list: relations, item: relations } : relations;
   const store = entityStore({
     ...rest,
     key: storeKey,
     name: key,
-    path: options.path ?? names.address,
+    path: options.path ?? names.url,
     entity: record.kind,
     relations: { list: requestRelations?.list ?? requestNames(list), item: requestRelations?.item ?? requestNames(item) },
     joins: joinsOf(record.kind, [...list, ...item]),
     list: options.list ?? (isSortable ? { orderBy: "ordering" } : undefined),
     saved: {
       list: ["search", "orderBy", "orderDir", ...savedBesides],
-      when: { permissions: savedFor === "write" ? [permissions.write] : gate.permissions, module: options.module },
+      when: { permissions: savedFor === "write" ? [permissions.write] : guard.permissions, module: options.module },
     },
   });
   const { one = capital(record.kind), many = capital(names.name) } = options;

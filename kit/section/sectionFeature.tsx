@@ -58,14 +58,14 @@ export const permissionEntry = (key: string, permission: Permission, dependencie
 
 /** Returns the menu entry of a section, for features that group several. */
 export function menuEntry({ module, hasForm = true, ...names }: SectionNames, entry: OwnEntry = {}): MenuEntry {
-  const { address, title, permissions, gate } = namesOf(names);
+  const { url, title, permissions, guard } = namesOf(names);
   return {
     ...entry,
-    path: address,
+    path: url,
     title,
     modules: module && [module].flat(),
-    ...gate,
-    ...(hasForm && { create: `${address}/new`, createPermissions: [permissions.write] }),
+    ...guard,
+    ...(hasForm && { create: `${url}/new`, createPermissions: [permissions.write] }),
   };
 }
 
@@ -83,13 +83,13 @@ export function sectionFeature({
   ...options
 }: SectionFeatureOptions): FeatureDescriptor {
   const { key, module, routes = [] } = options;
-  const { address, param, namespace, permissions, gate } = namesOf(options);
+  const { url, param, namespace, permissions, guard } = namesOf(options);
   const [feature = key, subsection] = key.split(".");
   const section = loadOnce(options.section);
   const toWrite = { permissions: [permissions.write] };
   const defaultPermissions = [
-    ...(gate.permissions ?? []).map((permission) => permissionEntry(key, permission)),
-    permissionEntry(key, permissions.write, gate.permissions),
+    ...(guard.permissions ?? []).map((permission) => permissionEntry(key, permission)),
+    permissionEntry(key, permissions.write, guard.permissions),
   ];
   const rolePermissions = options.rolePermissions ?? (subsection ? undefined : defaultPermissions);
   const formPage = (load: NonNullable<typeof form>, isNew: boolean) =>
@@ -113,7 +113,7 @@ export function sectionFeature({
   };
   const record = { path: `:${param}`, prefetch: prefetch("prefetchRecord") };
   const pages: (RouteDescriptor | false | undefined)[] = [
-    list && { index: true, element: lazyPage(list), prefetch: prefetch("prefetchList"), ...(guards.list ?? (isOpen && gate)) },
+    list && { index: true, element: lazyPage(list), prefetch: prefetch("prefetchList"), ...(guards.list ?? (isOpen && guard)) },
     form && { path: "new", element: formPage(form, true), ...(guards.create ?? toWrite) },
     view
       ? { ...record, element: lazyPage(view), ...guards.record }
@@ -127,10 +127,10 @@ export function sectionFeature({
     people,
     routes: [
       {
-        path: address.slice(1),
+        path: url.slice(1),
         texts: [feature, namespace, ...namespaces],
         element: <SectionFrame module={module}>{root}</SectionFrame>,
-        ...(!isOpen && gate),
+        ...(!isOpen && guard),
         children: [...pages.filter((one) => !!one), ...routes],
       },
     ],
@@ -142,11 +142,18 @@ export function sectionFeature({
           const [{ sectionWorker }, loadedSection] = await Promise.all([import("./sectionWorker.ts"), section()]);
           return sectionWorker(loadedSection);
         },
-        ...(!isOpen && gate),
+        ...(!isOpen && guard),
       },
     ],
     modules: rolePermissions && {
-      roles: { permissions: [{ title: `${feature}:rolesBlock.title`, ...(Array.isArray(rolePermissions) ? { list: rolePermissions } : { load: rolePermissions }) }] },
+      roles: {
+        permissions: [
+          {
+            title: `${feature}:rolesBlock.title`,
+            ...(Array.isArray(rolePermissions) ? { list: rolePermissions } : { load: rolePermissions }),
+          },
+        ],
+      },
     },
   };
 }

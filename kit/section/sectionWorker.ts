@@ -1,8 +1,8 @@
 import { useMemo } from "react";
 import type { Id } from "#common/api.ts";
-import type { SliceResponse } from "#core/entity/itemPart.ts";
+import type { SliceResponse } from "#core/entity/itemSlice.ts";
 import { eventRecordId } from "#core/live/useSse.ts";
-import { applyRemoteChange } from "#core/requests/ask.ts";
+import { applyRemoteChange } from "#core/requests/requests.ts";
 import { useAppStore } from "#core/state/hooks.ts";
 import type { Section } from "./section.ts";
 import { useRecordWorker } from "./useRecordWorker.ts";

@@ -2,7 +2,7 @@ import { useTranslation } from "react-i18next";
 import { useCan } from "#core/session/useAuth.ts";
 import { listTools } from "../list/listTools.tsx";
 import type { Section } from "./section.ts";
-import { listTexts } from "./words.ts";
+import { listTexts } from "./translationKeys.ts";
 
 type Of = Pick<Section, "namespace" | "name" | "one" | "url" | "permissions" | "commandPermissions" | "hasForm">;
 type List = Parameters<typeof listTools>[0]["list"];

@@ -1,11 +1,11 @@
-import type { SliceResponse } from "#core/entity/itemPart.ts";
+import type { SliceResponse } from "#core/entity/itemSlice.ts";
 import { useChangeEffect } from "#core/hooks/useChangeEffect.ts";
 import { loadNamespaces, translate } from "#core/i18n/translator.ts";
 import { useServerEvents, type EventHandlers } from "#core/live/useSse.ts";
 import { getErrorMessage, type RequestError } from "#core/requests/errors.ts";
 import { useSnackbarInitiator } from "../feedback/SnackbarHost.tsx";
-import { describeFieldErrors } from "./tellFaults.ts";
-import { messageTexts } from "./words.ts";
+import { describeFieldErrors } from "./describeFieldErrors.ts";
+import { messageTexts } from "./translationKeys.ts";
 
 type Response = { response: SliceResponse | null; clear: () => void };
 

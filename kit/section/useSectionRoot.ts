@@ -1,7 +1,7 @@
 import { useEffect, useRef } from "react";
 import { useLocation, useNavigationType, useParams } from "react-router";
 import type { entityHooks } from "#core/entity/hooks.ts";
-import { NEW_ITEM_KEY } from "#core/entity/itemPart.ts";
+import { NEW_ITEM_KEY } from "#core/entity/itemSlice.ts";
 import { useChangeEffect } from "#core/hooks/useChangeEffect.ts";
 import type { RequestStatus } from "#core/requests/errors.ts";
 import { useMenuText } from "#core/i18n/useMenuText.ts";

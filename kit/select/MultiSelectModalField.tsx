@@ -2,8 +2,8 @@ import { Add16Regular } from "@fluentui/react-icons";
 import { useTranslation } from "react-i18next";
 import { toArray } from "#core/lib/lists.ts";
 import { isSame } from "#core/lib/same.ts";
-import type { ChangeRule } from "../form/changeMarks.ts";
-import { SelectedChips } from "./ChosenChips.tsx";
+import type { ChangeRule } from "../form/dirtyState.ts";
+import { SelectedChips } from "./SelectedChips.tsx";
 import { readSelectedIds, type MultiSelectModalFieldProps } from "./fieldOptions.ts";
 import { SelectedText, SelectFieldBox } from "./SelectFieldBox.tsx";
 import { useSelectField } from "./useSelectField.ts";
@@ -16,26 +16,26 @@ const differsAsList: ChangeRule = (value, initial) => !isSame(toArray(value), to
 export function MultiSelectModalField(props: MultiSelectModalFieldProps) {
   const { placeholder, readOnly, max, maxWithSelected } = props;
   const { t } = useTranslation("core");
-  const { chosen, store, focus, box } = useSelectField<string[]>(props, {
+  const { selected, store, focus, box } = useSelectField<string[]>(props, {
     empty: none,
     differs: differsAsList,
     read: (value) => readSelectedIds(value, props),
     dialogData: (selectedIds) => ({ selectedIds, max, maxWithSelected }),
   });
-  const chips = chosen.length ? (props.getChipsInfo?.(chosen).filter((chip) => !!chip) ?? []) : [];
+  const chips = selected.length ? (props.getChipsInfo?.(selected).filter((chip) => !!chip) ?? []) : [];
 
   function remove(id: string) {
     store(
-      chosen.filter((selectedId) => selectedId !== id),
+      selected.filter((selectedId) => selectedId !== id),
       props.preventDefaultOnDelete,
     );
     props.onDelete?.(id);
-    if (chosen.length === 1) focus();
+    if (selected.length === 1) focus();
   }
   return (
     <SelectFieldBox
       {...box}
-      disabled={props.disabled ?? (!!props.disabledIfNoMax && !max && !chosen.length)}
+      disabled={props.disabled ?? (!!props.disabledIfNoMax && !max && !selected.length)}
       placeholder={placeholder ?? t(`${texts}.title`)}
       icon={<Add16Regular />}
       above={
@@ -51,7 +51,7 @@ export function MultiSelectModalField(props: MultiSelectModalFieldProps) {
         )
       }
     >
-      <SelectedText>{props.showSelectedValues ? chosen.join(", ") : t(`${texts}.select`, { number: chosen.length })}</SelectedText>
+      <SelectedText>{props.showSelectedValues ? selected.join(", ") : t(`${texts}.select`, { number: selected.length })}</SelectedText>
     </SelectFieldBox>
   );
 }

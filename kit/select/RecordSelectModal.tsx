@@ -2,7 +2,7 @@ import { useMemo, useState } from "react";
 import type { entityHooks } from "#core/entity/hooks.ts";
 import type { SelectOptions } from "#core/entity/selectHooks.ts";
 import { CurrentModalContext, useCurrentModal } from "../modal/CurrentModal.tsx";
-import { sortByNumber, type SelectModalData, type SelectModalItem } from "./dialog/choices.ts";
+import { sortByNumber, type SelectModalData, type SelectModalItem } from "./dialog/selection.ts";
 import type { RecordsPage } from "./dialog/NoRecords.tsx";
 import { SelectModal, type SelectModalProps } from "./dialog/SelectModal.tsx";
 
@@ -10,7 +10,7 @@ export type PickedRecord = { id: string; name?: string | null; color?: string | 
 
 /** Source of a picker's records. */
 export type RecordSource<T extends PickedRecord> = {
-  hooks: Pick<ReturnType<typeof entityHooks<T>>, "useSelect" | "useChosen">;
+  hooks: Pick<ReturnType<typeof entityHooks<T>>, "useSelect" | "useSelected">;
   /** Returns the name of a record, if it is not `name`. */
   nameOf?: (record: T) => string;
   /** Returns a detail that distinguishes records with equal names. */

@@ -3,7 +3,7 @@ import type { IconButtonProps } from "@mui/material/IconButton";
 import type { ReactNode } from "react";
 import { ClampedTooltip } from "../feedback/ClampedTooltip.tsx";
 import { TooltipIconButton } from "../feedback/TooltipIconButton.tsx";
-import type { Selection } from "./dialog/choices.ts";
+import type { Selection } from "./dialog/selection.ts";
 import { useSelectDialog, type SelectDialogOptions } from "./useSelectDialog.tsx";
 
 type OpenerProps = SelectDialogOptions & {
@@ -18,7 +18,11 @@ export const paperClassName = "sm:h-9/10 sm:[@media(min-height:700px)]:h-1/2";
 
 function useOpenDialog({ selected = [], onSelect, ...options }: OpenerProps, showSelectAll: boolean) {
   const initial = options.multi ? { selectedIds: selected } : { selectedId: selected[0] ?? "" };
-  return useSelectDialog(options, { paperClassName, data: { ...initial, showSelectAll }, onSelect: (selection: Selection) => onSelect(selection) });
+  return useSelectDialog(options, {
+    paperClassName,
+    data: { ...initial, showSelectAll },
+    onSelect: (selection: Selection) => onSelect(selection),
+  });
 }
 
 type SelectModalButtonProps = OpenerProps & { showSelectAll?: boolean; buttonProps?: ButtonProps };

@@ -2,7 +2,7 @@ import { useState } from "react";
 import { GalleryForm } from "../form/GalleryForm.tsx";
 import { InputSelectField } from "../form/InputSelectField.tsx";
 import { gallery } from "../gallery/gallery.ts";
-import type { SelectModalItem } from "./dialog/choices.ts";
+import type { SelectModalItem } from "./dialog/selection.ts";
 import { people, tags } from "./gallery/records.ts";
 import { MultiSelectModalField } from "./MultiSelectModalField.tsx";
 import { SelectModalField } from "./SelectModalField.tsx";

@@ -1,7 +1,7 @@
 import type { ReactNode } from "react";
 import { toArray } from "#core/lib/lists.ts";
-import type { ChipAddition, ChipRecord } from "./ChosenChips.tsx";
-import type { SelectModalData } from "./dialog/choices.ts";
+import type { ChipAddition, ChipRecord } from "./SelectedChips.tsx";
+import type { SelectModalData } from "./dialog/selection.ts";
 import type { SelectModalProps } from "./dialog/SelectModal.tsx";
 import type { SelectDialogOptions } from "./useSelectDialog.tsx";
 

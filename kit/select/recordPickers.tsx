@@ -2,9 +2,9 @@ import { useCallback, useState, type ComponentProps } from "react";
 import { useWatch } from "react-hook-form";
 import { useTranslation } from "react-i18next";
 import { firstOf } from "#core/lib/lists.ts";
-import { useCoreTranslations } from "#core/i18n/CoreWords.tsx";
+import { useCoreTranslations } from "#core/i18n/CoreTranslations.tsx";
 import { useModalManager } from "../modal/ModalManagerContext.ts";
-import { sortByNumber, type SelectModalData, type SelectModalItem } from "./dialog/choices.ts";
+import { sortByNumber, type SelectModalData, type SelectModalItem } from "./dialog/selection.ts";
 import type { SelectModalProps } from "./dialog/SelectModal.tsx";
 import { readSelectedIds, type MultiSelectFieldOptions, type SelectFieldOptions, type SelectModalFieldProps } from "./fieldOptions.ts";
 import { MultiSelectModalField } from "./MultiSelectModalField.tsx";
@@ -12,7 +12,7 @@ import { RecordSelectModal, toItem, type PickedRecord, type RecordListOptions, t
 import { selectDialogConfig } from "./useSelectDialog.tsx";
 import { SelectModalButton, SelectModalIconButton, paperClassName } from "./SelectModalButton.tsx";
 import { SelectModalField } from "./SelectModalField.tsx";
-import { pickerTexts } from "../section/words.ts";
+import { pickerTexts } from "../section/translationKeys.ts";
 
 type RecordPickers<T extends PickedRecord> = RecordSource<T> & {
   /** Translation key of the fields' texts: "positions:components". */

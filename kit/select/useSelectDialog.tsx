@@ -6,7 +6,7 @@ import type { RequestStatus } from "#core/requests/errors.ts";
 import { mergeDeep } from "#core/lib/record.ts";
 import { useModalManager } from "../modal/ModalManagerContext.ts";
 import type { ModalConfig } from "../modal/types.ts";
-import type { SelectModalData, SelectModalItem } from "./dialog/choices.ts";
+import type { SelectModalData, SelectModalItem } from "./dialog/selection.ts";
 import { SelectModal, type SelectHandlers, type SelectModalProps } from "./dialog/SelectModal.tsx";
 import { useLatest } from "./useLatest.ts";
 
@@ -23,14 +23,22 @@ export type SelectDialogOptions = Pick<SelectModalData, "multi" | "loadMore" | "
     dialogComponent?: ReactElement | ((handlers: SelectHandlers) => ReactElement);
   };
 
-type DialogConfig = { paperClassName: string; data: Partial<SelectModalData>; body?: SelectModalProps; onSelect: NonNullable<SelectHandlers["onSelect"]> };
+type DialogConfig = {
+  paperClassName: string;
+  data: Partial<SelectModalData>;
+  body?: SelectModalProps;
+  onSelect: NonNullable<SelectHandlers["onSelect"]>;
+};
 
 const texts = "core:modals.selectModal";
 
 type WindowOptions = Pick<SelectDialogOptions, "dialogTitle" | "dialogProps" | "multi"> & { paperClassName: string };
 
 /** Returns the modal configuration of the dialog. */
-export const selectDialogConfig = (t: (key: string) => string, { dialogTitle, dialogProps, multi, paperClassName }: WindowOptions): ModalConfig => ({
+export const selectDialogConfig = (
+  t: (key: string) => string,
+  { dialogTitle, dialogProps, multi, paperClassName }: WindowOptions,
+): ModalConfig => ({
   title: dialogTitle || t(`${texts}.title`),
   dialogProps: mergeDeep({ slotProps: { paper: { className: paperClassName } } }, dialogProps),
   // Leaves space for focus rings at the top.
@@ -61,7 +69,7 @@ export function useSelectDialog(options: SelectDialogOptions, { paperClassName, 
   const manager = useModalManager();
   const dialogId = useRef("");
   const shownData = useRef<SelectModalData>(undefined);
-  const common = { onSearch, onSort, onReload, onLoadMore: onNextPage, itemsSecondaryAction, disableSortButton, recordsPlace: recordsPage };
+  const common = { onSearch, onSort, onReload, onLoadMore: onNextPage, itemsSecondaryAction, disableSortButton, recordsPage };
   const readHandlers = useStableHandlers<SelectModalProps>({ ...common, ...body, onSelect, onClose });
 
   const createData = (items: SelectModalItem[]): SelectModalData => ({

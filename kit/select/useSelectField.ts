@@ -1,9 +1,9 @@
 import { useForkRef } from "@mui/material/utils";
 import { useRef } from "react";
 import { useFormContext } from "react-hook-form";
-import type { ChangeRule } from "../form/changeMarks.ts";
+import type { ChangeRule } from "../form/dirtyState.ts";
 import { useField } from "../form/useField.ts";
-import type { Selection, SelectModalData } from "./dialog/choices.ts";
+import type { Selection, SelectModalData } from "./dialog/selection.ts";
 import type { SelectFieldOptions, SelectFieldSource } from "./fieldOptions.ts";
 import { useSelectDialog } from "./useSelectDialog.tsx";
 
@@ -66,7 +66,7 @@ export function useSelectField<C extends Selection>(
   }
   const frameProps = { label, variant, className, required, readOnly, allowClear, nameStatus, onReload, isInvalid, isChanged, message };
   return {
-    chosen: selected,
+    selected,
     store,
     focus,
     box: { ...frameProps, ref: scrollRef, buttonRef, isEmpty: !selected.length, onClick: open, onClear: clear },

@@ -1,6 +1,6 @@
 import type { ReactNode } from "react";
 import type { DateValue } from "#core/dates/dateTime.ts";
-import { fullDateTime, isSameDay, parseDate, shortTime, formatDate } from "./moments.ts";
+import { fullDateTime, isSameDay, parseDate, shortTime, formatDate } from "./dates.ts";
 import { useDateLocale } from "./useDateLocale.ts";
 
 type DateRangeTextProps = {

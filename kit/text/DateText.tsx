@@ -1,5 +1,5 @@
 import { DateTimeText, type DateTimeTextProps } from "./DateTimeText.tsx";
-import { fullDate } from "./moments.ts";
+import { fullDate } from "./dates.ts";
 
 /** Date without time. */
 export const DateText = (props: DateTimeTextProps) => <DateTimeText format={fullDate} {...props} />;

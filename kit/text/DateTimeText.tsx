@@ -1,7 +1,7 @@
 import { Suspense } from "react";
 import { lazyNamed } from "#core/lazy.ts";
 import { useElapsedTime, type ElapsedTimeProps } from "./ElapsedTimeText.tsx";
-import { fullDateTime, parseDate, formatDate } from "./moments.ts";
+import { fullDateTime, parseDate, formatDate } from "./dates.ts";
 import { useDateLocale } from "./useDateLocale.ts";
 
 const PatternText = lazyNamed(() => import("./PatternText.tsx"), "PatternText");

@@ -16,6 +16,8 @@ export function DurationText({ hours, days, months, years, separator = ", ", dis
   const { t } = useTranslation("core");
   return Object.entries({ hours, days, months, years })
     .filter((part): part is [string, number] => typeof part[1] === "number" && !Number.isNaN(part[1]))
-    .map(([unit, amount]) => t(`core:components.dateTime.${unit}`, { count: disableFloor ? roundToHundredths(amount) : Math.floor(amount) }))
+    .map(([unit, amount]) =>
+      t(`core:components.dateTime.${unit}`, { count: disableFloor ? roundToHundredths(amount) : Math.floor(amount) }),
+    )
     .join(separator);
 }

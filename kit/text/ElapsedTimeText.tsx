@@ -1,6 +1,6 @@
 import { useTranslation } from "react-i18next";
 import type { DateValue } from "#core/dates/dateTime.ts";
-import { hasYear, parseDate } from "./moments.ts";
+import { hasYear, parseDate } from "./dates.ts";
 import { splitTime, type TimeUnit } from "./spans.ts";
 
 export type ElapsedTimeProps = {

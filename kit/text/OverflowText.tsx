@@ -1,7 +1,7 @@
 import Typography, { type TypographyProps } from "@mui/material/Typography";
 import type { ElementType } from "react";
 import { ClampedTooltip, type ClampedTooltipProps } from "../feedback/ClampedTooltip.tsx";
-import { lightTooltip } from "../feedback/tips.tsx";
+import { lightTooltip } from "../feedback/lightTooltip.tsx";
 import { textOf } from "./textOf.ts";
 
 type OverflowTextProps = Omit<TypographyProps, "ref"> & {

@@ -1,5 +1,5 @@
 import { DateTime } from "#core/dates/luxon.ts";
-import type { ParsedDate } from "./moments.ts";
+import type { ParsedDate } from "./dates.ts";
 
 type PatternTextProps = { value: ParsedDate; pattern: string; timezone?: string; locale: string };
 

@@ -1,6 +1,6 @@
 import type { DateValue } from "#core/dates/dateTime.ts";
 import { useIsPrinted } from "../page/useIsPrinted.ts";
-import { fullDateTime, parseDate, startOfDay, formatDate, type ParsedDate } from "./moments.ts";
+import { fullDateTime, parseDate, startOfDay, formatDate, type ParsedDate } from "./dates.ts";
 import { splitTime, type TimeUnit } from "./spans.ts";
 import { useDateLocale } from "./useDateLocale.ts";
 import { useEachMinute } from "./useEachMinute.ts";

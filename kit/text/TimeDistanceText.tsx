@@ -1,6 +1,6 @@
 import { useTranslation } from "react-i18next";
 import type { DateValue } from "#core/dates/dateTime.ts";
-import { parseDate, startOfDay, type ParsedDate } from "./moments.ts";
+import { parseDate, startOfDay, type ParsedDate } from "./dates.ts";
 import { splitTime } from "./spans.ts";
 import { useEachMinute } from "./useEachMinute.ts";
 

@@ -1,4 +1,4 @@
-import { clockTime, type ParsedDate } from "./moments.ts";
+import { clockTime, type ParsedDate } from "./dates.ts";
 
 export type TimeUnit = "years" | "months" | "weeks" | "days" | "hours" | "minutes" | "seconds";
 

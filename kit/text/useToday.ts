@@ -1,6 +1,6 @@
 import { useEffect, useEffectEvent, useRef } from "react";
 import { useTimezone } from "#core/hooks/useTimezone.ts";
-import { dayOf, parseDate } from "./moments.ts";
+import { dayOf, parseDate } from "./dates.ts";
 import { useEachMinute } from "./useEachMinute.ts";
 
 /** Returns the current calendar day in the user's or another time zone, updated at midnight. */

@@ -1,8 +1,8 @@
 // Colours are CSS variables, so only the class "dark" on <html> differs between the themes.
 import { createTheme, type ThemeOptions } from "@mui/material/styles";
-import { matchScreen } from "./askScreen.ts";
+import { matchScreen } from "./matchScreen.ts";
 import { fieldComponents } from "./fields.tsx";
-import { alertComponents } from "./notices.tsx";
+import { alertComponents } from "./alerts.tsx";
 import { pickerComponents } from "./pickers.ts";
 import { c, float, onPhones, small } from "./values.ts";
 

@@ -1,7 +1,7 @@
 import { existsSync, readdirSync } from "node:fs";
 import { resolve } from "node:path";
 import type { Plugin } from "vite";
-import { importUncached } from "./importFresh.ts";
+import { importUncached } from "./importUncached.ts";
 
 const prefix = "virtual:menu-texts/";
 

@@ -2,7 +2,7 @@ import { cpSync, mkdirSync, mkdtempSync, rmSync, writeFileSync } from "node:fs";
 import { join, resolve } from "node:path";
 import { build, type Rolldown } from "vite";
 import { afterAll, beforeAll, expect, test } from "vitest";
-import { inlineRecords } from "./knownRecords.ts";
+import { inlineRecords } from "./inlineRecords.ts";
 import { singleIcons } from "./singleIcons.ts";
 
 // Copy of the real declarations, which tests extend.

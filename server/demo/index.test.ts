@@ -98,7 +98,11 @@ it.each([
   const { url, service, close } = await startServer({ data });
   expect(report).toHaveBeenCalledWith(expect.objectContaining({ message: expect.stringContaining('"vorkan"') }));
   await openDemo(service);
-  expect([await signIn(url, hint, "vorkan"), await signIn(url, hint, "acme"), service.tenants.isNameFree("vorkan")]).toEqual([400, 200, false]);
+  expect([await signIn(url, hint, "vorkan"), await signIn(url, hint, "acme"), service.tenants.isNameFree("vorkan")]).toEqual([
+    400,
+    200,
+    false,
+  ]);
   await expect(startServer({ data })).rejects.toThrow("Another service");
   await close();
 });

@@ -1,5 +1,5 @@
 import { DateTime } from "luxon";
-import { fromLocalTime, parseLocalTime } from "#common/wallTime.ts";
+import { fromLocalTime, parseLocalTime } from "#common/localTime.ts";
 import type { Store } from "./data/store.ts";
 import { setting, settingOf } from "./settings.ts";
 

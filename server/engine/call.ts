@@ -5,7 +5,7 @@ import type { Query } from "./http/query.ts";
 import type { Bearer } from "./sessions.ts";
 import type { Service } from "./service.ts";
 import type { Tenant } from "./tenants.ts";
-import type { Upload } from "./uploads.ts";
+import type { Upload } from "./fileStorage.ts";
 
 /** Request without authentication. */
 export type OpenCall = {
@@ -46,7 +46,20 @@ export type Route = {
   allowsLargeBody?: boolean;
 } & ({ isPublic: true; handle: (call: OpenCall) => JsonResponse } | { isPublic: false; handle: (call: Call) => JsonResponse });
 
-export const publicRoute = (method: string, path: string, handle: (call: OpenCall) => JsonResponse): Route => ({ method, path, isPublic: true, handle });
-export const userRoute = (method: string, path: string, handle: (call: Call) => JsonResponse): Route => ({ method, path, isPublic: false, handle });
+export const publicRoute = (method: string, path: string, handle: (call: OpenCall) => JsonResponse): Route => ({
+  method,
+  path,
+  isPublic: true,
+  handle,
+});
+export const userRoute = (method: string, path: string, handle: (call: Call) => JsonResponse): Route => ({
+  method,
+  path,
+  isPublic: false,
+  handle,
+});
 /** Route that accepts file uploads. Files that are not stored with `FileStorage.store` are deleted after the response. */
-export const uploadRoute = (path: string, handle: (call: Call) => JsonResponse): Route => ({ ...userRoute("POST", path, handle), acceptsFiles: true });
+export const uploadRoute = (path: string, handle: (call: Call) => JsonResponse): Route => ({
+  ...userRoute("POST", path, handle),
+  acceptsFiles: true,
+});

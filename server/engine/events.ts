@@ -62,7 +62,9 @@ export class Events {
   #people(tenant: Tenant): ReadonlyMap<string, Person | undefined> {
     const { store } = tenant;
     const people = store.remember("people with open pages", () => new Map<string, Person | undefined>());
-    const missingUsers = [...this.#streams].filter((stream) => stream.tenant === tenant && !people.has(stream.user)).map(({ user }) => user);
+    const missingUsers = [...this.#streams]
+      .filter((stream) => stream.tenant === tenant && !people.has(stream.user))
+      .map(({ user }) => user);
     for (const user of missingUsers) people.set(user, undefined);
     if (missingUsers.length > 0) for (const person of findPeople(store, JSON.stringify(missingUsers))) people.set(person.id, person);
     return people;

@@ -101,7 +101,10 @@ export const linkedTo = (path: string, emptyValue = "null"): Filter => {
       }
       const id = `${quoted(kind)}.id`;
       const ids = requested.filter((value) => value !== emptyValue);
-      return { sql: `${id} IN (${matchingIds})${ids.length < requested.length ? ` OR ${id} NOT IN (${relatedIds})` : ""}`, values: [JSON.stringify(ids)] };
+      return {
+        sql: `${id} IN (${matchingIds})${ids.length < requested.length ? ` OR ${id} NOT IN (${relatedIds})` : ""}`,
+        values: [JSON.stringify(ids)],
+      };
     },
   };
 };

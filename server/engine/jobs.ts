@@ -161,7 +161,12 @@ export class Jobs {
     }
   }
 
-  #contextOf = (tenant: Tenant, { dueAt, payload }: StoredJob): JobContext => ({ service: this.#service, tenant, dueAt: new Date(dueAt), payload });
+  #contextOf = (tenant: Tenant, { dueAt, payload }: StoredJob): JobContext => ({
+    service: this.#service,
+    tenant,
+    dueAt: new Date(dueAt),
+    payload,
+  });
 
   #scheduleNext({ store }: Tenant, { id, name, dueAt }: StoredJob, nextDueAt: Date | void): void {
     const { every } = this.#jobs.get(name)!;

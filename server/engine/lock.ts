@@ -2,7 +2,7 @@ import { mkdirSync } from "node:fs";
 import { join } from "node:path";
 import { DatabaseSync } from "node:sqlite";
 import { isDiskFull } from "./reserve.ts";
-import { StartError } from "./startFault.ts";
+import { StartError } from "./startError.ts";
 
 /** SQLite error code for a locked database. */
 const isLocked = (error: unknown) => (error as { errcode?: number }).errcode === 5;

@@ -80,7 +80,8 @@ function notifyNext(cause: NotificationCause, batch: SomeRecipients | FollowingR
   if (people.length === batchSize) return { ...batch, after: people.at(-1)!.id };
 }
 
-const notifyLater = ({ tenant: { store } }: NotificationCause, batch: SomeRecipients | FollowingRecipients) => addJob(store, batchJob, store.now(), batch);
+const notifyLater = ({ tenant: { store } }: NotificationCause, batch: SomeRecipients | FollowingRecipients) =>
+  addJob(store, batchJob, store.now(), batch);
 
 export const notificationJobs: Record<string, Job> = {
   [batchJob]: {
@@ -103,7 +104,10 @@ function startBatches(cause: NotificationCause, [first, ...otherBatches]: (SomeR
 
 const activeUsers: Sql = { sql: "SELECT id FROM user WHERE status = 'active'", values: [] };
 /** Types that are off by default have few recipients. */
-const subscribersOf = (type: string): Sql => ({ sql: "SELECT userId AS id FROM notificationSetting WHERE type = ? AND state", values: [type] });
+const subscribersOf = (type: string): Sql => ({
+  sql: "SELECT userId AS id FROM notificationSetting WHERE type = ? AND state",
+  values: [type],
+});
 
 /**
  * Creates the functions that send a notification. `isEligible` checks who is permitted to receive it, by default everybody in `send`.

@@ -4,8 +4,8 @@ import { declareRecord, flag, link, text } from "#common/record.ts";
 import { readValue } from "#common/values.ts";
 import type { Kind } from "./data/kind.ts";
 import type { Store } from "./data/store.ts";
-import { invalidFields } from "./refusal.ts";
-import { ConcurrencyLimiter } from "./turns.ts";
+import { invalidFields } from "./httpError.ts";
+import { ConcurrencyLimiter } from "./concurrencyLimiter.ts";
 
 /** Stored separately from users, so that no response can contain it. */
 const password = declareRecord("password", {

@@ -8,7 +8,7 @@ import { byNextDate } from "./data/order.ts";
 import { recordsForVisitors } from "./data/visitors.ts";
 import type { Feature } from "./feature.ts";
 import { between, recurringIn, linkedTo, oneOf, until } from "./filters.ts";
-import { unprocessable } from "./refusal.ts";
+import { unprocessable } from "./httpError.ts";
 import { resource, type ResourceFeature } from "./resource.ts";
 
 // Sailing club: boats with crews, which another feature assigns to harbours. Rules for a trip belong to a boat

@@ -6,10 +6,10 @@ import { canReadRecord, pick, visibleProperties, type Kind } from "./data/kind.t
 import { list, totalOf, type Condition, type ListResult, type ListRequest } from "./data/list.ts";
 import { load, loadVisible } from "./data/load.ts";
 import { sortProperty } from "./data/order.ts";
-import { ResponseBuilder } from "./data/reply.ts";
+import { ResponseBuilder } from "./data/responseBuilder.ts";
 import { tableOf, type Row, type Stored } from "./data/table.ts";
-import { collectRows } from "./heavy/gather.ts";
-import { forbidden, notFound } from "./refusal.ts";
+import { collectRows } from "./heavy/collectRows.ts";
+import { forbidden, notFound } from "./httpError.ts";
 import type { Resource } from "./resource.ts";
 
 // Functions for reading records, also for features with their own routes.
@@ -40,7 +40,11 @@ export function listFor<D extends RecordDeclaration>(call: Call, kind: Resource<
 }
 
 /** Returns the number of requested records. */
-export async function countFor<D extends RecordDeclaration>(call: Call, kind: Resource<D>, overrides?: Partial<ListRequest>): Promise<number> {
+export async function countFor<D extends RecordDeclaration>(
+  call: Call,
+  kind: Resource<D>,
+  overrides?: Partial<ListRequest>,
+): Promise<number> {
   const [found] = await collectRows<{ total: number }>(call, totalOf(call.store.kinds.fullKind(kind), requestFor(call, kind, overrides)));
   return found!.total;
 }
@@ -56,7 +60,9 @@ function requestFor<D extends RecordDeclaration>(call: Call, declaredKind: Resou
   const searchIn = query.names("searchParams");
   return {
     search: query.text("search"),
-    searchIn: tableOf(kind.record).folded.filter((property) => isVisible(property) && (searchIn.length === 0 || searchIn.includes(property))),
+    searchIn: tableOf(kind.record).folded.filter(
+      (property) => isVisible(property) && (searchIn.length === 0 || searchIn.includes(property)),
+    ),
     orderBy: sorts?.every((sort) => isVisible(sortProperty(sort))) ? sorts : "updatedAt",
     descending: query.text("orderDir") === "DESC",
     page: number === undefined ? undefined : { number, size: Math.min(query.count("perPage") ?? 25, 1000) },

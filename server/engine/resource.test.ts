@@ -3,7 +3,7 @@ import { declareRecord, flag, link, links, number, owned, ownedOne, text } from 
 import { errorsOf, key, startTesting, type SignedIn, type Testing } from "../testing.ts";
 import { pick } from "./data/kind.ts";
 import { contains, oneOf } from "./filters.ts";
-import { invalidFields } from "./refusal.ts";
+import { invalidFields } from "./httpError.ts";
 import { resource } from "./resource.ts";
 
 // Restaurant: dishes with nested steps, and menus that share dishes.
@@ -68,7 +68,9 @@ const readDish = async (id: string) => (await employee.get(`/dishes/${id}`)).bod
 
 describe("rows that belong to a record", () => {
   it("are sent completely: updated by id, created without one, deleted if missing", async () => {
-    const id = await createDish({ steps: [{ id: "ignored", name: "Boil", hints: [{ name: "Salt" }, { name: "Lid" }] }, { name: "Serve" }] });
+    const id = await createDish({
+      steps: [{ id: "ignored", name: "Boil", hints: [{ name: "Salt" }, { name: "Lid" }] }, { name: "Serve" }],
+    });
     const [boil, serve] = (await readDish(id)).dish[id].steps;
     const before = await readDish(id);
     const [salt, lid] = before.step[boil].hints;

@@ -8,7 +8,7 @@ import type { Row, Stored } from "./data/table.ts";
 import type { Feature } from "./feature.ts";
 import type { Filter } from "./filters.ts";
 import { camelCase } from "./http/query.ts";
-import { withAliases, type FieldAliases } from "./words.ts";
+import { withAliases, type FieldAliases } from "./fieldAliases.ts";
 import { lossesRoute } from "./losses.ts";
 import { listResponse, recordResponse, changeResponse } from "./records.ts";
 import { change, create, move, remove } from "./writing.ts";
@@ -64,7 +64,11 @@ export type ResourceOptions<D extends RecordDeclaration = RecordDeclaration> = O
 };
 
 /** Feature with the standard routes for listing, reading, creating, changing and deleting records. */
-export type ResourceFeature<D extends RecordDeclaration = RecordDeclaration> = Feature & { kind: Resource<D>; kinds: Kind[]; routes: Route[] };
+export type ResourceFeature<D extends RecordDeclaration = RecordDeclaration> = Feature & {
+  kind: Resource<D>;
+  kinds: Kind[];
+  routes: Route[];
+};
 
 export function resource<D extends RecordDeclaration>({
   path,
@@ -103,7 +107,11 @@ export function resource<D extends RecordDeclaration>({
     lossesRoute(path, kind),
   ];
   const isReplaced = (route: Route) => routes.some((other) => other.method === route.method && other.path === route.path);
-  return { kind, kinds: [{ ...kind, ...whenIncluded }, ...rows], routes: [...routes, ...defaultRoutes.filter((route) => !isReplaced(route))] };
+  return {
+    kind,
+    kinds: [{ ...kind, ...whenIncluded }, ...rows],
+    routes: [...routes, ...defaultRoutes.filter((route) => !isReplaced(route))],
+  };
 }
 
 /** Returns a sort order per property. */

@@ -1,22 +1,22 @@
 import { isNoCompanyName } from "#common/clientName.ts";
-import { responsesKind } from "./answers.ts";
+import { responsesKind } from "./storedResponses.ts";
 import { Clock, minute } from "./clock.ts";
-import { defaultRecordsKind } from "./data/firsts.ts";
+import { defaultRecordsKind } from "./data/defaultRecords.ts";
 import { Kinds } from "./data/kinds.ts";
 import { Events } from "./events.ts";
 import type { Feature, FeatureEvents } from "./feature.ts";
-import { PasswordLimiter } from "./guesses.ts";
-import { ProcessPool } from "./heavy.ts";
+import { PasswordLimiter } from "./passwordLimiter.ts";
+import { ProcessPool } from "./processPool.ts";
 import { jobKind, Jobs } from "./jobs.ts";
 import { lockFolder } from "./lock.ts";
 import { passwordKind } from "./passwords.ts";
 import { Outbox } from "./outbox.ts";
-import { RateLimiter } from "./patience.ts";
+import { RateLimiter } from "./rateLimiter.ts";
 import { Reserve } from "./reserve.ts";
 import { Sessions, sessionKinds, type EndReason } from "./sessions.ts";
 import { settingKind } from "./settings.ts";
 import { sharedLabel, Tenants, type Tenant } from "./tenants.ts";
-import { FileStorage } from "./uploads.ts";
+import { FileStorage } from "./fileStorage.ts";
 
 export type Settings = {
   /** Data folder; in memory without one. */

@@ -7,7 +7,7 @@ import { declareRecord, flag, json, number, text, type RecordOf } from "#common/
 import type { Clock } from "./clock.ts";
 import { Kinds } from "./data/kinds.ts";
 import { Store } from "./data/store.ts";
-import { StartError } from "./startFault.ts";
+import { StartError } from "./startError.ts";
 
 const tenant = declareRecord("tenant", {
   name: text({ required: true }),
@@ -105,7 +105,8 @@ export class Tenants {
   }
 
   create(name: string): Tenant {
-    if (isNoCompanyName(name) || !clientNamePattern.test(name) || !this.isNameFree(name)) throw new Error(`No company can be named "${name}"`);
+    if (isNoCompanyName(name) || !clientNamePattern.test(name) || !this.isNameFree(name))
+      throw new Error(`No company can be named "${name}"`);
     return this.#add(this.#register.get(tenant, this.#register.insert(tenant, { name, hasDatabase: false }))!);
   }
 

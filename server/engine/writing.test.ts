@@ -4,7 +4,7 @@ import { errorsOf, key, startTesting, type SignedIn, type Testing } from "../tes
 import { userRoute } from "./call.ts";
 import { oneOf } from "./filters.ts";
 import { changeResponse } from "./records.ts";
-import { unprocessable, invalidFields } from "./refusal.ts";
+import { unprocessable, invalidFields } from "./httpError.ts";
 import { resource } from "./resource.ts";
 import { change, create, forEachId, permitted } from "./writing.ts";
 

@@ -4,7 +4,7 @@ import { isDeepStrictEqual } from "node:util";
 import type { Id } from "#common/api.ts";
 import { shiftOf } from "#common/ordering.ts";
 import { number, type RecordDeclaration, type RelationsOf } from "#common/record.ts";
-import { storeResponse, storedResponse } from "./answers.ts";
+import { storeResponse, storedResponse } from "./storedResponses.ts";
 import type { Call, Cause } from "./call.ts";
 import { readChange, readField, writeChange } from "./data/change.ts";
 import { acceptFiles } from "./data/files.ts";
@@ -13,10 +13,10 @@ import { visibleTo } from "./data/load.ts";
 import { tableOf, type Row, type Stored, type Values } from "./data/table.ts";
 import type { Person } from "./person.ts";
 import { recordResponse, getVisible } from "./records.ts";
-import { forbidden, invalidFields, HttpError } from "./refusal.ts";
+import { forbidden, invalidFields, HttpError } from "./httpError.ts";
 import type { Resource, CompletedChange } from "./resource.ts";
 import { isRow, applyListChange } from "./rows.ts";
-import { isEmpty, writableValues } from "./wanted.ts";
+import { isEmpty, writableValues } from "./writableValues.ts";
 
 // Operations on records. Each checks permissions and rules, stores the change, and notifies open pages.
 
@@ -54,14 +54,24 @@ export function create<D extends RecordDeclaration>(
 }
 
 /** Changes the record in the path. Does nothing if it already has the values, so that repeated requests have no further effect. */
-export function change<D extends RecordDeclaration>(call: Call, kind: Resource<D>, values?: CommandValues<D>, command?: CommandOptions<D>): Id;
+export function change<D extends RecordDeclaration>(
+  call: Call,
+  kind: Resource<D>,
+  values?: CommandValues<D>,
+  command?: CommandOptions<D>,
+): Id;
 export function change<D extends RecordDeclaration, const V extends CommandValues<D>>(
   call: Call,
   kind: Resource<D>,
   values: (record: Stored<D>) => V,
   command?: CommandOptions<D>,
 ): Id;
-export function change(call: Call, kind: Resource, values?: Row | ((record: Stored) => Row), command?: CommandOptions<RecordDeclaration>): Id {
+export function change(
+  call: Call,
+  kind: Resource,
+  values?: Row | ((record: Stored) => Row),
+  command?: CommandOptions<RecordDeclaration>,
+): Id {
   const { store } = call;
   return store.transaction(() => {
     const record = permitted(call, kind, command);
@@ -74,7 +84,9 @@ export function change(call: Call, kind: Resource, values?: Row | ((record: Stor
       : save(call, kind, kind.readBody?.(call.body, call, record) ?? call.body, record);
     if (isChanged) broadcastChange(call, kind, record.id);
     if (isChanged && attempt)
-      store.beforeCommit(() => storeResponse(store, attempt, { updatedAt: store.get(kind.record, record.id)?.updatedAt } satisfies ChangeResult));
+      store.beforeCommit(() =>
+        storeResponse(store, attempt, { updatedAt: store.get(kind.record, record.id)?.updatedAt } satisfies ChangeResult),
+      );
     return record.id;
   });
 }
@@ -133,7 +145,9 @@ function withFullLists({ store }: Call, { record }: Kind, body: Row, id: Id): Ro
   const links = Object.entries(record.relations).filter(([property, { type }]) => type === "links" && isRow(body[property]));
   return {
     ...body,
-    ...Object.fromEntries(links.map(([property]) => [property, applyListChange(body[property], () => store.getLinks(record, id, property))])),
+    ...Object.fromEntries(
+      links.map(([property]) => [property, applyListChange(body[property], () => store.getLinks(record, id, property))]),
+    ),
   };
 }
 

@@ -1,7 +1,7 @@
 import { afterAll, beforeAll, expect, it } from "vitest";
 import { errorsOf, startTesting, type Testing } from "../testing.ts";
 import { help, noAnswer } from "./assistant/help.ts";
-import { vocabulary } from "./assistant/words.ts";
+import { vocabulary } from "./assistant/vocabulary.ts";
 
 let vorkan: Testing;
 beforeAll(async () => void (vorkan = await startTesting()));

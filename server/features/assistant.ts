@@ -3,7 +3,7 @@ import { readValue, textOf } from "#common/values.ts";
 import type { LanguageCode } from "#common/api.ts";
 import { userRoute, type Call } from "../engine/call.ts";
 import type { Feature } from "../engine/feature.ts";
-import { invalidFields } from "../engine/refusal.ts";
+import { invalidFields } from "../engine/httpError.ts";
 import { answerTo } from "./assistant/answer.ts";
 
 /** Languages by the client's locales. */

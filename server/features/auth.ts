@@ -4,9 +4,9 @@ import { publicRoute, userRoute, type OpenCall } from "../engine/call.ts";
 import { day } from "../engine/clock.ts";
 import { fold } from "../engine/data/fold.ts";
 import type { Feature } from "../engine/feature.ts";
-import { clientAddressOf } from "../engine/http/sender.ts";
+import { clientAddressOf } from "../engine/http/clientAddress.ts";
 import { verifyPassword } from "../engine/passwords.ts";
-import { forbidden, invalidFields, HttpError } from "../engine/refusal.ts";
+import { forbidden, invalidFields, HttpError } from "../engine/httpError.ts";
 import { personOf, type Tokens } from "../engine/sessions.ts";
 import { readAddress, userByEmail } from "./users/public.ts";
 

@@ -1,7 +1,7 @@
 import type { Feature } from "../engine/feature.ts";
 import { archiving, scheduleArchivingFor } from "./automations/archiving.ts";
-import { runStepAutomations } from "./automations/doing.ts";
-import { automationKinds } from "./automations/reading.ts";
+import { runStepAutomations } from "./automations/runStepAutomations.ts";
+import { automationKinds } from "./automations/readAutomations.ts";
 
 /** Automations of hiring steps: letters, forms, tests and archiving. */
 export const automations: Feature = {

@@ -21,7 +21,9 @@ test("features import each other in one direction only", () => {
   // Removes features without dependencies or dependents until only cycles remain.
   for (let removable = [""]; removable.length > 0;) {
     const isImported = (name: string) => [...imports.values()].some((imported) => imported.has(name));
-    removable = [...imports].filter(([name, imported]) => !isImported(name) || ![...imported].some((other) => imports.has(other))).map(([name]) => name);
+    removable = [...imports]
+      .filter(([name, imported]) => !isImported(name) || ![...imported].some((other) => imports.has(other)))
+      .map(([name]) => name);
     for (const name of removable) imports.delete(name);
   }
   expect(Object.fromEntries(imports)).toEqual({});

@@ -50,7 +50,11 @@ const notes = ["Writes good letters.", "Знайомий Остапа, ради�
 export function* fillCandidates(demo: Demo): Generator<void, void> {
   const { store, now } = demo;
   const [vacancies, steps, tags] = [demo.resultOf(fillVacancies), demo.resultOf(fillSteps), demo.resultOf(fillTags).candidates];
-  const [genders, skillsOf, platforms] = [demo.resultOf(fillGenders), demo.resultOf(fillSkills), Object.values(demo.resultOf(fillPlatforms))];
+  const [genders, skillsOf, platforms] = [
+    demo.resultOf(fillGenders),
+    demo.resultOf(fillSkills),
+    Object.values(demo.resultOf(fillPlatforms)),
+  ];
   const { ofCandidates } = demo.resultOf(fillFields);
   const staff = demo.resultOf(fillUsers);
   const recruiters = ["recruiter", "uliana.chorna"].flatMap((handle) => staff.get(handle)?.id ?? []);
@@ -74,7 +78,14 @@ export function* fillCandidates(demo: Demo): Generator<void, void> {
   }
 
   /** Moves a candidate through a vacancy up to a step, and optionally to an outcome. */
-  function addHiring(candidateId: Id, index: number, vacancyId: Id, stepIndex: number, days: number, outcome?: (typeof outcomes)[number]): void {
+  function addHiring(
+    candidateId: Id,
+    index: number,
+    vacancyId: Id,
+    stepIndex: number,
+    days: number,
+    outcome?: (typeof outcomes)[number],
+  ): void {
     const author = recruiters[index % recruiters.length] ?? null;
     const pipeline = pipelines.get(vacancyId)!;
     const enteredSteps = pipeline.slice(0, stepIndex + 1);
@@ -176,7 +187,11 @@ export function* fillCandidates(demo: Demo): Generator<void, void> {
   const newcomer = staff.get("lina.berg");
   if (!newcomer) return;
   const { firstName, lastName, email } = store.get(user, newcomer.id)!;
-  const id = createCandidate(0, { firstName, lastName, email: `${email.split("@")[0]}@mail.test`, usersCandidates: [{ userId: recruiters[0] }] }, 50);
+  const id = createCandidate(
+    0,
+    { firstName, lastName, email: `${email.split("@")[0]}@mail.test`, usersCandidates: [{ userId: recruiters[0] }] },
+    50,
+  );
   addHiring(id, 0, vacancies["Product designer"]!, 3, 50, "Hired");
   store.update(user, newcomer.id, { candidateId: id });
 }

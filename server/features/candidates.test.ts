@@ -317,14 +317,20 @@ describe("who may", () => {
     ]);
     viewers = [
       recruiter,
-      vorkan.person([...keys, "candidates.create", "candidates.archive.delete", `${information}.history.read`], { locationId: recordIds.lviv }),
+      vorkan.person([...keys, "candidates.create", "candidates.archive.delete", `${information}.history.read`], {
+        locationId: recordIds.lviv,
+      }),
       vorkan.person([main, "candidates.location.other.read"], { locationId: recordIds.lviv }),
       vorkan.person(["users.module.read"]),
     ];
   });
   beforeAll(async () => {
     vorkan.store.find(candidate, "true").forEach(({ id }) => vorkan.store.remove(candidate, id));
-    [candidateIds.near, candidateIds.far, candidateIds.free] = [await addCandidate(recordIds.lviv), await addCandidate(recordIds.warsaw, "Elsewhere"), await addCandidate()];
+    [candidateIds.near, candidateIds.far, candidateIds.free] = [
+      await addCandidate(recordIds.lviv),
+      await addCandidate(recordIds.warsaw, "Elsewhere"),
+      await addCandidate(),
+    ];
     hire(candidateIds.near, recordIds.clerk!, recordIds.call!, { locationId: recordIds.lviv });
     await recruiter.patch(`${path}/${candidateIds.near}`, { contacts: [] });
     await recruiter.patch(`${path}/${candidateIds.near}`, { contacts: [{ type: "other", value: "@nina" }] });
@@ -332,7 +338,12 @@ describe("who may", () => {
   /** Creates another candidate, with or without an office. */
   async function addCandidate(locationId?: Id, lastName?: string): Promise<Id> {
     const tagIds = [vorkan.store.insert(tag, { name: "Fast" })];
-    const id = await createCandidate({ city: "Lviv", contacts: [{ type: "other", value: "@nina" }], tagIds, ...(lastName && { lastName }) });
+    const id = await createCandidate({
+      city: "Lviv",
+      contacts: [{ type: "other", value: "@nina" }],
+      tagIds,
+      ...(lastName && { lastName }),
+    });
     if (locationId) hire(id, recordIds.baker!, recordIds.call!, { locationId });
     return id;
   }

@@ -10,13 +10,13 @@ import {
   usersCandidates,
 } from "#common/records/candidate.ts";
 import { userRoute, type Call } from "../engine/call.ts";
-import { findByEmail } from "../engine/data/addresses.ts";
+import { findByEmail } from "../engine/data/findByEmail.ts";
 import type { ListResult, ListRequest } from "../engine/data/list.ts";
 import { loadVisible } from "../engine/data/load.ts";
-import { ResponseBuilder } from "../engine/data/reply.ts";
+import { ResponseBuilder } from "../engine/data/responseBuilder.ts";
 import type { Feature } from "../engine/feature.ts";
 import { listResponse, recordResponse, listFor } from "../engine/records.ts";
-import { forbidden } from "../engine/refusal.ts";
+import { forbidden } from "../engine/httpError.ts";
 import { resource } from "../engine/resource.ts";
 import { candidateForm } from "./candidates/form.ts";
 import { historyResponse, historyKind } from "./candidates/history.ts";

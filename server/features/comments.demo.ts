@@ -158,7 +158,14 @@ export function fillComments(demo: Demo): void {
       if (!attachment) continue;
       // Several people may have attached the same file.
       if (!store.get(file, attachment.id))
-        store.insert(file, { id: attachment.id, ...attachment.record, assignment: "file", createdById: author.id, createdAt: at, updatedAt: at });
+        store.insert(file, {
+          id: attachment.id,
+          ...attachment.record,
+          assignment: "file",
+          createdById: author.id,
+          createdAt: at,
+          updatedAt: at,
+        });
       store.addLinks(comment, id, "files", [attachment.id]);
     }
   }
@@ -168,7 +175,8 @@ export function fillComments(demo: Demo): void {
     const employee = staff.get(handle);
     if (employee) addComments({ employeeId: employee.id }, comments);
   }
-  for (const [name, comments] of Object.entries(vacancyComments)) if (vacancies[name]) addComments({ vacancyId: vacancies[name] }, comments);
+  for (const [name, comments] of Object.entries(vacancyComments))
+    if (vacancies[name]) addComments({ vacancyId: vacancies[name] }, comments);
   // Most comments are on the most advanced candidates.
   const candidates = idsOf(`SELECT candidateId AS id FROM candidatesVacancy AS hiring
     WHERE status = 'active' AND vacancyId IN (SELECT id FROM vacancy WHERE name = 'Backend engineer')

@@ -16,7 +16,8 @@ const commenter = (...more: string[]) => testing.person([...staff, ...commentKey
 const colleague = () => testing.store.insert(user, { firstName: "Daria", lastName: "K", email: `${Math.random()}@vorkan.test` });
 
 const targetOf = (entityId: string, entityType = "users") => ({ entityType, entityId });
-const postComment = async (by: SignedIn, target: object, text: string) => (await by.post("/comments", { text, files: [], ...target })).body.result;
+const postComment = async (by: SignedIn, target: object, text: string) =>
+  (await by.post("/comments", { text, files: [], ...target })).body.result;
 const getThread = (by: SignedIn, target: { entityType: string; entityId: string }, more = {}) =>
   by.get(`/comments?${new URLSearchParams({ ...target, ...more })}`);
 async function listTexts(by: SignedIn, target: { entityType: string; entityId: string }, more = {}) {
@@ -179,7 +180,11 @@ test("new, changed and deleted comments are broadcast to readers", async () => {
         .map(({ payload }) => payload.data),
     ),
   );
-  const expected = [{ action: "create" }, { action: "edit" }, { action: "delete", ordering: 1 }].map((what) => ({ id, ...what, ...target }));
+  const expected = [{ action: "create" }, { action: "edit" }, { action: "delete", ordering: 1 }].map((what) => ({
+    id,
+    ...what,
+    ...target,
+  }));
   expect(received).toEqual([[], expected, []]);
 });
 

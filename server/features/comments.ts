@@ -4,12 +4,12 @@ import { commentsPerPage, type CommentEvent } from "#common/comments.ts";
 import { comment, type Comment } from "#common/records/comment.ts";
 import { userRoute, type Call } from "../engine/call.ts";
 import { contextOf } from "../engine/context.ts";
-import { ResponseBuilder } from "../engine/data/reply.ts";
+import { ResponseBuilder } from "../engine/data/responseBuilder.ts";
 import { quoted } from "../engine/data/table.ts";
 import type { Feature } from "../engine/feature.ts";
 import type { Person } from "../engine/person.ts";
 import { getVisible } from "../engine/records.ts";
-import { forbidden, invalidFields } from "../engine/refusal.ts";
+import { forbidden, invalidFields } from "../engine/httpError.ts";
 import type { Resource } from "../engine/resource.ts";
 import { change, create, remove } from "../engine/writing.ts";
 import type { Store } from "../engine/data/store.ts";
@@ -46,7 +46,11 @@ const kind: Resource<typeof comment> = {
   beforeCommit(call, { id, before, change: changed }) {
     if (!changed) return;
     const record = call.store.get(comment, id)!;
-    broadcastComment(call, record, before ? { action: "edit" } : { action: "create", ...previousComment(call.store, threadOf(record)!, id) });
+    broadcastComment(
+      call,
+      record,
+      before ? { action: "edit" } : { action: "create", ...previousComment(call.store, threadOf(record)!, id) },
+    );
   },
 };
 
@@ -98,7 +102,9 @@ function threadResponse(call: Call) {
     () => store.first<{ total: number }>(`SELECT count(*) AS total FROM comment WHERE ${condition}`, thread.id)!.total,
   );
   const requested = query.text("id") && store.find(comment, `id = ? AND ${condition}`, query.text("id")!, thread.id)[0];
-  const page = requested ? Math.floor(orderingOf(store, thread, requested.id) / commentsPerPage) : Math.max(1, query.count("page") ?? 1) - 1;
+  const page = requested
+    ? Math.floor(orderingOf(store, thread, requested.id) / commentsPerPage)
+    : Math.max(1, query.count("page") ?? 1) - 1;
   const first = page * commentsPerPage;
   const records = store.find(comment, `${condition} ORDER BY _row DESC LIMIT ? OFFSET ?`, thread.id, commentsPerPage, first);
   // Permission for the thread includes all its comments.

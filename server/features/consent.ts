@@ -6,7 +6,7 @@ import { textOf } from "#common/values.ts";
 import { publicRoute, userRoute, type Call, type OpenCall } from "../engine/call.ts";
 import type { Feature } from "../engine/feature.ts";
 import { translate, type Message } from "../engine/messages/index.ts";
-import { notFound, HttpError } from "../engine/refusal.ts";
+import { notFound, HttpError } from "../engine/httpError.ts";
 import { deleteToken, findToken, issueToken } from "../engine/tokens.ts";
 
 /** Types of accounts, with the client page to return to. */
@@ -90,7 +90,11 @@ const style = `:root{color-scheme:light dark;font:500 14px/1.5 system-ui,sans-se
 main{max-width:360px}h1{font-size:20px}label,input,button{display:block;width:100%;box-sizing:border-box;font:inherit}
 input,button{margin:4px 0 16px;padding:8px 10px}`;
 
-function sendPage(call: OpenCall, title: keyof typeof translations, renderBody: (getText: (name: keyof typeof translations) => string) => string): undefined {
+function sendPage(
+  call: OpenCall,
+  title: keyof typeof translations,
+  renderBody: (getText: (name: keyof typeof translations) => string) => string,
+): undefined {
   const language = languageOf(call);
   const text = (name: keyof typeof translations) => escapeHtml(translate(language, translations[name]));
   const { response } = call;

@@ -11,7 +11,14 @@ beforeAll(async () => {
 });
 afterAll(() => vorkan.close());
 
-const countWidget = (more: object = {}) => ({ type: "usersCount", name: "Team", size: "1:1", coordinates: ["0", "0"], payload: {}, ...more });
+const countWidget = (more: object = {}) => ({
+  type: "usersCount",
+  name: "Team",
+  size: "1:1",
+  coordinates: ["0", "0"],
+  payload: {},
+  ...more,
+});
 
 async function createPanel(person: SignedIn, ...widgets: object[]) {
   const { data, result } = (await person.post("/dashboard?relations=widgets", { name: "Main", userId: other.id, widgets })).body;

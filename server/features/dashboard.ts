@@ -4,11 +4,12 @@ import { dashboardPanel, dashboardWidget, type DashboardWidget, type WidgetPaylo
 import { userRoute } from "../engine/call.ts";
 import type { Feature } from "../engine/feature.ts";
 import { listResponse, recordResponse, changeResponse, listFor } from "../engine/records.ts";
-import { forbidden, invalidFields } from "../engine/refusal.ts";
+import { forbidden, invalidFields } from "../engine/httpError.ts";
 import { resource, type Resource } from "../engine/resource.ts";
 import { broadcastChange, change } from "../engine/writing.ts";
 
-const isPosition = (value: unknown) => Array.isArray(value) && value.length === 2 && value.every((coordinate) => /^\d{1,4}$/.test(String(coordinate)));
+const isPosition = (value: unknown) =>
+  Array.isArray(value) && value.length === 2 && value.every((coordinate) => /^\d{1,4}$/.test(String(coordinate)));
 
 /** Throws for invalid settings or positions, with the request's property names. */
 function checkWidget({ coordinates = ["0", "0"], payload = {} }: Partial<DashboardWidget>, property: string) {

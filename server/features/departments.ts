@@ -1,7 +1,7 @@
 import { department } from "#common/records/department.ts";
 import { pick } from "../engine/data/kind.ts";
 import { dictionary } from "../engine/dictionary.ts";
-import { invalidFields } from "../engine/refusal.ts";
+import { invalidFields } from "../engine/httpError.ts";
 import type { Resource } from "../engine/resource.ts";
 import { staffCount } from "./users/public.ts";
 

@@ -227,7 +227,11 @@ afterAll(() => vorkan.close());
 describe.each(Object.entries(dictionaries))("%s", (path, { record, body, publicProperties, change, invalid, userProperty, ...more }) => {
   const key = path.slice(1);
   const { kind } = record;
-  const { permissions = { read: `${key}.module.read`, write: `${key}.module.write` }, event = `${key}:item.update`, namePermissions } = more;
+  const {
+    permissions = { read: `${key}.module.read`, write: `${key}.module.write` },
+    event = `${key}:item.update`,
+    namePermissions,
+  } = more;
   let [editor, reader, employee]: SignedIn[] = [];
   const add = async (name: string) => (await editor!.post(path, { ...body, name })).body.result as string;
   beforeAll(() => {
@@ -239,7 +243,10 @@ describe.each(Object.entries(dictionaries))("%s", (path, { record, body, publicP
   it("changes only the properties that were sent, and broadcasts the change", async () => {
     const id = await add("Перший");
     if (userProperty) vorkan.person([], { [userProperty]: id });
-    const [pages, before] = [await Promise.all([editor!.page("own"), reader!.page("r"), employee!.page("c")]), vorkan.store.get(record, id)!];
+    const [pages, before] = [
+      await Promise.all([editor!.page("own"), reader!.page("r"), employee!.page("c")]),
+      vorkan.store.get(record, id)!,
+    ];
 
     const changed = await editor!.patch(`${path}/${id}`, change[0], { "x-sse-id": "own" });
     expect(changed.body.data[kind][id]).toMatchObject(change[1]);

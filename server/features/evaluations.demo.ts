@@ -9,13 +9,20 @@ import { readChange, writeChange } from "../engine/data/change.ts";
 import { fillForms } from "./forms.demo.ts";
 import { insertPastNotifications } from "./notifications.demo.ts";
 import { nameOfUser } from "./people/names.ts";
-import { startRun, type Evaluatee } from "./surveys/begin.ts";
+import { startRun, type Evaluatee } from "./surveys/startRun.ts";
 import { updateRunStatus } from "./surveys/progress.ts";
 import { answerLink, fillSurveys, rateResult } from "./surveys.demo.ts";
 import { fillUsers } from "./users.demo.ts";
 
 type Respondent = [name: string, form: string, note?: string];
-type Plan = { scale: Scale; respondents: Respondent[]; isAnonymous?: boolean; isRated?: boolean; isBlocked?: boolean; description?: string };
+type Plan = {
+  scale: Scale;
+  respondents: Respondent[];
+  isAnonymous?: boolean;
+  isRated?: boolean;
+  isBlocked?: boolean;
+  description?: string;
+};
 
 const five: Scale = { type: "rating", payload: { min: 1, max: 5 } };
 const stars: Scale = { type: "iconic", payload: { icon: "star", step: 1, max: 5 } };
@@ -98,9 +105,14 @@ export function fillEvaluations(demo: Demo): void {
     // The smaller demo company lacks some of these people.
     if (!subject || users.length < handles.length) continue;
     const evaluatee: Evaluatee = { id: subject, type: evaluateeHandle ? "evaluatee" : "evaluatee_candidate" };
-    const assignments = users.map((userId, index) => ({ userId, surveyId: forms[plans[plan].places[index]![1]]! }));
+    const assignments = users.map((userId, index) => ({ userId, surveyId: forms[plans[plan].respondents[index]![1]]! }));
     const at = new Date(demo.ago(days));
-    const { id, respondents } = startRun({ store, at, by: hr, web }, store.get(surveyEvaluation, evaluations[plan])!, evaluatee, assignments);
+    const { id, respondents } = startRun(
+      { store, at, by: hr, web },
+      store.get(surveyEvaluation, evaluations[plan])!,
+      evaluatee,
+      assignments,
+    );
     for (const [index, { link }] of respondents.slice(0, answered).entries()) {
       const result = answerLink(demo, link, runIndex * 3 + index, days * (0.8 - index * 0.2));
       if (isRated) rateResult(store, result, hr, index + 3);

@@ -164,38 +164,43 @@ test.each([
 test.each([
   ["thisAndFollowing", ["10-05 00:30 Team", "10-12 00:30 Team", "10-20 10:00 New", "10-26 00:30 New", "11-02 00:30 New"]],
   ["all", ["10-05 00:30 New", "10-12 00:30 New", "10-20 10:00 New", "10-26 00:30 New", "11-02 00:30 New"]],
-])("a change of a moved occurrence for %s applies only the latest changes, and notifies each member once", async (updateRecurrence, expected) => {
-  const [by, alone, added] = [planner(), testing.person(), testing.person()];
-  const form = weeklyForm(testing, [guest.id]);
-  const { result } = (await by.post("/events", form)).body;
-  const own = { ...form, ...later, description: "In the garden", members: [guest.id, alone.id] };
-  const moved = (await by.patch(`/events/${result}`, { ...own, ...third, updateRecurrence: "thisEvent" })).body.result;
-  const times = updateRecurrence === "all" ? {} : { start: later.start, end: later.end };
-  const change = { ...own, start: form.start, end: form.end, ...times, title: "New", members: [guest.id, alone.id, added.id] };
-  const response = await by.patch(`/events/${moved}?relations=members`, {
-    ...change,
-    childrenStartDate: "2026-10-20 08:00",
-    updateRecurrence,
-  });
-  expect(await listCalendar(by)).toEqual(expected);
+])(
+  "a change of a moved occurrence for %s applies only the latest changes, and notifies each member once",
+  async (updateRecurrence, expected) => {
+    const [by, alone, added] = [planner(), testing.person(), testing.person()];
+    const form = weeklyForm(testing, [guest.id]);
+    const { result } = (await by.post("/events", form)).body;
+    const own = { ...form, ...later, description: "In the garden", members: [guest.id, alone.id] };
+    const moved = (await by.patch(`/events/${result}`, { ...own, ...third, updateRecurrence: "thisEvent" })).body.result;
+    const times = updateRecurrence === "all" ? {} : { start: later.start, end: later.end };
+    const change = { ...own, start: form.start, end: form.end, ...times, title: "New", members: [guest.id, alone.id, added.id] };
+    const response = await by.patch(`/events/${moved}?relations=members`, {
+      ...change,
+      childrenStartDate: "2026-10-20 08:00",
+      updateRecurrence,
+    });
+    expect(await listCalendar(by)).toEqual(expected);
 
-  const { data, result: written } = response.body;
-  const peopleOf = (id: string) => data.event[id].members.map((row: string) => data.usersEvent[row].user);
-  expect(data.event[written].description).toBeNull();
-  expect([peopleOf(written), peopleOf(moved)]).toEqual([
-    [by.id, guest.id, added.id],
-    [by.id, guest.id, alone.id, added.id],
-  ]);
-  const notifications = testing.store.find(
-    notification,
-    "type = 'events:item.notification.new' AND userId IN (?, ?, ?)",
-    guest.id,
-    alone.id,
-    added.id,
-  );
-  const ofThese = notifications.filter(({ data: json }) => [result, moved, written].includes((JSON.parse(json) as EventNotification).eventId));
-  expect(ofThese.map(({ userId }) => userId).sort()).toEqual([guest.id, alone.id, added.id].sort());
-});
+    const { data, result: written } = response.body;
+    const peopleOf = (id: string) => data.event[id].members.map((row: string) => data.usersEvent[row].user);
+    expect(data.event[written].description).toBeNull();
+    expect([peopleOf(written), peopleOf(moved)]).toEqual([
+      [by.id, guest.id, added.id],
+      [by.id, guest.id, alone.id, added.id],
+    ]);
+    const notifications = testing.store.find(
+      notification,
+      "type = 'events:item.notification.new' AND userId IN (?, ?, ?)",
+      guest.id,
+      alone.id,
+      added.id,
+    );
+    const ofThese = notifications.filter(({ data: json }) =>
+      [result, moved, written].includes((JSON.parse(json) as EventNotification).eventId),
+    );
+    expect(ofThese.map(({ userId }) => userId).sort()).toEqual([guest.id, alone.id, added.id].sort());
+  },
+);
 
 test("a change of an occurrence is rejected if a colleague has changed it since", async () => {
   const by = planner();
@@ -358,7 +363,12 @@ test("a user who is removed from one occurrence sees the others, with the interv
 });
 
 test("new events, changes and the removal of members are broadcast to users who can see the event", async () => {
-  const [by, uninvited, stranger, chief] = [planner(), testing.person(), testing.person(), testing.person(["events.information.other.read"])];
+  const [by, uninvited, stranger, chief] = [
+    planner(),
+    testing.person(),
+    testing.person(),
+    testing.person(["events.information.other.read"]),
+  ];
   const [page, other, all] = [await uninvited.page("left"), await stranger.page("stranger"), await chief.page("chief")];
   const form = weeklyForm(testing, [uninvited.id]);
   const { result } = (await by.post("/events", form)).body;

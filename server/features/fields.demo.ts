@@ -55,7 +55,10 @@ export function* fillFields(demo: Demo) {
         type === "radio-group" ? option === personIndex % count : (personIndex + option * 2) % 5 === 0;
       return entityFields.map(({ id, type }) => {
         const fieldOptions = options.get(id)!;
-        const states = fieldOptions.map((option, index) => ({ optionId: option.id, selected: isSelected(type, index, fieldOptions.length) }));
+        const states = fieldOptions.map((option, index) => ({
+          optionId: option.id,
+          selected: isSelected(type, index, fieldOptions.length),
+        }));
         return { fieldId: id, value: texts[personIndex % texts.length], fieldValuesOptions: states };
       });
     };

@@ -9,7 +9,7 @@ import { dictionary } from "../engine/dictionary.ts";
 import type { Feature } from "../engine/feature.ts";
 import { oneOf } from "../engine/filters.ts";
 import { recordResponse } from "../engine/records.ts";
-import { invalidFields } from "../engine/refusal.ts";
+import { invalidFields } from "../engine/httpError.ts";
 import type { Resource } from "../engine/resource.ts";
 
 const empty = {

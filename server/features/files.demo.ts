@@ -53,5 +53,6 @@ export function fillFiles(demo: Demo): void {
       store.update(user, person, { avatar: demoFile.id });
     }
   }
-  for (const [person, files] of papers) writeChange(store, store.kinds.fullRecord(user), { values: {}, links: { files }, rows: {} }, person);
+  for (const [person, files] of papers)
+    writeChange(store, store.kinds.fullRecord(user), { values: {}, links: { files }, rows: {} }, person);
 }

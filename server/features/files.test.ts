@@ -351,7 +351,12 @@ describe("an upload", () => {
 
   it.each([
     ["into the file manager without the right to it", () => vorkan.person(), async () => "assignment=direct", 403],
-    ["into a foreign personal folder", fileManager, async () => `assignment=direct&directoryId=${await createFolder(fileManager(), "personal")}`, 404],
+    [
+      "into a foreign personal folder",
+      fileManager,
+      async () => `assignment=direct&directoryId=${await createFolder(fileManager(), "personal")}`,
+      404,
+    ],
     [
       "into a folder of the company for a reader",
       () => vorkan.person(["files.module.read"]),

@@ -35,7 +35,10 @@ describe("a group", () => {
     const person = vorkan.person(keys);
     const own: [Id, GroupMemberRole][] = role ? [[person.id, role]] : [];
     const id = makeGroup([...own, [ann, "member"]]);
-    const membersWith = (ids: Id[]) => [...own.map(([userId, type]) => ({ userId, type })), ...ids.map((userId) => ({ userId, type: "member" }))];
+    const membersWith = (ids: Id[]) => [
+      ...own.map(([userId, type]) => ({ userId, type })),
+      ...ids.map((userId) => ({ userId, type: "member" })),
+    ];
     const replaceMembers = async (ids: Id[]) => {
       await person.patch(`/groups/${id}`, { members: membersWith(ids) });
       return membersOf(id).map(({ userId }) => userId);

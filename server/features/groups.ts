@@ -84,5 +84,8 @@ const groupResource = resource({
 /** Groups of employees with heads. */
 export const groups: Feature = {
   ...groupResource,
-  extensions: [{ extension: extend(user, {}), computedRelations: { groups: collectGroups }, filters: { outside } }, wallsFor(postGroup, groupWall)],
+  extensions: [
+    { extension: extend(user, {}), computedRelations: { groups: collectGroups }, filters: { outside } },
+    wallsFor(postGroup, groupWall),
+  ],
 };

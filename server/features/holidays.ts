@@ -2,7 +2,7 @@ import { holiday, holidayDay } from "#common/records/holiday.ts";
 import { textOf } from "#common/values.ts";
 import type { Row } from "../engine/data/table.ts";
 import { dictionary } from "../engine/dictionary.ts";
-import { invalidFields } from "../engine/refusal.ts";
+import { invalidFields } from "../engine/httpError.ts";
 import type { Resource } from "../engine/resource.ts";
 
 const check: Resource<typeof holiday>["check"] = (_call, { rows }, record) => {

@@ -3,7 +3,7 @@ import { user, type User } from "#common/records/user.ts";
 import { textOf } from "#common/values.ts";
 import { publicRoute, userRoute, type Call, type OpenCall } from "../engine/call.ts";
 import type { Feature } from "../engine/feature.ts";
-import { notFound, HttpError } from "../engine/refusal.ts";
+import { notFound, HttpError } from "../engine/httpError.ts";
 import { findToken, issueToken, deleteToken } from "../engine/tokens.ts";
 import { announceUser } from "./users/public.ts";
 

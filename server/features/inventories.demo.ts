@@ -83,7 +83,9 @@ function valueOf(demo: Demo, { name, type }: InventoryTypeBlockField, index: num
   const purchaseDate = demo.monthsAgo(2 + ((index * 5) % 46));
   if (type === "DATE") return purchaseDate;
   if (type === "PERIOD")
-    return index % 9 === 7 ? null : joinPeriod(purchaseDate, `${Number(purchaseDate.slice(0, 4)) + 3}${purchaseDate.slice(4).replace("02-29", "02-28")}`);
+    return index % 9 === 7
+      ? null
+      : joinPeriod(purchaseDate, `${Number(purchaseDate.slice(0, 4)) + 3}${purchaseDate.slice(4).replace("02-29", "02-28")}`);
   if (type === "PRICE") return String(price + (index % 5) * 10);
   return texts[name]?.(index) ?? null;
 }
@@ -91,7 +93,10 @@ function valueOf(demo: Demo, { name, type }: InventoryTypeBlockField, index: num
 /** Returns the selected options: one for single choices, most for multiple ones. */
 const selectedOptions = (options: ReturnType<typeof partsOf>["options"], index: number) =>
   [...Map.groupBy(options, ({ owner }) => owner).values()].flatMap((group, groupIndex) =>
-    (group[0]!.isOneOfMany ? [pickAt(group, (index * 7 + groupIndex) % 11)] : group.filter((_, optionIndex) => (index + optionIndex) % 3 !== 1)).map(({ id }) => ({
+    (group[0]!.isOneOfMany
+      ? [pickAt(group, (index * 7 + groupIndex) % 11)]
+      : group.filter((_, optionIndex) => (index + optionIndex) % 3 !== 1)
+    ).map(({ id }) => ({
       entityId: id,
       selected: true,
     })),

@@ -4,7 +4,7 @@ import { readChange, writeChange } from "../engine/data/change.ts";
 import { pick } from "../engine/data/kind.ts";
 import type { Feature } from "../engine/feature.ts";
 import { hashPassword, readPassword, storePassword } from "../engine/passwords.ts";
-import { invalidFields, HttpError } from "../engine/refusal.ts";
+import { invalidFields, HttpError } from "../engine/httpError.ts";
 import { startSession } from "./auth/public.ts";
 import { adoptChats } from "./messages/public.ts";
 import { deleteToken, findToken } from "../engine/tokens.ts";

@@ -3,16 +3,16 @@ import { knowledgeArticle, knowledgeContent, type KnowledgeArticle } from "#comm
 import { userRoute, type Call } from "../engine/call.ts";
 import { lossesRoute } from "../engine/losses.ts";
 import { load, loadVisible } from "../engine/data/load.ts";
-import { ResponseBuilder } from "../engine/data/reply.ts";
+import { ResponseBuilder } from "../engine/data/responseBuilder.ts";
 import type { Feature } from "../engine/feature.ts";
 import { recordResponse, changeResponse, listFor } from "../engine/records.ts";
-import { forbidden, notFound } from "../engine/refusal.ts";
+import { forbidden, notFound } from "../engine/httpError.ts";
 import { create, save } from "../engine/writing.ts";
 import { grantsResponse, grantKind } from "./knowledge/grants.ts";
 import { articleKind, contentKind, articleWithContent } from "./knowledge/kind.ts";
 import { renumberSiblings } from "../engine/siblings.ts";
 import { inNameOrText } from "./knowledge/search.ts";
-import { branchesOf, accessTo, visibleTreeOf, teamsOf, treeOf, type Tree } from "./knowledge/sight.ts";
+import { branchesOf, accessTo, visibleTreeOf, teamsOf, treeOf, type Tree } from "./knowledge/articleTree.ts";
 
 const path = "/knowledge/common";
 
@@ -57,7 +57,10 @@ function articleListResponse(call: Call) {
   if (parents.length > 0) return childrenResponse(call, parents, new Set(excluded));
   const isNotExcluded = { sql: "id NOT IN (SELECT value FROM json_each(?))", values: [JSON.stringify(excluded)] };
   const textConditions = query.list("searchParams").includes("text") ? inNameOrText(query.text("search") ?? "") : undefined;
-  const { records, total } = listFor(call, articleKind, { conditions: [isNotExcluded, ...(textConditions ?? [])], ...(textConditions && { search: "" }) });
+  const { records, total } = listFor(call, articleKind, {
+    conditions: [isNotExcluded, ...(textConditions ?? [])],
+    ...(textConditions && { search: "" }),
+  });
   return articlesResponse(call, records, total);
 }
 
@@ -95,7 +98,9 @@ function change(call: Call) {
   if (body.ordering !== undefined && !person.can("knowledge.module.fullAccess")) throw forbidden();
   const before = treeOf(store);
   const { isChanged } = save(call, articleKind, articleKind.readBody!(body, call, record), record);
-  const visibilityChanged = [...treeOf(store).values()].filter(({ id, isPublic }) => id !== record.id && before.get(id)!.isPublic !== isPublic);
+  const visibilityChanged = [...treeOf(store).values()].filter(
+    ({ id, isPublic }) => id !== record.id && before.get(id)!.isPublic !== isPublic,
+  );
   if (isChanged) broadcastArticles(call, [record.id, ...visibilityChanged.map(({ id }) => id)], before);
   return { ...changeResponse(call, articleWithContent, record.id), meta: ancestorsOf(call, record.id) };
 }

@@ -6,7 +6,7 @@ import { readChange, writeChange } from "../engine/data/change.ts";
 import { fillDepartments } from "./departments.demo.ts";
 import { accrueSome } from "./leave/accruals.ts";
 import { createBalance } from "./leave/assign.ts";
-import { changeBalance } from "./leave/booking.ts";
+import { changeBalance } from "./leave/changeBalance.ts";
 import { demoPolicies, demoTypes, type DemoPolicy } from "./leave/demoPolicies.ts";
 import { fillUsers, type Colleague } from "./users.demo.ts";
 

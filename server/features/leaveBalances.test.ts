@@ -7,7 +7,7 @@ import { user, type User } from "#common/records/user.ts";
 import { dayOf } from "../engine/calendar.ts";
 import { setSetting } from "../engine/settings.ts";
 import { SignedIn, startTesting, type Testing } from "../testing.ts";
-import { changeBalance } from "./leave/booking.ts";
+import { changeBalance } from "./leave/changeBalance.ts";
 import { createBalance, balancesOf } from "./leave/assign.ts";
 import { renewedBalance } from "./leave/renewal.ts";
 
@@ -138,7 +138,9 @@ it("lists employees with a policy in pages, finds them by name, and offers the o
   for (const one of people.slice(1)) await assignPolicy(one, id);
   createBalance(vorkan.store, { userId: former.id, policyId: id, day: "2026-03-10" });
   const page = async (number: number, search = "") => {
-    const { body } = await signInAgain(hr).get(`/leave/accruals?policy=${id}&page=${number}&perPage=2&orderBy=user&orderDir=ASC&search=${search}`);
+    const { body } = await signInAgain(hr).get(
+      `/leave/accruals?policy=${id}&page=${number}&perPage=2&orderBy=user&orderDir=ASC&search=${search}`,
+    );
     return [body.meta.total, ...body.result.map((one: string) => body.data.user[body.data.leavePolicyAssign[one].user].lastName)];
   };
   expect([await page(1), await page(2), await page(1, "mar")]).toEqual([
@@ -200,7 +202,12 @@ it("replaces a policy by another, and returns days to the new balance", async ()
   const old = await assignPolicy(person, first);
   const rejected = await signInAgain(hr).post("/leave/accruals", { userId: person.id, leavePolicyId: second });
   expect(rejected.body.fields).toHaveProperty("leavePolicyId");
-  const replacement = { oldAccrualId: old, reschedulingType: "from_current_state", daysCount: 4, nextAccrualDate: "2026-04-15T21:00:00.000Z" };
+  const replacement = {
+    oldAccrualId: old,
+    reschedulingType: "from_current_state",
+    daysCount: 4,
+    nextAccrualDate: "2026-04-15T21:00:00.000Z",
+  };
   const next = await assignPolicy(person, second, replacement);
   vorkan.store.transaction(() => changeBalance(vorkan.store, { accrualId: old, action: "rejected", change: 2, day: "2026-03-10" }));
   expect(await balance(person)).toEqual([6]);

@@ -6,11 +6,11 @@ import { user } from "#common/records/user.ts";
 import type { Demo } from "../demo/demo.ts";
 import { replayLeave, type LeaveEvent } from "./leave.demo.ts";
 import { balancesOf } from "./leave/assign.ts";
-import { timestampsFor } from "./leave/booking.ts";
+import { timestampsFor } from "./leave/changeBalance.ts";
 import { demoTypes } from "./leave/demoPolicies.ts";
-import { submitRequest, setRequestStatus } from "./leave/requests/booked.ts";
-import { workScheduleOf } from "./leave/requests/judge.ts";
-import { notificationData } from "./leave/requests/news.ts";
+import { submitRequest, setRequestStatus } from "./leave/requests/requestStatus.ts";
+import { workScheduleOf } from "./leave/requests/checkRequest.ts";
+import { notificationData } from "./leave/requests/notifications.ts";
 import { insertPastNotifications } from "./notifications.demo.ts";
 import { fillUsers, type Colleague } from "./users.demo.ts";
 
@@ -56,12 +56,12 @@ const handles = Object.keys(ownRequests) as (keyof typeof ownRequests)[];
 function eventsOf(demo: Demo, { id: userId }: Colleague, demoRequest: DemoRequest): LeaveEvent[] {
   const { store } = demo;
   const { type = "Vacation", value = null, note = null, status, decided = 0 } = demoRequest;
-  const [requestDay, startDate, endDate, decisionDay] = [demoRequest.requested, demoRequest.from, demoRequest.to ?? demoRequest.from, decided].map((days) => demo.day(days)) as [
-    string,
-    string,
-    string,
-    string,
-  ];
+  const [requestDay, startDate, endDate, decisionDay] = [
+    demoRequest.requested,
+    demoRequest.from,
+    demoRequest.to ?? demoRequest.from,
+    decided,
+  ].map((days) => demo.day(days)) as [string, string, string, string];
   let requestId: string | undefined;
   function submit() {
     const balance = balancesOf(store, userId).find(({ policyId }) => typeOf(store, policyId) === type);
@@ -86,7 +86,7 @@ function eventsOf(demo: Demo, { id: userId }: Colleague, demoRequest: DemoReques
     setRequestStatus(store, request, status, { by, day: decisionDay });
     store.update(leaveRequest, request.id, { updatedAt: timestampsFor(store, decisionDay).updatedAt });
   }
-  return [{ day: requestDay, apply: submit }, ...(status ? [{ day: decisionDay, happen: decide }] : [])];
+  return [{ day: requestDay, apply: submit }, ...(status ? [{ day: decisionDay, apply: decide }] : [])];
 }
 
 const typeOf = (store: Demo["store"], policyId: string) =>
@@ -119,7 +119,9 @@ export function* fillLeaveRequests(demo: Demo): Generator<void, void> {
   });
   // demo accounts are not absent today
   const requestIndex = (handle: string, index: number) => (handle in ownRequests ? 1 : index);
-  const others = [...staff].slice(3, 75).flatMap(([handle, colleague], index) => eventsOf(demo, colleague, repeatRequest(requestIndex(handle, index))));
+  const others = [...staff]
+    .slice(3, 75)
+    .flatMap(([handle, colleague], index) => eventsOf(demo, colleague, repeatRequest(requestIndex(handle, index))));
   yield* replayLeave(demo, [...others, ...own]);
   addLeaveNotifications(demo);
 }
@@ -139,6 +141,11 @@ function addLeaveNotifications(demo: Demo): void {
     const demoRequest: DemoRequest = ownRequests[handle];
     const [own] = store.find(leaveRequest, "userId = ? ORDER BY createdAt DESC LIMIT 1", userId);
     if (own && (own.status === "approved" || own.status === "rejected"))
-      insertPastNotifications(demo, notifications[own.status], [handle], [[-24 * (demoRequest.decided ?? 0), notificationData(store, own)]]);
+      insertPastNotifications(
+        demo,
+        notifications[own.status],
+        [handle],
+        [[-24 * (demoRequest.decided ?? 0), notificationData(store, own)]],
+      );
   }
 }

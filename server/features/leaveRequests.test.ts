@@ -80,7 +80,12 @@ const cases: Record<string, Case> = {
     period: "2027-03-11",
     expected: ["minPeriodBetweenRequests"],
   },
-  "far enough from the last one": { rules: ["minPeriodBetweenRequests 1 week"], earlier: ["2027-03-10"], period: "2027-03-17", expected: 1 },
+  "far enough from the last one": {
+    rules: ["minPeriodBetweenRequests 1 week"],
+    earlier: ["2027-03-10"],
+    period: "2027-03-17",
+    expected: 1,
+  },
   "on probation": {
     rules: ["prohibitRequestsDuringTestPeriod"],
     person: { hireDate: "2027-01-11", testPeriod: "2027-03-01" },
@@ -100,7 +105,8 @@ test.each(Object.entries(cases))("%s", async (_, { rules, earlier = [], person: 
   const person = vorkan.person([], values);
   const policy = insertPolicy(vorkan, rules);
   const balance = insertBalance(vorkan, person.id, policy, 10);
-  for (const [place, days] of earlier.entries()) expect({ place, ...(await requestLeave(person, policy, days)) }).toMatchObject({ place, status: 200 });
+  for (const [place, days] of earlier.entries())
+    expect({ place, ...(await requestLeave(person, policy, days)) }).toMatchObject({ place, status: 200 });
   const before = balanceOf(balance);
   const response = await requestLeave(person, policy, period, more);
   if (typeof expected === "number") {
@@ -109,7 +115,11 @@ test.each(Object.entries(cases))("%s", async (_, { rules, earlier = [], person: 
     expect(response.body.data.leavePolicyAssign[balance].daysCount).toBe(before - expected);
     return;
   }
-  expect({ ...response, fields: Object.keys(response.body.fields) }).toMatchObject({ status: 422, body: { name: "error" }, fields: expected });
+  expect({ ...response, fields: Object.keys(response.body.fields) }).toMatchObject({
+    status: 422,
+    body: { name: "error" },
+    fields: expected,
+  });
   expect(balanceOf(balance)).toBe(before);
   // after a refusal the form sends the same for all users, but only some may ignore rules
   const forced = { ...more, hasRuleViolations: true, userId: person.id };
@@ -131,7 +141,10 @@ it("counts by the employee's own week and the holidays of the office", async () 
   insertBalance(vorkan, person.id, policy, 20);
   expect(requestOf(await requestLeave(person, policy, "2027-03-04 2027-03-11")).daysCount).toBe(4);
   expect(requestOf(await requestLeave(person, policy, "2027-03-18", { value: 7.5 })).daysCount).toBe(1);
-  expect(errorsOf(await requestLeave(person, policy, "2027-03-05 2027-03-08"))).toMatchObject({ name: "validation", fields: ["startDate"] });
+  expect(errorsOf(await requestLeave(person, policy, "2027-03-05 2027-03-08"))).toMatchObject({
+    name: "validation",
+    fields: ["startDate"],
+  });
 });
 
 const invalidRequests: [string, string, object, string][] = [
@@ -146,7 +159,11 @@ test.each(invalidRequests)("%s is an error of its form field", async (_, days, m
   const person = vorkan.person();
   const policy = insertPolicy(vorkan, ["noteRequired", "allowPartialRequest 0.5 dayPart"]);
   const balance = insertBalance(vorkan, person.id, policy, 10);
-  expect(errorsOf(await requestLeave(person, policy, days, { note: "Sea", ...more }))).toEqual({ status: 422, name: "validation", fields: [field] });
+  expect(errorsOf(await requestLeave(person, policy, days, { note: "Sea", ...more }))).toEqual({
+    status: 422,
+    name: "validation",
+    fields: [field],
+  });
   expect(historyOf(balance)).toEqual(["first 10"]);
 });
 
@@ -202,8 +219,12 @@ describe("approvers", () => {
     const [boss, hr, person] = [vorkan.person(), vorkan.person(["all"]), vorkan.person()];
     const policy = insertPolicy(vorkan, [], [{ type: "particular", people: [boss.id] }]);
     insertBalance(vorkan, person.id, policy, 10);
-    const [open, decided] = [requestOf(await requestLeave(person, policy, "2027-03-09")).id, requestOf(await requestLeave(person, policy, "2027-03-10")).id];
-    const approverIds = () => [open, decided].map((id) => vorkan.store.find(leaveResponsibleUser, "requestId = ?", id)[0]!.responsibleUserId);
+    const [open, decided] = [
+      requestOf(await requestLeave(person, policy, "2027-03-09")).id,
+      requestOf(await requestLeave(person, policy, "2027-03-10")).id,
+    ];
+    const approverIds = () =>
+      [open, decided].map((id) => vorkan.store.find(leaveResponsibleUser, "requestId = ?", id)[0]!.responsibleUserId);
     const setStatus = (status: string) => hr.patch(`/users/common/${boss.id}`, { status });
     await setStatus("blocked");
     expect(approverIds()).toEqual([null, null]);
@@ -284,7 +305,9 @@ describe("rights", () => {
     ["leaves.requests.other.approve", ["leaves.requests.other.approve"], ["opens", "decides", "decides for all"]],
   ];
   const attempts = actors.flatMap(([name, who, can]) =>
-    Object.keys(actions).map((action) => [name, action as keyof typeof actions, can.includes(action as keyof typeof actions), who] as const),
+    Object.keys(actions).map(
+      (action) => [name, action as keyof typeof actions, can.includes(action as keyof typeof actions), who] as const,
+    ),
   );
   test.each(attempts)("%s %s: %s", async (_, action, isAllowed, who) => {
     const by = typeof who === "function" ? who() : vorkan.person([...who]);

@@ -28,7 +28,9 @@ afterAll(() => vorkan.close());
 
 /** Finds tasks that wait for people who have already left. */
 async function runCleanupJobs() {
-  for (const { run } of [releaseOldRequestsJob, resumeStuckRunsJob, handOverJobs["processes.handOver"]] as { run: (work: JobContext) => void }[])
+  for (const { run } of [releaseOldRequestsJob, resumeStuckRunsJob, handOverJobs["processes.handOver"]] as {
+    run: (work: JobContext) => void;
+  }[])
     run({ service: vorkan.service, tenant: vorkan.tenant, dueAt: new Date(), payload: {} });
   await vorkan.service.jobs.runDue();
 }
@@ -83,8 +85,9 @@ const absence: Setup = async (leaving) => {
   const policy = insertPolicy(vorkan);
   insertBalance(vorkan, leaving.id, policy, 10);
   const today = dayOf(vorkan.store, vorkan.store.now());
-  const { result } = (await requestLeave(leaving, policy, `${today} ${new Date(Date.parse(today) + 6 * 86_400_000).toISOString().slice(0, 10)}`))
-    .body;
+  const { result } = (
+    await requestLeave(leaving, policy, `${today} ${new Date(Date.parse(today) + 6 * 86_400_000).toISOString().slice(0, 10)}`)
+  ).body;
   await hr.patch(`/leave/request/approve/${result}`, { status: "approved" });
   const lists = ["/leave/request/widgets/absent/any", `/leave/request?todayAbsentDate=${today}`];
   return async () => Promise.all(lists.map(async (list) => (await hr.get(list)).body.result.includes(result)));
@@ -151,7 +154,9 @@ const approver: Setup = async (leaving) => {
   return async () => {
     const { data } = (await hr.get(`/leave/policy/${policy}?relations=responsibles`)).body;
     const approvers = Object.values<{ user: Id | null; ordering: number }>(data.leavePoliciesResponsibleUser);
-    return approvers.toSorted((one, other) => one.ordering - other.ordering).map(({ user: id }) => isCurrentEmployee(data.user[id!]?.status));
+    return approvers
+      .toSorted((one, other) => one.ordering - other.ordering)
+      .map(({ user: id }) => isCurrentEmployee(data.user[id!]?.status));
   };
 };
 

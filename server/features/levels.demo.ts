@@ -6,6 +6,9 @@ const levels: Record<string, number> = { Trainee: 0, Junior: 4, Middle: 18, Seni
 
 /** Returns the level for a number of months in the company. */
 export function fillLevels({ store }: Demo) {
-  const thresholds = Object.entries(levels).map(([name, from], index) => ({ from, id: store.insert(level, { name, ordering: index + 1 }) }));
+  const thresholds = Object.entries(levels).map(([name, from], index) => ({
+    from,
+    id: store.insert(level, { name, ordering: index + 1 }),
+  }));
   return (months: number) => thresholds.findLast(({ from }) => from <= months)!.id;
 }

@@ -9,7 +9,7 @@ import { contains, oneOf } from "../engine/filters.ts";
 import { locales } from "../engine/messages/index.ts";
 import type { Person } from "../engine/person.ts";
 import { listResponse } from "../engine/records.ts";
-import { unprocessable } from "../engine/refusal.ts";
+import { unprocessable } from "../engine/httpError.ts";
 import { resource, type ResourceFeature } from "../engine/resource.ts";
 import { isCounted } from "./candidates/public.ts";
 import { officeOf, staffCount, worksHere } from "./users/public.ts";

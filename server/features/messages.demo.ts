@@ -1,6 +1,6 @@
 // Chats of the demo company with candidates, employees and unknown senders.
 import type { Id } from "#common/api.ts";
-import { fillForRecipient } from "#common/letters.ts";
+import { fillForRecipient } from "#common/emailTemplates.ts";
 import { emailReceived, emailFailed } from "#common/notifications/messages.ts";
 import { candidate } from "#common/records/candidate.ts";
 import { file } from "#common/records/file.ts";

@@ -12,8 +12,8 @@ import { token } from "#common/records/token.ts";
 import { user } from "#common/records/user.ts";
 import { vacancy, vacancyStep } from "#common/records/vacancy.ts";
 import { day } from "../engine/clock.ts";
-import { HttpError } from "../engine/refusal.ts";
-import { completeOldLetters } from "./messages/older.ts";
+import { HttpError } from "../engine/httpError.ts";
+import { completeOldLetters } from "./messages/completeOldLetters.ts";
 import { composeEmail } from "./messages/letters.ts";
 import { errorsOf, startTesting, type SignedIn, type Testing } from "../testing.ts";
 
@@ -267,8 +267,7 @@ describe("an incoming email", () => {
       receiveEmail([...headers(cyrillic("Вакансия")), "", cyrillic("Добрый день")], undefined, "latin1"),
       receiveEmail([...headers("Picture"), "Content-Type: image/png", "Content-Disposition: attachment", "", "none"]),
     ]);
-    const emailAbout = (subject: string) =>
-      emailsOf(vorkan.store.find(messageChat, "address = ? AND name = ?", from, subject)[0]!.id)[0]!;
+    const emailAbout = (subject: string) => emailsOf(vorkan.store.find(messageChat, "address = ? AND name = ?", from, subject)[0]!.id)[0]!;
     expect(emailAbout("Blocks")).toMatchObject({ message: "Hello,\n\nI accept", createdAt: "2021-01-05T08:00:00.000Z" });
     expect(rawOf(emailAbout("Blocks"))).toContain("<html");
     expect(rawOf(emailAbout("Quote"))).not.toContain("<html");
@@ -289,7 +288,13 @@ describe("an incoming email", () => {
       id,
     ]);
     const html = ["", "--b", "Content-Type: text/html", "", pictures.map((id) => `<img src="cid:${id}">`).join("")];
-    await receiveEmail([...mail("paints@mail.test").slice(0, 3), 'Content-Type: multipart/related; boundary="b"', ...html, ...parts, "--b--"]);
+    await receiveEmail([
+      ...mail("paints@mail.test").slice(0, 3),
+      'Content-Type: multipart/related; boundary="b"',
+      ...html,
+      ...parts,
+      "--b--",
+    ]);
     const [email] = emailsOf(vorkan.store.find(messageChat, "address = 'paints@mail.test'")[0]!.id);
     const files = vorkan.store.getLinks(message, email!.id, "files");
     expect([...rawOf(email!).matchAll(/"cid:([^"]+)"/g)].map(([, id]) => id)).toEqual(files);
@@ -387,7 +392,8 @@ it("rejects invalid emails and chats", async () => {
     lastLetterAt: "2026-01-01",
   });
   const sendEmail = (body: object, by = recruiter) => by.post("/messages", { chat_id: chatId, message: "Hello", ...body });
-  const createChat = (body: object) => recruiter.post("/messages/chats", { name: "Hello", account_id: account, candidates: [nina], ...body });
+  const createChat = (body: object) =>
+    recruiter.post("/messages/chats", { name: "Hello", account_id: account, candidates: [nina], ...body });
   const responses = await Promise.all([
     sendEmail({ account_id: other }),
     sendEmail({ candidate_id: withoutEmail }),
@@ -463,9 +469,7 @@ it("adds the email of a step to the candidate's chat, with the link to the form"
   const page = await hirer.page("steps");
   await hire(additional.text);
   const [chat] = store.find(messageChat, "name = 'A task'");
-  expect(emailsOf(chat!.id)).toMatchObject([
-    { message: expect.stringMatching(/^Hello Nina: http.*\/qna-form\/.+/), to: "nina@mail.test" },
-  ]);
+  expect(emailsOf(chat!.id)).toMatchObject([{ message: expect.stringMatching(/^Hello Nina: http.*\/qna-form\/.+/), to: "nina@mail.test" }]);
 
   // the address was wrong; links sent to it stop working when they are sent again
   const linksTo = (candidateId: string) => store.find(token, "candidateId = ?", candidateId).map((link) => link.token);

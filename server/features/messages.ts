@@ -6,22 +6,22 @@ import { user } from "#common/records/user.ts";
 import { textOf } from "#common/values.ts";
 import { userRoute, type Call } from "../engine/call.ts";
 import { lossesRoute } from "../engine/losses.ts";
-import { findByEmail } from "../engine/data/addresses.ts";
+import { findByEmail } from "../engine/data/findByEmail.ts";
 import { readField } from "../engine/data/change.ts";
 import type { KindExtension } from "../engine/data/kinds.ts";
 import { linkRows } from "../engine/data/links.ts";
 import { loadVisible } from "../engine/data/load.ts";
-import { ResponseBuilder } from "../engine/data/reply.ts";
+import { ResponseBuilder } from "../engine/data/responseBuilder.ts";
 import type { Stored } from "../engine/data/table.ts";
 import type { Feature } from "../engine/feature.ts";
 import type { Filter } from "../engine/filters.ts";
-import { idempotent } from "../engine/once.ts";
+import { idempotent } from "../engine/idempotent.ts";
 import { listResponse, changeResponse, getVisible, listFor } from "../engine/records.ts";
-import { unprocessable, forbidden, invalidFields } from "../engine/refusal.ts";
+import { unprocessable, forbidden, invalidFields } from "../engine/httpError.ts";
 import type { Resource, CompletedChange } from "../engine/resource.ts";
 import { broadcastChange, change, create, idOfAttempt, permitted, remove } from "../engine/writing.ts";
 import { startConsent, finishConsent } from "./consent/public.ts";
-import { broadcastPeople, startMailLoop } from "./messages/round.ts";
+import { broadcastPeople, startMailLoop } from "./messages/mailLoop.ts";
 import {
   startChat,
   saveFormerMailbox,
@@ -33,7 +33,7 @@ import {
   touchChat,
   type Correspondent,
 } from "./messages/letters.ts";
-import { completeOldLetters } from "./messages/older.ts";
+import { completeOldLetters } from "./messages/completeOldLetters.ts";
 import { canReadChat, canReadEmail, canWriteChat, visibleChats, visibleEmails } from "./messages/permissions.ts";
 
 const errorMessages = {
@@ -181,7 +181,8 @@ function checkParticipants({ store, body }: Call, chat: Stored<typeof messageCha
   const others = { account_id: [chat.accountId], candidate_id: candidates, user_id: users };
   for (const [property, expectedIds] of Object.entries(others))
     if (body[property] && !expectedIds.includes(textOf(body[property]))) throw invalidFields({ [property]: "unknown" });
-  if (chat.type === "unknown" || (chat.status === "archived" && candidates.length + users.length === 0)) throw unprocessable(errorMessages.nobody);
+  if (chat.type === "unknown" || (chat.status === "archived" && candidates.length + users.length === 0))
+    throw unprocessable(errorMessages.nobody);
 }
 
 function sendEmail(call: Call) {
@@ -193,11 +194,7 @@ function sendEmail(call: Call) {
   if (!account) throw unprocessable(errorMessages.noMailbox);
   checkParticipants(call, chat);
   const text = readField("message", message.fields.message, textOf(body.message).trim());
-  return changeResponse(
-    call,
-    emails,
-    create(call, emails, { ...sentEmail(chat, account, text, call.person.id), files: body.files ?? [] }),
-  );
+  return changeResponse(call, emails, create(call, emails, { ...sentEmail(chat, account, text, call.person.id), files: body.files ?? [] }));
 }
 
 function startMailboxConsent(call: Call) {

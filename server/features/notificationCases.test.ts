@@ -26,7 +26,7 @@ import { personOf } from "../engine/sessions.ts";
 import { SignedIn, startTesting, type ApiResponse, type Testing } from "../testing.ts";
 import { order as orderReport } from "./analytics/testing.ts";
 import { assign as assignProcess, startProcess as beginProcess, complete, makeTemplate, stepOf } from "./processes/testing.ts";
-import { emailNotifier, sendQueued } from "./messages/round.ts";
+import { emailNotifier, sendQueued } from "./messages/mailLoop.ts";
 import { weeklyForm } from "./events/testing.ts";
 import { makeGroup } from "./groups/testing.ts";
 import { requestLeave as askForLeave, insertBalance, insertPolicy } from "./leave/testing.ts";
@@ -190,7 +190,8 @@ async function findSeparateWrites(action: () => Promise<unknown>): Promise<strin
   vi.spyOn(vorkan.store, "exec").mockImplementation((sql) => {
     if (sql.startsWith("BEGIN")) statements = [];
     const hasNotification = statements.some((statement) => statement.includes("INTO notification "));
-    if (sql === "COMMIT" && hasNotification && statements.every((statement) => /INTO "?(notification|job)"? /.test(statement))) separate.push(...statements);
+    if (sql === "COMMIT" && hasNotification && statements.every((statement) => /INTO "?(notification|job)"? /.test(statement)))
+      separate.push(...statements);
     exec.call(vorkan.store, sql);
   });
   await action();
@@ -198,18 +199,20 @@ async function findSeparateWrites(action: () => Promise<unknown>): Promise<strin
   return separate;
 }
 
-it.each(notificationDeclarations as NotificationDeclaration[])(
-  "$type reaches only subscribed users with permission",
-  async ({ type }) => {
-    const { trigger, permissions } = cases[type] ?? {};
-    if (!trigger) throw new Error(`Add a case that shows whom "${type}" reaches`);
-    const [reader, unsubscribed, unauthorized, actor] = [vorkan.person(permissions), vorkan.person(permissions), vorkan.person(), vorkan.person(["all"])];
-    for (const { id: userId } of [reader, unsubscribed, unauthorized, actor])
-      vorkan.store.insert(notificationSetting, { userId, type, state: userId !== unsubscribed.id });
-    const separate = await findSeparateWrites(async () => expect((await trigger(actor, [reader.id, unsubscribed.id])).status).toBe(200));
-    const people = [reader, unsubscribed, unauthorized, actor].map(({ id }) => id);
-    const notifications = vorkan.store.find(notification, "type = ?", type).filter(({ userId }) => people.includes(userId));
-    expect(notifications.map(({ userId }) => userId)).toEqual([reader.id]);
-    expect(separate).toEqual([]);
-  },
-);
+it.each(notificationDeclarations as NotificationDeclaration[])("$type reaches only subscribed users with permission", async ({ type }) => {
+  const { trigger, permissions } = cases[type] ?? {};
+  if (!trigger) throw new Error(`Add a case that shows whom "${type}" reaches`);
+  const [reader, unsubscribed, unauthorized, actor] = [
+    vorkan.person(permissions),
+    vorkan.person(permissions),
+    vorkan.person(),
+    vorkan.person(["all"]),
+  ];
+  for (const { id: userId } of [reader, unsubscribed, unauthorized, actor])
+    vorkan.store.insert(notificationSetting, { userId, type, state: userId !== unsubscribed.id });
+  const separate = await findSeparateWrites(async () => expect((await trigger(actor, [reader.id, unsubscribed.id])).status).toBe(200));
+  const people = [reader, unsubscribed, unauthorized, actor].map(({ id }) => id);
+  const notifications = vorkan.store.find(notification, "type = ?", type).filter(({ userId }) => people.includes(userId));
+  expect(notifications.map(({ userId }) => userId)).toEqual([reader.id]);
+  expect(separate).toEqual([]);
+});

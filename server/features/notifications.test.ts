@@ -15,7 +15,11 @@ const addNotification = (userId: string, createdAt: string) =>
 
 it("lists only the user's own notifications, the newest first, and counts unread ones", async () => {
   const [reader, other] = [vorkan.person(), vorkan.person(["all"])];
-  const [first, last, foreign] = [addNotification(reader.id, "2026-01-01"), addNotification(reader.id, "2026-02-01"), addNotification(other.id, "2026-03-01")];
+  const [first, last, foreign] = [
+    addNotification(reader.id, "2026-01-01"),
+    addNotification(reader.id, "2026-02-01"),
+    addNotification(other.id, "2026-03-01"),
+  ];
   const list = async () => (await reader.get("/notifications?page=1&perPage=25&orderBy=created_at&orderDir=DESC")).body;
   const unread = async () => (await reader.get("/notifications/count")).body;
 

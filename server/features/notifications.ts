@@ -12,7 +12,7 @@ import type { Feature } from "../engine/feature.ts";
 import { notificationJobs } from "../engine/notifications.ts";
 import { outboxJobs } from "../engine/outbox.ts";
 import { getVisible } from "../engine/records.ts";
-import { forbidden, invalidFields, notFound } from "../engine/refusal.ts";
+import { forbidden, invalidFields, notFound } from "../engine/httpError.ts";
 import { resource } from "../engine/resource.ts";
 import { canChangeUser } from "./users/public.ts";
 

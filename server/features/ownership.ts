@@ -6,10 +6,10 @@ import { userRoute, type Call } from "../engine/call.ts";
 import type { Context } from "../engine/context.ts";
 import type { Kind } from "../engine/data/kind.ts";
 import { load } from "../engine/data/load.ts";
-import { ResponseBuilder } from "../engine/data/reply.ts";
+import { ResponseBuilder } from "../engine/data/responseBuilder.ts";
 import type { Store } from "../engine/data/store.ts";
 import type { Feature } from "../engine/feature.ts";
-import { forbidden, invalidFields, notFound } from "../engine/refusal.ts";
+import { forbidden, invalidFields, notFound } from "../engine/httpError.ts";
 import { personOf } from "../engine/sessions.ts";
 import { announceUser, userKind } from "./users/public.ts";
 

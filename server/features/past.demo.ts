@@ -14,8 +14,8 @@ import type { Demo } from "../demo/demo.ts";
 import { colleagues, nameAt, womensNames } from "./colleagues.demo.ts";
 import { fillDepartments } from "./departments.demo.ts";
 import { fillGenders } from "./genders.demo.ts";
-import { timestampsFor } from "./leave/booking.ts";
-import { workScheduleOf } from "./leave/requests/judge.ts";
+import { timestampsFor } from "./leave/changeBalance.ts";
+import { workScheduleOf } from "./leave/requests/checkRequest.ts";
 import { fillLeaveRequests } from "./leaveRequests.demo.ts";
 import { fillPlatforms } from "./platforms.demo.ts";
 import { fillSteps } from "./steps.demo.ts";
@@ -67,7 +67,11 @@ function addFormerEmployees(demo: Demo, count: number): void {
 /** Candidates whose hiring ended long ago. */
 function addFormerCandidates(demo: Demo, count: number): void {
   const { store } = demo;
-  const [steps, platforms, vacancies] = [demo.resultOf(fillSteps), Object.values(demo.resultOf(fillPlatforms)), Object.values(demo.resultOf(fillVacancies))];
+  const [steps, platforms, vacancies] = [
+    demo.resultOf(fillSteps),
+    Object.values(demo.resultOf(fillPlatforms)),
+    Object.values(demo.resultOf(fillVacancies)),
+  ];
   const outcomes = [
     ["Rejected", "rejected"],
     ["Hired", "successful"],
@@ -169,7 +173,12 @@ function addPastAnswers(demo: Demo): void {
 export function* fillPast(demo: Demo): Generator<void, void> {
   for (const fill of [fillDepartments, fillLeaveRequests, fillSurveys]) demo.resultOf<unknown>(fill);
   if (demo.size < Infinity) return;
-  for (const addHistory of [() => addFormerEmployees(demo, 38), () => addFormerCandidates(demo, 120), () => addPastLeave(demo), () => addPastAnswers(demo)]) {
+  for (const addHistory of [
+    () => addFormerEmployees(demo, 38),
+    () => addFormerCandidates(demo, 120),
+    () => addPastLeave(demo),
+    () => addPastAnswers(demo),
+  ]) {
     addHistory();
     yield;
   }

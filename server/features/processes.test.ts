@@ -142,10 +142,10 @@ it("is visible only with permission, and notifies its readers of every change", 
   expect((await vorkan.person(["all"]).post("/processes/assign", { processId: result, userId: colleague.id })).status).toBe(200);
   const assignmentsFor = async (person: SignedIn) =>
     (await person.get(`/processes/${result}?relations=assigned`)).body.data.process[result].assigned;
-  expect([await assignmentsFor(reader), (await assignmentsFor(vorkan.person(["processes.module.read", "processes.active.read"]))).length]).toEqual([
-    [],
-    1,
-  ]);
+  expect([
+    await assignmentsFor(reader),
+    (await assignmentsFor(vorkan.person(["processes.module.read", "processes.active.read"]))).length,
+  ]).toEqual([[], 1]);
   const [readerPage, colleaguePage] = [await reader.page("reader"), await colleague.page("colleague")];
   await hr.patch(`/processes/${result}`, { strict: true });
   expect(await readerPage.received()).toMatchObject([{ name: "process:common.update", payload: { data: { id: result } } }]);

@@ -27,7 +27,7 @@ import { insertPastNotifications } from "./notifications.demo.ts";
 import { nameOfUser } from "./people/names.ts";
 import { fillProcesses } from "./processes.demo.ts";
 import { applyResult } from "./processes/answers.ts";
-import { startProcess } from "./processes/begin.ts";
+import { startProcess } from "./processes/startProcess.ts";
 import { completeStep } from "./processes/steps.ts";
 import { insertResult } from "./quizResults.demo.ts";
 import { answerLink } from "./surveys.demo.ts";

@@ -78,8 +78,16 @@ describe("order and rights", () => {
     ["people responsible for a step", () => helper, "open hidden"],
     ["colleagues", () => vorkan.person(userPermissions), ""],
     ["users with permission for active processes", () => vorkan.person([...userPermissions, "processes.active.read"]), "open hidden"],
-    ["users with permission for processes of others", () => vorkan.person([...userPermissions, `${permissionPrefix}.visible.other.read`]), "open"],
-    ["users with permission for hidden processes", () => vorkan.person([...userPermissions, `${permissionPrefix}.hidden.other.read`]), "hidden"],
+    [
+      "users with permission for processes of others",
+      () => vorkan.person([...userPermissions, `${permissionPrefix}.visible.other.read`]),
+      "open",
+    ],
+    [
+      "users with permission for hidden processes",
+      () => vorkan.person([...userPermissions, `${permissionPrefix}.hidden.other.read`]),
+      "hidden",
+    ],
     [
       "users who can delete and complete visible processes",
       () => vorkan.person([...userPermissions, "processes.module.write", "processes.tread.approve"]),
@@ -104,7 +112,9 @@ describe("order and rights", () => {
       return namesOf(result);
     };
     const expectedNames = expected.split(" ").filter(Boolean);
-    const readable = await Promise.all(Object.values(processes).map(async ({ id }) => ((await getProcess(reader, id)).status === 200 ? [id] : [])));
+    const readable = await Promise.all(
+      Object.values(processes).map(async ({ id }) => ((await getProcess(reader, id)).status === 200 ? [id] : [])),
+    );
     expect(namesOf(readable.flat())).toEqual(expectedNames);
     expect(await found("page=1")).toEqual(expectedNames);
     expect(await found("search=pylypenko")).toEqual(expectedNames);
@@ -327,7 +337,9 @@ it("responds to a ticked option with that option alone, and rejects options of o
   expect(data.processAssignTread[steps[0]!]).not.toHaveProperty("relChecklist");
   expect((await tickOption(steps[0]!, other.options[0].id)).status).toBe(422);
   expect((await tickOption(steps[0]!, options[1].id, "maybe")).status).toBe(422);
-  const optionStatuses = stepsOf(await getProcess(employee, id)).map((step) => step.options.map(({ status }: { status: boolean }) => status));
+  const optionStatuses = stepsOf(await getProcess(employee, id)).map((step) =>
+    step.options.map(({ status }: { status: boolean }) => status),
+  );
   expect(optionStatuses).toEqual([
     [true, false],
     [false, false],

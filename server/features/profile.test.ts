@@ -210,5 +210,8 @@ it.each([
   const response = await client.get("/settings", bearer && bearer !== "own" ? { Authorization: bearer } : {});
   expect(response.status).toBe(status);
   if (keys)
-    expect([Object.keys(response.body.data.settings).filter(isMainSetting), response.body.meta.core.languages]).toEqual([keys, ["en", "ua", "ru"]]);
+    expect([Object.keys(response.body.data.settings).filter(isMainSetting), response.body.meta.core.languages]).toEqual([
+      keys,
+      ["en", "ua", "ru"],
+    ]);
 });

@@ -186,7 +186,12 @@ const demoQuestions: DemoQuestion[] = [
     options: ["+Could you please send us a picture?", "+Would you mind sending us a picture?", "Send a picture.", "I want a picture."],
     level: 1,
   },
-  { name: "Introduce your team", collections: ["English"], text: "Tell a new colleague in five sentences what your last team did.", level: 1 },
+  {
+    name: "Introduce your team",
+    collections: ["English"],
+    text: "Tell a new colleague in five sentences what your last team did.",
+    level: 1,
+  },
   {
     name: "Pierwszy dzień",
     collections: ["Polish"],

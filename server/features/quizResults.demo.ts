@@ -39,7 +39,10 @@ function answerQuestions({ store }: Demo, resultId: Id, index: number): void {
     }
     const options = store.find(quizAnswerOption, "answerId = ?", id);
     const wrongIndex = seed % 5 === 0 ? seed % options.length : -1;
-    const selectedOptions = options.map((option, index) => ({ ...option, selected: index === wrongIndex || (option.correct && wrongIndex < 0) }));
+    const selectedOptions = options.map((option, index) => ({
+      ...option,
+      selected: index === wrongIndex || (option.correct && wrongIndex < 0),
+    }));
     for (const option of selectedOptions) store.update(quizAnswerOption, option.id, { selected: option.selected });
     store.update(quizAnswer, id, { grade: gradeOfSelection(selectedOptions) });
   }
@@ -89,7 +92,7 @@ function* addResults(
   const { store, web } = demo;
   for (const [index, id] of people.slice(0, finished + started).entries()) {
     yield;
-    const participant = { by, id, place: index, days: 1 + ((index * 5 + test.name.length) % 80) + (index % 7) / 9 };
+    const participant = { by, id, index, days: 1 + ((index * 5 + test.name.length) % 80) + (index % 7) / 9 };
     if (index >= finished) startTest(demo, test, participant, reviewer);
     else {
       const resultId = insertResult(demo, test, participant, reviewer);

@@ -9,7 +9,16 @@ import { quizAnswer, quizResult } from "#common/records/quizResult.ts";
 import { token } from "#common/records/token.ts";
 import { vacancy } from "#common/records/vacancy.ts";
 import { errorsOf, startTesting, type SignedIn, type Testing } from "../testing.ts";
-import { assign, startAttempt, choiceQuestion, makeQuestion, makeTest, openQuestion, multiChoiceQuestion, completeTest } from "./quizzes/testing.ts";
+import {
+  assign,
+  startAttempt,
+  choiceQuestion,
+  makeQuestion,
+  makeTest,
+  openQuestion,
+  multiChoiceQuestion,
+  completeTest,
+} from "./quizzes/testing.ts";
 
 let vorkan: Testing;
 let editor: SignedIn;
@@ -134,7 +143,13 @@ describe("a person who takes a test", () => {
       status: "failed",
     },
     { questions: [choiceQuestion], passGrade: null, answers: ["Rye"], expected: { showMessage: false, grade: null }, status: "finished" },
-    { questions: [choiceQuestion, openQuestion], passGrade: 0.5, answers: ["Rye", "Hot"], expected: { showMessage: false, grade: null }, status: "finished" },
+    {
+      questions: [choiceQuestion, openQuestion],
+      passGrade: 0.5,
+      answers: ["Rye", "Hot"],
+      expected: { showMessage: false, grade: null },
+      status: "finished",
+    },
   ])("gets the status $status for the answers $answers", async ({ questions, passGrade, answers, expected, status }) => {
     const { body } = await completeTest(vorkan, await assignTest(questions, { passGrade }), answers);
     expect(body).toEqual({ data: expected });
@@ -162,8 +177,8 @@ describe("a person who takes a test", () => {
     const { answer } = await startAttempt(vorkan, await assignTest([choiceQuestion]));
     const { id } = resultOf()[0]!;
     const readResults = async () => {
-      const responses = [`/quizzes/results/${id}?relations=answers`, `/quizzes/results?relations=answers&userIds=${person.id}`].map((path) =>
-        person.get(path),
+      const responses = [`/quizzes/results/${id}?relations=answers`, `/quizzes/results?relations=answers&userIds=${person.id}`].map(
+        (path) => person.get(path),
       );
       return (await Promise.all(responses)).map(({ status, body }) => [status, JSON.stringify(body).includes("Rye")]);
     };
@@ -261,7 +276,10 @@ describe("a result", () => {
   /** Finishes a test with an open question for which `owner` is responsible. */
   async function finishTest(values: object = {}, owner = vorkan.person()) {
     const responsible = vorkan.person();
-    const quizId = await makeTest(editor, [choiceQuestion, openQuestion], { responsible: [{ responsibleUserId: responsible.id }], ...values });
+    const quizId = await makeTest(editor, [choiceQuestion, openQuestion], {
+      responsible: [{ responsibleUserId: responsible.id }],
+      ...values,
+    });
     await completeTest(vorkan, (await assign(editor, quizId, [owner.id]))[0]!, ["Rye", "Hot"]);
     const { id } = vorkan.store.find(quizResult, "quizId = ?", quizId)[0]!;
     const answers = vorkan.store.find(quizAnswer, "resultId = ? ORDER BY questionOrdering", id);
@@ -278,18 +296,21 @@ describe("a result", () => {
     { passGrade: 0.75, verdict: "plus", sentStatus: "failed", end: ["passed", 1] },
     { passGrade: 0.76, verdict: "any", sentStatus: "passed", end: ["failed", 0.75] },
     { passGrade: null, verdict: "minus", sentStatus: "passed", end: ["passed", null] },
-  ])("of a test with the pass grade $passGrade ends with $end after the verdict $verdict", async ({ passGrade, verdict, sentStatus, end }) => {
-    const { id, responsible, review, answers } = await finishTest({ passGrade });
-    const notifications = vorkan.store.find(notification, "userId = ? AND type = 'quizzes:common.notification.complete'", responsible.id);
-    expect(notifications.map(({ data }) => JSON.parse(data).resultId)).toEqual([id]);
-    await review(responsible, verdict, { status: sentStatus, grade: 0.123, reviewer_id: editor.id });
-    const result = vorkan.store.get(quizResult, id)!;
-    expect([result.status, result.grade, result.reviewerId]).toEqual([...end, responsible.id]);
-    // adding a comment is not a verdict
-    await review(editor, verdict, { answers: [{ id: answers[1]!.id, status: verdict }] });
-    expect(vorkan.store.get(quizAnswer, answers[1]!.id)).toMatchObject({ status: verdict, comment: null, reviewerId: responsible.id });
-    expect(vorkan.store.get(quizAnswer, answers[0]!.id)).toMatchObject({ status: null, comment: "Well", reviewerId: null });
-  });
+  ])(
+    "of a test with the pass grade $passGrade ends with $end after the verdict $verdict",
+    async ({ passGrade, verdict, sentStatus, end }) => {
+      const { id, responsible, review, answers } = await finishTest({ passGrade });
+      const notifications = vorkan.store.find(notification, "userId = ? AND type = 'quizzes:common.notification.complete'", responsible.id);
+      expect(notifications.map(({ data }) => JSON.parse(data).resultId)).toEqual([id]);
+      await review(responsible, verdict, { status: sentStatus, grade: 0.123, reviewer_id: editor.id });
+      const result = vorkan.store.get(quizResult, id)!;
+      expect([result.status, result.grade, result.reviewerId]).toEqual([...end, responsible.id]);
+      // adding a comment is not a verdict
+      await review(editor, verdict, { answers: [{ id: answers[1]!.id, status: verdict }] });
+      expect(vorkan.store.get(quizAnswer, answers[1]!.id)).toMatchObject({ status: verdict, comment: null, reviewerId: responsible.id });
+      expect(vorkan.store.get(quizAnswer, answers[0]!.id)).toMatchObject({ status: null, comment: "Well", reviewerId: null });
+    },
+  );
 
   it("can be reviewed only after the end, and only with its own answers", async () => {
     const [mine, theirs] = [await finishTest(), await finishTest()];

@@ -13,7 +13,11 @@ let vorkan: Testing;
 beforeAll(async () => void (vorkan = await startTesting()));
 afterAll(() => vorkan.close());
 
-const hiringPermissions = ["candidates.information.main.read", "candidates.information.vacancies.read", "candidates.information.vacancies.write"];
+const hiringPermissions = [
+  "candidates.information.main.read",
+  "candidates.information.vacancies.read",
+  "candidates.information.vacancies.write",
+];
 const allOffices = ["candidates.location.other.read", "candidates.location.other.write"];
 
 type Values = Parameters<typeof vorkan.store.insert<typeof quiz>>[1];

@@ -1,11 +1,11 @@
 import { reaction } from "#common/records/reaction.ts";
 import { userRoute, type Call } from "../engine/call.ts";
 import { load } from "../engine/data/load.ts";
-import { ResponseBuilder } from "../engine/data/reply.ts";
+import { ResponseBuilder } from "../engine/data/responseBuilder.ts";
 import type { Feature } from "../engine/feature.ts";
-import { idempotent } from "../engine/once.ts";
+import { idempotent } from "../engine/idempotent.ts";
 import { getVisible } from "../engine/records.ts";
-import { unprocessable, forbidden } from "../engine/refusal.ts";
+import { unprocessable, forbidden } from "../engine/httpError.ts";
 import { canReadPost, postKind, reactionKind, allowedOn } from "./posts/public.ts";
 
 const oneEmoji = /^\p{RGI_Emoji}$/v;

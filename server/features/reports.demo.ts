@@ -11,10 +11,10 @@ import { readChange, writeChange } from "../engine/data/change.ts";
 import { day } from "../engine/clock.ts";
 import { addJob } from "../engine/jobs.ts";
 import { lastAccess } from "../engine/sessions.ts";
-import { toAnalyticsQuery, valuesOf } from "./analytics/counting.ts";
+import { toAnalyticsQuery, valuesOf } from "./analytics/calculationJob.ts";
 import { countAll } from "./analytics/figures/count.ts";
-import { schemaOf, type Kind, type Figure } from "./analytics/firsts.ts";
-import { saveReport } from "./analytics/make.ts";
+import { schemaOf, type Kind, type Figure } from "./analytics/defaultSchemas.ts";
+import { saveReport } from "./analytics/makeReport.ts";
 import { scheduleJob } from "./analytics/schedules.ts";
 import { fieldsOf } from "./analytics/sections.ts";
 import { insertPastNotifications } from "./notifications.demo.ts";
@@ -31,7 +31,14 @@ function monthsBefore(demo: Demo, days: number, count = 1): { from: string; to: 
 }
 
 /** Orders a report some days ago and calculates it. */
-function addReport(demo: Demo, name: string, days: number, blocks: Block[], status: AnalyticsReportStatus = "ready", regularReportId?: Id): Id {
+function addReport(
+  demo: Demo,
+  name: string,
+  days: number,
+  blocks: Block[],
+  status: AnalyticsReportStatus = "ready",
+  regularReportId?: Id,
+): Id {
   const { store } = demo;
   const reportBlocks = blocks.map(({ schema, details = {}, filters = {}, name: title = null, from = demo.day(-days), to = from }) => ({
     name: title,

@@ -3,7 +3,7 @@ import { token } from "#common/records/token.ts";
 import { user } from "#common/records/user.ts";
 import { hour } from "../engine/clock.ts";
 import { setPassword } from "../engine/passwords.ts";
-import { RateLimiter } from "../engine/patience.ts";
+import { RateLimiter } from "../engine/rateLimiter.ts";
 import { startTesting, type Testing } from "../testing.ts";
 import { createRestoreLink } from "./users/passwords.ts";
 

@@ -5,7 +5,7 @@ import { fold } from "../engine/data/fold.ts";
 import type { Feature } from "../engine/feature.ts";
 import { translate } from "../engine/messages/index.ts";
 import { hashPassword, readPassword } from "../engine/passwords.ts";
-import { HttpError } from "../engine/refusal.ts";
+import { HttpError } from "../engine/httpError.ts";
 import { findToken } from "../engine/tokens.ts";
 import { countRestoreLinks, readAddress, replacePassword, restoreLink, userByEmail } from "./users/public.ts";
 

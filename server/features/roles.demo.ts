@@ -1,4 +1,4 @@
-import { candidateSections, hiringSections } from "#common/permissions/candidateParts.ts";
+import { candidateSections, hiringSections } from "#common/permissions/candidateSections.ts";
 import type { Permission } from "#common/permissions/index.ts";
 import { ownerKeys } from "#common/permissions/roles.ts";
 import { role } from "#common/records/role.ts";
@@ -90,7 +90,9 @@ const employeePermissions: Record<Extract<Permission, `users.${string}`>, true> 
 
 /** All permissions for candidates. */
 const candidatePermissions: Permission[] = [
-  ...new Set([...candidateSections, ...hiringSections].flatMap(({ read = [], write = [] }) => [...read, ...(write === "anybody" ? [] : write)])),
+  ...new Set(
+    [...candidateSections, ...hiringSections].flatMap(({ read = [], write = [] }) => [...read, ...(write === "anybody" ? [] : write)]),
+  ),
   "candidates.create",
   "candidates.location.other.read",
   "candidates.location.other.write",
@@ -185,7 +187,12 @@ const processesForPeople: Permission[] = [
   "processes.comments.other.delete",
 ];
 
-const inventoryPermissions: Permission[] = ["inventories.module.read", "inventories.module.write", "inventories.types.read", "inventories.types.write"];
+const inventoryPermissions: Permission[] = [
+  "inventories.module.read",
+  "inventories.module.write",
+  "inventories.types.read",
+  "inventories.types.write",
+];
 
 /** Permissions to plan events; HR can also see and edit those of others. */
 const ownEvents: Permission[] = ["events.module.write", "events.type.module.read"];

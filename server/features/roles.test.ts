@@ -3,7 +3,7 @@ import { ownerKeys } from "#common/permissions/roles.ts";
 import { role } from "#common/records/role.ts";
 import { user } from "#common/records/user.ts";
 import { day } from "../engine/clock.ts";
-import { createDefaultRecords } from "../engine/data/firsts.ts";
+import { createDefaultRecords } from "../engine/data/defaultRecords.ts";
 import { setSetting } from "../engine/settings.ts";
 import { startTesting, type SignedIn, type Testing } from "../testing.ts";
 import { invite } from "./users/invitations.ts";

@@ -6,7 +6,7 @@ import type { Call, Cause } from "../engine/call.ts";
 import { pick, type PermissionRule } from "../engine/data/kind.ts";
 import type { Store } from "../engine/data/store.ts";
 import type { Person } from "../engine/person.ts";
-import { unprocessable, forbidden, invalidFields } from "../engine/refusal.ts";
+import { unprocessable, forbidden, invalidFields } from "../engine/httpError.ts";
 import { resource, type Resource } from "../engine/resource.ts";
 
 const errorMessages = {

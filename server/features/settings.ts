@@ -6,7 +6,7 @@ import { publicRoute, userRoute, type Call, type OpenCall } from "../engine/call
 import type { Feature, Setting, SettingChange } from "../engine/feature.ts";
 import { authenticate } from "../engine/http/api.ts";
 import type { Person } from "../engine/person.ts";
-import { forbidden, invalidFields, type FieldErrors } from "../engine/refusal.ts";
+import { forbidden, invalidFields, type FieldErrors } from "../engine/httpError.ts";
 import { setSetting, setting, settingOf } from "../engine/settings.ts";
 
 /** With a webhook address, anybody could post to the company's chat. */

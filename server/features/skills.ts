@@ -1,6 +1,6 @@
 import { skill, skillRange } from "#common/records/skill.ts";
 import { dictionary } from "../engine/dictionary.ts";
-import { invalidFields } from "../engine/refusal.ts";
+import { invalidFields } from "../engine/httpError.ts";
 
 export const skills = dictionary("skills", skill, {
   rows: [{ record: skillRange }],

@@ -4,7 +4,7 @@ import { vacancyStep } from "#common/records/vacancy.ts";
 import { pick } from "../engine/data/kind.ts";
 import { dictionary } from "../engine/dictionary.ts";
 import { oneOf } from "../engine/filters.ts";
-import { unprocessable } from "../engine/refusal.ts";
+import { unprocessable } from "../engine/httpError.ts";
 import { followsHirings, applyStepType, isCounted } from "./candidates/public.ts";
 import { awaitArchivingOf, readAutomations } from "./automations/public.ts";
 

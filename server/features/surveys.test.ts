@@ -2,7 +2,7 @@ import { afterAll, beforeAll, expect, test, vi } from "vitest";
 import { notification } from "#common/records/notification.ts";
 import { surveyResult, surveysAnswer } from "#common/records/surveyResult.ts";
 import { token } from "#common/records/token.ts";
-import { RateLimiter } from "../engine/patience.ts";
+import { RateLimiter } from "../engine/rateLimiter.ts";
 import { errorsOf, startTesting, type Testing } from "../testing.ts";
 import { answerUrl, answerForm, assign, makeForm, openQuestion, rating } from "./surveys/testing.ts";
 
@@ -156,9 +156,13 @@ test("a public link stays valid after an answer, and is visible only to users wh
   const repeated = (await hr.post(links, { surveyId, reusableLink: true })).body;
   expect(repeated.result).toBe(created.result);
 
-  const reusableLinkFor = async (person: typeof hr) => (await person.get(`/surveys/common/${surveyId}`)).body.data.survey[surveyId].reusable;
+  const reusableLinkFor = async (person: typeof hr) =>
+    (await person.get(`/surveys/common/${surveyId}`)).body.data.survey[surveyId].reusable;
   const { link } = created.data.token[created.result];
-  expect([await reusableLinkFor(hr), await reusableLinkFor(reader)]).toEqual([expect.objectContaining({ id: created.result, link }), undefined]);
+  expect([await reusableLinkFor(hr), await reusableLinkFor(reader)]).toEqual([
+    expect.objectContaining({ id: created.result, link }),
+    undefined,
+  ]);
 
   const submit = async (url: string) => (await vorkan.visitor.post(answerUrl(url), { answers: [] })).status;
   expect([await submit(link), await submit(link)]).toEqual([200, 200]);

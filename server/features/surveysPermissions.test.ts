@@ -42,7 +42,11 @@ beforeAll(async () => {
 afterAll(() => vorkan.close());
 
 const employeeResults = ["surveys.results.users.other.read", "surveys.information.users.results.other.read"];
-const candidateResults = ["surveys.results.candidates.read", "surveys.information.candidates.results.read", "candidates.location.other.read"];
+const candidateResults = [
+  "surveys.results.candidates.read",
+  "surveys.information.candidates.results.read",
+  "candidates.location.other.read",
+];
 
 /** Which results each user can open, and which they find in the list. */
 const readers: [string, string[] | (() => SignedIn), { opens: string[]; lists: string[] | 403 }][] = [

@@ -1,6 +1,6 @@
 import { publicRoute, userRoute } from "../engine/call.ts";
 import type { Feature } from "../engine/feature.ts";
-import { invalidFields, HttpError } from "../engine/refusal.ts";
+import { invalidFields, HttpError } from "../engine/httpError.ts";
 import { startDemo } from "./tenants/public.ts";
 
 export const system: Feature = {

@@ -1,7 +1,7 @@
 import { tag, tagApplications } from "#common/records/tag.ts";
 import { dictionary } from "../engine/dictionary.ts";
 import type { Filter } from "../engine/filters.ts";
-import { invalidFields } from "../engine/refusal.ts";
+import { invalidFields } from "../engine/httpError.ts";
 import type { Resource } from "../engine/resource.ts";
 
 /** Filters tags by the kind of record that can have them. */

@@ -5,7 +5,7 @@ import { hasOwnRecords, replaceCompany } from "../demo/replace.ts";
 import { userRoute, type Call } from "../engine/call.ts";
 import type { Feature, Setting } from "../engine/feature.ts";
 import type { JobContext } from "../engine/jobs.ts";
-import { forbidden, invalidFields, HttpError } from "../engine/refusal.ts";
+import { forbidden, invalidFields, HttpError } from "../engine/httpError.ts";
 
 /** Subdomains that the service may need itself. */
 const reserved = new Set("admin api app assets auth cdn docs help localhost mail static status support test www".split(" "));

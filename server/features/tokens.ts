@@ -3,7 +3,7 @@ import { token } from "#common/records/token.ts";
 import type { Context } from "../engine/context.ts";
 import type { Sql } from "../engine/data/database.ts";
 import type { Kind } from "../engine/data/kind.ts";
-import type { ResponseBuilder } from "../engine/data/reply.ts";
+import type { ResponseBuilder } from "../engine/data/responseBuilder.ts";
 import type { Feature } from "../engine/feature.ts";
 import { visibleCandidates } from "./candidates/public.ts";
 import { nameOfEvaluatee } from "./tokens/evaluatee.ts";

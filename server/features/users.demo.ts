@@ -79,7 +79,11 @@ const employees: DemoEmployee[] = [
 
 /** Former, future and absent employees, birthdays and anniversaries, by index in the list. */
 function exceptionsAt(demo: Demo, index: number): Partial<User> {
-  const dismissed = (dismissalDate: string, overrides: Partial<User>): Partial<User> => ({ status: "archived", dismissalDate, ...overrides });
+  const dismissed = (dismissalDate: string, overrides: Partial<User>): Partial<User> => ({
+    status: "archived",
+    dismissalDate,
+    ...overrides,
+  });
   const exceptions: Record<number, Partial<User>> = {
     46: dismissed(demo.monthsAgo(1), { dismissalType: "resigned", dismissalComment: "Moved to another city" }),
     47: { status: "invited" },
@@ -112,7 +116,7 @@ export function* fillUsers(demo: Demo): Generator<void, Map<string, Colleague>> 
   for (const [index, [firstName, lastName, job, months, givenEmail]] of employees.slice(0, demo.size).entries()) {
     const email = givenEmail ?? `${firstName}.${lastName}@vorkan.test`.toLowerCase();
     const handle = email.split("@")[0]!;
-    const colleague = { firstName, job, months, place: index };
+    const colleague = { firstName, job, months, index };
     if (owner && accounts[email] === "Owner") {
       staff.set(handle, { ...colleague, id: owner.id });
       continue;

@@ -82,7 +82,12 @@ describe("a colleague's record", () => {
       [...dismissal, "hireDate", "status"],
     ],
     ["dismissal days", [list, information("dismissal.date.other.read")], [...listedProperties, "dismissalDate"], []],
-    ["salaries", [list, information("salary.other.write")], [...listedProperties, "salary", "salaryCurrency"], ["salary", "salaryCurrency"]],
+    [
+      "salaries",
+      [list, information("salary.other.write")],
+      [...listedProperties, "salary", "salaryCurrency"],
+      ["salary", "salaryCurrency"],
+    ],
     ["notes", [list, information("note.other.read")], [...listedProperties, "note"], []],
     ["contacts", [list, information("additional.contacts.other.write")], [...listedProperties, "contacts"], ["contacts"]],
     ["roles", [list, "users.role.other.write"], [...listedProperties, "role"], ["roleId"]],
@@ -165,7 +170,9 @@ describe("the list of people for pickers", () => {
     const keys = ["users.module.read", "users.location.other.read", "users.information.dismissed.other.read"];
     const [reader, outsider] = [vorkan.person([...keys, "inventories.module.read", "processes.active.read"]), vorkan.person(keys)];
     const listNames = (person: SignedIn) =>
-      Promise.all(["Things=true", "Processes=own", "Processes=responsible"].map((parameter) => names(person, `&status=all&orWith${parameter}`)));
+      Promise.all(
+        ["Things=true", "Processes=own", "Processes=responsible"].map((parameter) => names(person, `&status=all&orWith${parameter}`)),
+      );
     expect(await listNames(reader)).toEqual([activeNames, activeNames, activeNames]);
     store.insert(inventory, { name: "NB-0417", typeId: store.insert(inventoryType, { name: "Laptop" }), status: "inUse", userId });
     const assignId = store.insert(processAssign, { name: "Moving", userId });

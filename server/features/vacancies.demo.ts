@@ -158,9 +158,15 @@ export function* fillVacancies(demo: Demo): Generator<void, Record<string, strin
       locations: (opening.offices ?? []).map((office) => offices[office]),
       employments: (opening.employments ?? ["Full time"]).map((kind) => employmentIds[kind as keyof typeof employmentIds]),
       vacancySteps,
-      surveys: [forms["Questions before the first call"], ...(pipeline === engineeringPipeline ? [forms["Тестове завдання: як воно вам?"]] : [])],
+      surveys: [
+        forms["Questions before the first call"],
+        ...(pipeline === engineeringPipeline ? [forms["Тестове завдання: як воно вам?"]] : []),
+      ],
       quizzes: testsFor(demo, name),
-      platformsVacancies: published.map(([, platformId], index) => ({ platformId, link: `https://jobs.vorkan.test/${vacancyIndex}-${index}` })),
+      platformsVacancies: published.map(([, platformId], index) => ({
+        platformId,
+        link: `https://jobs.vorkan.test/${vacancyIndex}-${index}`,
+      })),
     });
     const id = writeChange(store, vacancy, change);
     store.update(vacancy, id, { createdAt: demo.ago(10 + vacancyIndex * 9), updatedAt: demo.ago(1 + vacancyIndex * 4) });

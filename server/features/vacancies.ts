@@ -16,11 +16,15 @@ import { commentsOn } from "./comments/public.ts";
 import { check, readBody, fieldAliases } from "./vacancies/body.ts";
 import { careerPages, careerRoutes } from "./vacancies/career.ts";
 import { careerSettings, notifyOfPublication } from "./vacancies/news.ts";
-import { publicLocationOf } from "./vacancies/place.ts";
+import { publicLocationOf } from "./vacancies/publicLocation.ts";
 import { countRoutes } from "./dashboard/public.ts";
 
 /** Counts only open vacancies unless a status is given. */
-const countWidget = { permission: "vacancies.module.read", filters: widgetFilters.vacanciesCount, defaultFilters: ["status=open"] } as const;
+const countWidget = {
+  permission: "vacancies.module.read",
+  filters: widgetFilters.vacanciesCount,
+  defaultFilters: ["status=open"],
+} as const;
 
 const publishPermission = { write: "vacancies.publications.publish" } as const;
 
@@ -94,6 +98,9 @@ export const vacancies = {
       removeOthers: person.can("vacancies.comments.other.delete"),
     })),
     { extension: extend(department, { vacancies: many("vacancy", "departmentId") }), counts: { vacanciesCount: "vacancies" } },
-    { extension: extend(platform, { publications: many("platformsVacancy", "platformId") }), counts: { vacanciesCount: publishedVacancies } },
+    {
+      extension: extend(platform, { publications: many("platformsVacancy", "platformId") }),
+      counts: { vacanciesCount: publishedVacancies },
+    },
   ],
 } satisfies Feature;

@@ -2,7 +2,7 @@ import { matchRoutes } from "react-router";
 import type { MenuEntry } from "#core/feature.ts";
 import { loadWhenIdle } from "#core/lazy.ts";
 import { applyRouteGuards } from "#core/navigation/applyRouteGuards.tsx";
-import { loadPage } from "#core/navigation/preparePage.ts";
+import { loadPage } from "#core/navigation/prefetchPage.ts";
 import { registry } from "#core/registry.ts";
 
 const pathsOf = (entries: MenuEntry[]): string[] =>

@@ -99,4 +99,6 @@ test.each<[string, string, boolean, Partial<MenuEntry>]>([
   ["its own `isActive`", "/forms/evaluations/results", false, { path: "/forms", isActive: (path) => !path.endsWith("results") }],
   ["the page of a child", "/leave/types", true, { path: undefined, children: [entry("leave"), entry("leave/types")] }],
   ["a folder of other pages", "/users", false, { path: undefined, children: [entry("leave")] }],
-])("an entry is current: %s (%s, %s)", (_, path, isActive, overrides) => expect(isMenuEntryActive(entry("any", overrides), path)).toBe(isActive));
+])("an entry is current: %s (%s, %s)", (_, path, isActive, overrides) =>
+  expect(isMenuEntryActive(entry("any", overrides), path)).toBe(isActive),
+);

@@ -7,7 +7,7 @@ export type ToolOption = { id: string; label: ReactNode; isCurrent: boolean; onS
 
 type ToolMenuProps = { icon: IconComponent | string; caption: string; isCompact?: boolean; options: ToolOption[] };
 
-const ToolOptionsMenu = lazyNamed(() => import("./ToolChoices.tsx"), "ToolChoices");
+const ToolOptionsMenu = lazyNamed(() => import("./ToolOptionsMenu.tsx"), "ToolOptionsMenu");
 
 /** Tool with a menu of choices. */
 export function ToolMenu({ options, ...button }: ToolMenuProps) {

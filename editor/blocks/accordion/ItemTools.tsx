@@ -1,6 +1,6 @@
 import { AddRegular, DeleteRegular } from "@fluentui/react-icons";
 import type { ReactNode } from "react";
-import { DescriptionTooltip } from "#kit/list/Tip.tsx";
+import { DescriptionTooltip } from "#kit/list/DescriptionTooltip.tsx";
 import { findBlock } from "../../core/blocks.ts";
 import { useEditor } from "../../core/useEditor.ts";
 import { elementAt, type FoundElement } from "../elements.ts";

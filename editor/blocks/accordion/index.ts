@@ -16,7 +16,8 @@ export const accordion: BlockKind = {
     [item]: { content: `${heading} ${content}`, className: "border-b border-line" },
     [heading]: {
       content: "text",
-      className: "group/heading relative flex items-start gap-1 py-2.5 leading-6 font-semibold text-ink [&:not(.ProseMirror_*)]:cursor-pointer",
+      className:
+        "group/heading relative flex items-start gap-1 py-2.5 leading-6 font-semibold text-ink [&:not(.ProseMirror_*)]:cursor-pointer",
       attributes: () => ({ "data-heading": "" }),
       inner: [{ tag: "div", className: "min-w-0 grow underline-offset-2 group-hover/heading:underline" }],
       Component: FoldButton,
@@ -24,7 +25,8 @@ export const accordion: BlockKind = {
     [content]: {
       content: "text",
       // Collapsed content is invisible to the cursor and screen readers.
-      className: "grid text-[13px]/5 transition-[grid-template-rows,visibility] duration-200 data-[state=closed]:invisible data-[state=closed]:grid-rows-[0fr] data-[state=open]:grid-rows-[1fr] print:visible! print:grid-rows-[1fr]!",
+      className:
+        "grid text-[13px]/5 transition-[grid-template-rows,visibility] duration-200 data-[state=closed]:invisible data-[state=closed]:grid-rows-[0fr] data-[state=open]:grid-rows-[1fr] print:visible! print:grid-rows-[1fr]!",
       attributes: (context) => ({ "data-state": isOpen(context) ? "open" : "closed" }),
       inner: [
         { tag: "div", className: "min-h-0 overflow-hidden" },

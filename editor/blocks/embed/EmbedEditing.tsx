@@ -13,7 +13,8 @@ export function EmbedEditing(props: ElementComponentProps) {
   const { element, changes } = props;
   const provider = providerOf(element.props);
   const setProvider = (link: string) => void changes.setProps(element.id, { provider: resolveLink(link) });
-  if (!provider?.id) return <MediaPlaceholder blockId={props.block.id} icon={GlobeRegular} text="Click to add embed" onLink={setProvider} />;
+  if (!provider?.id)
+    return <MediaPlaceholder blockId={props.block.id} icon={GlobeRegular} text="Click to add embed" onLink={setProvider} />;
 
   /** Stores the size that a post reports, without an undo step. */
   function storeSize(sizes: Size) {

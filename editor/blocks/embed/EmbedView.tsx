@@ -1,5 +1,5 @@
 import { useRef, type ReactNode } from "react";
-import { safeUrl } from "../../drawing/address.ts";
+import { safeUrl } from "../../drawing/safeUrl.ts";
 import { linkAttributes } from "../../drawing/marks.ts";
 import { hosts } from "../../media/hosts.ts";
 import { playerUrl, type Provider } from "../../media/links.ts";

@@ -2,7 +2,7 @@ import { Suspense, useReducer } from "react";
 import { useTranslation } from "react-i18next";
 import { useChangeEffect } from "#core/hooks/useChangeEffect.ts";
 import { useSnackbarInitiator } from "#kit/feedback/SnackbarHost.tsx";
-import { lockForm } from "#kit/form/holdForm.ts";
+import { lockForm } from "#kit/form/lockForm.ts";
 import { moveCursorBelow } from "../../core/blocks.ts";
 import { useEditor } from "../../core/useEditor.ts";
 import { fileUrl, useEditorFiles } from "../../media/files.ts";
@@ -10,7 +10,7 @@ import { MediaFrame } from "../../media/MediaFrame.tsx";
 import { ResizableMedia } from "../../media/ResizableMedia.tsx";
 import { sizeOf } from "../../media/sizes.ts";
 import type { ElementComponentProps } from "../kind.ts";
-import { pendingUploadOf, removeUpload, registerFileUpload, measure, uploadOnce } from "./arrivals.ts";
+import { pendingUploadOf, removeUpload, registerFileUpload, measure, uploadOnce } from "./pendingUploads.ts";
 import { setPicture, sizesFor } from "./commands.ts";
 import { maxImageSize } from "./exchange.ts";
 import { ImageUploader } from "./ImageUploader.tsx";
@@ -40,7 +40,8 @@ function ImageUpload({ element: { id, props }, block }: ElementComponentProps) {
     function handleUploaded(fileId?: string) {
       if (pendingUpload!.onUploaded !== handleUploaded) return;
       // The block may have been removed by undo. If it is restored, it finds its image.
-      if (!fileId || setPicture(editor, block.id, { src: fileUrl(fileId), size: pendingUpload!.size }, !pendingUpload!.isPasted)) removeUpload(id);
+      if (!fileId || setPicture(editor, block.id, { src: fileUrl(fileId), size: pendingUpload!.size }, !pendingUpload!.isPasted))
+        removeUpload(id);
       pendingUpload!.unlockForm?.(!!fileId);
       pendingUpload!.unlockForm = undefined;
       rerender();

@@ -8,6 +8,12 @@ export { isDroppable } from "#kit/form/PicturePicker.tsx";
 export function ImageUploader({ onFile }: { onFile: (file: File) => void }) {
   const { t } = useTranslation("core");
   return (
-    <PicturePicker data-own-events role="group" aria-label={t("core:components.blocks.titles.image")} buttonProps={fillAttributes} onFile={onFile} />
+    <PicturePicker
+      data-own-events
+      role="group"
+      aria-label={t("core:components.blocks.titles.image")}
+      buttonProps={fillAttributes}
+      onFile={onFile}
+    />
   );
 }

@@ -1,5 +1,5 @@
 import type { Properties } from "#common/document/types.ts";
-import { DescriptionTooltip } from "#kit/list/Tip.tsx";
+import { DescriptionTooltip } from "#kit/list/DescriptionTooltip.tsx";
 import { useEditorFiles } from "../../media/files.ts";
 import { ownFileId } from "../../media/ownFile.ts";
 import type { Size } from "../../media/sizes.ts";

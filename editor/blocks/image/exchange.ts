@@ -3,7 +3,7 @@ import type { Exchange } from "../../exchange/exchange.ts";
 import { isPrivate } from "../../media/links.ts";
 import { fitToMaxSizes, readSize, sizeOf, type Size } from "../../media/sizes.ts";
 import { attributes, flexAlignOf, markdownPicture, metaAttributes } from "../../media/writing.ts";
-import { registerUpload } from "./arrivals.ts";
+import { registerUpload } from "./pendingUploads.ts";
 import { emptyFrameSize } from "./index.ts";
 
 export const maxImageSize: Size = { width: 650, height: 550 };

@@ -5,7 +5,7 @@ import { quiet, selectionAtGap } from "../../core/blocks.ts";
 import { insertBlock } from "../../core/commands.ts";
 import { fileUrl } from "../../media/files.ts";
 import { ownFileId } from "../../media/ownFile.ts";
-import { registerFileUpload } from "./arrivals.ts";
+import { registerFileUpload } from "./pendingUploads.ts";
 import { isDroppable } from "./ImageUploader.tsx";
 
 /** Checks for HTML of a word processor, which refers to a local file and includes the image separately. */
@@ -57,8 +57,7 @@ function withoutTokens(transactions: readonly Transaction[], { doc, tr }: Editor
   if (transactions.some((one) => one.getMeta(quiet) || isHistoryTransaction(one))) return null;
   doc.forEach((node, pos) => {
     const id = node.type.name === "image" && ownFileId(node.attrs.props?.src);
-    if (id && node.attrs.props.src !== fileUrl(id))
-      tr.setNodeAttribute(pos, "props", { ...node.attrs.props, src: fileUrl(id) });
+    if (id && node.attrs.props.src !== fileUrl(id)) tr.setNodeAttribute(pos, "props", { ...node.attrs.props, src: fileUrl(id) });
   });
   return tr.docChanged ? tr : null;
 }

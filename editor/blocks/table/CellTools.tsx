@@ -5,7 +5,7 @@ import { findBlock } from "../../core/blocks.ts";
 import { useEditor, useEditorValue } from "../../core/useEditor.ts";
 import type { ElementComponentProps } from "../kind.ts";
 import { renderedWidth } from "./cells.ts";
-import { updateColumnWidth } from "./looks.ts";
+import { updateColumnWidth } from "./cellProps.ts";
 import { openMenuOf, setMenu, type TableMenuKind } from "./openMenu.ts";
 import { selectCell } from "./selection.ts";
 
@@ -26,12 +26,14 @@ const buttons = {
   column: {
     label: "Column",
     icon: MoreHorizontalRegular,
-    className: "-top-2 left-1/2 h-3.5 w-6 -translate-x-1/2 before:-inset-x-3 pointer-coarse:in-data-current-column:pointer-events-auto pointer-coarse:in-data-current-column:opacity-100",
+    className:
+      "-top-2 left-1/2 h-3.5 w-6 -translate-x-1/2 before:-inset-x-3 pointer-coarse:in-data-current-column:pointer-events-auto pointer-coarse:in-data-current-column:opacity-100",
   },
   row: {
     label: "Row",
     icon: MoreVerticalRegular,
-    className: "top-1/2 -left-2 h-6 w-3.5 -translate-y-1/2 before:-inset-y-1 pointer-coarse:in-data-current-row:pointer-events-auto pointer-coarse:in-data-current-row:opacity-100",
+    className:
+      "top-1/2 -left-2 h-6 w-3.5 -translate-y-1/2 before:-inset-y-1 pointer-coarse:in-data-current-row:pointer-events-auto pointer-coarse:in-data-current-row:opacity-100",
   },
 };
 

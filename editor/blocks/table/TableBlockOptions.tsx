@@ -6,7 +6,7 @@ import { useEditor, useEditorValue } from "../../core/useEditor.ts";
 import { BlockOptions } from "../../tools/BlockOptions.tsx";
 import type { OptionsProps } from "../editing.ts";
 import type { ElementComponentProps } from "../kind.ts";
-import { toggleHeaderColumn, toggleHeaderRow } from "./looks.ts";
+import { toggleHeaderColumn, toggleHeaderRow } from "./cellProps.ts";
 import { openMenuOf } from "./openMenu.ts";
 import { TableMenu } from "./TableMenu.tsx";
 

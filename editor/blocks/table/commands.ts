@@ -25,7 +25,12 @@ export const deleteTable = ({ view }: TableEditor, blockId: string) => deleteBlo
 type Target = CellPosition & { table: FoundBlock; tr: Transaction };
 
 /** Changes a table at a path, or at the cursor without one. Does nothing if the table was deleted. */
-function change({ view }: TableEditor, blockId: string, path: Path | undefined, createTransaction: (target: Target) => Transaction | undefined) {
+function change(
+  { view }: TableEditor,
+  blockId: string,
+  path: Path | undefined,
+  createTransaction: (target: Target) => Transaction | undefined,
+) {
   const { state } = view;
   const table = findBlock(state.doc, blockId);
   const current = currentCell(state);

@@ -26,7 +26,12 @@ export const table: BlockKind = {
       ],
     },
     // Rows of imported documents can be empty.
-    [row]: { content: `${cell}*`, tag: "tr", className: "[&+tr>*]:border-t", attributes: ({ element }) => ({ "data-element-id": element.id }) },
+    [row]: {
+      content: `${cell}*`,
+      tag: "tr",
+      className: "[&+tr>*]:border-t",
+      attributes: ({ element }) => ({ "data-element-id": element.id }),
+    },
     [cell]: {
       content: "text",
       tag: (context) => (isHeaderCell(context) ? "th" : "td"),

@@ -8,7 +8,7 @@ import { deleteSelected } from "../../core/commands.ts";
 import type { Editor } from "../../core/Editor.ts";
 import { elementAt } from "../elements.ts";
 import { deleteTableColumn, deleteTableRow, insertTableColumn, insertTableRow } from "./commands.ts";
-import { toggleHeaderColumn, toggleHeaderRow } from "./looks.ts";
+import { toggleHeaderColumn, toggleHeaderRow } from "./cellProps.ts";
 import { cellsOf, extendToCells, currentCell, selectCell, selectedCells } from "./selection.ts";
 
 type Change = (editor: Pick<Editor, "view">, blockId: string) => void;
@@ -136,7 +136,14 @@ export const tableKeys = () =>
         if (tr) view.dispatch(deleteSelected(tr).insertText(text).scrollIntoView());
         return !!tr;
       },
-      handleDOMEvents: { mouseup: extendSelectionLater, keyup: extendSelectionLater, compositionstart: extendSelection, copy: extendSelection, cut: extendSelection, paste: extendSelection },
+      handleDOMEvents: {
+        mouseup: extendSelectionLater,
+        keyup: extendSelectionLater,
+        compositionstart: extendSelection,
+        copy: extendSelection,
+        cut: extendSelection,
+        paste: extendSelection,
+      },
       handleDrop: extendSelection,
       decorations: cellDecorations,
     },

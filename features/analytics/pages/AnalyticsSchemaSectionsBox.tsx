@@ -6,11 +6,11 @@ import type { AnalyticsFormat } from "#common/records/analyticSchema.ts";
 import { lazyNamed } from "#core/lazy.ts";
 import { CardBox } from "#kit/card/CardBox.tsx";
 import type { ChartType } from "#kit/constants/chartTypeOptions.ts";
-import { TooltipIcon } from "#kit/feedback/TellingMark.tsx";
+import { TooltipIcon } from "#kit/feedback/TooltipIcon.tsx";
 import { LazyBoundary } from "#kit/feedback/LazyBoundary.tsx";
 import { OverflowText } from "#kit/text/OverflowText.tsx";
 import { ChartKinds, kindsOf } from "../results/ChartKinds.tsx";
-import { useRecordNames } from "../results/useNamed.ts";
+import { useRecordNames } from "../results/useRecordNames.ts";
 import type { sectionsInOrder } from "../schemas/values.ts";
 
 const SimpleChart = lazyNamed(() => import("../results/PlainChart.tsx"), "SimpleChart");

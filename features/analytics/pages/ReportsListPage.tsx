@@ -26,7 +26,11 @@ const columns: RecordColumn<ReportEntry>[] = [
   updatedColumn({ lg: "16fr" }),
 ];
 
-const card = (report: ReportEntry): CardListEntry => ({ name: report.name, marker: marker(report), content: <ReportDetails {...report} /> });
+const card = (report: ReportEntry): CardListEntry => ({
+  name: report.name,
+  marker: marker(report),
+  content: <ReportDetails {...report} />,
+});
 
 const filters = filterPanel(reports, () => import("../reports/filters.ts"));
 

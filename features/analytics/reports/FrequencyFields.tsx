@@ -5,7 +5,7 @@ import type { AnalyticsFrequency } from "#common/records/analyticSchedule.ts";
 import { useChangeEffect } from "#core/hooks/useChangeEffect.ts";
 import { leavePeriodOptions, leaveWeekdayOptions } from "#features/leave/public.ts";
 import { useToday } from "#features/users/public.ts";
-import { TooltipIcon } from "#kit/feedback/TellingMark.tsx";
+import { TooltipIcon } from "#kit/feedback/TooltipIcon.tsx";
 import { DateField } from "#kit/form/DateField.tsx";
 import { toDay } from "#kit/form/day.ts";
 import { DaysMonthsPicker } from "#kit/form/DaysMonthsPicker.tsx";

@@ -11,7 +11,7 @@ import { TextEditor } from "#kit/markdown/TextEditor.tsx";
 import { useNavigateAfterResponse } from "#kit/page/useNavigateAfterResponse.ts";
 import type { RecordFormProps } from "#kit/section/RecordFormPage.tsx";
 import { schemas, type ReportEntry } from "../store.ts";
-import { useScheduleRequests } from "./order.ts";
+import { useScheduleRequests } from "./scheduleRequests.ts";
 import { ReportBlocks } from "./ReportBlocks.tsx";
 import { reportRules } from "./rules.ts";
 import { ScheduleCard, defaultFrequency } from "./ScheduleCard.tsx";

@@ -1,6 +1,6 @@
 import { addDays, addMonths, dayOfMonth, partsOf, weekdayOf } from "#common/calendarDays.ts";
 import type { AnalyticsFrequency } from "#common/records/analyticSchedule.ts";
-import { fromLocalTime, toLocalTime } from "#common/wallTime.ts";
+import { fromLocalTime, toLocalTime } from "#common/localTime.ts";
 import { isDaySet, type PeriodDay } from "#kit/form/periodDay.ts";
 
 /** Default days for each frequency. */

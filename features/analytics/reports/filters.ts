@@ -1,5 +1,5 @@
 import { analyticsReportStatuses } from "#common/records/analyticReport.ts";
-import { optionFilter } from "#kit/section/filterChoice.tsx";
+import { optionFilter } from "#kit/section/optionFilter.tsx";
 import type { SectionFilter } from "#kit/section/SectionFilters.tsx";
 import { SchemasMultiSelectField } from "../fields/pickers.ts";
 

@@ -2,7 +2,7 @@ import { array, looseObject } from "valibot";
 import { idsOf } from "#common/analyticsDetails.ts";
 import type { Id } from "#common/api.ts";
 import { analyticBlock, analyticReport } from "#common/records/analyticReport.ts";
-import { withFormRules, type FormError } from "#kit/form/jointRules.ts";
+import { withFormRules, type FormError } from "#kit/form/formRules.ts";
 import { isDaySet } from "#kit/form/periodDay.ts";
 import { recordSchema } from "#kit/form/recordSchema.ts";
 import { toDay } from "#kit/form/day.ts";

@@ -5,7 +5,15 @@ import { emptyReport, newBlock, toReportBody, toReportValues, toScheduleBody, wi
 import { safeParse } from "valibot";
 
 const today = "2026-06-10";
-const field = (id: string, overrides: object = {}) => ({ id, category: "users", property: id, ordering: 0, details: {}, options: {}, ...overrides });
+const field = (id: string, overrides: object = {}) => ({
+  id,
+  category: "users",
+  property: id,
+  ordering: 0,
+  details: {},
+  options: {},
+  ...overrides,
+});
 const schema = (id: string, period: string, fields: object[]) =>
   ({
     id,

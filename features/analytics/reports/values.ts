@@ -72,7 +72,9 @@ export const hasFilters = ({ entity, period }: SchemaEntry) => entity === "User"
 
 const mergePresets = <V extends object>(values: Record<Id, V> = {}, presets: [Id, V][]): Record<Id, V> => ({
   ...values,
-  ...Object.fromEntries(presets.filter(([, preset]) => Object.keys(preset).length).map(([id, preset]) => [id, { ...preset, ...values[id] }])),
+  ...Object.fromEntries(
+    presets.filter(([, preset]) => Object.keys(preset).length).map(([id, preset]) => [id, { ...preset, ...values[id] }]),
+  ),
 });
 
 /** Adds the schema's defaults for everything that the block does not define yet. */

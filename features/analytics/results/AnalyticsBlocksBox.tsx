@@ -12,8 +12,8 @@ import { byOrdering } from "../schemas/values.ts";
 import type { BlockEntry } from "../store.ts";
 import { Figures } from "./Figures.tsx";
 import { FigureView } from "./FigureView.tsx";
-import { RecordNamesList } from "./NamedRecords.tsx";
-import { useRecordNames } from "./useNamed.ts";
+import { RecordNamesList } from "./RecordNamesList.tsx";
+import { useRecordNames } from "./useRecordNames.ts";
 import { readResult, groupBySection } from "./values.ts";
 
 const AnalyticsDiagramBlock = lazyNamed(() => import("./AnalyticsDiagramBlock.tsx"), "AnalyticsDiagramBlock");

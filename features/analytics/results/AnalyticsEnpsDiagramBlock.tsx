@@ -1,7 +1,7 @@
 import { useTranslation } from "react-i18next";
 import type { AnalyticsEnpsDiagramData } from "#common/analyticsResults.ts";
 import type { ChartType } from "#kit/constants/chartTypeOptions.ts";
-import { SwitchableChart } from "./ChosenChart.tsx";
+import { SwitchableChart } from "./SwitchableChart.tsx";
 import { SimpleChart } from "./PlainChart.tsx";
 import { formatValue } from "./values.ts";
 
@@ -9,7 +9,19 @@ const texts = "analytics:components.reportsEnpsDiagramBlock";
 
 /** Colours of detractors, passives and promoters. */
 const categoryColors = ["#FF0000", "#FFFF00", "#008000"];
-const scoreColors = ["#FF0000", "#FF1515", "#FF2A2A", "#FF4040", "#FF5555", "#FF6A6A", "#FF7F7F", "#FFBF40", "#FFFF00", "#80C000", "#008000"];
+const scoreColors = [
+  "#FF0000",
+  "#FF1515",
+  "#FF2A2A",
+  "#FF4040",
+  "#FF5555",
+  "#FF6A6A",
+  "#FF7F7F",
+  "#FFBF40",
+  "#FFFF00",
+  "#80C000",
+  "#008000",
+];
 
 // yellow is hard to see on white, and dark green on black
 const outlined = "[&_[data-index]:is(rect,path)]:stroke-muted [&_[data-index]:is(rect,path)]:stroke-1 [&_i]:ring-1 [&_i]:ring-muted";

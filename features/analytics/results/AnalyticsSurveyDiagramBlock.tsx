@@ -1,7 +1,7 @@
 import { useTranslation } from "react-i18next";
 import type { AnalyticsSurveyDiagram } from "#common/analyticsResults.ts";
 import type { ChartType } from "#kit/constants/chartTypeOptions.ts";
-import { SwitchableChart } from "./ChosenChart.tsx";
+import { SwitchableChart } from "./SwitchableChart.tsx";
 import { SimpleChart } from "./PlainChart.tsx";
 import { useScaleLabel } from "./useScaleLabel.tsx";
 
@@ -14,7 +14,9 @@ export function AnalyticsSurveyDiagramBlock({ data, typeChart }: AnalyticsSurvey
   const viewName = (view: string) => t(`analytics:components.reportsSurveyDiagramBlock.button.variant.${view}`);
   return (
     <SwitchableChart views={{ avg: viewName("avg"), min: viewName("min"), max: viewName("max") }}>
-      {(view) => <SimpleChart kind={typeChart} data={data[view] ?? []} labelLength={labelLength} options={{ customLabel, type: data.type }} />}
+      {(view) => (
+        <SimpleChart kind={typeChart} data={data[view] ?? []} labelLength={labelLength} options={{ customLabel, type: data.type }} />
+      )}
     </SwitchableChart>
   );
 }

@@ -1,10 +1,10 @@
 import type { AnalyticsAge, AnalyticsEnps, AnalyticsSurveySummary } from "#common/analyticsResults.ts";
-import { TooltipIcon } from "#kit/feedback/TellingMark.tsx";
+import { TooltipIcon } from "#kit/feedback/TooltipIcon.tsx";
 import type { FigureEntry } from "../store.ts";
 import { AnalyticsEnpsList } from "./AnalyticsEnpsList.tsx";
 import { AnalyticsSummarySurveyReport } from "./AnalyticsSummarySurveyReport.tsx";
 import { Figure, FoldedFigures } from "./Figures.tsx";
-import { RecordNamesList } from "./NamedRecords.tsx";
+import { RecordNamesList } from "./RecordNamesList.tsx";
 import { useFigureTitle, useItemTexts } from "./useFigureTitle.tsx";
 import { sortItems, readResult, formatValue } from "./values.ts";
 

@@ -35,7 +35,9 @@ export function SimpleChart({ kind, data, options = {}, ...rest }: SimpleChartPr
   const chart = (
     // rotated labels extend below the chart
     <div
-      style={{ height: kind === "pie" ? Math.max(defaultHeight, Math.min(data.length, legend.maxLines) * legend.lineHeight) : defaultHeight }}
+      style={{
+        height: kind === "pie" ? Math.max(defaultHeight, Math.min(data.length, legend.maxLines) * legend.lineHeight) : defaultHeight,
+      }}
       // a long legend cannot scroll on paper
       className={`${kind === "bar" ? "" : "print:h-auto!"} ${!hasHorizontalLabels && labelLength > 14 && kind === "bar" && options.customLabel ? "pb-8" : ""}`}
     >

@@ -2,7 +2,7 @@ import { useTranslation } from "react-i18next";
 import { idsOf } from "#common/analyticsDetails.ts";
 import type { AnalyticsResultItem } from "#common/analyticsResults.ts";
 import type { FigureEntry } from "../store.ts";
-import { useRecordNames } from "./useNamed.ts";
+import { useRecordNames } from "./useRecordNames.ts";
 
 const texts = "analytics:constants.reports.properties";
 
@@ -20,7 +20,9 @@ export function useFigureTitle({ field, details, lost }: FigureEntry) {
       .join(" "),
     /** A single name is part of the title; several are listed separately. */
     details:
-      names.length > 1 ? names.map((name, index) => ({ name: t(`analytics:constants.details.${name}`), records: recordNames[index]! })) : [],
+      names.length > 1
+        ? names.map((name, index) => ({ name: t(`analytics:constants.details.${name}`), records: recordNames[index]! }))
+        : [],
   };
 }
 
@@ -32,7 +34,8 @@ export function useItemTexts() {
   return {
     /** Returns the label of a slice or a bar. */
     nameOf: (item: AnalyticsResultItem) => translateItem(item) || item.key,
-    labelOf: (item: AnalyticsResultItem) => (item.context ? translateItem(item) : [item.key, translateItem(item)].filter(Boolean).join(" ")),
+    labelOf: (item: AnalyticsResultItem) =>
+      item.context ? translateItem(item) : [item.key, translateItem(item)].filter(Boolean).join(" "),
     unitOf: ({ translateValue, translateCount, value }: AnalyticsResultItem) =>
       translateValue ? t(`${texts}.${translateValue}`, { count: translateCount || Number(value) }) : "",
     unit: (name: string, count: number) => t(`${texts}.${name}`, { count }),

@@ -1,6 +1,6 @@
 import { array, looseObject } from "valibot";
 import { analyticSchema, analyticSection, type AnalyticsSchema } from "#common/records/analyticSchema.ts";
-import { withFormRules, type FormError } from "#kit/form/jointRules.ts";
+import { withFormRules, type FormError } from "#kit/form/formRules.ts";
 import { recordSchema } from "#kit/form/recordSchema.ts";
 import type { SectionValues } from "./values.ts";
 
@@ -26,5 +26,8 @@ const sectionErrors = ({ fields }: SectionValues, index: number): FormError[] =>
 
 export const schemaRules = withFormRules<AnalyticsSchema & { sections: SectionValues[] }>(
   looseObject({ ...recordSchema(analyticSchema, feature).entries, sections: array(sectionSchema) }),
-  ({ sections }) => [["sections", `${feature}:components.form.sectionField.alert.error`, !sections.length], ...sections.flatMap(sectionErrors)],
+  ({ sections }) => [
+    ["sections", `${feature}:components.form.sectionField.alert.error`, !sections.length],
+    ...sections.flatMap(sectionErrors),
+  ],
 );

@@ -6,7 +6,7 @@ import { useForm } from "react-hook-form";
 import { Trans, useTranslation } from "react-i18next";
 import * as v from "valibot";
 import { clientNamePattern } from "#common/clientName.ts";
-import { getApiUrl } from "#core/requests/address.ts";
+import { getApiUrl } from "#core/requests/apiUrl.ts";
 import { buildSettings } from "#core/settings.ts";
 import { useApiConfig } from "#core/state/useApiConfig.ts";
 import { InputTextField } from "#kit/form/InputTextField.tsx";

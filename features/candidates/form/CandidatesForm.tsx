@@ -1,22 +1,22 @@
 import { useEffect, useMemo } from "react";
 import { useTranslation } from "react-i18next";
 import type { Id } from "#common/api.ts";
-import { NEW_ITEM_KEY } from "#core/entity/itemPart.ts";
+import { NEW_ITEM_KEY } from "#core/entity/itemSlice.ts";
 import { useAuth } from "#core/session/useAuth.ts";
 import { useCompanyFields, useFilledFields } from "#features/fields/public.ts";
 import { useSettings } from "#features/settings/public.ts";
 import { useToday } from "#features/users/public.ts";
-import { setChangeRule } from "#kit/form/changeMarks.ts";
+import { setChangeRule } from "#kit/form/dirtyState.ts";
 import { FormFrame } from "#kit/form/FormFrame.tsx";
 import { useRecordForm } from "#kit/form/useRecordForm.ts";
 import { PersonCards, toPersonBody } from "#kit/person/form/cards.tsx";
 import { FormGate, isLoaded } from "#kit/person/form/FormGate.tsx";
-import { emptyExtensionValues, extensionValues, withFormExtensions } from "#kit/person/form/parts.ts";
+import { emptyExtensionValues, extensionValues, withFormExtensions } from "#kit/person/form/formExtensions.ts";
 import { fullName } from "#kit/person/form/values.ts";
 import type { RecordFormProps } from "#kit/section/RecordFormPage.tsx";
 import { useCandidate, useCandidateById, useCandidateOperations, type CandidateEntry } from "../store.ts";
 import { newHiring, type HiringForm } from "../hiring/fields/hiringValues.ts";
-import { useHiringErrors } from "../hiring/fields/useHiringFaults.ts";
+import { useHiringErrors } from "../hiring/fields/useHiringErrors.ts";
 import { accessOf, FormAccessContext } from "./access.ts";
 import { candidateCards } from "./cards.tsx";
 import { useCvValues } from "./cv.ts";
@@ -25,7 +25,7 @@ import { haveHiringsChanged } from "./hirings.ts";
 import { candidateSchema } from "./rules.ts";
 import { emptyValues, toCopy, toValues, type FormValues } from "./values.ts";
 
-export { ready } from "#kit/person/form/parts.ts";
+export { ready } from "#kit/person/form/formExtensions.ts";
 
 type PageProps = Omit<RecordFormProps<CandidateEntry>, "section">;
 type DialogProps = {
@@ -85,7 +85,8 @@ function Form({ onSubmit, prefilled, onLeave, ...page }: PageProps & Omit<Dialog
     schema,
     nameOf: fullName,
     toValues: (record) => ({ ...(mode === "copy" ? toCopy : toValues)(record), ...extensionValues("candidates", record) }),
-    onSubmit: (values, names, newest, baseVersion) => onSubmit(toPersonBody(cards, values, names, { ...access, item: newest }), baseVersion),
+    onSubmit: (values, names, newest, baseVersion) =>
+      onSubmit(toPersonBody(cards, values, names, { ...access, item: newest }), baseVersion),
   });
   const { methods } = form;
   useFilledFields(methods, fields);

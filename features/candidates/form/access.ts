@@ -1,8 +1,8 @@
 import { createContext, use } from "react";
-import { candidateSections, hiringSections } from "#common/permissions/candidateParts.ts";
+import { candidateSections, hiringSections } from "#common/permissions/candidateSections.ts";
 import type { Permission } from "#common/permissions/index.ts";
-import { canWrite } from "#common/permissions/parts.ts";
-import type { FormMode } from "#core/entity/itemPart.ts";
+import { canWrite } from "#common/permissions/recordSections.ts";
+import type { FormMode } from "#core/entity/itemSlice.ts";
 import { can, type PermissionQuery } from "#core/session/can.ts";
 import type { CandidateEntry } from "../store.ts";
 
@@ -21,7 +21,11 @@ export type FormAccess = {
 
 const parts = [...candidateSections, ...hiringSections];
 /** Fields whose names differ from the record's properties. */
-const propertyNames: Record<string, string> = { fieldGroups: "fieldsValues", recruiterIds: "usersCandidates", vacancies: "linkedVacancies" };
+const propertyNames: Record<string, string> = {
+  fieldGroups: "fieldsValues",
+  recruiterIds: "usersCandidates",
+  vacancies: "linkedVacancies",
+};
 /** Permissions to read the options of a field. */
 const requiredPermissions: Record<string, Permission[]> = {
   skills: ["skills.module.read"],

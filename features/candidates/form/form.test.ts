@@ -1,8 +1,8 @@
 import { safeParse } from "valibot";
 import { expect, it } from "vitest";
 import type { Permission } from "#common/permissions/index.ts";
-import type { FormMode } from "#core/entity/itemPart.ts";
-import { mergeValues } from "#kit/form/joining.ts";
+import type { FormMode } from "#core/entity/itemSlice.ts";
+import { mergeValues } from "#kit/form/mergeValues.ts";
 import { toPersonBody } from "#kit/person/form/cards.tsx";
 import { findHiringErrors, newHiring, type HiringForm } from "../hiring/fields/hiringValues.ts";
 import type { CandidateEntry } from "../store.ts";
@@ -42,7 +42,12 @@ it.each<[string, Partial<FormValues>, string[], Permission[]?]>([
   ["a job without a start", job(null, "2020-01-31"), ["experiences.startDate.required"]],
   ["a new hiring without a vacancy", { vacancies: [newHiring] }, ["vacancyRequired", "stepIsRequired"]],
   ["a hiring whose vacancy was deleted", { vacancies: [{ ...newHiring, id: "h1" }] }, []],
-  ["errors in fields that the user cannot edit", { firstName: "", phone: "044" }, [], ["candidates.information.tags.write", "tags.module.read"]],
+  [
+    "errors in fields that the user cannot edit",
+    { firstName: "", phone: "044" },
+    [],
+    ["candidates.information.tags.write", "tags.module.read"],
+  ],
 ])("the form validates: %s", (_, values, expected, keys = ["all"]) => {
   const schema = candidateSchema(access(keys), "2026-12-31", (hiring) => findHiringErrors(hiring), ((key: string) => key) as never);
   const { issues = [] } = safeParse(schema, { ...emptyValues, firstName: "Nina", lastName: "Hai", status: "active", ...values });
@@ -118,7 +123,12 @@ it("the CV of another person removes values of the previous CV, but no edited on
     city: "Lviv",
     portfolios: [{ platform: "other", link: "hers" }],
   };
-  const current = { ...emptyValues, ...previous, city: "Typed", portfolios: [...previous.portfolios, { platform: "other", link: "typed" }] };
+  const current = {
+    ...emptyValues,
+    ...previous,
+    city: "Typed",
+    portfolios: [...previous.portfolios, { platform: "other", link: "typed" }],
+  };
   expect(mergeCv(current, { firstName: "Taras", lastName: "Bilyk" }, previous)).toEqual({
     firstName: "Taras",
     lastName: "Bilyk",

@@ -1,5 +1,5 @@
 import { isSame } from "#core/lib/same.ts";
-import type { ChangeRule } from "#kit/form/changeMarks.ts";
+import type { ChangeRule } from "#kit/form/dirtyState.ts";
 import { toHiringBody, toHiringForm, type HiringForm } from "../hiring/fields/hiringValues.ts";
 import type { CandidateEntry, HiringEntry } from "../store.ts";
 

@@ -2,7 +2,7 @@ import type { TFunction } from "i18next";
 import { candidateBirthDays } from "#common/birthDays.ts";
 import { candidate } from "#common/records/candidate.ts";
 import { text } from "#common/record.ts";
-import { withFormRules, type FormError } from "#kit/form/jointRules.ts";
+import { withFormRules, type FormError } from "#kit/form/formRules.ts";
 import { personSchema } from "#kit/person/form/rules.ts";
 import type { HiringForm } from "../hiring/fields/hiringValues.ts";
 import type { FormAccess } from "./access.ts";

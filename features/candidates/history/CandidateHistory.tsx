@@ -6,7 +6,7 @@ import { useListPhase } from "#kit/list/useListPhase.ts";
 import { EmptyStateBox } from "#kit/page/EmptyStateBox.tsx";
 import { useCandidateHistory } from "../histories.ts";
 import { HistoryList } from "./HistoryList.tsx";
-import { useCandidateUpdates } from "./useCandidateNews.ts";
+import { useCandidateUpdates } from "./useCandidateUpdates.ts";
 
 /** Shows the history of a candidate. */
 export function CandidateHistory({ id }: { id: string }) {

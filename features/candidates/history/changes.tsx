@@ -7,7 +7,7 @@ import { useLanguageNames } from "#features/languages/public.ts";
 import { contactTypeIcons } from "#kit/constants/contactTypeIcons.ts";
 import { ActionIcon } from "#kit/feedback/ActionIcon.tsx";
 import { ClampedTooltip } from "#kit/feedback/ClampedTooltip.tsx";
-import { TooltipIcon } from "#kit/feedback/TellingMark.tsx";
+import { TooltipIcon } from "#kit/feedback/TooltipIcon.tsx";
 import { ChipLabel } from "#kit/list/ChipLabel.tsx";
 import { MarkdownViewer } from "#kit/markdown/MarkdownViewer.tsx";
 import type { Contact } from "#kit/person/AdditionalContactInfo.tsx";

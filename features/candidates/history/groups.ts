@@ -19,7 +19,8 @@ export function groupHistory<T extends Dated>(entries: readonly T[]): T[][] {
 
 export type ChangeType = "added" | "removed" | "fixed";
 
-const compareValues = (old: unknown, now: unknown): ChangeType | undefined => (now ? (old ? "fixed" : "added") : old ? "removed" : undefined);
+const compareValues = (old: unknown, now: unknown): ChangeType | undefined =>
+  now ? (old ? "fixed" : "added") : old ? "removed" : undefined;
 
 /** Returns whether a value was added, removed or changed. */
 export function changeTypeOf({ field, oldValue, newValue, payload }: Pick<HistoryEntry, "field" | "oldValue" | "newValue" | "payload">) {

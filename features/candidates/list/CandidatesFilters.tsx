@@ -14,7 +14,7 @@ import { toDay } from "#kit/form/day.ts";
 import { AdditionalContactMultiSelectField } from "#kit/person/AdditionalContactMultiSelectField.tsx";
 import type { FilterProps, SectionFilter, SeveralProps } from "#kit/section/SectionFilters.tsx";
 import { useCanRead } from "../useCanRead.ts";
-import { CandidatesHiringStatusSelectField, CandidatesStatusFilter } from "./choiceFilters.tsx";
+import { CandidatesHiringStatusSelectField, CandidatesStatusFilter } from "./statusFilters.tsx";
 
 const texts = "candidates:components.filters";
 const dateNames = ["createdAtFrom", "createdAtTo"] as const;

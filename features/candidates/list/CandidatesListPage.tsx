@@ -1,7 +1,7 @@
 import { ContactCardRegular, GridRegular } from "@fluentui/react-icons";
 import { useMemo } from "react";
-import { declareSessionValue } from "#core/state/keptChoice.ts";
-import { withPersonFilters } from "#kit/person/peopleParts.ts";
+import { declareSessionValue } from "#core/state/sessionValue.ts";
+import { withPersonFilters } from "#kit/person/peopleExtensions.ts";
 import { PeopleListPage } from "#kit/person/PeopleListPage.tsx";
 import { filterPanel } from "#kit/section/filterPanel.tsx";
 import { useListTools } from "#kit/section/useListTools.ts";

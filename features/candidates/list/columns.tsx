@@ -1,6 +1,6 @@
 import { useTranslation } from "react-i18next";
-import { candidateSections } from "#common/permissions/candidateParts.ts";
-import { keysToRead } from "#common/permissions/parts.ts";
+import { candidateSections } from "#common/permissions/candidateSections.ts";
+import { keysToRead } from "#common/permissions/recordSections.ts";
 import { InitialsAvatar } from "#features/files/public.ts";
 import { StatusText } from "#kit/list/StatusText.tsx";
 import { ChipList } from "#kit/list/ChipList.tsx";

@@ -1,7 +1,7 @@
 import { ProfileColumns } from "#kit/person/ProfileColumns.tsx";
 import type { CandidateEntry } from "../store.ts";
 import { useCanRead } from "../useCanRead.ts";
-import { candidateCards } from "./pieces.tsx";
+import { candidateCards } from "./profileCards.tsx";
 
 export { ready } from "#kit/person/ProfileColumns.tsx";
 

@@ -6,7 +6,7 @@ import { Fold } from "#kit/card/Fold.tsx";
 import { nameIdOf } from "#kit/menu/nameId.ts";
 import { useWasOpen } from "#kit/page/useWasOpen.ts";
 import { OverflowText } from "#kit/text/OverflowText.tsx";
-import { hiringButtonId } from "../hiring/followHiring.ts";
+import { hiringButtonId } from "../hiring/focusHiring.ts";
 import { HiringActionsMenu } from "../hiring/menu/HiringActionsMenu.tsx";
 import { StepBars } from "../steps/StepBars.tsx";
 import type { HiringEntry } from "../store.ts";

@@ -18,8 +18,10 @@ export type HiringStep = NonNullable<HiringEntry["linkedSteps"]>[number];
 export const currentStepOf = ({ linkedSteps }: Pick<HiringEntry, "linkedSteps">) => linkedSteps?.find(({ current }) => current);
 
 /** Returns the step and status before a move. The service refuses the move if others have moved the candidate since. */
-export const hiringStateOf = ({ status }: Pick<HiringEntry, "status">, current?: Pick<HiringStep, "step" | "status">): HiringState | undefined =>
-  current?.step ? { status, stepId: current.step.id, stepStatus: current.status } : undefined;
+export const hiringStateOf = (
+  { status }: Pick<HiringEntry, "status">,
+  current?: Pick<HiringStep, "step" | "status">,
+): HiringState | undefined => (current?.step ? { status, stepId: current.step.id, stepStatus: current.status } : undefined);
 
 /**
  * Returns the vacancy's steps in order, with the candidate's status on each. If the hiring ended on a step that the vacancy does not have,

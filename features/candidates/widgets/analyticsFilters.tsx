@@ -8,7 +8,7 @@ import { StepsMultiSelectField } from "#features/steps/public.ts";
 import { UsersStatusFilter } from "#features/users/public.ts";
 import { useVacancyStatusText, VacanciesStatusFilter } from "#features/vacancies/public.ts";
 import type { FilterField, FilterProps } from "#kit/section/SectionFilters.tsx";
-import { CandidatesStatusFilter } from "../list/choiceFilters.tsx";
+import { CandidatesStatusFilter } from "../list/statusFilters.tsx";
 
 /** Creates a filter by status with its own label. */
 const statusFilter = (name: string, Field: ComponentType<FilterProps & { label: string; isClearable: boolean }>): FilterField => ({

@@ -29,8 +29,11 @@ export function WidgetInfo({ widget, values, emptyOptions = {} }: WidgetInfoProp
     .flatMap((filter): { filter: string; text: ReactNode }[] => {
       const valueType = values[filter];
       const selectedValues = toArray(filters[filter] ?? []).filter(Boolean);
-      if (typeof valueType === "function") return selectedValues.length ? [{ filter, text: <OptionNames use={valueType} values={selectedValues} /> }] : [];
-      const names = selectedValues.flatMap((id) => (emptyOptions[id] ? translateOption(emptyOptions[id]) : (additionalInfo[filter]?.[id]?.name ?? [])));
+      if (typeof valueType === "function")
+        return selectedValues.length ? [{ filter, text: <OptionNames use={valueType} values={selectedValues} /> }] : [];
+      const names = selectedValues.flatMap((id) =>
+        emptyOptions[id] ? translateOption(emptyOptions[id]) : (additionalInfo[filter]?.[id]?.name ?? []),
+      );
       return names.length ? [{ filter, text: names.join(", ") }] : [];
     });
   return (

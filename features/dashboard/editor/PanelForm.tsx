@@ -6,7 +6,7 @@ import { joinsOf } from "#core/records/joined.ts";
 import { useRecordLookup } from "#core/records/useRecords.ts";
 import type { RequestStatus } from "#core/requests/errors.ts";
 import { useAuth } from "#core/session/useAuth.ts";
-import { initialValues } from "#kit/form/changeMarks.ts";
+import { initialValues } from "#kit/form/dirtyState.ts";
 import { FormCard, FormFrame, WhenLoaded } from "#kit/form/FormFrame.tsx";
 import { InputTextField } from "#kit/form/InputTextField.tsx";
 import { recordSchema } from "#kit/form/recordSchema.ts";

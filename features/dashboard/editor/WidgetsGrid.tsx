@@ -3,7 +3,7 @@ import { DragDropProvider, useDraggable } from "@dnd-kit/react";
 import { useMemo, useState, type KeyboardEvent, type ReactNode } from "react";
 import { useTranslation } from "react-i18next";
 import { useSize } from "#kit/charts/useSize.ts";
-import { HoverOnScroll } from "#kit/list/FollowScroll.tsx";
+import { HoverOnScroll } from "#kit/list/HoverOnScroll.tsx";
 import { pointerSensor } from "#kit/list/MovableRows.tsx";
 import { panelColumns, arrangeWidgets, arrangeAround, type Placed } from "../cells.ts";
 import { EditedWidget, useWidgetName } from "./EditedWidget.tsx";
@@ -18,7 +18,12 @@ const plugins = [AutoScroller];
 type PlacedWidget = Placed<FormWidget>;
 type Point = { x: number; y: number };
 /** The dragged widget: the pointer's offset in it, its current position, and the layout after dropping it. */
-type DragState = { id: string; pointerOffset: Point; box: { left: number; top: number; width: number; height: number }; placed: PlacedWidget[] };
+type DragState = {
+  id: string;
+  pointerOffset: Point;
+  box: { left: number; top: number; width: number; height: number };
+  placed: PlacedWidget[];
+};
 
 const steps: Record<string, [column: number, row: number]> = {
   ArrowLeft: [-1, 0],

@@ -1,5 +1,5 @@
 import { expect, it } from "vitest";
-import { mergeValues } from "#kit/form/joining.ts";
+import { mergeValues } from "#kit/form/mergeValues.ts";
 import type { Widget } from "../store.ts";
 import { toFormWidgets, toStored } from "./formWidgets.ts";
 
@@ -13,7 +13,12 @@ const toText = ({ name, coordinates, payload: { color } }: ReturnType<typeof toS
 const stored = ["a1 Sales 0 0", "b1 Design 1 0", "c1 Design 2 0"];
 
 it.each([
-  ["moved a widget that the other has coloured", ["a1 Sales 5 0", ...stored.slice(1)], ["a1 Sales 0 0 red", ...stored.slice(1)], "Sales 5 0 red"],
+  [
+    "moved a widget that the other has coloured",
+    ["a1 Sales 5 0", ...stored.slice(1)],
+    ["a1 Sales 0 0 red", ...stored.slice(1)],
+    "Sales 5 0 red",
+  ],
   [
     "moved a widget that the other has moved",
     ["a1 Sales 5 0", ...stored.slice(1)],

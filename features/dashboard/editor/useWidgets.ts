@@ -1,6 +1,6 @@
 import { useController } from "react-hook-form";
 import { isSame } from "#core/lib/same.ts";
-import { useChangeRule, type ChangeRule } from "#kit/form/changeMarks.ts";
+import { useChangeRule, type ChangeRule } from "#kit/form/dirtyState.ts";
 import { cellAt, type Placed } from "../cells.ts";
 import type { FormWidget } from "./formWidgets.ts";
 
@@ -16,6 +16,7 @@ export function useWidgets() {
     widgets: (field.value ?? none) as FormWidget[],
     setWidgets,
     /** Updates the positions from the grid. */
-    updatePositions: (placed: Placed<FormWidget>[]) => setWidgets(placed.map(({ widget, column, row }) => ({ ...widget, cell: cellAt(column, row) }))),
+    updatePositions: (placed: Placed<FormWidget>[]) =>
+      setWidgets(placed.map(({ widget, column, row }) => ({ ...widget, cell: cellAt(column, row) }))),
   };
 }

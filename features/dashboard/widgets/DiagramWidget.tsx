@@ -9,7 +9,7 @@ import { useCompanyToday } from "#features/settings/public.ts";
 import { BarChart } from "#kit/charts/BarChart.tsx";
 import { chartTypeOptions, type ChartType } from "#kit/constants/chartTypeOptions.ts";
 import { IconToggleButton } from "#kit/feedback/IconToggleButton.tsx";
-import { LoadErrorMessage } from "#kit/feedback/PartFailed.tsx";
+import { LoadErrorMessage } from "#kit/feedback/LoadErrorMessage.tsx";
 import { Spinner } from "#kit/feedback/Spinner.tsx";
 import { TooltipIconButton } from "#kit/feedback/TooltipIconButton.tsx";
 import { EmptyList } from "#kit/list/NoDataPlaceholder.tsx";
@@ -61,7 +61,9 @@ export function DiagramWidget({ widget, path, texts, mode }: DiagramWidgetProps)
   return (
     <WidgetFrame
       title={translate(`${texts}.title.${dataToDisplay}`)}
-      subtitle={period ? <DateRangeText {...period} fullFormat={mediumDate} shortFormat={{}} /> : translate(`${texts}.subtitle.${timeRange}`)}
+      subtitle={
+        period ? <DateRangeText {...period} fullFormat={mediumDate} shortFormat={{}} /> : translate(`${texts}.subtitle.${timeRange}`)
+      }
       tools={
         <>
           {kindButtons}

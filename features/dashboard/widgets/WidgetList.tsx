@@ -25,7 +25,18 @@ type WidgetListProps<Entry> = Omit<WidgetFrameProps, "children"> & {
 };
 
 /** Renders a widget with a list. */
-export function WidgetList<Entry>({ list, keyOf, to, render, tooltipOf, status, onReload, empty, footer, ...frame }: WidgetListProps<Entry>) {
+export function WidgetList<Entry>({
+  list,
+  keyOf,
+  to,
+  render,
+  tooltipOf,
+  status,
+  onReload,
+  empty,
+  footer,
+  ...frame
+}: WidgetListProps<Entry>) {
   const rowClasses = "flex min-h-11 items-center gap-3 px-5 py-1 text-text";
   useNewDay(() => onReload?.());
   function renderRow(entry: Entry) {

@@ -4,12 +4,12 @@ import type { Id } from "#common/api.ts";
 import type { WidgetFilters } from "#common/records/dashboard.ts";
 import { useChangeEffect } from "#core/hooks/useChangeEffect.ts";
 import { requestAction } from "#core/requests/action.ts";
-import { toPath, get } from "#core/requests/ask.ts";
+import { toPath, get } from "#core/requests/requests.ts";
 import { clear } from "#core/state/coreSlice.ts";
 import { useAppDispatch, useAppSelector } from "#core/state/hooks.ts";
 import { addToStore, sliceReader } from "#core/state/stores.ts";
 import { wasRequested } from "#kit/section/prepared.ts";
-import { useAutoReload } from "./useUpToDate.ts";
+import { useAutoReload } from "./useAutoReload.ts";
 
 /** `request` is the latest one: an older response with other filters may arrive after it. */
 type Totals = Record<Id, { total?: number; request: string }>;

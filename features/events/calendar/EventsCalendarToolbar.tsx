@@ -19,7 +19,7 @@ import { ViewSwitcher } from "#kit/list/ViewSwitcher.tsx";
 import { ActionsMenu } from "#kit/menu/ActionsMenu.tsx";
 import type { ActionsMenuItem } from "#kit/menu/types.ts";
 import { useWindowSteps } from "#kit/menu/useWindowSteps.ts";
-import { IconSwitcher } from "./IconChoice.tsx";
+import { IconSwitcher } from "./IconSwitcher.tsx";
 import { TimeOffRowsMenu } from "../timeOff/TimeOffRowsMenu.tsx";
 
 export const calendarTypes = ["timeOff", "events"] as const;
@@ -112,7 +112,9 @@ export const EventsCalendarToolbar = memo(function EventsCalendarToolbar(props: 
       {isWide && isTimeOff && (
         <IconSwitcher options={timeOffViews} selected={timeOffView} icons={viewIcons} nameOf={nameOfView} onSelect={props.onTimeOffView} />
       )}
-      {isWide && canReadPeople && <IconSwitcher options={types} selected={type} icons={typeIcons} nameOf={nameOfType} onSelect={props.onType} />}
+      {isWide && canReadPeople && (
+        <IconSwitcher options={types} selected={type} icons={typeIcons} nameOf={nameOfType} onSelect={props.onType} />
+      )}
       <ActionsMenu color="white" items={items} />
     </>
   );

@@ -5,7 +5,7 @@ import { useTimezone } from "#core/hooks/useTimezone.ts";
 import { Calendar } from "#kit/calendar/Calendar.tsx";
 import type { CalendarItem } from "#kit/calendar/items.ts";
 import type { CalendarView } from "#kit/calendar/periods.ts";
-import { occurrenceUrl } from "../address.ts";
+import { occurrenceUrl } from "../urls.ts";
 import { entryIcons } from "../entryIcons.ts";
 import type { CalendarEntry } from "../occurrences.ts";
 

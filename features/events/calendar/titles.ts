@@ -1,7 +1,7 @@
 import { firstUpper } from "#core/lib/text.ts";
 import type { DaySpan } from "#kit/calendar/items.ts";
 import type { CalendarView } from "#kit/calendar/periods.ts";
-import { fullDate, parseDate, formatDate } from "#kit/text/moments.ts";
+import { fullDate, parseDate, formatDate } from "#kit/text/dates.ts";
 
 const month = { month: "long", year: "numeric" } as const;
 

@@ -1,6 +1,6 @@
 import { useRef, useState } from "react";
 import type { ListHookOptions } from "#core/entity/listHook.ts";
-import type { Filters, ListState } from "#core/entity/listPart.ts";
+import type { Filters, ListState } from "#core/entity/listSlice.ts";
 import { useChangeEffect } from "#core/hooks/useChangeEffect.ts";
 
 type Feed<T> = Pick<ListState, "status" | "loadedQuery"> & { list: T[]; updateFilters: (filters: Filters) => void; load: () => unknown };

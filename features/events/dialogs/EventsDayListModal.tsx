@@ -10,12 +10,12 @@ import { EmptyStateBox } from "#kit/page/EmptyStateBox.tsx";
 import { DateRangeText } from "#kit/text/DateRangeText.tsx";
 import { DateTimeText } from "#kit/text/DateTimeText.tsx";
 import { OverflowText } from "#kit/text/OverflowText.tsx";
-import { mediumDate } from "#kit/text/moments.ts";
-import { occurrenceUrl } from "../address.ts";
+import { mediumDate } from "#kit/text/dates.ts";
+import { occurrenceUrl } from "../urls.ts";
 import type { CalendarFilters } from "../calendar/filters.ts";
 import { useCalendarEntries } from "../calendar/useCalendarEntries.ts";
 import type { CalendarEntry, EntryKind } from "../occurrences.ts";
-import { EntryIcon } from "./EntryMark.tsx";
+import { EntryIcon } from "./EntryIcon.tsx";
 
 const fullDay = { weekday: "long", year: "numeric", month: "long", day: "numeric" } as const;
 const mediumDateTime = { ...mediumDate, hour: "numeric", minute: "2-digit" } as const;

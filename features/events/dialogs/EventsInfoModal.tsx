@@ -8,16 +8,16 @@ import { lazyNamed } from "#core/lazy.ts";
 import { forgetRecords } from "#core/records/recordsSlice.ts";
 import { useAuth } from "#core/session/useAuth.ts";
 import { useAppStore } from "#core/state/hooks.ts";
-import { LoadErrorMessage } from "#kit/feedback/PartFailed.tsx";
+import { LoadErrorMessage } from "#kit/feedback/LoadErrorMessage.tsx";
 import { useSnackbarInitiator } from "#kit/feedback/SnackbarHost.tsx";
 import { Spinner } from "#kit/feedback/Spinner.tsx";
 import { useCurrentModal } from "#kit/modal/CurrentModal.tsx";
 import type { ModalTool } from "#kit/modal/types.ts";
 import { useLatest } from "#kit/select/useLatest.ts";
 import { useOpenedEvent, type EventQuery, type OpenedEvent } from "../opened.ts";
-import { useScopeDialog } from "../recurrence/useAskScope.tsx";
+import { useScopeDialog } from "../recurrence/useScopeDialog.tsx";
 import { useEventRequest, useEventRequests } from "../requests.ts";
-import { authorOf, EventDetails } from "./EventFacts.tsx";
+import { authorOf, EventDetails } from "./EventDetails.tsx";
 
 export const EventsForm = lazyNamed(() => import("../form/EventsForm.tsx"), "EventsForm");
 
@@ -97,7 +97,11 @@ function useDeletion(opened: OpenedEvent | undefined, onDone: () => void) {
 
   async function run(scope?: RecurrenceScope) {
     const { item, series, occurrenceTimes } = opened!;
-    const occurrence = scope && { updateRecurrence: scope, childrenStartDate: occurrenceTimes?.start, childrenEndDate: occurrenceTimes?.end };
+    const occurrence = scope && {
+      updateRecurrence: scope,
+      childrenStartDate: occurrenceTimes?.start,
+      childrenEndDate: occurrenceTimes?.end,
+    };
     isDeletedHere.current = true;
     isDeletedHere.current = !!(await remove({ id: item.id, ...occurrence }));
     if (!isDeletedHere.current) return;

@@ -1,9 +1,9 @@
 import { useTranslation } from "react-i18next";
 import { parseRecurrenceFields, type RecurrenceFields } from "#common/recurrenceFields.ts";
-import { TooltipIcon } from "#kit/feedback/TellingMark.tsx";
-import { parseDate, formatDate } from "#kit/text/moments.ts";
+import { TooltipIcon } from "#kit/feedback/TooltipIcon.tsx";
+import { parseDate, formatDate } from "#kit/text/dates.ts";
 import { useDateLocale } from "#kit/text/useDateLocale.ts";
-import { onWeekday, useStartDescription } from "../recurrence/words.ts";
+import { onWeekday, useStartDescription } from "../recurrence/startDescription.ts";
 
 const texts = "events:modals.eventInfo.tooltip.recurrence";
 const options = "events:components.recurrenceFields.recurrenceFrequencySingleSelectField.value";
@@ -47,7 +47,10 @@ function useRuleText({ recurrence = "", start, timezone }: RecurrenceTooltipProp
     DATE: () => t(`${texts}.endType.date`, { date: formatDate(parseDate(endDate), locale, { month: "long", day: "numeric" }, timezone) }),
   };
   return {
-    regularity: frequency in simpleFrequencies ? t(`${options}.${simpleFrequencies[frequency as keyof typeof simpleFrequencies]}`, startTexts) : describeCustomRule(rule),
+    regularity:
+      frequency in simpleFrequencies
+        ? t(`${options}.${simpleFrequencies[frequency as keyof typeof simpleFrequencies]}`, startTexts)
+        : describeCustomRule(rule),
     ends: ends[endType](),
   };
 }

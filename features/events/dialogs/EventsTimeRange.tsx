@@ -1,7 +1,7 @@
 import { useTimezone } from "#core/hooks/useTimezone.ts";
 import { DateRangeText } from "#kit/text/DateRangeText.tsx";
 import { DateTimeText } from "#kit/text/DateTimeText.tsx";
-import { isSameDay, parseDate } from "#kit/text/moments.ts";
+import { isSameDay, parseDate } from "#kit/text/dates.ts";
 
 type EventsTimeRangeProps = { start?: string | null; end?: string | null };
 

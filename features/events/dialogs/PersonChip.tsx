@@ -10,7 +10,8 @@ type PersonChipProps = {
   state?: object;
 };
 
-const chipClasses = "inline-flex h-7 max-w-full items-center gap-1.5 rounded-full border border-line pr-2.5 pl-0.5 text-xs font-semibold text-ink";
+const chipClasses =
+  "inline-flex h-7 max-w-full items-center gap-1.5 rounded-full border border-line pr-2.5 pl-0.5 text-xs font-semibold text-ink";
 
 /** Shows a participant of an event. */
 export function PersonChip({ name, avatar, to, state }: PersonChipProps) {

@@ -4,7 +4,7 @@ import { useLocation } from "react-router";
 import { useChangeEffect } from "#core/hooks/useChangeEffect.ts";
 import { loadWhenIdle } from "#core/lazy.ts";
 import { noop } from "#core/requests/errors.ts";
-import { useNavigateBack } from "#core/navigation/useWayBack.ts";
+import { useNavigateBack } from "#core/navigation/useNavigateBack.ts";
 import { useCan } from "#core/session/useAuth.ts";
 import { Spinner } from "#kit/feedback/Spinner.tsx";
 import { useModalManager } from "#kit/modal/ModalManagerContext.ts";

@@ -9,7 +9,7 @@ import { InputTextField } from "#kit/form/InputTextField.tsx";
 import { OverflowText } from "#kit/text/OverflowText.tsx";
 import { useEventsAccountsList } from "../store.ts";
 import { EventsMeetLinkMenu } from "./EventsMeetLinkMenu.tsx";
-import { FoldedSection } from "#kit/card/FoldedPart.tsx";
+import { FoldedSection } from "#kit/card/FoldedSection.tsx";
 import type { Values } from "./values.ts";
 
 const texts = "events:components.creationVariantFields";

@@ -5,7 +5,7 @@ import { useSnackbarInitiator } from "#kit/feedback/SnackbarHost.tsx";
 import { TooltipIconButton } from "#kit/feedback/TooltipIconButton.tsx";
 import { useCopyText } from "#kit/feedback/useCopyText.ts";
 import { useConfirmDelete } from "#kit/editors/useConfirmDelete.ts";
-import { toWebUrl } from "#common/webAddress.ts";
+import { toWebUrl } from "#common/webUrl.ts";
 import type { Values } from "./values.ts";
 
 const texts = "events:components.creationVariantFields.meetLinkMenu";

@@ -112,7 +112,12 @@ test.each<Case>([
 test.each([
   ["if it is moved now", { start: "2026-10-13T12:00:00Z", end: "2026-10-13T13:00:00Z" }, false, "BYDAY=TU"],
   ["but not if only its title changes", { title: "New" }, false, "BYDAY=MO"],
-  ["but not if only the end of the series changes", { recurrenceEndType: "AFTER_EVENTS", recurrenceEndCount: "3" }, true, "BYDAY=MO;COUNT=3"],
+  [
+    "but not if only the end of the series changes",
+    { recurrenceEndType: "AFTER_EVENTS", recurrenceEndCount: "3" },
+    true,
+    "BYDAY=MO;COUNT=3",
+  ],
 ] as const)("a moved occurrence moves the following ones to its day %s", (_, changes, isRuleTouched, rule) => {
   const child = findOpened(series, { start: moved.start, end: moved.end, child: "moved" })!;
   expect(toValues(child)).toMatchObject({ recurrenceFrequency: "WEEKLY" });
@@ -130,7 +135,9 @@ test("a series keeps its weekday when a moved occurrence changes the time zone",
 test("correcting the start twice keeps the other weekdays of a series", () => {
   const position = (weekday: number, timezone = "utc") => ({ weekday, timezone });
   let selection = shiftWithStart({ days: [], start: 0, currentDays: [], position: position(0) }, [0, 2], position(0));
-  const results = [position(2), position(1), position(0), position(6, "America/New_York")].map((next) => (selection = shiftWithStart(selection, selection.currentDays, next)).currentDays);
+  const results = [position(2), position(1), position(0), position(6, "America/New_York")].map(
+    (next) => (selection = shiftWithStart(selection, selection.currentDays, next)).currentDays,
+  );
   expect(results).toEqual([[2], [1, 2], [0, 2], [1, 6]]);
   // a new selection applies from there
   expect(shiftWithStart(selection, [3, 6], position(3, "America/New_York")).currentDays).toEqual([3]);
@@ -142,9 +149,7 @@ test.each<[string, Partial<Values>, boolean, RecurrenceScope[]]>([
   ["another rule", { recurrenceFrequency: "DAILY" }, true, ["thisAndFollowing", "all"]],
   ["both", { start: "2026-11-02T09:00:00Z", recurrenceFrequency: "DAILY" }, true, ["thisAndFollowing"]],
   ["no repetition", { recurrenceFrequency: "NULL" }, true, ["thisEvent", "thisAndFollowing", "all"]],
-])("scopes for %s", (_, changes, isRuleTouched, scopes) =>
-  expect(scopesFor(edit(changes), { opened, isRuleTouched })).toEqual(scopes),
-);
+])("scopes for %s", (_, changes, isRuleTouched, scopes) => expect(scopesFor(edit(changes), { opened, isRuleTouched })).toEqual(scopes));
 
 test.each<[string, Partial<Values>, string[]]>([
   ["without changes", {}, []],

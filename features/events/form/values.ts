@@ -1,16 +1,16 @@
-import { toWebUrl } from "#common/webAddress.ts";
+import { toWebUrl } from "#common/webUrl.ts";
 import { weekdayOf } from "#common/calendarDays.ts";
 import { event } from "#common/records/event.ts";
 import { RecurrenceScope } from "#common/recurrenceKinds.ts";
 import type { RecurrenceEndType, RecurrenceFrequency, RecurrenceMetric, RecurrenceMonthMode } from "#common/recurrenceKinds.ts";
 import { buildRecurrenceRule, parseRecurrenceFields, calendarPositionOf } from "#common/recurrenceFields.ts";
 import { toRuleTimestamp, readRule, withEnd } from "#common/recurrenceRule.ts";
-import { fromLocalTime, parseLocalTime, toLocalTime, formatZonedTime, formatLocalTime } from "#common/wallTime.ts";
+import { fromLocalTime, parseLocalTime, toLocalTime, formatZonedTime, formatLocalTime } from "#common/localTime.ts";
 import type { DateValue } from "#core/dates/dateTime.ts";
 import { toDay } from "#kit/form/day.ts";
-import { withFormRules } from "#kit/form/jointRules.ts";
+import { withFormRules } from "#kit/form/formRules.ts";
 import { recordSchema } from "#kit/form/recordSchema.ts";
-import { parseDate } from "#kit/text/moments.ts";
+import { parseDate } from "#kit/text/dates.ts";
 import type { OpenedEvent } from "../opened.ts";
 
 export type Values = {
@@ -81,7 +81,8 @@ export type SelectedWeekdays = { days: number[]; start: number; currentDays: num
 export function shiftWithStart(selection: SelectedWeekdays, days: number[], position: SelectedWeekdays["position"]): SelectedWeekdays {
   const isNew = days.join() !== selection.currentDays.join();
   const { days: selectedDays, start } = isNew ? { days, start: selection.position.weekday } : selection;
-  if (position.timezone === selection.position.timezone) return { days: selectedDays, start, currentDays: moveWeekday(selectedDays, start, position.weekday), position };
+  if (position.timezone === selection.position.timezone)
+    return { days: selectedDays, start, currentDays: moveWeekday(selectedDays, start, position.weekday), position };
   const shifted = shiftWeekdays(days, position.weekday - selection.position.weekday);
   return { days: shifted, start: position.weekday, currentDays: shifted, position };
 }
@@ -271,7 +272,11 @@ export function toBody(values: Values, change?: EventChange): Record<string, unk
     meetLink: values.meetLink,
     status: recurrence ? "recurrence" : null,
     recurrence,
-    ...(scope && { updateRecurrence: scope, childrenStartDate: opened!.occurrenceTimes?.start, childrenEndDate: opened!.occurrenceTimes?.end }),
+    ...(scope && {
+      updateRecurrence: scope,
+      childrenStartDate: opened!.occurrenceTimes?.start,
+      childrenEndDate: opened!.occurrenceTimes?.end,
+    }),
   };
 }
 

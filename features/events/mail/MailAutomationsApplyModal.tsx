@@ -16,7 +16,7 @@ import { MarkdownViewer } from "#kit/markdown/MarkdownViewer.tsx";
 import { TextRecraftButton } from "#kit/markdown/TextRecraftButton.tsx";
 import { useCurrentModal } from "#kit/modal/CurrentModal.tsx";
 import { useDialogForm } from "#kit/modal/useDialogForm.ts";
-import { emailProblem, type EmailAnswer, type EmailQuestion } from "./letter.ts";
+import { emailProblem, type EmailAnswer, type EmailQuestion } from "./email.ts";
 
 const texts = "events:modals.mail.automationsApply";
 const maxThemeLength = 190;

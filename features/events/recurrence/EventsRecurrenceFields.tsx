@@ -7,7 +7,7 @@ import { InputNumberField } from "#kit/form/InputNumberField.tsx";
 import { SelectModalField } from "#kit/select/SelectModalField.tsx";
 import { shiftWithStart, toTimestamp, type SelectedWeekdays, type Values } from "../form/values.ts";
 import { EventsWeekdaysPicker } from "./EventsWeekdaysPicker.tsx";
-import { useStartDescription } from "./words.ts";
+import { useStartDescription } from "./startDescription.ts";
 
 const texts = "events:components.recurrenceFields";
 const keepOrder = () => {};
@@ -30,7 +30,10 @@ function OptionField({ name, onChange, placeholders }: OptionFieldProps) {
   const { t } = useTranslation("events");
   const { key: fieldKey, from } = optionGroups[name];
   const options = name === "recurrenceFrequency" ? frequencies : Object.keys(from);
-  const list = options.map((key) => ({ id: from[key as keyof typeof from] as string, name: t(`${texts}.${fieldKey}.value.${key}`, placeholders) }));
+  const list = options.map((key) => ({
+    id: from[key as keyof typeof from] as string,
+    name: t(`${texts}.${fieldKey}.value.${key}`, placeholders),
+  }));
   return (
     <SelectModalField
       fieldName={name}
@@ -120,7 +123,9 @@ export function EventsRecurrenceFields({ onTouch }: { onTouch: () => void }) {
           )}
         </>
       )}
-      {frequency !== "NULL" && <OptionField name="recurrenceEndType" placeholders={startTexts} onChange={(selected) => update(endValues(selected))} />}
+      {frequency !== "NULL" && (
+        <OptionField name="recurrenceEndType" placeholders={startTexts} onChange={(selected) => update(endValues(selected))} />
+      )}
       {endType === "AFTER_EVENTS" && (
         <InputNumberField
           name="recurrenceEndCount"

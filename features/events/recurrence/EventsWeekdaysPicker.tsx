@@ -2,7 +2,7 @@ import Button from "@mui/material/Button";
 import { useId } from "react";
 import { useTranslation } from "react-i18next";
 import { FieldLabel } from "#kit/form/FieldLabel.tsx";
-import { weekdayNames } from "./words.ts";
+import { weekdayNames } from "./startDescription.ts";
 
 type EventsWeekdaysPickerProps = { days: number[]; onChange: (days: number[]) => void };
 

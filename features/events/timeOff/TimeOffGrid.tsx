@@ -11,13 +11,13 @@ import { leaveIconOf } from "#features/leave/public.ts";
 import { useToday, type TimeOffEmployee, type useUsersTimeOffCalendar } from "#features/users/public.ts";
 import type { DaySpan } from "#kit/calendar/items.ts";
 import { listDays } from "#kit/calendar/periods.ts";
-import { lightTooltip } from "#kit/feedback/tips.tsx";
+import { lightTooltip } from "#kit/feedback/lightTooltip.tsx";
 import { SearchField } from "#kit/form/SearchField.tsx";
-import { PersonLine } from "#kit/list/FaceLine.tsx";
+import { PersonLine } from "#kit/list/PersonLine.tsx";
 import { LongList } from "#kit/list/LongList.tsx";
 import { EmptyList } from "#kit/list/NoDataPlaceholder.tsx";
 import { useListPhase } from "#kit/list/useListPhase.ts";
-import { parseDate, formatDate } from "#kit/text/moments.ts";
+import { parseDate, formatDate } from "#kit/text/dates.ts";
 import { useDateLocale } from "#kit/text/useDateLocale.ts";
 import { timeOffDays, type TimeOffDay } from "./days.ts";
 

@@ -2,7 +2,7 @@ import { TextLineSpacing20Regular } from "@fluentui/react-icons";
 import { useState } from "react";
 import { useTranslation } from "react-i18next";
 import { ClampedTooltip } from "#kit/feedback/ClampedTooltip.tsx";
-import { OptionMenu } from "#kit/menu/ChoiceMenu.tsx";
+import { OptionMenu } from "#kit/menu/OptionMenu.tsx";
 
 const sizes = ["expand", "collapse"] as const;
 
@@ -29,7 +29,10 @@ export function TimeOffRowsMenu({ isExpanded, onChange }: { isExpanded: boolean;
       <OptionMenu
         anchorEl={anchor}
         onClose={() => setAnchor(null)}
-        options={sizes.map((size) => ({ id: size, text: <span className={size === selected ? "font-semibold" : ""}>{nameOf(size)}</span> }))}
+        options={sizes.map((size) => ({
+          id: size,
+          text: <span className={size === selected ? "font-semibold" : ""}>{nameOf(size)}</span>,
+        }))}
         selected={selected}
         onSelect={(size) => {
           onChange(size === "expand");

@@ -17,7 +17,7 @@ import { FormWrapper } from "#kit/form/FormWrapper.tsx";
 import { SearchField } from "#kit/form/SearchField.tsx";
 import { CommonTable } from "#kit/list/CommonTable.tsx";
 import type { CommonTableColumn } from "#kit/list/columns.ts";
-import { PersonLine } from "#kit/list/FaceLine.tsx";
+import { PersonLine } from "#kit/list/PersonLine.tsx";
 import { countTimeOff, type TimeOffCounts } from "./days.ts";
 import type { TimeOffProps } from "./TimeOffGrid.tsx";
 

@@ -63,7 +63,7 @@ export function timeOffDays(person: TimeOffPerson, days: string[], typeIds?: Id[
   for (const { id, startDate, endDate, policy } of leavesWithin(person, { first: days[0]!, last: days.at(-1)! }, typeIds))
     for (const [day, reasons] of reasonsByDay)
       if (startDate <= day && day <= endDate) reasons.push({ title: policy?.type?.name ?? "", leave: id, icon: policy?.type?.icon });
-  return days.map((day) => ({ isFree: !worksOn(person, day), marks: reasonsByDay.get(day)! }));
+  return days.map((day) => ({ isDayOff: !worksOn(person, day), reasons: reasonsByDay.get(day)! }));
 }
 
 export type TimeOffCounts = {
@@ -90,8 +90,15 @@ export function countTimeOff(person: TimeOffPerson, span: DaySpan, typeIds?: Id[
   const leaves = leavesWithin(person, span, typeIds);
   const byType = new Map([...Map.groupBy(leaves, ({ policy }) => policy?.type?.id)].map(([type, some]) => [type, sum(some)]));
   const holidayWorkdays = new Set(holidays.flatMap(({ day }) => yearlyDays(day, span)).filter((day) => worksOn(person, day)));
-  const separateHolidays = [...holidayWorkdays].filter((day) => !leaves.some(({ startDate, endDate }) => startDate <= day && day < endDate));
+  const separateHolidays = [...holidayWorkdays].filter(
+    (day) => !leaves.some(({ startDate, endDate }) => startDate <= day && day < endDate),
+  );
   // a filter by leave type does not change the number of working days
   const allLeaves = typeIds?.length ? leavesWithin(person, span) : leaves;
-  return { byType, total: sum(leaves), holidays: separateHolidays.length, workdays: countScheduledDays(person, span) - holidayWorkdays.size - sum(allLeaves) };
+  return {
+    byType,
+    total: sum(leaves),
+    holidays: separateHolidays.length,
+    workdays: countScheduledDays(person, span) - holidayWorkdays.size - sum(allLeaves),
+  };
 }

@@ -9,7 +9,7 @@ import { isSame } from "#core/lib/same.ts";
 import { useSnackbarInitiator } from "#kit/feedback/SnackbarHost.tsx";
 import { Spinner } from "#kit/feedback/Spinner.tsx";
 import { DropZone } from "#kit/form/DropZone.tsx";
-import { lockForm } from "#kit/form/holdForm.ts";
+import { lockForm } from "#kit/form/lockForm.ts";
 import { useField } from "#kit/form/useField.ts";
 import type { AttachedFile } from "../store.ts";
 import { useFileUpload } from "../upload.ts";

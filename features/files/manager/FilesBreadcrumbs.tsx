@@ -3,7 +3,7 @@ import { useTranslation } from "react-i18next";
 import { Link } from "react-router";
 import { useSize } from "#kit/charts/useSize.ts";
 import { useFilesPage } from "./FilesModule.tsx";
-import { pathId } from "./FocusAtPlace.tsx";
+import { pathId } from "./FocusOnFolderChange.tsx";
 
 /** Maximum width in pixels of an item with its separator. */
 const stepWidth = 160;
@@ -13,7 +13,10 @@ export function FilesBreadcrumbs() {
   const { t } = useTranslation("files");
   const { currentLocation, system, current } = useFilesPage();
   const { ref, width } = useSize<HTMLDivElement>();
-  const section = currentLocation && { to: `/files/${currentLocation.navigation}`, name: t(`files:components.filesNavigation.${currentLocation.navigation}`) };
+  const section = currentLocation && {
+    to: `/files/${currentLocation.navigation}`,
+    name: t(`files:components.filesNavigation.${currentLocation.navigation}`),
+  };
   const folders = system ? [{ id: system, name: t(`files:components.systemFolders.${system}`) }] : current.path;
   const steps = section ? [section, ...folders.map(({ id, name }) => ({ to: `/files/folders/${id}`, name }))] : [];
   return (

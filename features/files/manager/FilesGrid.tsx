@@ -1,12 +1,12 @@
 import Button from "@mui/material/Button";
 import { useDeferredValue, type ReactNode } from "react";
 import { useTranslation } from "react-i18next";
-import { useRestoredPages } from "#core/navigation/keepPlaces.ts";
+import { useRestoredPages } from "#core/navigation/restoreScroll.ts";
 import { Spinner } from "#kit/feedback/Spinner.tsx";
 import { EmptyList } from "#kit/list/NoDataPlaceholder.tsx";
 import type { FileRecord } from "../store.ts";
 import { useFilesPage } from "./FilesModule.tsx";
-import { FocusOnFolderChange } from "./FocusAtPlace.tsx";
+import { FocusOnFolderChange } from "./FocusOnFolderChange.tsx";
 
 type FilesGridProps = {
   /** Tiles shown before the files. */
@@ -19,7 +19,9 @@ export function FilesGrid({ before = [], tile }: FilesGridProps) {
   const { t } = useTranslation("core");
   const { list, folders, currentLocation, current, lastShown, reload } = useFilesPage();
   // until the location has changed, the list contains the files of the previous one
-  const files = list.isAt(currentLocation) ? list.list.filter(({ trashedAt }) => !!trashedAt === (currentLocation?.navigation === "trash")) : [];
+  const files = list.isAt(currentLocation)
+    ? list.list.filter(({ trashedAt }) => !!trashedAt === (currentLocation?.navigation === "trash"))
+    : [];
   const isNarrowed = !!list.search.trim() || Object.keys(list.filters).length > 0;
   const isFailed = current.isFailed || (!!currentLocation && list.status === "error");
   const isWaiting = !isFailed && (folders.isPending || (!files.length && !(list.isAt(currentLocation) && list.isAnswered)));

@@ -20,7 +20,7 @@ import { FilesInfoBox } from "./FilesInfoBox.tsx";
 import { useFilesPage } from "./FilesModule.tsx";
 import { FolderTile, SystemFolderTile } from "./FolderTile.tsx";
 import { OpenFile } from "./OpenFile.tsx";
-import { filesUrl, isSameLocation, systemFolders } from "./place.ts";
+import { filesUrl, isSameLocation, systemFolders } from "./location.ts";
 import { useTilePress } from "./useTilePress.ts";
 
 /** Scrolls to uploads, which would be hidden below many folders. */

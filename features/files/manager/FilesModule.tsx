@@ -3,9 +3,9 @@ import useMediaQuery from "@mui/material/useMediaQuery";
 import { createContext, use, useCallback, useEffect, useEffectEvent, useLayoutEffect, useMemo, useRef, useState } from "react";
 import { useTranslation } from "react-i18next";
 import { Outlet, useLocation } from "react-router";
-import { isUpToDate } from "#core/entity/isAnswered.ts";
+import { isUpToDate } from "#core/entity/isUpToDate.ts";
 import { useChangeEffect, useMountEffect } from "#core/hooks/useChangeEffect.ts";
-import { useDebouncedCallback } from "#core/hooks/useSoon.ts";
+import { useDebouncedCallback } from "#core/hooks/useDebouncedCallback.ts";
 import { useLayout } from "#core/layout/useLayout.ts";
 import { isSame } from "#core/lib/same.ts";
 import { streamReopened } from "#core/live/SseClient.ts";
@@ -16,8 +16,8 @@ import { wasRequested } from "#kit/section/prepared.ts";
 import { useLatest } from "#kit/select/useLatest.ts";
 import { useFileOperations } from "../store.ts";
 import { foldersAt, useFileDirectoriesList } from "./directories.ts";
-import type { DisplayedFolder } from "./FocusAtPlace.tsx";
-import { hasFolders, isSystemFolder, filesLocation, parseFilesUrl, type FilesLocation } from "./place.ts";
+import type { DisplayedFolder } from "./FocusOnFolderChange.tsx";
+import { hasFolders, isSystemFolder, filesLocation, parseFilesUrl, type FilesLocation } from "./location.ts";
 import { useStatisticsRequests } from "./statistics.ts";
 import { useCurrentFolder } from "./useCurrentFolder.ts";
 import { useFilesList } from "./useFilesList.ts";
@@ -87,7 +87,8 @@ function useFilesState() {
     if (isNarrow) setPanelOpen(false);
   }, [isNarrow, currentLocation]);
 
-  const areFoldersLoaded = !currentLocation || !hasFolders(currentLocation) || (isSame(folders.filters, foldersAt(currentLocation)) && isUpToDate(folders));
+  const areFoldersLoaded =
+    !currentLocation || !hasFolders(currentLocation) || (isSame(folders.filters, foldersAt(currentLocation)) && isUpToDate(folders));
 
   return {
     list,
@@ -104,7 +105,8 @@ function useFilesState() {
       /** Folders come before the files, which would otherwise move when they appear. */
       isPending: !areFoldersLoaded && folders.status !== "error",
       list: folders.list.filter(
-        ({ parent, location }) => !system && location === currentLocation?.navigation && (parent?.id ?? undefined) === currentLocation.directory,
+        ({ parent, location }) =>
+          !system && location === currentLocation?.navigation && (parent?.id ?? undefined) === currentLocation.directory,
       ),
     },
     reload() {

@@ -7,7 +7,7 @@ import { Link } from "react-router";
 import { lazyNamed } from "#core/lazy.ts";
 import { formatByteSize } from "../fileTypes.ts";
 import { useFilesPage } from "./FilesModule.tsx";
-import { sections } from "./place.ts";
+import { sections } from "./location.ts";
 import { useStatisticsRequest } from "./statistics.ts";
 
 const FilesFilters = lazyNamed(() => import("./FilesFilters.tsx"), "FilesFilters");
@@ -52,7 +52,10 @@ export function FilesNavigation() {
 }
 
 const markerClasses = "before:absolute before:inset-y-1.5 before:-left-3 before:w-[3px] before:rounded-r-[3px] before:bg-accent-mark";
-const linkClasses = { current: `bg-accent-soft font-semibold text-accent-ink ${markerClasses}`, other: "text-text hover:bg-hover [&>svg]:text-muted" };
+const linkClasses = {
+  current: `bg-accent-soft font-semibold text-accent-ink ${markerClasses}`,
+  other: "text-text hover:bg-hover [&>svg]:text-muted",
+};
 
 function Sections() {
   const { t } = useTranslation("files");

@@ -9,7 +9,7 @@ import { FilesFrame } from "./FilesFrame.tsx";
 import { FilesGrid } from "./FilesGrid.tsx";
 import { useFilesPage } from "./FilesModule.tsx";
 import { OpenFile } from "./OpenFile.tsx";
-import { filesUrl } from "./place.ts";
+import { filesUrl } from "./location.ts";
 import { useTilePress } from "./useTilePress.ts";
 
 /** Shows deleted files, which can be viewed, restored or deleted permanently. */
@@ -41,7 +41,10 @@ export function FilesTrashPage() {
             key={file.id}
             item={file}
             onClick={(event) =>
-              press(event, () => currentLocation && void navigate({ pathname: filesUrl(currentLocation, file.id), search }, { replace: true }))
+              press(
+                event,
+                () => currentLocation && void navigate({ pathname: filesUrl(currentLocation, file.id), search }, { replace: true }),
+              )
             }
             menu={<FilesActionMenu item={file} isInTrash afterRemove={refresh} />}
           />

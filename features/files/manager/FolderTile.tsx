@@ -9,7 +9,7 @@ import { TileFrame } from "../attachments/TileFrame.tsx";
 import { useFolderOperations, type FolderRecord } from "./directories.ts";
 import { useDirectoryDialog } from "./useDirectoryDialog.tsx";
 import { useFilesPage } from "./FilesModule.tsx";
-import type { SystemFolder } from "./place.ts";
+import type { SystemFolder } from "./location.ts";
 import { useTilePress } from "./useTilePress.ts";
 
 const texts = "files:components.directoryItem";

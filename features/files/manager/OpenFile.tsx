@@ -5,7 +5,7 @@ import { hasStatus } from "#core/requests/errors.ts";
 import { lazyNamed } from "#core/lazy.ts";
 import { useWasOpen } from "#kit/page/useWasOpen.ts";
 import { useFilesPage } from "./FilesModule.tsx";
-import { filesUrl, type FilesLocation } from "./place.ts";
+import { filesUrl, type FilesLocation } from "./location.ts";
 
 const FilesViewer = lazyNamed(() => import("../viewer/FilesViewer.tsx"), "FilesViewer");
 
@@ -18,7 +18,9 @@ type OpenFileProps = {
 /** Shows the file in the URL in the viewer. */
 export function OpenFile(props: OpenFileProps) {
   const { currentLocation, fileId } = useFilesPage();
-  return currentLocation && fileId ? <Viewer key={filesUrl(currentLocation)} {...props} currentLocation={currentLocation} id={fileId} /> : null;
+  return currentLocation && fileId ? (
+    <Viewer key={filesUrl(currentLocation)} {...props} currentLocation={currentLocation} id={fileId} />
+  ) : null;
 }
 
 function Viewer({ currentLocation, id, search = "", onlyLoaded }: OpenFileProps & { currentLocation: FilesLocation; id: Id }) {

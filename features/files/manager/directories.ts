@@ -4,7 +4,7 @@ import { entityStore } from "#core/entity/entityStore.ts";
 import { joinsOf, type RecordWith } from "#core/records/joined.ts";
 import { firstError } from "#core/requests/action.ts";
 import type { AppDispatch } from "#core/state/hooks.ts";
-import type { FilesLocation } from "./place.ts";
+import type { FilesLocation } from "./location.ts";
 
 /** A folder with its parent. */
 export type FolderRecord = RecordWith<"fileDirectory", "parent">;
@@ -32,14 +32,14 @@ export const requestFolder = (dispatch: AppDispatch, id: Id, background = false)
   dispatch(directories.item.requests.item({ id, background, relations: directories.relations.item }))
     .unwrap()
     .then(
-      (response) => ({ reply: response, isDeleted: false }),
+      (response) => ({ response, isDeleted: false }),
       (errors: unknown) => ({ response: undefined, isDeleted: firstError(errors)?.code === 404 }),
     );
 
 let prefetched: { visit: string; request: ReturnType<typeof requestFolder> } | undefined;
 /** Loads a folder before its page is rendered, which then uses this response. */
 export const prefetchFolder = (visit: string, ...args: Parameters<typeof requestFolder>) =>
-  (prefetched = { visit, request: requestFolder(...args) }).answer;
+  (prefetched = { visit, request: requestFolder(...args) }).request;
 export function takePrefetchedFolder(visit: string) {
   const taken = prefetched;
   prefetched = undefined;

@@ -2,7 +2,7 @@ import type { PageVisit } from "#core/feature.ts";
 import { prefetchList } from "#kit/section/prepared.ts";
 import { files, useAllFiles } from "../store.ts";
 import { prefetchFolder, directories, foldersAt, useFileDirectoriesList } from "./directories.ts";
-import { hasFolders, isSystemFolder, filesLocation, parseFilesUrl } from "./place.ts";
+import { hasFolders, isSystemFolder, filesLocation, parseFilesUrl } from "./location.ts";
 import { withLocation } from "./useFilesList.ts";
 
 /** Loads the files of a location in parallel with the page's code. Once the page is rendered, it loads them itself. */
@@ -12,7 +12,8 @@ export async function prefetchFiles(visit: PageVisit) {
   if (list().status !== "unset") return;
   const parsedUrl = parseFilesUrl(location.pathname);
   const { folderId } = parsedUrl;
-  const folder = folderId && !isSystemFolder(folderId) ? (await prefetchFolder(location.key, store.dispatch, folderId)).response : undefined;
+  const folder =
+    folderId && !isSystemFolder(folderId) ? (await prefetchFolder(location.key, store.dispatch, folderId)).response : undefined;
   const { navigation, directory: _, ...otherFilters } = list().filters;
   const currentLocation = filesLocation(parsedUrl, navigation, folder?.entities.fileDirectory?.[folder.result]);
   // the page may have been rendered before the folder was loaded, and requested the files itself

@@ -1,5 +1,5 @@
 import type { FileAssignment } from "#common/records/file.ts";
-import { get } from "#core/requests/ask.ts";
+import { get } from "#core/requests/requests.ts";
 import { declareRequests } from "#core/requests/declareRequests.ts";
 import { listParams } from "#core/requests/query.ts";
 import { files } from "../store.ts";

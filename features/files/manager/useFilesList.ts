@@ -1,10 +1,10 @@
 import { useMemo, useRef } from "react";
-import { isUpToDate } from "#core/entity/isAnswered.ts";
-import type { Filters } from "#core/entity/listPart.ts";
+import { isUpToDate } from "#core/entity/isUpToDate.ts";
+import type { Filters } from "#core/entity/listSlice.ts";
 import type { ListHookOptions } from "#core/entity/listHook.ts";
-import { useDebouncedCallback } from "#core/hooks/useSoon.ts";
+import { useDebouncedCallback } from "#core/hooks/useDebouncedCallback.ts";
 import { useAllFiles } from "../store.ts";
-import { isSameLocation, type FilesLocation } from "./place.ts";
+import { isSameLocation, type FilesLocation } from "./location.ts";
 
 export const withLocation = (filters: Filters, { navigation, directory }: FilesLocation): Filters => ({
   ...filters,

@@ -9,7 +9,7 @@ import { useSnackbarInitiator } from "#kit/feedback/SnackbarHost.tsx";
 import { newId } from "#core/lib/newId.ts";
 import { formatByteSize } from "../fileTypes.ts";
 import { useFileUpload } from "../upload.ts";
-import type { FilesLocation } from "./place.ts";
+import type { FilesLocation } from "./location.ts";
 
 export type UploadingFile = {
   id: string;

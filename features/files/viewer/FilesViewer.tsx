@@ -9,7 +9,7 @@ import { useCan } from "#core/session/useAuth.ts";
 import { useLatest } from "#kit/select/useLatest.ts";
 import { FileTypeIcon } from "../attachments/FileTypeIcon.tsx";
 import { formatByteSize } from "../fileTypes.ts";
-import { useListPositions } from "../manager/usePlacesInList.ts";
+import { useListPositions } from "../manager/useListPositions.ts";
 import { files, type FileRecord } from "../store.ts";
 import { useFileDownload } from "../useFileDownload.ts";
 import { useFileView } from "../view.ts";

@@ -1,7 +1,7 @@
 import Switch from "@mui/material/Switch";
 import { useWatch } from "react-hook-form";
 import { useTranslation } from "react-i18next";
-import { lightTooltip } from "#kit/feedback/tips.tsx";
+import { lightTooltip } from "#kit/feedback/lightTooltip.tsx";
 import { FormCard } from "#kit/form/FormFrame.tsx";
 import { InputTextField } from "#kit/form/InputTextField.tsx";
 import { SwitchField } from "#kit/form/SwitchField.tsx";

@@ -2,7 +2,7 @@ import type { Id } from "#common/api.ts";
 import { post as postRecord } from "#common/records/post.ts";
 import { declareList } from "#core/entity/lists.ts";
 import { firstError, requestAction } from "#core/requests/action.ts";
-import { patch, post, remove } from "#core/requests/ask.ts";
+import { patch, post, remove } from "#core/requests/requests.ts";
 import { declareRequests } from "#core/requests/declareRequests.ts";
 import { outdatedStatus } from "#core/requests/errors.ts";
 import { useAppStore } from "#core/state/hooks.ts";

@@ -3,7 +3,7 @@ import { useTranslation } from "react-i18next";
 import type { Id } from "#common/api.ts";
 import { useCan } from "#core/session/useAuth.ts";
 import { FilesUploadField } from "#features/files/public.ts";
-import { setDerivedValue } from "#kit/form/changeMarks.ts";
+import { setDerivedValue } from "#kit/form/dirtyState.ts";
 import { FormCard } from "#kit/form/FormFrame.tsx";
 import { InputTextField } from "#kit/form/InputTextField.tsx";
 import { TextEditor } from "#kit/markdown/TextEditor.tsx";

@@ -8,8 +8,8 @@ import { updatedColumn } from "#kit/section/usualColumns.tsx";
 import { OverflowText } from "#kit/text/OverflowText.tsx";
 import { inventories, type InventoryEntry } from "../store.ts";
 import { useItemCommands } from "./changes/useItemCommands.tsx";
-import { inventoryStatusStyles } from "../marks.ts";
-import { StateBadge, StatusBadge } from "./StateMark.tsx";
+import { inventoryStatusStyles } from "../statusStyles.ts";
+import { StateBadge, StatusBadge } from "./StateBadge.tsx";
 
 const markerOf = ({ status }: InventoryEntry) => ({ color: inventoryStatusStyles[status].color });
 

@@ -1,5 +1,5 @@
 import type { Id } from "#common/api.ts";
-import type { PersonFormCardExtension } from "#kit/person/form/parts.ts";
+import type { PersonFormCardExtension } from "#kit/person/form/formExtensions.ts";
 import { InventoryMultiSelectField } from "./pickers.tsx";
 
 export const formCards: PersonFormCardExtension[] = [

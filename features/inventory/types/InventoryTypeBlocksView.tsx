@@ -5,7 +5,7 @@ import { CardBox } from "#kit/card/CardBox.tsx";
 import { InfoBox } from "#kit/card/InfoBox.tsx";
 import { blocksOf, type Block } from "../blocks.ts";
 import { fieldControls } from "../items/form/fields.tsx";
-import { detailColumns } from "../items/page/looks.ts";
+import { detailColumns } from "../items/page/detailColumns.ts";
 import type { InventoryTypeEntry } from "../store.ts";
 
 /** Shows the blocks as in an item's form. The fields can be tried out; nothing is saved. */

@@ -58,7 +58,9 @@ export const KanbanBoardCard = memo(({ hiringId, candidateId, candidateStepId }:
         <InitialsAvatar text={person.name} fileId={person.avatar} className="size-10 text-sm" />
         {statusStyle && (
           <ClampedTooltip title={t(`candidates:components.stepBoxStepper.status.${candidateStep.status}`)}>
-            <span className={`absolute -right-1 -bottom-1 flex size-4.5 items-center justify-center rounded-full bg-surface ${statusStyle.color}`}>
+            <span
+              className={`absolute -right-1 -bottom-1 flex size-4.5 items-center justify-center rounded-full bg-surface ${statusStyle.color}`}
+            >
               <statusStyle.icon />
             </span>
           </ClampedTooltip>

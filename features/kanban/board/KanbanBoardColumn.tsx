@@ -11,7 +11,7 @@ import type { Card, Column } from "./columns.ts";
 import { KanbanBoardCard } from "./KanbanBoardCard.tsx";
 import type { Dragged } from "./useCardDrag.ts";
 import { rowHeight, useRowsInView } from "./useRowsInView.ts";
-import { useStaggeredRender } from "./useTurn.ts";
+import { useStaggeredRender } from "./useStaggeredRender.ts";
 
 type KanbanBoardColumnProps = {
   vacancyStep: VacancyStepEntry;
@@ -30,72 +30,74 @@ type KanbanBoardColumnProps = {
 const placeholders: Column = Array.from({ length: 3 }, () => null);
 
 /** Shows a step of the vacancy with its candidates. */
-export const KanbanBoardColumn = memo(({ vacancyStep, cards, dragged, dropIndex, canDrag, onVisibleRowsChange, onRetry }: KanbanBoardColumnProps) => {
-  const { t } = useTranslation("kanban");
-  const { step } = vacancyStep;
-  const [lastDragged, setLastDragged] = useState(dragged);
-  if (dragged && dragged !== lastDragged) setLastDragged(dragged);
-  const texts = "kanban:components.boardDroppableContainer";
-  const isDragged = (card: Card | null) => !!dragged && card?.hiringId === dragged.card.hiringId;
-  const isSource = dragged?.from === vacancyStep.stepId;
-  const allCards = cards ?? placeholders;
-  // a colleague may have moved the same card here
-  const others = dragged ? allCards.filter((card) => !isDragged(card)) : allCards;
-  const shown = dragged && dropIndex !== undefined ? others.toSpliced(dropIndex, 0, dragged.card) : others;
-  const { box, first, last } = useRowsInView(shown.length, (top, end) => onVisibleRowsChange(vacancyStep.stepId!, top, end));
+export const KanbanBoardColumn = memo(
+  ({ vacancyStep, cards, dragged, dropIndex, canDrag, onVisibleRowsChange, onRetry }: KanbanBoardColumnProps) => {
+    const { t } = useTranslation("kanban");
+    const { step } = vacancyStep;
+    const [lastDragged, setLastDragged] = useState(dragged);
+    if (dragged && dragged !== lastDragged) setLastDragged(dragged);
+    const texts = "kanban:components.boardDroppableContainer";
+    const isDragged = (card: Card | null) => !!dragged && card?.hiringId === dragged.card.hiringId;
+    const isSource = dragged?.from === vacancyStep.stepId;
+    const allCards = cards ?? placeholders;
+    // a colleague may have moved the same card here
+    const others = dragged ? allCards.filter((card) => !isDragged(card)) : allCards;
+    const shown = dragged && dropIndex !== undefined ? others.toSpliced(dropIndex, 0, dragged.card) : others;
+    const { box, first, last } = useRowsInView(shown.length, (top, end) => onVisibleRowsChange(vacancyStep.stepId!, top, end));
 
-  const rows = shown.slice(first, last).map((card, index) => ({ card, row: first + index }));
-  // touch events need the original element, so it stays in the DOM while the card is dragged
-  if (isSource && !rows.some(({ card }) => isDragged(card))) rows.push({ card: dragged.card, row: -1 });
+    const rows = shown.slice(first, last).map((card, index) => ({ card, row: first + index }));
+    // touch events need the original element, so it stays in the DOM while the card is dragged
+    if (isSource && !rows.some(({ card }) => isDragged(card))) rows.push({ card: dragged.card, row: -1 });
 
-  return (
-    <section
-      aria-label={step?.name}
-      data-step={vacancyStep.stepId}
-      className={`flex w-[268px] flex-none flex-col rounded-t-lg px-3 max-sm:w-[292px] ${dropIndex === undefined ? "" : "bg-press"}`}
-    >
-      <header className="-mr-1.5 flex h-13 flex-none items-center">
-        <div className="min-w-0 flex-1">
-          <OverflowText component="h2" className="text-base! font-semibold! tracking-[-0.01em]! text-ink">
-            {step?.name || t(`${texts}.unnamed`)}
-          </OverflowText>
-          <small className="block text-xs text-muted">
-            {cards && t(`${texts}.${cards.length ? "candidates" : "noCandidates"}`, { count: cards.length })}
-          </small>
+    return (
+      <section
+        aria-label={step?.name}
+        data-step={vacancyStep.stepId}
+        className={`flex w-[268px] flex-none flex-col rounded-t-lg px-3 max-sm:w-[292px] ${dropIndex === undefined ? "" : "bg-press"}`}
+      >
+        <header className="-mr-1.5 flex h-13 flex-none items-center">
+          <div className="min-w-0 flex-1">
+            <OverflowText component="h2" className="text-base! font-semibold! tracking-[-0.01em]! text-ink">
+              {step?.name || t(`${texts}.unnamed`)}
+            </OverflowText>
+            <small className="block text-xs text-muted">
+              {cards && t(`${texts}.${cards.length ? "candidates" : "noCandidates"}`, { count: cards.length })}
+            </small>
+          </div>
+          <StepDetails of={vacancyStep} className="sm:size-7" />
+        </header>
+        <div
+          className="mb-3 h-[3px] flex-none rounded-xs"
+          style={{ background: `var(--${isPaletteColor(step?.color) ? step.color : "gray"}-mark)` }}
+        />
+        <div ref={box} className="-mx-1 min-h-0 flex-1 overflow-y-auto px-1 [scrollbar-width:thin]">
+          <ul className="relative" style={{ height: shown.length * rowHeight }}>
+            {rows.map(({ card, row }) => {
+              const rowProps = { row, isMoving: !!dragged, isDropTarget: isDragged(card) };
+              if (!card)
+                return (
+                  <Row key={`gap-${row}`} {...rowProps}>
+                    {onRetry ? <ReloadButton onRetry={onRetry} /> : <Skeleton />}
+                  </Row>
+                );
+              if (rowProps.isDropTarget && !isSource)
+                return (
+                  <Row key="place" {...rowProps}>
+                    <CardCopy of={dragged!.sourceElement} />
+                  </Row>
+                );
+              return (
+                <MovableRow key={card.hiringId} id={card.hiringId} isFixed={!canDrag} {...rowProps}>
+                  <StaggeredCard {...card} element={lastDragged?.card.hiringId === card.hiringId ? lastDragged.sourceElement : undefined} />
+                </MovableRow>
+              );
+            })}
+          </ul>
         </div>
-        <StepDetails of={vacancyStep} className="sm:size-7" />
-      </header>
-      <div
-        className="mb-3 h-[3px] flex-none rounded-xs"
-        style={{ background: `var(--${isPaletteColor(step?.color) ? step.color : "gray"}-mark)` }}
-      />
-      <div ref={box} className="-mx-1 min-h-0 flex-1 overflow-y-auto px-1 [scrollbar-width:thin]">
-        <ul className="relative" style={{ height: shown.length * rowHeight }}>
-          {rows.map(({ card, row }) => {
-            const rowProps = { row, isMoving: !!dragged, isDropTarget: isDragged(card) };
-            if (!card)
-              return (
-                <Row key={`gap-${row}`} {...rowProps}>
-                  {onRetry ? <ReloadButton onRetry={onRetry} /> : <Skeleton />}
-                </Row>
-              );
-            if (rowProps.isDropTarget && !isSource)
-              return (
-                <Row key="place" {...rowProps}>
-                  <CardCopy of={dragged!.sourceElement} />
-                </Row>
-              );
-            return (
-              <MovableRow key={card.hiringId} id={card.hiringId} isFixed={!canDrag} {...rowProps}>
-                <StaggeredCard {...card} element={lastDragged?.card.hiringId === card.hiringId ? lastDragged.sourceElement : undefined} />
-              </MovableRow>
-            );
-          })}
-        </ul>
-      </div>
-    </section>
-  );
-});
+      </section>
+    );
+  },
+);
 
 const renderedIds = new Set<Id>();
 

@@ -8,7 +8,7 @@ import { useRecordLookup } from "#core/records/useRecords.ts";
 import { useCan } from "#core/session/useAuth.ts";
 import { useAppSelector, useAppStore } from "#core/state/hooks.ts";
 import type { VacancyStepEntry } from "#features/vacancies/public.ts";
-import { HoverOnScroll } from "#kit/list/FollowScroll.tsx";
+import { HoverOnScroll } from "#kit/list/HoverOnScroll.tsx";
 import { layers } from "#kit/theme/layers.ts";
 import { CardCopy } from "./CardCopy.tsx";
 import type { Card, Columns } from "./columns.ts";

@@ -70,7 +70,12 @@ it("fills columns page by page, each card in one place", () => {
   const foundCards = (step: string, names: string, from = 0) =>
     [...names].map((name, offset) => ({ ...card(name, from + offset), stepId: step, index: from + offset }));
   const page = (stepId: string, number = 0) => ({ stepId, page: number, size: 3 });
-  const first = mergePage({}, [...foundCards("apply", "abc"), ...foundCards("call", "x")], { apply: 6, call: 1, task: 0 }, { page: 0, size: 3 });
+  const first = mergePage(
+    {},
+    [...foundCards("apply", "abc"), ...foundCards("call", "x")],
+    { apply: 6, call: 1, task: 0 },
+    { page: 0, size: 3 },
+  );
   expect(write(first)).toEqual({ apply: "abc...", call: "x", task: "" });
   expect(pageToLoad(first.apply!, 1, 5, 3)).toBe(1);
   expect(pageToLoad(first.apply!, 0, 3, 3)).toBe(undefined);
@@ -145,7 +150,12 @@ describe("the open board", () => {
     const unseen = reduce(opened(30), fulfilledWith(hiring("far", "call", 0)));
     expect([pageDue(unseen, "apply"), pageDue(unseen, "call")]).toEqual([0, 0]);
     // a card is dropped while others are being loaded: the response may contain its old position
-    const late = reduce(opened(3), pending("", { ...args, column: { stepId: "call", page: 0 } }), drop, fulfilledWith(hiring("b", "apply", 0)));
+    const late = reduce(
+      opened(3),
+      pending("", { ...args, column: { stepId: "call", page: 0 } }),
+      drop,
+      fulfilledWith(hiring("b", "apply", 0)),
+    );
     const loaded = reduce(late, endMove("b"), fulfilled(counted as never, "", { ...args, column: { stepId: "call", page: 0 } }));
     expect(pageDue(loaded, "apply")).toBe(0);
   });

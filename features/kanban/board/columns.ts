@@ -28,7 +28,9 @@ export function withoutCards(columns: Columns, isRemoved: (card: Card) => boolea
   const remains = (card: Card | null) => !card || !isRemoved(card);
   const hasRemoved = (column: Column) => !column.every(remains);
   if (!Object.values(columns).some(hasRemoved)) return columns;
-  return Object.fromEntries(Object.entries(columns).map(([stepId, column]) => [stepId, hasRemoved(column) ? column.filter(remains) : column]));
+  return Object.fromEntries(
+    Object.entries(columns).map(([stepId, column]) => [stepId, hasRemoved(column) ? column.filter(remains) : column]),
+  );
 }
 
 /** Inserts a card by its number, as the service does. Between cards that are not loaded it only makes the column longer. */
@@ -39,7 +41,9 @@ export function insertCard(columns: Columns, stepId: Id, card: Card): Columns {
   if (before?.ordering === card.ordering) return { ...columns, [stepId]: current.map((other) => (isSameHiring(other) ? card : other)) };
 
   const shift = before ? shiftOf(before.ordering, card.ordering) : shiftForInsert(card.ordering);
-  const column = current.filter((other) => !isSameHiring(other)).map((other) => other && { ...other, ordering: shifted(other.ordering, shift) });
+  const column = current
+    .filter((other) => !isSameHiring(other))
+    .map((other) => other && { ...other, ordering: shifted(other.ordering, shift) });
   const above = column.findLastIndex((other) => other && other.ordering < card.ordering);
   const found = column.findIndex((other) => other && other.ordering > card.ordering);
   const below = found < 0 ? column.length : found;
@@ -47,7 +51,10 @@ export function insertCard(columns: Columns, stepId: Id, card: Card): Columns {
   const isRightBelow = above + 1 === below || (column[above]?.ordering ?? -1) + 1 === card.ordering;
   const isRightAbove = column[below]?.ordering === card.ordering + 1;
   const isPositionKnown = isRightBelow || isRightAbove;
-  return { ...withoutCards(columns, isSameHiring), [stepId]: column.toSpliced(isRightBelow ? above + 1 : below, 0, isPositionKnown ? card : null) };
+  return {
+    ...withoutCards(columns, isSameHiring),
+    [stepId]: column.toSpliced(isRightBelow ? above + 1 : below, 0, isPositionKnown ? card : null),
+  };
 }
 
 /** Returns the index at which a card dragged over a row can be dropped: next to a loaded card, or at the end of the column. */
@@ -72,7 +79,12 @@ const resize = (column: Column, length: number): Column => Array.from({ length }
 type Page = { stepId?: Id; page: number; size: number };
 
 /** Merges a response: the length of each column and the cards of a page. The returned cards are removed from everywhere else. */
-export function mergePage(columns: Columns, found: FoundCard[], counts: Record<Id, number>, { stepId: requestedStepId, page, size }: Page): Columns {
+export function mergePage(
+  columns: Columns,
+  found: FoundCard[],
+  counts: Record<Id, number>,
+  { stepId: requestedStepId, page, size }: Page,
+): Columns {
   const returnedIds = new Set(found.map(({ hiringId }) => hiringId));
   const isOther = (card: Card | null) => !card || !returnedIds.has(card.hiringId);
   return Object.fromEntries(
@@ -86,7 +98,11 @@ export function mergePage(columns: Columns, found: FoundCard[], counts: Record<I
       const below = current.slice(start).filter(isOther);
       return [
         stepId,
-        [...resize(current.slice(0, start).filter(isOther), start), ...cards, ...resize(below.slice(Math.max(0, below.length - remainingCount)), remainingCount)],
+        [
+          ...resize(current.slice(0, start).filter(isOther), start),
+          ...cards,
+          ...resize(below.slice(Math.max(0, below.length - remainingCount)), remainingCount),
+        ],
       ];
     }),
   );

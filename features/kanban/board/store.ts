@@ -4,13 +4,23 @@ import type { CandidatesStep, CandidatesVacancy } from "#common/records/candidat
 import { forgetRecords } from "#core/records/recordsSlice.ts";
 import { isAbortedRequest } from "#core/requests/aborted.ts";
 import { requestAction } from "#core/requests/action.ts";
-import { get } from "#core/requests/ask.ts";
+import { get } from "#core/requests/requests.ts";
 import type { RequestStatus } from "#core/requests/errors.ts";
-import { latestOnly } from "#core/requests/newest.ts";
+import { latestOnly } from "#core/requests/latestOnly.ts";
 import { clear } from "#core/state/coreSlice.ts";
 import type { RootState } from "#core/state/hooks.ts";
 import { addToStore, sliceReader } from "#core/state/stores.ts";
-import { markOutdated, mergePage, insertCard, reorderCard, stepOf, withoutCards, type Card, type Columns, type FoundCard } from "./columns.ts";
+import {
+  markOutdated,
+  mergePage,
+  insertCard,
+  reorderCard,
+  stepOf,
+  withoutCards,
+  type Card,
+  type Columns,
+  type FoundCard,
+} from "./columns.ts";
 
 export const pageSize = 25;
 

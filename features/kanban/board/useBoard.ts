@@ -7,7 +7,18 @@ import { useAppSelector, useAppStore } from "#core/state/hooks.ts";
 import { useCandidateOperations } from "#features/candidates/public.ts";
 import { wasRequested } from "#kit/section/prepared.ts";
 import { pageToLoad } from "./columns.ts";
-import { startMove, markCardOutdated, endMove, keepPosition, loadCards, openBoard, pageSize, readBoard, shownColumns, type Move } from "./store.ts";
+import {
+  startMove,
+  markCardOutdated,
+  endMove,
+  keepPosition,
+  loadCards,
+  openBoard,
+  pageSize,
+  readBoard,
+  shownColumns,
+  type Move,
+} from "./store.ts";
 
 /** Returns the actions for the board and its cards. */
 export function useBoardActions() {

@@ -36,13 +36,15 @@ export function useCardDrag({ board, columns, isFixed, drop }: CardDragOptions) 
       if (!from || !card || isFixed(card)) return;
       const sourceElement = element.firstElementChild!;
       const { left, top, width } = sourceElement.getBoundingClientRect();
-      const dragged = { card, from, sourceElement, at: { left, top, width } };
+      const dragged = { card, from, sourceElement, rect: { left, top, width } };
       setDrag({ dragged, dropTarget: { stepId: from, index } });
     },
     moveDrag(point: Point) {
       setDrag((current) => {
         const dropTarget = current && dropTargetAt(point, current.dragged.card);
-        return !current || (current.dropTarget?.stepId === dropTarget?.stepId && current.dropTarget?.index === dropTarget?.index) ? current : { ...current, dropTarget };
+        return !current || (current.dropTarget?.stepId === dropTarget?.stepId && current.dropTarget?.index === dropTarget?.index)
+          ? current
+          : { ...current, dropTarget };
       });
     },
     endDrag(point: Point, isCanceled: boolean) {

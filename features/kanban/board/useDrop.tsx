@@ -83,7 +83,13 @@ export function useDrop(steps: VacancyStepEntry[], findCard: (card: Card) => Ele
     const question = questionOf(source, target);
     if (question === "ending") {
       const withOrdering = (steps: StepChange[]) => steps.map((entry) => (entry.stepId === target.stepId ? { ...entry, ordering } : entry));
-      await finishHiring({ hiring, currentStep: candidateStep, step: to.step, isOnBoard: true, send: ({ steps }) => send(withOrdering(steps)) });
+      await finishHiring({
+        hiring,
+        currentStep: candidateStep,
+        step: to.step,
+        isOnBoard: true,
+        send: ({ steps }) => send(withOrdering(steps)),
+      });
       return;
     }
     if (question) await afterPaint();

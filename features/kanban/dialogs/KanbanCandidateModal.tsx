@@ -11,7 +11,7 @@ import { useAppStore } from "#core/state/hooks.ts";
 import { CandidateHistory, CandidateProfile, useCandidateById, useCandidateCommands } from "#features/candidates/public.ts";
 import { CommentsThread, useCommentsTotal, useLoadedThread } from "#features/comments/public.ts";
 import { IconToggleButton } from "#kit/feedback/IconToggleButton.tsx";
-import { LoadErrorMessage } from "#kit/feedback/PartFailed.tsx";
+import { LoadErrorMessage } from "#kit/feedback/LoadErrorMessage.tsx";
 import { ActionsMenu } from "#kit/menu/ActionsMenu.tsx";
 import { EmptyStateBox } from "#kit/page/EmptyStateBox.tsx";
 import { PendingCount } from "#kit/page/PageTabs.tsx";
@@ -28,7 +28,11 @@ function usePane() {
   const [, , vacancyId, , requestedPane] = useLocation().pathname.split("/");
   const can = useCan();
   const availablePanes = panes.filter((pane) => !("needs" in pane) || can(pane.needs));
-  return { vacancyId, availablePanes, pane: requestedPane === "edit" || availablePanes.some(({ name }) => name === requestedPane) ? requestedPane : "info" };
+  return {
+    vacancyId,
+    availablePanes,
+    pane: requestedPane === "edit" || availablePanes.some(({ name }) => name === requestedPane) ? requestedPane : "info",
+  };
 }
 
 export const CandidateName = ({ id }: { id: Id }) => useCandidateById(id).item?.name;

@@ -3,7 +3,7 @@ import { useTranslation } from "react-i18next";
 import { useLocation } from "react-router";
 import type { Id } from "#common/api.ts";
 import { useChangeEffect } from "#core/hooks/useChangeEffect.ts";
-import { useNavigateBack } from "#core/navigation/useWayBack.ts";
+import { useNavigateBack } from "#core/navigation/useNavigateBack.ts";
 import { useCan } from "#core/session/useAuth.ts";
 import { CandidatesForm, useAddToVacancy } from "#features/candidates/public.ts";
 import { useModalManager } from "#kit/modal/ModalManagerContext.ts";

@@ -3,7 +3,7 @@ import { useTranslation } from "react-i18next";
 import { useNavigate } from "react-router";
 import { BlockEditor } from "#editor/BlockEditor.tsx";
 import { useAppSelector } from "#core/state/hooks.ts";
-import { LoadErrorMessage } from "#kit/feedback/PartFailed.tsx";
+import { LoadErrorMessage } from "#kit/feedback/LoadErrorMessage.tsx";
 import { EmptyList } from "#kit/list/NoDataPlaceholder.tsx";
 import type { Article } from "../store.ts";
 import { rootKey } from "#kit/tree/rows.ts";

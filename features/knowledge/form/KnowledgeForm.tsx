@@ -4,7 +4,7 @@ import { useTranslation } from "react-i18next";
 import { articleStatuses, knowledgeArticle, knowledgeContent, type KnowledgeArticle } from "#common/records/knowledge.ts";
 import { useRecordLookup } from "#core/records/useRecords.ts";
 import { BlockTextEditor } from "#editor/BlockTextEditor.tsx";
-import { mergeDocuments } from "#editor/joinDocuments.ts";
+import { mergeDocuments } from "#editor/mergeDocuments.ts";
 import { EditorFilesContext, useEditorFiles } from "#editor/media/files.ts";
 import { InputSelectField } from "#kit/form/InputSelectField.tsx";
 import { InputTextField } from "#kit/form/InputTextField.tsx";

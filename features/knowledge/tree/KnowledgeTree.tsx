@@ -5,7 +5,7 @@ import type { KnowledgeArticle } from "#common/records/knowledge.ts";
 import { lazyNamed } from "#core/lazy.ts";
 import { LongList } from "#kit/list/LongList.tsx";
 import type { RowDragProps } from "#kit/list/MovableRows.tsx";
-import { LoadErrorMessage } from "#kit/feedback/PartFailed.tsx";
+import { LoadErrorMessage } from "#kit/feedback/LoadErrorMessage.tsx";
 import { EmptyList } from "#kit/list/NoDataPlaceholder.tsx";
 import { ListSkeletonRows } from "#kit/list/ListSkeletonRows.tsx";
 import { rootKey, type TreeRow } from "#kit/tree/rows.ts";
@@ -70,7 +70,14 @@ export function KnowledgeTree({ onSelect, isLink = false, current, exclude, isSo
     <div className="px-3 py-2">
       {isSorting ? (
         <Suspense fallback={plain}>
-          <MovableRows list={rows} nameOf={nameOf} row={renderRow} onMove={moveArticle} onDragStart={setMovedId} onDragEnd={() => setMovedId(undefined)} />
+          <MovableRows
+            list={rows}
+            nameOf={nameOf}
+            row={renderRow}
+            onMove={moveArticle}
+            onDragStart={setMovedId}
+            onDragEnd={() => setMovedId(undefined)}
+          />
         </Suspense>
       ) : (
         plain

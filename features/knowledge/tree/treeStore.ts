@@ -2,7 +2,7 @@ import { createSlice, isAnyOf, type PayloadAction } from "@reduxjs/toolkit";
 import type { Id } from "#common/api.ts";
 import { isSame } from "#core/lib/same.ts";
 import { requestAction } from "#core/requests/action.ts";
-import { get } from "#core/requests/ask.ts";
+import { get } from "#core/requests/requests.ts";
 import type { RequestStatus } from "#core/requests/errors.ts";
 import { clear } from "#core/state/coreSlice.ts";
 import { addToStore, sliceReader } from "#core/state/stores.ts";

@@ -1,6 +1,6 @@
 import { useEffect } from "react";
 import type { Id } from "#common/api.ts";
-import { isUpToDate } from "#core/entity/isAnswered.ts";
+import { isUpToDate } from "#core/entity/isUpToDate.ts";
 import { useAppDispatch, useAppSelector } from "#core/state/hooks.ts";
 import { useFoundArticles } from "../store.ts";
 import { readTree, touchSearchIn } from "./treeStore.ts";

@@ -6,7 +6,7 @@ import { useCan } from "#core/session/useAuth.ts";
 import { InfoBox } from "#kit/card/InfoBox.tsx";
 import { TooltipIconButton } from "#kit/feedback/TooltipIconButton.tsx";
 import { DurationText } from "#kit/text/DurationText.tsx";
-import { leaveIconOf } from "../marks.ts";
+import { leaveIconOf } from "../icons.ts";
 import type { AssignedBalance } from "./lists.ts";
 
 const texts = "leave:components.policyAssignedInfoBox";

@@ -5,7 +5,7 @@ import { InfoBox } from "#kit/card/InfoBox.tsx";
 import { ActionIcon } from "#kit/feedback/ActionIcon.tsx";
 import { DateText } from "#kit/text/DateText.tsx";
 import { DurationText } from "#kit/text/DurationText.tsx";
-import { leaveAmountOf, leaveIconOf, leaveRequestStatusStyles } from "../marks.ts";
+import { leaveAmountOf, leaveIconOf, leaveRequestStatusStyles } from "../icons.ts";
 import type { PersonRequest } from "./lists.ts";
 
 type RequestBoxProps = {

@@ -1,6 +1,6 @@
 import type { Id } from "#common/api.ts";
 import type { LeaveReschedulingMode } from "#common/records/leaveAccrual.ts";
-import { get, patch, post, remove } from "#core/requests/ask.ts";
+import { get, patch, post, remove } from "#core/requests/requests.ts";
 import { declareRequests } from "#core/requests/declareRequests.ts";
 
 type BalanceChange = { id: Id; change: number; changeDate: string | null };

@@ -9,7 +9,11 @@ const History = lazyNamed(pages, "PersonAccrualsHistoryPage");
 /** Pages for leave requests and balances below an employee's page. */
 export const peoplesPages: PersonPage[] = [
   { path: "leave", element: <Requests />, sections: { users: { permissions: ["users.information.leaves.requests.other.read"] } } },
-  { path: "accruals-history", element: <History />, sections: { users: { permissions: ["users.information.leaves.accruals.other.read"] } } },
+  {
+    path: "accruals-history",
+    element: <History />,
+    sections: { users: { permissions: ["users.information.leaves.accruals.other.read"] } },
+  },
 ];
 
 const Assignments = lazyNamed(() => import("./assign/LeavePolicyAssignmentsPage.tsx"), "LeavePolicyAssignmentsPage");

@@ -13,7 +13,9 @@ import { usePolicyCommands } from "./usePolicyCommands.tsx";
 
 /** Managers are determined for each request, while named people must still be employees. */
 const hasApprovers = (steps: NonNullable<LeavePolicyEntry["responsibles"]>) =>
-  steps.some(({ type, responsibleUsers }) => type !== "particular" || responsibleUsers?.some(({ user }) => isCurrentEmployee(user?.status)));
+  steps.some(
+    ({ type, responsibleUsers }) => type !== "particular" || responsibleUsers?.some(({ user }) => isCurrentEmployee(user?.status)),
+  );
 
 function Approvers({ responsibles }: LeavePolicyEntry) {
   const { t } = useTranslation("leave");

@@ -10,9 +10,9 @@ import {
 } from "@fluentui/react-icons";
 import { useTranslation } from "react-i18next";
 import { InfoBox } from "#kit/card/InfoBox.tsx";
-import { leaveIconOf } from "../marks.ts";
+import { leaveIconOf } from "../icons.ts";
 import type { LeavePolicyEntry } from "../store.ts";
-import { usePeriodText } from "./usePeriodWords.ts";
+import { usePeriodText } from "./usePeriodText.ts";
 
 const texts = "leave.policies:components";
 
@@ -32,7 +32,11 @@ export function LeavePolicyMainInfoBox({ item }: { item: LeavePolicyEntry }) {
           icon: ArrowRepeatAllRegular,
           text: format.period(item.accrualPeriodMetric, item.accrualPeriodRange),
         },
-        { ...withLabel("accrualPeriodDetail"), icon: CalendarDayRegular, text: format.day(item.accrualPeriodMetric, item.accrualPeriodDetail) },
+        {
+          ...withLabel("accrualPeriodDetail"),
+          icon: CalendarDayRegular,
+          text: format.day(item.accrualPeriodMetric, item.accrualPeriodDetail),
+        },
         { ...withLabel("fromHireDate"), icon: PersonAvailableRegular, text: t(`${texts}.mainInfoBox.${item.fromHireDate}`) },
         { ...withLabel("daysAmount"), icon: CalendarLtrRegular, text: format.days(item.daysAmount) },
         { ...withLabel("maxDaysValue"), icon: ArrowUploadRegular, text: format.days(item.maxDaysValue) },

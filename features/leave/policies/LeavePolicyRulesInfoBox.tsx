@@ -1,7 +1,7 @@
 import { useTranslation } from "react-i18next";
 import type { LeavePolicyRuleSetting } from "#common/records/leavePolicy.ts";
 import { InfoBox } from "#kit/card/InfoBox.tsx";
-import { leaveIcons } from "../marks.ts";
+import { leaveIcons } from "../icons.ts";
 
 const texts = "leave.policies:components.rules";
 

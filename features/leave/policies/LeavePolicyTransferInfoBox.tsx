@@ -2,7 +2,7 @@ import { ArrowRepeatAllRegular, CalendarDayRegular, CalendarSyncRegular, PersonA
 import { useTranslation } from "react-i18next";
 import { InfoBox } from "#kit/card/InfoBox.tsx";
 import type { LeavePolicyEntry } from "../store.ts";
-import { usePeriodText } from "./usePeriodWords.ts";
+import { usePeriodText } from "./usePeriodText.ts";
 
 const texts = "leave.policies:components";
 
@@ -17,7 +17,9 @@ export function LeavePolicyTransferInfoBox({ item }: { item: LeavePolicyEntry })
     if (action !== "set_percent") return action && format.option(action);
     const limitText = limit === null ? t(`${texts}.transferInfoBox.withoutLimit`) : `${t(`${texts}.transferInfoBox.limit`)}: ${limit}`;
     const stepText = `${t(`${texts}.form.fieldLabel.transferActionPercentStep`)}: ${transferRoundStep}`;
-    return [`${format.option(action)}: ${value}`, limitText, transferRounding && format.option(transferRounding), stepText].filter(Boolean).join(", ");
+    return [`${format.option(action)}: ${value}`, limitText, transferRounding && format.option(transferRounding), stepText]
+      .filter(Boolean)
+      .join(", ");
   }
   return (
     <InfoBox
@@ -28,7 +30,11 @@ export function LeavePolicyTransferInfoBox({ item }: { item: LeavePolicyEntry })
           icon: ArrowRepeatAllRegular,
           text: format.period(item.transferPeriodMetric, item.transferPeriodRange),
         },
-        { ...withLabel("transferPeriodDetail"), icon: CalendarDayRegular, text: format.day(item.transferPeriodMetric, item.transferPeriodDetail) },
+        {
+          ...withLabel("transferPeriodDetail"),
+          icon: CalendarDayRegular,
+          text: format.day(item.transferPeriodMetric, item.transferPeriodDetail),
+        },
         {
           ...withLabel("transferFromHireDate"),
           icon: PersonAvailableRegular,

@@ -6,7 +6,7 @@ import { MarkdownViewer } from "#kit/markdown/MarkdownViewer.tsx";
 import { DateText } from "#kit/text/DateText.tsx";
 import { DurationText } from "#kit/text/DurationText.tsx";
 import { ShowMoreText } from "#kit/text/ShowMoreText.tsx";
-import { leaveAmountOf, leaveIconOf } from "../marks.ts";
+import { leaveAmountOf, leaveIconOf } from "../icons.ts";
 import type { LeaveRequestEntry } from "../store.ts";
 import { useRequestStyle } from "./RequestStatus.tsx";
 

@@ -10,7 +10,7 @@ import { listTools } from "#kit/list/listTools.tsx";
 import { CardDetails } from "#kit/section/CardDetails.tsx";
 import { filterPanel } from "#kit/section/filterPanel.tsx";
 import { SectionList, type RecordColumn } from "#kit/section/SectionList.tsx";
-import { listTexts } from "#kit/section/words.ts";
+import { listTexts } from "#kit/section/translationKeys.ts";
 import { updatedColumn } from "#kit/section/usualColumns.tsx";
 import { OverflowText } from "#kit/text/OverflowText.tsx";
 import { LeaveTypeName } from "../LeaveType.tsx";

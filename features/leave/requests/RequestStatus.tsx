@@ -2,7 +2,7 @@ import { useCallback } from "react";
 import { useTranslation } from "react-i18next";
 import { useAuth } from "#core/session/useAuth.ts";
 import { ActionIcon } from "#kit/feedback/ActionIcon.tsx";
-import { leaveRequestStatusStyles } from "../marks.ts";
+import { leaveRequestStatusStyles } from "../icons.ts";
 import type { LeaveRequestEntry } from "../store.ts";
 import { isPendingApprover } from "./steps.ts";
 

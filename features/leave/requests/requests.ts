@@ -1,6 +1,6 @@
 import type { Id } from "#common/api.ts";
 import type { LeaveSpan } from "#common/leaveDays.ts";
-import { get, patch } from "#core/requests/ask.ts";
+import { get, patch } from "#core/requests/requests.ts";
 import { declareRequests } from "#core/requests/declareRequests.ts";
 import { leaveRequests } from "../store.ts";
 
@@ -19,7 +19,10 @@ export const { useRequests: useLeaveDecisions } = declareRequests(
     cancel: (id: Id) => patch(["leave", "request", id], { status: "canceled" }, { params }),
   },
   // the worker of the requests shows the messages
-  { successMessages: { cancel: (_, id) => id }, showMessage: (response) => leaveRequests.store.item.actions.touchResponse(asUpdate(response)) },
+  {
+    successMessages: { cancel: (_, id) => id },
+    showMessage: (response) => leaveRequests.store.item.actions.touchResponse(asUpdate(response)),
+  },
 );
 
 const asUpdate = <R extends { type: string; data?: unknown }>(response: R): R =>

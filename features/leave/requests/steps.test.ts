@@ -12,40 +12,39 @@ const request = (status: LeaveRequestStatus, ...steps: string[]) => ({
   }),
 });
 
-const cases: [string, ReturnType<typeof request>, { shown: string[]; ann: string[]; hr: string[]; isPending?: boolean; general?: boolean }][] =
+const cases: [
+  string,
+  ReturnType<typeof request>,
+  { shown: string[]; ann: string[]; hr: string[]; isPending?: boolean; general?: boolean },
+][] = [
   [
-    [
-      "approvers decide in their own steps, in any order",
-      request("pending", "ann pending", "bob pending"),
-      { shown: ["bob pending", "ann pending"], ann: ["ann pending"], hr: ["bob pending", "ann pending"], isPending: true },
-    ],
-    [
-      "an approval can become a rejection",
-      request("approved", "ann approved"),
-      { shown: ["ann approved"], ann: ["ann approved"], hr: ["ann approved"] },
-    ],
-    [
-      "a rejection is final",
-      request("rejected", "ann rejected", "bob pending"),
-      { shown: ["bob pending", "ann rejected"], ann: [], hr: [] },
-    ],
-    ["a canceled request waits for nobody", request("canceled", "ann pending"), { shown: ["ann pending"], ann: [], hr: [] }],
-    [
-      "users who may decide for others replace a deleted approver",
-      request("pending", "nobody pending", "ann approved"),
-      { shown: ["ann approved", "nobody pending"], ann: ["ann approved"], hr: ["ann approved", "nobody pending"] },
-    ],
-    [
-      "undecided steps of an approved request are hidden if there are others",
-      request("approved", "nobody pending", "ann approved"),
-      { shown: ["ann approved"], ann: ["ann approved"], hr: ["ann approved"] },
-    ],
-    [
-      "without any approver, one decision counts for the whole request",
-      request("pending", "nobody pending"),
-      { shown: ["nobody pending"], ann: [], hr: [], general: true },
-    ],
-  ];
+    "approvers decide in their own steps, in any order",
+    request("pending", "ann pending", "bob pending"),
+    { shown: ["bob pending", "ann pending"], ann: ["ann pending"], hr: ["bob pending", "ann pending"], isPending: true },
+  ],
+  [
+    "an approval can become a rejection",
+    request("approved", "ann approved"),
+    { shown: ["ann approved"], ann: ["ann approved"], hr: ["ann approved"] },
+  ],
+  ["a rejection is final", request("rejected", "ann rejected", "bob pending"), { shown: ["bob pending", "ann rejected"], ann: [], hr: [] }],
+  ["a canceled request waits for nobody", request("canceled", "ann pending"), { shown: ["ann pending"], ann: [], hr: [] }],
+  [
+    "users who may decide for others replace a deleted approver",
+    request("pending", "nobody pending", "ann approved"),
+    { shown: ["ann approved", "nobody pending"], ann: ["ann approved"], hr: ["ann approved", "nobody pending"] },
+  ],
+  [
+    "undecided steps of an approved request are hidden if there are others",
+    request("approved", "nobody pending", "ann approved"),
+    { shown: ["ann approved"], ann: ["ann approved"], hr: ["ann approved"] },
+  ],
+  [
+    "without any approver, one decision counts for the whole request",
+    request("pending", "nobody pending"),
+    { shown: ["nobody pending"], ann: [], hr: [], general: true },
+  ],
+];
 test.each(cases)("%s", (_, item, { shown, ann, hr, isPending = false, general = false }) => {
   const steps = shownSteps(item);
   const decidedBy = (id: string, canForOthers: boolean) =>

@@ -3,7 +3,7 @@ import { useTranslation } from "react-i18next";
 import type { ChatType } from "#common/records/message.ts";
 import { useTimezone } from "#core/hooks/useTimezone.ts";
 import { InitialsAvatar } from "#features/files/public.ts";
-import { TooltipIcon } from "#kit/feedback/TellingMark.tsx";
+import { TooltipIcon } from "#kit/feedback/TooltipIcon.tsx";
 import { TooltipIconButton } from "#kit/feedback/TooltipIconButton.tsx";
 import { ActionsMenu } from "#kit/menu/ActionsMenu.tsx";
 import { DateText } from "#kit/text/DateText.tsx";

@@ -5,7 +5,7 @@ import { useTranslation } from "react-i18next";
 import { useSearchParams } from "react-router";
 import type { ChatType } from "#common/records/message.ts";
 import type { RequestStatus } from "#core/requests/errors.ts";
-import { LoadErrorMessage } from "#kit/feedback/PartFailed.tsx";
+import { LoadErrorMessage } from "#kit/feedback/LoadErrorMessage.tsx";
 import { Spinner } from "#kit/feedback/Spinner.tsx";
 import { EmptyStateBox } from "#kit/page/EmptyStateBox.tsx";
 import { MessageForm } from "../form/MessageForm.tsx";

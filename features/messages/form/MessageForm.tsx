@@ -6,7 +6,7 @@ import type { ChatType } from "#common/records/message.ts";
 import { useCan } from "#core/session/useAuth.ts";
 import { permissionTo } from "../permissions.ts";
 import { useUnsentEmails, type ChatEntry } from "../store.ts";
-import { EmailForm } from "./LetterForm.tsx";
+import { EmailForm } from "./EmailForm.tsx";
 
 const focus = (button: HTMLButtonElement | null) => button?.focus();
 
@@ -23,7 +23,11 @@ export function MessageForm({ chat, type, disabled }: MessageFormProps) {
   if (type === "unknown" || !can(permissionTo(type, "write"))) return null;
   if (formState !== "closed")
     return (
-      <EmailForm {...{ chat, disabled, unsent }} focusOnMount={isByKeyboard || formState === "asked"} onClose={() => setFormState("closed")} />
+      <EmailForm
+        {...{ chat, disabled, unsent }}
+        focusOnMount={isByKeyboard || formState === "asked"}
+        onClose={() => setFormState("closed")}
+      />
     );
   return (
     <Button

@@ -1,6 +1,6 @@
 import { useModalManager } from "#kit/modal/ModalManagerContext.ts";
 import { useNavigateAfterResponse } from "#kit/page/useNavigateAfterResponse.ts";
-import { useIsCurrentPage } from "#kit/page/useStillHere.ts";
+import { useIsCurrentPage } from "#kit/page/useIsCurrentPage.ts";
 import { useChatList } from "../store.ts";
 import { openAddChat, type OpenAddChatOptions } from "./openAddChat.tsx";
 
@@ -14,5 +14,6 @@ export function useAddChat() {
     // a new correspondent is not in the lists yet
     for (const { status, load } of lists) if (status !== "unset") void load();
   }
-  return (options: Omit<OpenAddChatOptions, "navigate" | "isCurrentPage"> = {}) => openAddChat(open, { ...options, navigate: openChat, isCurrentPage });
+  return (options: Omit<OpenAddChatOptions, "navigate" | "isCurrentPage"> = {}) =>
+    openAddChat(open, { ...options, navigate: openChat, isCurrentPage });
 }

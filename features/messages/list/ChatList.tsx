@@ -7,7 +7,7 @@ import { useChangeEffect } from "#core/hooks/useChangeEffect.ts";
 import { useServerEvents } from "#core/live/useSse.ts";
 import { useRecords } from "#core/records/useRecords.ts";
 import { useCan } from "#core/session/useAuth.ts";
-import { LoadErrorMessage } from "#kit/feedback/PartFailed.tsx";
+import { LoadErrorMessage } from "#kit/feedback/LoadErrorMessage.tsx";
 import { Spinner } from "#kit/feedback/Spinner.tsx";
 import { SearchField } from "#kit/form/SearchField.tsx";
 import { EmptyList } from "#kit/list/NoDataPlaceholder.tsx";

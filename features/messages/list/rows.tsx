@@ -11,7 +11,11 @@ type SelectProps = { type: ChatType; onSelect: () => void };
 
 const currentMarker = "before:absolute before:inset-y-1.5 before:-left-3 before:w-[3px] before:rounded-r-sm before:bg-accent-mark";
 
-type ChatRowProps = SelectProps & { chat: MessageChat; isCurrent: boolean; /** Whether it is nested below its person. */ isInner?: boolean };
+type ChatRowProps = SelectProps & {
+  chat: MessageChat;
+  isCurrent: boolean;
+  /** Whether it is nested below its person. */ isInner?: boolean;
+};
 
 export function ChatRow({ chat, type, isCurrent, isInner, onSelect }: ChatRowProps) {
   const { t } = useTranslation("messages");

@@ -4,7 +4,7 @@ import { useTranslation } from "react-i18next";
 import type { TextLanguage } from "#core/feature.ts";
 import { textLanguage } from "#core/i18n/languages.ts";
 import { lazyNamed } from "#core/lazy.ts";
-import { lightTooltip } from "#kit/feedback/tips.tsx";
+import { lightTooltip } from "#kit/feedback/lightTooltip.tsx";
 import type { EmojiPickerProps } from "./EmojiPicker.tsx";
 
 const emojiLists = {

@@ -11,7 +11,7 @@ import Popover from "@mui/material/Popover";
 import { useDeferredValue, useMemo, useState, type KeyboardEvent } from "react";
 import { useTranslation } from "react-i18next";
 import { SearchField } from "#kit/form/SearchField.tsx";
-import { lightTooltip } from "#kit/feedback/tips.tsx";
+import { lightTooltip } from "#kit/feedback/lightTooltip.tsx";
 
 const groups = [
   { name: "people", Icon: EmojiRegular },

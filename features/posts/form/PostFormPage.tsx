@@ -1,12 +1,12 @@
 import type { ReactNode } from "react";
 import type { Id } from "#common/api.ts";
-import { NEW_ITEM_KEY } from "#core/entity/itemPart.ts";
+import { NEW_ITEM_KEY } from "#core/entity/itemSlice.ts";
 import { DetachedDraft } from "#kit/drafts/DetachedDraft.tsx";
 import { DraftsIndicator } from "#kit/drafts/DraftsIndicator.tsx";
 import { useDrafts } from "#kit/drafts/useDrafts.ts";
-import { LoadErrorMessage } from "#kit/feedback/PartFailed.tsx";
-import { useLastLoaded } from "#kit/form/useLastKnown.ts";
-import { useCopySource } from "#kit/form/useOrigin.ts";
+import { LoadErrorMessage } from "#kit/feedback/LoadErrorMessage.tsx";
+import { useLastLoaded } from "#kit/form/useLastLoaded.ts";
+import { useCopySource } from "#kit/form/useCopySource.ts";
 import { GoBackButton } from "#kit/page/GoBackButton.tsx";
 import { PageContainer } from "#kit/page/PageContainer.tsx";
 import { PageTitleHeader } from "#kit/page/PageTitleHeader.tsx";

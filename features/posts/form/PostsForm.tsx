@@ -1,13 +1,13 @@
 import { useTranslation } from "react-i18next";
 import type { Id } from "#common/api.ts";
 import { post, type Post } from "#common/records/post.ts";
-import type { FormMode } from "#core/entity/itemPart.ts";
+import type { FormMode } from "#core/entity/itemSlice.ts";
 import type { RequestStatus } from "#core/requests/errors.ts";
 import { FormCard, FormFrame } from "#kit/form/FormFrame.tsx";
 import { recordSchema } from "#kit/form/recordSchema.ts";
 import { useRecordForm } from "#kit/form/useRecordForm.ts";
 import { TextEditor } from "#kit/markdown/TextEditor.tsx";
-import { excerpt } from "../firstWords.ts";
+import { excerpt } from "../excerpt.ts";
 import { posts, usePostOperations, type PostEntry } from "../store.ts";
 import { PosterField } from "./PosterField.tsx";
 

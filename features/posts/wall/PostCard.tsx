@@ -5,7 +5,7 @@ import type { Id } from "#common/api.ts";
 import type { Permission } from "#common/permissions/index.ts";
 import { useTimezone } from "#core/hooks/useTimezone.ts";
 import { InitialsAvatar } from "#features/files/public.ts";
-import { lightTooltip } from "#kit/feedback/tips.tsx";
+import { lightTooltip } from "#kit/feedback/lightTooltip.tsx";
 import { MarkdownViewer } from "#kit/markdown/MarkdownViewer.tsx";
 import { nameIdOf } from "#kit/menu/nameId.ts";
 import { DateTimeText } from "#kit/text/DateTimeText.tsx";
@@ -15,7 +15,7 @@ import type { PostEntry } from "../store.ts";
 import { PostMenu } from "./PostMenu.tsx";
 import { PostPoster } from "./PostPoster.tsx";
 import { PostReactions } from "./PostReactions.tsx";
-import { useWallSettings } from "./useAllowed.ts";
+import { useWallSettings } from "./useWallSettings.ts";
 
 export type PostCardProps = {
   post: PostEntry;

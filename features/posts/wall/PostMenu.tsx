@@ -4,7 +4,7 @@ import { useNavigate } from "react-router";
 import { useCan } from "#core/session/useAuth.ts";
 import { useAppSelector } from "#core/state/hooks.ts";
 import { ActionsMenu } from "#kit/menu/ActionsMenu.tsx";
-import { excerpt } from "../firstWords.ts";
+import { excerpt } from "../excerpt.ts";
 import { posts } from "../store.ts";
 import type { PostCardProps } from "./PostCard.tsx";
 

@@ -2,7 +2,7 @@ import { useState } from "react";
 import { EmojiButton } from "../emoji/EmojiButton.tsx";
 import { useReactions } from "../store.ts";
 import type { PostCardProps } from "./PostCard.tsx";
-import { applyPendingReactions, type PendingReactions } from "./withWishes.ts";
+import { applyPendingReactions, type PendingReactions } from "./applyPendingReactions.ts";
 
 /** Shows the reactions to a post. Clicking one adds or removes the user's own; the picker only adds. */
 export function PostReactions({ post, onReaction }: Pick<PostCardProps, "post" | "onReaction">) {

@@ -6,8 +6,8 @@ import { InfoBox } from "#kit/card/InfoBox.tsx";
 import { ActionIcon } from "#kit/feedback/ActionIcon.tsx";
 import { DateText } from "#kit/text/DateText.tsx";
 import { DateTimeText } from "#kit/text/DateTimeText.tsx";
-import { fullDateTime, mediumDate } from "#kit/text/moments.ts";
-import { assignStatusStyles } from "../marks.ts";
+import { fullDateTime, mediumDate } from "#kit/text/dates.ts";
+import { assignStatusStyles } from "../icons.ts";
 import type { ProcessAssignEntry } from "../store.ts";
 
 const texts = "processes:components.assignedInfoBox";
@@ -27,7 +27,11 @@ export function AssignedInfoBox({ item, status: request }: { item: ProcessAssign
       listClassName="items-start"
       list={[
         { ...withTooltip("user"), icon: PersonRegular, text: user?.name },
-        { ...withTooltip("createdAt"), icon: CalendarLtrRegular, text: <DateText value={createdAt} format={mediumDate} timezone={timezone} /> },
+        {
+          ...withTooltip("createdAt"),
+          icon: CalendarLtrRegular,
+          text: <DateText value={createdAt} format={mediumDate} timezone={timezone} />,
+        },
         {
           ...withTooltip("status"),
           icon: <ActionIcon {...statusStyle} />,

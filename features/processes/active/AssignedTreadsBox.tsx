@@ -12,7 +12,7 @@ import { InfoRows } from "#kit/card/InfoBoxRow.tsx";
 import { ActionIcon } from "#kit/feedback/ActionIcon.tsx";
 import { MarkdownViewer } from "#kit/markdown/MarkdownViewer.tsx";
 import { DateText } from "#kit/text/DateText.tsx";
-import { treadStatusStyles } from "../marks.ts";
+import { treadStatusStyles } from "../icons.ts";
 import { StepCard, StepSection } from "../StepCard.tsx";
 import { assignedProcesses, type AssignTreadEntry, type ProcessAssignEntry } from "../store.ts";
 import { AssignedTestFormBox } from "./AssignedTestFormBox.tsx";

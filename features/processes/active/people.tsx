@@ -1,7 +1,7 @@
 import { FlowRegular } from "@fluentui/react-icons";
 import { useNavigate } from "react-router";
 import { isCurrentEmployee } from "#common/records/user.ts";
-import type { PersonCardExtension, Person } from "#kit/person/peopleParts.ts";
+import type { PersonCardExtension, Person } from "#kit/person/peopleExtensions.ts";
 import type { PersonCommandExtension } from "#kit/person/usePersonCommands.tsx";
 import { assignDialog } from "../assign/dialog.tsx";
 import { AssignedProcessInfoBox } from "./people/AssignedProcessInfoBox.tsx";

@@ -1,5 +1,5 @@
 import type { Id } from "#common/api.ts";
-import { patch } from "#core/requests/ask.ts";
+import { patch } from "#core/requests/requests.ts";
 import { declareRequests } from "#core/requests/declareRequests.ts";
 import { assignedProcesses } from "../store.ts";
 

@@ -1,10 +1,10 @@
 import { InitialsAvatar } from "#features/files/public.ts";
 import type { CardListEntry } from "#kit/list/CardList.tsx";
 import { CardAddress } from "#kit/list/CardAddress.tsx";
-import { PersonLine } from "#kit/list/FaceLine.tsx";
+import { PersonLine } from "#kit/list/PersonLine.tsx";
 import { CardDetails } from "#kit/section/CardDetails.tsx";
 import type { RecordColumn } from "#kit/section/RecordListPage.tsx";
-import { assignStatusStyles } from "../marks.ts";
+import { assignStatusStyles } from "../icons.ts";
 import type { ProcessAssignEntry } from "../store.ts";
 import { Visibility } from "../Visibility.tsx";
 import { AssignedProgress } from "./AssignedProgress.tsx";

@@ -6,7 +6,7 @@ import type { Id } from "#common/api.ts";
 import { useChangeEffect } from "#core/hooks/useChangeEffect.ts";
 import { useCan } from "#core/session/useAuth.ts";
 import { UsersSingleSelectField, useUserById } from "#features/users/public.ts";
-import { LoadErrorMessage } from "#kit/feedback/PartFailed.tsx";
+import { LoadErrorMessage } from "#kit/feedback/LoadErrorMessage.tsx";
 import { Spinner } from "#kit/feedback/Spinner.tsx";
 import { FormWrapper } from "#kit/form/FormWrapper.tsx";
 import { useDialogForm } from "#kit/modal/useDialogForm.ts";

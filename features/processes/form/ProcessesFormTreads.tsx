@@ -8,7 +8,7 @@ import { ActionIcon } from "#kit/feedback/ActionIcon.tsx";
 import { CloneFormWrapper } from "#kit/form/CloneFormWrapper.tsx";
 import { useErrorScroll } from "#kit/form/useFieldErrorScroll.ts";
 import { useHasError } from "#kit/form/useFieldState.ts";
-import { treadTypeIcons } from "../marks.ts";
+import { treadTypeIcons } from "../icons.ts";
 import { TreadEditor } from "./TreadEditor.tsx";
 import { newTread, type TreadValues } from "./values.ts";
 

@@ -6,12 +6,12 @@ import { useTranslation } from "react-i18next";
 import { processTreadTypes, type ProcessTreadType } from "#common/records/process.ts";
 import { QuizzesMultiSelectField } from "#features/quizzes/public.ts";
 import { SurveysMultiSelectField } from "#features/surveys/public.ts";
-import { TypeSelectField } from "#kit/editors/KindChoice.tsx";
+import { TypeSelectField } from "#kit/editors/TypeSelectField.tsx";
 import { InputTextField } from "#kit/form/InputTextField.tsx";
 import { SwitchField } from "#kit/form/SwitchField.tsx";
 import { TextEditor } from "#kit/markdown/TextEditor.tsx";
 import { LineTitle } from "#kit/text/LineTitle.tsx";
-import { treadTypeIcons } from "../marks.ts";
+import { treadTypeIcons } from "../icons.ts";
 import { ProcessesFormChecklistOptions } from "./ProcessesFormChecklistOptions.tsx";
 import { ProcessesFormResponsible } from "./ProcessesFormResponsible.tsx";
 

@@ -1,6 +1,6 @@
 import { array, looseObject } from "valibot";
 import { process, processTread, processTreadChecklist, processTreadChecklistOption, type Process } from "#common/records/process.ts";
-import { withFormRules, type FormError } from "#kit/form/jointRules.ts";
+import { withFormRules, type FormError } from "#kit/form/formRules.ts";
 import { recordSchema } from "#kit/form/recordSchema.ts";
 import type { TreadValues } from "./values.ts";
 

@@ -6,9 +6,9 @@ import { InitialsAvatar } from "#features/files/public.ts";
 import { InfoRows, type InfoBoxRow } from "#kit/card/InfoBoxRow.tsx";
 import { ActionIcon } from "#kit/feedback/ActionIcon.tsx";
 import { MarkdownViewer } from "#kit/markdown/MarkdownViewer.tsx";
-import { usePersonLabel } from "#kit/person/useNamedPerson.ts";
+import { usePersonLabel } from "#kit/person/usePersonLabel.ts";
 import { optionsInOrder, responsibleInOrder } from "../form/values.ts";
-import { responsibleIcons, treadTypeIcons } from "../marks.ts";
+import { responsibleIcons, treadTypeIcons } from "../icons.ts";
 import { StepCard, StepSection } from "../StepCard.tsx";
 import type { TreadEntry } from "../store.ts";
 

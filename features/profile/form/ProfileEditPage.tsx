@@ -1,5 +1,5 @@
 import { useTranslation } from "react-i18next";
-import { backNavigation } from "#core/navigation/keepPlaces.ts";
+import { backNavigation } from "#core/navigation/restoreScroll.ts";
 import { OwnForm } from "#features/users/public.ts";
 import { GoBackButton } from "#kit/page/GoBackButton.tsx";
 import { PageContainer } from "#kit/page/PageContainer.tsx";

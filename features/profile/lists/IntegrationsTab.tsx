@@ -24,7 +24,13 @@ type Messenger = {
 };
 
 const messengers: Messenger[] = [
-  { kind: "slack", name: "Slack", tokenType: "slackUserVerification", isLinked: (item) => !!item.slackChannelId, bot: buildSettings.slackBot },
+  {
+    kind: "slack",
+    name: "Slack",
+    tokenType: "slackUserVerification",
+    isLinked: (item) => !!item.slackChannelId,
+    bot: buildSettings.slackBot,
+  },
   {
     kind: "telegram",
     name: "Telegram",

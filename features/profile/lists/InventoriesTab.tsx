@@ -3,7 +3,7 @@ import { useTranslation } from "react-i18next";
 import { useCan } from "#core/session/useAuth.ts";
 import { InfoBox } from "#kit/card/InfoBox.tsx";
 import type { Profile } from "../hooks.ts";
-import { returnToProfile } from "../wayToProfile.ts";
+import { returnToProfile } from "../returnToProfile.ts";
 
 /** Lists the company's equipment that the user has. */
 export function InventoriesTab({ item: { inventories } }: { item: Profile }) {

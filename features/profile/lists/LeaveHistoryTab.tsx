@@ -1,6 +1,6 @@
 import { LeaveAccrualHistoryBox } from "#features/leave/public.ts";
 import type { Profile } from "../hooks.ts";
-import { returnToProfile } from "../wayToProfile.ts";
+import { returnToProfile } from "../returnToProfile.ts";
 import { TabSurface } from "./TabCard.tsx";
 
 /** Shows the history of the user's leave balances. */

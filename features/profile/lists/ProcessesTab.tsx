@@ -2,7 +2,7 @@ import { FlowRegular, PersonStarRegular } from "@fluentui/react-icons";
 import { useState } from "react";
 import { PersonProcesses } from "#features/processes/public.ts";
 import { useProfile, type Profile } from "../hooks.ts";
-import { returnToProfile } from "../wayToProfile.ts";
+import { returnToProfile } from "../returnToProfile.ts";
 import { TabCard } from "./TabCard.tsx";
 
 const texts = "profile:components.profileProcessTabPanel.processType";

@@ -3,7 +3,7 @@ import { useState } from "react";
 import { ResponsibleResults } from "#features/quizzes/public.ts";
 import { quizLinks } from "#features/tokens/public.ts";
 import type { Profile } from "../hooks.ts";
-import { returnToProfile } from "../wayToProfile.ts";
+import { returnToProfile } from "../returnToProfile.ts";
 import { LinksTable } from "./LinksTable.tsx";
 import { ownLinks } from "./ownLinks.ts";
 import { TabCard } from "./TabCard.tsx";

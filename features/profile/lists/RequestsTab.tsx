@@ -12,9 +12,9 @@ import { NoDataPlaceholder } from "#kit/list/NoDataPlaceholder.tsx";
 import { DateText } from "#kit/text/DateText.tsx";
 import { DurationText } from "#kit/text/DurationText.tsx";
 import { OverflowText } from "#kit/text/OverflowText.tsx";
-import { mediumDate } from "#kit/text/moments.ts";
+import { mediumDate } from "#kit/text/dates.ts";
 import type { Profile } from "../hooks.ts";
-import { returnToProfile } from "../wayToProfile.ts";
+import { returnToProfile } from "../returnToProfile.ts";
 import { TabSurface } from "./TabCard.tsx";
 
 type Request = NonNullable<Profile["leaveRequests"]>[number];

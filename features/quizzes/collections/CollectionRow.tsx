@@ -6,7 +6,7 @@ import { Link } from "react-router";
 import type { Id } from "#common/api.ts";
 import type { QuizQuestionCollection } from "#common/records/quizQuestion.ts";
 import { ClampedTooltip } from "#kit/feedback/ClampedTooltip.tsx";
-import { TooltipIcon } from "#kit/feedback/TellingMark.tsx";
+import { TooltipIcon } from "#kit/feedback/TooltipIcon.tsx";
 import type { RowDragProps } from "#kit/list/MovableRows.tsx";
 import { MarkdownViewer } from "#kit/markdown/MarkdownViewer.tsx";
 import { TickBox } from "#kit/select/TickBox.tsx";
@@ -56,7 +56,18 @@ type CollectionRowProps = CollectionRowOptions & {
 /** Level at which the dragged collection would be dropped. A context, so that only the placeholder row renders again. */
 export const NestingDepth = createContext<number | undefined>(undefined);
 
-function Row({ collection, depth = 0, isOpen = false, onToggle, isSelected, onSelect, multi, canEdit, dragProps, draggedCount }: CollectionRowProps) {
+function Row({
+  collection,
+  depth = 0,
+  isOpen = false,
+  onToggle,
+  isSelected,
+  onSelect,
+  multi,
+  canEdit,
+  dragProps,
+  draggedCount,
+}: CollectionRowProps) {
   const { id, title, note } = collection;
   const dropDepth = dragProps && dragProps !== "copy" && dragProps.isPlaceholder ? use(NestingDepth) : undefined;
   return (

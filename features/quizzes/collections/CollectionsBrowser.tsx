@@ -65,7 +65,10 @@ export function CollectionsBrowser({ placeholder, hasNone = false, tools, isDial
     if (query)
       return (
         <div className="px-3 py-2">
-          <LongList list={found} renderRow={(path) => <FoundCollection key={path.at(-1)!.id} {...{ path, onSelect, multi, selectedIds }} />} />
+          <LongList
+            list={found}
+            renderRow={(path) => <FoundCollection key={path.at(-1)!.id} {...{ path, onSelect, multi, selectedIds }} />}
+          />
         </div>
       );
     return (

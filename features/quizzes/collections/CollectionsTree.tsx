@@ -38,7 +38,8 @@ function useExpanded(list: CollectionEntry[], selectedIds: Id[]) {
     setExpansion({ source: list, ids });
   }
   const toggle = useCallback(
-    (id: Id) => setExpansion((now) => now && { ...now, ids: now.ids.includes(id) ? now.ids.filter((other) => other !== id) : [...now.ids, id] }),
+    (id: Id) =>
+      setExpansion((now) => now && { ...now, ids: now.ids.includes(id) ? now.ids.filter((other) => other !== id) : [...now.ids, id] }),
     [],
   );
   const expand = (id: Id) => setExpansion((now) => now && { ...now, ids: [...new Set([...now.ids, id])] });
@@ -49,7 +50,15 @@ function useExpanded(list: CollectionEntry[], selectedIds: Id[]) {
 type DragState = { id: Id; overId?: Id; offsetX: number };
 
 /** Shows collections as a tree. */
-export function CollectionsTree({ collections, selectedIds, exclude, isDragEnabled = false, onSelect, multi, canEdit }: CollectionsTreeProps) {
+export function CollectionsTree({
+  collections,
+  selectedIds,
+  exclude,
+  isDragEnabled = false,
+  onSelect,
+  multi,
+  canEdit,
+}: CollectionsTreeProps) {
   const { list, records, load } = collections;
   const { dispatch } = useAppStore();
   const { show } = useSnackbarInitiator();
@@ -70,7 +79,8 @@ export function CollectionsTree({ collections, selectedIds, exclude, isDragEnabl
   );
   /** Checks whether a row still exists: somebody else may have moved or deleted the collection. */
   const isShown = (rowId?: Id) => rows.some(({ id }) => id === rowId);
-  const project = ({ id, overId, offsetX }: DragState) => (overId && isShown(id) && isShown(overId) ? getProjection(rows, id, overId, offsetX) : undefined);
+  const project = ({ id, overId, offsetX }: DragState) =>
+    overId && isShown(id) && isShown(overId) ? getProjection(rows, id, overId, offsetX) : undefined;
   const dropDepth = dragState && project(dragState)?.depth;
 
   async function dropCollection(id: Id) {

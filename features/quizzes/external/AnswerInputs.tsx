@@ -16,7 +16,8 @@ type VariantsProps = Labelled & {
 };
 
 // rows are high enough for touch, and the whole row is clickable
-const rowStyle = "mr-0 min-h-11 rounded-md hover:bg-hover [&_.MuiFormControlLabel-label]:flex-1 [&_.MuiFormControlLabel-label]:wrap-anywhere";
+const rowStyle =
+  "mr-0 min-h-11 rounded-md hover:bg-hover [&_.MuiFormControlLabel-label]:flex-1 [&_.MuiFormControlLabel-label]:wrap-anywhere";
 
 /** Selects several options as the answer. */
 export const QuizzesMultiVariantsField = ({ options, value, onChange, labelledBy }: VariantsProps) => (

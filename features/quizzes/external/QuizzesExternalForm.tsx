@@ -4,7 +4,7 @@ import { useEffect, useId, useRef, useState, type MouseEvent } from "react";
 import { useTranslation } from "react-i18next";
 import { useChangeEffect } from "#core/hooks/useChangeEffect.ts";
 import { CardFrame } from "#kit/card/CardFrame.tsx";
-import { TooltipIcon } from "#kit/feedback/TellingMark.tsx";
+import { TooltipIcon } from "#kit/feedback/TooltipIcon.tsx";
 import { MarkdownViewer } from "#kit/markdown/MarkdownViewer.tsx";
 import { useModalManager } from "#kit/modal/ModalManagerContext.ts";
 import { QuizzesMultiVariantsField, QuizzesOpenAnswerField, QuizzesSingleVariantsField } from "./AnswerInputs.tsx";
@@ -103,7 +103,12 @@ export function QuizzesExternalForm(props: QuizzesExternalFormProps) {
             </span>
           }
         >
-          <QuizzesOpenAnswerField key={question.id} labelledBy={labelId} value={answer.text} onChange={(typed) => updateAnswer({ text: typed })} />
+          <QuizzesOpenAnswerField
+            key={question.id}
+            labelledBy={labelId}
+            value={answer.text}
+            onChange={(typed) => updateAnswer({ text: typed })}
+          />
         </CardFrame>
       ) : (
         question.optionsType !== "no-options" && (

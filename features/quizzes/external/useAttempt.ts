@@ -1,8 +1,8 @@
 import { useEffect, useState, useSyncExternalStore } from "react";
-import { toPath, get, patch, post, type ApiResponse } from "#core/requests/ask.ts";
+import { toPath, get, patch, post, type ApiResponse } from "#core/requests/requests.ts";
 import { preloadMarkdown } from "#kit/markdown/MarkdownViewer.tsx";
 import { createAttempt, type ExternalQuestion, type ExternalQuiz } from "./attempt.ts";
-import { tabStorage } from "./tabMemory.ts";
+import { tabStorage } from "./tabStorage.ts";
 
 type OrderedQuestion = { ordering: number; question: ExternalQuestion };
 
@@ -36,7 +36,8 @@ export function useAttempt(token: string) {
           await Promise.allSettled(questions.map(({ text }) => preloadMarkdown(text ?? "")));
           return { questions, signature: meta?.token as string | undefined };
         },
-        answer: async (signature, answer) => (await requestResult((signal) => patch<object>(toPath(path, signature), answer, { signal }))).result,
+        answer: async (signature, answer) =>
+          (await requestResult((signal) => patch<object>(toPath(path, signature), answer, { signal }))).result,
       },
       tabStorage(token),
     ),

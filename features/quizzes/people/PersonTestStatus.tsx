@@ -1,7 +1,7 @@
 import { useTranslation } from "react-i18next";
 import type { Employee } from "#core/records/employee.ts";
 import { ActionIcon } from "#kit/feedback/ActionIcon.tsx";
-import { quizResultStatusIcons } from "../marks.tsx";
+import { quizResultStatusIcons } from "../icons.tsx";
 
 export type PersonTest = NonNullable<Employee["quizResults"]>[number];
 

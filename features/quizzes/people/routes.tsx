@@ -10,5 +10,9 @@ export const peoplesPages: PersonPage[] = [
     element: <Results of="users" />,
     sections: { users: { permissions: ["users.information.quizzes.results.other.read", "quizzes.results.users.read"], compare: "some" } },
   },
-  { path: "tests", element: <Results of="candidates" />, sections: { candidates: { permissions: ["candidates.information.testsForms.read"] } } },
+  {
+    path: "tests",
+    element: <Results of="candidates" />,
+    sections: { candidates: { permissions: ["candidates.information.testsForms.read"] } },
+  },
 ];

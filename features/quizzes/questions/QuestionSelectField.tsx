@@ -26,7 +26,9 @@ export function QuestionSelectField({ name = "question", getExcludedIds, ...prop
       dialogTitle={text("dialogTitle")}
       dialogProps={pickerDialog}
       getSelectedName={(id) => get(id)?.name}
-      dialogComponent={({ onSelect }) => <QuestionsPicker value={[]} exclude={getExcludedIds?.()} onSelect={([id]) => id && onSelect?.(id)} />}
+      dialogComponent={({ onSelect }) => (
+        <QuestionsPicker value={[]} exclude={getExcludedIds?.()} onSelect={([id]) => id && onSelect?.(id)} />
+      )}
     />
   );
 }

@@ -14,7 +14,7 @@ import { SystemInfoBox } from "#kit/card/SystemInfoBox.tsx";
 import { MarkdownViewer } from "#kit/markdown/MarkdownViewer.tsx";
 import { RecordPage } from "#kit/section/RecordPage.tsx";
 import { questions, type QuestionEntry } from "../store.ts";
-import { questionsUrl } from "./inCollection.ts";
+import { questionsUrl } from "./questionsUrl.ts";
 import { OptionsView } from "./OptionsView.tsx";
 
 const texts = "quizzes.questions:components.mainInfoBox";

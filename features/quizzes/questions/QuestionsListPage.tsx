@@ -25,9 +25,11 @@ import { NameWithIcon, nameColumn, updatedColumn } from "#kit/section/usualColum
 import { CollectionsBrowser } from "../collections/CollectionsBrowser.tsx";
 import { collections } from "../names.ts";
 import { questions, type QuestionEntry } from "../store.ts";
-import { collectionParam, questionsUrl } from "./inCollection.ts";
+import { collectionParam, questionsUrl } from "./questionsUrl.ts";
 
-const Name = ({ name }: QuestionEntry) => <NameWithIcon icon={<ActionIcon icon={QuestionCircleRegular} color="blue" />}>{name}</NameWithIcon>;
+const Name = ({ name }: QuestionEntry) => (
+  <NameWithIcon icon={<ActionIcon icon={QuestionCircleRegular} color="blue" />}>{name}</NameWithIcon>
+);
 
 function Type({ type }: QuestionEntry) {
   const { t } = useTranslation("quizzes");

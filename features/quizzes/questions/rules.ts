@@ -1,6 +1,6 @@
 import { array, looseObject } from "valibot";
 import { quizQuestion, quizQuestionOption, type QuizQuestion } from "#common/records/quizQuestion.ts";
-import { withFormRules } from "#kit/form/jointRules.ts";
+import { withFormRules } from "#kit/form/formRules.ts";
 import { recordSchema } from "#kit/form/recordSchema.ts";
 import type { QuestionEntry } from "../store.ts";
 

@@ -3,7 +3,7 @@ import { useTranslation } from "react-i18next";
 import { verdictWeights } from "#common/quizScore.ts";
 import type { AnswerVerdict } from "#common/records/quizResult.ts";
 import { CardBox } from "#kit/card/CardBox.tsx";
-import { TooltipIcon } from "#kit/feedback/TellingMark.tsx";
+import { TooltipIcon } from "#kit/feedback/TooltipIcon.tsx";
 import { MarkdownViewer } from "#kit/markdown/MarkdownViewer.tsx";
 import { LineTitle } from "#kit/text/LineTitle.tsx";
 import { OptionsView } from "../questions/OptionsView.tsx";

@@ -27,7 +27,7 @@ import { RecordPage } from "#kit/section/RecordPage.tsx";
 import { ElapsedTimeText } from "#kit/text/ElapsedTimeText.tsx";
 import { RelativeTimeText } from "#kit/text/RelativeTimeText.tsx";
 import { ShowMoreText } from "#kit/text/ShowMoreText.tsx";
-import { quizResultStatusIcons } from "../marks.tsx";
+import { quizResultStatusIcons } from "../icons.tsx";
 import { results, type ResultEntry } from "../store.ts";
 import { percentOf } from "../tests/rules.ts";
 import { ReadOnlyAnswer } from "./AnswerBox.tsx";

@@ -1,6 +1,6 @@
 import { useTranslation } from "react-i18next";
 import { Navigate, useLocation } from "react-router";
-import { backNavigation } from "#core/navigation/keepPlaces.ts";
+import { backNavigation } from "#core/navigation/restoreScroll.ts";
 import { useAuth } from "#core/session/useAuth.ts";
 import { GoBackButton } from "#kit/page/GoBackButton.tsx";
 import { useNavigateAfterResponse } from "#kit/page/useNavigateAfterResponse.ts";

@@ -1,7 +1,7 @@
 import { quizResultStatuses } from "#common/records/quizResult.ts";
 import { CandidatesMultiSelectField } from "#features/candidates/public.ts";
 import { UsersMultiSelectField } from "#features/users/public.ts";
-import { optionFilter } from "#kit/section/filterChoice.tsx";
+import { optionFilter } from "#kit/section/optionFilter.tsx";
 import type { SectionFilter } from "#kit/section/SectionFilters.tsx";
 import { QuizzesMultiSelectField } from "../pickers.tsx";
 

@@ -94,7 +94,10 @@ function FinalResult({ result: { answers, quiz } }: { result: ResultEntry }) {
   const { t } = useTranslation("quizzes.results");
   const values = useWatch() as ReviewValues;
   const passGrade = quiz?.passGrade;
-  const reviewed = (answers ?? []).map((answer) => ({ ...answer, status: (values[answer.id] as AnswerReview | undefined)?.status ?? null }));
+  const reviewed = (answers ?? []).map((answer) => ({
+    ...answer,
+    status: (values[answer.id] as AnswerReview | undefined)?.status ?? null,
+  }));
   const openAnswers = reviewed.filter(({ questionType }) => questionType === "open");
   const text = (name: string, options: Record<string, unknown> = {}) => t(`${texts}.form.text.${name}`, options);
   return (

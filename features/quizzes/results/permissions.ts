@@ -43,7 +43,8 @@ type ReviewableResult = Respondent &
     quiz?: { passGrade?: number | null } | null;
   };
 
-const isResponsible = ({ responsible }: Pick<ReviewableResult, "responsible">, { id }: Viewer) => !!responsible?.some((person) => person.id === id);
+const isResponsible = ({ responsible }: Pick<ReviewableResult, "responsible">, { id }: Viewer) =>
+  !!responsible?.some((person) => person.id === id);
 
 /** Checks whether the user may review a result, regardless of its status. */
 export const canGrade = (result: ReviewableResult, viewer: Viewer) => isResponsible(result, viewer) || canVerify(result, viewer);

@@ -3,7 +3,7 @@ import { respondentRows } from "#features/tokens/public.ts";
 import { statusWidth } from "#kit/list/columns.ts";
 import { CardDetails } from "#kit/section/CardDetails.tsx";
 import type { RecordColumn } from "#kit/section/SectionList.tsx";
-import { quizResultStatusIcons } from "../marks.tsx";
+import { quizResultStatusIcons } from "../icons.tsx";
 import type { ResultEntry } from "../store.ts";
 
 // Columns and cards of test results in lists.

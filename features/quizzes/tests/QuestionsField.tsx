@@ -7,7 +7,7 @@ import { useRecord } from "#core/records/useRecords.ts";
 import { AddButton } from "#kit/editors/AddButton.tsx";
 import { DynamicBoxEditField } from "#kit/editors/DynamicBoxEditField.tsx";
 import { useEditorList } from "#kit/editors/useEditorList.ts";
-import { TooltipIcon } from "#kit/feedback/TellingMark.tsx";
+import { TooltipIcon } from "#kit/feedback/TooltipIcon.tsx";
 import { CloneFormWrapper } from "#kit/form/CloneFormWrapper.tsx";
 import { useFieldErrorScroll } from "#kit/form/useFieldErrorScroll.ts";
 import { useModalManager } from "#kit/modal/ModalManagerContext.ts";

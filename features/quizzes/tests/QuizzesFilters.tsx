@@ -1,6 +1,6 @@
 import { quizStatuses } from "#common/records/quiz.ts";
 import { VacanciesMultiSelectField } from "#features/vacancies/public.ts";
-import { optionFilter } from "#kit/section/filterChoice.tsx";
+import { optionFilter } from "#kit/section/optionFilter.tsx";
 import type { SectionFilter } from "#kit/section/SectionFilters.tsx";
 import { QuizzesQuestionsMultiSelectField } from "../pickers.tsx";
 

@@ -18,7 +18,7 @@ import { ActionIcon } from "#kit/feedback/ActionIcon.tsx";
 import { MarkdownViewer } from "#kit/markdown/MarkdownViewer.tsx";
 import { RecordPage } from "#kit/section/RecordPage.tsx";
 import { ShowMoreText } from "#kit/text/ShowMoreText.tsx";
-import { quizStatusIcons } from "../marks.tsx";
+import { quizStatusIcons } from "../icons.tsx";
 import { OptionsView } from "../questions/OptionsView.tsx";
 import { quizzes, type QuizEntry } from "../store.ts";
 import { AutoTestAlert } from "./AutoTestAlert.tsx";

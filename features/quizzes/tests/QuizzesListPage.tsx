@@ -6,7 +6,7 @@ import { CardDetails } from "#kit/section/CardDetails.tsx";
 import { filterPanel } from "#kit/section/filterPanel.tsx";
 import { RecordListPage, type RecordColumn } from "#kit/section/RecordListPage.tsx";
 import { nameColumn, updatedColumn } from "#kit/section/usualColumns.tsx";
-import { quizStatusIcons } from "../marks.tsx";
+import { quizStatusIcons } from "../icons.tsx";
 import { quizzes, type QuizEntry } from "../store.ts";
 import { useTestCommands } from "./useTestCommands.tsx";
 

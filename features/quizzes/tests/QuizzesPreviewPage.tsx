@@ -36,7 +36,8 @@ const toExternalQuestions = (entry: QuizEntry): ShuffledQuestion[] =>
     };
   });
 
-const withShuffledOptions = (question: ShuffledQuestion) => (question.shuffle ? { ...question, options: shuffled(question.options) } : question);
+const withShuffledOptions = (question: ShuffledQuestion) =>
+  question.shuffle ? { ...question, options: shuffled(question.options) } : question;
 
 function Preview({ item, ...entry }: { item: QuizEntry; questions: ShuffledQuestion[] }) {
   const { t } = useTranslation("quizzes");

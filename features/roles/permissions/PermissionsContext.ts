@@ -3,9 +3,9 @@ import { isGrantable, recruiterOnlyPermissions } from "#common/permissions/roles
 import { useCan } from "#core/session/useAuth.ts";
 import { useLatest } from "#kit/select/useLatest.ts";
 import { catalogue } from "./catalogue.ts";
-import { planToggle, checkStateOf } from "./choice.ts";
+import { planToggle, checkStateOf } from "./selection.ts";
 import { useConfirmKeys } from "./useConfirmKeys.tsx";
-import { useSelectedPermissions } from "./useHeldKeys.ts";
+import { useSelectedPermissions } from "./useSelectedPermissions.ts";
 
 /** Reason why a check box is disabled: "needless" if the role already has all permissions. */
 export type Lock = "needless" | "recruiter" | "superUser";

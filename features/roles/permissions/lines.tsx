@@ -4,7 +4,7 @@ import { memo, use, useId } from "react";
 import { useTranslation } from "react-i18next";
 import type { RolesBlock } from "#core/feature.ts";
 import { ClampedTooltip } from "#kit/feedback/ClampedTooltip.tsx";
-import { TooltipIcon } from "#kit/feedback/TellingMark.tsx";
+import { TooltipIcon } from "#kit/feedback/TooltipIcon.tsx";
 import { rowsOf, type PermissionRow } from "./catalogue.ts";
 import { PermissionsContext, type Lock } from "./PermissionsContext.ts";
 
@@ -67,7 +67,11 @@ const Group = memo(function Group({ block, isOpen, onToggle, checkState, lock, t
         <ChevronRight16Regular className={`flex-none text-muted transition-transform ${isOpen ? "rotate-90" : ""}`} />
         <span className="truncate">{t(block.title)}</span>
       </button>
-      <KeysBox {...{ checkState, lock }} onChange={() => toggleKeys(rowsOf(block).map(({ key }) => key))} inputProps={{ "aria-labelledby": id }} />
+      <KeysBox
+        {...{ checkState, lock }}
+        onChange={() => toggleKeys(rowsOf(block).map(({ key }) => key))}
+        inputProps={{ "aria-labelledby": id }}
+      />
     </li>
   );
 });

@@ -43,7 +43,10 @@ describe("the request of an evaluation", () => {
     [false, null],
     [undefined, undefined],
   ])("has a reviewer only if answers need one (%s): %s", (isReviewed, reviewer) =>
-    expect(payloadOf(false, isReviewed)).toEqual({ respondents: expect.anything(), ...(reviewer !== undefined && { responsible: reviewer }) }),
+    expect(payloadOf(false, isReviewed)).toEqual({
+      respondents: expect.anything(),
+      ...(reviewer !== undefined && { responsible: reviewer }),
+    }),
   );
 
   const records = {
@@ -110,7 +113,11 @@ describe("the assignment of respondents", () => {
     ],
     ["an optional slot is empty", { respondents: withUsers("a") }, undefined],
     ["all slots are empty", { respondents: optional }, ["respondents.root: modals.evaluationAssign.validation.respondents.min"]],
-    ["no evaluated person", { entityId: "", respondents: withUsers("a") }, ["entityId: modals.evaluationAssign.validation.evaluatee.required"]],
+    [
+      "no evaluated person",
+      { entityId: "", respondents: withUsers("a") },
+      ["entityId: modals.evaluationAssign.validation.evaluatee.required"],
+    ],
   ])("%s", (_, values, errors) => expect(errorsOf(assignSchema, { entityId: "somebody", ...values })).toEqual(errors));
 
   test("a selected employee stays in a slot that was moved, and is removed from one with another survey", () => {

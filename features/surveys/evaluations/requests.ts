@@ -1,6 +1,6 @@
 import type { Id } from "#common/api.ts";
 import type { SurveyEvaluateeField } from "#common/records/surveyEvaluation.ts";
-import { post } from "#core/requests/ask.ts";
+import { post } from "#core/requests/requests.ts";
 import { declareRequests } from "#core/requests/declareRequests.ts";
 import { surveyEvaluations } from "../store.ts";
 

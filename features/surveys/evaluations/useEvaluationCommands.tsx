@@ -65,7 +65,13 @@ export function useEvaluationCommands(context: "list" | "page"): (evaluation: Su
           icon: <PersonArrowRightRegular />,
           show: isActive && (canAssignUser || canAssignCandidate),
           submenu: [
-            { type: "action", text: text("evaluateUser"), icon: <PersonRegular />, show: canAssignUser, action: () => assign(id, "evaluatee") },
+            {
+              type: "action",
+              text: text("evaluateUser"),
+              icon: <PersonRegular />,
+              show: canAssignUser,
+              action: () => assign(id, "evaluatee"),
+            },
             {
               type: "action",
               text: text("evaluateCandidate"),

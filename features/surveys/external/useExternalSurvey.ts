@@ -1,5 +1,5 @@
 import { useCallback, useEffect, useState } from "react";
-import { toPath, get, post } from "#core/requests/ask.ts";
+import { toPath, get, post } from "#core/requests/requests.ts";
 import { toErrorResult, type RequestError } from "#core/requests/errors.ts";
 import type { AnswersBody, ExternalSurvey } from "./answers.ts";
 

@@ -2,7 +2,7 @@ import { BriefcaseRegular, PersonStarRegular } from "@fluentui/react-icons";
 import { useTranslation } from "react-i18next";
 import { InfoBox } from "#kit/card/InfoBox.tsx";
 import { ActionIcon } from "#kit/feedback/ActionIcon.tsx";
-import { usePersonLabel } from "#kit/person/useNamedPerson.ts";
+import { usePersonLabel } from "#kit/person/usePersonLabel.ts";
 import { anonymityIcon, surveyScaleTypeIcons, surveyStatusIcons, surveyTypeIcons } from "../constants.tsx";
 import type { SurveyEntry } from "../store.ts";
 

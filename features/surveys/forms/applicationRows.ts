@@ -18,7 +18,8 @@ export function applicationRows<F extends Field>(type: SurveyApplicationBlock["t
       return [fields.filter(isIn(names)), ...(others.length < 4 ? [others] : [others.slice(0, 2), others.slice(2)])];
     },
     address: () => [without(["address"]), fields.filter(isIn(["address"]))],
-    education: () => pairs(fields.toSorted((one, other) => educationFields.indexOf(one.name ?? "") - educationFields.indexOf(other.name ?? ""))),
+    education: () =>
+      pairs(fields.toSorted((one, other) => educationFields.indexOf(one.name ?? "") - educationFields.indexOf(other.name ?? ""))),
     work_experience: () => pairs(fields.toSorted((one, other) => (one.name ?? "").localeCompare(other.name ?? ""))),
     salary_expectations: () => [fields.slice(0, 1)],
     files: () => [],

@@ -29,7 +29,8 @@ export function useSurveyCommands(context: "list" | "page"): (survey: SurveyEntr
           show: can("surveys.module.write"),
           async action() {
             // its position in the list may have changed
-            if ((await update(id, { status: isActive ? "disable" : "enable" })) && context === "list") void surveys.hooks.useList.load(store);
+            if ((await update(id, { status: isActive ? "disable" : "enable" })) && context === "list")
+              void surveys.hooks.useList.load(store);
           },
         },
         ...linkCommands(survey),

@@ -33,7 +33,7 @@ export function SurveysEvaluationResultsBox(props: PersonBoxProps<PersonRun>) {
           icon: <ActionIcon icon={surveyTypeIcons.evaluation} color="blue" />,
           text: run.name,
           ...(canOpenRun(run, viewer)
-            ? { to: `${runsNames.address}/${run.id}`, nearArrowIcon: statusIcon, returnTo, returnToTitle }
+            ? { to: `${runsNames.url}/${run.id}`, nearArrowIcon: statusIcon, returnTo, returnToTitle }
             : { actions: [statusIcon] }),
         };
       })}

@@ -21,7 +21,7 @@ export function SurveysResultsBox({ results, title, returnTo, returnToTitle, ...
       rowOf={(result) => ({
         icon: FormRegular,
         text: result.survey?.name,
-        to: canOpenResult(result, viewer) ? `${resultsNames.address}/${result.id}` : undefined,
+        to: canOpenResult(result, viewer) ? `${resultsNames.url}/${result.id}` : undefined,
         returnTo,
         returnToTitle,
       })}

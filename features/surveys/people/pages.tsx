@@ -11,7 +11,7 @@ import { OverflowText } from "#kit/text/OverflowText.tsx";
 import { surveyEvaluationResultStatusIcons } from "../constants.tsx";
 import { SurveysEvaluationRespondentsProgress } from "../evaluations/SurveysEvaluationRespondentsProgress.tsx";
 import { resultsNames, runsNames } from "../names.ts";
-import { useSurveyName } from "../useFormName.ts";
+import { useSurveyName } from "../useSurveyName.ts";
 import { canOpenResult, canOpenRun } from "../permissions.ts";
 import { runsInOrder, type PersonRun, type PersonSurveyResult } from "./lists.ts";
 
@@ -29,7 +29,7 @@ export function PersonSurveysPage({ of }: Of) {
       person={person}
       results={person.item?.surveyResults}
       nameOf={useSurveyName()}
-      url={(result: PersonSurveyResult) => (canOpenResult(result, viewer) ? `${resultsNames.address}/${result.id}` : undefined)}
+      url={(result: PersonSurveyResult) => (canOpenResult(result, viewer) ? `${resultsNames.url}/${result.id}` : undefined)}
     />
   );
 }
@@ -87,7 +87,7 @@ export function PersonEvaluationsPage({ of }: Of) {
           </div>
         ),
       })}
-      url={(run) => (canOpenRun(run, viewer) ? `${runsNames.address}/${run.id}` : undefined)}
+      url={(run) => (canOpenRun(run, viewer) ? `${runsNames.url}/${run.id}` : undefined)}
     />
   );
 }

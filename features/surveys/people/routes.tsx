@@ -10,9 +10,15 @@ export const peoplesPages: PersonPage[] = [
   {
     path: "forms",
     element: <Results of="users" />,
-    sections: { users: { permissions: ["users.information.surveys.results.other.read", "surveys.results.users.other.read"], compare: "some" } },
+    sections: {
+      users: { permissions: ["users.information.surveys.results.other.read", "surveys.results.users.other.read"], compare: "some" },
+    },
   },
-  { path: "forms", element: <Results of="candidates" />, sections: { candidates: { permissions: ["candidates.information.testsForms.read"] } } },
+  {
+    path: "forms",
+    element: <Results of="candidates" />,
+    sections: { candidates: { permissions: ["candidates.information.testsForms.read"] } },
+  },
   {
     path: "forms/evaluations",
     element: <Evaluations of="users" />,

@@ -3,7 +3,7 @@ import { useFormContext, useWatch } from "react-hook-form";
 import { useTranslation } from "react-i18next";
 import { isGrid, isGroup, type SurveyFieldType, type SurveyType } from "#common/records/survey.ts";
 import { SkillsSingleSelectField } from "#features/skills/public.ts";
-import { TypeSelectField } from "#kit/editors/KindChoice.tsx";
+import { TypeSelectField } from "#kit/editors/TypeSelectField.tsx";
 import { SwitchField } from "#kit/form/SwitchField.tsx";
 import { GridCreatorField } from "#kit/grid/GridCreatorField.tsx";
 import { TextEditor } from "#kit/markdown/TextEditor.tsx";

@@ -6,7 +6,7 @@ import { GridChoiceTable } from "#kit/grid/GridChoiceTable.tsx";
 import { linesOf } from "../external/answers.ts";
 import { SurveysScaleInput } from "../scale/SurveysScaleInput.tsx";
 import type { SurveyEntry } from "../store.ts";
-import { ReadOnlyOptions } from "./StillOptions.tsx";
+import { ReadOnlyOptions } from "./ReadOnlyOptions.tsx";
 
 export type SurveyQuestion = NonNullable<SurveyEntry["fields"]>[number];
 

@@ -2,7 +2,7 @@ import { useTranslation } from "react-i18next";
 import type { Scale } from "#common/scales.ts";
 import { cellKey } from "#kit/grid/cells.ts";
 import { GridChoiceTable } from "#kit/grid/GridChoiceTable.tsx";
-import { ReadOnlyOptions } from "../questions/StillOptions.tsx";
+import { ReadOnlyOptions } from "../questions/ReadOnlyOptions.tsx";
 import { SurveysScaleInput } from "../scale/SurveysScaleInput.tsx";
 import type { AnswerEntry } from "./rules.ts";
 

@@ -34,7 +34,10 @@ function useSummary() {
         return { icon: <ActionIcon icon={filled} color={color} />, text: countOf(one) };
       });
     if (type === "choice")
-      return [scaleRow(counts.map(positionLabel).join(" / ")), ...counts.map((one) => ({ text: `${positionLabel(one)}: ${countOf(one)}` }))];
+      return [
+        scaleRow(counts.map(positionLabel).join(" / ")),
+        ...counts.map((one) => ({ text: `${positionLabel(one)}: ${countOf(one)}` })),
+      ];
     if (type === "custom")
       return [scaleRow(t(`${texts}.text.custom`)), ...counts.map((one) => ({ text: `${one.label}: ${countOf(one)}` }))];
 

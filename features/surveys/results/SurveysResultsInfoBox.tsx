@@ -4,7 +4,7 @@ import { InfoBox } from "#kit/card/InfoBox.tsx";
 import { ActionIcon } from "#kit/feedback/ActionIcon.tsx";
 import { surveyResultReviewStatusIcons } from "../constants.tsx";
 import type { SurveyResultEntry } from "../store.ts";
-import { useSurveyName } from "../useFormName.ts";
+import { useSurveyName } from "../useSurveyName.ts";
 
 const texts = "surveys:components.resultsInfoBox";
 

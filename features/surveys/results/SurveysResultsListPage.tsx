@@ -9,7 +9,7 @@ import { OverflowText } from "#kit/text/OverflowText.tsx";
 import { surveyResultReviewStatusIcons } from "../constants.tsx";
 import { canOpenResult } from "../permissions.ts";
 import { surveyResults, type SurveyResultEntry } from "../store.ts";
-import { useSurveyName } from "../useFormName.ts";
+import { useSurveyName } from "../useSurveyName.ts";
 import { kindOfRespondent } from "./rules.ts";
 import { useResultCommands } from "./useResultCommands.tsx";
 

@@ -42,7 +42,12 @@ test.each([
     ["surveys.evaluation.results.user.verification"],
     true,
   ],
-  ["reviewers of employees cannot rate answers about candidates", ofRun({ evaluatee_candidateId: "c" }), ["surveys.evaluation.results.user.verification"], false],
+  [
+    "reviewers of employees cannot rate answers about candidates",
+    ofRun({ evaluatee_candidateId: "c" }),
+    ["surveys.evaluation.results.user.verification"],
+    false,
+  ],
 ])("%s", (_, result, keys, expected) => {
   expect(canRate(result as unknown as SurveyResultEntry, viewer(...keys))).toBe(expected);
 });

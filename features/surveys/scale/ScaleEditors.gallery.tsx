@@ -3,10 +3,10 @@ import type { FieldValues } from "react-hook-form";
 import { looseObject } from "valibot";
 import type { ScaleType } from "#common/kinds.ts";
 import { GalleryForm } from "#kit/form/GalleryForm.tsx";
-import { withFormRules } from "#kit/form/jointRules.ts";
+import { withFormRules } from "#kit/form/formRules.ts";
 import { gallery } from "#kit/gallery/gallery.ts";
 import { defaultPayloads } from "./defaultPayloads.ts";
-import { findScaleErrors } from "./scaleFaults.ts";
+import { findScaleErrors } from "./findScaleErrors.ts";
 import { SurveysScaleField } from "./SurveysScaleField.tsx";
 
 const keyPrefix = "surveys:components.forms.validation";

@@ -2,7 +2,7 @@ import FormControlLabel from "@mui/material/FormControlLabel";
 import Radio from "@mui/material/Radio";
 import { useId } from "react";
 import type { ScalePosition } from "#common/scales.ts";
-import type { ScaleInputProps, useScaleSelection } from "./useScaleMark.ts";
+import type { ScaleInputProps, useScaleSelection } from "./useScaleSelection.ts";
 
 /** Props of read-only inputs. They are not `disabled`, which would grey them out and hide them from screen readers. */
 export const readOnlyInput = { readOnly: true, tabIndex: -1, "aria-disabled": true } as const;

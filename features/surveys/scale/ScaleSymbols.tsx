@@ -1,7 +1,7 @@
 import { useId, type CSSProperties, type ReactNode } from "react";
 import type { ScalePosition } from "#common/scales.ts";
 import { readOnlyInput } from "./ScaleRadios.tsx";
-import type { ScaleInputProps, useScaleSelection } from "./useScaleMark.ts";
+import type { ScaleInputProps, useScaleSelection } from "./useScaleSelection.ts";
 
 type ScaleSymbolsProps = Pick<ScaleInputProps, "disabled" | "aria-labelledby"> &
   ReturnType<typeof useScaleSelection> & {

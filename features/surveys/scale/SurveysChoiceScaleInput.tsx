@@ -1,6 +1,6 @@
 import { useTranslation } from "react-i18next";
 import { ScaleRadios } from "./ScaleRadios.tsx";
-import { useScaleSelection, type ScaleInputProps } from "./useScaleMark.ts";
+import { useScaleSelection, type ScaleInputProps } from "./useScaleSelection.ts";
 
 type Props = ScaleInputProps & {
   /** Shows only the two labels, without radio buttons. */

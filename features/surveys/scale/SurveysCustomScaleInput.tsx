@@ -1,5 +1,5 @@
 import { ScaleRadios } from "./ScaleRadios.tsx";
-import { useScaleSelection, type ScaleInputProps } from "./useScaleMark.ts";
+import { useScaleSelection, type ScaleInputProps } from "./useScaleSelection.ts";
 
 /** Shows a scale of custom labels, best first. Options without a label cannot be selected. */
 export const SurveysCustomScaleInput = (props: ScaleInputProps) => (

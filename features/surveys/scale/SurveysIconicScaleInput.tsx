@@ -3,7 +3,7 @@ import type { ScalePosition } from "#common/scales.ts";
 import type { IconComponent } from "#core/feature.ts";
 import { surveyIconicIcons } from "./icons.tsx";
 import { ScaleSymbols } from "./ScaleSymbols.tsx";
-import { useScaleSelection, type ScaleInputProps } from "./useScaleMark.ts";
+import { useScaleSelection, type ScaleInputProps } from "./useScaleSelection.ts";
 
 type Props = ScaleInputProps & {
   /** Shown next to the icons instead of the selected number. */

@@ -1,7 +1,7 @@
 import { useTranslation } from "react-i18next";
 import { surveyMoodFaceIcons } from "./icons.tsx";
 import { ScaleSymbols } from "./ScaleSymbols.tsx";
-import { useScaleSelection, type ScaleInputProps } from "./useScaleMark.ts";
+import { useScaleSelection, type ScaleInputProps } from "./useScaleSelection.ts";
 
 /** Shows a scale of faces, unhappiest first. */
 export function SurveysMoodScaleInput(props: ScaleInputProps) {

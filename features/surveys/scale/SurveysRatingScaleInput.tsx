@@ -1,5 +1,5 @@
 import { ScaleRadios } from "./ScaleRadios.tsx";
-import { useScaleSelection, type ScaleInputProps } from "./useScaleMark.ts";
+import { useScaleSelection, type ScaleInputProps } from "./useScaleSelection.ts";
 
 export const SurveysRatingScaleInput = (props: ScaleInputProps) => (
   <ScaleRadios

@@ -6,7 +6,7 @@ import { scaleTypes, type ScaleType } from "#common/kinds.ts";
 import type { Scale } from "#common/scales.ts";
 import { DynamicBoxEditFieldSelect } from "#kit/editors/DynamicBoxEditFieldSelect.tsx";
 import { TooltipIconButton } from "#kit/feedback/TooltipIconButton.tsx";
-import { setDerivedValue } from "#kit/form/changeMarks.ts";
+import { setDerivedValue } from "#kit/form/dirtyState.ts";
 import { FormCard } from "#kit/form/FormFrame.tsx";
 import { useFieldMessage } from "#kit/form/useField.ts";
 import { useErrorScroll } from "#kit/form/useFieldErrorScroll.ts";

@@ -7,7 +7,7 @@ import { SurveysIconicScaleInput } from "./SurveysIconicScaleInput.tsx";
 import { SurveysMoodScaleInput } from "./SurveysMoodScaleInput.tsx";
 import { SurveysRatingScaleInput } from "./SurveysRatingScaleInput.tsx";
 import { SurveysSliderScaleInput } from "./SurveysSliderScaleInput.tsx";
-import type { ScaleInputProps } from "./useScaleMark.ts";
+import type { ScaleInputProps } from "./useScaleSelection.ts";
 
 const inputs: Record<ScaleType, ComponentType<ScaleInputProps & { defaultValue?: number }>> = {
   mood: SurveysMoodScaleInput,

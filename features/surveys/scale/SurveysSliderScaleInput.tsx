@@ -1,5 +1,5 @@
 import { readOnlyInput } from "./ScaleRadios.tsx";
-import { useScaleSelection, type ScaleInputProps } from "./useScaleMark.ts";
+import { useScaleSelection, type ScaleInputProps } from "./useScaleSelection.ts";
 
 type Props = ScaleInputProps & {
   /** Position of the slider before a value is selected. */

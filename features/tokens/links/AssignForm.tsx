@@ -10,7 +10,7 @@ import { useDialogForm } from "#kit/modal/useDialogForm.ts";
 import { CreatedLinksList } from "./CreatedLinksList.tsx";
 import type { CreatedLink, LinkRespondentGroup, Links } from "./kinds.ts";
 import { RespondentsField, useRespondentGroups, type RespondentsValues } from "./RespondentsField.tsx";
-import { useSuccessLink } from "./useWayOn.ts";
+import { useSuccessLink } from "./useSuccessLink.ts";
 
 const hasRespondents = ({ entityType, entityIds }: LinkRespondentGroup) => entityType === "allUsers" || entityIds.length > 0;
 const schema = (message: string) =>

@@ -3,7 +3,7 @@ import { useTranslation } from "react-i18next";
 import { CopyLinkButton } from "#kit/feedback/CopyLinkButton.tsx";
 import { LongList } from "#kit/list/LongList.tsx";
 import { OverflowText } from "#kit/text/OverflowText.tsx";
-import { GroupAccordion } from "./GroupFolds.tsx";
+import { GroupAccordion } from "./GroupAccordion.tsx";
 import type { CreatedLink, Links } from "./kinds.ts";
 import { useCopiedMessage } from "./useCopyLink.ts";
 

@@ -4,14 +4,14 @@ import { useState, type ComponentType } from "react";
 import { useForm } from "react-hook-form";
 import { useTranslation } from "react-i18next";
 import * as v from "valibot";
-import { toCurrentOrigin } from "#core/navigation/linkHere.ts";
+import { toCurrentOrigin } from "#core/navigation/toCurrentOrigin.ts";
 import type { Id } from "#common/api.ts";
 import { CopyLinkButton } from "#kit/feedback/CopyLinkButton.tsx";
 import { FormWrapper } from "#kit/form/FormWrapper.tsx";
 import { useDialogForm } from "#kit/modal/useDialogForm.ts";
 import { usePersonLinks, type CreatedLink, type Links } from "./kinds.ts";
 import { useCopiedMessage } from "./useCopyLink.ts";
-import { useSuccessLink } from "./useWayOn.ts";
+import { useSuccessLink } from "./useSuccessLink.ts";
 
 const schema = (message: string) => v.object({ id: v.pipe(v.string(), v.nonEmpty(message)) });
 

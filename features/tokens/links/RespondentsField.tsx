@@ -14,7 +14,7 @@ import { PositionsMultiSelectField } from "#features/positions/public.ts";
 import { UsersMultiSelectField } from "#features/users/public.ts";
 import { useFieldMessage } from "#kit/form/useField.ts";
 import { useFieldState } from "#kit/form/useFieldState.ts";
-import { GroupAccordion } from "./GroupFolds.tsx";
+import { GroupAccordion } from "./GroupAccordion.tsx";
 import type { LinkRespondentGroup, Links } from "./kinds.ts";
 
 const name = "respondents";

@@ -7,7 +7,7 @@ import { declareList } from "#core/entity/lists.ts";
 import type { IconComponent } from "#core/feature.ts";
 import { isNativeShell } from "#core/device/device.ts";
 import { declareRequests } from "#core/requests/declareRequests.ts";
-import { toPath, get, patch, post, remove } from "#core/requests/ask.ts";
+import { toPath, get, patch, post, remove } from "#core/requests/requests.ts";
 
 /** Respondents of one type who are selected together. */
 export type LinkRespondentGroup = { entityType: RespondentType; entityIds: Id[] };

@@ -5,7 +5,7 @@ import { InitialsAvatar } from "#features/files/public.ts";
 import { ActionIcon } from "#kit/feedback/ActionIcon.tsx";
 import { CardAddress } from "#kit/list/CardAddress.tsx";
 import type { CardListEntry } from "#kit/list/CardList.tsx";
-import { PersonLine } from "#kit/list/FaceLine.tsx";
+import { PersonLine } from "#kit/list/PersonLine.tsx";
 import { StatusText } from "#kit/list/StatusText.tsx";
 import type { RecordColumn } from "#kit/section/SectionList.tsx";
 import { OverflowText } from "#kit/text/OverflowText.tsx";

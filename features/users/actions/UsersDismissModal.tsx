@@ -13,7 +13,7 @@ import { FormWrapper } from "#kit/form/FormWrapper.tsx";
 import { InputTextField } from "#kit/form/InputTextField.tsx";
 import { recordSchema } from "#kit/form/recordSchema.ts";
 import { useCurrentModal } from "#kit/modal/CurrentModal.tsx";
-import { fullDate, parseDate, formatDate } from "#kit/text/moments.ts";
+import { fullDate, parseDate, formatDate } from "#kit/text/dates.ts";
 import { useDateLocale } from "#kit/text/useDateLocale.ts";
 import { useUserOperations } from "../store.ts";
 import { shiftDay } from "../useToday.ts";

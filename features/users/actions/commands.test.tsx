@@ -31,7 +31,10 @@ test.each<[Permission[], string]>([
   [["users.module.read", "users.block.archived.other.write"], "block dismiss"],
 ])("%j only allows: %s", (permissions, commands) => expect(commandsFor(colleague, permissions)).toBe(commands));
 
-test.each(["active", "invited", "blocked"])("users cannot activate or block an account with more permissions than their own: %s", (status) => {
-  const manager: Permission[] = ["users.other.password", "users.other.invite", "users.block.archived.other.write"];
-  expect(commandsFor({ ...colleague, status, role: { permissions: ["all"] } } as Employee, manager)).toBe("");
-});
+test.each(["active", "invited", "blocked"])(
+  "users cannot activate or block an account with more permissions than their own: %s",
+  (status) => {
+    const manager: Permission[] = ["users.other.password", "users.other.invite", "users.block.archived.other.write"];
+    expect(commandsFor({ ...colleague, status, role: { permissions: ["all"] } } as Employee, manager)).toBe("");
+  },
+);

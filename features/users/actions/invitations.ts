@@ -2,7 +2,7 @@ import type { Id } from "#common/api.ts";
 import { token } from "#common/records/token.ts";
 import { declareList } from "#core/entity/lists.ts";
 import type { RecordWith } from "#core/records/joined.ts";
-import { patch, post, remove } from "#core/requests/ask.ts";
+import { patch, post, remove } from "#core/requests/requests.ts";
 import { declareRequests } from "#core/requests/declareRequests.ts";
 import { users } from "../store.ts";
 

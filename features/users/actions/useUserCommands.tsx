@@ -12,9 +12,9 @@ import {
 } from "@fluentui/react-icons";
 import { useEffect, useMemo, type ReactElement } from "react";
 import { useTranslation } from "react-i18next";
-import { formKeys } from "#common/permissions/parts.ts";
+import { formKeys } from "#common/permissions/recordSections.ts";
 import { outranks } from "#common/permissions/roles.ts";
-import { userSections } from "#common/permissions/userParts.ts";
+import { userSections } from "#common/permissions/userSections.ts";
 import { loadWhenIdle } from "#core/lazy.ts";
 import type { Employee } from "#core/records/employee.ts";
 import { useAuth } from "#core/session/useAuth.ts";

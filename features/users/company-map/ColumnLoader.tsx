@@ -32,7 +32,10 @@ export function ColumnLoader({ department, requestCount, onChange }: ColumnLoade
   const { list, total, status, perPage, updateFilters, changePage, load } = usePeople({ list: department, background: true });
 
   useChangeEffect(() => {
-    updateFilters({ ...employedFilter, ...(department === companyId ? { usersWithoutDepartment: true } : { departmentIds: [department] }) });
+    updateFilters({
+      ...employedFilter,
+      ...(department === companyId ? { usersWithoutDepartment: true } : { departmentIds: [department] }),
+    });
     // the first request always loads the first page, even if some employees are already in the store
     changePage(requestCount ? Math.floor(list.length / perPage) : 0);
     void load();

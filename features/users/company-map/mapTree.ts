@@ -50,7 +50,8 @@ export function layOutMap(company: string, departments: MapDepartment[], columns
     const subdepartments = byParent.get(id) ?? [];
     const people = column && !column.isLoading ? column.total : usersCount;
     const branches = open.has(id) ? subdepartments.map(toBranch) : [];
-    if (open.has(id) && column?.people.length) branches.push({ id: `${id}/people`, type: "people", column, children: reserveSpace(column) });
+    if (open.has(id) && column?.people.length)
+      branches.push({ id: `${id}/people`, type: "people", column, children: reserveSpace(column) });
     return { id, type: "department", department, canOpen: subdepartments.length > 0 || people > 0, children: branches };
   }
   const layout = tree<MapBranch>()

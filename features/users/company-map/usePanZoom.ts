@@ -68,7 +68,10 @@ export function usePanZoom(top: number) {
     onScroll();
     if (!target.matches(":focus-visible")) return;
     const [card, frameRect] = [target.getBoundingClientRect(), frame.current!.getBoundingClientRect()];
-    controls.current.by(offsetIntoView(card.left, card.right, frameRect.left, frameRect.right), offsetIntoView(card.top, card.bottom, frameRect.top, frameRect.bottom));
+    controls.current.by(
+      offsetIntoView(card.left, card.right, frameRect.left, frameRect.right),
+      offsetIntoView(card.top, card.bottom, frameRect.top, frameRect.bottom),
+    );
   }
   function onKeyDown({ key, ctrlKey, metaKey, altKey }: KeyboardEvent) {
     if (ctrlKey || metaKey || altKey) return;

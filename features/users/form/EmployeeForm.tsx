@@ -5,7 +5,13 @@ import { useFilledFields, type FieldValuesFormGroup } from "#features/fields/pub
 import { FormFrame } from "#kit/form/FormFrame.tsx";
 import { useRecordForm, type RecordFormOptions } from "#kit/form/useRecordForm.ts";
 import { PersonCards, toPersonBody } from "#kit/person/form/cards.tsx";
-import { EditedPerson, emptyExtensionValues, extensionValues, withFormExtensions, withExtensionRules } from "#kit/person/form/parts.ts";
+import {
+  EditedPerson,
+  emptyExtensionValues,
+  extensionValues,
+  withFormExtensions,
+  withExtensionRules,
+} from "#kit/person/form/formExtensions.ts";
 import { fullName } from "#kit/person/form/values.ts";
 import { useToday } from "../useToday.ts";
 import { FormAccessContext, type FormAccess } from "./access.ts";

@@ -35,7 +35,8 @@ const pickers: Picker[] = [
   { property: "employmentId", permission: "employments.module.read", Field: EmploymentsSingleSelectField },
 ];
 
-const shownPickers = ({ canEdit, can }: FormAccess) => pickers.filter(({ property, permission }) => canEdit(property) && (!permission || can(permission)));
+const shownPickers = ({ canEdit, can }: FormAccess) =>
+  pickers.filter(({ property, permission }) => canEdit(property) && (!permission || can(permission)));
 
 export const hasJobFields = (access: FormAccess) =>
   shownPickers(access).length > 0 || ["hireDate", "testPeriod", "dismissalDate", "salary"].some(access.canEdit);

@@ -25,7 +25,9 @@ export function MainCard() {
       <InputTextField {...field("lastName")} required autoCompleteOff />
       <InputTextField {...field("middleName")} autoCompleteOff />
       {canEdit("genderId") && (isOwnPage || can("genders.module.write")) && <GendersSingleSelectField name="genderId" markDirty />}
-      {canEdit("birthDate") && <DateField {...field("birthDate")} placeholder={t(`${namespace}:components.form.fieldPlaceholder.birthDate`)} />}
+      {canEdit("birthDate") && (
+        <DateField {...field("birthDate")} placeholder={t(`${namespace}:components.form.fieldPlaceholder.birthDate`)} />
+      )}
       {canEdit("timezone") && !isOwnPage && <TimeZoneSelectField markDirty />}
       <InputTextField {...field("email")} required autoCompleteOff disabled={hasMorePermissions || !canEdit("email")} />
       {canEdit("phone") && <InputTextField {...field("phone")} autoCompleteOff ignorePattern={phoneSeparators} />}

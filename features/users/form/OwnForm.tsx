@@ -12,7 +12,7 @@ import { employeeCards } from "./cards.tsx";
 import { EmployeeForm } from "./EmployeeForm.tsx";
 import type { FormValues } from "./values.ts";
 
-export { ready } from "#kit/person/form/parts.ts";
+export { ready } from "#kit/person/form/formExtensions.ts";
 
 /** Cards that users cannot edit for themselves. */
 const hiddenCards = ["password", "access", "candidate"];

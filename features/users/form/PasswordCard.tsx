@@ -4,7 +4,7 @@ import { useTranslation } from "react-i18next";
 import { PasswordField } from "#kit/form/PasswordField.tsx";
 import { RadioGroupField } from "#kit/form/RadioGroupField.tsx";
 import { SwitchField } from "#kit/form/SwitchField.tsx";
-import { DescriptionTooltip } from "#kit/list/Tip.tsx";
+import { DescriptionTooltip } from "#kit/list/DescriptionTooltip.tsx";
 import { useFormField } from "#kit/person/form/useFormField.ts";
 import { useFormAccess } from "./access.ts";
 

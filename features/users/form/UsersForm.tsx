@@ -6,8 +6,8 @@ import { useCandidateOperations, type CandidateEntry } from "#features/candidate
 import { useCompanyFields } from "#features/fields/public.ts";
 import { useProfile } from "#features/profile/public.ts";
 import { useCompanyToday, useSettings } from "#features/settings/public.ts";
-import { LoadErrorMessage } from "#kit/feedback/PartFailed.tsx";
-import { useCopySource } from "#kit/form/useOrigin.ts";
+import { LoadErrorMessage } from "#kit/feedback/LoadErrorMessage.tsx";
+import { useCopySource } from "#kit/form/useCopySource.ts";
 import { FormGate, isLoaded } from "#kit/person/form/FormGate.tsx";
 import type { RecordFormProps } from "#kit/section/RecordFormPage.tsx";
 import { useUsersSettings } from "../names.ts";
@@ -17,7 +17,7 @@ import { employeeCards } from "./cards.tsx";
 import { EmployeeForm } from "./EmployeeForm.tsx";
 import { newEmployeeValues, toCopy } from "./values.ts";
 
-export { ready } from "#kit/person/form/parts.ts";
+export { ready } from "#kit/person/form/formExtensions.ts";
 
 type Props = RecordFormProps<Employee>;
 

@@ -1,9 +1,9 @@
 import { createContext, use } from "react";
-import { canWrite } from "#common/permissions/parts.ts";
+import { canWrite } from "#common/permissions/recordSections.ts";
 import type { Permission } from "#common/permissions/index.ts";
 import { outranks } from "#common/permissions/roles.ts";
-import { userSections } from "#common/permissions/userParts.ts";
-import type { FormMode } from "#core/entity/itemPart.ts";
+import { userSections } from "#common/permissions/userSections.ts";
+import type { FormMode } from "#core/entity/itemSlice.ts";
 import type { Employee } from "#core/records/employee.ts";
 import type { PeopleSection } from "#core/people.ts";
 import { can, type PermissionQuery } from "#core/session/can.ts";

@@ -1,7 +1,7 @@
 import { safeParse } from "valibot";
 import { describe, expect, it } from "vitest";
 import type { Permission } from "#common/permissions/index.ts";
-import type { FormMode } from "#core/entity/itemPart.ts";
+import type { FormMode } from "#core/entity/itemSlice.ts";
 import type { Employee } from "#core/records/employee.ts";
 import { toPersonBody } from "#kit/person/form/cards.tsx";
 import { accessOf } from "./access.ts";

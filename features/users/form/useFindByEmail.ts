@@ -1,5 +1,5 @@
 import type { Id } from "#common/api.ts";
-import { get } from "#core/requests/ask.ts";
+import { get } from "#core/requests/requests.ts";
 import { declareRequests } from "#core/requests/declareRequests.ts";
 import { users } from "../store.ts";
 

@@ -5,7 +5,7 @@ import type { IconComponent } from "#core/feature.ts";
 import { isTrueString } from "#core/forms/values.ts";
 import type { Employee } from "#core/records/employee.ts";
 import { useCan } from "#core/session/useAuth.ts";
-import { withPersonFilters } from "#kit/person/peopleParts.ts";
+import { withPersonFilters } from "#kit/person/peopleExtensions.ts";
 import { PeopleListPage } from "#kit/person/PeopleListPage.tsx";
 import { filterPanel } from "#kit/section/filterPanel.tsx";
 import { useUserCommands } from "../actions/useUserCommands.tsx";

@@ -8,7 +8,7 @@ import { ClampedTooltip } from "#kit/feedback/ClampedTooltip.tsx";
 import { DateText } from "#kit/text/DateText.tsx";
 import { DateTimeText } from "#kit/text/DateTimeText.tsx";
 import { useElapsedTime } from "#kit/text/ElapsedTimeText.tsx";
-import { parseDate, formatDate } from "#kit/text/moments.ts";
+import { parseDate, formatDate } from "#kit/text/dates.ts";
 import { useDateLocale } from "#kit/text/useDateLocale.ts";
 import { dayMonthLabel } from "../dayMonthLabel.ts";
 import { userStatusStyles } from "../statusStyles.ts";
@@ -24,7 +24,9 @@ export function DayMonthText({ value }: Day) {
   const today = useToday();
   if (!value) return "-";
   const label = dayMonthLabel(value, today);
-  return label === value ? formatDate(parseDate(value), locale, { day: "numeric", month: "long" }) : translate(`users:widgets.day.${label}`);
+  return label === value
+    ? formatDate(parseDate(value), locale, { day: "numeric", month: "long" })
+    : translate(`users:widgets.day.${label}`);
 }
 
 /** Shows a `DayMonthText` with the full date in a tooltip, unless the year is hidden from the user. */

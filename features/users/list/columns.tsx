@@ -1,5 +1,5 @@
-import { keysToRead } from "#common/permissions/parts.ts";
-import { userSections } from "#common/permissions/userParts.ts";
+import { keysToRead } from "#common/permissions/recordSections.ts";
+import { userSections } from "#common/permissions/userSections.ts";
 import type { Employee } from "#core/records/employee.ts";
 import { statusWidth, type CommonTableColumn } from "#kit/list/columns.ts";
 import { OverflowText } from "#kit/text/OverflowText.tsx";

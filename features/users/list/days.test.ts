@@ -1,5 +1,5 @@
 import { expect, test } from "vitest";
-import { takeFullDays } from "../widgets/wholeDays.ts";
+import { takeFullDays } from "../widgets/takeFullDays.ts";
 import { fullYears } from "./age.ts";
 
 test.each([

@@ -1,4 +1,4 @@
-import { declareSessionValue } from "#core/state/keptChoice.ts";
+import { declareSessionValue } from "#core/state/sessionValue.ts";
 import type { OrderDirection } from "#core/requests/query.ts";
 import { useNameSortField } from "../names.ts";
 import { useUsersList } from "../store.ts";

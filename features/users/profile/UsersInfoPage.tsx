@@ -11,7 +11,7 @@ import { RecordIncomplete } from "#kit/section/RecordFailed.tsx";
 import { useUserCommands } from "../actions/useUserCommands.tsx";
 import { useUser } from "../store.ts";
 import { useCanRead } from "../useCanRead.ts";
-import { employeeCards } from "./pieces.tsx";
+import { employeeCards } from "./cards.tsx";
 
 export { ready } from "#kit/person/ProfileColumns.tsx";
 

@@ -18,7 +18,7 @@ import { useCountryNames } from "#core/i18n/useCountryNames.ts";
 import { useCompanyToday } from "#features/settings/public.ts";
 import { InfoBox } from "#kit/card/InfoBox.tsx";
 import { ClampedTooltip } from "#kit/feedback/ClampedTooltip.tsx";
-import { TooltipIcon } from "#kit/feedback/TellingMark.tsx";
+import { TooltipIcon } from "#kit/feedback/TooltipIcon.tsx";
 import { ChipLabel } from "#kit/list/ChipLabel.tsx";
 import { DateText } from "#kit/text/DateText.tsx";
 import { ElapsedTimeText } from "#kit/text/ElapsedTimeText.tsx";

@@ -20,7 +20,12 @@ type UsersMainInfoBoxProps = {
 };
 
 /** Shows the contact details, the gender and the birthday of a person. */
-export function UsersMainInfoBox({ item: { email, birthDate, gender, phone }, status, of = "users", extraRows = [] }: UsersMainInfoBoxProps) {
+export function UsersMainInfoBox({
+  item: { email, birthDate, gender, phone },
+  status,
+  of = "users",
+  extraRows = [],
+}: UsersMainInfoBoxProps) {
   const { t } = useTranslation(of);
   const texts = `${of}:components.mainInfoBox`;
   const { show } = useSnackbarInitiator();

@@ -8,7 +8,9 @@ type PossibleLeader = { as: Leader["as"]; user?: Colleague | null; of?: string }
 
 /** Returns the leaders of an employee, starting with the immediate supervisor. */
 export function leadersOf({ id, supervisorUser, department, groups }: Employee): Leader[] {
-  const ofGroups = (groups ?? []).flatMap(({ name, heads = [] }) => heads.map(({ user }): PossibleLeader => ({ as: "groupHead", user, of: name })));
+  const ofGroups = (groups ?? []).flatMap(({ name, heads = [] }) =>
+    heads.map(({ user }): PossibleLeader => ({ as: "groupHead", user, of: name })),
+  );
   const all: PossibleLeader[] = [
     { as: "immediate", user: supervisorUser as Colleague | null },
     { as: "department", user: department?.headUser, of: department?.name },

@@ -1,5 +1,5 @@
 import { gallery } from "#kit/gallery/gallery.ts";
-import { UsersTodayBirthDaysWidget, UsersTodayWorkAnniversary } from "./ComingDaysWidget.tsx";
+import { UsersTodayBirthDaysWidget, UsersTodayWorkAnniversary } from "./UpcomingDaysWidget.tsx";
 
 export default gallery("Employees on the dashboard", {
   "Coming days": () => (

@@ -4,7 +4,7 @@ import { toFilterText } from "#features/dashboard/public.ts";
 import { noEmployment } from "#features/employments/public.ts";
 import { useLanguageNames } from "#features/languages/public.ts";
 import { noOffice } from "#features/locations/public.ts";
-import { withPersonFilters } from "#kit/person/peopleParts.ts";
+import { withPersonFilters } from "#kit/person/peopleExtensions.ts";
 
 /** Filters for the widget that counts employees. */
 export const filters: WidgetFilterParts = {

@@ -4,8 +4,8 @@ import { ChipText } from "#kit/list/ChipText.tsx";
 import { Cover, coveredRow } from "#kit/list/Cover.tsx";
 import { DateCell } from "#kit/list/DateCell.tsx";
 import { MarkdownViewer } from "#kit/markdown/MarkdownViewer.tsx";
-import { useVacancyDetails } from "../facts/useVacancyFacts.tsx";
-import { careerPath } from "./address.ts";
+import { useVacancyDetails } from "../facts/useVacancyDetails.tsx";
+import { careerPath } from "./careerUrl.ts";
 import type { CareerVacancy } from "./store.ts";
 
 const markerClassName =

@@ -7,9 +7,9 @@ import { EmptyList } from "#kit/list/NoDataPlaceholder.tsx";
 import { GoBackButton } from "#kit/page/GoBackButton.tsx";
 import { PublicPage } from "#kit/page/PublicPage.tsx";
 import { VacanciesPublicKeyInfoBox } from "../facts/VacanciesPublicKeyInfoBox.tsx";
-import { careerPath } from "./address.ts";
+import { careerPath } from "./careerUrl.ts";
 import { career, useCareerPage } from "./store.ts";
-import { VacancyClosed } from "./VacancyGone.tsx";
+import { VacancyClosed } from "./VacancyClosed.tsx";
 
 /** Public page of a vacancy. */
 export function VacanciesPublicInfoPage() {

@@ -44,7 +44,13 @@ export function VacanciesPublicListPage() {
             ))}
           </ul>
           <div className="mt-1 *:border-0">
-            <TablePagination count={total} page={page} rowsPerPage={perPage} onPageChange={showPage} onRowsPerPageChange={changeRowsPerPage} />
+            <TablePagination
+              count={total}
+              page={page}
+              rowsPerPage={perPage}
+              onPageChange={showPage}
+              onRowsPerPageChange={changeRowsPerPage}
+            />
           </div>
         </>
       )}

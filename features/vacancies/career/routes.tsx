@@ -1,7 +1,7 @@
 import { Navigate } from "react-router";
 import type { RouteDescriptor } from "#core/feature.ts";
 import { lazyPublic } from "#core/lazy.ts";
-import { careerPath } from "./address.ts";
+import { careerPath } from "./careerUrl.ts";
 
 const pages = () => import("./publicPages.ts");
 const VacanciesPublicListPage = lazyPublic(pages, "VacanciesPublicListPage");

@@ -2,7 +2,7 @@ import { BriefcaseRegular, BuildingRegular, ClockRegular, LocationRegular, Money
 import { useTranslation } from "react-i18next";
 import type { RequestStatus } from "#core/requests/errors.ts";
 import { InfoBox } from "#kit/card/InfoBox.tsx";
-import { useVacancyDetails } from "./useVacancyFacts.tsx";
+import { useVacancyDetails } from "./useVacancyDetails.tsx";
 
 type DetailFormatters = ReturnType<typeof useVacancyDetails>;
 type PublicDetails = Parameters<DetailFormatters["salary"]>[0] & {

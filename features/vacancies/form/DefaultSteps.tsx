@@ -1,7 +1,7 @@
 import { useEffect, useMemo } from "react";
 import { useFormContext } from "react-hook-form";
 import { useStepsList } from "#features/steps/public.ts";
-import { applyInitialValues } from "#kit/form/changeMarks.ts";
+import { applyInitialValues } from "#kit/form/dirtyState.ts";
 import { stepOf, type StepValues } from "./values.ts";
 
 /** Returns the initial steps of a new vacancy: those marked as default, in order. */

@@ -3,7 +3,7 @@ import Switch from "@mui/material/Switch";
 import { useFormContext, useWatch } from "react-hook-form";
 import { useTranslation } from "react-i18next";
 import { SwitchField } from "#kit/form/SwitchField.tsx";
-import { DescriptionTooltip } from "#kit/list/Tip.tsx";
+import { DescriptionTooltip } from "#kit/list/DescriptionTooltip.tsx";
 import { TextEditor } from "#kit/markdown/TextEditor.tsx";
 import { FormCard } from "#kit/form/FormFrame.tsx";
 

@@ -52,7 +52,8 @@ export function StepAutomations({ name, isOwn, stepAutomations }: StepAutomation
               text: t("vacancies:components.actionMenu.title.edit"),
               icon: <EditRegular />,
               isDefault: true,
-              action: () => openDialog({ prefilled: values, exclude: types, onSubmit: (changed) => setAutomations(own.with(index, changed)) }),
+              action: () =>
+                openDialog({ prefilled: values, exclude: types, onSubmit: (changed) => setAutomations(own.with(index, changed)) }),
             },
             { type: "divider" },
             {

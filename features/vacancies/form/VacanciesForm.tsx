@@ -3,18 +3,18 @@ import { useTranslation } from "react-i18next";
 import type { Permission } from "#common/permissions/index.ts";
 import { useCan } from "#core/session/useAuth.ts";
 import { useStartSetting } from "#features/settings/public.ts";
-import { LoadErrorMessage } from "#kit/feedback/PartFailed.tsx";
+import { LoadErrorMessage } from "#kit/feedback/LoadErrorMessage.tsx";
 import { TextEditor } from "#kit/markdown/TextEditor.tsx";
 import { FormCard, WhenLoaded } from "#kit/form/FormFrame.tsx";
 import { RecordForm } from "#kit/section/RecordForm.tsx";
 import type { RecordFormProps } from "#kit/section/RecordFormPage.tsx";
 import { vacancies, type VacancyEntry } from "../store.ts";
 import { DefaultSteps, useDefaultSteps } from "./DefaultSteps.tsx";
-import { DeletedStepsSync } from "./GoneSteps.tsx";
+import { DeletedStepsSync } from "./DeletedStepsSync.tsx";
 import { MainCard } from "./MainCard.tsx";
 import { PublicCard } from "./PublicCard.tsx";
 import { PublicationsField } from "./PublicationsField.tsx";
-import { StepRemovalError } from "./RefusedSteps.tsx";
+import { StepRemovalError } from "./StepRemovalError.tsx";
 import { vacancySchema } from "./rules.ts";
 import { StepsField } from "./StepsField.tsx";
 import { TermsCard } from "./TermsCard.tsx";
@@ -54,7 +54,9 @@ export function VacanciesForm(props: RecordFormProps<VacancyEntry>) {
         empty: { steps, platformsVacancies: [], locationIds: [], employmentIds: [], surveyIds: [], quizIds: [] },
         of: (vacancy) => rowsOf(vacancy, mode === "copy"),
       }}
-      toBody={(values) => toBody(Object.fromEntries(Object.entries(values).filter(([name]) => !fieldPermissions[name] || can(fieldPermissions[name]))))}
+      toBody={(values) =>
+        toBody(Object.fromEntries(Object.entries(values).filter(([name]) => !fieldPermissions[name] || can(fieldPermissions[name]))))
+      }
     >
       <FormCard title={title("mainInfo")}>
         <MainCard />

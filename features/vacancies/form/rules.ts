@@ -1,6 +1,6 @@
 import { array, looseObject } from "valibot";
 import { isReversed, platformsVacancy, vacancy, type Vacancy } from "#common/records/vacancy.ts";
-import { withFormRules } from "#kit/form/jointRules.ts";
+import { withFormRules } from "#kit/form/formRules.ts";
 import { recordSchema } from "#kit/form/recordSchema.ts";
 import type { VacancyRows } from "./values.ts";
 

@@ -6,7 +6,7 @@ import { CardDetails } from "#kit/section/CardDetails.tsx";
 import { filterPanel } from "#kit/section/filterPanel.tsx";
 import { RecordListPage, type RecordColumn } from "#kit/section/RecordListPage.tsx";
 import { NameWithIcon, nameColumn, updatedColumn } from "#kit/section/usualColumns.tsx";
-import { HotIcon, vacancyStatusIcons } from "../marks.tsx";
+import { HotIcon, vacancyStatusIcons } from "../icons.tsx";
 import { vacancies, type VacancyEntry } from "../store.ts";
 import { useVacancyCommands } from "../useVacancyCommands.tsx";
 

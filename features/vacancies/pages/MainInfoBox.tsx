@@ -10,8 +10,8 @@ import { useTranslation } from "react-i18next";
 import { useCountryNames } from "#core/i18n/useCountryNames.ts";
 import { InfoBox } from "#kit/card/InfoBox.tsx";
 import { FlagIcon } from "#kit/form/FlagIcon.tsx";
-import { useVacancyDetails } from "../facts/useVacancyFacts.tsx";
-import { vacancyStatusIcons, VacancyStatusIcon } from "../marks.tsx";
+import { useVacancyDetails } from "../facts/useVacancyDetails.tsx";
+import { vacancyStatusIcons, VacancyStatusIcon } from "../icons.tsx";
 import type { VacancyEntry } from "../store.ts";
 
 const texts = "vacancies:components.mainInfoBox";

@@ -5,7 +5,7 @@ import { ActionIcon } from "#kit/feedback/ActionIcon.tsx";
 import { CopyLinkButton } from "#kit/feedback/CopyLinkButton.tsx";
 import { SiteLink } from "#kit/feedback/SiteLink.tsx";
 import { useSnackbarInitiator } from "#kit/feedback/SnackbarHost.tsx";
-import { useCareerUrl } from "../career/address.ts";
+import { useCareerUrl } from "../career/careerUrl.ts";
 import type { VacancyEntry } from "../store.ts";
 
 const texts = "vacancies:components.form";

@@ -12,7 +12,7 @@ import { InfoBox } from "#kit/card/InfoBox.tsx";
 import { SystemInfoBox } from "#kit/card/SystemInfoBox.tsx";
 import type { ActionsMenuItem } from "#kit/menu/types.ts";
 import { RecordPage } from "#kit/section/RecordPage.tsx";
-import { HotIcon } from "../marks.tsx";
+import { HotIcon } from "../icons.tsx";
 import { vacancies, type VacancyEntry } from "../store.ts";
 import { useVacancyCommands } from "../useVacancyCommands.tsx";
 import { MainInfoBox } from "./MainInfoBox.tsx";
@@ -80,13 +80,7 @@ function Body(vacancy: VacancyEntry) {
           vacancyId={id}
         />
         {can("surveys.forms.read") && (
-          <LinkedBox
-            title="surveys:components.simpleListBox.title.surveys"
-            icon={FormRegular}
-            list={surveys}
-            url="/forms"
-            vacancyId={id}
-          />
+          <LinkedBox title="surveys:components.simpleListBox.title.surveys" icon={FormRegular} list={surveys} url="/forms" vacancyId={id} />
         )}
         {can("quizzes.tests.read") && (
           <LinkedBox

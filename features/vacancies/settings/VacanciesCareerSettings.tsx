@@ -10,10 +10,10 @@ import { CopyLinkButton } from "#kit/feedback/CopyLinkButton.tsx";
 import { SiteLink } from "#kit/feedback/SiteLink.tsx";
 import { useSnackbarInitiator } from "#kit/feedback/SnackbarHost.tsx";
 import { SwitchField } from "#kit/form/SwitchField.tsx";
-import { DescriptionTooltip } from "#kit/list/Tip.tsx";
+import { DescriptionTooltip } from "#kit/list/DescriptionTooltip.tsx";
 import { TextEditor } from "#kit/markdown/TextEditor.tsx";
-import { useCareerUrl } from "../career/address.ts";
-import { vacancyStatusIcons } from "../marks.tsx";
+import { useCareerUrl } from "../career/careerUrl.ts";
+import { vacancyStatusIcons } from "../icons.tsx";
 
 const texts = "vacancies:components.careerSettings";
 const schema = v.object({ pageIsActive: v.boolean(), careerDescription: v.string() });

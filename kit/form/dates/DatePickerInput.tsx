@@ -6,7 +6,7 @@ import { MAX_DATE, MIN_DATE, type DateValue } from "#core/dates/dateTime.ts";
 import { DateTime as Dates } from "#core/dates/luxon.ts";
 import { toDay } from "../day.ts";
 import { PickerLocale } from "./PickerLocale.tsx";
-import { pickerPopper, pickerSlots, pickerTextField, type PickerStyle } from "./pickerParts.tsx";
+import { pickerPopper, pickerSlots, pickerTextField, type PickerStyle } from "./pickerProps.tsx";
 import { useTypedDate } from "./useTypedDate.ts";
 
 export type DatePickerInputProps = PickerStyle &
@@ -46,7 +46,7 @@ export function DatePickerInput(props: DatePickerInputProps) {
     ...picker
   } = rest;
   const { t } = useTranslation("core");
-  const { fieldRef, shown, pick, change, leave, goOn } = useTypedDate(
+  const { fieldRef, shown, pick, change, handleBlur, handleKeyDown } = useTypedDate(
     value,
     onPick,
     onBlur,
@@ -88,8 +88,8 @@ export function DatePickerInput(props: DatePickerInputProps) {
             isChanged,
             message,
             scrollRef,
-            onBlur: leave,
-            onKeyDown: goOn,
+            onBlur: handleBlur,
+            onKeyDown: handleKeyDown,
             textFieldProps: { ...textFieldProps, onPasteCapture: handlePaste },
           }),
           field: { clearable: allowClear, onClear: () => pick(null), fieldRef, ...slotProps?.field },

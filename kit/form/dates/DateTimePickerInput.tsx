@@ -5,7 +5,7 @@ import { useTranslation } from "react-i18next";
 import { toDateTime, type DateValue } from "#core/dates/dateTime.ts";
 import { DateTime as Dates } from "#core/dates/luxon.ts";
 import { PickerLocale } from "./PickerLocale.tsx";
-import { pickerPopper, pickerSlots, pickerTextField, type PickerStyle } from "./pickerParts.tsx";
+import { pickerPopper, pickerSlots, pickerTextField, type PickerStyle } from "./pickerProps.tsx";
 import { useTypedDate } from "./useTypedDate.ts";
 
 export type DateTimePickerInputProps = PickerStyle &
@@ -26,9 +26,9 @@ export function DateTimePickerInput({ value, onPick, zone, ...props }: DateTimeP
   const { required, placeholder, isInvalid, isChanged, message, scrollRef, inputRef, onBlur, textFieldProps, slotProps, ...picker } = props;
   const { t } = useTranslation("core");
   const [isInvalidDate, setInvalidDate] = useState(false);
-  const { fieldRef, shown, isRefused, change, leave, goOn } = useTypedDate(value, onPick, onBlur, inputRef);
+  const { fieldRef, shown, isRejected, change, handleBlur, handleKeyDown } = useTypedDate(value, onPick, onBlur, inputRef);
   const time = useMemo(() => toPickerTime(shown, zone), [shown, zone]);
-  const text = message ?? (isInvalidDate || isRefused ? t("core:components.dateTimeField.incorrect") : undefined);
+  const text = message ?? (isInvalidDate || isRejected ? t("core:components.dateTimeField.incorrect") : undefined);
   return (
     <PickerLocale>
       <DateTimePicker
@@ -52,8 +52,8 @@ export function DateTimePickerInput({ value, onPick, zone, ...props }: DateTimeP
             isChanged,
             message: text,
             scrollRef,
-            onBlur: leave,
-            onKeyDown: goOn,
+            onBlur: handleBlur,
+            onKeyDown: handleKeyDown,
             textFieldProps,
           }),
         }}

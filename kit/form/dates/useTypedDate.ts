@@ -3,7 +3,7 @@ import type { DateTime } from "luxon";
 import { useImperativeHandle, useRef, useState, type KeyboardEvent, type Ref } from "react";
 import type { DateValue } from "#core/dates/dateTime.ts";
 import { DateTime as Dates } from "#core/dates/luxon.ts";
-import { afterPointerUp } from "./afterPress.ts";
+import { afterPointerUp } from "./afterPointerUp.ts";
 
 /** Invalid date for the form, which no validation rule accepts. */
 const invalidDate = Dates.invalid("refused");
@@ -62,5 +62,5 @@ export function useTypedDate(
     event.preventDefault();
     if (active === lastTypedSection.current && active + 1 < field.getSections().length) field.setSelectedSections(active + 1);
   }
-  return { fieldRef, shown, isRefused: isRejected, pick, change, leave: handleBlur, goOn: handleKeyDown };
+  return { fieldRef, shown, isRejected, pick, change, handleBlur, handleKeyDown };
 }

@@ -1,6 +1,6 @@
 import { memo, useState, type KeyboardEvent, type MouseEvent } from "react";
 import { useTranslation } from "react-i18next";
-import { DescriptionTooltip } from "../../list/Tip.tsx";
+import { DescriptionTooltip } from "../../list/DescriptionTooltip.tsx";
 import { keysOf, toolbarOf, tools, type CustomTool, type ToolbarEntry, type ToolName } from "./tools.ts";
 
 type EditorToolsProps = { exclude?: string[]; customTools?: ToolbarEntry[]; run: (name: ToolName) => void };

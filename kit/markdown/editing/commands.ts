@@ -38,7 +38,8 @@ const onLines =
     const changed = change(lines);
     const replacement = changed.join("\n");
     const shift = (position: number) => Math.max(from, position + replacement.length - (to - from));
-    const selection = lines.length > 1 ? { start: from, end: from + replacement.length } : { start: shift(writing.start), end: shift(writing.end) };
+    const selection =
+      lines.length > 1 ? { start: from, end: from + replacement.length } : { start: shift(writing.start), end: shift(writing.end) };
     return { text: text.slice(0, from) + replacement + text.slice(to), ...selection };
   };
 

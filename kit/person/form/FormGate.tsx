@@ -1,9 +1,9 @@
 import type { ReactNode } from "react";
 import { Navigate } from "react-router";
-import type { FormMode } from "#core/entity/itemPart.ts";
+import type { FormMode } from "#core/entity/itemSlice.ts";
 import { hasStatus, type RequestStatus } from "#core/requests/errors.ts";
-import { LoadErrorMessage } from "../../feedback/PartFailed.tsx";
-import { useWasAvailable } from "../../form/useArrival.ts";
+import { LoadErrorMessage } from "../../feedback/LoadErrorMessage.tsx";
+import { useWasAvailable } from "../../form/useWasAvailable.ts";
 
 type FormGateProps<T> = {
   mode: FormMode;

@@ -7,7 +7,7 @@ import { contactFields, educationFields, experienceFields, portfolioFields } fro
 import { link, text, type Field } from "#common/record.ts";
 import type { DateValue } from "#core/dates/dateTime.ts";
 import { toDay } from "../../form/day.ts";
-import { withFormRules } from "../../form/jointRules.ts";
+import { withFormRules } from "../../form/formRules.ts";
 import { recordSchema } from "../../form/recordSchema.ts";
 import type { PersonRows } from "./values.ts";
 
@@ -75,10 +75,8 @@ export function personSchema<V extends Values>(rules: Rules<V>, t: TFunction): G
     ),
   });
   return withFormRules<V>(properties, (values) =>
-    [...errorsOf(values, born).filter(([path]) => canEdit(path.split(".")[0]!)), ...errors(values)].map(([path, text, isWrong, placeholders]) => [
-      path,
-      t(`${feature}:${keyPrefix}.${text}`, placeholders ?? {}),
-      isWrong,
-    ]),
+    [...errorsOf(values, born).filter(([path]) => canEdit(path.split(".")[0]!)), ...errors(values)].map(
+      ([path, text, isWrong, placeholders]) => [path, t(`${feature}:${keyPrefix}.${text}`, placeholders ?? {}), isWrong],
+    ),
   );
 }

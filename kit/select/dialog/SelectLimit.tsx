@@ -1,5 +1,5 @@
 import { useTranslation } from "react-i18next";
-import { TooltipIcon } from "../../feedback/TellingMark.tsx";
+import { TooltipIcon } from "../../feedback/TooltipIcon.tsx";
 
 /** Number of values that can still be selected: next to the buttons, or above them on phones. */
 export function SelectLimit({ total, remain }: { total: number; remain: number }) {

@@ -2,7 +2,7 @@ import type { MouseEvent, PointerEvent } from "react";
 import { useTranslation } from "react-i18next";
 import { toArray } from "#core/lib/lists.ts";
 import { useVisibleRows } from "../../list/useVisibleRows.ts";
-import type { Selection, SelectModalItem } from "./choices.ts";
+import type { Selection, SelectModalItem } from "./selection.ts";
 import { SelectRow, type SelectRowOptions } from "./SelectRow.tsx";
 
 type SelectListProps = SelectRowOptions & {

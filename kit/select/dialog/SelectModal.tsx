@@ -1,8 +1,8 @@
 import { useEffect, useId, useRef, useState, type ReactNode } from "react";
 import { useCurrentModal } from "../../modal/CurrentModal.tsx";
 import { useLatest } from "../useLatest.ts";
-import * as choices from "./choices.ts";
-import type { Selection, SelectModalData, SelectModalItem, SelectSort } from "./choices.ts";
+import * as choices from "./selection.ts";
+import type { Selection, SelectModalData, SelectModalItem, SelectSort } from "./selection.ts";
 import type { RecordsPage } from "./NoRecords.tsx";
 import { SelectEnd } from "./SelectEnd.tsx";
 import { SelectHead } from "./SelectHead.tsx";
@@ -61,9 +61,9 @@ export function SelectModal(props: SelectModalProps) {
     (isFull && !selected.includes(item.id)) || (typeof disabled === "function" ? disabled(item) : disabled);
 
   // The modal keeps its initial button handlers, which therefore read the current selection from here.
-  const latest = useLatest({ chosen: selected, onSelect, onClose });
+  const latest = useLatest({ selected, onSelect, onClose });
   useEffect(() => {
-    const select = () => latest.current.onSelect?.(latest.current.chosen);
+    const select = () => latest.current.onSelect?.(latest.current.selected);
     const leave = () => latest.current.onClose?.();
     actions({ select: [select, close], close: [leave, close] }, { rewrite: true });
   }, [actions, latest, close]);

@@ -1,12 +1,12 @@
 import { Checkmark16Regular } from "@fluentui/react-icons";
 import { memo, type ReactNode } from "react";
 import { useTranslation } from "react-i18next";
-import { TooltipIcon } from "../../feedback/TellingMark.tsx";
+import { TooltipIcon } from "../../feedback/TooltipIcon.tsx";
 import { isPaletteColor } from "../../list/colors.ts";
 import { MarkdownViewer } from "../../markdown/MarkdownViewer.tsx";
 import { OverflowText } from "../../text/OverflowText.tsx";
 import { TickBox } from "../TickBox.tsx";
-import type { SelectModalItem } from "./choices.ts";
+import type { SelectModalItem } from "./selection.ts";
 
 export type SelectRowOptions = {
   /** Renders the end of a row. */

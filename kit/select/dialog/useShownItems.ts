@@ -1,6 +1,6 @@
 import { useEffect, useMemo, useRef, useState } from "react";
 import { useTranslation } from "react-i18next";
-import { addCallerIds, searchByName, sortByName, withoutExcluded, type SelectModalData } from "./choices.ts";
+import { addCallerIds, searchByName, sortByName, withoutExcluded, type SelectModalData } from "./selection.ts";
 
 type DisplayOptions = { search: string; isDescending: boolean; searchesLocally: boolean; sortsLocally: boolean };
 

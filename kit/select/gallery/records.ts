@@ -1,4 +1,4 @@
-import type { SelectModalItem } from "../dialog/choices.ts";
+import type { SelectModalItem } from "../dialog/selection.ts";
 
 export const tags: SelectModalItem[] = [
   { id: "returning", name: "Returning after leave", color: "amber" },

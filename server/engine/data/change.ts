@@ -2,7 +2,7 @@ import type { Id } from "#common/api.ts";
 import type { Field, FieldValue, LinksRelation, OwnedRelation, RecordDeclaration } from "#common/record.ts";
 import type { records } from "#common/records/index.ts";
 import { defaultOf, readValue } from "#common/values.ts";
-import { invalidFields, HttpError, type FieldError, type FieldErrors } from "../refusal.ts";
+import { invalidFields, HttpError, type FieldError, type FieldErrors } from "../httpError.ts";
 import { countEntries, maxEntries, rowOf, tooManyEntries } from "../rows.ts";
 import type { Store } from "./store.ts";
 import { quoted, type Row, type Values } from "./table.ts";

@@ -1,6 +1,6 @@
 import { isDeletedWithLinked } from "#common/record.ts";
 import type { Sql } from "./database.ts";
-import { createDefaultRecords } from "./firsts.ts";
+import { createDefaultRecords } from "./defaultRecords.ts";
 import { linksOf } from "./links.ts";
 import type { Store } from "./store.ts";
 import { quoted } from "./table.ts";
@@ -81,7 +81,8 @@ export function emptyStore(store: Store, kept: Record<string, Sql>): void {
   while (hasMore) {
     hasMore = false;
     for (const { kind, property, field } of links)
-      if (isDeletedWithLinked(field) && store.run(`DELETE FROM ${quoted(kind)} WHERE ${isDangling(property, field.kind)}`) > 0) hasMore = true;
+      if (isDeletedWithLinked(field) && store.run(`DELETE FROM ${quoted(kind)} WHERE ${isDangling(property, field.kind)}`) > 0)
+        hasMore = true;
   }
   for (const { kind, property, field } of links)
     if (!isDeletedWithLinked(field))

@@ -3,7 +3,7 @@ import type { OwnedRelation } from "#common/record.ts";
 import { file } from "#common/records/file.ts";
 import { readValue, textOf } from "#common/values.ts";
 import type { Person } from "../person.ts";
-import { HttpError, type FieldError, type FieldErrors } from "../refusal.ts";
+import { HttpError, type FieldError, type FieldErrors } from "../httpError.ts";
 import { contextOf, type Context } from "../context.ts";
 import { rowOf } from "../rows.ts";
 import type { Sql } from "./database.ts";
@@ -42,13 +42,31 @@ function fieldsOf(kind: Kind): FileField[] {
     const [table, column] = [quoted(name), quoted(property)];
     const recordsWithFile = `SELECT id FROM ${table} WHERE ${column} = ?`;
     const selectFiles = `SELECT ${column} AS id FROM ${table} WHERE `;
-    return [{ kind, property, isList: false, recordsWithFile, filesOfRecord: `${selectFiles}id = ?`, allFiles: `${selectFiles}${column} IS NOT NULL` }];
+    return [
+      {
+        kind,
+        property,
+        isList: false,
+        recordsWithFile,
+        filesOfRecord: `${selectFiles}id = ?`,
+        allFiles: `${selectFiles}${column} IS NOT NULL`,
+      },
+    ];
   });
   const fromRelations = Object.entries(relations).flatMap(([property, relation]): FileField[] => {
     if (relation.type !== "links" || relation.kind !== file.kind) return [];
     const { table, from, to } = linksOf(name, property, relation);
     const select = (column: string, by: string) => `SELECT ${column} AS id FROM ${table} WHERE ${by} = ? ORDER BY _row`;
-    return [{ kind, property, isList: true, recordsWithFile: select(from, to), filesOfRecord: select(to, from), allFiles: `SELECT ${to} AS id FROM ${table}` }];
+    return [
+      {
+        kind,
+        property,
+        isList: true,
+        recordsWithFile: select(from, to),
+        filesOfRecord: select(to, from),
+        allFiles: `SELECT ${to} AS id FROM ${table}`,
+      },
+    ];
   });
   return [...fromFields, ...fromRelations];
 }
@@ -122,7 +140,8 @@ function toFileUsages(kind: Kind, property: string, ids: Id[], context: Context,
 /** Checks whether the user can read a file because of its records. */
 export const canReadThroughRecords = (person: Person, id: Id, store: Store) =>
   findFileUsages(store, id, person, loadVisible).some(
-    ({ kind, property, record }) => canReadRecord(kind, record, person, store) && allows(kind.properties?.[property]?.read, person, record, store),
+    ({ kind, property, record }) =>
+      canReadRecord(kind, record, person, store) && allows(kind.properties?.[property]?.read, person, record, store),
   );
 
 /** Checks whether the user can change a file. That requires write permission for all records that contain it. */
@@ -135,7 +154,9 @@ export function canWriteThroughRecords(person: Person, id: Id, store: Store): bo
 function canWrite(kind: Kind & { write?: PermissionRule }, property: string, record: Row, person: Person, store: Store): boolean {
   const permission = kind.properties?.[property]?.write;
   if (!("write" in kind) && !permission) return false;
-  return canReadRecord(kind, record, person, store) && allows(kind.write, person, record, store) && allows(permission, person, record, store);
+  return (
+    canReadRecord(kind, record, person, store) && allows(kind.write, person, record, store) && allows(permission, person, record, store)
+  );
 }
 
 type SentFile = { id?: unknown; name?: unknown };

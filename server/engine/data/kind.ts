@@ -6,7 +6,7 @@ import type { Context } from "../context.ts";
 import type { Person } from "../person.ts";
 import type { Sql } from "./database.ts";
 import type { Sort } from "./order.ts";
-import type { ResponseBuilder } from "./reply.ts";
+import type { ResponseBuilder } from "./responseBuilder.ts";
 import type { Store } from "./store.ts";
 import { tableOf, type Row, type Stored, type Values } from "./table.ts";
 
@@ -100,7 +100,9 @@ export function visibleProperties(kind: Kind, context: Context): (path: string) 
   const { person, store } = context;
   const canReadAll = allows(read, person, {}, store);
   const publicProperties =
-    toPublic && !canReadAll ? ["createdAt", "updatedAt", ...Object.keys(toPublic({ id: "", ...tableOf(record).defaults }, context))] : undefined;
+    toPublic && !canReadAll
+      ? ["createdAt", "updatedAt", ...Object.keys(toPublic({ id: "", ...tableOf(record).defaults }, context))]
+      : undefined;
   return (path) => {
     const [name = "", inner] = path.split(".");
     const property = `${name}Id` in record.fields ? `${name}Id` : name;
@@ -124,7 +126,8 @@ export const draftOf = ({ record: { fields } }: Kind, body: Row): Row =>
 /** Checks whether a body can contain a property. Owners and reverse relations are excluded. */
 function isAccepted({ record: { fields, relations }, properties = {}, extraProperties = [] }: Kind, property: string): boolean {
   // `hasOwn` excludes inherited properties such as "constructor".
-  const ownValue = <Value>(declared: Readonly<Record<string, Value>>) => (Object.hasOwn(declared, property) ? declared[property] : undefined);
+  const ownValue = <Value>(declared: Readonly<Record<string, Value>>) =>
+    Object.hasOwn(declared, property) ? declared[property] : undefined;
   const [field, relation] = [ownValue(fields), ownValue(relations)];
   const isDeclared = field ? !(field.type === "link" && field.owner) : relation && relation.type !== "many";
   return isDeclared || ownValue(properties) !== undefined || extraProperties.includes(property);

@@ -68,7 +68,8 @@ export class Kinds {
 /** Throws for unknown relations, which would otherwise be ignored. */
 function checkNames({ record: { kind, fields, relations }, included = [], counts = {} }: Kind): void {
   const counted = Object.values(counts).map((count) => (typeof count === "string" ? count : count.of));
-  const unknownName = included.find((name) => !(name in relations || `${name}Id` in fields)) ?? counted.find((name) => !(name in relations));
+  const unknownName =
+    included.find((name) => !(name in relations || `${name}Id` in fields)) ?? counted.find((name) => !(name in relations));
   if (unknownName) throw new Error(`A ${kind} has no relation "${unknownName}"`);
 }
 

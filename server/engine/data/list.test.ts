@@ -54,7 +54,9 @@ it("lists equal names once across pages, and records without a value last", asyn
   const listPeople = async (query: string) => (await person.get(`/people?orderBy=middle_name&${query}`)).body;
   for (const orderDir of ["ASC", "DESC"]) {
     const all = (await listPeople(`orderDir=${orderDir}`)).result;
-    const pages = await Promise.all([1, 2, 3, 4].map(async (page) => (await listPeople(`orderDir=${orderDir}&page=${page}&perPage=2`)).result));
+    const pages = await Promise.all(
+      [1, 2, 3, 4].map(async (page) => (await listPeople(`orderDir=${orderDir}&page=${page}&perPage=2`)).result),
+    );
     expect(pages.flat()).toEqual(all);
     const ranks = all
       .filter((id: string) => ids.includes(id))

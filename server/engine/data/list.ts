@@ -55,7 +55,8 @@ export function list<D extends RecordDeclaration>(context: Context, declaredKind
     const records = read(context, kind, where, { sql: `LIMIT ${Number(request.sampleSize)}`, values: [] });
     return { records, total: records.length };
   }
-  if (request.positionOf) return findPosition(context, kind, request.positionOf, matching, orderOf(kind.record, sorts, descending, true, context));
+  if (request.positionOf)
+    return findPosition(context, kind, request.positionOf, matching, orderOf(kind.record, sorts, descending, true, context));
   if (!page) {
     const records = read(context, kind, matching, orderOf(kind.record, sorts, descending, search !== undefined, context));
     return { records, total: records.length };
@@ -74,7 +75,10 @@ export function list<D extends RecordDeclaration>(context: Context, declaredKind
   const pageClause = { sql: `${order.sql} LIMIT ${Number(page.size)} OFFSET ?`, values: [...order.values, skipped] };
   if (sorts.every((sort) => typeof sort === "string")) return { records: read(context, kind, where, pageClause), total };
   // Without a suitable index, only the sorted columns are read for all matches, and complete rows for one page.
-  const pageRows = { sql: `WHERE _row IN (SELECT _row FROM ${name} ${where.sql} ${pageClause.sql})`, values: [...where.values, ...pageClause.values] };
+  const pageRows = {
+    sql: `WHERE _row IN (SELECT _row FROM ${name} ${where.sql} ${pageClause.sql})`,
+    values: [...where.values, ...pageClause.values],
+  };
   return { records: read(context, kind, pageRows, order), total };
 }
 
@@ -86,7 +90,13 @@ export function totalOf({ record }: Kind, { search = "", searchIn, conditions = 
   return { sql: `SELECT count(*) AS total FROM ${tableOf(record).name} ${sql}`, values };
 }
 
-function findPosition<D extends RecordDeclaration>(context: Context, kind: Kind<D>, id: Id, { sql, values }: Sql, order: Sql): ListResult<D> {
+function findPosition<D extends RecordDeclaration>(
+  context: Context,
+  kind: Kind<D>,
+  id: Id,
+  { sql, values }: Sql,
+  order: Sql,
+): ListResult<D> {
   const found = context.store.first<{ place: number; total: number }>(
     `SELECT place, total FROM (SELECT id, row_number() OVER (${order.sql}) - 1 AS place, count(*) OVER () AS total FROM ${tableOf(kind.record).name} ${sql}) WHERE id = ?`,
     ...order.values,

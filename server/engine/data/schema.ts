@@ -5,7 +5,7 @@ import type { Kinds } from "./kinds.ts";
 import { linksOf } from "./links.ts";
 import { indexColumns, sortProperty } from "./order.ts";
 import { prepareSearch } from "./search.ts";
-import { trackFormerRestrictions } from "./formerHolders.ts";
+import { trackFormerRestrictions } from "./formerRestrictions.ts";
 import { trackLinkedKeys } from "./linkedKeys.ts";
 import { keyColumn, quoted, sortColumn, sortKey, tableOf } from "./table.ts";
 

@@ -68,7 +68,10 @@ export function searchFor(record: RecordDeclaration, text: string, properties?: 
   const match = `${searchTable(record)}(?)`;
   const indexed = {
     sql: [longWords.length > 0 && `_row IN (SELECT rowid FROM ${match})`, shortWords.sql].filter(Boolean).join(" AND "),
-    values: [...(longWords.length > 0 ? [keys.length < folded.length ? `{${keys.join(" ")}} : (${query})` : query] : []), ...shortWords.values],
+    values: [
+      ...(longWords.length > 0 ? [keys.length < folded.length ? `{${keys.join(" ")}} : (${query})` : query] : []),
+      ...shortWords.values,
+    ],
   };
   const source = shortWords.sql ? `${name} WHERE ${indexed.sql}` : match;
   return { indexed, scanned, total: { ...indexed, sql: `SELECT count(*) AS total FROM ${source}` } };

@@ -3,7 +3,7 @@ import type { Id } from "#common/api.ts";
 import type { LinksRelation, RecordDeclaration, RelationsOf } from "#common/record.ts";
 import type { Clock } from "../clock.ts";
 import { Database, type Value } from "./database.ts";
-import { createDefaultRecords } from "./firsts.ts";
+import { createDefaultRecords } from "./defaultRecords.ts";
 import type { Kinds } from "./kinds.ts";
 import { linksOf } from "./links.ts";
 import { prepareTables } from "./schema.ts";

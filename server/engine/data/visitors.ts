@@ -1,6 +1,6 @@
 import type { Id, Records } from "#common/api.ts";
 import { pick } from "./kind.ts";
-import { pairsOf } from "./reply.ts";
+import { pairsOf } from "./responseBuilder.ts";
 import type { Store } from "./store.ts";
 import type { Row } from "./table.ts";
 

@@ -1,4 +1,4 @@
-import { declareParser } from "../heavy.ts";
+import { declareParser } from "../processPool.ts";
 
 const deeds = {
   nothing: () => "done",

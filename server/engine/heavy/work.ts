@@ -1,5 +1,5 @@
 import { parentPort } from "node:worker_threads";
-import { runTask, type Outcome, type Task } from "../heavy.ts";
+import { runTask, type Outcome, type Task } from "../processPool.ts";
 
 const postOutcome = (outcome: Outcome) => parentPort!.postMessage(outcome);
 

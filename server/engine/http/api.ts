@@ -3,11 +3,11 @@ import { promisify } from "node:util";
 import { gzip } from "node:zlib";
 import { languageCodes, type LanguageCode } from "#common/api.ts";
 import type { Call, OpenCall } from "../call.ts";
-import { HttpError } from "../refusal.ts";
+import { HttpError } from "../httpError.ts";
 import { isDiskFull } from "../reserve.ts";
 import type { Service } from "../service.ts";
 import type { Tenant } from "../tenants.ts";
-import { respondOnce } from "./answered.ts";
+import { respondOnce } from "./respondOnce.ts";
 import { readBody } from "./body.ts";
 import { allowOrigin } from "./cors.ts";
 import { discardUploads, isForm, readFiles } from "./form.ts";
@@ -57,7 +57,14 @@ function toHttpError(error: unknown): HttpError {
   return isDiskFull(error) ? new HttpError(507, "diskFull") : new HttpError(500, "failed");
 }
 
-type ApiRequest = { request: IncomingMessage; response: ServerResponse; path: string; query: Query; tenant: Tenant; language: LanguageCode };
+type ApiRequest = {
+  request: IncomingMessage;
+  response: ServerResponse;
+  path: string;
+  query: Query;
+  tenant: Tenant;
+  language: LanguageCode;
+};
 
 async function handleRequest(service: Service, router: Router, { path, tenant, ...details }: ApiRequest): Promise<string | undefined> {
   const section = path.split("/").find(Boolean) ?? "";
@@ -72,7 +79,8 @@ async function handleRequest(service: Service, router: Router, { path, tenant, .
   const hasFiles = route.acceptsFiles && isForm(details.request);
   const uploads = hasFiles ? await readFiles(details.request, service.fileStorage, service.settings.maxFileSize) : [];
   try {
-    const body = details.request.method === "GET" || hasFiles ? {} : await readBody(details.request, route.isPublic && !route.allowsLargeBody);
+    const body =
+      details.request.method === "GET" || hasFiles ? {} : await readBody(details.request, route.isPublic && !route.allowsLargeBody);
     // The session may have ended during the upload.
     const bearer = identify();
     const call: OpenCall = {

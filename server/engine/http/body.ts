@@ -1,5 +1,5 @@
 import type { IncomingMessage } from "node:http";
-import { unprocessable, HttpError } from "../refusal.ts";
+import { unprocessable, HttpError } from "../httpError.ts";
 
 const maxSize = 2 ** 20;
 /** Body limit for visitors, in bytes. */

@@ -3,9 +3,9 @@ import { rm } from "node:fs/promises";
 import type { IncomingMessage } from "node:http";
 import { pipeline } from "node:stream/promises";
 import { Busboy, type BusboyHeaders } from "@fastify/busboy";
-import { unprocessable, HttpError } from "../refusal.ts";
-import type { FileStorage, Upload } from "../uploads.ts";
-import { freeMemoryWhileReading } from "./tidy.ts";
+import { unprocessable, HttpError } from "../httpError.ts";
+import type { FileStorage, Upload } from "../fileStorage.ts";
+import { freeMemoryWhileReading } from "./freeMemory.ts";
 
 /** Maximum size of a form without its files, in bytes. */
 const maxOverhead = 2 ** 16;

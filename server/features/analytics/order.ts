@@ -12,12 +12,12 @@ import { readChange, readField } from "../../engine/data/change.ts";
 import type { Store } from "../../engine/data/store.ts";
 import type { Row } from "../../engine/data/table.ts";
 import { changeResponse } from "../../engine/records.ts";
-import { forbidden, invalidFields, attributeErrorsTo } from "../../engine/refusal.ts";
+import { forbidden, invalidFields, attributeErrorsTo } from "../../engine/httpError.ts";
 import type { Resource } from "../../engine/resource.ts";
 import { idOfAttempt } from "../../engine/writing.ts";
 import { requiredDetailsOf } from "./catalogue.ts";
-import { withoutDeletedRecords } from "./lost.ts";
-import { detailsFor, filtersIn, makeReport, optionsFor, type OrderedBlock } from "./make.ts";
+import { withoutDeletedRecords } from "./withoutDeletedRecords.ts";
+import { detailsFor, filtersIn, makeReport, optionsFor, type OrderedBlock } from "./makeReport.ts";
 import { fieldsOf } from "./sections.ts";
 import { maxSteps, stepsOf } from "./steps.ts";
 

@@ -9,7 +9,7 @@ import { skill } from "#common/records/skill.ts";
 import { survey, surveyScale } from "#common/records/survey.ts";
 import { vacancy } from "#common/records/vacancy.ts";
 import { hour } from "../../engine/clock.ts";
-import { HttpError } from "../../engine/refusal.ts";
+import { HttpError } from "../../engine/httpError.ts";
 import { errorsOf, startTesting, type ApiResponse, type SignedIn, type Testing } from "../../testing.ts";
 import { fieldsOf } from "./sections.ts";
 import { makeSchema, order, orderOf, schemaWith } from "./testing.ts";
@@ -210,8 +210,12 @@ it("rejects too many figures", async () => {
   const figures = (count: number) => Array.from({ length: count }, () => ["users", "newUsersCount"] as [string, string]);
   expect(errorsOf(await hr.post("/analytics/schema", schemaWith(figures(201))))).toMatchObject({ status: 422, fields: ["sections"] });
   const block = { schema_id: await makeSchema(hr, figures(200)), date_range: ["2026-01-01", "2026-01-31"] };
-  const orderBlocks = (count: number) => hr.post("/analytics/reports", { name: "Long", blocks: Array.from({ length: count }, () => block) });
-  expect([(await orderBlocks(5)).status, (await orderBlocks(6)).body.fields.blocks]).toEqual([200, [expect.stringContaining("1000 figures")]]);
+  const orderBlocks = (count: number) =>
+    hr.post("/analytics/reports", { name: "Long", blocks: Array.from({ length: count }, () => block) });
+  expect([(await orderBlocks(5)).status, (await orderBlocks(6)).body.fields.blocks]).toEqual([
+    200,
+    [expect.stringContaining("1000 figures")],
+  ]);
 });
 
 it("advises a longer step where a diagram would have more than a hundred bars", async () => {

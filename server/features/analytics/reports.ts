@@ -1,18 +1,18 @@
 import { analyticBlock, analyticReport, analyticSectionFieldValue } from "#common/records/analyticReport.ts";
 import { userRoute, type Call } from "../../engine/call.ts";
 import type { Kind } from "../../engine/data/kind.ts";
-import { ResponseBuilder } from "../../engine/data/reply.ts";
+import { ResponseBuilder } from "../../engine/data/responseBuilder.ts";
 import type { Feature } from "../../engine/feature.ts";
 import { oneOf } from "../../engine/filters.ts";
 import { listResponse, recordResponse, listFor } from "../../engine/records.ts";
 import type { Person } from "../../engine/person.ts";
-import { forbidden } from "../../engine/refusal.ts";
+import { forbidden } from "../../engine/httpError.ts";
 import type { Resource } from "../../engine/resource.ts";
 import { remove } from "../../engine/writing.ts";
-import { calculationJob } from "./counting.ts";
-import { withoutDeletedRecords } from "./lost.ts";
-import { calculationJobName } from "./make.ts";
-import { withRecordNames } from "./named.ts";
+import { calculationJob } from "./calculationJob.ts";
+import { withoutDeletedRecords } from "./withoutDeletedRecords.ts";
+import { calculationJobName } from "./makeReport.ts";
+import { withRecordNames } from "./withRecordNames.ts";
 import { order } from "./order.ts";
 import { visibleWith, reportKeys } from "./permissions.ts";
 

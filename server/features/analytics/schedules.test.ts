@@ -140,10 +140,7 @@ it("a single report is created once, immediately if its time has passed today", 
 
 it.each([
   ["its author leaves", () => vorkan.store.update(user, hr.id, { status: "archived" })],
-  [
-    "its author can no longer order reports",
-    () => vorkan.store.update(role, vorkan.store.get(user, hr.id)!.roleId!, { permissions: [] }),
-  ],
+  ["its author can no longer order reports", () => vorkan.store.update(role, vorkan.store.get(user, hr.id)!.roleId!, { permissions: [] })],
   ["its schemas are deleted", () => hr.delete(`/analytics/schema/${schema}`)],
 ])("ends when %s", async (_, trigger) => {
   const { result: id } = (await hr.post("/analytics/schedule", bodyOf())).body;
@@ -208,7 +205,11 @@ it.each([
   ["data", { data: [] }],
   ["data", { data: [{ schemaId: "unknown" }] }],
 ])("refuses a wrong %s", async (property, overrides) => {
-  expect(errorsOf(await hr.post("/analytics/schedule", bodyOf(overrides)))).toEqual({ status: 422, name: "validation", fields: [property] });
+  expect(errorsOf(await hr.post("/analytics/schedule", bodyOf(overrides)))).toEqual({
+    status: 422,
+    name: "validation",
+    fields: [property],
+  });
 });
 
 it.each([

@@ -20,12 +20,12 @@ import type { Row } from "../../engine/data/table.ts";
 import type { Feature } from "../../engine/feature.ts";
 import { addJob, type Job } from "../../engine/jobs.ts";
 import { changeResponse } from "../../engine/records.ts";
-import { invalidFields, attributeErrorsTo } from "../../engine/refusal.ts";
+import { invalidFields, attributeErrorsTo } from "../../engine/httpError.ts";
 import type { Resource } from "../../engine/resource.ts";
 import { personOf } from "../../engine/sessions.ts";
-import { withAliases } from "../../engine/words.ts";
+import { withAliases } from "../../engine/fieldAliases.ts";
 import { create } from "../../engine/writing.ts";
-import { makeReport, type OrderedBlock } from "./make.ts";
+import { makeReport, type OrderedBlock } from "./makeReport.ts";
 import { asRecord, blocksIn, checkBlocks } from "./order.ts";
 import { visibleWith, reportKeys } from "./permissions.ts";
 
@@ -74,7 +74,8 @@ const blockOf = (schema: AnalyticsSchema, data: BlockData, today: string, freque
 function readFrequency({ regular, frequencyMetric: metric, frequencyValue, frequencyValueDetails }: Row): Row {
   if (regular !== true) return { regular: false, frequencyMetric: null, frequencyValue: null, frequencyValueDetails: null };
   if (!metric) throw invalidFields({ frequencyMetric: "required" });
-  if (!frequencyValue) throw invalidFields({ frequencyValue: frequencyValue === 0 ? [{ message: "atLeast", values: { min: 1 } }] : "required" });
+  if (!frequencyValue)
+    throw invalidFields({ frequencyValue: frequencyValue === 0 ? [{ message: "atLeast", values: { min: 1 } }] : "required" });
   const day = metric === "daily" ? null : textOf(frequencyValueDetails);
   if (day === "") throw invalidFields({ frequencyValueDetails: "required" });
   if (day && !isPeriodDay(metric as "weekly", day)) throw invalidFields({ frequencyValueDetails: "day" });
@@ -121,7 +122,8 @@ export const scheduleKind: Resource<typeof analyticRegularReport> = {
   }),
   check({ store, person, now }, { values, rows }) {
     const today = localTimeOf(store, person.id, now.toISOString()).toISODate()!;
-    if (localTimeOf(store, person.id, values.nextReportAt!).toISODate()! < today) throw invalidFields({ nextReportAt: [{ message: isOver }] });
+    if (localTimeOf(store, person.id, values.nextReportAt!).toISODate()! < today)
+      throw invalidFields({ nextReportAt: [{ message: isOver }] });
     const frequency = values as Frequency;
     const blocks = rows.regularReportsData!.map(({ change }) => {
       const data = change.values as AnalyticsScheduleData;

@@ -13,18 +13,19 @@ import { idsOf } from "#common/analyticsDetails.ts";
 import { userRoute, type Call } from "../../engine/call.ts";
 import type { Kind } from "../../engine/data/kind.ts";
 import { listResponse, recordResponse, changeResponse } from "../../engine/records.ts";
-import { forbidden, invalidFields } from "../../engine/refusal.ts";
+import { forbidden, invalidFields } from "../../engine/httpError.ts";
 import { resource } from "../../engine/resource.ts";
 import { change, create } from "../../engine/writing.ts";
 import { categoriesFor, requiredDetailsOf, type SchemaKind } from "./catalogue.ts";
-import { defaultSchemas } from "./firsts.ts";
-import { withoutDeletedRecords } from "./lost.ts";
-import { withRecordNames } from "./named.ts";
+import { defaultSchemas } from "./defaultSchemas.ts";
+import { withoutDeletedRecords } from "./withoutDeletedRecords.ts";
+import { withRecordNames } from "./withRecordNames.ts";
 import { visibleWith, schemaKeys, schemaReaders } from "./permissions.ts";
 import { endEmptySchedules } from "./schedules.ts";
 import { saveFields, readSections } from "./sections.ts";
 
-const oneOf = <V extends string>(options: readonly V[], value: unknown, defaultOption: V): V => options.find((option) => option === value) ?? defaultOption;
+const oneOf = <V extends string>(options: readonly V[], value: unknown, defaultOption: V): V =>
+  options.find((option) => option === value) ?? defaultOption;
 
 /** Returns the type of a schema from a request, or from the stored schema. */
 const kindOf = (sent: Record<string, unknown>, schema?: SchemaKind): SchemaKind => ({
@@ -46,7 +47,10 @@ const fieldKind: Kind<typeof analyticSectionField> = {
   included: ["section"],
   derive({ property, details }, { store }) {
     const existingDetails = withoutDeletedRecords(store, details);
-    return { details: existingDetails, required_details: requiredDetailsOf(property).filter((name) => idsOf(existingDetails[name]).length === 0) };
+    return {
+      details: existingDetails,
+      required_details: requiredDetailsOf(property).filter((name) => idsOf(existingDetails[name]).length === 0),
+    };
   },
 };
 

@@ -10,7 +10,7 @@ import {
 } from "#common/records/analyticSchema.ts";
 import type { Store } from "../../engine/data/store.ts";
 import type { Row } from "../../engine/data/table.ts";
-import { invalidFields } from "../../engine/refusal.ts";
+import { invalidFields } from "../../engine/httpError.ts";
 import { detailsOf, specOf, type SchemaKind } from "./catalogue.ts";
 
 const noFigure = {
@@ -52,7 +52,8 @@ export function readOptions(spec: { diagramTypes?: readonly string[]; hasTimeSte
   const { diagramType, xRange, ...others } = rowOf(sent);
   const isDiagramAllowed = [diagramType ?? []].flat().every((type) => spec.diagramTypes?.includes(type as string));
   const step = spec.hasTimeSteps ? analyticsXRanges.find((option) => option === xRange) : undefined;
-  if (Object.keys(others).length > 0 || !isDiagramAllowed || (spec.hasTimeSteps ? !step : !!xRange)) throw invalidFields({ sections: noDetail });
+  if (Object.keys(others).length > 0 || !isDiagramAllowed || (spec.hasTimeSteps ? !step : !!xRange))
+    throw invalidFields({ sections: noDetail });
   return {
     ...(spec.diagramTypes && { diagramType: [...spec.diagramTypes] as AnalyticsOptions["diagramType"] & string[] }),
     ...(step && { xRange: step }),

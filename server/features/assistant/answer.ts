@@ -1,7 +1,7 @@
 import type { LanguageCode } from "#common/api.ts";
 import { fold } from "../../engine/data/fold.ts";
 import { help, noAnswer } from "./help.ts";
-import { vocabulary, type Subject } from "./words.ts";
+import { vocabulary, type Subject } from "./vocabulary.ts";
 
 /** Sequence of words with its subject. `isOpen` allows any ending. */
 type Term = { subject: Subject; parts: { text: string; isOpen: boolean }[] };
@@ -32,7 +32,9 @@ function parseQuestion(question: string, language: LanguageCode): ParsedQuestion
   const parsed: ParsedQuestion = { parts: [], all: new Map(), unknown: 0 };
   for (let position = 0; position < questionWords.length;) {
     const found = (terms[language].get(questionWords[position]![0]!) ?? []).filter(({ parts }) =>
-      parts.every(({ text, isOpen }, index) => (isOpen ? questionWords[position + index]?.startsWith(text) : questionWords[position + index] === text)),
+      parts.every(({ text, isOpen }, index) =>
+        isOpen ? questionWords[position + index]?.startsWith(text) : questionWords[position + index] === text,
+      ),
     );
     // Prefers longer terms: "time off" is not "time".
     const length = Math.max(1, ...found.map(({ parts }) => parts.length));
@@ -61,7 +63,9 @@ export function answerTo(question: string, language: LanguageCode): string {
   const { parts, all, unknown } = parseQuestion(question, language);
   const positionOf = ({ required }: (typeof patterns)[number]) => required.reduce((sum, one) => sum + (all.get(one) ?? 0), 0);
   const matching = patterns
-    .filter(({ required, allowed }) => required.every((one) => all.has(one)) && parts.every((part) => [...part].some((one) => allowed.has(one))))
+    .filter(
+      ({ required, allowed }) => required.every((one) => all.has(one)) && parts.every((part) => [...part].some((one) => allowed.has(one))),
+    )
     // Prefers the task that requires more subjects.
     .toSorted((one, other) => other.required.length - one.required.length || positionOf(one) - positionOf(other));
   if (matching[0] && unknown < matching[0].required.length) return matching[0].task[language][1];

@@ -1,9 +1,9 @@
 import type { LanguageCode } from "#common/api.ts";
 import type { Task } from "./task.ts";
-import { assessments } from "./tasks/asking.ts";
+import { assessments } from "./tasks/assessments.ts";
 import { company } from "./tasks/company.ts";
 import { hiring } from "./tasks/hiring.ts";
-import { personal } from "./tasks/own.ts";
+import { personal } from "./tasks/personal.ts";
 import { people } from "./tasks/people.ts";
 import { time } from "./tasks/time.ts";
 

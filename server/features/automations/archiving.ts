@@ -4,7 +4,7 @@ import { candidatesVacancyHistory } from "#common/records/candidateHistory.ts";
 import type { Store } from "../../engine/data/store.ts";
 import { rescheduleJobs, type Job } from "../../engine/jobs.ts";
 import { broadcastCandidate, writeHiring } from "../candidates/public.ts";
-import { dueAt, jobName, addAutomationHistory, scheduledRuleOf, pendingStep, type PendingStep } from "./doing.ts";
+import { dueAt, jobName, addAutomationHistory, scheduledRuleOf, pendingStep, type PendingStep } from "./runStepAutomations.ts";
 
 /** Date from which a rule applies. It starts again for a hiring that was archived and restored. */
 function ruleStartOf(store: Store, hiring: Id, activatedAt: string): string {

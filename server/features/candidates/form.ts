@@ -3,14 +3,14 @@ import { candidateBirthDays } from "#common/birthDays.ts";
 import { usersCandidates, type candidate } from "#common/records/candidate.ts";
 import { dayOf } from "../../engine/calendar.ts";
 import type { Store } from "../../engine/data/store.ts";
-import { forbidden, invalidFields, attributeErrorsTo } from "../../engine/refusal.ts";
+import { forbidden, invalidFields, attributeErrorsTo } from "../../engine/httpError.ts";
 import type { ResourceOptions } from "../../engine/resource.ts";
 import { candidatesFieldValues } from "../fields/public.ts";
 import { findPersonErrors, readLanguages } from "../people/public.ts";
 import { addHistory, changesBetween, stateOf, type State } from "./history.ts";
 import { archiveHirings, writeHirings } from "./hirings.ts";
 import { broadcastCandidate } from "./kind.ts";
-import { notifyClosedHirings } from "./hirings/news.ts";
+import { notifyClosedHirings } from "./hirings/notifyClosedHirings.ts";
 
 /** Converts recruiter ids to rows, and keeps existing ones. */
 function readRecruiters(store: Store, sent: unknown, candidateId?: Id): unknown {

@@ -5,12 +5,12 @@ import { contactFields } from "#common/records/personRows.ts";
 import type { Call } from "../../engine/call.ts";
 import { allows, pick, type Kind } from "../../engine/data/kind.ts";
 import { linkRows } from "../../engine/data/links.ts";
-import { ResponseBuilder } from "../../engine/data/reply.ts";
+import { ResponseBuilder } from "../../engine/data/responseBuilder.ts";
 import type { Store } from "../../engine/data/store.ts";
 import type { Row } from "../../engine/data/table.ts";
 import type { Person } from "../../engine/person.ts";
 import { getVisible } from "../../engine/records.ts";
-import { forbidden } from "../../engine/refusal.ts";
+import { forbidden } from "../../engine/httpError.ts";
 import { candidateKind } from "./kind.ts";
 import { candidateProperties, hiringProperties } from "./permissions.ts";
 
@@ -115,7 +115,9 @@ export function changesBetween(before: State, after: State): HistoryEntry[] {
     const [old, now] = [before, after].map((state) => new Map(state[field]!.map((value) => [value.key, value])));
     return [...new Set([...old!.keys(), ...now!.keys()])].flatMap((key) => {
       const [previous, current] = [old!.get(key), now!.get(key)];
-      return JSON.stringify([previous?.value, previous?.payload]) === JSON.stringify([current?.value, current?.payload]) ? [] : [entryOf(field, previous, current)];
+      return JSON.stringify([previous?.value, previous?.payload]) === JSON.stringify([current?.value, current?.payload])
+        ? []
+        : [entryOf(field, previous, current)];
     });
   });
 }

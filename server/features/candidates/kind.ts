@@ -4,7 +4,7 @@ import type { Call, Cause } from "../../engine/call.ts";
 import type { Context } from "../../engine/context.ts";
 import { pick, type Kind } from "../../engine/data/kind.ts";
 import { load } from "../../engine/data/load.ts";
-import type { ResponseBuilder } from "../../engine/data/reply.ts";
+import type { ResponseBuilder } from "../../engine/data/responseBuilder.ts";
 import type { Store } from "../../engine/data/store.ts";
 import type { CompletedChange } from "../../engine/resource.ts";
 import { candidatesFieldValues } from "../fields/public.ts";

@@ -3,12 +3,12 @@ import { candidate, candidatesPortfolio } from "#common/records/candidate.ts";
 import { file } from "#common/records/file.ts";
 import type { Call } from "../../engine/call.ts";
 import { tableOf } from "../../engine/data/table.ts";
-import { unprocessable, forbidden, invalidFields } from "../../engine/refusal.ts";
+import { unprocessable, forbidden, invalidFields } from "../../engine/httpError.ts";
 import type { Service } from "../../engine/service.ts";
 import { settingOf } from "../../engine/settings.ts";
 import type { Tenant } from "../../engine/tenants.ts";
 import { allowed, anyFile } from "../files/public.ts";
-import type { CvDetails } from "./cv/facts.ts";
+import type { CvDetails } from "./cv/extractDetails.ts";
 import { readCv } from "./cv/read.ts";
 
 const errorMessages = {

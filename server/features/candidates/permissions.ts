@@ -1,7 +1,7 @@
 import type { Id } from "#common/api.ts";
-import { candidateSections, hiringSections } from "#common/permissions/candidateParts.ts";
+import { candidateSections, hiringSections } from "#common/permissions/candidateSections.ts";
 import type { Permission } from "#common/permissions/index.ts";
-import { writeKeys } from "#common/permissions/parts.ts";
+import { writeKeys } from "#common/permissions/recordSections.ts";
 import type { Candidate } from "#common/records/candidate.ts";
 import type { Context } from "../../engine/context.ts";
 import type { Sql } from "../../engine/data/database.ts";

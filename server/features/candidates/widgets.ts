@@ -6,7 +6,7 @@ import { dayOf, startOfDay } from "../../engine/calendar.ts";
 import { userRoute, type Call, type Route } from "../../engine/call.ts";
 import type { Sql } from "../../engine/data/database.ts";
 import { allows } from "../../engine/data/kind.ts";
-import { collectRows } from "../../engine/heavy/gather.ts";
+import { collectRows } from "../../engine/heavy/collectRows.ts";
 import type { Resource } from "../../engine/resource.ts";
 import { canReadUser } from "../users/public.ts";
 import { countRoutes, settingsOf, withoutDeleted } from "../dashboard/public.ts";
@@ -93,7 +93,10 @@ function conditionsFor(call: Call, { currentState, vacanciesStatus = "all", whol
   const toSql = (sql: string): Sql => ({ sql, values: [] });
   const timeRange = call.query.text("timeRange") ?? "current_state";
   if (timeRange === "current_state")
-    return [...statusesFor(call, { candidatesStatus: "active", hiringStatus: "active", vacanciesStatus }), ...(currentState ? [toSql(currentState)] : [])];
+    return [
+      ...statusesFor(call, { candidatesStatus: "active", hiringStatus: "active", vacanciesStatus }),
+      ...(currentState ? [toSql(currentState)] : []),
+    ];
   const statusConditions = statusesFor(call, {});
   if (timeRange === "all_time") return wholeHistory ? [...statusConditions, toSql(wholeHistory)] : statusConditions;
   const { first, from, until } = periodOf(call);
@@ -135,7 +138,12 @@ async function countBySubject(call: Call): Promise<{ name: string; value: number
     return [{ sql: `EXISTS (SELECT 1 FROM json_each(?) AS asked WHERE ${matches})`, values: [JSON.stringify(ids)] }];
   });
   const visible = visibleCandidates(call);
-  const conditions = [{ sql: isCounted(), values: [] }, ...conditionsFor(call, subject), ...filterConditions, ...(visible ? [visible] : [])];
+  const conditions = [
+    { sql: isCounted(), values: [] },
+    ...conditionsFor(call, subject),
+    ...filterConditions,
+    ...(visible ? [visible] : []),
+  ];
   const name = subject.of === "usersCandidates" ? "shown.firstName || ' ' || shown.lastName" : "shown.name";
   const points = await collectRows<{ id: Id; name: string; value: number }>(call, {
     sql: `SELECT shown.id, ${name} AS name, count(DISTINCT candidate.id) AS value

@@ -1,1 +1,10 @@
-export { commentsOn, threadPermissions, filesAboutUser as sentAbout, filesOfThread as sentWith, type Thread, threadAt, threadOf, type ThreadPermissions } from "./threads.ts";
+export {
+  commentsOn,
+  threadPermissions,
+  filesAboutUser as sentAbout,
+  filesOfThread as sentWith,
+  type Thread,
+  threadAt,
+  threadOf,
+  type ThreadPermissions,
+} from "./threads.ts";

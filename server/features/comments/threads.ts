@@ -8,7 +8,7 @@ import type { Sql } from "../../engine/data/database.ts";
 import type { KindExtension } from "../../engine/data/kinds.ts";
 import { linkRows } from "../../engine/data/links.ts";
 import { quoted, type Row } from "../../engine/data/table.ts";
-import { notFound } from "../../engine/refusal.ts";
+import { notFound } from "../../engine/httpError.ts";
 
 /** Permissions for the comments on a record. */
 export type ThreadPermissions = {

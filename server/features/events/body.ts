@@ -4,13 +4,13 @@ import { firstTimes, type EventPlan, type Times } from "#common/recurrence.ts";
 import { readRule } from "#common/recurrenceRule.ts";
 import type { event } from "#common/records/event.ts";
 import { textOf } from "#common/values.ts";
-import { parseZonedTime, parseLocalTime, formatLocalTime } from "#common/wallTime.ts";
-import { toWebUrl } from "#common/webAddress.ts";
+import { parseZonedTime, parseLocalTime, formatLocalTime } from "#common/localTime.ts";
+import { toWebUrl } from "#common/webUrl.ts";
 import type { Call } from "../../engine/call.ts";
 import { pick } from "../../engine/data/kind.ts";
 import type { Store } from "../../engine/data/store.ts";
 import type { Row, Stored } from "../../engine/data/table.ts";
-import { invalidFields } from "../../engine/refusal.ts";
+import { invalidFields } from "../../engine/httpError.ts";
 import { newMeetingLink } from "../consent/public.ts";
 
 const endsTooEarly = {
@@ -39,7 +39,13 @@ export function readEvent(call: Call, existing?: Stored<typeof event>): EventInp
   const recurrence = body.recurrence === undefined ? (existing?.recurrence ?? null) : readRecurrence(body.recurrence);
   const first = recurrence ? firstTimes({ ...times, timezone, recurrence }) : times;
   if (!first) throw invalidFields({ recurrence: endsTooEarly });
-  return { ...first, requestedTimes: times, timezone, recurrence, values: { ...pick(body, directProperties), ...readMeeting(call, existing) } };
+  return {
+    ...first,
+    requestedTimes: times,
+    timezone,
+    recurrence,
+    values: { ...pick(body, directProperties), ...readMeeting(call, existing) },
+  };
 }
 
 function readTimes(body: Row, timezone: string, existing?: Stored<typeof event>): Times {
@@ -68,7 +74,8 @@ function readRecurrence(sent: unknown): string[] | null {
 function readMeeting(call: Call, existing?: Stored<typeof event>): Row {
   const { meetType, meetLink } = call.body;
   if (meetType === undefined) return {};
-  if (meetType === "google_meet") return { meetType, meetLink: (existing?.meetType === meetType && existing.meetLink) || newMeetingLink(call) };
+  if (meetType === "google_meet")
+    return { meetType, meetLink: (existing?.meetType === meetType && existing.meetLink) || newMeetingLink(call) };
   const link = meetType ? textOf(meetLink).trim() : "";
   const url = toWebUrl(link);
   if (link && !url) throw invalidFields({ meetLink: "url" });
@@ -83,7 +90,9 @@ export function readMembers(store: Store, { body }: Call, author: Id | undefined
   if (members.length === 0) throw invalidFields({ members: "required" });
   const rows = new Map(
     existingId
-      ? store.all<{ id: Id; userId: Id }>("SELECT id, userId FROM usersEvent WHERE eventId = ?", existingId).map((row) => [row.userId, row.id])
+      ? store
+          .all<{ id: Id; userId: Id }>("SELECT id, userId FROM usersEvent WHERE eventId = ?", existingId)
+          .map((row) => [row.userId, row.id])
       : [],
   );
   const row = (userId: Id, role: string) => ({ id: rows.get(userId), userId, role });

@@ -7,12 +7,12 @@ import { mapOccurrences } from "#common/recurrenceMoves.ts";
 import { RecurrenceScope } from "#common/recurrenceKinds.ts";
 import { readRule, withEnd } from "#common/recurrenceRule.ts";
 import { textOf } from "#common/values.ts";
-import { parseLocalTime, formatLocalTime } from "#common/wallTime.ts";
+import { parseLocalTime, formatLocalTime } from "#common/localTime.ts";
 import type { Call } from "../../engine/call.ts";
 import { readChange, readField, writeChange } from "../../engine/data/change.ts";
 import type { Row, Stored } from "../../engine/data/table.ts";
 import { directProperties, readEvent, readMembers, type EventInput } from "./body.ts";
-import { membersOf } from "./news.ts";
+import { membersOf } from "./notifications.ts";
 import { authorOf } from "./permissions.ts";
 import { childrenOf, endWith, lastEndOf, findOccurrence, timesBefore, type FoundOccurrence } from "./series.ts";
 
@@ -21,7 +21,13 @@ const scope = choice(Object.values(RecurrenceScope), { required: true });
 export const readScope = (sent: unknown) => readField("updateRecurrence", scope, sent);
 
 /** Stores a new or changed event. */
-export function writeEvent(call: Call, read: EventInput, author: Id | undefined, existingId?: Id, overrides: Partial<Stored<typeof event>> = {}): Id {
+export function writeEvent(
+  call: Call,
+  read: EventInput,
+  author: Id | undefined,
+  existingId?: Id,
+  overrides: Partial<Stored<typeof event>> = {},
+): Id {
   const { store } = call;
   const { values, start, end, timezone, recurrence } = read;
   const change = readChange(store, event, { ...values, ...readMembers(store, call, author, existingId), start, end, timezone }, existingId);
@@ -107,7 +113,9 @@ function changeFollowing(call: Call, series: Stored<typeof event>, { times, chil
   const childInput = child && readEvent({ ...call, body: { ...call.body, recurrence: null } }, child);
   const others = forRestOfSeries(call, series, child);
   const planned = { ...series, ...times, recurrence: rest };
-  const read = (childInput && readUnmoved(others, planned, child, childInput)) ?? readEvent(others, { ...series, ...(child ?? times), recurrence: rest });
+  const read =
+    (childInput && readUnmoved(others, planned, child, childInput)) ??
+    readEvent(others, { ...series, ...(child ?? times), recurrence: rest });
   const isSameCount = countOf(read) === countOf(series);
   const next = {
     ...read,
@@ -139,7 +147,12 @@ function changeFollowing(call: Call, series: Stored<typeof event>, { times, chil
  * Returns the times of later occurrences if the occurrence was not moved: they keep their start, and change their duration. Returns
  * undefined if they move too.
  */
-function readUnmoved(call: Call, planned: Stored<typeof event>, child: Stored<typeof event>, childInput: EventInput): EventInput | undefined {
+function readUnmoved(
+  call: Call,
+  planned: Stored<typeof event>,
+  child: Stored<typeof event>,
+  childInput: EventInput,
+): EventInput | undefined {
   if (childInput.start !== child.start || call.body.recurrence === null) return undefined;
   const end = Math.max(parseLocalTime(planned.start), parseLocalTime(planned.end) + durationOf(childInput) - durationOf(child));
   const read = readEvent({ ...call, body: { ...call.body, start: undefined, end: undefined } }, { ...planned, end: formatLocalTime(end) });
@@ -164,8 +177,18 @@ function withoutFirst(series: EventPlan, passed: number): string[] {
 }
 
 /** Moves changed and deleted occurrences with the times that they replace, or removes them. Returns the deleted ones. */
-function moveOccurrences({ store }: Call, from: EventPlan, to: EventInput, seriesId: Id, children: Stored<typeof event>[], exclude: string[]): string[] {
-  const moved = mapOccurrences(from, { ...to, ...to.requestedTimes }, [...exclude, ...children.map(({ childrenStartDate }) => childrenStartDate!)]);
+function moveOccurrences(
+  { store }: Call,
+  from: EventPlan,
+  to: EventInput,
+  seriesId: Id,
+  children: Stored<typeof event>[],
+  exclude: string[],
+): string[] {
+  const moved = mapOccurrences(from, { ...to, ...to.requestedTimes }, [
+    ...exclude,
+    ...children.map(({ childrenStartDate }) => childrenStartDate!),
+  ]);
   for (const child of children) {
     const times = moved.get(child.childrenStartDate!);
     if (times) store.update(event, child.id, { seriesId, childrenStartDate: times.start, childrenEndDate: times.end });

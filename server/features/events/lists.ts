@@ -3,14 +3,14 @@ import type { Id } from "#common/api.ts";
 import { event } from "#common/records/event.ts";
 import { recursIn, occurrencesOf, type Times } from "#common/recurrence.ts";
 import { addDays } from "#common/calendarDays.ts";
-import { parseLocalTime } from "#common/wallTime.ts";
+import { parseLocalTime } from "#common/localTime.ts";
 import type { Call } from "../../engine/call.ts";
 import type { Condition } from "../../engine/data/list.ts";
-import { ResponseBuilder } from "../../engine/data/reply.ts";
+import { ResponseBuilder } from "../../engine/data/responseBuilder.ts";
 import type { Store } from "../../engine/data/store.ts";
 import type { Stored } from "../../engine/data/table.ts";
 import { listResponse, listFor } from "../../engine/records.ts";
-import { invalidFields } from "../../engine/refusal.ts";
+import { invalidFields } from "../../engine/httpError.ts";
 import type { Resource } from "../../engine/resource.ts";
 import { eventsOf, isMember } from "./permissions.ts";
 

@@ -24,7 +24,8 @@ export function removeEvent(call: Call, kind: Resource<typeof event>, target: St
   }
   const before = timesBefore(series, times);
   if (!before.some(({ start }) => !series.exclude.includes(start))) return removeAll();
-  for (const laterChild of childrenOf(store, series.id)) if (laterChild.childrenStartDate! >= times.start) store.remove(event, laterChild.id);
+  for (const laterChild of childrenOf(store, series.id))
+    if (laterChild.childrenStartDate! >= times.start) store.remove(event, laterChild.id);
   endWith(store, series, before);
   return recordResponse(call, kind, series.id);
 }

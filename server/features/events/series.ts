@@ -3,10 +3,10 @@ import { event } from "#common/records/event.ts";
 import { countBefore, generatedTimes, lastTimes, durationOf, timesFromStart, type EventPlan, type Times } from "#common/recurrence.ts";
 import { timesFrom } from "#common/recurrenceMoves.ts";
 import { toRuleTimestamp, readRule, withEnd } from "#common/recurrenceRule.ts";
-import { parseLocalTime, formatLocalTime } from "#common/wallTime.ts";
+import { parseLocalTime, formatLocalTime } from "#common/localTime.ts";
 import type { Store } from "../../engine/data/store.ts";
 import type { Stored } from "../../engine/data/table.ts";
-import { invalidFields } from "../../engine/refusal.ts";
+import { invalidFields } from "../../engine/httpError.ts";
 
 /** Occurrence by the rule, with its changes. */
 export type FoundOccurrence = { times: Times; child?: Stored<typeof event> | undefined };
@@ -37,7 +37,10 @@ export function findOccurrence(
   const requestedStart = start || series.start;
   if (countBefore(series, requestedStart) > maxCounted) throw unknown();
   const original = children.find((child) => child.childrenStartDate === requestedStart);
-  const times = original || series.exclude.includes(requestedStart) || Number.isNaN(parseLocalTime(requestedStart)) ? undefined : timesFrom(series, requestedStart);
+  const times =
+    original || series.exclude.includes(requestedStart) || Number.isNaN(parseLocalTime(requestedStart))
+      ? undefined
+      : timesFrom(series, requestedStart);
   if (times) return { times };
   const child = children.find((one) => one.start === requestedStart) ?? (start ? undefined : original);
   if (!child) throw unknown();

@@ -1,5 +1,5 @@
 import { event } from "#common/records/event.ts";
-import { convertLocalTime, toLocalTime, formatLocalTime } from "#common/wallTime.ts";
+import { convertLocalTime, toLocalTime, formatLocalTime } from "#common/localTime.ts";
 import type { Call } from "../../engine/call.ts";
 import { list } from "../../engine/data/list.ts";
 import { listResponse } from "../../engine/records.ts";

@@ -5,10 +5,10 @@ import { candidatesFieldValue, usersFieldValue, type FieldValueOption } from "#c
 import { textOf } from "#common/values.ts";
 import type { Context } from "../../engine/context.ts";
 import { readField } from "../../engine/data/change.ts";
-import type { ResponseBuilder } from "../../engine/data/reply.ts";
+import type { ResponseBuilder } from "../../engine/data/responseBuilder.ts";
 import type { Store } from "../../engine/data/store.ts";
 import { quoted, type Row, type Stored } from "../../engine/data/table.ts";
-import { invalidFields } from "../../engine/refusal.ts";
+import { invalidFields } from "../../engine/httpError.ts";
 import { fieldKind } from "../fields.ts";
 
 type ValueRecord = typeof usersFieldValue | typeof candidatesFieldValue;
@@ -34,7 +34,9 @@ function createFieldValues(entity: FieldEntity, record: ValueRecord, by: "userId
         (response.data.fieldValue ??= {})[id] = { id, value, valuesOptions: visibleOptions.map((option) => option.id) };
         valueIds.set(`${(row as Row)[by]} ${fieldId}`, id);
       }
-      return new Map(people.map((id) => [id, fields.map((entry) => ({ field: entry.id, value: valueIds.get(`${id} ${entry.id}`) ?? null }))]));
+      return new Map(
+        people.map((id) => [id, fields.map((entry) => ({ field: entry.id, value: valueIds.get(`${id} ${entry.id}`) ?? null }))]),
+      );
     },
 
     /** Updates the sent fields. Others keep their value, and each field has one at most. */

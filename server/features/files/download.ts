@@ -2,7 +2,7 @@ import type { Id } from "#common/api.ts";
 import type { Call, OpenCall } from "../../engine/call.ts";
 import { minute } from "../../engine/clock.ts";
 import type { Person } from "../../engine/person.ts";
-import { HttpError } from "../../engine/refusal.ts";
+import { HttpError } from "../../engine/httpError.ts";
 import { generateToken } from "../../engine/sessions.ts";
 import type { Tenant } from "../../engine/tenants.ts";
 import { getAccessible, anyFile } from "./permissions.ts";

@@ -3,15 +3,15 @@ import type { file } from "#common/records/file.ts";
 import type { Call } from "../../engine/call.ts";
 import type { Sql } from "../../engine/data/database.ts";
 import { fileFields } from "../../engine/data/files.ts";
-import { ResponseBuilder } from "../../engine/data/reply.ts";
+import { ResponseBuilder } from "../../engine/data/responseBuilder.ts";
 import type { Store } from "../../engine/data/store.ts";
 import type { Filter } from "../../engine/filters.ts";
 import { oneOf } from "../../engine/filters.ts";
 import { listFor } from "../../engine/records.ts";
-import { forbidden, notFound } from "../../engine/refusal.ts";
+import { forbidden, notFound } from "../../engine/httpError.ts";
 import type { Resource } from "../../engine/resource.ts";
 import { threadPermissions, sentWith, type Thread, threadAt, threadOf } from "../comments/public.ts";
-import { pluralOf } from "./holders.ts";
+import { pluralOf } from "./pluralOf.ts";
 import { getAccessible, anyFile, directoryKind, needsOwnPermission } from "./permissions.ts";
 
 /** Extracts "image" from "image/png". */

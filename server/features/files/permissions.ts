@@ -11,14 +11,15 @@ import { load, loadVisible } from "../../engine/data/load.ts";
 import type { Store } from "../../engine/data/store.ts";
 import type { Stored } from "../../engine/data/table.ts";
 import type { Person } from "../../engine/person.ts";
-import { forbidden, notFound } from "../../engine/refusal.ts";
+import { forbidden, notFound } from "../../engine/httpError.ts";
 import { sortsBy, type Resource } from "../../engine/resource.ts";
 import { sentAbout } from "../comments/public.ts";
 
 const isOwn = (person: Person, { createdById }: Partial<StoredFile | FileDirectory>) => createdById === person.id;
 
 /** Checks for a file in another user's personal section, which is hidden regardless of permissions. */
-const isPersonalOfOther = (person: Person, record: Partial<StoredFile | FileDirectory>) => record.location === "personal" && !isOwn(person, record);
+const isPersonalOfOther = (person: Person, record: Partial<StoredFile | FileDirectory>) =>
+  record.location === "personal" && !isOwn(person, record);
 
 /**
  * Selects files that general permissions do not include: images of closed articles, also after their removal, and attachments of comments

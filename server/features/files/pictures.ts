@@ -1,6 +1,6 @@
 import { open } from "node:fs/promises";
 import sharp from "sharp";
-import { ConcurrencyLimiter } from "../../engine/turns.ts";
+import { ConcurrencyLimiter } from "../../engine/concurrencyLimiter.ts";
 
 // Disabled, because resized images are stored on disk.
 sharp.cache(false);

@@ -3,10 +3,10 @@ import { file, fileAssignments, type FileAssignment } from "#common/records/file
 import type { Call } from "../../engine/call.ts";
 import { canReadRecord } from "../../engine/data/kind.ts";
 import { load, loadVisible } from "../../engine/data/load.ts";
-import { ResponseBuilder } from "../../engine/data/reply.ts";
-import { forbidden, invalidFields, notFound } from "../../engine/refusal.ts";
+import { ResponseBuilder } from "../../engine/data/responseBuilder.ts";
+import { forbidden, invalidFields, notFound } from "../../engine/httpError.ts";
 import { broadcastChange, idOfAttempt } from "../../engine/writing.ts";
-import { pluralOf } from "./holders.ts";
+import { pluralOf } from "./pluralOf.ts";
 import { getAccessible, anyFile, directoryKind } from "./permissions.ts";
 import { storeFiles } from "./store.ts";
 

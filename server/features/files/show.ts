@@ -2,7 +2,7 @@ import type { Id } from "#common/api.ts";
 import { file, type StoredFile } from "#common/records/file.ts";
 import type { OpenCall } from "../../engine/call.ts";
 import { sendContent } from "../../engine/http/content.ts";
-import { HttpError } from "../../engine/refusal.ts";
+import { HttpError } from "../../engine/httpError.ts";
 import { scale, widthFor } from "./pictures.ts";
 import { getAccessible, anyFile } from "./permissions.ts";
 
@@ -50,7 +50,10 @@ export async function send(call: OpenCall, record: StoredFile, disposition: "inl
   await sendContent(request, response, {
     path: path || fileStorage.pathOf(tenant, record.id),
     version: path ? `${record.id}-${width}` : record.id,
-    headers: { "Content-Type": type.startsWith("text/") ? `${type}; charset=utf-8` : type, "Content-Disposition": contentDisposition(disposition, record) },
+    headers: {
+      "Content-Type": type.startsWith("text/") ? `${type}; charset=utf-8` : type,
+      "Content-Disposition": contentDisposition(disposition, record),
+    },
   });
   return undefined;
 }

@@ -1,5 +1,5 @@
 import type { Call } from "../../engine/call.ts";
-import { forbidden } from "../../engine/refusal.ts";
+import { forbidden } from "../../engine/httpError.ts";
 import { sizesOf } from "./list.ts";
 
 /** Returns storage usage by purpose or by user. */

@@ -3,8 +3,8 @@ import { parse } from "node:path";
 import type { Id } from "#common/api.ts";
 import { file, type StoredFile } from "#common/records/file.ts";
 import type { OpenCall } from "../../engine/call.ts";
-import { unprocessable, invalidFields } from "../../engine/refusal.ts";
-import type { Upload } from "../../engine/uploads.ts";
+import { unprocessable, invalidFields } from "../../engine/httpError.ts";
+import type { Upload } from "../../engine/fileStorage.ts";
 import { storedSize } from "./list.ts";
 import { maxPixels, pictureOf } from "./pictures.ts";
 

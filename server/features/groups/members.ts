@@ -4,7 +4,7 @@ import type { Call } from "../../engine/call.ts";
 import type { Change } from "../../engine/data/change.ts";
 import type { Store } from "../../engine/data/store.ts";
 import type { Row, Stored } from "../../engine/data/table.ts";
-import { invalidFields } from "../../engine/refusal.ts";
+import { invalidFields } from "../../engine/httpError.ts";
 import { applyListChange } from "../../engine/rows.ts";
 import { announceUsers } from "../users/public.ts";
 import { canAddPeople } from "./permissions.ts";

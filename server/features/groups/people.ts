@@ -24,7 +24,7 @@ export const listPeople = (type: GroupMemberRole, kind: Resource<typeof group>) 
 };
 
 /** Adds the heads of groups, without their members. */
-export const collectHeads: NonNullable<Kind["gathers"]>[string] = (response, context, ids) => {
+export const collectHeads: NonNullable<Kind["computedRelations"]>[string] = (response, context, ids) => {
   const heads = new Map(ids.map((id) => [id, response.data.group![id]!.heads as Id[]]));
   const rows = context.store.kinds.get(groupsMembers.kind)!;
   response.add(rows, load(context, rows, [...heads.values()].flat()));
@@ -32,7 +32,7 @@ export const collectHeads: NonNullable<Kind["gathers"]>[string] = (response, con
 };
 
 /** Adds the groups of people. Without permission, only groups whose heads lead the person are included, because supervisors are public. */
-export const collectGroups: NonNullable<Kind["gathers"]>[string] = (response, context, people) => {
+export const collectGroups: NonNullable<Kind["computedRelations"]>[string] = (response, context, people) => {
   const { person, store } = context;
   const canReadAll = person.can("users.information.groups.other.read");
   const memberships = store

@@ -3,7 +3,7 @@ import { post } from "#common/records/post.ts";
 import { userRoute, type Call, type Route } from "../../engine/call.ts";
 import { oneOf } from "../../engine/filters.ts";
 import { listResponse, recordResponse, changeResponse, getVisible } from "../../engine/records.ts";
-import { forbidden, invalidFields } from "../../engine/refusal.ts";
+import { forbidden, invalidFields } from "../../engine/httpError.ts";
 import type { Resource } from "../../engine/resource.ts";
 import { change, create, remove } from "../../engine/writing.ts";
 import { canPublish, postKind } from "../posts/public.ts";

@@ -2,7 +2,7 @@ import type { Id } from "#common/api.ts";
 import { inventory, inventoryHistory, type Inventory } from "#common/records/inventory.ts";
 import type { Call } from "../../engine/call.ts";
 import type { Values } from "../../engine/data/table.ts";
-import { invalidFields } from "../../engine/refusal.ts";
+import { invalidFields } from "../../engine/httpError.ts";
 import type { Resource } from "../../engine/resource.ts";
 import { broadcastChange } from "../../engine/writing.ts";
 
@@ -26,10 +26,16 @@ export function applyHolder(values: Values<typeof inventory>, previous?: ItemSta
   if (previous && !hasSameHolder && previous.status !== "available") throw invalidFields({ userId: notAvailable });
 }
 
-const isSame = (one: ItemState, other: ItemState) => one.status === other.status && one.state === other.state && one.userId === other.userId;
+const isSame = (one: ItemState, other: ItemState) =>
+  one.status === other.status && one.state === other.state && one.userId === other.userId;
 
 /** Adds a change to the item's history. Notes are always stored, even without other changes. */
-export function addItemHistory({ store, person, now }: Call, before: ItemState, { id, status, state, userId }: Inventory, note?: unknown): void {
+export function addItemHistory(
+  { store, person, now }: Call,
+  before: ItemState,
+  { id, status, state, userId }: Inventory,
+  note?: unknown,
+): void {
   if (isSame(before, { status, state, userId }) && !note) return;
   store.insert(inventoryHistory, {
     inventoryId: id,

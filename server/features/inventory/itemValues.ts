@@ -6,7 +6,7 @@ import type { RecordDeclaration } from "#common/record.ts";
 import { textOf } from "#common/values.ts";
 import type { Store } from "../../engine/data/store.ts";
 import type { Row } from "../../engine/data/table.ts";
-import { invalidFields } from "../../engine/refusal.ts";
+import { invalidFields } from "../../engine/httpError.ts";
 
 type Option = { id: Id; owner: Id; entityType: InventoryOptionEntityType; isOneOfMany: number; isCurrency: number };
 

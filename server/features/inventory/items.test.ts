@@ -188,7 +188,9 @@ describe("on the form of a person", () => {
       [null, [["available", by.id]]],
       [person.id, [["inUse", by.id]]],
     ]);
-    const updatedIds = (await page.received()).filter(({ name }) => name === "inventories:item.update").map(({ payload }) => payload.data!.id);
+    const updatedIds = (await page.received())
+      .filter(({ name }) => name === "inventories:item.update")
+      .map(({ payload }) => payload.data!.id);
     expect(updatedIds.toSorted()).toEqual([returned, added].toSorted());
   });
 

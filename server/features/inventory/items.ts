@@ -7,7 +7,7 @@ import { pick } from "../../engine/data/kind.ts";
 import type { Row } from "../../engine/data/table.ts";
 import type { Feature } from "../../engine/feature.ts";
 import { oneOf } from "../../engine/filters.ts";
-import { HttpError } from "../../engine/refusal.ts";
+import { HttpError } from "../../engine/httpError.ts";
 import { listResponse } from "../../engine/records.ts";
 import { resource, type Resource } from "../../engine/resource.ts";
 import { announceUser, hereOrAmong } from "../users/public.ts";

@@ -13,10 +13,10 @@ import { readField } from "../../engine/data/change.ts";
 import type { Store } from "../../engine/data/store.ts";
 import type { Row } from "../../engine/data/table.ts";
 import type { Feature } from "../../engine/feature.ts";
-import { unprocessable, invalidFields } from "../../engine/refusal.ts";
+import { unprocessable, invalidFields } from "../../engine/httpError.ts";
 import { resource, type Resource } from "../../engine/resource.ts";
 import type { Person } from "../../engine/person.ts";
-import { updateItemValues, itemValueJobs } from "./fitting.ts";
+import { updateItemValues, itemValueJobs } from "./updateItemValues.ts";
 import { partsOf } from "./itemValues.ts";
 
 const { read, write } = { read: "inventories.types.read", write: "inventories.types.write" } as const;

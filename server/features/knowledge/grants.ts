@@ -3,15 +3,15 @@ import { accessSubjects, accessTypes, knowledgeAccessArticle, type AccessSubject
 import type { Call } from "../../engine/call.ts";
 import type { Kind } from "../../engine/data/kind.ts";
 import { load } from "../../engine/data/load.ts";
-import { ResponseBuilder } from "../../engine/data/reply.ts";
+import { ResponseBuilder } from "../../engine/data/responseBuilder.ts";
 import type { Store } from "../../engine/data/store.ts";
 import { quoted, type Stored } from "../../engine/data/table.ts";
 import { listFor } from "../../engine/records.ts";
-import { invalidFields } from "../../engine/refusal.ts";
+import { invalidFields } from "../../engine/httpError.ts";
 import { applyListChange, rowOf } from "../../engine/rows.ts";
 import { sortsBy } from "../../engine/resource.ts";
 import { userKind } from "../users/public.ts";
-import { visibleTreeOf } from "./sight.ts";
+import { visibleTreeOf } from "./articleTree.ts";
 
 type ClosedGrant = { knowledgeId: Id; userId: Id };
 

@@ -7,12 +7,12 @@ import { readField } from "../../engine/data/change.ts";
 import { canReadRecord, type Kind } from "../../engine/data/kind.ts";
 import { load } from "../../engine/data/load.ts";
 import type { Row } from "../../engine/data/table.ts";
-import { unprocessable, forbidden, invalidFields } from "../../engine/refusal.ts";
+import { unprocessable, forbidden, invalidFields } from "../../engine/httpError.ts";
 import { sortsBy, type Resource, type CompletedChange } from "../../engine/resource.ts";
 import { writeGrants } from "./grants.ts";
 import { renumberSiblings } from "../../engine/siblings.ts";
 import { searchTextOf } from "./search.ts";
-import { branchesOf, visibleTreeOf, treeOf, visibleArticles, withAncestors } from "./sight.ts";
+import { branchesOf, visibleTreeOf, treeOf, visibleArticles, withAncestors } from "./articleTree.ts";
 
 const belowItself = {
   en: "An article cannot stand below itself",
@@ -108,7 +108,8 @@ export const articleKind: Resource<typeof knowledgeArticle> = {
     else if (parent) delete values.isPublic;
     const changesVisibility = values.isPublic !== undefined && values.isPublic !== record?.isPublic;
     const { permissions } = visibleTreeOf(call);
-    if (record && changesVisibility && !branchesOf(tree, [record.id]).every((id) => canEdit(permissions.get(id)))) throw forbidden(withForbiddenArticles);
+    if (record && changesVisibility && !branchesOf(tree, [record.id]).every((id) => canEdit(permissions.get(id))))
+      throw forbidden(withForbiddenArticles);
   },
   inTransaction: storeContent,
 };

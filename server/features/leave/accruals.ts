@@ -7,7 +7,7 @@ import type { User } from "#common/records/user.ts";
 import { dayOf, startOfDay } from "../../engine/calendar.ts";
 import type { Store } from "../../engine/data/store.ts";
 import type { Job } from "../../engine/jobs.ts";
-import { timestampsFor, addBalanceHistory } from "./booking.ts";
+import { timestampsFor, addBalanceHistory } from "./changeBalance.ts";
 import { renewedBalance } from "./renewal.ts";
 
 type Employment = Pick<User, "hireDate" | "status" | "dismissalDate">;
@@ -63,7 +63,10 @@ export function accrueUntil(
   times = timestampsFor(store, day),
 ): void {
   const person = store.first<Employment>("SELECT hireDate, status, dismissalDate FROM user WHERE id = ?", stored.userId)!;
-  const [nextAccrual, nextTransfer] = [stored.nextAccrualDate, stored.nextTransferDate].map(withinCalendar) as [string | null, string | null];
+  const [nextAccrual, nextTransfer] = [stored.nextAccrualDate, stored.nextTransferDate].map(withinCalendar) as [
+    string | null,
+    string | null,
+  ];
   const balance = { ...stored, nextAccrualDate: nextAccrual, nextTransferDate: nextTransfer };
   const after = (period: Period | undefined, on: string) =>
     period ? nextPeriodDay(period, on, person.hireDate ?? balance.startDate) : null;

@@ -3,7 +3,7 @@ import { leavePolicyAssign, type LeaveAccrual } from "#common/records/leaveAccru
 import { leavePolicy } from "#common/records/leavePolicy.ts";
 import type { Store } from "../../engine/data/store.ts";
 import { accrueUntil, firstRenewalDate } from "./accruals.ts";
-import { changeBalance, timestampsFor, addBalanceHistory } from "./booking.ts";
+import { changeBalance, timestampsFor, addBalanceHistory } from "./changeBalance.ts";
 
 type BookingCause = {
   /** The user who assigned it. */
@@ -28,7 +28,10 @@ export type Assignment = BookingCause & {
 };
 
 /** Creates a balance under a policy. */
-export function createBalance(store: Store, { id: newId, userId, policyId, by, day, replaces, daysCount, ...accrualOptions }: Assignment): Id {
+export function createBalance(
+  store: Store,
+  { id: newId, userId, policyId, by, day, replaces, daysCount, ...accrualOptions }: Assignment,
+): Id {
   const policy = store.get(leavePolicy, policyId)!;
   const { hireDate } = store.first<{ hireDate: string | null }>("SELECT hireDate FROM user WHERE id = ?", userId)!;
   const continuesBalance = replaces !== undefined && daysCount !== undefined;

@@ -5,7 +5,7 @@ import type { Call } from "../../engine/call.ts";
 import { dayOf } from "../../engine/calendar.ts";
 import { readField } from "../../engine/data/change.ts";
 import type { Row } from "../../engine/data/table.ts";
-import { invalidFields, attributeErrorsTo } from "../../engine/refusal.ts";
+import { invalidFields, attributeErrorsTo } from "../../engine/httpError.ts";
 import { idOfAttempt } from "../../engine/writing.ts";
 import { createBalance, balancesOf, endBalance, isAssignable, typeOf, type Assignment } from "./assign.ts";
 import { readDay, readDays, readRows } from "./reading.ts";
@@ -67,7 +67,10 @@ export function assignRows(call: Call, userId: Id, sent: unknown): void {
     for (const row of rows) {
       const { id, policyId } = row ?? {};
       const existing = typeof id === "string" ? store.get(leavePolicyAssign, id) : undefined;
-      const unchanged = existing?.userId === userId && existing.policyId === policyId ? existing : currentBalances.find((balance) => balance.policyId === policyId);
+      const unchanged =
+        existing?.userId === userId && existing.policyId === policyId
+          ? existing
+          : currentBalances.find((balance) => balance.policyId === policyId);
       // a balance that a colleague ended or replaced after the form was opened is not restored, and its replacement is kept
       if (unchanged) {
         keepBalance(unchanged);

@@ -10,7 +10,7 @@ import { readField } from "../../engine/data/change.ts";
 import type { Feature } from "../../engine/feature.ts";
 import { oneOf, type Filter } from "../../engine/filters.ts";
 import { listResponse, changeResponse, listFor } from "../../engine/records.ts";
-import { forbidden, invalidFields, notFound } from "../../engine/refusal.ts";
+import { forbidden, invalidFields, notFound } from "../../engine/httpError.ts";
 import { sortsBy, type Resource } from "../../engine/resource.ts";
 import { searchNames } from "../../engine/searchNames.ts";
 import { idOfAttempt } from "../../engine/writing.ts";
@@ -20,8 +20,8 @@ import { byAbsence } from "./absences.ts";
 import { accrualJob } from "./accruals.ts";
 import { endBalance } from "./assign.ts";
 import { assignOne, assignRows } from "./assigning.ts";
-import { changeBalance, roundDays } from "./booking.ts";
-import { broadcastPolicy } from "./news.ts";
+import { changeBalance, roundDays } from "./changeBalance.ts";
+import { broadcastPolicy } from "./broadcastPolicy.ts";
 import { readChange, readDay, readRows } from "./reading.ts";
 import { canSeeBalances, visibleBalances } from "./permissions.ts";
 
@@ -116,7 +116,8 @@ function changeBalances(call: Call) {
       const changeDate = readDay(store, "changeDate", sent?.changeDate) ?? day;
       const min = firstDay(balance);
       if (changeDate < min) throw invalidFields({ changeDate: [{ message: tooEarly, values: { min } }] });
-      if (change !== 0) changeBalance(store, { id, accrualId: balance.id, action: "adjustment", change, changeDate, note, by: person.id, day });
+      if (change !== 0)
+        changeBalance(store, { id, accrualId: balance.id, action: "adjustment", change, changeDate, note, by: person.id, day });
       return balance;
     }),
   );

@@ -18,11 +18,11 @@ import type { Store } from "../../engine/data/store.ts";
 import type { Row } from "../../engine/data/table.ts";
 import { lossesRoute } from "../../engine/losses.ts";
 import { oneOf } from "../../engine/filters.ts";
-import { invalidFields } from "../../engine/refusal.ts";
+import { invalidFields } from "../../engine/httpError.ts";
 import { resource, type Resource } from "../../engine/resource.ts";
 import { updateRenewals } from "./accruals.ts";
 import { endBalancesOf } from "./assign.ts";
-import { broadcastPolicy } from "./news.ts";
+import { broadcastPolicy } from "./broadcastPolicy.ts";
 import { checkPeriods, withoutIdleSettings } from "./policyPeriods.ts";
 import { canReadPolicy, visiblePolicies } from "./permissions.ts";
 

@@ -1,7 +1,7 @@
 import { countsFromHireDate } from "#common/leavePolicies.ts";
 import { isPeriodDay } from "#common/periods.ts";
 import type { LeavePolicy } from "#common/records/leavePolicy.ts";
-import { invalidFields } from "../../engine/refusal.ts";
+import { invalidFields } from "../../engine/httpError.ts";
 
 const noRenewal = {
   transferPeriodMetric: null,

@@ -3,7 +3,7 @@ import { dayOf } from "../../engine/calendar.ts";
 import { readField } from "../../engine/data/change.ts";
 import type { Store } from "../../engine/data/store.ts";
 import type { Row } from "../../engine/data/table.ts";
-import { invalidFields } from "../../engine/refusal.ts";
+import { invalidFields } from "../../engine/httpError.ts";
 import { maxRows, tooManyRows } from "../../engine/rows.ts";
 
 /** Reads a date, which forms may also send as a time. Returns undefined if none was sent. */

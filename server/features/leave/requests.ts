@@ -7,22 +7,22 @@ import { dayOf } from "../../engine/calendar.ts";
 import { userRoute, type Call } from "../../engine/call.ts";
 import { pick } from "../../engine/data/kind.ts";
 import { load, loadVisible } from "../../engine/data/load.ts";
-import { ResponseBuilder } from "../../engine/data/reply.ts";
+import { ResponseBuilder } from "../../engine/data/responseBuilder.ts";
 import type { Feature } from "../../engine/feature.ts";
 import { getVisible } from "../../engine/records.ts";
-import { forbidden, notFound } from "../../engine/refusal.ts";
+import { forbidden, notFound } from "../../engine/httpError.ts";
 import type { Resource } from "../../engine/resource.ts";
-import { withAliases } from "../../engine/words.ts";
+import { withAliases } from "../../engine/fieldAliases.ts";
 import { create } from "../../engine/writing.ts";
 import { addPositions } from "../users/public.ts";
 import { balanceKind } from "./balances.ts";
-import { currentBalanceOf } from "./booking.ts";
-import { submitRequest } from "./requests/booked.ts";
+import { currentBalanceOf } from "./changeBalance.ts";
+import { submitRequest } from "./requests/requestStatus.ts";
 import { cancel, decide } from "./requests/decide.ts";
-import { checkRequest, workScheduleOf } from "./requests/judge.ts";
+import { checkRequest, workScheduleOf } from "./requests/checkRequest.ts";
 import { releaseOldRequestsJob, releaseRequests, restoreRequests } from "./requests/leaving.ts";
 import { absencesResponse, absentTodayResponse, requestsResponse, requestSorts } from "./requests/lists.ts";
-import { broadcastRequest, notifyRequested } from "./requests/news.ts";
+import { broadcastRequest, notifyRequested } from "./requests/notifications.ts";
 import { canRequestFor, canReadRequest, visibleRequests } from "./requests/permissions.ts";
 import { leaveSettings } from "./settings.ts";
 
@@ -58,7 +58,8 @@ function requestResponse(call: Call, id: Id) {
   const [request] = load(call, requests, [id]);
   const { accrualId } = request!;
   response.add(requests, [request!], call.query.names("relations"));
-  if (accrualId) response.add(balanceKind, loadVisible(call, balanceKind, [currentBalanceOf(store, store.get(leavePolicyAssign, accrualId)!).id]));
+  if (accrualId)
+    response.add(balanceKind, loadVisible(call, balanceKind, [currentBalanceOf(store, store.get(leavePolicyAssign, accrualId)!).id]));
   addPositions(call, response);
   return response.envelope(id);
 }

@@ -11,7 +11,7 @@ import {
 } from "#common/records/leavePolicy.ts";
 import { dayOf } from "../../engine/calendar.ts";
 import type { ApiResponse, SignedIn, Testing } from "../../testing.ts";
-import { changeBalance } from "./booking.ts";
+import { changeBalance } from "./changeBalance.ts";
 
 /** Parses a rule such as "maxDaysPerRequest 3" or "minPeriodBeforeRequest 2 week". */
 export function parseRule(text: string): LeavePolicyRuleSetting {

@@ -1,6 +1,6 @@
 import { leavePolicyType } from "#common/records/leavePolicy.ts";
 import { pick } from "../../engine/data/kind.ts";
-import { unprocessable } from "../../engine/refusal.ts";
+import { unprocessable } from "../../engine/httpError.ts";
 import { resource } from "../../engine/resource.ts";
 
 const isUsed = {

@@ -1,6 +1,6 @@
 import { micromark } from "micromark";
 import { gfm, gfmHtml } from "micromark-extension-gfm";
-import { declareParser } from "../../engine/heavy.ts";
+import { declareParser } from "../../engine/processPool.ts";
 import { pageOf } from "./plainPage.ts";
 
 const options = { extensions: [gfm()], htmlExtensions: [gfmHtml()] };

@@ -2,7 +2,7 @@ import type { Id } from "#common/api.ts";
 import { candidate } from "#common/records/candidate.ts";
 import { message, messageAccount, messageChat, type ChatType, type MessageAccount } from "#common/records/message.ts";
 import { user } from "#common/records/user.ts";
-import { isSameEmail } from "../../engine/data/addresses.ts";
+import { isSameEmail } from "../../engine/data/findByEmail.ts";
 import { fold } from "../../engine/data/fold.ts";
 import { linkRows } from "../../engine/data/links.ts";
 import type { Store } from "../../engine/data/store.ts";
@@ -86,7 +86,8 @@ function chatAbout(store: Store, accountId: Id, to: Correspondent & { id: Id }, 
   adoptChats(store, to);
   const isMatching = (chat: Stored<typeof messageChat>) => isAbout(chat, subject) && peopleIdsOf(store, chat).includes(to.id);
   return (
-    chatsAt(store, accountId, to.address).find((chat) => isMatching(chat) && !isFull(store, chat)) ?? startChat(store, accountId, to, subject)
+    chatsAt(store, accountId, to.address).find((chat) => isMatching(chat) && !isFull(store, chat)) ??
+    startChat(store, accountId, to, subject)
   );
 }
 

@@ -2,11 +2,11 @@ import { readFile, writeFile } from "node:fs/promises";
 import { join } from "node:path";
 import PostalMime, { type Address } from "postal-mime";
 import { message, messageChat } from "#common/records/message.ts";
-import { declareParser } from "../../engine/heavy.ts";
+import { declareParser } from "../../engine/processPool.ts";
 import { readCyrillic } from "./cyrillic.ts";
 import { plainPage } from "./plainPage.ts";
-import { htmlToText } from "./textIn.ts";
-import { completePage } from "./wholePage.ts";
+import { htmlToText } from "./htmlToText.ts";
+import { completePage } from "./completePage.ts";
 
 /** The content of a mail file. Attachments are stored as files, as if they had been uploaded. */
 export type Mail = {

@@ -9,7 +9,7 @@ import { readField, type Change } from "../../engine/data/change.ts";
 import type { Row } from "../../engine/data/table.ts";
 import type { Filter } from "../../engine/filters.ts";
 import type { Message } from "../../engine/messages/index.ts";
-import { invalidFields } from "../../engine/refusal.ts";
+import { invalidFields } from "../../engine/httpError.ts";
 import { maxRows, tooManyRows } from "../../engine/rows.ts";
 
 // Checks for both employees and candidates that span several properties.
@@ -38,7 +38,8 @@ const isOrdered = (start: unknown, end: unknown) => !end || (!!start && start <=
 export function findPersonErrors({ values, rows }: Change, born: BirthDays, stored: Row = {}): PersonErrors {
   const errors: PersonErrors = {};
   const { birthDate } = values;
-  if (birthDate && birthDate !== stored.birthDate && (birthDate < born.first || birthDate > born.last)) errors.birthDate = errorMessages.birth;
+  if (birthDate && birthDate !== stored.birthDate && (birthDate < born.first || birthDate > born.last))
+    errors.birthDate = errorMessages.birth;
   if (values.phone && !isPhoneNumber(String(values.phone))) errors.phone = "phone";
   for (const { values: contact } of rows.contacts?.map((row) => row.change) ?? []) {
     const value = String(contact.value);

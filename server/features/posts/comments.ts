@@ -2,8 +2,8 @@ import type { Id } from "#common/api.ts";
 import { post } from "#common/records/post.ts";
 import type { Call } from "../../engine/call.ts";
 import type { Context } from "../../engine/context.ts";
-import type { ResponseBuilder } from "../../engine/data/reply.ts";
-import { forbidden } from "../../engine/refusal.ts";
+import type { ResponseBuilder } from "../../engine/data/responseBuilder.ts";
+import { forbidden } from "../../engine/httpError.ts";
 import type { ThreadPermissions } from "../comments/public.ts";
 import { canReadPost, allowedOn } from "./permissions.ts";
 

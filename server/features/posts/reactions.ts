@@ -4,7 +4,7 @@ import { reaction, type Reaction } from "#common/records/reaction.ts";
 import type { Context } from "../../engine/context.ts";
 import type { Kind } from "../../engine/data/kind.ts";
 import { load } from "../../engine/data/load.ts";
-import type { ResponseBuilder } from "../../engine/data/reply.ts";
+import type { ResponseBuilder } from "../../engine/data/responseBuilder.ts";
 import { canReadPost, visiblePosts } from "./permissions.ts";
 
 /** Everybody who can read a post sees its reactions. */

@@ -8,10 +8,10 @@ import { textOf } from "#common/values.ts";
 import type { Call } from "../../engine/call.ts";
 import type { Store } from "../../engine/data/store.ts";
 import { translate, type Message } from "../../engine/messages/index.ts";
-import { forbidden, invalidFields, type FieldError } from "../../engine/refusal.ts";
+import { forbidden, invalidFields, type FieldError } from "../../engine/httpError.ts";
 import { findUnavailableReason } from "../quizzes/public.ts";
 import { whyNotAsked } from "../surveys/public.ts";
-import { assignedIn, startProcess } from "./begin.ts";
+import { assignedIn, startProcess } from "./startProcess.ts";
 import { briefProcessResponse } from "./lists.ts";
 import { notifyStarted } from "./news.ts";
 
@@ -55,7 +55,8 @@ export function assign(call: Call) {
   if (!person.can("processes.users.other.assign")) throw forbidden();
   const id = store.transaction(() => {
     const [employee, template] = [store.get(user, textOf(body.userId)), store.get(process, textOf(body.processId))];
-    if (!employee || !template) throw invalidFields({ ...(!employee && { userId: "unknown" }), ...(!template && { processId: "unknown" }) });
+    if (!employee || !template)
+      throw invalidFields({ ...(!employee && { userId: "unknown" }), ...(!template && { processId: "unknown" }) });
     if (template.isHidden && employee.id === person.id) throw invalidFields({ userId: errors.hidden });
     if (store.find(processAssign, "userId = ? AND processId = ?", employee.id, template.id).length > 0)
       throw invalidFields({ userId: errors.twice });

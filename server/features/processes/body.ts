@@ -1,7 +1,7 @@
 import type { Row } from "../../engine/data/table.ts";
-import { invalidFields } from "../../engine/refusal.ts";
+import { invalidFields } from "../../engine/httpError.ts";
 import { countEntries, mapRows, isRow, withoutDuplicates } from "../../engine/rows.ts";
-import type { FieldAliases } from "../../engine/words.ts";
+import type { FieldAliases } from "../../engine/fieldAliases.ts";
 
 export const fieldAliases: FieldAliases = { treads: { surveyIds: "surveys", quizIds: "quizzes" } };
 

@@ -2,7 +2,7 @@ import type { Id } from "#common/api.ts";
 import { processTread, type ProcessTreadType } from "#common/records/process.ts";
 import { linkRows } from "../../engine/data/links.ts";
 import type { Store } from "../../engine/data/store.ts";
-import { invalidFields, type FieldError } from "../../engine/refusal.ts";
+import { invalidFields, type FieldError } from "../../engine/httpError.ts";
 
 const errors = {
   noSteps: {

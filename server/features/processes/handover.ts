@@ -12,7 +12,7 @@ import type { Store } from "../../engine/data/store.ts";
 import { addJob, type Job } from "../../engine/jobs.ts";
 import { superiorsOf } from "../groups/public.ts";
 import { isPresent } from "../users/public.ts";
-import { canAnswer, canCompleteOwn } from "./begin.ts";
+import { canAnswer, canCompleteOwn } from "./startProcess.ts";
 import { broadcastProcess } from "./kinds.ts";
 import { peopleOf, notifyAbandoned, notifyResponsible } from "./news.ts";
 
@@ -81,8 +81,11 @@ const handOverLeft: Job = {
     const open = "processAssignTread AS step WHERE step.status <> 'success'";
     const waiting = `SELECT userId AS person FROM processAssignTreadResponsible WHERE assignTreadId IN (SELECT id FROM ${open})
       UNION SELECT userId FROM processAssign WHERE id IN (SELECT assignId FROM ${open} AND selfApproved)`;
-    const leftIds = store.all<{ person: Id }>(`SELECT person FROM (${waiting}) WHERE NOT ${isPresent("person")}`).map(({ person }) => person);
-    for (let from = 0; from < leftIds.length; from += batchSize) addJob(store, batchJob, store.now(), leftIds.slice(from, from + batchSize));
+    const leftIds = store
+      .all<{ person: Id }>(`SELECT person FROM (${waiting}) WHERE NOT ${isPresent("person")}`)
+      .map(({ person }) => person);
+    for (let from = 0; from < leftIds.length; from += batchSize)
+      addJob(store, batchJob, store.now(), leftIds.slice(from, from + batchSize));
   },
 };
 

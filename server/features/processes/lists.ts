@@ -3,7 +3,7 @@ import { processAssign, processAssignTread } from "#common/records/processAssign
 import { user } from "#common/records/user.ts";
 import type { Call } from "../../engine/call.ts";
 import { load } from "../../engine/data/load.ts";
-import { ResponseBuilder } from "../../engine/data/reply.ts";
+import { ResponseBuilder } from "../../engine/data/responseBuilder.ts";
 import { oneOf, type Filter } from "../../engine/filters.ts";
 import { listResponse, getVisible, listFor } from "../../engine/records.ts";
 import type { Resource } from "../../engine/resource.ts";
@@ -40,7 +40,12 @@ const listedProcesses: Resource<typeof processAssign> = {
 /** Responds with a list of processes, which can be searched by their names and those of their employees. */
 export function processListResponse(call: Call) {
   const response = new ResponseBuilder(call);
-  const envelope = listResponse(call, listedProcesses, listFor(call, listedProcesses, searchNames(call, { id: processAssign, userId: user })), response);
+  const envelope = listResponse(
+    call,
+    listedProcesses,
+    listFor(call, listedProcesses, searchNames(call, { id: processAssign, userId: user })),
+    response,
+  );
   addPositions(call, response);
   return envelope;
 }

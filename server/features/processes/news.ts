@@ -57,7 +57,10 @@ export const notifyResponsible = notifierFor(responsibleAssigned);
 const notifyActive = notifierFor(stepActivated);
 const notifyActiveResponsible = notifierFor(responsibleStepActivated);
 
-const abandonedNotifier = createNotifier(stepAbandoned, (data, context) => context.person.can("processes.tread.approve") && canSeeProcess(data, context));
+const abandonedNotifier = createNotifier(
+  stepAbandoned,
+  (data, context) => context.person.can("processes.tread.approve") && canSeeProcess(data, context),
+);
 
 /** Notifies users who may complete any step that nobody is left for this one. */
 export const notifyAbandoned = (cause: Cause, process: ProcessAssign, stepName: string) =>
@@ -92,7 +95,9 @@ export function notifyStarted(call: Call, id: Id): void {
   broadcastMaterial(call, steps);
   if (!process.isHidden) {
     notifyAssigned(call, process, new Map([[process.userId, steps[0]?.name ?? ""]]));
-    notifyChat(call, chatKeys, () => translate(language, startedMessage, { name: nameOfUser(store, process.userId), process: process.name }));
+    notifyChat(call, chatKeys, () =>
+      translate(language, startedMessage, { name: nameOfUser(store, process.userId), process: process.name }),
+    );
   }
   const responsible = new Map<Id, string>();
   for (const step of steps) for (const person of peopleOf(store, step.id)) if (!responsible.has(person)) responsible.set(person, step.name);

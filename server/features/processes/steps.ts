@@ -11,10 +11,10 @@ import {
 import { textOf } from "#common/values.ts";
 import type { Call } from "../../engine/call.ts";
 import { readField } from "../../engine/data/change.ts";
-import { ResponseBuilder } from "../../engine/data/reply.ts";
+import { ResponseBuilder } from "../../engine/data/responseBuilder.ts";
 import type { Store } from "../../engine/data/store.ts";
 import { getVisible } from "../../engine/records.ts";
-import { unprocessable, forbidden, invalidFields, notFound } from "../../engine/refusal.ts";
+import { unprocessable, forbidden, invalidFields, notFound } from "../../engine/httpError.ts";
 import { broadcastProcess, processKind, stepKind } from "./kinds.ts";
 import { briefProcessResponse } from "./lists.ts";
 import { notifyNext } from "./news.ts";

@@ -10,11 +10,11 @@ import {
 import { userRoute, type Call } from "../../engine/call.ts";
 import type { Kind } from "../../engine/data/kind.ts";
 import { load, loadVisible } from "../../engine/data/load.ts";
-import { ResponseBuilder } from "../../engine/data/reply.ts";
+import { ResponseBuilder } from "../../engine/data/responseBuilder.ts";
 import type { Stored } from "../../engine/data/table.ts";
 import { listResponse, getVisible, listFor } from "../../engine/records.ts";
 import { resource } from "../../engine/resource.ts";
-import { withAliases } from "../../engine/words.ts";
+import { withAliases } from "../../engine/fieldAliases.ts";
 import { change, create } from "../../engine/writing.ts";
 import { addPositions } from "../users/public.ts";
 import { readBody, fieldAliases } from "./body.ts";

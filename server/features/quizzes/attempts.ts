@@ -22,7 +22,7 @@ import type { Kind } from "../../engine/data/kind.ts";
 import { linkRows } from "../../engine/data/links.ts";
 import type { Store } from "../../engine/data/store.ts";
 import type { Stored } from "../../engine/data/table.ts";
-import { invalidFields, notFound, HttpError } from "../../engine/refusal.ts";
+import { invalidFields, notFound, HttpError } from "../../engine/httpError.ts";
 import { generateToken, hashToken } from "../../engine/sessions.ts";
 import { findToken } from "../../engine/tokens.ts";
 import { announceHolders, holdersOf } from "../tokens/public.ts";

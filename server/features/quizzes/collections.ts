@@ -4,7 +4,7 @@ import { userRoute, type Call } from "../../engine/call.ts";
 import type { Store } from "../../engine/data/store.ts";
 import { oneOf, type Filter } from "../../engine/filters.ts";
 import { listResponse, recordResponse, listFor } from "../../engine/records.ts";
-import { invalidFields } from "../../engine/refusal.ts";
+import { invalidFields } from "../../engine/httpError.ts";
 import { resource, type CompletedChange } from "../../engine/resource.ts";
 import { renumberSiblings } from "../../engine/siblings.ts";
 import { permitted, remove } from "../../engine/writing.ts";
@@ -34,7 +34,8 @@ function updateOrdering({ store }: Call, { id, before, change }: CompletedChange
   const parentId = change && store.get(quizQuestionCollection, id)!.parentId;
   const isMoved = before?.parentId !== parentId;
   const requestedOrdering = before && change?.values.ordering;
-  if (parentId !== undefined && (isMoved || requestedOrdering !== undefined)) renumberSiblings(store, quizQuestionCollection, parentId, id, requestedOrdering);
+  if (parentId !== undefined && (isMoved || requestedOrdering !== undefined))
+    renumberSiblings(store, quizQuestionCollection, parentId, id, requestedOrdering);
   if (before && isMoved) renumberSiblings(store, quizQuestionCollection, before.parentId);
 }
 
@@ -49,7 +50,8 @@ export const collections = resource({
   filters: { parentIds: byParent },
   fieldAliases: { parent_id: "parentId" },
   check({ store }, { values: { parentId } }, record) {
-    if (record && parentId && [...ancestorsOf(store, parentId), parentId].includes(record.id)) throw invalidFields({ parentId: belowItself });
+    if (record && parentId && [...ancestorsOf(store, parentId), parentId].includes(record.id))
+      throw invalidFields({ parentId: belowItself });
   },
   inTransaction: updateOrdering,
   routes: (kind) => [

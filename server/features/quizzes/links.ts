@@ -5,9 +5,9 @@ import { userRoute, type Call, type Cause } from "../../engine/call.ts";
 import type { Store } from "../../engine/data/store.ts";
 import type { Stored } from "../../engine/data/table.ts";
 import type { Message } from "../../engine/messages/index.ts";
-import { idempotent } from "../../engine/once.ts";
+import { idempotent } from "../../engine/idempotent.ts";
 import { changeResponse } from "../../engine/records.ts";
-import { unprocessable, forbidden, invalidFields, notFound } from "../../engine/refusal.ts";
+import { unprocessable, forbidden, invalidFields, notFound } from "../../engine/httpError.ts";
 import { knowsCandidate } from "../candidates/public.ts";
 import { announceHolders, giveLinks, holdersOf, readRespondents, tokenKind } from "../tokens/public.ts";
 import { broadcastTest, notifyAssigned } from "./news.ts";
@@ -80,4 +80,7 @@ function removeLink(call: Call) {
   return response;
 }
 
-export const linkRoutes = [userRoute("POST", "/quizzes/links", idempotent(createLinks)), userRoute("DELETE", "/quizzes/links/:id", removeLink)];
+export const linkRoutes = [
+  userRoute("POST", "/quizzes/links", idempotent(createLinks)),
+  userRoute("DELETE", "/quizzes/links/:id", removeLink),
+];

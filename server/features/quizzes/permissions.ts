@@ -60,10 +60,13 @@ const resultsFor =
     const candidateCondition = visibleCandidates(context);
     const [users, candidates] = [person.canAny(ofUsers), person.canAny(ofCandidates)];
     if (users && candidates && !candidateCondition) return undefined;
-    const hasVisibleCandidate = candidateCondition && `(candidateId IS NULL OR candidateId IN (SELECT id FROM candidate WHERE ${candidateCondition.sql}))`;
+    const hasVisibleCandidate =
+      candidateCondition && `(candidateId IS NULL OR candidateId IN (SELECT id FROM candidate WHERE ${candidateCondition.sql}))`;
     const conditions: Sql[] = [
       ...(users ? [{ sql: "candidateId IS NULL", values: [] }] : []),
-      ...(candidates ? [{ sql: ["userId IS NULL", hasVisibleCandidate].filter(Boolean).join(" AND "), values: candidateCondition?.values ?? [] }] : []),
+      ...(candidates
+        ? [{ sql: ["userId IS NULL", hasVisibleCandidate].filter(Boolean).join(" AND "), values: candidateCondition?.values ?? [] }]
+        : []),
       { sql: "userId = ?", values: [person.id] },
       { sql: isResponsibleFor, values: [person.id] },
     ];

@@ -5,7 +5,7 @@ import { pick } from "../../engine/data/kind.ts";
 import type { Store } from "../../engine/data/store.ts";
 import { linkedTo, type Filter } from "../../engine/filters.ts";
 import { lossesRoute } from "../../engine/losses.ts";
-import { invalidFields } from "../../engine/refusal.ts";
+import { invalidFields } from "../../engine/httpError.ts";
 import { resource, type Resource } from "../../engine/resource.ts";
 import type { Person } from "../../engine/person.ts";
 

@@ -6,7 +6,7 @@ import type { Call } from "../../engine/call.ts";
 import { readField } from "../../engine/data/change.ts";
 import type { Row } from "../../engine/data/table.ts";
 import { changeResponse } from "../../engine/records.ts";
-import { unprocessable, forbidden, invalidFields, attributeErrorsTo } from "../../engine/refusal.ts";
+import { unprocessable, forbidden, invalidFields, attributeErrorsTo } from "../../engine/httpError.ts";
 import type { Resource } from "../../engine/resource.ts";
 import { rowOf } from "../../engine/rows.ts";
 import { checkVersion, permitted } from "../../engine/writing.ts";

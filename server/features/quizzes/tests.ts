@@ -1,7 +1,7 @@
 import { quiz, quizQuizQuestion, quizResponsible } from "#common/records/quiz.ts";
 import { pick } from "../../engine/data/kind.ts";
 import { linkedTo, oneOf } from "../../engine/filters.ts";
-import { invalidFields } from "../../engine/refusal.ts";
+import { invalidFields } from "../../engine/httpError.ts";
 import { resource, type Resource } from "../../engine/resource.ts";
 import { withoutDuplicates } from "../../engine/rows.ts";
 import { linksRoute, canHandOut } from "../tokens/public.ts";

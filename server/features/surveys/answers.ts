@@ -4,11 +4,17 @@ import { positionOf } from "#common/scales.ts";
 import { surveysAnswer } from "#common/records/surveyResult.ts";
 import { readValue } from "#common/values.ts";
 import type { Row } from "../../engine/data/table.ts";
-import { invalidFields, type FieldError } from "../../engine/refusal.ts";
+import { invalidFields, type FieldError } from "../../engine/httpError.ts";
 import type { FormQuestion, OpenedForm } from "./external.ts";
 
 /** An answer to a question; null if it was left out. */
-export type ParsedAnswer = { question: FormQuestion; text: string | null; rating: number | null; options: Id[]; cells: { rowId: Id; columnId: Id }[] };
+export type ParsedAnswer = {
+  question: FormQuestion;
+  text: string | null;
+  rating: number | null;
+  options: Id[];
+  cells: { rowId: Id; columnId: Id }[];
+};
 
 const formChanged = {
   en: "This form was changed meanwhile. Please choose again and send your answers",

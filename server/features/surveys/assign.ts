@@ -11,13 +11,13 @@ import type { Call } from "../../engine/call.ts";
 import { loadVisible } from "../../engine/data/load.ts";
 import type { Row } from "../../engine/data/table.ts";
 import { changeResponse } from "../../engine/records.ts";
-import { unprocessable, forbidden, invalidFields, notFound } from "../../engine/refusal.ts";
+import { unprocessable, forbidden, invalidFields, notFound } from "../../engine/httpError.ts";
 import { rowOf } from "../../engine/rows.ts";
 import { candidateKind } from "../candidates/public.ts";
 import { nameOfCandidate, nameOfUser } from "../people/public.ts";
 import { worksHere } from "../users/public.ts";
 import { broadcastLinks, broadcastRun, evaluationNotifier, notifyAssigned } from "./news.ts";
-import { startRun, type StartedRun, type Evaluatee, type RunRespondent } from "./begin.ts";
+import { startRun, type StartedRun, type Evaluatee, type RunRespondent } from "./startRun.ts";
 
 const reasons = {
   blocked: {
@@ -86,7 +86,10 @@ export function assignEvaluation(call: Call) {
   if (!evaluation) throw notFound();
   const evaluatee = readEvaluatee(call);
   if (evaluation.status === "disable") throw unprocessable(reasons.blocked);
-  const respondents = readRunRespondents(call, store.find(surveyEvaluationRespondent, "evaluationId = ? ORDER BY ordering, _row", evaluation.id));
+  const respondents = readRunRespondents(
+    call,
+    store.find(surveyEvaluationRespondent, "evaluationId = ? ORDER BY ordering, _row", evaluation.id),
+  );
   const id = store.transaction(() => {
     const run = startRun({ store, at: now, by: person.id, web }, evaluation, evaluatee, respondents);
     notifyOfRun(call, run, evaluation, evaluatee);

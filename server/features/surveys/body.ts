@@ -13,7 +13,7 @@ import type { Call } from "../../engine/call.ts";
 import type { Store } from "../../engine/data/store.ts";
 import type { Row } from "../../engine/data/table.ts";
 import { rowOf } from "../../engine/rows.ts";
-import type { FieldAliases } from "../../engine/words.ts";
+import type { FieldAliases } from "../../engine/fieldAliases.ts";
 
 export const fieldAliases: FieldAliases = { responsible: "responsibleId", fields: { skill: "skillId" } };
 
@@ -62,7 +62,9 @@ function readQuestion(store: Store, { options, grid, gridOptions, ...row }: Row)
 
 function readBlock(store: Store, { applicationBlockFields, ...row }: Row): Row {
   const fields = rowsIn(applicationBlockFields);
-  return fields ? { ...row, applicationBlockFields: reuseIds(store, surveysApplicationBlockField, "blockId", row.id, "name", fields) } : row;
+  return fields
+    ? { ...row, applicationBlockFields: reuseIds(store, surveysApplicationBlockField, "blockId", row.id, "name", fields) }
+    : row;
 }
 
 /** A form keeps its type and scale, since results depend on them. */

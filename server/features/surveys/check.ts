@@ -14,7 +14,7 @@ import type { Call } from "../../engine/call.ts";
 import type { Change } from "../../engine/data/change.ts";
 import type { Store } from "../../engine/data/store.ts";
 import type { Row } from "../../engine/data/table.ts";
-import { invalidFields, type FieldError, type FieldErrors } from "../../engine/refusal.ts";
+import { invalidFields, type FieldError, type FieldErrors } from "../../engine/httpError.ts";
 
 const messages = {
   noQuestions: {

@@ -23,9 +23,9 @@ import type { Token } from "#common/records/token.ts";
 import { isAccountClosed, user } from "#common/records/user.ts";
 import type { OpenCall } from "../../engine/call.ts";
 import type { Store } from "../../engine/data/store.ts";
-import { notFound } from "../../engine/refusal.ts";
+import { notFound } from "../../engine/httpError.ts";
 import { findToken } from "../../engine/tokens.ts";
-import { findUnassignableReason } from "./asking.ts";
+import { findUnassignableReason } from "./assignable.ts";
 
 /** A question as respondents see it. */
 export type FormQuestion = Omit<SurveyField, "options" | "gridOptions"> & { options: SurveyOption[]; gridOptions: SurveyGridOption[] };

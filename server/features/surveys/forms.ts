@@ -14,7 +14,7 @@ import { userRoute, type Call } from "../../engine/call.ts";
 import type { Context } from "../../engine/context.ts";
 import { pick } from "../../engine/data/kind.ts";
 import { load } from "../../engine/data/load.ts";
-import { ResponseBuilder } from "../../engine/data/reply.ts";
+import { ResponseBuilder } from "../../engine/data/responseBuilder.ts";
 import type { Store } from "../../engine/data/store.ts";
 import type { Feature } from "../../engine/feature.ts";
 import { linkedTo, oneOf } from "../../engine/filters.ts";

@@ -1,9 +1,9 @@
 import { survey, type Survey } from "#common/records/survey.ts";
 import { token, type Token } from "#common/records/token.ts";
 import { userRoute, type Call } from "../../engine/call.ts";
-import { idempotent } from "../../engine/once.ts";
+import { idempotent } from "../../engine/idempotent.ts";
 import { changeResponse } from "../../engine/records.ts";
-import { unprocessable, forbidden, invalidFields, notFound } from "../../engine/refusal.ts";
+import { unprocessable, forbidden, invalidFields, notFound } from "../../engine/httpError.ts";
 import { generateToken } from "../../engine/sessions.ts";
 import { knowsCandidate } from "../candidates/public.ts";
 import {
@@ -17,7 +17,7 @@ import {
   type Respondent,
   tokenKind,
 } from "../tokens/public.ts";
-import { findUnassignableReason } from "./asking.ts";
+import { findUnassignableReason } from "./assignable.ts";
 import { broadcastLinks, notifyAssigned } from "./news.ts";
 
 /** Permissions to assign forms, by the kind of the recipient. */

@@ -21,7 +21,12 @@ function visible(context: Context, { users, candidates }: KeysByKind, user: stri
   const conditions: Sql[] = [
     ...(person.can(users) ? [] : [{ sql: `${user} IS NULL`, values: [] }]),
     ...(candidateCondition
-      ? [{ sql: `(${candidate} IS NULL OR ${candidate} IN (SELECT id FROM candidate WHERE ${candidateCondition.sql}))`, values: candidateCondition.values }]
+      ? [
+          {
+            sql: `(${candidate} IS NULL OR ${candidate} IN (SELECT id FROM candidate WHERE ${candidateCondition.sql}))`,
+            values: candidateCondition.values,
+          },
+        ]
       : []),
   ];
   if (conditions.length === 0) return undefined;

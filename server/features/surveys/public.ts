@@ -1,2 +1,2 @@
-export { assignToCandidate, findUnassignableReason as whyNotAsked } from "./asking.ts";
+export { assignToCandidate, findUnassignableReason as whyNotAsked } from "./assignable.ts";
 export { broadcastForm as announceForm } from "./news.ts";

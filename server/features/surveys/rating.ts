@@ -4,7 +4,7 @@ import { surveyScale } from "#common/records/survey.ts";
 import { surveyResult, surveysAnswer } from "#common/records/surveyResult.ts";
 import type { Call } from "../../engine/call.ts";
 import type { Row } from "../../engine/data/table.ts";
-import { invalidFields } from "../../engine/refusal.ts";
+import { invalidFields } from "../../engine/httpError.ts";
 import type { Resource } from "../../engine/resource.ts";
 import { checkVersion, permitted } from "../../engine/writing.ts";
 import { broadcastResult, broadcastRun } from "./news.ts";

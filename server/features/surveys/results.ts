@@ -10,11 +10,11 @@ import {
 } from "#common/records/surveyResult.ts";
 import { userRoute, type Call } from "../../engine/call.ts";
 import { pick, type Kind } from "../../engine/data/kind.ts";
-import { ResponseBuilder } from "../../engine/data/reply.ts";
+import { ResponseBuilder } from "../../engine/data/responseBuilder.ts";
 import type { Feature } from "../../engine/feature.ts";
 import { oneOf, type Filter } from "../../engine/filters.ts";
 import { listResponse, getVisible, listFor } from "../../engine/records.ts";
-import { forbidden, invalidFields } from "../../engine/refusal.ts";
+import { forbidden, invalidFields } from "../../engine/httpError.ts";
 import { resource, type Resource } from "../../engine/resource.ts";
 import { change, remove } from "../../engine/writing.ts";
 import { broadcastForm, broadcastRun } from "./news.ts";

@@ -11,10 +11,10 @@ import { surveyEvaluationResultRespondent } from "#common/records/surveyEvaluati
 import { publicRoute, type Cause, type OpenCall } from "../../engine/call.ts";
 import type { Store } from "../../engine/data/store.ts";
 import type { Feature } from "../../engine/feature.ts";
-import { clientAddressOf } from "../../engine/http/sender.ts";
-import { idempotent } from "../../engine/once.ts";
-import { RateLimiter } from "../../engine/patience.ts";
-import { HttpError } from "../../engine/refusal.ts";
+import { clientAddressOf } from "../../engine/http/clientAddress.ts";
+import { idempotent } from "../../engine/idempotent.ts";
+import { RateLimiter } from "../../engine/rateLimiter.ts";
+import { HttpError } from "../../engine/httpError.ts";
 import { deleteToken, findToken } from "../../engine/tokens.ts";
 import { readAnswers, type ParsedAnswer } from "./answers.ts";
 import { openLink, showForm, type OpenedForm } from "./external.ts";

@@ -6,7 +6,7 @@ import { userRoute, type Route } from "../../engine/call.ts";
 import type { Kind } from "../../engine/data/kind.ts";
 import type { Sort } from "../../engine/data/order.ts";
 import { listResponse, getVisible, listFor } from "../../engine/records.ts";
-import { forbidden } from "../../engine/refusal.ts";
+import { forbidden } from "../../engine/httpError.ts";
 import type { Resource } from "../../engine/resource.ts";
 import { searchNames } from "../../engine/searchNames.ts";
 import { byEmployee, nameKeyOf } from "../people/public.ts";

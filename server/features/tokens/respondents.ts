@@ -5,7 +5,7 @@ import type { Call } from "../../engine/call.ts";
 import { canReadRecord } from "../../engine/data/kind.ts";
 import { loadVisible } from "../../engine/data/load.ts";
 import type { Store } from "../../engine/data/store.ts";
-import { forbidden, invalidFields } from "../../engine/refusal.ts";
+import { forbidden, invalidFields } from "../../engine/httpError.ts";
 import { candidateKind } from "../candidates/public.ts";
 import { nameWriter } from "../people/public.ts";
 import { worksHere } from "../users/public.ts";

@@ -26,7 +26,8 @@ const fullName = { firstName: "Nina", lastName: "Savchuk" };
 describe("a new employee", () => {
   it("gets a role, a hire date and a password that only the email contains", async () => {
     const email = "nina@vorkan.test";
-    const createEmployee = () => admin.post("/users/common", { ...fullName, email, password: null, isTmpPassword: true }, { "idempotency-key": "nina" });
+    const createEmployee = () =>
+      admin.post("/users/common", { ...fullName, email, password: null, isTmpPassword: true }, { "idempotency-key": "nina" });
     const { status, body } = await createEmployee();
     const letterCount = vorkan.service.outbox.sent.length;
     // repeats the request after a lost response
@@ -165,13 +166,16 @@ describe("an employee", () => {
   });
 });
 
-it.each(["1890-01-01", "2999-01-01"])("rejects the birth date %s, but no other changes of a person who already has it", async (birthDate) => {
-  const [editor, person] = [vorkan.person(["all"]), vorkan.person([], { birthDate })];
-  const change = (birth: string, more = {}) => editor.patch(`/users/common/${person.id}`, { birthDate: birth, ...more });
-  expect((await change(birthDate, { city: "Lviv" })).status).toBe(200);
-  expect((await change("1990-01-01")).status).toBe(200);
-  expect(errorsOf(await change(birthDate))).toMatchObject({ status: 422, fields: ["birthDate"] });
-});
+it.each(["1890-01-01", "2999-01-01"])(
+  "rejects the birth date %s, but no other changes of a person who already has it",
+  async (birthDate) => {
+    const [editor, person] = [vorkan.person(["all"]), vorkan.person([], { birthDate })];
+    const change = (birth: string, more = {}) => editor.patch(`/users/common/${person.id}`, { birthDate: birth, ...more });
+    expect((await change(birthDate, { city: "Lviv" })).status).toBe(200);
+    expect((await change("1990-01-01")).status).toBe(200);
+    expect(errorsOf(await change(birthDate))).toMatchObject({ status: 422, fields: ["birthDate"] });
+  },
+);
 
 describe("permissions for employees do not include", () => {
   const keys = ["users.module.read", "users.module.write", "users.other.password", "users.other.invite", "users.role.other.write"];

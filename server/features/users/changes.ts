@@ -8,12 +8,12 @@ import type { Row } from "../../engine/data/table.ts";
 import { hashPassword, readPassword } from "../../engine/passwords.ts";
 import { countDependents, lossesRoute } from "../../engine/losses.ts";
 import { changeResponse, getVisible } from "../../engine/records.ts";
-import { forbidden, invalidFields } from "../../engine/refusal.ts";
+import { forbidden, invalidFields } from "../../engine/httpError.ts";
 import type { Resource } from "../../engine/resource.ts";
 import { hasSignedIn } from "../../engine/sessions.ts";
 import { settingOf } from "../../engine/settings.ts";
-import { writableValues } from "../../engine/wanted.ts";
-import { withAliases } from "../../engine/words.ts";
+import { writableValues } from "../../engine/writableValues.ts";
+import { withAliases } from "../../engine/fieldAliases.ts";
 import { remove, save } from "../../engine/writing.ts";
 import { inviteExisting } from "./invitations.ts";
 import { replacePassword, createRestoreLink } from "./passwords.ts";
@@ -43,7 +43,11 @@ function writableBody(call: Call, record?: User): Row {
   const { id: _, ...body } = call.body;
   const writable = writableValues(call, formKind, body, record);
   if (!record)
-    return { ...writable, password: writable.password || null, ...(body.isTmpPassword !== undefined && { isTmpPassword: body.isTmpPassword }) };
+    return {
+      ...writable,
+      password: writable.password || null,
+      ...(body.isTmpPassword !== undefined && { isTmpPassword: body.isTmpPassword }),
+    };
   if (writable.isInvite !== true || writable.password) return writable;
   // an invited person sets their own password, and keeps the old one if the invitation is withdrawn
   const { password: _password, ...rest } = writable;

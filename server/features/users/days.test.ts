@@ -103,7 +103,10 @@ it("saves settings of employees, each with the permission of its tab", async () 
   const readSetting = async (key: string) => (await admin.get("/settings")).body.data.settings[key]?.value;
   await save(manager, "users.formatName", "first.middle.last");
   await save(manager, "users.discord.notification.newUser", true);
-  expect([await readSetting("users.formatName"), await readSetting("users.discord.notification.newUser")]).toEqual(["first.middle.last", undefined]);
+  expect([await readSetting("users.formatName"), await readSetting("users.discord.notification.newUser")]).toEqual([
+    "first.middle.last",
+    undefined,
+  ]);
   // otherwise only administrators could invite people
   for (const by of [manager, admin]) expect(errorsOf(await save(by, "users.defaultRoleId", adminRole)).status).toBe(422);
   expect((await save(admin, "users.defaultRoleId", vorkan.store.get(user, manager.id)!.roleId)).status).toBe(200);

@@ -1,7 +1,7 @@
 import { user, type User } from "#common/records/user.ts";
 import { readValue } from "#common/values.ts";
 import type { Cause } from "../../engine/call.ts";
-import { findByEmail } from "../../engine/data/addresses.ts";
+import { findByEmail } from "../../engine/data/findByEmail.ts";
 import { pick, type Kind } from "../../engine/data/kind.ts";
 import { byNextDate } from "../../engine/data/order.ts";
 import type { Store } from "../../engine/data/store.ts";

@@ -6,9 +6,9 @@ import { userRoute, type Call, type Route } from "../../engine/call.ts";
 import { dayOf } from "../../engine/calendar.ts";
 import { day } from "../../engine/clock.ts";
 import { readField } from "../../engine/data/change.ts";
-import { idempotent } from "../../engine/once.ts";
+import { idempotent } from "../../engine/idempotent.ts";
 import type { Store } from "../../engine/data/store.ts";
-import { forbidden, invalidFields, notFound } from "../../engine/refusal.ts";
+import { forbidden, invalidFields, notFound } from "../../engine/httpError.ts";
 import { settingOf } from "../../engine/settings.ts";
 import { invitationLink, invitationsTo, invite, isInvitationValid, type Invitation } from "./invitations.ts";
 import { deleteToken } from "../../engine/tokens.ts";
@@ -30,7 +30,10 @@ function invitationsFor({ store, person }: Call): OpenInvitation[] {
 }
 
 function invitationData({ service, tenant, store }: Call, invitations: OpenInvitation[]) {
-  const entries = invitations.map((one) => [one.id, { ...one, expiry: expiryOf(store, one), link: invitationLink(service, tenant, one.token) }]);
+  const entries = invitations.map((one) => [
+    one.id,
+    { ...one, expiry: expiryOf(store, one), link: invitationLink(service, tenant, one.token) },
+  ]);
   return { token: Object.fromEntries(entries) as Record<Id, object> };
 }
 

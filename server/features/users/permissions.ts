@@ -1,7 +1,7 @@
-import { candidateSections } from "#common/permissions/candidateParts.ts";
-import { canRead, canWrite, writeKeys, type RecordSection } from "#common/permissions/parts.ts";
+import { candidateSections } from "#common/permissions/candidateSections.ts";
+import { canRead, canWrite, writeKeys, type RecordSection } from "#common/permissions/recordSections.ts";
 import { outranks } from "#common/permissions/roles.ts";
-import { userSections } from "#common/permissions/userParts.ts";
+import { userSections } from "#common/permissions/userSections.ts";
 import { isDismissed, type User } from "#common/records/user.ts";
 import type { Kind, PermissionRule } from "../../engine/data/kind.ts";
 import type { Store } from "../../engine/data/store.ts";

@@ -1,6 +1,6 @@
 import type { Context } from "../../engine/context.ts";
 import { load } from "../../engine/data/load.ts";
-import type { ResponseBuilder } from "../../engine/data/reply.ts";
+import type { ResponseBuilder } from "../../engine/data/responseBuilder.ts";
 import { userKind } from "./kind.ts";
 
 /** Adds the positions of people in a response, shown below their names. */

@@ -1,7 +1,7 @@
 import { isAccountClosed, type user, type User } from "#common/records/user.ts";
 import type { Call } from "../../engine/call.ts";
 import type { Change } from "../../engine/data/change.ts";
-import { forbidden, invalidFields } from "../../engine/refusal.ts";
+import { forbidden, invalidFields } from "../../engine/httpError.ts";
 import type { Resource } from "../../engine/resource.ts";
 import { formerStatus } from "./invitations.ts";
 import { userForm } from "./form.ts";
@@ -47,7 +47,8 @@ export function checkOffice({ person, store }: Call, record: User): void {
 /** The values of a form, and the stored ones. */
 type FormChange = { call: Call; values: Partial<User>; stored: User | undefined };
 
-const isRehired = ({ values, stored }: FormChange) => stored?.status === "archived" && values.status !== undefined && values.status !== "archived";
+const isRehired = ({ values, stored }: FormChange) =>
+  stored?.status === "archived" && values.status !== undefined && values.status !== "archived";
 
 /** Changes that follow from an invitation, its end or a dismissal. They are applied in order, each on the result of those before. */
 const consequences: ((formChange: FormChange) => Partial<User> | false | undefined)[] = [

@@ -28,7 +28,12 @@ const path = (handle: string) => `/users/common/${person(handle).id}`;
 /** Creates an employee to change or delete. */
 const newEmployeePath = () => `/users/common/${vorkan.person([], { salary: "1000", salaryCurrency: "EUR" }).id}`;
 const statusOf = ({ status }: ApiResponse) => status;
-const newcomer = (more: object = {}) => ({ firstName: "Nina", lastName: "Savchuk", email: `nina${(createdCount += 1)}@vorkan.test`, ...more });
+const newcomer = (more: object = {}) => ({
+  firstName: "Nina",
+  lastName: "Savchuk",
+  email: `nina${(createdCount += 1)}@vorkan.test`,
+  ...more,
+});
 const canSee = async (viewer: SignedIn, handle: string, property: string) => {
   const { data, result } = (await viewer.get(`${path(handle)}?relations=role,position,contacts,tokens`)).body;
   const value = data.user[result][property];
@@ -71,7 +76,11 @@ it.each<[string, Attempt, unknown[]]>([
   ],
   ["change somebody's pay", async (viewer) => statusOf(await viewer.patch(newEmployeePath(), { salary: "2000" })), [200, 200, 200, 403]],
   ["block somebody", async (viewer) => statusOf(await viewer.patch(newEmployeePath(), { status: "blocked" })), [200, 200, 200, 403]],
-  ["type somebody's password", async (viewer) => statusOf(await viewer.patch(newEmployeePath(), { password: "typed" })), [200, 200, 200, 403]],
+  [
+    "type somebody's password",
+    async (viewer) => statusOf(await viewer.patch(newEmployeePath(), { password: "typed" })),
+    [200, 200, 200, 403],
+  ],
   ["invite somebody again", async (viewer) => statusOf(await viewer.patch(newEmployeePath(), { isInvite: true })), [200, 200, 200, 403]],
   ["delete somebody", async (viewer) => statusOf(await viewer.delete(newEmployeePath())), [200, 200, 200, 403]],
   ["delete the owner", async (viewer) => statusOf(await viewer.delete(path("owner"))), [403, 403, 403, 403]],

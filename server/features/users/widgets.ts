@@ -5,7 +5,7 @@ import { userRoute, type Call, type Route } from "../../engine/call.ts";
 import { hiddenProperties, canReadRecord, type Kind } from "../../engine/data/kind.ts";
 import { list } from "../../engine/data/list.ts";
 import { byNextDate } from "../../engine/data/order.ts";
-import { ResponseBuilder } from "../../engine/data/reply.ts";
+import { ResponseBuilder } from "../../engine/data/responseBuilder.ts";
 import { oneOf } from "../../engine/filters.ts";
 import { listResponse, countFor } from "../../engine/records.ts";
 import type { Resource } from "../../engine/resource.ts";

@@ -5,9 +5,9 @@ import type { Call } from "../../engine/call.ts";
 import type { Change } from "../../engine/data/change.ts";
 import type { Store } from "../../engine/data/store.ts";
 import type { Row } from "../../engine/data/table.ts";
-import { invalidFields, attributeErrorsTo, type FieldErrors } from "../../engine/refusal.ts";
+import { invalidFields, attributeErrorsTo, type FieldErrors } from "../../engine/httpError.ts";
 import { rowOf } from "../../engine/rows.ts";
-import type { FieldAliases } from "../../engine/words.ts";
+import type { FieldAliases } from "../../engine/fieldAliases.ts";
 import { readAutomations } from "../automations/public.ts";
 
 const messages = {

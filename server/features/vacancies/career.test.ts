@@ -38,7 +38,8 @@ const vacancyValues = {
   experienceFrom: "0",
 };
 const createVacancy = async (values: object = {}): Promise<Id> =>
-  (await publisher.post("/vacancies/common", { ...vacancyValues, locationIds: [office], employmentIds: [fullTime], ...values })).body.result;
+  (await publisher.post("/vacancies/common", { ...vacancyValues, locationIds: [office], employmentIds: [fullTime], ...values })).body
+    .result;
 
 const alwaysPublic = ["description", "id", "name", "publicShortDescription", "updatedAt"];
 const flags = ["publicSalary", "publicExperience", "publicEmploymentType", "publicOffice"];

@@ -3,10 +3,10 @@ import { publicProperties, vacancy } from "#common/records/vacancy.ts";
 import { publicRoute, type OpenCall } from "../../engine/call.ts";
 import type { Store } from "../../engine/data/store.ts";
 import { recordsForVisitors, type PublicProperties } from "../../engine/data/visitors.ts";
-import { notFound, HttpError } from "../../engine/refusal.ts";
+import { notFound, HttpError } from "../../engine/httpError.ts";
 import type { Feature } from "../../engine/feature.ts";
 import { settingOf } from "../../engine/settings.ts";
-import { publicLocationOf } from "./place.ts";
+import { publicLocationOf } from "./publicLocation.ts";
 import { careerKeys } from "./news.ts";
 
 const publicFields: PublicProperties = {

@@ -7,10 +7,10 @@ import type { CandidatesVacancy } from "#common/records/candidateHiring.ts";
 import { useChangeEffect } from "#core/hooks/useChangeEffect.ts";
 import { useAppStore } from "#core/state/hooks.ts";
 import { useSettings } from "#features/settings/public.ts";
-import { LoadErrorMessage } from "#kit/feedback/PartFailed.tsx";
+import { LoadErrorMessage } from "#kit/feedback/LoadErrorMessage.tsx";
 import { Spinner } from "#kit/feedback/Spinner.tsx";
 import { FormWrapper } from "#kit/form/FormWrapper.tsx";
-import { withFormRules } from "#kit/form/jointRules.ts";
+import { withFormRules } from "#kit/form/formRules.ts";
 import { useDialogForm } from "#kit/modal/useDialogForm.ts";
 import { useHirings } from "../../hirings.ts";
 import { CandidatesSingleSelectField } from "../../pickers.tsx";
@@ -18,7 +18,7 @@ import { useCandidateById, useCandidateOperations } from "../../store.ts";
 import { HiringFields } from "./HiringFields.tsx";
 import { newHiring, toHiringBody, type HiringForm } from "./hiringValues.ts";
 import { OpenVacancyField } from "./OpenVacancyField.tsx";
-import { useHiringErrors } from "./useHiringFaults.ts";
+import { useHiringErrors } from "./useHiringErrors.ts";
 
 /** Either the candidate or the vacancy is given; the user selects the other. */
 export type HiringContext = { candidateId: Id } | { vacancyId: Id };
@@ -97,7 +97,13 @@ export function AddToVacancyForm(context: HiringContext) {
   return (
     <FormWrapper methods={methods} className="flex flex-col gap-5 px-5 pt-1 pb-5">
       {selectedField === "candidateId" ? (
-        <CandidatesSingleSelectField name="candidateId" required exclude={findVacancyCandidates(vacancyId)} onChange={resetStep} onClear={resetStep} />
+        <CandidatesSingleSelectField
+          name="candidateId"
+          required
+          exclude={findVacancyCandidates(vacancyId)}
+          onChange={resetStep}
+          onClear={resetStep}
+        />
       ) : (
         <OpenVacancyField name="vacancyId" onChange={resetStep} onClear={resetStep} />
       )}

@@ -15,7 +15,7 @@ import {
   type AutomationEntry,
 } from "#features/automations/public.ts";
 import { useEmailDialog } from "#features/events/public.ts";
-import { TooltipIcon } from "#kit/feedback/TellingMark.tsx";
+import { TooltipIcon } from "#kit/feedback/TooltipIcon.tsx";
 import { TooltipIconButton } from "#kit/feedback/TooltipIconButton.tsx";
 import { CheckboxField } from "#kit/form/CheckboxField.tsx";
 import { sendsEmail, type EnteringCandidate } from "./automationParams.ts";

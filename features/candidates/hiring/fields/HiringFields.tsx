@@ -11,7 +11,7 @@ import { useProfile } from "#features/profile/public.ts";
 import { StepsSingleSelectField } from "#features/steps/public.ts";
 import { useCompanyToday } from "#features/settings/public.ts";
 import { useVacancyById, type VacancyEntry } from "#features/vacancies/public.ts";
-import { LoadErrorMessage } from "#kit/feedback/PartFailed.tsx";
+import { LoadErrorMessage } from "#kit/feedback/LoadErrorMessage.tsx";
 import { Spinner } from "#kit/feedback/Spinner.tsx";
 import { DateField } from "#kit/form/DateField.tsx";
 import { InputTextField } from "#kit/form/InputTextField.tsx";
@@ -39,7 +39,8 @@ export function HiringFields(props: HiringFieldsProps) {
   const { t } = useTranslation("vacancies");
   const { item: vacancy, status, isDeleted, load } = useVacancyById(props.vacancyId);
   // vacancies loaded with other records may lack some options
-  const isComplete = status === "success" || (vacancy?.vacancySteps && vacancy.locations && vacancy.employments && vacancy.platformsVacancies);
+  const isComplete =
+    status === "success" || (vacancy?.vacancySteps && vacancy.locations && vacancy.employments && vacancy.platformsVacancies);
   useChangeEffect(() => {
     if (!vacancy || !isComplete) void load();
   }, [props.vacancyId]);
@@ -83,7 +84,11 @@ function Fields({ name, vacancy, person, currency = "", markDirty }: HiringField
     <div className="flex flex-col gap-5">
       <div className={twoColumns}>
         {can("employments.module.read") && (
-          <EmploymentsMultiSelectField name={fieldName("employmentIds")} markDirty={markDirty} externalList={withoutEmpty(vacancy.employments)} />
+          <EmploymentsMultiSelectField
+            name={fieldName("employmentIds")}
+            markDirty={markDirty}
+            externalList={withoutEmpty(vacancy.employments)}
+          />
         )}
         <LocationsSingleSelectField name={fieldName("locationId")} markDirty={markDirty} externalList={offices} />
       </div>
@@ -102,7 +107,9 @@ function Fields({ name, vacancy, person, currency = "", markDirty }: HiringField
           />
         </div>
       )}
-      {can("candidates.information.salary.write") && <SalaryFields fieldName={fieldName} vacancy={vacancy} markDirty={markDirty} className={twoColumns} />}
+      {can("candidates.information.salary.write") && (
+        <SalaryFields fieldName={fieldName} vacancy={vacancy} markDirty={markDirty} className={twoColumns} />
+      )}
       <div className={twoColumns}>
         <StepsSingleSelectField
           name={fieldName("stepId")}

@@ -5,7 +5,7 @@ import { useTranslation } from "react-i18next";
 import { normalizeSalary } from "#common/formats.ts";
 import type { Vacancy } from "#common/records/vacancy.ts";
 import { useVacancyDetails } from "#features/vacancies/public.ts";
-import { TooltipIcon } from "#kit/feedback/TellingMark.tsx";
+import { TooltipIcon } from "#kit/feedback/TooltipIcon.tsx";
 import { InputTextField } from "#kit/form/InputTextField.tsx";
 import { CurrenciesSelectField } from "#kit/select/CurrenciesSelectField.tsx";
 import { currencySymbol } from "#kit/select/currencies.ts";
@@ -16,7 +16,10 @@ type Range = Pick<Vacancy, "cashSalaryMin" | "cashSalaryMax" | "cashCurrency">;
 
 /** Checks whether the expected salary exceeds the vacancy's range, if their currencies match. Of a range, the lower amount counts. */
 export const exceedsRange = (salary: string, currency: string, { cashSalaryMax, cashCurrency }: Range) =>
-  !!salary && !!cashSalaryMax && !!cashCurrency && (currency !== cashCurrency || Number.parseInt(normalizeSalary(salary), 10) > cashSalaryMax);
+  !!salary &&
+  !!cashSalaryMax &&
+  !!cashCurrency &&
+  (currency !== cashCurrency || Number.parseInt(normalizeSalary(salary), 10) > cashSalaryMax);
 
 type SalaryFieldsProps = { fieldName: (property: keyof HiringForm) => string; vacancy: Range; markDirty?: boolean; className: string };
 

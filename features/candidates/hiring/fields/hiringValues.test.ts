@@ -11,14 +11,22 @@ const vacancyStep = (id: string, ordering: number, type: string, automations: ob
   step: { id, type },
 });
 const vacancy = (cashCurrency: string | null, ...vacancySteps: object[]) => ({ cashCurrency, vacancySteps }) as VacancyEntry;
-const [call, talk, hired] = [vacancyStep("call", 0, "process", [archiving]), vacancyStep("talk", 1, "process"), vacancyStep("hired", 2, "successful")];
+const [call, talk, hired] = [
+  vacancyStep("call", 0, "process", [archiving]),
+  vacancyStep("talk", 1, "process"),
+  vacancyStep("hired", 2, "successful"),
+];
 const today = "2026-12-31";
 const entry = (ofVacancy: VacancyEntry) => ({ vacancy: ofVacancy, person: { id: "nina" }, today });
 const archiveParams = [expect.objectContaining({ id: "archive", enable: true, targetId: "own call" })];
 
 test.each([
   ["the first step by ordering", vacancy("UAH", hired, talk, call), ["UAH", "call", null, archiveParams]],
-  ["the first step that is not final", vacancy("", vacancyStep("hired", 0, "successful"), vacancyStep("talk", 1, "process")), ["EUR", "talk", null, []]],
+  [
+    "the first step that is not final",
+    vacancy("", vacancyStep("hired", 0, "successful"), vacancyStep("talk", 1, "process")),
+    ["EUR", "talk", null, []],
+  ],
   ["a step without automations", vacancy(null, talk, hired), ["EUR", "talk", null, []]],
   ["a final step, with today's date", vacancy("", hired), ["EUR", "hired", today, []]],
 ])("a hiring starts on %s", (_, ofVacancy, expected) => {

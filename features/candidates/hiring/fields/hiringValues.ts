@@ -6,7 +6,7 @@ import type { DateValue } from "#core/dates/dateTime.ts";
 import type { AutomationAnswer } from "#features/automations/public.ts";
 import type { VacancyEntry } from "#features/vacancies/public.ts";
 import { toDay } from "#kit/form/day.ts";
-import type { FormError } from "#kit/form/jointRules.ts";
+import type { FormError } from "#kit/form/formRules.ts";
 import type { HiringValues } from "../../hirings.ts";
 import type { HiringEntry } from "../../store.ts";
 import { automationParamsFor, type EnteringCandidate } from "./automationParams.ts";

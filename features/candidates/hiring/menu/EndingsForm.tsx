@@ -8,7 +8,7 @@ import { useChangeEffect } from "#core/hooks/useChangeEffect.ts";
 import { StepsSingleSelectField, useStepsSelect } from "#features/steps/public.ts";
 import { FormWrapper } from "#kit/form/FormWrapper.tsx";
 import { InputSelectField } from "#kit/form/InputSelectField.tsx";
-import { withFormRules, type FormError } from "#kit/form/jointRules.ts";
+import { withFormRules, type FormError } from "#kit/form/formRules.ts";
 import { useDialogForm } from "#kit/modal/useDialogForm.ts";
 import { OverflowText } from "#kit/text/OverflowText.tsx";
 import { useHiringsOf } from "../../hirings.ts";
@@ -64,7 +64,8 @@ export function EndingsForm({ reason, hirings, send }: EndingsFormProps) {
   const previousStepIds = useRef(stepIds);
   useChangeEffect(() => {
     // an answer for one step does not apply to the next
-    for (const [index, step] of stepIds.entries()) if (step !== previousStepIds.current[index]) methods.setValue(`vacancies.${index}.status`, "");
+    for (const [index, step] of stepIds.entries())
+      if (step !== previousStepIds.current[index]) methods.setValue(`vacancies.${index}.status`, "");
     previousStepIds.current = stepIds;
   }, [stepIds.join()]);
 

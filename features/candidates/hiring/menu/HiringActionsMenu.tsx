@@ -6,7 +6,7 @@ import { useHirings } from "../../hirings.ts";
 import { closingStepsOf, currentStepOf, type HiringStep } from "../../steps/steps.ts";
 import { useCandidateOperations, type HiringEntry } from "../../store.ts";
 import { useCanRead } from "../../useCanRead.ts";
-import { focusHiring } from "../followHiring.ts";
+import { focusHiring } from "../focusHiring.ts";
 import { useFinishHiring } from "../steps/useFinishHiring.tsx";
 import { useHiringHistoryDialog } from "../steps/useHiringHistoryDialog.tsx";
 import { useCanChangeHiring } from "../steps/useCanChangeHiring.ts";

@@ -47,7 +47,8 @@ export function FinishHiringForm({ hiring, currentStep: initialStep, step, isOnB
   const currentHiring = useHiring(hiring.id);
   const [sentStep, setSentStep] = useState<CurrentStep>();
   // a colleague may move the candidate while the dialog is open; on the board, the card's original step counts
-  const currentStep = sentStep ?? (isOnBoard ? initialStep : currentHiring && currentStepOf(currentHiring)) ?? currentStepOf(hiring) ?? initialStep;
+  const currentStep =
+    sentStep ?? (isOnBoard ? initialStep : currentHiring && currentStepOf(currentHiring)) ?? currentStepOf(hiring) ?? initialStep;
   const person = useRecord<Candidate>("candidate", hiring.candidateId) ?? { id: hiring.candidateId };
   const endings = endingsOf(hiring, currentStep);
   const schema = useMemo(

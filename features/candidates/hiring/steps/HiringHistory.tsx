@@ -16,7 +16,7 @@ import { ShowMoreText } from "#kit/text/ShowMoreText.tsx";
 import { TimeDistanceText } from "#kit/text/TimeDistanceText.tsx";
 import { useHiringHistory } from "../../histories.ts";
 import { useHiring, useHirings } from "../../hirings.ts";
-import { useCandidateUpdates } from "../../history/useCandidateNews.ts";
+import { useCandidateUpdates } from "../../history/useCandidateUpdates.ts";
 import { stepsOf, type Stage } from "../../steps/steps.ts";
 import type { HiringEntry } from "../../store.ts";
 import { stepHistory, payloadOf, type AutomationPayload, type HistoryEntry, type StepPayload } from "./history.ts";

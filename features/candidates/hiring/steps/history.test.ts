@@ -18,7 +18,14 @@ const answer = (automation_id: string, enable: boolean, targetType = "steps", ta
 });
 
 test("a step starts with its first entry and ends with its last result", () => {
-  const entries = [stepChange("pending"), stepChange("reject"), stepChange("pending"), stepChange("success", "", "nina on trial"), stepChange("pending"), stepChange("reject")];
+  const entries = [
+    stepChange("pending"),
+    stepChange("reject"),
+    stepChange("pending"),
+    stepChange("success", "", "nina on trial"),
+    stepChange("pending"),
+    stepChange("reject"),
+  ];
   const { statusChanges } = groupHistory(entries);
   expect(statusChanges.map(({ status, first, others }) => [status, first.id, others.map(({ id }) => id)])).toEqual([
     ["pending", "0", ["4", "2"]],

@@ -38,7 +38,11 @@ test.each([
 
 test("a pending step must be finished first; a single final step has no moves", () => {
   const hiring = createHiring("CALL pending, apply success");
-  expect(["apply", "call", "hired"].map((name) => otherPendingSteps(hiring, stageOf(hiring, name))?.name)).toEqual(["call", undefined, "call"]);
+  expect(["apply", "call", "hired"].map((name) => otherPendingSteps(hiring, stageOf(hiring, name))?.name)).toEqual([
+    "call",
+    undefined,
+    "call",
+  ]);
   const alone = createHiring("", "hired");
   expect(possibleMoves(alone, stageOf(alone, "hired"))).toEqual([]);
 });

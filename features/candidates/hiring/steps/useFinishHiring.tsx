@@ -3,7 +3,7 @@ import { useTranslation } from "react-i18next";
 import { lazyNamed } from "#core/lazy.ts";
 import { formButtons } from "#kit/modal/formButtons.ts";
 import { useFormDialog } from "#kit/modal/useFormDialog.ts";
-import { focusHiring } from "../followHiring.ts";
+import { focusHiring } from "../focusHiring.ts";
 import type { FinishHiringProps } from "./FinishHiringForm.tsx";
 
 const FinishHiringForm = lazyNamed(() => import("./FinishHiringForm.tsx"), "FinishHiringForm");

@@ -9,7 +9,7 @@ import { useModalManager } from "#kit/modal/ModalManagerContext.ts";
 import { useHirings, useIsHiringSaved, type HiringValues } from "../../hirings.ts";
 import { currentStepOf, hiringStateOf, stepsOf, type Stage } from "../../steps/steps.ts";
 import type { HiringEntry } from "../../store.ts";
-import { focusHiring } from "../followHiring.ts";
+import { focusHiring } from "../focusHiring.ts";
 import { stepChangesFor, type Move } from "./moves.ts";
 import { useFinishHiring } from "./useFinishHiring.tsx";
 import { useStepNote } from "./useStepNote.tsx";

@@ -12,7 +12,7 @@ import { useModalManager } from "#kit/modal/ModalManagerContext.ts";
 import { useHirings, type StepChange } from "../../hirings.ts";
 import { currentStepOf, hiringStateOf } from "../../steps/steps.ts";
 import type { HiringEntry } from "../../store.ts";
-import { focusHiring } from "../followHiring.ts";
+import { focusHiring } from "../focusHiring.ts";
 import { useCanChangeHiring } from "./useCanChangeHiring.ts";
 
 const StepNoteForm = lazyNamed(() => import("./StepNoteForm.tsx"), "StepNoteForm");
@@ -67,6 +67,7 @@ export function useStepNote() {
         onClosed: () => focusHiring(hiring.id),
       }),
     /** Rejects the candidate on a step, with an optional reason. */
-    reject: (hiring: HiringEntry, step: NotedStep) => openForm(hiring, step, { status: "reject" }, hiringStateOf(hiring, currentStepOf(hiring))),
+    reject: (hiring: HiringEntry, step: NotedStep) =>
+      openForm(hiring, step, { status: "reject" }, hiringStateOf(hiring, currentStepOf(hiring))),
   };
 }

@@ -24,7 +24,8 @@ const schemaFor = (status?: Inventory["status"]) =>
     note: pipe(string(), trim(), maxLength(5000, "inventory:components.forms.validation.note.max")),
   });
 
-const isSame = (one: ItemState, other: ItemState) => one.status === other.status && one.state === other.state && one.userId === other.userId;
+const isSame = (one: ItemState, other: ItemState) =>
+  one.status === other.status && one.state === other.state && one.userId === other.userId;
 
 type ChangeProps = {
   item: InventoryEntry;

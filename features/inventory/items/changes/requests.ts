@@ -1,6 +1,6 @@
 import type { Id } from "#common/api.ts";
 import type { Inventory } from "#common/records/inventory.ts";
-import { patch } from "#core/requests/ask.ts";
+import { patch } from "#core/requests/requests.ts";
 import { declareRequests } from "#core/requests/declareRequests.ts";
 import { inventories } from "../../store.ts";
 

@@ -1,7 +1,7 @@
 import { useEffect, useMemo } from "react";
 import { useFormContext, useWatch } from "react-hook-form";
 import type { Id } from "#common/api.ts";
-import { setDerivedValue } from "#kit/form/changeMarks.ts";
+import { setDerivedValue } from "#kit/form/dirtyState.ts";
 import { FormCard } from "#kit/form/FormFrame.tsx";
 import { SwitchField } from "#kit/form/SwitchField.tsx";
 import { blocksOf, type Block } from "../../blocks.ts";
@@ -23,7 +23,8 @@ export function InventoryFormBlocks() {
   useEffect(() => {
     // fields that a colleague adds to the type meanwhile can be filled in too
     const currentValues: Partial<ItemValues> = form.getValues("fields");
-    for (const [id, value] of Object.entries(buildInventoryValues(type))) if (!currentValues[id]?.type) setDerivedValue(form, `fields.${id}`, value);
+    for (const [id, value] of Object.entries(buildInventoryValues(type)))
+      if (!currentValues[id]?.type) setDerivedValue(form, `fields.${id}`, value);
   }, [type, form]);
   const blocks = useMemo(() => blocksOf(type), [type]);
   return blocks.map((block) => (

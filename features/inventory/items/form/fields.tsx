@@ -50,7 +50,14 @@ function Period({ field, path }: FieldProps) {
   return (
     <div className="grid items-start gap-x-4 gap-y-5 md:col-span-2 md:grid-cols-2">
       {datePaths.map((name, index) => (
-        <DateField key={name} name={name} label={labels[index]} markDirty allowClear trigger={datePaths.filter((other) => other !== name)} />
+        <DateField
+          key={name}
+          name={name}
+          label={labels[index]}
+          markDirty
+          allowClear
+          trigger={datePaths.filter((other) => other !== name)}
+        />
       ))}
     </div>
   );

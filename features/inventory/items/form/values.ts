@@ -4,10 +4,10 @@ import { inventory, type InventoryOptionEntityType } from "#common/records/inven
 import type { DateValue } from "#core/dates/dateTime.ts";
 import { toAttachments, type AttachedFile } from "#features/files/public.ts";
 import { toDay } from "#kit/form/day.ts";
-import { withFormRules, type FormError } from "#kit/form/jointRules.ts";
+import { withFormRules, type FormError } from "#kit/form/formRules.ts";
 import { recordSchema } from "#kit/form/recordSchema.ts";
 import { blocksOf } from "../../blocks.ts";
-import { selectedOptions, readStoredValues, type StoredValues } from "../held.ts";
+import { selectedOptions, readStoredValues, type StoredValues } from "../storedValues.ts";
 import type { InventoryEntry, InventoryTypeEntry } from "../../store.ts";
 
 /** The value of a field, of a group with one selectable option, or of a checkbox option. */
@@ -70,7 +70,11 @@ function optionsOf(fields: ItemValues, type?: InventoryTypeEntry | null) {
     ...block.fields.flatMap(({ options }) => options.map(({ id }): Option => [id, "field_options"])),
   ]);
   const selectedIds = new Set(selected.map(([id]) => id));
-  return [...new Map([...available, ...selected])].map(([entityId, entityType]) => ({ entityId, selected: selectedIds.has(entityId), entityType }));
+  return [...new Map([...available, ...selected])].map(([entityId, entityType]) => ({
+    entityId,
+    selected: selectedIds.has(entityId),
+    entityType,
+  }));
 }
 
 /** Converts form values to a request. */

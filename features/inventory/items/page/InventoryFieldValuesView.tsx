@@ -4,9 +4,9 @@ import { InfoBox } from "#kit/card/InfoBox.tsx";
 import { blocksOf, type Block } from "../../blocks.ts";
 import { fieldIconOf } from "../../fieldIcons.ts";
 import type { InventoryEntry } from "../../store.ts";
-import { selectedOptions, readStoredValues } from "../held.ts";
+import { selectedOptions, readStoredValues } from "../storedValues.ts";
 import { fieldValueRenderers } from "./fieldValues.tsx";
-import { detailColumns } from "./looks.ts";
+import { detailColumns } from "./detailColumns.ts";
 
 /** Shows the values of an item, in a card for each block that has any. */
 export function InventoryFieldValuesView({ item }: { item: InventoryEntry }) {

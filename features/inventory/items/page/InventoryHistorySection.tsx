@@ -4,7 +4,7 @@ import { useTimezone } from "#core/hooks/useTimezone.ts";
 import { MarkdownViewer } from "#kit/markdown/MarkdownViewer.tsx";
 import { DateTimeText } from "#kit/text/DateTimeText.tsx";
 import { OverflowText } from "#kit/text/OverflowText.tsx";
-import { StatusBadge } from "../StateMark.tsx";
+import { StatusBadge } from "../StateBadge.tsx";
 import { mergeHistory, type HistoryEntry } from "./history.ts";
 
 /** Lists the changes of an item, newest first. */

@@ -4,8 +4,8 @@ import { useCan } from "#core/session/useAuth.ts";
 import { InitialsAvatar } from "#features/files/public.ts";
 import { InfoBox } from "#kit/card/InfoBox.tsx";
 import type { InventoryEntry } from "../../store.ts";
-import { StateBadge, StatusBadge } from "../StateMark.tsx";
-import { detailColumns } from "./looks.ts";
+import { StateBadge, StatusBadge } from "../StateBadge.tsx";
+import { detailColumns } from "./detailColumns.ts";
 
 const texts = "inventory:components.mainInfoBox";
 

@@ -5,7 +5,7 @@ import { selectableFieldIcons, type InventoryFieldIcon } from "#common/inventory
 import { arrowKeys } from "#kit/calendar/arrowKeys.ts";
 import { BoxField } from "#kit/form/BoxField.tsx";
 import { useField } from "#kit/form/useField.ts";
-import { DescriptionTooltip } from "#kit/list/Tip.tsx";
+import { DescriptionTooltip } from "#kit/list/DescriptionTooltip.tsx";
 import { usePopover } from "#kit/modal/Popover.tsx";
 import { fieldIconOf } from "../../fieldIcons.ts";
 

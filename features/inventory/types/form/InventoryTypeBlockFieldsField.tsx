@@ -6,7 +6,7 @@ import { DynamicOptionEditField } from "#kit/editors/DynamicOptionEditField.tsx"
 import { useEditorList } from "#kit/editors/useEditorList.ts";
 import { CloneFormWrapper } from "#kit/form/CloneFormWrapper.tsx";
 import { useHasError } from "#kit/form/useFieldState.ts";
-import { useInvalidSubmit } from "#kit/form/useRefusal.ts";
+import { useInvalidSubmit } from "#kit/form/useInvalidSubmit.ts";
 import { InventoryTypesBlockFieldsItemField } from "./InventoryTypesBlockFieldsItemField.tsx";
 import { newField, type FieldValues } from "./values.ts";
 

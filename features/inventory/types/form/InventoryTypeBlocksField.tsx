@@ -4,7 +4,7 @@ import { useWatch } from "react-hook-form";
 import { useTranslation } from "react-i18next";
 import { inventoryBlockTypes, type InventoryBlockType } from "#common/records/inventoryType.ts";
 import { DynamicBoxEditField } from "#kit/editors/DynamicBoxEditField.tsx";
-import { TypeSelectField } from "#kit/editors/KindChoice.tsx";
+import { TypeSelectField } from "#kit/editors/TypeSelectField.tsx";
 import { TextOptionsField } from "#kit/editors/TextOptionsField.tsx";
 import { useEditorList } from "#kit/editors/useEditorList.ts";
 import { CloneFormWrapper } from "#kit/form/CloneFormWrapper.tsx";

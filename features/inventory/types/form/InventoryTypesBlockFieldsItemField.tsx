@@ -5,7 +5,7 @@ import { useFormContext, useWatch } from "react-hook-form";
 import { useTranslation } from "react-i18next";
 import type { Id } from "#common/api.ts";
 import { inventoryFieldKinds, inventoryFieldTypes, type InventoryFieldType } from "#common/inventoryFields.ts";
-import { TypeSelectField } from "#kit/editors/KindChoice.tsx";
+import { TypeSelectField } from "#kit/editors/TypeSelectField.tsx";
 import { TextOptionsField } from "#kit/editors/TextOptionsField.tsx";
 import { InputTextField } from "#kit/form/InputTextField.tsx";
 import { useHasError } from "#kit/form/useFieldState.ts";

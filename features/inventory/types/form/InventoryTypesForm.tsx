@@ -8,7 +8,7 @@ import type { RecordFormProps } from "#kit/section/RecordFormPage.tsx";
 import type { InventoryTypeEntry } from "../../store.ts";
 import { InventoryTypeBlocksField } from "./InventoryTypeBlocksField.tsx";
 import { typeSchema } from "./rules.ts";
-import { useConfirmRemoval } from "./useRemovalQuestion.tsx";
+import { useConfirmRemoval } from "./useConfirmRemoval.tsx";
 import { toBlockValues, toBody } from "./values.ts";
 
 const texts = "inventory.types:components.form";

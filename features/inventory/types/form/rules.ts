@@ -1,6 +1,6 @@
 import { array, looseObject, pipe, string, trim } from "valibot";
 import { inventoryType, type InventoryType } from "#common/records/inventoryType.ts";
-import { withFormRules, type FormError } from "#kit/form/jointRules.ts";
+import { withFormRules, type FormError } from "#kit/form/formRules.ts";
 import { recordSchema } from "#kit/form/recordSchema.ts";
 import type { BlockValues, FieldValues, OptionValues } from "./values.ts";
 

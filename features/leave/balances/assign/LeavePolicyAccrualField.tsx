@@ -4,7 +4,7 @@ import { useFormContext, useWatch } from "react-hook-form";
 import { useTranslation } from "react-i18next";
 import { useCan } from "#core/session/useAuth.ts";
 import { DynamicArrayField } from "#kit/editors/DynamicArrayField.tsx";
-import { EditedPerson } from "#kit/person/form/parts.ts";
+import { EditedPerson } from "#kit/person/form/formExtensions.ts";
 import { LeavePolicyAccrualRow } from "./LeavePolicyAccrualRow.tsx";
 import { usePastDays } from "./usePastDays.ts";
 import type { AccrualRow } from "./values.ts";

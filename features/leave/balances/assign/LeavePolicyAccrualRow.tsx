@@ -10,7 +10,7 @@ import { LeavePolicyTypesSingleSelectField } from "../../pickers.tsx";
 import { LeavePolicySingleSelectField } from "../../policies/pickers.ts";
 import { leavePolicies } from "../../store.ts";
 import type { AssignedBalance } from "../lists.ts";
-import { StartingBalanceFields } from "./BeginningFields.tsx";
+import { StartingBalanceFields } from "./StartingBalanceFields.tsx";
 import type { PastDay } from "./usePastDays.ts";
 import { startingBalanceOf, type AccrualRow } from "./values.ts";
 
@@ -71,7 +71,9 @@ export function LeavePolicyAccrualRow({ list, index, balances, history }: RowPro
   }
   const usedTypeIds = rows.flatMap((row, other) => (row.typeId && other !== index ? row.typeId : []));
   return (
-    <div className={`flex min-w-0 flex-1 flex-col gap-4 ${currentBalance && !isAssigned ? "-mx-3 -my-2 rounded-lg bg-sunken px-3 py-2" : ""}`}>
+    <div
+      className={`flex min-w-0 flex-1 flex-col gap-4 ${currentBalance && !isAssigned ? "-mx-3 -my-2 rounded-lg bg-sunken px-3 py-2" : ""}`}
+    >
       <div className="grid gap-4 sm:grid-cols-2">
         <LeavePolicyTypesSingleSelectField
           name={`${path}.typeId`}

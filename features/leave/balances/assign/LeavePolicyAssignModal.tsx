@@ -7,7 +7,7 @@ import { useMountEffect } from "#core/hooks/useChangeEffect.ts";
 import { eventRecordId, useServerEvents } from "#core/live/useSse.ts";
 import type { Employee } from "#core/records/employee.ts";
 import { useUserById } from "#features/users/public.ts";
-import { LoadErrorMessage } from "#kit/feedback/PartFailed.tsx";
+import { LoadErrorMessage } from "#kit/feedback/LoadErrorMessage.tsx";
 import { Spinner } from "#kit/feedback/Spinner.tsx";
 import { FormWrapper } from "#kit/form/FormWrapper.tsx";
 import { useCurrentModal } from "#kit/modal/CurrentModal.tsx";
@@ -16,7 +16,7 @@ import { useCompanyToday } from "#features/settings/public.ts";
 import { leavePolicies, type LeavePolicyEntry } from "../../store.ts";
 import { useBalances } from "../lists.ts";
 import { useBalanceRequests } from "../requests.ts";
-import { StartingBalanceFields } from "./BeginningFields.tsx";
+import { StartingBalanceFields } from "./StartingBalanceFields.tsx";
 import { usePastDays, type PastDay } from "./usePastDays.ts";
 import { startingBalanceOf, startingBalanceSchema, toStartingBalance } from "./values.ts";
 

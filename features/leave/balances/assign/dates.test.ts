@@ -52,7 +52,8 @@ it.each<[string, LeavePolicy, string, string]>([
 
 it("accepts only accrual dates", () => {
   const days = Array.from({ length: 28 }, (_, index) => `2026-02-${String(index + 1).padStart(2, "0")}`);
-  const accrualDays = (leavePolicy: LeavePolicy) => days.filter((day) => isAccrualDay(leavePolicy, day, "2020-02-07")).map((day) => Number(day.slice(8)));
+  const accrualDays = (leavePolicy: LeavePolicy) =>
+    days.filter((day) => isAccrualDay(leavePolicy, day, "2020-02-07")).map((day) => Number(day.slice(8)));
   expect(accrualDays(policy("weekly", "0"))).toEqual([2, 9, 16, 23]);
   expect(accrualDays(policy("monthly", "31"))).toEqual([]);
   expect(accrualDays(policy("monthly", null))).toEqual([7]);

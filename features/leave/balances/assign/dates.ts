@@ -47,7 +47,11 @@ function afterDelay({ delayPeriodMetric, delayRange }: FirstAccrualPolicy, from:
 }
 
 /** Returns the first accrual date for a newly assigned policy. */
-export function getLeaveFirstAccrualDate(policy: FirstAccrualPolicy | undefined, employee: HiredEmployee | undefined, today: string): AccrualDateProposal {
+export function getLeaveFirstAccrualDate(
+  policy: FirstAccrualPolicy | undefined,
+  employee: HiredEmployee | undefined,
+  today: string,
+): AccrualDateProposal {
   if (!policy || !employee) return proposal(today, today);
   const hireDay = employee.hireDate || today;
   const days = {

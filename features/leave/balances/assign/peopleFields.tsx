@@ -1,6 +1,6 @@
 import { lazyNamed } from "#core/lazy.ts";
-import type { FormError } from "#kit/form/jointRules.ts";
-import type { PersonFormCardExtension } from "#kit/person/form/parts.ts";
+import type { FormError } from "#kit/form/formRules.ts";
+import type { PersonFormCardExtension } from "#kit/person/form/formExtensions.ts";
 import { findStartingBalanceErrors, toStartingBalance, type AccrualRow, type StartingBalance } from "./values.ts";
 
 const texts = "leave:components.policyAccrualField";
@@ -35,7 +35,11 @@ export const formCards: PersonFormCardExtension[] = [
     errors: ({ accruals }: { accruals?: AccrualRow[] }) => (accruals ?? []).flatMap(errorsOf),
     Content: () => <Field />,
     toBody: ({ accruals }: { accruals?: AccrualRow[] }) => ({
-      accruals: (accruals ?? []).map((row) => ({ id: row.id, policyId: row.policyId, ...(hasStartingBalance(row) && toStartingBalance(row)) })),
+      accruals: (accruals ?? []).map((row) => ({
+        id: row.id,
+        policyId: row.policyId,
+        ...(hasStartingBalance(row) && toStartingBalance(row)),
+      })),
     }),
   },
 ];

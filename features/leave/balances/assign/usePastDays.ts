@@ -1,6 +1,6 @@
 import { useMemo } from "react";
 import type { Id } from "#common/api.ts";
-import { dayOf, parseDate } from "#kit/text/moments.ts";
+import { dayOf, parseDate } from "#kit/text/dates.ts";
 import { useCompanyZone } from "#features/settings/public.ts";
 import { useLeaveAccrualsHistoryByUser } from "../lists.ts";
 

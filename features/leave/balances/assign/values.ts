@@ -3,7 +3,7 @@ import type { Id } from "#common/api.ts";
 import type { LeaveReschedulingMode } from "#common/records/leaveAccrual.ts";
 import type { DateValue } from "#core/dates/dateTime.ts";
 import { toDay } from "#kit/form/day.ts";
-import { withFormRules, type FormError } from "#kit/form/jointRules.ts";
+import { withFormRules, type FormError } from "#kit/form/formRules.ts";
 import type { LeavePolicyEntry } from "../../store.ts";
 import type { AssignedBalance } from "../lists.ts";
 import type { PastDay } from "./usePastDays.ts";

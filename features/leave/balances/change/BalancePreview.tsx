@@ -19,7 +19,9 @@ type PreviewProps = { balance: Pick<LeaveAccrual, "id" | "daysCount">; today: st
 export function BalancePreview({ balance: { id, daysCount }, today }: PreviewProps) {
   const { t } = useTranslation("leave");
   const { count } = useBalanceRequests();
-  const [action, enteredChange, date] = useWatch<ChangeValues, ["action", "change", "changeDate"]>({ name: ["action", "change", "changeDate"] });
+  const [action, enteredChange, date] = useWatch<ChangeValues, ["action", "change", "changeDate"]>({
+    name: ["action", "change", "changeDate"],
+  });
   const change = signedChange({ action, change: enteredChange });
   const changeDate = toDay(date);
   const requestKey = changeDate && changeDate !== today && change ? JSON.stringify([id, change, changeDate, daysCount]) : undefined;

@@ -6,7 +6,7 @@ import type { Id } from "#common/api.ts";
 import { roundToHundredths } from "#core/lib/numbers.ts";
 import { useChangeEffect } from "#core/hooks/useChangeEffect.ts";
 import { useUserById } from "#features/users/public.ts";
-import { LoadErrorMessage } from "#kit/feedback/PartFailed.tsx";
+import { LoadErrorMessage } from "#kit/feedback/LoadErrorMessage.tsx";
 import { Spinner } from "#kit/feedback/Spinner.tsx";
 import { DateField } from "#kit/form/DateField.tsx";
 import { toDay } from "#kit/form/day.ts";

@@ -4,7 +4,7 @@ import { addMonths } from "#common/calendarDays.ts";
 import type { Id } from "#common/api.ts";
 import type { DateValue } from "#core/dates/dateTime.ts";
 import { toDay } from "#kit/form/day.ts";
-import { withFormRules } from "#kit/form/jointRules.ts";
+import { withFormRules } from "#kit/form/formRules.ts";
 
 export type ChangeValues = { accrualId: Id; action: "add" | "subtract"; change: string; changeDate: DateValue; note: string };
 

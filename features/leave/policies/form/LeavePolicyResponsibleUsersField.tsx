@@ -4,11 +4,11 @@ import { useFormState, useWatch } from "react-hook-form";
 import { useTranslation } from "react-i18next";
 import { responsibleKinds } from "#common/kinds.ts";
 import { DynamicBoxEditField } from "#kit/editors/DynamicBoxEditField.tsx";
-import { TypeSelectField } from "#kit/editors/KindChoice.tsx";
+import { TypeSelectField } from "#kit/editors/TypeSelectField.tsx";
 import { useEditorList } from "#kit/editors/useEditorList.ts";
 import { CloneFormWrapper } from "#kit/form/CloneFormWrapper.tsx";
 import { useFieldErrorScroll } from "#kit/form/useFieldErrorScroll.ts";
-import { leaveIcons } from "../../marks.ts";
+import { leaveIcons } from "../../icons.ts";
 import { LeavePolicyParticularUsersField } from "./LeavePolicyParticularUsersField.tsx";
 import type { StepValues } from "./values.ts";
 

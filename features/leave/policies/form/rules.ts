@@ -1,6 +1,6 @@
 import { findRuleErrors } from "#common/leavePolicies.ts";
 import { leavePolicy } from "#common/records/leavePolicy.ts";
-import { withFormRules, type FormError } from "#kit/form/jointRules.ts";
+import { withFormRules, type FormError } from "#kit/form/formRules.ts";
 import { isDaySet } from "#kit/form/periodDay.ts";
 import { recordSchema } from "#kit/form/recordSchema.ts";
 import { hasOwnDay, type PolicyValues, type StepValues } from "./values.ts";
@@ -54,7 +54,11 @@ const stepTexts = "leave.policies:components.responsibleUsersField";
 const stepErrors = ({ type, users }: StepValues, index: number): FormError[] => [
   [`responsibles.${index}.type`, `${stepTexts}.validation.type`, !type],
   [`responsibles.${index}.users`, `${stepTexts}.validation.users`, type === "particular" && !users.length],
-  ...users.map(({ id }, userIndex): FormError => [`responsibles.${index}.users.${userIndex}.id`, `${errorTexts}.responsibleUsers.user`, !id]),
+  ...users.map(({ id }, userIndex): FormError => [
+    `responsibles.${index}.users.${userIndex}.id`,
+    `${errorTexts}.responsibleUsers.user`,
+    !id,
+  ]),
 ];
 
 const propertyOf = { name: "type", metric: "metric", value: "value" };

@@ -93,7 +93,12 @@ function readDay(metric: string | null, detail: string | null): PeriodDay {
 }
 
 /** Returns the form values of the balance's renewal. Fields of other actions have their defaults. */
-function transferValuesOf({ transferAction, transferActionValue, transferActionLimit, ...policy }: LeavePolicyEntry): Partial<PolicyValues> {
+function transferValuesOf({
+  transferAction,
+  transferActionValue,
+  transferActionLimit,
+  ...policy
+}: LeavePolicyEntry): Partial<PolicyValues> {
   if (transferAction === "set_count") {
     const isCapped = transferActionLimit !== null;
     return {

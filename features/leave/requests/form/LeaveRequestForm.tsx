@@ -143,7 +143,11 @@ export function LeaveRequestForm({ section, draftId, onSubmit }: RecordFormProps
       </FormCard>
       {userId && base.status === "success" && !base.balances.length && <NoPolicy />}
       {balance && !isPartial && days !== undefined && (
-        <Preview {...{ balance, days }} isOwn={userId === viewerId} emptyAttempts={emptyTries.requestKey === requestKey ? emptyTries.count : 0} />
+        <Preview
+          {...{ balance, days }}
+          isOwn={userId === viewerId}
+          emptyAttempts={emptyTries.requestKey === requestKey ? emptyTries.count : 0}
+        />
       )}
       <BrokenRules rules={brokenRules} />
       <FormCard title={t(`${texts}.sectionTitle.note`)} required={!!ruleOf(rules, "noteRequired")}>

@@ -1,6 +1,6 @@
 import { useFormContext } from "react-hook-form";
 import { useTranslation } from "react-i18next";
-import { LoadErrorMessage } from "#kit/feedback/PartFailed.tsx";
+import { LoadErrorMessage } from "#kit/feedback/LoadErrorMessage.tsx";
 import { ChipLabel } from "#kit/list/ChipLabel.tsx";
 import { writeDays } from "../../balances/amounts.ts";
 import { LeavePolicySingleSelectField } from "../../policies/pickers.ts";

@@ -6,7 +6,7 @@ import { leaveRequest } from "#common/records/leaveRequest.ts";
 import type { DateValue } from "#core/dates/dateTime.ts";
 import { firstError } from "#core/requests/action.ts";
 import { toDay } from "#kit/form/day.ts";
-import { withFormRules, type FormError } from "#kit/form/jointRules.ts";
+import { withFormRules, type FormError } from "#kit/form/formRules.ts";
 import { recordSchema } from "#kit/form/recordSchema.ts";
 import type { Work } from "../requests.ts";
 

@@ -9,10 +9,10 @@ import { InitialsAvatar } from "#features/files/public.ts";
 import { CardFrame } from "#kit/card/CardFrame.tsx";
 import { InfoRows, type InfoBoxRow } from "#kit/card/InfoBoxRow.tsx";
 import { ActionIcon } from "#kit/feedback/ActionIcon.tsx";
-import { LoadErrorMessage } from "#kit/feedback/PartFailed.tsx";
+import { LoadErrorMessage } from "#kit/feedback/LoadErrorMessage.tsx";
 import { CountedViews } from "#kit/list/CountedViews.tsx";
 import { OverflowText } from "#kit/text/OverflowText.tsx";
-import { assignStatusStyles } from "../../marks.ts";
+import { assignStatusStyles } from "../../icons.ts";
 import { assignedProcesses, type ProcessAssignEntry } from "../../store.ts";
 import { Visibility } from "../../Visibility.tsx";
 import { processTypes, useProcessesAssignByUser, type UserProcessType } from "./lists.ts";
@@ -71,7 +71,9 @@ function Processes(props: AssignedProcessInfoBoxProps & { type: UserProcessType 
     const visibility = <Visibility key="visibility" {...process} />;
     return {
       id,
-      icon: <ActionIcon {...assignStatusStyles[processStatus]} title={t(`processes:components.assignedInfoBox.text.status.${processStatus}`)} />,
+      icon: (
+        <ActionIcon {...assignStatusStyles[processStatus]} title={t(`processes:components.assignedInfoBox.text.status.${processStatus}`)} />
+      ),
       text: <Names {...process} />,
       ...(canOpen
         ? { to: `${assignedProcesses.url}/${id}`, nearArrowIcon: visibility, returnTo, returnToTitle }

@@ -9,14 +9,14 @@ import type { SurveyEvaluateeField } from "#common/records/surveyEvaluation.ts";
 import { useMountEffect } from "#core/hooks/useChangeEffect.ts";
 import { CandidatesSingleSelectField } from "#features/candidates/public.ts";
 import { UsersSingleSelectField } from "#features/users/public.ts";
-import { LoadErrorMessage } from "#kit/feedback/PartFailed.tsx";
+import { LoadErrorMessage } from "#kit/feedback/LoadErrorMessage.tsx";
 import { Spinner } from "#kit/feedback/Spinner.tsx";
 import { FormWrapper } from "#kit/form/FormWrapper.tsx";
 import { useCurrentModal } from "#kit/modal/CurrentModal.tsx";
 import { useDialogForm } from "#kit/modal/useDialogForm.ts";
 import { surveyEvaluations, type SurveyEvaluationEntry } from "../../store.ts";
 import { useEvaluationRequests } from "../requests.ts";
-import { RespondentField } from "./PlaceField.tsx";
+import { RespondentField } from "./RespondentField.tsx";
 import { assignSchema, hasMissingSurvey, updateRespondentSlots, respondentSlotsOf, toAssignment, type AssignValues } from "./rules.ts";
 
 const texts = "surveys:modals.evaluationAssign";

@@ -1,7 +1,7 @@
 import type { Id } from "#common/api.ts";
 import type { SurveyEvaluateeField } from "#common/records/surveyEvaluation.ts";
 import { looseObject } from "valibot";
-import { withFormRules } from "#kit/form/jointRules.ts";
+import { withFormRules } from "#kit/form/formRules.ts";
 import type { SurveyEvaluationEntry } from "../../store.ts";
 import type { Assignment } from "../requests.ts";
 

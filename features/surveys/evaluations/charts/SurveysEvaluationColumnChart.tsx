@@ -1,8 +1,8 @@
 import { bandsOf } from "#kit/charts/bands.ts";
 import { cutText } from "#kit/charts/data.ts";
 import { useSize } from "#kit/charts/useSize.ts";
-import { axisWidth, fitTicks, characterWidth } from "./levels.ts";
-import { TickLabel } from "./LevelMark.tsx";
+import { axisWidth, fitTicks, characterWidth } from "./ticks.ts";
+import { TickLabel } from "./TickLabel.tsx";
 import { barsOf } from "./ratings.ts";
 import { SkillBar } from "./SkillBar.tsx";
 import { useSkillChart, type SkillChartProps } from "./useSkillChart.tsx";
@@ -12,7 +12,10 @@ const [top, right, height] = [14, 4, 246];
 /** Shows ratings by skill as columns. */
 export function SurveysEvaluationColumnChart(props: SkillChartProps) {
   const { ref, width } = useSize<HTMLDivElement>();
-  const { skills, notRated, ticks, chartProps, isAverage, color, skillPointerProps, tickPointerProps, isDimmed, tooltip } = useSkillChart(props, barsOf);
+  const { skills, notRated, ticks, chartProps, isAverage, color, skillPointerProps, tickPointerProps, isDimmed, tooltip } = useSkillChart(
+    props,
+    barsOf,
+  );
   const left = axisWidth(ticks);
   const plot = Math.max(0, width - left - right);
   const names = skills.map(({ skill }) => skill);

@@ -1,7 +1,7 @@
 import { cutText } from "#kit/charts/data.ts";
 import { useSize } from "#kit/charts/useSize.ts";
-import { fitTicks, characterWidth } from "./levels.ts";
-import { TickLabel } from "./LevelMark.tsx";
+import { fitTicks, characterWidth } from "./ticks.ts";
+import { TickLabel } from "./TickLabel.tsx";
 import { barsOf } from "./ratings.ts";
 import { SkillBar } from "./SkillBar.tsx";
 import { useSkillChart, type SkillChartProps } from "./useSkillChart.tsx";
@@ -12,7 +12,10 @@ const svgClassName = "block text-[11px] font-medium not-focus-visible:outline-no
 /** Shows ratings by skill as horizontal bars. The scale stays visible while a long list scrolls. */
 export function SurveysEvaluationHorizontalChart(props: SkillChartProps) {
   const { ref, width } = useSize<HTMLDivElement>();
-  const { skills, notRated, ticks, chartProps, isAverage, color, skillPointerProps, tickPointerProps, isDimmed, tooltip } = useSkillChart(props, barsOf);
+  const { skills, notRated, ticks, chartProps, isAverage, color, skillPointerProps, tickPointerProps, isDimmed, tooltip } = useSkillChart(
+    props,
+    barsOf,
+  );
   const maxNameLength = Math.max(0, ...skills.map(({ skill }) => skill.length));
   const left = Math.min(maxNameLength * characterWidth + 20, Math.max(150, width / 4), width * 0.45);
   const plot = Math.max(0, width - left - right);

@@ -1,6 +1,6 @@
 import { useSize } from "#kit/charts/useSize.ts";
-import { fitTicks, characterWidth, toLines } from "./levels.ts";
-import { TickLabel } from "./LevelMark.tsx";
+import { fitTicks, characterWidth, toLines } from "./ticks.ts";
+import { TickLabel } from "./TickLabel.tsx";
 import { radarOf, type SkillValue } from "./ratings.ts";
 import { useSkillChart, type SkillChartProps } from "./useSkillChart.tsx";
 

@@ -1,6 +1,6 @@
 import { describe, expect, it, test } from "vitest";
 import type { Scale } from "#common/scales.ts";
-import { fitTicks, formatRating, scaleChartTicks, toLines } from "./levels.ts";
+import { fitTicks, formatRating, scaleChartTicks, toLines } from "./ticks.ts";
 import { barsOf, everybody, hasRadar, radarOf, type Rater, type SkillValue } from "./ratings.ts";
 
 /** Creates a respondent: "A 0.5, B" rates skill A and has no rating for a question about skill B. */

@@ -2,8 +2,8 @@ import { useTranslation } from "react-i18next";
 import type { Scale } from "#common/scales.ts";
 import { ChartTip } from "#kit/charts/ChartTip.tsx";
 import { chartPalette } from "#kit/charts/data.ts";
-import { useActiveDatum } from "#kit/charts/usePointing.ts";
-import { formatRating, scaleChartTicks, type AxisTick } from "./levels.ts";
+import { useActiveDatum } from "#kit/charts/useActiveDatum.ts";
+import { formatRating, scaleChartTicks, type AxisTick } from "./ticks.ts";
 import { everybody, type ChartBy, type Rater, type SkillValue } from "./ratings.ts";
 
 export type SkillChartProps = {
@@ -23,17 +23,17 @@ export function useSkillChart({ chartBy, respondents, scale }: SkillChartProps, 
     ...skills.map(({ skill, value }) => [skill, value === undefined ? notRated : formatRating(scale, value)].filter(Boolean).join(": ")),
     ...hints.map(({ text, hint }) => `${text}: ${hint}`),
   ];
-  const { active, pointAt, picture } = useActiveDatum(labels);
+  const { active, pointerProps, chartProps } = useActiveDatum(labels);
   const respondentIndex = respondents.findIndex(({ id }) => id === chartBy);
   return {
     skills,
     notRated,
     ticks,
-    chartProps: picture,
+    chartProps,
     isAverage: chartBy === everybody,
     color: chartPalette[Math.max(0, respondentIndex) % chartPalette.length]!,
-    skillPointerProps: pointAt,
-    tickPointerProps: (tick: AxisTick) => (tick.hint ? pointAt(skills.length + hints.indexOf(tick)) : undefined),
+    skillPointerProps: pointerProps,
+    tickPointerProps: (tick: AxisTick) => (tick.hint ? pointerProps(skills.length + hints.indexOf(tick)) : undefined),
     isDimmed: (index: number) => !!active && active.index < skills.length && active.index !== index,
     tooltip: active && labels[active.index] && <ChartTip position={active.position}>{labels[active.index]}</ChartTip>,
   };

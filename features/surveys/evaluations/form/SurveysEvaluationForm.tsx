@@ -14,7 +14,7 @@ import { useEvaluateeVariable } from "../../useEvaluateeVariable.tsx";
 import { evaluationSchema } from "./rules.ts";
 import { SurveysEvaluationFormRespondentsField } from "./SurveysEvaluationFormRespondentsField.tsx";
 import { SurveysEvaluationFormResponsibleSection } from "./SurveysEvaluationFormResponsibleSection.tsx";
-import { useReviewerCheck } from "./useReviewed.ts";
+import { useReviewerCheck } from "./useNeedsReviewer.ts";
 import { toEvaluationFormValues, toEvaluationPayload, type EvaluationRows } from "./values.ts";
 
 const texts = "surveys.evaluations:components.form";

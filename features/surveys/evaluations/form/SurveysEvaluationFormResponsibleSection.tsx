@@ -2,7 +2,7 @@ import { useWatch } from "react-hook-form";
 import { useTranslation } from "react-i18next";
 import { UsersSingleSelectField } from "#features/users/public.ts";
 import { FormCard } from "#kit/form/FormFrame.tsx";
-import { useNeedsReviewer } from "./useReviewed.ts";
+import { useNeedsReviewer } from "./useNeedsReviewer.ts";
 import type { RespondentValues } from "./values.ts";
 
 const surveyIdsOf = (respondents: RespondentValues[]) => respondents.map(({ surveyId }) => surveyId);

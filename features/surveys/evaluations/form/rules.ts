@@ -1,9 +1,9 @@
 import { array, looseObject } from "valibot";
 import type { Id } from "#common/api.ts";
 import { surveyEvaluation, surveyEvaluationRespondent, type SurveyEvaluation } from "#common/records/surveyEvaluation.ts";
-import { withFormRules } from "#kit/form/jointRules.ts";
+import { withFormRules } from "#kit/form/formRules.ts";
 import { recordSchema } from "#kit/form/recordSchema.ts";
-import { findScaleErrors } from "../../scale/scaleFaults.ts";
+import { findScaleErrors } from "../../scale/findScaleErrors.ts";
 import type { EvaluationRows } from "./values.ts";
 
 const namespace = "surveys.evaluations";
@@ -29,6 +29,10 @@ export const evaluationSchema = (needsReviewer: (surveyIds: Id[]) => boolean | u
         requiredKey("respondents.survey"),
         !surveyId,
       ]),
-      ["responsibleId", requiredKey("responsible"), !hasLostReviewer && !responsibleId && needsReviewer(respondents.map(({ surveyId }) => surveyId))],
+      [
+        "responsibleId",
+        requiredKey("responsible"),
+        !hasLostReviewer && !responsibleId && needsReviewer(respondents.map(({ surveyId }) => surveyId)),
+      ],
     ],
   );

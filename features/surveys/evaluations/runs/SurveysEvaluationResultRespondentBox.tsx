@@ -9,10 +9,10 @@ import { ActionIcon } from "#kit/feedback/ActionIcon.tsx";
 import type { CommonTableColumn } from "#kit/list/columns.ts";
 import { CommonTable } from "#kit/list/CommonTable.tsx";
 import { ActionsMenu } from "#kit/menu/ActionsMenu.tsx";
-import { PersonLine } from "#kit/list/FaceLine.tsx";
+import { PersonLine } from "#kit/list/PersonLine.tsx";
 import { surveyEvaluationResultStatusIcons } from "../../constants.tsx";
 import type { SurveyEvaluationResultEntry } from "../../store.ts";
-import { useSurveyName } from "../../useFormName.ts";
+import { useSurveyName } from "../../useSurveyName.ts";
 import { useRespondentNames } from "./respondents.ts";
 import { useRespondentCommands } from "./useRespondentCommands.tsx";
 

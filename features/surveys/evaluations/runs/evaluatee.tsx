@@ -1,7 +1,7 @@
 import { evaluateeVariable } from "#common/records/survey.ts";
 import { InitialsAvatar } from "#features/files/public.ts";
 import { ClampedTooltip } from "#kit/feedback/ClampedTooltip.tsx";
-import { PersonLine } from "#kit/list/FaceLine.tsx";
+import { PersonLine } from "#kit/list/PersonLine.tsx";
 import type { SurveyEvaluationResultEntry } from "../../store.ts";
 
 type Run = Pick<SurveyEvaluationResultEntry, "evaluatee" | "evaluatee_candidate">;

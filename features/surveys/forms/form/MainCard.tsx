@@ -1,8 +1,8 @@
 import { useFormContext, useWatch } from "react-hook-form";
 import { useTranslation } from "react-i18next";
 import { surveyStatuses, type SurveyType } from "#common/records/survey.ts";
-import { TooltipIcon } from "#kit/feedback/TellingMark.tsx";
-import { setDerivedValue } from "#kit/form/changeMarks.ts";
+import { TooltipIcon } from "#kit/feedback/TooltipIcon.tsx";
+import { setDerivedValue } from "#kit/form/dirtyState.ts";
 import { InputSelectField } from "#kit/form/InputSelectField.tsx";
 import { InputTextField } from "#kit/form/InputTextField.tsx";
 import { SwitchField } from "#kit/form/SwitchField.tsx";

@@ -9,10 +9,10 @@ import {
   surveysOption,
   type Survey,
 } from "#common/records/survey.ts";
-import { withFormRules, type FormError } from "#kit/form/jointRules.ts";
+import { withFormRules, type FormError } from "#kit/form/formRules.ts";
 import { recordSchema } from "#kit/form/recordSchema.ts";
 import type { QuestionValues } from "../../questions/questions.ts";
-import { findScaleErrors } from "../../scale/scaleFaults.ts";
+import { findScaleErrors } from "../../scale/findScaleErrors.ts";
 import { toRequestValues, type SurveyRows } from "./values.ts";
 
 const keyPrefix = "components.forms.validation";

@@ -3,7 +3,7 @@ import { idsOf } from "#common/analyticsDetails.ts";
 import type { Id } from "#common/api.ts";
 import { averageOf, positions, percentOf, type Scale, type ScalePosition } from "#common/scales.ts";
 import type { Sql } from "../../../engine/data/database.ts";
-import { allOf, figure, grouped, noValue, percent, rounded, type FigureData, type Figure } from "./facts.ts";
+import { allOf, figure, grouped, noValue, percent, rounded, type FigureData, type Figure } from "./figureData.ts";
 
 /** Employees who answered an anonymous form are unknown, as is the time of the assignment. */
 const isAnonymous = "userId IS NULL AND candidateId IS NULL AND assignedAt IS NULL AND NOT byCandidate";
@@ -16,7 +16,13 @@ function byEmployees(data: FigureData): Sql {
 
 /** Returns the number of forms assigned to employees, answered or not. Used links are deleted, so their answers count instead. */
 function sentForms(data: FigureData): number {
-  const unanswered = data.count("*", "token", "type = 'surveyAccess'", data.inPeriod("createdAt"), data.ofEmployees("coalesce(userId, holderId)"));
+  const unanswered = data.count(
+    "*",
+    "token",
+    "type = 'surveyAccess'",
+    data.inPeriod("createdAt"),
+    data.ofEmployees("coalesce(userId, holderId)"),
+  );
   const answered = data.count("*", "surveyResult", data.inPeriod("assignedAt"), data.ofEmployees("userId"));
   const anonymous = data.isFiltered ? 0 : data.count("*", "surveyResult", data.inPeriod("createdAt"), isAnonymous);
   return unanswered + answered + anonymous;
@@ -25,7 +31,14 @@ function sentForms(data: FigureData): number {
 function sentTests(data: FigureData): number {
   const isStarted = `EXISTS (SELECT 1 FROM quizResult WHERE quizResult.userId = token.userId AND quizResult.quizId = token.quizId
     AND quizResult.assignedAt = token.createdAt)`;
-  const unanswered = data.count("*", "token", "type = 'quizzesExternalAccess'", `NOT ${isStarted}`, data.inPeriod("createdAt"), data.ofEmployees("userId"));
+  const unanswered = data.count(
+    "*",
+    "token",
+    "type = 'quizzesExternalAccess'",
+    `NOT ${isStarted}`,
+    data.inPeriod("createdAt"),
+    data.ofEmployees("userId"),
+  );
   return unanswered + data.count("*", "quizResult", data.inPeriod("assignedAt"), data.ofEmployees("userId"));
 }
 
@@ -105,7 +118,11 @@ const nearest = (scalePositions: ScalePosition[], rating: number) =>
 /** Returns how often each position was chosen. */
 const distribution = (scalePositions: ScalePosition[], ratings: number[]) => {
   const nearestPositions = ratings.map((rating) => nearest(scalePositions, rating));
-  return scalePositions.map((position) => ({ name: String(position.value), value: nearestPositions.filter((one) => one === position).length, label: position.label }));
+  return scalePositions.map((position) => ({
+    name: String(position.value),
+    value: nearestPositions.filter((one) => one === position).length,
+    label: position.label,
+  }));
 };
 
 /** Returns the number on the scale for a mean rating. */
@@ -209,7 +226,8 @@ const enpsDiagram: Figure = (data) => {
 /** Links to forms or tests without an answer. */
 const linkConditions = { survey: "token.type = 'surveyAccess'", quiz: "token.type = 'quizzesExternalAccess'" };
 const holderColumn = "coalesce(token.userId, holderId)";
-const ofHolders = (data: FigureData, respondent: Respondent) => (respondent === "userId" ? data.ofEmployees(holderColumn) : "token.candidateId IS NOT NULL");
+const ofHolders = (data: FigureData, respondent: Respondent) =>
+  respondent === "userId" ? data.ofEmployees(holderColumn) : "token.candidateId IS NOT NULL";
 
 const openLinks =
   (kind: keyof typeof linkConditions, respondent: Respondent, expression = "*"): Figure =>

@@ -8,7 +8,7 @@ import type { Sql } from "../../../engine/data/database.ts";
 import { linkRows } from "../../../engine/data/links.ts";
 import { isCounted, isInProgress } from "../../candidates/public.ts";
 import { daysIn, monthsIn } from "../steps.ts";
-import { allOf, figure, grouped, peopleWithAll, lines, noValue, rounded, type FigureData, type Figure } from "./facts.ts";
+import { allOf, figure, grouped, peopleWithAll, lines, noValue, rounded, type FigureData, type Figure } from "./figureData.ts";
 
 const hirings = "candidatesVacancy AS hiring";
 

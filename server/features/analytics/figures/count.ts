@@ -1,10 +1,10 @@
 import { idsOf } from "#common/analyticsDetails.ts";
 import type { Database } from "../../../engine/data/database.ts";
-import { declareCalculation } from "../../../engine/heavy.ts";
+import { declareCalculation } from "../../../engine/processPool.ts";
 import { requiredDetailsOf, type Property } from "../catalogue.ts";
 import { answerFigures } from "./answers.ts";
 import { candidateFigures } from "./candidates.ts";
-import { FigureData, type AnalyticsQuery, type Figure } from "./facts.ts";
+import { FigureData, type AnalyticsQuery, type Figure } from "./figureData.ts";
 import { leaveFigures } from "./leave.ts";
 import { otherFigures } from "./others.ts";
 import { peopleFigures } from "./people.ts";

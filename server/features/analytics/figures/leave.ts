@@ -4,7 +4,7 @@ import { countLeaveDays, type LeaveSpan, type WorkingHours } from "#common/leave
 import { location } from "#common/records/location.ts";
 import { linkRows } from "../../../engine/data/links.ts";
 import { daysIn } from "../steps.ts";
-import { byRecord, figure, noValue, percent, rounded, type Employee, type FigureData, type Figure } from "./facts.ts";
+import { byRecord, figure, noValue, percent, rounded, type Employee, type FigureData, type Figure } from "./figureData.ts";
 
 type Absence = { userId: Id; startDate: string; endDate: string; value: number | null };
 type WorkSchedule = Pick<Employee, "timetableId" | "locationId">;
@@ -93,13 +93,22 @@ function attendance(data: FigureData): { taken: number; absent: number; staff: A
   let [taken, absent] = [0, 0];
   const staff = data.people.map((employee): Attendance => {
     const ownAbsences = (absences.get(employee.id) ?? [])
-      .map((absence) => ({ ...absence, startDate: later(absence.startDate, employee.from), endDate: earlier(absence.endDate, employee.to) }))
+      .map((absence) => ({
+        ...absence,
+        startDate: later(absence.startDate, employee.from),
+        endDate: earlier(absence.endDate, employee.to),
+      }))
       .filter(({ startDate, endDate }) => startDate <= earlier(endDate, to) && endDate >= from);
     if (ownAbsences.length) absent++;
     for (const { startDate, endDate, value } of ownAbsences) taken += count(employee, startDate, endDate, value);
     const [first, last] = [later(employee.from, from), earlier(employee.to, to)];
     if (first > last) return { employee, days: 0, workingDays: 0, missedDays: 0 };
-    return { employee, days: daysIn({ from: first, to: last }), workingDays: count(employee, first, last), missedDays: countMissedDays(employee, ownAbsences, count) };
+    return {
+      employee,
+      days: daysIn({ from: first, to: last }),
+      workingDays: count(employee, first, last),
+      missedDays: countMissedDays(employee, ownAbsences, count),
+    };
   });
   return { taken, absent, staff: staff.filter(({ days }) => days > 0) };
 }
@@ -128,7 +137,8 @@ const averageBy =
 
 export const leaveFigures = {
   countLeaveRequests: (data) => figure(data.count("*", "leaveRequest", data.inPeriod("createdAt"), data.ofEmployees("userId"))),
-  countUsersWithRequests: (data) => figure(data.count("DISTINCT userId", "leaveRequest", data.inPeriod("createdAt"), data.ofEmployees("userId"))),
+  countUsersWithRequests: (data) =>
+    figure(data.count("DISTINCT userId", "leaveRequest", data.inPeriod("createdAt"), data.ofEmployees("userId"))),
   countEmployeesOnLeave: (data) => figure(cachedAttendance(data).absent),
   countWeekendDaysTaken: (data) => figure(rounded(cachedAttendance(data).taken, 2)),
   countWorkDaysWorked: (data) => figure(rounded(totalWorkedDays(data), 2)),
@@ -137,5 +147,6 @@ export const leaveFigures = {
   amountWorkDaysWorkedByPositions: averageBy("positionId", "position"),
   countMinMaxWorkDaysWorked: minAndMax,
   calculateWorkDaysRate: (data) => figure(percent(totalWorkedDays(data), sum(cachedAttendance(data).staff.map(({ days }) => days)))),
-  calculateWorkDaysCompletionRate: (data) => figure(percent(totalWorkedDays(data), sum(cachedAttendance(data).staff.map(({ workingDays }) => workingDays)))),
+  calculateWorkDaysCompletionRate: (data) =>
+    figure(percent(totalWorkedDays(data), sum(cachedAttendance(data).staff.map(({ workingDays }) => workingDays)))),
 } satisfies Record<string, Figure>;

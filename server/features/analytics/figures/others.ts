@@ -1,7 +1,7 @@
 import { idsOf } from "#common/analyticsDetails.ts";
 import type { Id } from "#common/api.ts";
 import type { Sql } from "../../../engine/data/database.ts";
-import { figure, grouped, type FigureData, type Figure } from "./facts.ts";
+import { figure, grouped, type FigureData, type Figure } from "./figureData.ts";
 
 /** Selects future events. A series counts until its end. */
 function isUpcoming({ query }: FigureData): Sql {

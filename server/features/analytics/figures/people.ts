@@ -22,7 +22,7 @@ import {
   type Employee,
   type FigureData,
   type Figure,
-} from "./facts.ts";
+} from "./figureData.ts";
 
 const isWithin = (day: string, { from, to }: Days) => from <= day && day <= to;
 /** Excludes people who left before their first day. */
@@ -153,7 +153,9 @@ function experience(data: FigureData): AnalyticsResultValue {
 
 /** Groups employees by their last access. */
 function activity(data: FigureData): AnalyticsResultValue {
-  const lastAccesses = new Map(data.all<{ userId: Id; at: string }>("SELECT userId, at FROM lastAccess").map(({ userId, at }) => [userId, at]));
+  const lastAccesses = new Map(
+    data.all<{ userId: Id; at: string }>("SELECT userId, at FROM lastAccess").map(({ userId, at }) => [userId, at]),
+  );
   const isWithinDays = (days: number) => {
     const since = new Date(Date.parse(data.query.now) - days * 86_400_000).toISOString();
     return (at: string | undefined) => at !== undefined && at >= since;

@@ -157,7 +157,11 @@ export const time: Task[] = [
     ],
   },
   {
-    patterns: ["add event ?employee ?candidate ?group ?today", "give event ?employee ?candidate ?group", "invite event ?employee ?candidate"],
+    patterns: [
+      "add event ?employee ?candidate ?group ?today",
+      "give event ?employee ?candidate ?group",
+      "invite event ?employee ?candidate",
+    ],
     en: [
       "How do I plan a meeting?",
       "Press the plus beside “Calendar” in the menu and choose who takes part. They hear of it and find it in their calendars.",

@@ -4,7 +4,7 @@ import { join } from "node:path";
 import { afterAll, beforeAll, expect, it } from "vitest";
 import { candidate } from "#common/records/candidate.ts";
 import { startTesting, type SignedIn, type Testing } from "../../../testing.ts";
-import { extractDetails } from "./facts.ts";
+import { extractDetails } from "./extractDetails.ts";
 import { docx, docxOf, pdf } from "./samples.ts";
 import { textOf } from "./text.ts";
 

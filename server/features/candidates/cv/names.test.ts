@@ -1,5 +1,5 @@
 import { expect, it } from "vitest";
-import { extractDetails } from "./facts.ts";
+import { extractDetails } from "./extractDetails.ts";
 import { docx, pdf, type SampleLine } from "./samples.ts";
 import { textOf } from "./text.ts";
 

@@ -1,6 +1,6 @@
 import { readFile } from "node:fs/promises";
-import { declareParser } from "../../../engine/heavy.ts";
-import { extractDetails, type CvDetails } from "./facts.ts";
+import { declareParser } from "../../../engine/processPool.ts";
+import { extractDetails, type CvDetails } from "./extractDetails.ts";
 import { textOf } from "./text.ts";
 
 const unreadable = {

@@ -4,16 +4,21 @@ import { vacancy, vacancyStep } from "#common/records/vacancy.ts";
 import type { Call } from "../../../engine/call.ts";
 import type { Kind } from "../../../engine/data/kind.ts";
 import { load } from "../../../engine/data/load.ts";
-import { ResponseBuilder } from "../../../engine/data/reply.ts";
+import { ResponseBuilder } from "../../../engine/data/responseBuilder.ts";
 import type { Stored } from "../../../engine/data/table.ts";
-import { forbidden, notFound } from "../../../engine/refusal.ts";
+import { forbidden, notFound } from "../../../engine/httpError.ts";
 import { candidateKind } from "../kind.ts";
 import { hiringKind, visibleHirings } from "./kind.ts";
 
 const read = "kanban.module";
 
 /** Hiring as a card, without its other steps. */
-const hiringOnBoard: typeof hiringKind = { ...hiringKind, read, included: ["vacancy", "candidate"], requestNames: { linkedSteps: "linkedSteps" } };
+const hiringOnBoard: typeof hiringKind = {
+  ...hiringKind,
+  read,
+  included: ["vacancy", "candidate"],
+  requestNames: { linkedSteps: "linkedSteps" },
+};
 const card: Kind<typeof candidatesStep> = { record: candidatesStep, read, included: ["step", "candidateVacancy"] };
 
 const pageSize = 25;

@@ -9,7 +9,7 @@ import { readChange, writeChange } from "../../../engine/data/change.ts";
 import { pick } from "../../../engine/data/kind.ts";
 import type { Store } from "../../../engine/data/store.ts";
 import type { Row, Stored } from "../../../engine/data/table.ts";
-import { invalidFields } from "../../../engine/refusal.ts";
+import { invalidFields } from "../../../engine/httpError.ts";
 import { broadcastCandidate } from "../kind.ts";
 import { addHiringHistory, recordParticipation, addStepHistory, touchCandidate, type ChangeContext } from "./history.ts";
 import { applyEntries, readEntries, type HiringPosition, type StepEntry } from "./steps.ts";
@@ -36,7 +36,12 @@ const initialProperties = ["candidateId", "vacancyId"];
 export function writeHiring(context: ChangeContext, body: Row, before?: CandidatesVacancy): Id {
   const { store, at } = context;
   return store.transaction(() => {
-    const change = readChange(store, candidatesVacancy, pick(body, before ? changeableProperties : [...initialProperties, ...changeableProperties]), before?.id);
+    const change = readChange(
+      store,
+      candidatesVacancy,
+      pick(body, before ? changeableProperties : [...initialProperties, ...changeableProperties]),
+      before?.id,
+    );
     const { closedAt, ...values } = change.values;
     check(store, values, before);
     const times = { ...(!before && { createdAt: at.toISOString() }), updatedAt: at.toISOString() };
@@ -106,7 +111,11 @@ function updateSteps(
   const existing = store.find(candidatesStep, "candidateVacancyId = ? ORDER BY _row", hiring.id);
   const pipeline = store.find(vacancyStep, "vacancyId = ? ORDER BY ordering, _row", hiring.vacancyId).map(({ stepId }) => stepId);
   const isResumed = before?.status === "archived" && hiring.status === "active";
-  const { positions, entered } = applyEntries(existing, isResumed ? [...returnToFirstStep(store, existing, pipeline), ...entries] : entries, pipeline);
+  const { positions, entered } = applyEntries(
+    existing,
+    isResumed ? [...returnToFirstStep(store, existing, pipeline), ...entries] : entries,
+    pipeline,
+  );
   const current = positions.find((position) => position.current);
   const boardId = hiring.status === "active" ? hiring.vacancyId : null;
   const card = before?.status === "active" ? existing.find((position) => position.current) : undefined;

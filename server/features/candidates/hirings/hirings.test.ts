@@ -15,7 +15,7 @@ import { readChange, writeChange } from "../../../engine/data/change.ts";
 import { setSetting } from "../../../engine/settings.ts";
 import { errorsOf, startTesting, type ApiResponse, type SignedIn, type Testing } from "../../../testing.ts";
 import { chatKeys } from "../settings.ts";
-import { firstAfter } from "../../automations/doing.ts";
+import { firstAfter } from "../../automations/runStepAutomations.ts";
 
 const information = "candidates.information";
 const types = { apply: "process", call: "process", task: "process", offer: "process", hired: "successful", rejected: "rejected" } as const;
@@ -50,7 +50,12 @@ function createVacancy(automations: { [N in Name]?: object[] } = {}): Id {
 }
 const insertCandidate = (values: object = {}): Id => vorkan.store.insert(candidate, { firstName: "Ada", lastName: "Byron", ...values });
 const createHiring = (body: object = {}, by = recruiter) =>
-  by.post("/candidates/vacancies", { candidateId: insertCandidate(), vacancyId: defaultVacancy, steps: [{ stepId: steps.apply }], ...body });
+  by.post("/candidates/vacancies", {
+    candidateId: insertCandidate(),
+    vacancyId: defaultVacancy,
+    steps: [{ stepId: steps.apply }],
+    ...body,
+  });
 const createHiringId = async (body: object = {}): Promise<Id> => (await createHiring(body)).body.result;
 const patch = (id: Id, body: object, by = recruiter) => by.patch(`/candidates/vacancies/${id}`, body);
 
@@ -317,7 +322,10 @@ describe("a candidate's form", () => {
 
   it("changes only the sent hirings, and keeps one that a colleague has added meanwhile", async () => {
     const candidateId = insertCandidate();
-    const [known, begun] = [await createHiringId({ candidateId, vacancyId: createVacancy() }), await createHiringId({ candidateId, vacancyId: createVacancy() })];
+    const [known, begun] = [
+      await createHiringId({ candidateId, vacancyId: createVacancy() }),
+      await createHiringId({ candidateId, vacancyId: createVacancy() }),
+    ];
     const change = [{ id: known, status: "archived", steps: entries("rejected pending") }];
     expect((await save(candidateId, { status: "archived", vacancies: { change } })).status).toBe(200);
     expect(hiringsOf(candidateId).map(({ id, status, closedStatus }) => [id, status, closedStatus])).toEqual([
@@ -328,12 +336,18 @@ describe("a candidate's form", () => {
 
   it("archives all hirings with the candidate, and restores none", async () => {
     const candidateId = insertCandidate();
-    const [closed] = [await createHiringId({ candidateId, vacancyId: createVacancy() }), await createHiringId({ candidateId, vacancyId: createVacancy() })];
+    const [closed] = [
+      await createHiringId({ candidateId, vacancyId: createVacancy() }),
+      await createHiringId({ candidateId, vacancyId: createVacancy() }),
+    ];
     const vacancies = hiringsOf(candidateId).map(({ id, vacancyId }) => ({ id, vacancyId, status: "archived" }));
     setSetting(vorkan.store, chatKeys.enabled, "true");
     setSetting(vorkan.store, chatKeys.webhook, "https://chat.test/x");
     const [rejectedOne, openOne] = vacancies;
-    await save(candidateId, { status: "archived", vacancies: [{ ...rejectedOne, steps: entries("apply reject, rejected pending") }, openOne] });
+    await save(candidateId, {
+      status: "archived",
+      vacancies: [{ ...rejectedOne, steps: entries("apply reject, rejected pending") }, openOne],
+    });
     expect(formatSteps(await recruiter.get(`/candidates/vacancies/${closed}`))).toBe("REJECTED pending, apply reject");
     expect(vorkan.service.outbox.sent).toMatchObject([{ channel: "discord", text: expect.stringContaining("Ada Byron") }]);
     const statuses = () => hiringsOf(candidateId).map(({ status }) => status);
@@ -375,7 +389,10 @@ describe("automations", () => {
     ["an email without a mailbox is not sent", "offer", "offer", true, "active", [false]],
   ] as const)("%s", async (_, entered, answered, enable, status, applied) => {
     const id = await createHiringId({ vacancyId: automatedVacancy });
-    const response = await patch(id, { steps: entries(`${entered} pending`), automationParams: [confirmationFor(automatedVacancy, answered, enable)] });
+    const response = await patch(id, {
+      steps: entries(`${entered} pending`),
+      automationParams: [confirmationFor(automatedVacancy, answered, enable)],
+    });
     expect(response.body.data.candidatesVacancy[id].status).toBe(status);
     const { data = {} } = (await recruiter.get(`/candidates/vacancies/histories/${id}`)).body;
     const found = Object.values<{ field: string; payload: { enable: boolean } }>(data.candidatesVacancyHistory);
@@ -415,8 +432,13 @@ describe("automations", () => {
   });
 
   it("archive candidates who stay on a step, without an author in the history", async () => {
-    const ids = [await createHiringId({ vacancyId: automatedVacancy }), await createHiringId({ vacancyId: automatedVacancy }), await createHiringId({ vacancyId: automatedVacancy })] as const;
-    for (const id of ids) await patch(id, { steps: entries("task pending"), automationParams: [confirmationFor(automatedVacancy, "task", false)] });
+    const ids = [
+      await createHiringId({ vacancyId: automatedVacancy }),
+      await createHiringId({ vacancyId: automatedVacancy }),
+      await createHiringId({ vacancyId: automatedVacancy }),
+    ] as const;
+    for (const id of ids)
+      await patch(id, { steps: entries("task pending"), automationParams: [confirmationFor(automatedVacancy, "task", false)] });
     await patch(ids[1], { steps: entries("call pending") });
     await patch(ids[2], { steps: entries("call pending") });
     wait(day);

@@ -25,7 +25,11 @@ export function addHiringHistory(
   store.insert(candidatesVacancyHistory, { candidateVacancyId: hiring, createdById: author, createdAt, updatedAt: createdAt, ...entry });
 }
 
-function addCandidateHistory({ store, at, author }: ChangeContext, { candidateId, vacancyId }: CandidatesVacancy, entry: HistoryEntry): void {
+function addCandidateHistory(
+  { store, at, author }: ChangeContext,
+  { candidateId, vacancyId }: CandidatesVacancy,
+  entry: HistoryEntry,
+): void {
   const vacancy_name = (vacancyId && store.get(vacancy, vacancyId)?.name) || null;
   addHistory(store, candidateId, author, [{ ...entry, payload: { vacancy_name, ...entry.payload } }], at);
 }

@@ -4,7 +4,7 @@ import { step } from "#common/records/step.ts";
 import { readValue } from "#common/values.ts";
 import type { Store } from "../../../engine/data/store.ts";
 import type { Row } from "../../../engine/data/table.ts";
-import { unprocessable, invalidFields } from "../../../engine/refusal.ts";
+import { unprocessable, invalidFields } from "../../../engine/httpError.ts";
 import { isRow, rowOf } from "../../../engine/rows.ts";
 
 /** Change of a single step in a request. */

@@ -2,9 +2,9 @@ import type { Id } from "#common/api.ts";
 import { leaveRequest, leaveResponsibleUser, type LeaveRequest, type LeaveRequestStatus } from "#common/records/leaveRequest.ts";
 import { dayOf } from "../../../engine/calendar.ts";
 import type { Call } from "../../../engine/call.ts";
-import { unprocessable, forbidden, invalidFields, notFound } from "../../../engine/refusal.ts";
-import { setRequestStatus } from "./booked.ts";
-import { broadcastRequest, notifyDecided } from "./news.ts";
+import { unprocessable, forbidden, invalidFields, notFound } from "../../../engine/httpError.ts";
+import { setRequestStatus } from "./requestStatus.ts";
+import { broadcastRequest, notifyDecided } from "./notifications.ts";
 
 const alreadyDecided = {
   approved: { en: "This request has been approved already", ua: "Цю заявку вже погоджено", ru: "Эта заявка уже одобрена" },
@@ -52,7 +52,8 @@ export function decide(call: Call): Id {
     if (status !== "approved" && status !== "rejected") throw invalidFields({ status: "choice" });
     const steps = store.find(leaveResponsibleUser, "requestId = ?", request.id);
     const selectedSteps = responsibleUserId !== undefined ? steps.filter((step) => step.responsibleUserId === responsibleUserId) : steps;
-    if (selectedSteps.length === 0) throw person.can("leaves.requests.other.approve") ? invalidFields({ responsibleUserId: "unknown" }) : forbidden();
+    if (selectedSteps.length === 0)
+      throw person.can("leaves.requests.other.approve") ? invalidFields({ responsibleUserId: "unknown" }) : forbidden();
     const changed = selectedSteps.filter((step) => step.status !== status);
     if (changed.length === 0) return request.id;
     if (request.status === "rejected" || request.status === "canceled") throw unprocessable(alreadyDecided[request.status]);

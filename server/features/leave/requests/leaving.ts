@@ -4,7 +4,7 @@ import type { Cause } from "../../../engine/call.ts";
 import { day } from "../../../engine/clock.ts";
 import type { Job } from "../../../engine/jobs.ts";
 import { isPresent } from "../../users/public.ts";
-import { broadcastRequest, notifyApprovers } from "./news.ts";
+import { broadcastRequest, notifyApprovers } from "./notifications.ts";
 
 const isOpenStep = "status = 'pending' AND requestId IN (SELECT id FROM leaveRequest WHERE status = 'pending')";
 

@@ -4,7 +4,7 @@ import { user } from "#common/records/user.ts";
 import { dayOf } from "../../../engine/calendar.ts";
 import type { Call } from "../../../engine/call.ts";
 import type { Sort } from "../../../engine/data/order.ts";
-import { ResponseBuilder } from "../../../engine/data/reply.ts";
+import { ResponseBuilder } from "../../../engine/data/responseBuilder.ts";
 import { linkedTo, oneOf, type Filter } from "../../../engine/filters.ts";
 import { listResponse, listFor } from "../../../engine/records.ts";
 import type { Resource } from "../../../engine/resource.ts";

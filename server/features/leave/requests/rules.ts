@@ -4,7 +4,7 @@ import { isOnProbation } from "#common/probation.ts";
 import type { LeavePolicyRuleKey, LeavePolicyRuleSetting } from "#common/records/leavePolicy.ts";
 import type { LeaveRequest } from "#common/records/leaveRequest.ts";
 import type { User } from "#common/records/user.ts";
-import { roundDays } from "../booking.ts";
+import { roundDays } from "../changeBalance.ts";
 
 export type Span = Pick<LeaveRequest, "startDate" | "endDate" | "value">;
 
@@ -29,7 +29,8 @@ const ruleChecks: Partial<Record<LeavePolicyRuleKey, RuleCheck>> = {
   maxDaysPerRequest: (rule, { days }) => days > amountOf(rule),
   minPeriodBeforeRequest: (rule, { request, today }) => request.startDate < addPeriod(today, rule),
   maxPeriodBeforeRequest: (rule, { request, today }) => request.startDate > addPeriod(today, rule),
-  maxRequestDaysPerPeriod: (rule, requested) => periodsOf(requested.request, rule).some((period) => exceedsLimit(period, amountOf(rule), requested)),
+  maxRequestDaysPerPeriod: (rule, requested) =>
+    periodsOf(requested.request, rule).some((period) => exceedsLimit(period, amountOf(rule), requested)),
   minPeriodBetweenRequests: (rule, { request, others }) =>
     others.some((other) => request.startDate < addPeriod(other.endDate, rule) && other.startDate < addPeriod(request.endDate, rule)),
   prohibitRequestsDuringTestPeriod: (_, { employee, today }) => isOnProbation(employee, today),

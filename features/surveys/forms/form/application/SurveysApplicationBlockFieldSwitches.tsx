@@ -17,7 +17,12 @@ export function SurveysApplicationBlockFieldSwitches({ path, alwaysRequired = []
     <ul>
       {fields.map(({ name, required }, index) => (
         <li key={name} className="flex min-h-13 items-center sm:min-h-11 justify-between gap-3 border-line-soft not-first:border-t">
-          <CheckboxField name={`${path}.${index}.visible`} label={t(`${texts}.label.${name}`)} disabled={alwaysRequired.includes(name)} markDirty />
+          <CheckboxField
+            name={`${path}.${index}.visible`}
+            label={t(`${texts}.label.${name}`)}
+            disabled={alwaysRequired.includes(name)}
+            markDirty
+          />
           {alwaysRequired.includes(name) ? (
             <ActionIcon icon={TextAsteriskRegular} color="amber" title={t(`${texts}.tooltip.alwaysRequired`)} />
           ) : (

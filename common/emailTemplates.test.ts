@@ -1,0 +1,22 @@
+import { expect, test } from "vitest";
+import { fillForRecipient, fillTemplate } from "./emailTemplates.ts";
+
+const ann = { firstName: "Ann", lastName: "Lee" };
+const bo = { firstName: "Bo", lastName: null };
+
+test.each([
+  ["a candidate", { candidates: [ann, bo], users: [] }, "Ann, Ann Lee, {{name}}"],
+  ["a candidate whose first name is missing", { candidates: [{ lastName: "Lee" }], users: [bo] }, "Bo, Lee Bo, {{name}}"],
+  ["a candidate and an employee", { candidates: [ann], users: [bo] }, "Ann, Ann Lee Bo, {{name}}"],
+  ["nobody", { candidates: [], users: [] }, ", , {{name}}"],
+  ["recipients that are not loaded", { candidates: [ann] }, "{{Name}}, {{FullName}}, {{name}}"],
+  ["no chat", undefined, "{{Name}}, {{FullName}}, {{name}}"],
+])("an email to %s", (_, chat, filled) => expect(fillForRecipient("{{Name}}, {{FullName}}, {{name}}", chat)).toBe(filled));
+
+test.each([
+  ["every match", "{{Name}}, {{FullName}}! {{Name}}?", { "{{Name}}": "Ann", "{{FullName}}": "Ann Lee" }, "Ann, Ann Lee! Ann?"],
+  ["special characters of `replace`", "Hi {{Name}}", { "{{Name}}": "$& $1 $$" }, "Hi $& $1 $$"],
+  ["a placeholder for a name", "Hi {{Name}}", { "{{Name}}": "{{FullName}}", "{{FullName}}": "Ann Lee" }, "Hi {{FullName}}"],
+  ["a missing value", "Hi {{Name}}!", { "{{Name}}": undefined }, "Hi !"],
+  ["nothing", undefined, undefined, ""],
+])("a template is filled with %s", (_, text, replacements, filled) => expect(fillTemplate(text, replacements)).toBe(filled));

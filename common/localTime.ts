@@ -1,0 +1,44 @@
+// Conversion between timestamps and local times ("yyyy-MM-dd HH:mm").
+import { offsetAt } from "./zoneOffset.ts";
+
+const minute = 60_000;
+const day = 1440 * minute;
+
+/** Returns milliseconds without a time zone, for arithmetic; NaN for invalid text. */
+export const parseLocalTime = (text: string): number =>
+  /^\d{4}-\d\d-\d\d \d\d:\d\d$/.test(text) && formatLocalTime(Date.parse(`${text}Z`)) === text ? Date.parse(`${text}Z`) : NaN;
+
+export const formatLocalTime = (time: number): string =>
+  Number.isNaN(time) ? "" : new Date(time).toISOString().slice(0, 16).replace("T", " ");
+
+/** Converts a timestamp to the local time in a zone. */
+export const toLocalTime = (timestamp: number, zone: string): number => timestamp + offsetAt(timestamp, zone);
+
+/** Converts a local time to a timestamp. Times skipped by daylight saving move forward by the gap; of repeated ones the first counts. */
+export function fromLocalTime(localTime: number, zone: string): number {
+  const offset = (timestamp: number) => toLocalTime(timestamp, zone) - timestamp;
+  const before = offset(localTime - day);
+  const after = offset(localTime + day);
+  return offset(localTime - before) !== before && offset(localTime - after) === after ? localTime - after : localTime - before;
+}
+
+/** Formats the local time in a zone. The second of two equal local times includes its UTC offset in minutes. */
+export function formatZonedTime(timestamp: number, zone: string): string {
+  const localTime = toLocalTime(timestamp, zone);
+  return fromLocalTime(localTime, zone) === timestamp
+    ? formatLocalTime(localTime)
+    : `${formatLocalTime(localTime)} ${(localTime - timestamp) / minute}`;
+}
+
+/** Parses such a text; NaN for times that daylight saving skips. */
+export function parseZonedTime(text: string, zone: string): number {
+  const [, localText = text, offset] = /^(.{16}) (-?\d{1,3})$/.exec(text) ?? [];
+  const localTime = parseLocalTime(localText);
+  if (!offset) return fromLocalTime(localTime, zone);
+  const timestamp = localTime - Number(offset) * minute;
+  return toLocalTime(timestamp, zone) === localTime ? timestamp : NaN;
+}
+
+/** Converts a local time from one zone to another. */
+export const convertLocalTime = (text: string, from: string, to: string): string =>
+  formatLocalTime(toLocalTime(fromLocalTime(parseLocalTime(text), from), to));

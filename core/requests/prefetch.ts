@@ -1,0 +1,37 @@
+import { effectiveLanguage } from "../i18n/languages.ts";
+import type { CoreState } from "../state/coreSlice.ts";
+import { readPersisted } from "../state/saved.ts";
+import { getApiUrl, getTenantName } from "./apiUrl.ts";
+
+type PrefetchedRequest = { authorization: string; response: Promise<Response | undefined> };
+const prefetched = new Map<string, PrefetchedRequest>();
+
+/** Lifetime of prefetched responses in milliseconds. */
+const lifetime = 10_000;
+
+/** Prefetches the data of every page while the client's code loads. */
+export function prefetch(pathsFor: (session: { view: string }) => string[]) {
+  const { token, view } = readPersisted<{ token?: string; view?: string }>("state.auth") ?? {};
+  const tenant = getTenantName();
+  if (!token || !tenant) return;
+  const { current = null, list = [] } = readPersisted<Partial<CoreState["language"]>>("state.core.language") ?? {};
+  const authorization = `Bearer ${token}`;
+  const headers = {
+    Authorization: authorization,
+    "x-client": tenant,
+    "x-lang": (effectiveLanguage(current, list).option?.code ?? "EN").toLowerCase(),
+  };
+  for (const path of pathsFor({ view: view ?? "" })) {
+    const url = getApiUrl() + path;
+    prefetched.set(url, { authorization, response: fetch(url, { headers }).catch(() => undefined) });
+  }
+}
+
+/** Returns a prefetched response of the same user, once. After an error, the client sends the request again. */
+export async function takePrefetched(url: string, authorization: unknown) {
+  const request = prefetched.get(url);
+  prefetched.delete(url);
+  if (!request || request.authorization !== authorization || performance.now() > lifetime) return;
+  const response = await request.response;
+  return response?.ok ? response : undefined;
+}

@@ -1,0 +1,154 @@
+// @vitest-environment jsdom
+import { expect, test, vi } from "vitest";
+import { recordsSlice } from "../records/recordsSlice.ts";
+import { openPage } from "../testing/page.ts";
+import { applyRemoteChange, get, registerDeletions, registerRemoteChange, patch, post, remove } from "./requests.ts";
+import { httpClient } from "./http.ts";
+import { requestUrl, HttpFailure } from "./HttpClient.ts";
+
+openPage("http://vorkan.test");
+
+const fulfilled = { requestStatus: "fulfilled", requestId: "1" };
+const loan = { loan: { a: { id: "a" } } };
+
+test.each([
+  ["a record", { data: loan, result: "a" }, { entities: loan, result: "a" }],
+  ["no record", { data: {}, result: null }, { entities: {}, result: null }],
+  [
+    "other data than records",
+    { data: { link: "/x/a" }, meta: { total: 1 } },
+    { entities: {}, result: { link: "/x/a" }, meta: { total: 1 } },
+  ],
+  ["no body", "", { entities: {} }],
+])("parses a response with %s", async (_, data, reply) => {
+  httpClient.send = async (config) => ({ config, data, status: 200, headers: {} });
+  expect(await get(["loans", "a"])).toEqual(reply);
+});
+
+test("encodes path segments, and omits empty parameters", async () => {
+  const requests: unknown[] = [];
+  httpClient.send = async (config) => {
+    requests.push([config.method, requestUrl(config).split("/api")[1], config.data]);
+    return { config, data: {}, status: 200, headers: {} };
+  };
+  await get(["loans", "a/b?c=d"], { params: { relations: [], page: 0, filters: { open: false } } });
+  await post(["loans", "a", "approve"]);
+  await patch(["loans", "a"], { note: "ü" });
+  await remove(["loans"], { ids: ["a"] });
+  expect(requests).toEqual([
+    ["get", "/loans/a%2Fb%3Fc%3Dd?page=0&open=false", undefined],
+    ["post", "/loans/a/approve", undefined],
+    ["patch", "/loans/a", { note: "ü" }],
+    ["delete", "/loans", { ids: ["a"] }],
+  ]);
+});
+
+test("a response that was pending during changes and deletions by this page reverts neither", async () => {
+  let respond = () => {};
+  const pending = new Promise<void>((resolve) => (respond = resolve));
+  const loans = Object.fromEntries(["a", "b", "c"].map((id) => [id, { id, note: "old" }]));
+  httpClient.send = async (config) => {
+    if (config.method === "get") await pending;
+    const isList = config.method === "get";
+    const data = isList
+      ? { data: { loan: loans }, result: ["a", "b", "c"], meta: { total: 9 } }
+      : { data: {}, result: config.url.slice(-1) };
+    return { config, data, status: 200, headers: {} };
+  };
+  const list = get<string[]>(["loans"]);
+  await patch(["loans", "a"], { note: "new" });
+  await remove(["loans", "b"]);
+  respond();
+  const response = await list;
+  expect(response).toMatchObject({ result: ["a", "c"], meta: { total: 8 }, outdatedIds: new Set(["a"]) });
+  const { reducer } = recordsSlice;
+  const state = reducer({ loan: { a: { id: "a", note: "new" } } } as never, { type: "x/fulfilled", payload: response, meta: fulfilled });
+  expect(state).toMatchObject({ loan: { a: { note: "new" }, c: { note: "old" } } });
+  expect(state).not.toHaveProperty("loan.b");
+});
+
+test("records that others changed during a request are reloaded, and deleted ones are removed", async () => {
+  const pending = Promise.withResolvers<void>();
+  const loans = Object.fromEntries(["d", "e", "f"].map((id) => [id, { id }]));
+  httpClient.send = async (config) => {
+    await pending.promise;
+    return { config, data: { data: { loan: loans }, result: ["d", "e", "f"] }, status: 200, headers: {} };
+  };
+  const reloads = { d: vi.fn<() => void>(), e: vi.fn<() => void>(), f: vi.fn<() => void>() };
+  registerRemoteChange("f", reloads.f);
+  const list = get<string[]>(["loans"]);
+  applyRemoteChange("d", reloads.d);
+  registerRemoteChange("e", reloads.e);
+  registerDeletions(["e"]);
+  pending.resolve();
+  expect(await list).toMatchObject({ result: ["d", "f"], outdatedIds: new Set(["d"]) });
+  await expect.poll(() => reloads.d).toHaveBeenCalledTimes(2);
+  expect(reloads.e).not.toHaveBeenCalled();
+  expect(reloads.f).not.toHaveBeenCalled();
+});
+
+test.each([post, patch])("a request without a response is repeated with its idempotency key, others get new ones", async (send) => {
+  const keys: (string | null)[] = [];
+  let isOnline = false;
+  httpClient.send = async (config) => {
+    keys.push(config.headers.get("idempotency-key"));
+    if (!isOnline) throw new HttpFailure("Network Error", { config });
+    return { config, data: { data: loan, result: "a" }, status: 200, headers: {} };
+  };
+  for (const note of ["one", "one", "two"]) await expect(send(["loans"], { note })).rejects.toThrow("Network Error");
+  isOnline = true;
+  for (const note of ["one", "one"]) await send(["loans"], { note });
+  expect(keys.map((key) => keys.indexOf(key))).toEqual([0, 0, 2, 0, 4]);
+
+  // another user deleted the created record, and the user creates it again
+  await remove(["loans", "a"]);
+  await send(["loans"], { note: "two" });
+  expect(keys.indexOf(keys.at(-1)!)).toBe(6);
+});
+
+test("a deletion without a response has succeeded if its repetition finds no record", async () => {
+  const statuses = [404, undefined, 404, 404];
+  httpClient.send = async (config) => {
+    const status = statuses.shift();
+    if (!status) throw new HttpFailure("Network Error", { config });
+    return { config, data: {}, status, headers: {} };
+  };
+  const removeLoan = () =>
+    remove(["loans", "a"]).then(
+      ({ result }) => result,
+      () => "refused",
+    );
+  expect([await removeLoan(), await removeLoan(), await removeLoan(), await removeLoan()]).toEqual(["refused", "refused", "a", "refused"]);
+});
+
+test("typing in the form after a lost response, or in the next form, starts a new request", async () => {
+  const keys: (string | null)[] = [];
+  httpClient.send = async (config) => {
+    keys.push(config.headers.get("idempotency-key"));
+    throw new HttpFailure("Network Error", { config });
+  };
+  document.body.innerHTML = "<input id='search'><form><input id='note'></form>";
+  const send = () => post(["comments"], { text: "ok" }).catch(() => {});
+  const typeIn = (id: string) => document.getElementById(id)!.dispatchEvent(new Event("input", { bubbles: true }));
+  document.getElementById("note")!.focus();
+  await send();
+  typeIn("search");
+  await send();
+  typeIn("note");
+  await send();
+  document.querySelector("form")!.remove();
+  typeIn("search");
+  await send();
+  expect(keys.map((key) => keys.indexOf(key))).toEqual([0, 0, 2, 3]);
+
+  // Selecting a file again creates an equal File object.
+  const sendFile = () => {
+    const body = new FormData();
+    body.append("files", new File(["cv"], "cv.pdf", { lastModified: 1 }));
+    return post(["files"], body).catch(() => {});
+  };
+  await sendFile();
+  typeIn("search");
+  await sendFile();
+  expect(keys[4]).toBe(keys[5]);
+});

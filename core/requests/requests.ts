@@ -1,0 +1,189 @@
+import type { ApiEnvelope, Id, Records } from "#common/api.ts";
+import { httpClient } from "./http.ts";
+import type { HttpFailure } from "./HttpClient.ts";
+import { newId } from "../lib/newId.ts";
+
+/** Path segments. Each is encoded separately, so that ids cannot change the path. */
+export type Path = readonly string[];
+
+/** Returns the segments of a complete path, followed by further ones. */
+export const toPath = (path: string, ...segments: string[]): Path => [...path.slice(1).split("/"), ...segments];
+
+/** Response of the service: records for the cache, and the result. */
+export type ApiResponse<Result = Id> = {
+  entities: Records;
+  result: Result;
+  meta?: ApiEnvelope["meta"];
+  /** Records that were changed after this request was sent, so that its response may be outdated. */
+  outdatedIds?: ReadonlySet<Id>;
+};
+
+/** Moves the records of a response to `apart`, which keeps them out of the shared cache. */
+export const separateEntities = <Result>({ entities: apart, ...response }: ApiResponse<Result>) => ({ ...response, apart });
+
+type Options = {
+  /** Query parameters; empty ones are omitted. */
+  params?: object;
+  signal?: AbortSignal;
+  /** Expected `updatedAt` of the record. If it was changed since, the service responds with `outdatedStatus`. */
+  baseVersion?: string;
+  /** False if the page's URL refers to the requested record, so that errors replace the page. */
+  background?: boolean;
+};
+
+export const encodePath = (path: Path) => `/${path.map(encodeURIComponent).join("/")}`;
+
+/** Counts changes and deletions by this page, with the latest one per record. */
+let count = 0;
+const [changes, deletions] = [new Map<Id, number>(), new Map<Id, number>()];
+/** Returns the number of a record's latest change. Responses to earlier requests may not include it. */
+export const lastChangeOf = (id: Id) => changes.get(id) ?? 0;
+
+/** The latest change of a record by others, and the function that reloads it. */
+const remoteChanges = new Map<Id, { number: number; reload: () => unknown }>();
+/** Registers a change by others. If a pending response contains an older version, the record is reloaded afterwards. */
+export const registerRemoteChange = (id: Id, reload: () => unknown) => void remoteChanges.set(id, { number: ++count, reload });
+/** Applies a change by others immediately, and again after any pending response. */
+export function applyRemoteChange(id: Id, reload: () => unknown) {
+  registerRemoteChange(id, reload);
+  reload();
+}
+
+/** Registers records deleted by others, so that no pending response restores them. */
+export function registerDeletions(ids: Id[]) {
+  count++;
+  for (const id of ids) {
+    deletions.set(id, count);
+    remoteChanges.delete(id);
+  }
+}
+
+function registerChange(method: string, path: Path, body: unknown, result: unknown) {
+  if (method === "get") return;
+  if (method === "delete") return registerDeletions([path.at(-1)!, ...((body as { ids?: Id[] } | undefined)?.ids ?? [])]);
+  count++;
+  if (typeof result === "string") changes.set(result, count);
+}
+
+/** Returns the records of a response that others have changed since its request. */
+const remoteChangesIn = (entities: Records, requestedAt: number) =>
+  remoteChanges.size === 0
+    ? []
+    : Object.values(entities).flatMap((records) =>
+        Object.keys(records ?? {}).filter((id) => (remoteChanges.get(id)?.number ?? 0) > requestedAt),
+      );
+
+/** Prevents a late response from undoing newer changes on the page. */
+function withoutOutdated<Result>({ entities, result, meta }: ApiResponse<Result>, requestedAt: number): ApiResponse<Result> {
+  const changedSince = (log: Map<Id, number>) => new Set([...log].filter(([, number]) => number > requestedAt).map(([id]) => id));
+  const [outdatedIds, deleted] = [new Set([...changedSince(changes), ...remoteChangesIn(entities, requestedAt)]), changedSince(deletions)];
+  const remaining = Object.entries(entities).map(([kind, records]) => [
+    kind,
+    Object.fromEntries(Object.entries(records ?? {}).filter(([id]) => !deleted.has(id))),
+  ]);
+  const currentResult = Array.isArray(result) ? result.filter((id) => !deleted.has(id)) : result;
+  const removedCount = Array.isArray(result) ? result.length - (currentResult as unknown[]).length : 0;
+  return {
+    entities: Object.fromEntries(remaining) as Records,
+    result: currentResult as Result,
+    meta: removedCount && meta?.total ? { ...meta, total: meta.total - removedCount } : meta,
+    outdatedIds,
+  };
+}
+
+/** Ids of requests that got no response, by their contents and the form that sent them. */
+const unanswered = new Map<string, { idempotencyKey: string; url: string; isTyped: boolean; form?: Element | null }>();
+
+const formOf = (element?: Element | null) => element?.closest("form, [role=dialog]");
+
+// Further typing starts a new request, even with equal content.
+// Selecting the same file again also fires an input event, but does not count.
+globalThis.document?.addEventListener(
+  "input",
+  ({ target }) => {
+    for (const [content, { isTyped, form }] of unanswered)
+      if (isTyped && (!form?.isConnected || form === formOf(target as Element))) unanswered.delete(content);
+  },
+  true,
+);
+
+/** Serializes a body for comparison. Files are represented by their metadata. */
+const comparableBody = (body: unknown) =>
+  body instanceof FormData
+    ? [...body].map(([property, value]) => [property, value instanceof File ? [value.name, value.size, value.lastModified] : value])
+    : body;
+
+/**
+ * Sends a request that must not run twice. After a lost response, an identical request reuses the idempotency key, by which the service
+ * recognizes it.
+ */
+async function sendOnce<Data>({ headers, ...config }: { method: string; url: string; params?: object; data: unknown; headers?: object }) {
+  const content = JSON.stringify([config.method, config.url, config.params, comparableBody(config.data)]);
+  const { idempotencyKey } = unanswered.get(content) ?? { idempotencyKey: newId() };
+  const form = formOf(globalThis.document?.activeElement);
+  unanswered.delete(content);
+  try {
+    return await httpClient.request<Data>({ ...config, headers: { ...headers, "idempotency-key": idempotencyKey } });
+  } catch (failure) {
+    const { response } = failure as HttpFailure;
+    if (!response || response.status >= 500)
+      unanswered.set(content, { idempotencyKey, url: config.url, isTyped: !(config.data instanceof FormData), form });
+    throw failure;
+  }
+}
+
+/** Deletions that got no response. */
+const unansweredDeletions = new Set<string>();
+
+/** Sends a deletion. If it is repeated after a lost response and the record no longer exists, it has succeeded. */
+async function deleteOnce<Data>(config: { method: string; url: string; params?: object; data: unknown }) {
+  const content = JSON.stringify([config.url, config.params, config.data]);
+  const wasUnanswered = unansweredDeletions.delete(content);
+  try {
+    const response = await httpClient.request<Data>(config);
+    // the deleted record may come from such a request, and creating it again must not return the old response
+    for (const [other, { url }] of unanswered) if (config.url.startsWith(`${url}/`)) unanswered.delete(other);
+    return response;
+  } catch (failure) {
+    const { response } = failure as HttpFailure;
+    if (wasUnanswered && response?.status === 404) return { data: { data: {}, result: config.url.split("/").at(-1) } as Data };
+    if (!response || response.status >= 500) unansweredDeletions.add(content);
+    throw failure;
+  }
+}
+
+type Send = <Data>(config: { method: string; url: string; data: unknown }) => Promise<{ data: Data }>;
+const senders: Record<string, Send> = { post: sendOnce, patch: sendOnce, delete: deleteOnce };
+
+async function sendRequest<Result>(
+  method: string,
+  path: Path,
+  body?: unknown,
+  { background = true, baseVersion, ...options }: Options = {},
+): Promise<ApiResponse<Result>> {
+  const config = {
+    ...options,
+    method,
+    url: encodePath(path),
+    data: body,
+    background,
+    ...(baseVersion && { headers: { "if-match": baseVersion } }),
+  };
+  const send: Send = senders[method] ?? httpClient.request.bind(httpClient);
+  const requestedAt = count;
+  const { data, result, meta } = (await send<Partial<ApiEnvelope<Result>>>(config)).data;
+  registerChange(method, path, body, result);
+  // Responses without records contain no ids.
+  if (result === undefined) return { entities: {}, result: data as Result, meta };
+  const response = { entities: data!, result, meta };
+  // the store must process the response first
+  for (const id of remoteChangesIn(data!, requestedAt)) setTimeout(remoteChanges.get(id)!.reload);
+  return method === "get" && requestedAt !== count ? withoutOutdated(response, requestedAt) : response;
+}
+
+// Requests return the id of the record by default, or a given type: `get<Id[]>`, `post<{ link: string }>`.
+export const get = <Result = Id>(path: Path, options?: Options) => sendRequest<Result>("get", path, undefined, options);
+export const post = <Result = Id>(path: Path, body?: unknown, options?: Options) => sendRequest<Result>("post", path, body, options);
+export const patch = <Result = Id>(path: Path, body?: unknown, options?: Options) => sendRequest<Result>("patch", path, body, options);
+export const put = <Result = Id>(path: Path, body?: unknown, options?: Options) => sendRequest<Result>("put", path, body, options);
+export const remove = <Result = Id>(path: Path, body?: unknown, options?: Options) => sendRequest<Result>("delete", path, body, options);

@@ -1,0 +1,32 @@
+import { memo, useReducer, useLayoutEffect, useSyncExternalStore } from "react";
+import { createPortal } from "react-dom";
+import { changesOf } from "./blocks.ts";
+import type { Editor } from "./Editor.ts";
+import type { ElementNodeView } from "./ElementNodeView.ts";
+
+const keys = new WeakMap<ElementNodeView, string>();
+let count = 0;
+const keyOf = (view: ElementNodeView) => keys.get(view) ?? keys.set(view, `part-${++count}`).get(view)!;
+
+/** Renders the React parts of blocks into their elements. */
+export function NodeViewPortals({ editor }: { editor: Editor }) {
+  const hosted = useSyncExternalStore(editor.nodeViews.subscribe, () => editor.nodeViews.hosted);
+  return hosted.map((view) => createPortal(<NodeViewControls editor={editor} view={view} />, view.host!, keyOf(view)));
+}
+
+const NodeViewControls = memo(function PartDrawing({ editor, view }: { editor: Editor; view: ElementNodeView }) {
+  const [, rerender] = useReducer((count: number) => count + 1, 0);
+  useLayoutEffect(() => {
+    view.onChange = rerender;
+    return () => void (view.onChange = () => {});
+  }, [view]);
+
+  const { context, isSelected } = view;
+  const props = { ...context, isSelected, isEditable: true, changes: changesOf(editor.view, context.block.id) };
+  return (
+    <>
+      {view.kind.Component && <view.kind.Component {...props} />}
+      {view.EditingControls && <view.EditingControls {...props} />}
+    </>
+  );
+});

@@ -1,0 +1,95 @@
+import { Plugin } from "prosemirror-state";
+import type { EditorView, NodeViewConstructor } from "prosemirror-view";
+import { isSame } from "#core/lib/same.ts";
+import { blockEditing } from "../blocks/editing.ts";
+import type { ElementKind, ElementContext } from "../blocks/kind.ts";
+import { numberItems } from "../drawing/numbers.ts";
+import { selectedBlocks } from "./BlockSelection.ts";
+import { tagDecorations } from "./changingTags.ts";
+import { blockDetails, elementDetails, ElementNodeView, tagIn } from "./ElementNodeView.ts";
+import { elementKinds, elementType, schema } from "./schema.ts";
+
+const foreignKind: ElementKind = { content: "void", className: "whitespace-pre-wrap" };
+const editingControls = new Map(Object.values(blockEditing).flatMap(({ controls = {} }) => Object.entries(controls)));
+
+/** All node views of an editor, including those with React parts. */
+export class NodeViews {
+  hosted: readonly ElementNodeView[] = [];
+  private views = new WeakMap<globalThis.Node, ElementNodeView>();
+  private listeners = new Set<() => void>();
+
+  subscribe = (listener: () => void) => {
+    this.listeners.add(listener);
+    return () => this.listeners.delete(listener);
+  };
+
+  readonly plugin = new Plugin({
+    props: {
+      nodeViews: Object.fromEntries(
+        Object.keys(schema.nodes)
+          .filter((name) => name !== "doc" && name !== "text")
+          .map((name) => [name, this.create()]),
+      ),
+      decorations: tagDecorations,
+    },
+    view: (view) => {
+      this.updateContexts(view);
+      return { update: () => this.updateContexts(view) };
+    },
+  });
+
+  private create(): NodeViewConstructor {
+    return (node, _view, _getPos, decorations) => {
+      const kind = elementKinds.get(node.type.name) ?? foreignKind;
+      const nodeView = new ElementNodeView(node, kind, tagIn(decorations), editingControls.get(elementType(node)));
+      this.views.set(nodeView.dom, nodeView);
+      if (nodeView.host) {
+        this.setHosted([...this.hosted, nodeView]);
+        nodeView.onRemove = () => this.setHosted(this.hosted.filter((one) => one !== nodeView));
+      }
+      return nodeView;
+    };
+  }
+
+  private setHosted(hosted: readonly ElementNodeView[]) {
+    this.hosted = hosted;
+    for (const listener of this.listeners) listener();
+  }
+
+  private viewsIn = (element: HTMLElement) => [...element.children].flatMap((child) => this.views.get(child) ?? []);
+
+  /** Updates list numbers, selection and context after each change. Only affected blocks re-render. */
+  private updateContexts(view: EditorView) {
+    const roots = this.viewsIn(view.dom);
+    const details = roots.map(({ node }) => blockDetails(node));
+    const numbers = numberItems(details);
+    const selected = selectedBlocks(view.state);
+    for (const [index, nodeView] of roots.entries()) {
+      const isSelected = !!selected && index >= selected.from && index <= selected.to;
+      const number = numbers[index];
+      if (
+        nodeView.contextNode === nodeView.node &&
+        nodeView.isSelected === isSelected &&
+        nodeView.context.block.number === number &&
+        nodeView.context.block.type
+      )
+        continue;
+      this.updateContext(
+        nodeView,
+        { element: elementDetails(nodeView.node), block: { ...details[index]!, number }, parents: [], path: [] },
+        isSelected,
+      );
+    }
+  }
+
+  private updateContext(nodeView: ElementNodeView, context: ElementContext, isSelected: boolean) {
+    // Typing in a table changes only one cell.
+    if (nodeView.isSelected !== isSelected || !isSame(nodeView.context, context)) nodeView.render(context, isSelected);
+    nodeView.contextNode = nodeView.node;
+    if (!nodeView.contentDOM || nodeView.node.inlineContent) return;
+    for (const [index, child] of this.viewsIn(nodeView.contentDOM).entries()) {
+      const parents = [context.element, ...context.parents];
+      this.updateContext(child, { ...context, element: elementDetails(child.node), parents, path: [...context.path, index] }, isSelected);
+    }
+  }
+}

@@ -1,0 +1,11 @@
+import { post } from "#core/requests/requests.ts";
+import { declareRequests } from "#core/requests/declareRequests.ts";
+import { reports } from "../store.ts";
+import type { toScheduleBody } from "./values.ts";
+
+/** Schedules have no pages of their own; messages refer to them as reports. */
+export const { useRequests: useScheduleRequests } = declareRequests(
+  "analytics.schedules",
+  { createRegularReport: (body: ReturnType<typeof toScheduleBody>) => post(["analytics", "schedule"], body) },
+  { successMessages: { createRegularReport: (_, { name }) => name }, showMessage: reports.store.item.actions.touchResponse },
+);

@@ -1,0 +1,7 @@
+import { lazyNamed, waitUntilReady } from "#core/lazy.ts";
+
+// components that other features show in dialogs, loaded on demand
+export const CandidateProfile = lazyNamed(() => import("./profile/CandidateProfile.tsx").then(waitUntilReady), "CandidateProfile");
+export const CandidateHistory = lazyNamed(() => import("./history/CandidateHistory.tsx"), "CandidateHistory");
+export const CandidatesForm = lazyNamed(() => import("./form/CandidatesForm.tsx").then(waitUntilReady), "CandidatesForm");
+export const CandidatesMainInfoBox = lazyNamed(() => import("./profile/profileCards.tsx"), "CandidatesMainInfoBox");

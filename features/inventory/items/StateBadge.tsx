@@ -1,0 +1,24 @@
+import { useTranslation } from "react-i18next";
+import type { Inventory } from "#common/records/inventory.ts";
+import { ActionIcon } from "#kit/feedback/ActionIcon.tsx";
+import { StatusText } from "#kit/list/StatusText.tsx";
+import { inventoryStateStyles, inventoryStatusStyles } from "../statusStyles.ts";
+
+type BadgeProps<M extends keyof Inventory> = Pick<Inventory, M> & {
+  /** Whether to show the name beside the icon, not as a tooltip. */
+  showsName?: boolean;
+};
+
+/** Shows whether an item is available. */
+export function StatusBadge({ status, showsName }: BadgeProps<"status">) {
+  const { t } = useTranslation("inventory");
+  const [style, name] = [inventoryStatusStyles[status], t(`inventory:constants.status.${status}`)];
+  return showsName ? <StatusText {...style}>{name}</StatusText> : <ActionIcon {...style} title={name} />;
+}
+
+/** Shows whether an item works. */
+export function StateBadge({ state, showsName }: BadgeProps<"state">) {
+  const { t } = useTranslation("inventory");
+  const [style, name] = [inventoryStateStyles[state], t(`inventory:constants.state.${state}`)];
+  return showsName ? <StatusText {...style}>{name}</StatusText> : <ActionIcon {...style} title={name} />;
+}

@@ -1,0 +1,26 @@
+import { useCallback } from "react";
+import { eventRecordId } from "#core/live/useSse.ts";
+import { forgetRecords } from "#core/records/recordsSlice.ts";
+import { applyRemoteChange } from "#core/requests/requests.ts";
+import { noop } from "#core/requests/errors.ts";
+import { useAppStore } from "#core/state/hooks.ts";
+import { reloadArticle } from "./store.ts";
+
+/** Reloads a stored article after others changed it, and removes it if it was deleted or is no longer accessible. */
+export function useArticleSync() {
+  const { dispatch, getState } = useAppStore();
+  return useCallback(
+    (event: unknown) => {
+      const id = eventRecordId(event);
+      if (!id) return;
+      const forget = () => dispatch(forgetRecords({ kind: "knowledgeArticle", ids: [id] }));
+      applyRemoteChange(id, () => {
+        if (!getState().records.knowledgeArticle?.[id]) return;
+        dispatch(reloadArticle({ id }))
+          .unwrap()
+          .then(noop, (errors: { code: number }[]) => errors.some(({ code }) => code === 403 || code === 404) && forget());
+      });
+    },
+    [dispatch, getState],
+  );
+}

@@ -1,0 +1,140 @@
+import { AttachRegular, Dismiss20Regular, MailTemplateRegular, SendFilled } from "@fluentui/react-icons";
+import { useMemo, useRef, useState, type KeyboardEvent, type SyntheticEvent } from "react";
+import { useForm, useWatch } from "react-hook-form";
+import { useTranslation } from "react-i18next";
+import * as v from "valibot";
+import { message as letter } from "#common/records/message.ts";
+import { useCan } from "#core/session/useAuth.ts";
+import type { Unsent } from "#core/state/unsent.ts";
+import { useAttaching, type AttachedFile } from "#features/files/public.ts";
+import { fillForRecipient, TemplatesSelectButton } from "#features/templates/public.ts";
+import { Spinner } from "#kit/feedback/Spinner.tsx";
+import { TooltipIconButton } from "#kit/feedback/TooltipIconButton.tsx";
+import { DropZone } from "#kit/form/DropZone.tsx";
+import { formResolver } from "#kit/form/formResolver.ts";
+import { FormWrapper } from "#kit/form/FormWrapper.tsx";
+import { useSavedText } from "#kit/form/useSavedText.ts";
+import { MarkdownViewer } from "#kit/markdown/MarkdownViewer.tsx";
+import { TextEditor } from "#kit/markdown/TextEditor.tsx";
+import { useMessageRequests, type ChatEntry, type EmailDraft } from "../store.ts";
+import { EmailFiles } from "./EmailFiles.tsx";
+
+const texts = "messages:components.messagesForm";
+const { max } = letter.fields.message;
+const exclude = ["link", "image"];
+
+const empty: EmailDraft = { message: "", files: [] };
+const hasContent = ({ message, files }: EmailDraft) => !!message.trim() || files.length > 0;
+
+function useEmailSchema() {
+  const { t } = useTranslation("messages");
+  return useMemo(
+    () =>
+      v.object({
+        message: v.pipe(
+          v.string(),
+          v.trim(),
+          v.nonEmpty(`${texts}.validation.message.required`),
+          v.maxLength(max, t(`${texts}.validation.message.max`, { max })),
+        ),
+        files: v.array(v.custom<AttachedFile>(() => true)),
+      }),
+    [t],
+  );
+}
+
+const Preview = () => <MarkdownViewer text={useWatch({ name: "message" })} showsTags />;
+
+type EmailFormProps = { chat: ChatEntry; disabled: boolean; unsent: Unsent<EmailDraft>; focusOnMount: boolean; onClose: () => void };
+
+/** Writes an email. The next one can be written while it is being sent. */
+export function EmailForm({ chat, disabled, unsent, focusOnMount, onClose }: EmailFormProps) {
+  const { t } = useTranslation("messages");
+  const can = useCan();
+  const { create, loadChat } = useMessageRequests();
+  const [template, setTemplate] = useState<string>();
+  const sentAt = useRef(-1000);
+  const methods = useForm({ defaultValues: empty, resolver: formResolver(useEmailSchema()) });
+  const files = useWatch({ control: methods.control, name: "files" });
+  const setFiles = (next: AttachedFile[]) => methods.setValue("files", next, { shouldDirty: true });
+  const { attach, isAttaching, selectFiles, input } = useAttaching(
+    { entityType: "candidates", payload: "messages" },
+    unsent,
+    empty,
+    (sent) => setFiles([...methods.getValues("files"), ...sent]),
+  );
+  const isBlocked = disabled || isAttaching;
+
+  const send = useSavedText(unsent, methods, hasContent, async ({ message, files }) => {
+    methods.reset();
+    const isSent = !!(await create({ chat_id: chat.id, message, files: files.map(({ id }) => id) }));
+    if (!isSent) sentAt.current = -1000;
+    void loadChat(chat.id);
+    return isSent;
+  });
+  function submit(event: SyntheticEvent) {
+    event.preventDefault();
+    // ignores the second click of a double click, when the form is already empty
+    if (event.timeStamp - sentAt.current < 500) return;
+    sentAt.current = event.timeStamp;
+    void send();
+  }
+  function handleKeyDown(event: KeyboardEvent) {
+    if (event.key === "Enter" && (event.ctrlKey || event.metaKey) && !isBlocked) submit(event);
+  }
+
+  return (
+    <DropZone label={t(`${texts}.dropFiles`)} onFiles={chat.candidates?.length === 1 && !disabled ? attach : undefined}>
+      <FormWrapper
+        methods={methods}
+        staysEditable
+        focusOnMount={focusOnMount}
+        formProps={{ onSubmit: submit, inert: disabled }}
+        className={disabled ? "opacity-50" : ""}
+      >
+        <div className="mb-1.5 flex items-center gap-2">
+          <span className="flex-none text-[13px] text-muted">{t(`${texts}.text`)}</span>
+          <EmailFiles files={files} onRemove={({ id }) => setFiles(files.filter((file) => file.id !== id))} />
+          {can("templates.module.read") && (
+            <TemplatesSelectButton onSelect={({ text }) => setTemplate(fillForRecipient(text, chat))}>
+              <MailTemplateRegular />
+            </TemplatesSelectButton>
+          )}
+          {isAttaching ? (
+            <Spinner size={18} className="mx-2 flex-none text-muted" />
+          ) : (
+            <TooltipIconButton title={t(`${texts}.tooltip.close`)} onClick={onClose}>
+              <Dismiss20Regular />
+            </TooltipIconButton>
+          )}
+        </div>
+        <TextEditor
+          fieldName="message"
+          aria-label={t(`${texts}.text`)}
+          exclude={exclude}
+          customToolbarIcon={["|", { name: "attach", title: t(`${texts}.tooltip.attach`), icon: <AttachRegular />, action: selectFiles }]}
+          template={template}
+          onSetTemplate={() => setTemplate(undefined)}
+          onKeyDown={handleKeyDown}
+          CustomPreview={<Preview />}
+          className="[&_textarea]:max-h-[30dvh] [&_textarea]:overflow-y-auto!"
+          tabsEnd={
+            <span className="my-1 flex">
+              <TooltipIconButton
+                title={t(`${texts}.button.send`)}
+                buttonProps={{
+                  type: "submit",
+                  disabled: isBlocked,
+                  className: "size-8 rounded-md bg-accent text-on-accent disabled:opacity-50",
+                }}
+              >
+                <SendFilled fontSize={18} />
+              </TooltipIconButton>
+            </span>
+          }
+        />
+        {input}
+      </FormWrapper>
+    </DropZone>
+  );
+}

@@ -1,0 +1,32 @@
+import { useState } from "react";
+import { useTranslation } from "react-i18next";
+import { noop } from "#core/requests/errors.ts";
+import { useCurrentModal } from "#kit/modal/CurrentModal.tsx";
+import { useModalManager } from "#kit/modal/ModalManagerContext.ts";
+import { saveDemoRequest } from "./demoRequest.ts";
+import { useTenants } from "./store.ts";
+
+/**
+ * Returns a function that creates or deletes the demo data. The modal cannot be closed meanwhile, and all pages reload afterwards. If the
+ * request fails, the modal returns to its previous state, so that the owner can try again or close it.
+ */
+export function useDemoDataUpdate() {
+  const { t } = useTranslation("tenants");
+  const { setDemoDataMode } = useTenants();
+  const { name, actions, update } = useCurrentModal();
+  const { params } = useModalManager();
+  const [isProcessing, setProcessing] = useState(false);
+
+  async function start(demoData: boolean, isReplacing = false) {
+    const { title, buttons, showCrossButton, actions: handlers } = params(name)!;
+    setProcessing(true);
+    const loading = t("tenants:modals.demoData.loading.title");
+    update({ status: "loading", title: loading, buttons: [], showCrossButton: false, mergeStrategy: "rewrite" });
+    actions({ close: noop, decline: noop }, { rewrite: true });
+    if (await setDemoDataMode({ demoData, isReplacing })) return saveDemoRequest(demoData);
+    setProcessing(false);
+    update({ status: "unset", title, buttons, showCrossButton, mergeStrategy: "rewrite" });
+    actions(handlers, { rewrite: true });
+  }
+  return { isProcessing, start };
+}

@@ -1,0 +1,95 @@
+import { ChevronRightRegular } from "@fluentui/react-icons";
+import { useNavigate } from "react-router";
+import type { Id } from "#common/api.ts";
+import { useMenuText } from "#core/i18n/useMenuText.ts";
+import { useCan } from "#core/session/useAuth.ts";
+import { WidgetList } from "#features/dashboard/public.ts";
+import { InitialsAvatar } from "#features/files/public.ts";
+import { TooltipIconButton } from "#kit/feedback/TooltipIconButton.tsx";
+import { OverflowText } from "#kit/text/OverflowText.tsx";
+import { DayMonthCell } from "../list/cells.tsx";
+import { useUsersView } from "../list/view.ts";
+import { shiftDay, useToday } from "../useToday.ts";
+import { useUrlOfPerson } from "../useUrlOfPerson.ts";
+import { useUpcomingDays, type UpcomingDay, type WidgetMode } from "./upcomingDays.ts";
+import { takeFullDays } from "./takeFullDays.ts";
+
+export type UsersWidgetProps = { id: Id; mode: WidgetMode; name?: string };
+type Person = { id: Id; name: string; readonly?: boolean; avatar?: Id | null; position?: { name: string } | null; day?: string | null };
+
+const kinds = {
+  birthdate: { texts: "users:widgets.todayBirthDays", view: "birthdays", tooltip: "birthday", property: "birthDate" },
+  anniversary: { texts: "users:widgets.todayWorkAnniversaryDays", view: "hireDate", tooltip: "anniversary", property: "hireDate" },
+} as const;
+
+/** Shows upcoming birthdays or work anniversaries. */
+export function UpcomingDaysWidget({ of, id, mode, name }: UsersWidgetProps & { of: UpcomingDay }) {
+  const translate = useMenuText();
+  const { texts, view, tooltip, property } = kinds[of];
+  const { selectView } = useUsersView();
+  const navigate = useNavigate();
+  const today = useToday();
+  const canOpenList = useCan()("users.module.read");
+  const urlOf = useUrlOfPerson();
+  const { list, status, load } = useUpcomingDays({
+    list: mode === "view" ? `${of}/${id}` : `${of}-preview`,
+    autoload: mode !== "mock",
+    background: true,
+  });
+  const samples = [0, 1, 7].map((days, index): Person => {
+    const number = index + 1;
+    return { id: String(number), name: translate(`${texts}.mockUser`, { number }), day: shiftDay(today, days) };
+  });
+  const people =
+    mode === "mock"
+      ? samples
+      : takeFullDays<Person>(
+          list.map((item) => ({ ...item, day: item[property] })),
+          ({ day }) => day,
+        );
+
+  function openList() {
+    selectView(view);
+    void navigate("/users");
+  }
+  const row = ({ id: personId, name: personName, avatar, position, day }: Person) => (
+    <>
+      <InitialsAvatar text={mode === "mock" ? undefined : personName} fileId={avatar} />
+      <span className="min-w-0 flex-1">
+        <OverflowText component="span" className="block font-semibold text-ink">
+          {personName}
+        </OverflowText>
+        {position && (
+          <OverflowText component="span" className="block text-xs text-muted">
+            {position.name}
+          </OverflowText>
+        )}
+      </span>
+      <span key={personId} className={`relative flex-none ${day?.slice(5) === today.slice(5) ? "font-semibold text-ink" : "text-muted"}`}>
+        <DayMonthCell value={day} of={tooltip} passed />
+      </span>
+    </>
+  );
+  return (
+    <WidgetList
+      title={name || translate(`${texts}.title`)}
+      tools={
+        mode === "view" &&
+        canOpenList && (
+          <TooltipIconButton title={translate(`${texts}.tooltip.fullList`)} onClick={openList}>
+            <ChevronRightRegular fontSize={16} />
+          </TooltipIconButton>
+        )
+      }
+      list={people}
+      keyOf={({ id }) => id}
+      to={mode === "view" && urlOf}
+      render={row}
+      status={status}
+      onReload={load}
+      empty={translate(`${texts}.empty`)}
+    />
+  );
+}
+export const UsersTodayBirthDaysWidget = (props: UsersWidgetProps) => <UpcomingDaysWidget {...props} of="birthdate" />;
+export const UsersTodayWorkAnniversary = (props: UsersWidgetProps) => <UpcomingDaysWidget {...props} of="anniversary" />;

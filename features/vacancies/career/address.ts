@@ -1,6 +1,0 @@
-import { useClientUrl } from "#core/session/useWebAddress.ts";
-
-export const careerPath = "/x/career";
-
-/** Returns the public URL of the career page. */
-export const useCareerUrl = () => useClientUrl() + careerPath;

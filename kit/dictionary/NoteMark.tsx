@@ -1,7 +1,0 @@
-import { NoteRegular } from "@fluentui/react-icons";
-import { TooltipIcon } from "../feedback/TellingMark.tsx";
-import { MarkdownViewer } from "../markdown/MarkdownViewer.tsx";
-
-/** Icon that shows a record's note as a tooltip. */
-export const NoteIcon = ({ note }: { note?: string | null }) =>
-  note ? <TooltipIcon icon={NoteRegular} title={<MarkdownViewer text={note} />} label={note} className="text-inherit" /> : null;

@@ -1,0 +1,74 @@
+import { ArrowSortRegular } from "@fluentui/react-icons";
+import { useMemo, useRef, useState } from "react";
+import { useTranslation } from "react-i18next";
+import { shiftOf } from "#common/ordering.ts";
+import { patchRecords } from "#core/records/recordsSlice.ts";
+import { useCan } from "#core/session/useAuth.ts";
+import { useAppDispatch } from "#core/state/hooks.ts";
+import type { SortableListMove } from "../list/SortableList.tsx";
+import type { ActionsMenuItem } from "../menu/types.ts";
+import type { Section, SectionRecord } from "../section/section.ts";
+import { orderTexts } from "../section/translationKeys.ts";
+
+export type DictionaryEntry = SectionRecord & { note?: string | null; ordering?: number | null };
+type List<T> = { list: T[]; search: string; filters: object; load: () => unknown };
+
+/**
+ * Sorting of a dictionary by drag and drop, with the highest `ordering` first. Only the moved record is sent; the service shifts the others
+ * in the same way as the client.
+ */
+export function useManualOrder<T extends DictionaryEntry>(section: Section<T>, { list, search, filters, load }: List<T>) {
+  const { namespace, record, permissions, hooks, isSortable = false } = section;
+  const { t } = useTranslation(namespace);
+  const dispatch = useAppDispatch();
+  const { update } = hooks.useOperations();
+  const canWrite = useCan()(permissions.write);
+  const [isDragMode, setDragMode] = useState(false);
+  const queueRef = useRef({ last: Promise.resolve() as Promise<unknown>, count: 0, needsReload: false });
+  // Hidden rows may be between the visible ones.
+  const isFiltered = Object.keys(filters).length > 0;
+  const isNarrowed = !!search || isFiltered;
+  const rows = useMemo(() => (isSortable ? list.toSorted((a, b) => orderingOf(b) - orderingOf(a)) : list), [list, isSortable]);
+
+  function move({ id, ordering }: SortableListMove) {
+    const { first, last, by } = shiftOf(orderingOf(list.find((entry) => entry.id === id)), ordering);
+    const shifted = list.filter((entry) => entry.id !== id && orderingOf(entry) >= first && orderingOf(entry) <= last);
+    const moved = [{ id, ordering }, ...shifted.map((entry) => ({ id: entry.id, ordering: orderingOf(entry) + by }))];
+    dispatch(patchRecords({ [record.kind]: Object.fromEntries(moved.map((entry) => [entry.id, entry])) }));
+    void send(id, ordering);
+  }
+  /**
+   * Sends moves one by one. A response does not include later moves, and after an error the positions of the following ones would be wrong:
+   * the list is then reloaded after the last move.
+   */
+  async function send(id: string, ordering: number) {
+    const queue = queueRef.current;
+    queue.needsReload ||= queue.count > 0;
+    queue.count++;
+    const sent = queue.last.then(() => update(id, { ordering }));
+    queue.last = sent;
+    queue.needsReload ||= !(await sent);
+    queue.count--;
+    if (queue.count || !queue.needsReload) return;
+    queue.needsReload = false;
+    load();
+  }
+
+  const caption = isSortable ? t(orderTexts(section).drag) : "";
+  const toggle: ActionsMenuItem = {
+    type: "action",
+    text: caption,
+    tooltip: caption,
+    icon: <ArrowSortRegular />,
+    separate: "md",
+    show: canWrite && !isFiltered,
+    isDisabled: isNarrowed,
+    animate: "pulse",
+    isAnimate: isDragMode && !isNarrowed,
+    action: () => setDragMode((was) => !was),
+  };
+  const isDraggable = isDragMode && !isNarrowed;
+  return { isDraggable, rows: { list: rows, isDraggable, onDragEnd: move }, tools: isSortable ? [toggle] : [] };
+}
+
+const orderingOf = (entry?: DictionaryEntry) => entry?.ordering ?? 0;

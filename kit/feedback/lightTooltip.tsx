@@ -1,0 +1,66 @@
+import { Suspense, useEffect, useEffectEvent, useState, type HTMLAttributes } from "react";
+import { tooltipTriggers, BaseTooltip, TooltipAnchor, type TooltipTrigger } from "./BaseTooltip.tsx";
+import type { TooltipTitle } from "./ClampedTooltip.tsx";
+
+type ActiveTooltip = TooltipTrigger & { title: TooltipTitle };
+let openTooltip = (_: ActiveTooltip) => {};
+
+/**
+ * Returns the props of a light tooltip, for lists with hundreds of elements. A single host renders them. `handlers` are the element's own
+ * ones. Elsewhere, use `ClampedTooltip`.
+ */
+export const lightTooltip = (title: TooltipTitle, handlers?: HTMLAttributes<HTMLElement>) =>
+  tooltipTriggers((trigger) => openTooltip({ ...trigger, title }), handlers);
+
+/** Maximum number of tooltips at a time: one opening and one closing. */
+const maxTooltips = 2;
+
+export function TooltipHost() {
+  const [tooltips, setTooltips] = useState<ActiveTooltip[]>([]);
+  useEffect(() => {
+    openTooltip = (next) =>
+      setTooltips((current) => {
+        const existing = current.find(({ element }) => element === next.element);
+        // Elements with an existing tooltip handle their events themselves.
+        return existing
+          ? current.map((one) => (one === existing ? { ...one, title: next.title } : one))
+          : [...current, next].slice(-maxTooltips);
+      });
+    return () => void (openTooltip = () => {});
+  }, []);
+  const removeTooltip = (removed: HTMLElement) => setTooltips((current) => current.filter(({ element }) => element !== removed));
+  return tooltips.map((tooltip) => (
+    <SharedTooltip key={keyOf(tooltip.element)} {...tooltip} onLost={() => removeTooltip(tooltip.element)} />
+  ));
+}
+
+const keys = new WeakMap<HTMLElement, number>();
+let last = 0;
+function keyOf(element: HTMLElement) {
+  if (!keys.has(element)) keys.set(element, ++last);
+  return keys.get(element);
+}
+
+function SharedTooltip({ title, onLost, ...trigger }: ActiveTooltip & { onLost: () => void }) {
+  const [isOpen, setOpen] = useState(false);
+  // Removing a hovered element fires no event, so this checks for it.
+  const checkRemoved = useEffectEvent(() => void (trigger.element.isConnected || onLost()));
+  useEffect(() => {
+    if (!isOpen) return;
+    checkRemoved();
+    const observer = new MutationObserver(checkRemoved);
+    observer.observe(document.body, { childList: true, subtree: true });
+    return () => observer.disconnect();
+  }, [isOpen]);
+  return (
+    <Suspense>
+      <BaseTooltip
+        title={typeof title === "function" ? title(trigger.element) : title}
+        onOpen={() => setOpen(true)}
+        onClose={() => setOpen(false)}
+      >
+        <TooltipAnchor {...trigger} onRemoved={onLost} />
+      </BaseTooltip>
+    </Suspense>
+  );
+}

@@ -1,0 +1,56 @@
+import { useState, type RefObject } from "react";
+import type { FieldError, FieldErrors } from "react-hook-form";
+import { useTranslation } from "react-i18next";
+import { useChangeEffect } from "#core/hooks/useChangeEffect.ts";
+import { useSnackbarInitiator } from "../feedback/SnackbarHost.tsx";
+import { useFieldMessage } from "./useField.ts";
+import { serverErrorType } from "./useFieldState.ts";
+import { useInvalidSubmit } from "./useInvalidSubmit.ts";
+
+const focusable =
+  ":is(input, textarea, button, [tabindex], [contenteditable='true']):not([tabindex='-1'], [aria-hidden='true'], [type='hidden'], :disabled)";
+
+/** Selector of conflicting fields without a selected version. */
+const unresolvedConflict = ".ContestedField:not(:has([aria-pressed=true]))";
+
+/** Returns all messages of validation rules. Fields in the DOM are matched by name. */
+function messagesOf(errors: object): string[] {
+  const { type, message } = errors as Partial<FieldError>;
+  // Errors of the service are already shown with each request.
+  if (typeof message === "string") return type === serverErrorType ? [] : [message];
+  return Object.values(errors).flatMap((error) => (error && typeof error === "object" ? messagesOf(error) : []));
+}
+
+/** Scrolls to the first invalid field after a failed submit, and focuses it. */
+export function InvalidSubmitFocus({ form }: { form: RefObject<HTMLFormElement | null> }) {
+  const { show } = useSnackbarInitiator();
+  const { t } = useTranslation("core");
+  const messageOf = useFieldMessage();
+  const [failure, setFailure] = useState<{ errors: FieldErrors }>();
+  useInvalidSubmit((errors) => setFailure({ errors }));
+
+  useChangeEffect(() => {
+    if (!failure) return;
+    // The form library also moves the focus, to the field that rendered first.
+    const timer = setTimeout(() => {
+      const find = (selector: string) => form.current?.querySelector<HTMLElement>(selector);
+      const invalid = find("[data-wrong], .Mui-error");
+      const scrollTarget = invalid ?? find("[data-contested]");
+      // Fields higher than the window only need to be partly visible.
+      const isTall = !!scrollTarget && scrollTarget.clientHeight > innerHeight / 2;
+      scrollTarget?.scrollIntoView({ behavior: "smooth", block: isTall ? "nearest" : "center" });
+      const conflict = invalid ? undefined : find(unresolvedConflict);
+      // The list of conflicts can be scrollable.
+      conflict?.scrollIntoView({ block: "nearest" });
+      if (conflict) show({ title: t("core:components.contested.undecided") }, "warning");
+      const target = invalid ? (invalid.closest(".MuiFormControl-root") ?? invalid) : conflict;
+      // Text editors have their toolbar before the text.
+      const field = target?.querySelector<HTMLElement>(`${focusable}[aria-invalid=true]`) ?? target?.querySelector<HTMLElement>(focusable);
+      field?.focus({ preventScroll: true });
+      // Shows messages for fields that the page does not contain.
+      if (!target) for (const message of new Set(messagesOf(failure.errors))) show({ title: messageOf({ type: "", message }) }, "error");
+    });
+    return () => clearTimeout(timer);
+  }, [failure]);
+  return null;
+}

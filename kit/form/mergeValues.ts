@@ -1,0 +1,136 @@
+import { isRecord } from "#core/lib/record.ts";
+import { isSame } from "#core/lib/same.ts";
+
+/** Text that two people have changed, with its path and the other version. Rows are identified by their keys. */
+export type MergeConflict = { keyPath: string[]; theirs: unknown };
+
+/** Properties that identify a row, in order of priority. Values of custom fields get their id only when filled in. */
+const idProperties = ["fieldId", "id", "languageId", "skillId", "stepId"];
+/** Properties that identify a row without an id: an option by its text, a contact by its type. */
+const labelProperties = ["type", "name", "label", "text"];
+
+const toText = (value: unknown) => (value === 0 ? "0" : String(value || ""));
+const isFilled = (value: unknown) => value === 0 || (!!value && !(Array.isArray(value) && !value.length));
+
+/**
+ * Compares two values. Empty values are equal, and the order of rows does not matter. If `a` is new, ids that `b` has received are ignored.
+ */
+function isEquivalent(a: unknown, b: unknown, isNew = false): boolean {
+  if (!isFilled(a) && !isFilled(b)) return true;
+  if (Array.isArray(a) && Array.isArray(b)) return a.length === b.length && a.every((row, index) => isEquivalent(row, b[index], isNew));
+  if (!isRecord(a) || !isRecord(b)) return toText(a) === toText(b);
+  const isContent = (name: string) => name !== "ordering" && !(isNew && name === "id" && !a.id);
+  return Object.keys({ ...a, ...b }).every((name) => !isContent(name) || isEquivalent(a[name], b[name], isNew));
+}
+
+const idOf = (row: unknown) => isRecord(row) && row[idProperties.find((property) => row[property]) ?? ""];
+
+function keyOf(row: unknown): string {
+  if (!isRecord(row)) return String(row);
+  return String(idOf(row) || labelProperties.flatMap((property) => row[property] || []).join(" "));
+}
+
+/** Returns the keys of rows. Equal ones are numbered. */
+function keysOf(rows: unknown[]): string[] {
+  const counts = new Map<string, number>();
+  return rows.map((row) => {
+    const key = keyOf(row);
+    const count = (counts.get(key) ?? 0) + 1;
+    counts.set(key, count);
+    return count > 1 ? `${key} ${count}` : key;
+  });
+}
+const byKey = (rows: unknown[]) => new Map(keysOf(rows).map((key, index) => [key, rows[index]]));
+
+/** Checks for text other than ids and days. */
+const isText = (value: unknown) => typeof value === "string" && !/^([\da-f]{8}|\d{4}-\d\d)-/.test(value);
+
+/** Lists with a `selected` flag are a single answer, which must not be merged from two versions. */
+const isAnswer = (rows: unknown[]) => rows.some((row) => isRecord(row) && "selected" in row);
+
+/**
+ * Merges two versions of a value that are based on `base`. Changes on one side are applied. If both sides changed it, `mine` wins, and
+ * texts are added to `conflicts`.
+ */
+export function mergeValues<V>(base: V | undefined, mine: V, theirs: V, conflicts: MergeConflict[] = [], keyPath: string[] = []): V {
+  if (isEquivalent(mine, base)) return theirs;
+  if (isEquivalent(theirs, base) || isEquivalent(theirs, mine)) return mine;
+  const [mineRows, theirRows] = [mine ?? [], theirs ?? []];
+  if (Array.isArray(mineRows) && Array.isArray(theirRows) && !isAnswer(mineRows))
+    return mergeRows((base ?? []) as unknown[], mineRows, theirRows, conflicts, keyPath) as V;
+  if (isRecord(mine) && isRecord(theirs)) {
+    const baseValues = (base ?? {}) as Record<string, unknown>;
+    const merged = Object.keys({ ...theirs, ...mine }).map((name) => [
+      name,
+      mergeValues(baseValues[name], mine[name], theirs[name], conflicts, [...keyPath, name]),
+    ]);
+    return Object.fromEntries(merged) as V;
+  }
+  if (isText(mine) && isText(theirs)) conflicts.push({ keyPath, theirs });
+  return mine;
+}
+
+/** Returns the rows that others have added since `base`. Rows of a lost response, which `mine` already contains, are excluded. */
+export function newRows(base: unknown, mine: unknown, theirs: unknown): unknown[] {
+  if (!Array.isArray(mine) || !Array.isArray(theirs)) return [];
+  const existingKeys = new Set([...(Array.isArray(base) ? keysOf(base) : []), ...keysOf(mine)]);
+  const isRewritten = (index: number) => !!findRewritten(base, mine, theirs, index);
+  return [...byKey(theirs)]
+    .filter(([key, row], index) => !existingKeys.has(key) && !isRewritten(index) && !mine.some((own) => isEquivalent(own, row, true)))
+    .map(([, row]) => row);
+}
+
+/** Finds a row without an id that both sides have rewritten. Only its position identifies it. */
+function findRewritten(base: unknown, mine: unknown[], theirs: unknown[], index: number): unknown {
+  const row: unknown = Array.isArray(base) ? base[index] : undefined;
+  if (!isRecord(row) || idOf(row) || !isRecord(mine[index]) || !isRecord(theirs[index])) return undefined;
+  const key = keysOf(base as unknown[])[index]!;
+  return [mine, theirs].some((rows) => keysOf(rows).includes(key)) ? undefined : row;
+}
+
+/**
+ * Merges two versions of a list. Rows added on either side are included, and removed ones are excluded unless the other side changed them.
+ * Equal new rows are included once, since one may result from a lost response. The order of `theirs` applies unless `mine` was reordered.
+ */
+function mergeRows(base: unknown[], mine: unknown[], theirs: unknown[], conflicts: MergeConflict[], keyPath: string[]) {
+  const [baseByKey, theirsByKey, mineByKey] = [byKey(base), byKey(theirs), byKey(mine)];
+  const added = new Set([...theirsByKey].filter(([key]) => !baseByKey.has(key) && !mineByKey.has(key)).map(([, row]) => row));
+  const ownRows = [...mineByKey].flatMap(([key, row], index) => {
+    if (theirsByKey.has(key)) return [mergeValues(baseByKey.get(key), row, theirsByKey.get(key), conflicts, [...keyPath, key])];
+    if (baseByKey.has(key)) return isEquivalent(row, baseByKey.get(key)) ? [] : [row];
+    const rewritten = findRewritten(base, mine, theirs, index);
+    if (rewritten && added.delete(theirs[index])) return [mergeValues(rewritten, row, theirs[index], conflicts, [...keyPath, key])];
+    const stored = [...added].find((other) => isEquivalent(row, other, true));
+    return [stored !== undefined && added.delete(stored) ? stored : row];
+  });
+  const merged = [...ownRows, ...added];
+  const commonKeysOf = (rows: unknown[]) =>
+    keysOf(rows).filter((key) => [baseByKey, theirsByKey, mineByKey].every((some) => some.has(key)));
+  return isSame(commonKeysOf(mine), commonKeysOf(base)) ? sortLike(theirs, merged) : merged;
+}
+
+/** Orders rows like another list; rows that it lacks stay behind their previous neighbour. */
+function sortLike(list: unknown[], rows: unknown[]): unknown[] {
+  const positions = new Map(keysOf(list).map((key, index) => [key, index]));
+  const keys = keysOf(rows);
+  let last = -1;
+  const positioned = rows.map((row, index) => {
+    const position = positions.get(keys[index]!);
+    if (position !== undefined) last = position;
+    return { row, position: position ?? last + 0.5 };
+  });
+  return positioned.toSorted((one, other) => one.position - other.position).map(({ row }) => row);
+}
+
+/** Returns the current path of a value, or undefined if its row was removed. */
+export function pathOf(values: unknown, keyPath: string[]): string | undefined {
+  const path: (string | number)[] = [];
+  let value = values;
+  for (const step of keyPath) {
+    const segment = Array.isArray(value) ? keysOf(value).indexOf(step) : step;
+    if (segment === -1) return undefined;
+    path.push(segment);
+    value = (value as Record<string | number, unknown> | undefined)?.[segment];
+  }
+  return path.join(".");
+}

@@ -1,0 +1,126 @@
+import { useRef, useState } from "react";
+import { get, set, type FieldErrors, type FieldValues, type Path, type Resolver, type UseFormReturn } from "react-hook-form";
+import { isRecord } from "#core/lib/record.ts";
+import { isSame } from "#core/lib/same.ts";
+import { differsFrom, pickChanges, setInitialValue, applyInitialValues } from "./dirtyState.ts";
+import { mergeList } from "./mergedLists.ts";
+import { mergeValues, newRows, pathOf, type MergeConflict } from "./mergeValues.ts";
+import { conflictErrorType } from "./useFieldState.ts";
+
+export type Side = "mine" | "theirs";
+/** Conflict that the user has to resolve. Until then, the form shows `mine`; `other` is the hidden version. */
+export type Conflict = MergeConflict & { side?: Side; other: unknown };
+
+type Form<V extends FieldValues> = UseFormReturn<V, unknown, any>;
+
+const conflictError = { type: conflictErrorType, message: "core:components.contested.field" };
+const isProperty = ({ keyPath }: MergeConflict) => keyPath.length === 1;
+/** Checks for lists and objects, whose parts two people can change independently. */
+const isStructured = (value: unknown) => Array.isArray(value) || isRecord(value);
+
+/** Merges two versions of structured properties, by name. Returns undefined if they conflict. */
+export type Mergers = Record<string, (base: any, mine: any, theirs: any) => unknown>;
+
+/**
+ * Merges changes by other users into an open form or a draft. Their changes to untouched fields are applied, lists are merged, and for
+ * other conflicts the user selects a version.
+ */
+export function useRecordMerging<V extends FieldValues>(mergers: Mergers = {}) {
+  /** Value of each field when its editing started. */
+  const base = useRef<FieldValues>({});
+  const [conflicts, setConflicts] = useState<Conflict[]>([]);
+  const conflictsRef = useRef(conflicts);
+  const updateConflicts = (next: Conflict[]) => void (isSame(next, conflictsRef.current) || setConflicts((conflictsRef.current = next)));
+
+  function mergeProperty(name: string, mine: unknown, theirs: unknown, newConflicts: MergeConflict[] = []): unknown {
+    const before: unknown = base.current[name];
+    if (mergers[name]) return isSame(before, theirs) ? mine : mergers[name](before, mine, theirs);
+    return isStructured(theirs) ? mergeValues(before, mine, theirs, newConflicts, [name]) : undefined;
+  }
+
+  /** Marks conflicts, and keeps earlier ones that match `isKept`. */
+  function markConflicts(
+    { getValues, setError, clearErrors }: Form<V>,
+    newConflicts: MergeConflict[],
+    isKept: (other: Conflict) => boolean,
+  ) {
+    const marked = newConflicts.map((clash): Conflict => {
+      const existing = conflictsRef.current.find(({ keyPath, theirs }) => isSame([keyPath, theirs], [clash.keyPath, clash.theirs]));
+      return existing ?? { ...clash, other: clash.theirs };
+    });
+    const others = conflictsRef.current.filter(({ keyPath }) => !newConflicts.some((clash) => isSame(clash.keyPath, keyPath)));
+    for (const { keyPath } of others.filter((other) => !isKept(other))) clearErrors(keyPath.join(".") as Path<V>);
+    for (const { keyPath, side } of marked) if (!side) setError(pathOf(getValues(), keyPath) as Path<V>, conflictError);
+    updateConflicts([...others.filter(isKept), ...marked]);
+  }
+
+  return {
+    base,
+    conflicts,
+
+    /** Merges the current state of the record. */
+    mergeRecord(form: Form<V>, theirs: Partial<V>) {
+      applyInitialValues(form, theirs);
+      const changes = pickChanges(form);
+      const newConflicts: MergeConflict[] = [];
+      for (const [name, value] of Object.entries(theirs)) {
+        const isChangedTwice = name in changes && name in base.current && !isSame(base.current[name], value);
+        if (isChangedTwice && mergeProperty(name, changes[name], value) !== undefined) {
+          // New rows are appended immediately; everything else is merged when the form is submitted.
+          const rows = newRows(base.current[name], changes[name], value);
+          if (rows.length && mergeList(form, name, rows)) base.current[name] = [...((base.current[name] as unknown[]) ?? []), ...rows];
+          continue;
+        }
+        if (isChangedTwice && differsFrom(form, name, value)) newConflicts.push({ keyPath: [name], theirs: value });
+        else base.current[name] = value;
+      }
+      markConflicts(form, newConflicts, (other) => !!other.side || !isProperty(other));
+    },
+
+    /** Merges lists and documents, which are sent as a whole. */
+    mergeLists(form: Form<V>, theirs: Partial<V>) {
+      const newConflicts: MergeConflict[] = [];
+      for (const [name, mine] of Object.entries(pickChanges(form))) {
+        const value: unknown = theirs[name];
+        const merged = mergeProperty(name, mine, value, newConflicts);
+        if (merged === undefined) continue;
+        base.current[name] = value;
+        if (isSame(merged, mine)) continue;
+        setInitialValue(form, name, value);
+        form.setValue(name as Path<V>, merged as never, { shouldDirty: true });
+      }
+      markConflicts(form, newConflicts, () => true);
+    },
+
+    selectSide({ getValues, setValue, clearErrors }: Form<V>, conflict: Conflict, side: Side) {
+      const path = pathOf(getValues(), conflict.keyPath) as Path<V> | undefined;
+      const resolved = { ...conflict, side };
+      if (path && side !== (conflict.side ?? "mine")) {
+        // Preserves edits to the version that is being hidden.
+        resolved.other = getValues(path);
+        setValue(path, conflict.other as never, { shouldDirty: true });
+      }
+      if (isProperty(conflict)) base.current[conflict.keyPath[0]!] = conflict.theirs;
+      updateConflicts(conflictsRef.current.map((other) => (other === conflict ? resolved : other)));
+      // Without a path, all errors would be cleared.
+      if (path) clearErrors(path);
+    },
+
+    reset() {
+      base.current = {};
+      updateConflicts([]);
+    },
+
+    /** Adds the rule that all conflicts must be resolved. */
+    withConflictRule:
+      (rules: Resolver<V, unknown, any>): Resolver<V, unknown, any> =>
+      async (values, ...rest) => {
+        const checked = await rules(values, ...rest);
+        const unresolved = conflictsRef.current.flatMap(({ keyPath, side }) => (side ? [] : (pathOf(values, keyPath) ?? [])));
+        if (!unresolved.length) return checked;
+        const errors = { ...checked.errors } as FieldErrors<V>;
+        for (const path of unresolved) if (!get(errors, path)) set(errors, path, conflictError);
+        return { values: {}, errors };
+      },
+  };
+}

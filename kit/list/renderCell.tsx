@@ -1,0 +1,67 @@
+import type { ReactNode } from "react";
+import { Link } from "react-router";
+import type { DateValue } from "#core/dates/dateTime.ts";
+import type { CommonTableColumn } from "./columns.ts";
+import { Cover } from "./Cover.tsx";
+import { renderDate } from "./DateCell.tsx";
+
+type Cell<T> = {
+  column: CommonTableColumn<T>;
+  item: T;
+  content: ReactNode | DateValue;
+  id: string;
+  /** The cell labels the row with this `id`. */
+  isFirst: boolean;
+  target?: string;
+  timezone?: string;
+  locale: string;
+};
+
+/** Checks for text that the cell can truncate by itself. */
+export const isPlainText = <T,>({ type, noTypography }: CommonTableColumn<T>, content: unknown): content is string =>
+  type === "text" && !noTypography && typeof content !== "object";
+
+/**
+ * Renders a cell above the row's link. A function instead of a component, because a table contains hundreds of cells and components take
+ * twice as long.
+ */
+export function renderCell<T>({ column, item, content, id, isFirst, target, timezone, locale }: Cell<T>) {
+  const { type, url, state, noTypography, onClick } = column;
+  const name = isFirst ? id : undefined;
+  if (type === "date") return renderDate({ id: name, value: content as DateValue, timezone, locale });
+
+  const text = content as ReactNode;
+  const textClassName = `relative block w-fit max-w-full ${noTypography ? "" : "truncate"}`;
+  if (type === "text")
+    return (
+      <div id={name} className={textClassName}>
+        {text}
+      </div>
+    );
+  if (type === "url")
+    return (
+      <Link
+        id={name}
+        to={url?.(item) ?? ""}
+        state={state}
+        target={target}
+        className={`font-semibold text-ink hover:underline ${textClassName}`}
+      >
+        {text}
+      </Link>
+    );
+  if (type !== "action") return null;
+  // Clicks in this cell do not open the row.
+  return (
+    <div data-own className="flex h-full items-center justify-center [--menu-icon:16px]">
+      {onClick && <Cover onClick={() => onClick(item)} labelledBy={id} />}
+      {onClick ? (
+        <div id={id} className="relative">
+          {text}
+        </div>
+      ) : (
+        text
+      )}
+    </div>
+  );
+}

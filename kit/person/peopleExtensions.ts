@@ -1,0 +1,96 @@
+import { useEffect, useMemo, useSyncExternalStore, type ReactNode } from "react";
+import { loadNamespaces } from "#core/i18n/translator.ts";
+import type { PeopleExtensions, PeopleSection } from "#core/people.ts";
+import { fetchCode, loadOnce, waitForFirstScreen } from "#core/lazy.ts";
+import type { CandidateEntry } from "#core/records/candidate.ts";
+import type { Employee } from "#core/records/employee.ts";
+import { registry } from "#core/registry.ts";
+import type { LoadFilters } from "../section/filterPanel.tsx";
+import type { FilterField } from "../section/SectionFilters.tsx";
+import { insertAfter } from "./insertAfter.ts";
+
+export type Person = Employee | CandidateEntry;
+
+/** Sections that contain an extension, each with the name of its predecessor. */
+export type PositionsBySection = { [S in PeopleSection]?: string };
+
+/** Card that a feature adds to the profiles of people. */
+export type PersonCardExtension = {
+  /** Name for `after`. Defaults to the property that it reads. */
+  name?: string;
+  /** Profiles that contain the card, each with its preceding card. */
+  after: PositionsBySection;
+  /** Predecessor in its own column, if it differs from that in the single column of phones. */
+  afterInColumn?: string;
+  /** Placed in the narrow column. */
+  isInSidebar?: boolean;
+  /** Property that the viewer needs permission to read. */
+  property?: string;
+  /** Renders the card, or nothing without content. */
+  render: (person: Person, section: PeopleSection) => ReactNode;
+};
+
+/** Filter that a feature adds to lists of people. */
+export type PersonFilterExtension = FilterField & {
+  /** Lists that contain the filter, each with its preceding filter. */
+  after: PositionsBySection;
+};
+
+declare module "#core/people.ts" {
+  interface PeopleExtensions {
+    cards: PersonCardExtension[];
+    filters: PersonFilterExtension[];
+  }
+}
+
+type Extensions = Partial<PeopleExtensions>[];
+
+let loaded: Extensions = [];
+const readLoaded = () => loaded;
+const readers = new Set<() => void>();
+const subscribe = (reader: () => void) => {
+  readers.add(reader);
+  return () => void readers.delete(reader);
+};
+
+const extensionLoader = (kind: "extensions" | "fields") =>
+  loadOnce(async () => {
+    const parts = await Promise.all((registry.people?.[kind] ?? []).map((load) => fetchCode(load)));
+    // Menus render with the rows of lists, so their texts must be loaded.
+    await loadNamespaces(...new Set(parts.flatMap(({ commands = [] }) => commands.map(({ text }) => text.split(":")[0]!))));
+    loaded = [...loaded, ...parts];
+    for (const reader of readers) reader();
+  });
+/** Loads the extensions of pages and menus. */
+export const loadPeopleExtensions = extensionLoader("extensions");
+/** Loads the extensions of forms and filters. */
+export const loadFormExtensions = extensionLoader("fields");
+
+const extensionsOf = <N extends keyof PeopleExtensions>(parts: Extensions, name: N, section: PeopleSection) =>
+  parts
+    .flatMap((extension) => (extension[name] ?? []) as PeopleExtensions[N][number][])
+    .filter((extension) => section in ("after" in extension ? extension.after : extension.of));
+
+/** Returns the extensions of pages or menus. Re-renders when they load, also after the connection returns. */
+export function usePeopleExtensions<N extends "cards" | "commands">(name: N, section: PeopleSection) {
+  const parts = useSyncExternalStore(subscribe, readLoaded, readLoaded);
+  useEffect(() => {
+    const load = () => void loadPeopleExtensions().catch(() => addEventListener("online", load, { once: true }));
+    // Loads after the rows of a list have rendered.
+    void waitForFirstScreen().then(load);
+    return () => removeEventListener("online", load);
+  }, []);
+  return useMemo(() => extensionsOf(parts, name, section), [parts, name, section]);
+}
+
+/** Returns the extensions of forms or filters, which must be loaded. */
+export const loadedExtensions = <N extends "filters" | "formCards">(name: N, section: PeopleSection) => extensionsOf(loaded, name, section);
+
+/** Returns the filters of a list of people, including those of features. */
+export const withPersonFilters =
+  (section: PeopleSection, load: LoadFilters): LoadFilters =>
+  async () => {
+    const [{ filters }] = await Promise.all([load(), loadFormExtensions()]);
+    const added = loadedExtensions("filters", section).map((extension) => [extension.after[section]!, extension] as const);
+    return { filters: { ...filters, fields: insertAfter<FilterField>(filters.fields, added, ({ name }) => [name]) } };
+  };

@@ -1,0 +1,51 @@
+import { expect, test } from "vitest";
+import { addCallerIds, isAllSelected, limitOf, searchByName, sortByName, withoutExcluded } from "./selection.ts";
+
+const list = ["Jonas", "Їжак", "John.Doe", "Ігор", "Комп’ютер", "gmt+3 C#"].map((name) => ({ id: name, name }));
+const names = (items: { name: string }[]) => items.map(({ name }) => name);
+
+test.each([
+  ["jo", ["Jonas", "John.Doe"]],
+  ["  JO ", ["Jonas", "John.Doe"]],
+  ["doe john", ["John.Doe"]],
+  ["комп'ют", ["Комп’ютер"]],
+  ["gmt+3", ["gmt+3 C#"]],
+  ["c#", ["gmt+3 C#"]],
+  [" ", names(list)],
+  ["nobody", []],
+])("searching for %o", (text, found) => expect(names(searchByName(list, text))).toEqual(found));
+
+test("names are sorted by the rules of their language", () => {
+  const words = ["Ґанок", "Їжак", "Яблуко", "Ігор", "Гора"].map((name) => ({ name }));
+  expect(names(sortByName(words, "uk-UA", false))).toEqual(["Гора", "Ґанок", "Ігор", "Їжак", "Яблуко"]);
+  expect(names(sortByName(words, "uk-UA", true))).toEqual(["Яблуко", "Їжак", "Ігор", "Ґанок", "Гора"]);
+});
+
+test("an excluded record stays while it is selected, so that it can be deselected", () => {
+  const exclude = ["Jonas", "Ігор"];
+  expect(names(withoutExcluded({ list, exclude, selectedId: "Ігор" }))).toEqual(["Їжак", "John.Doe", "Ігор", "Комп’ютер", "gmt+3 C#"]);
+  expect(names(withoutExcluded({ list, exclude, selectedIds: ["Jonas", "Ігор"] }))).toEqual(names(list));
+});
+
+test.each([
+  [{}, undefined],
+  [{ max: 2 }, 2],
+  [{ max: 0 }, 0],
+  [{ max: 2, maxWithSelected: true }, 3],
+])("with %o and one id already selected, the limit is %s", (limits, limit) =>
+  expect(limitOf({ list, selectedIds: ["Jonas"], ...limits })).toBe(limit),
+);
+
+test.each([
+  { chosen: 3, shown: 3, limit: undefined, all: true },
+  { chosen: 2, shown: 3, limit: undefined, all: false },
+  { chosen: 2, shown: 5, limit: 2, all: true },
+  { chosen: 1, shown: 5, limit: 2, all: false },
+])("$chosen selected of $shown displayed, at most $limit: all is $all", ({ chosen, shown, limit, all }) =>
+  expect(isAllSelected(names(list).slice(0, chosen), shown, limit)).toBe(all),
+);
+
+test("an update adds the caller's new ids, but not deselected ones", () => {
+  expect(addCallerIds(["b", "c"], ["a", "b"], ["a", "b"])).toEqual(["b", "c"]);
+  expect(addCallerIds(["b", "c"], ["a", "b"], ["a", "b", "d"])).toEqual(["b", "c", "d"]);
+});

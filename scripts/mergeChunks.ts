@@ -1,0 +1,113 @@
+/** Modules that load together. Visits are represented as bits. */
+export type Chunk = {
+  ids: string[];
+  /** Size in bytes. */
+  size: number;
+  /** Visits that need it, including those that have already loaded it. */
+  neededBy: Uint32Array;
+  /** Visits that load it. */
+  loadedBy: Uint32Array;
+  /** Chunks that have to load first. */
+  dependencies: Set<Chunk>;
+};
+
+/** Cost of an additional file, in bytes. */
+const fileCost = 4000;
+
+function countBits(bits: number) {
+  let count = bits - ((bits >>> 1) & 0x55555555);
+  count = (count & 0x33333333) + ((count >>> 2) & 0x33333333);
+  return (((count + (count >>> 4)) & 0x0f0f0f0f) * 0x01010101) >>> 24;
+}
+/** Returns the number of visits that load one chunk and need the other one too, or do not. */
+function countVisits({ loadedBy }: Chunk, { neededBy }: Chunk, haveBoth: boolean) {
+  let count = 0;
+  for (let index = 0; index < loadedBy.length; index++)
+    count += countBits(loadedBy[index]! & (haveBoth ? neededBy[index]! : ~neededBy[index]!));
+  return count;
+}
+
+/** Adds the visits of another chunk after merging. */
+function addVisits(chunk: Chunk, { neededBy, loadedBy }: Chunk) {
+  for (let index = 0; index < loadedBy.length; index++) {
+    const alreadyLoaded = (chunk.neededBy[index]! & ~chunk.loadedBy[index]!) | (neededBy[index]! & ~loadedBy[index]!);
+    chunk.loadedBy[index] = (chunk.loadedBy[index]! | loadedBy[index]!) & ~alreadyLoaded;
+    chunk.neededBy[index]! |= neededBy[index]!;
+  }
+}
+
+/** Returns all direct and indirect dependencies, except for one path. */
+function dependenciesOf(chunk: Chunk, except?: Chunk) {
+  const found = new Set<Chunk>();
+  const next = [...chunk.dependencies].filter((dependency) => dependency !== except);
+  for (let dependency = next.pop(); dependency; dependency = next.pop()) {
+    if (found.has(dependency)) continue;
+    found.add(dependency);
+    next.push(...dependency.dependencies);
+  }
+  return found;
+}
+
+/** Returns the cost of dependencies for the added visits. Chunks with an indirect dependency on each other cannot be merged. */
+function dependencyCost(one: Chunk, other: Chunk) {
+  const [behindOne, behindOther] = [dependenciesOf(one, other), dependenciesOf(other, one)];
+  if (behindOne.has(other) || behindOther.has(one)) return Infinity;
+  let cost = 0;
+  for (const dependency of behindOne) cost += countVisits(other, dependency, false) * dependency.size;
+  for (const dependency of behindOther) cost += countVisits(one, dependency, false) * dependency.size;
+  return cost;
+}
+
+/** Merges chunks as long as that reduces the total cost. */
+export function mergeChunks(chunks: Set<Chunk>): Set<Chunk> {
+  const indexes = new Map([...chunks].map((chunk, index) => [chunk, index]));
+  const count = chunks.size;
+  const pairOf = (one: Chunk, other: Chunk) => {
+    const [first, second] = [indexes.get(one)!, indexes.get(other)!];
+    return first < second ? first * count + second : second * count + first;
+  };
+  /** Calculated only for promising pairs, because it is slow. */
+  const costs = new Map<number, number>();
+  const best = new Map<Chunk, { other: Chunk; saving: number }>();
+
+  function updateBest(one: Chunk, other: Chunk) {
+    if (one === other) return;
+    const files = Math.max(countVisits(one, other, true), countVisits(other, one, true)) * fileCost;
+    const bestSaving = best.get(one)?.saving ?? 0;
+    if (files <= bestSaving) return;
+    const bytes = countVisits(one, other, false) * other.size + countVisits(other, one, false) * one.size;
+    const saving = files - bytes - (costs.get(pairOf(one, other)) ?? 0);
+    if (saving > bestSaving) best.set(one, { other, saving });
+  }
+  function findBest(one: Chunk) {
+    best.delete(one);
+    for (const other of chunks) updateBest(one, other);
+  }
+
+  for (const chunk of chunks) findBest(chunk);
+  while (best.size) {
+    const [one, { other }] = [...best].reduce((first, second) => (second[1].saving > first[1].saving ? second : first));
+    const cost = dependencyCost(one, other);
+    if (cost > (costs.get(pairOf(one, other)) ?? 0)) {
+      costs.set(pairOf(one, other), cost);
+      findBest(one);
+      findBest(other);
+      continue;
+    }
+    one.ids.push(...other.ids);
+    one.size += other.size;
+    for (const dependency of other.dependencies) one.dependencies.add(dependency);
+    chunks.delete(other);
+    best.delete(other);
+    for (const chunk of chunks) if (chunk.dependencies.delete(other)) chunk.dependencies.add(one);
+    one.dependencies.delete(one);
+    addVisits(one, other);
+    for (const dependency of dependenciesOf(one)) addVisits(dependency, one);
+    for (const chunk of chunks) {
+      const partner = best.get(chunk)?.other;
+      if (chunk === one || partner === one || partner === other) findBest(chunk);
+      else updateBest(chunk, one);
+    }
+  }
+  return chunks;
+}

@@ -1,0 +1,193 @@
+import type { ApiEnvelope, Id, Records } from "#common/api.ts";
+import type { Relation } from "#common/record.ts";
+import type { Context } from "../context.ts";
+import { hiddenProperties, canReadRecord, type Kind } from "./kind.ts";
+import { linksOf } from "./links.ts";
+import { load, loadVisible } from "./load.ts";
+import { sortProperty } from "./order.ts";
+import type { Store } from "./store.ts";
+import { quoted, type Stored } from "./table.ts";
+
+type Pair = { from: Id; to: Id };
+type Entries = Records[string];
+
+/** Records of one kind in a response. */
+type ResponseRecords = {
+  kind: Kind;
+  /** Records that the user can see at least partly. */
+  records: Stored[];
+  /** Ids of completely readable records, each with its hidden properties. */
+  readable: Map<Id, Set<string>>;
+  /** Entries of the response. */
+  entries: Entries;
+  /** Requested relations. */
+  relations: string[];
+};
+
+const isRequested = ({ kind, relations }: ResponseRecords, property: string) =>
+  [kind.requestNames?.[property] ?? property].flat().some((name) => relations.includes(name));
+
+/**
+ * Returns the records whose relation is included. Partly visible records include only owned rows and visible links, and nothing with its
+ * own permission.
+ */
+function recordsIncluding(visible: ResponseRecords, property: string, field: string, isOwned = false): Stored[] {
+  const { kind, records, readable, entries } = visible;
+  const isAlwaysIncluded = (isOwned && !kind.requestNames?.[property]) || kind.included?.includes(property);
+  if (isAlwaysIncluded && !kind.properties?.[field]) return records;
+  return isAlwaysIncluded || isRequested(visible, property) ? records.filter(({ id }) => readable.has(id) || field in entries[id]!) : [];
+}
+
+/** Collects the records of a response by kind and id, as visible to the user, with relations as ids. */
+export class ResponseBuilder {
+  readonly data: Records = {};
+  readonly #context: Context;
+  readonly #without: string[];
+  readonly #publicOnly: string[];
+
+  /**
+   * Relations to the kinds in `without` are omitted. Those in `publicOnly` are reduced to public properties, because there can be thousands.
+   */
+  constructor(context: Context, { without = [], publicOnly = [] }: { without?: string[]; publicOnly?: string[] } = {}) {
+    this.#context = context;
+    this.#without = without;
+    this.#publicOnly = publicOnly;
+  }
+
+  add(declaredKind: Kind, found: Stored[], relations: string[] = []): void {
+    if (found.length === 0) return;
+    const visible = this.#addEntries(this.#context.store.kinds.fullKind(declaredKind), found, relations);
+    if (visible.records.length === 0) return;
+    this.#addLinks(visible);
+    this.#addRelations(visible);
+    this.#addComputed(visible);
+  }
+
+  /** Adds the records' properties: all visible ones of readable records, and the public ones of others. */
+  #addEntries(kind: Kind, found: Stored[], relations: string[]): ResponseRecords {
+    const { person, store } = this.#context;
+    const entries = (this.data[kind.record.kind] ??= {});
+    const readable: ResponseRecords["readable"] = new Map();
+    const records: Stored[] = [];
+    for (const record of found) {
+      if (kind.derive) Object.assign(record, kind.derive(record, this.#context));
+      const isComplete = !this.#publicOnly.includes(kind.record.kind) && canReadRecord(kind, record, person, store);
+      if (!isComplete && !kind.toPublic) continue;
+      if (isComplete) {
+        const hidden = hiddenProperties(kind, record, person, store);
+        for (const property of hidden) if (property in record) record[property] = Array.isArray(record[property]) ? [] : null;
+        readable.set(record.id, hidden);
+      }
+      entries[record.id] = Object.assign(
+        entries[record.id] ?? { id: record.id },
+        isComplete ? record : kind.toPublic!(record, this.#context),
+      );
+      records.push(record);
+    }
+    this.#clearDeletedLinks(kind, records, entries);
+    return { kind, records, readable, entries, relations };
+  }
+
+  /** Hides the ids of deleted records, which links with `guards` preserve. */
+  #clearDeletedLinks({ record: { fields } }: Kind, records: Stored[], entries: Entries): void {
+    const { store } = this.#context;
+    for (const [property, field] of Object.entries(fields)) {
+      if (field.type !== "link" || !field.guards) continue;
+      const linked = records.filter(({ id }) => entries[id]![property]);
+      if (linked.length === 0) continue;
+      const ids = JSON.stringify(linked.map(({ id }) => entries[id]![property]));
+      const existing = store.all<{ id: Id }>(`SELECT id FROM ${quoted(field.kind)} WHERE id IN (SELECT value FROM json_each(?))`, ids);
+      const existingIds = new Set(existing.map(({ id }) => id));
+      for (const { id } of linked) if (!existingIds.has(entries[id]![property] as Id)) entries[id]![property] = null;
+    }
+  }
+
+  /** Adds linked records: "department" for `departmentId`. */
+  #addLinks(visible: ResponseRecords): void {
+    const { kind, entries } = visible;
+    for (const [column, field] of Object.entries(kind.record.fields)) {
+      const property = column.replace(/Id$/, "");
+      if (field.type !== "link" || property === column) continue;
+      const pairs = recordsIncluding(visible, property, column).map((record) => ({ from: record.id, to: record[column] as Id }));
+      if (pairs.length === 0) continue;
+      const visibleIds = this.#embed(field.kind, pairs);
+      if (kind.namedLinks?.includes(property)) this.#addNames(field.kind, pairs, visible, visibleIds);
+      for (const { from, to } of pairs) entries[from]![property] = visibleIds.has(to) ? to : null;
+    }
+  }
+
+  #addRelations(visible: ResponseRecords): void {
+    const { kind, entries, readable } = visible;
+    const { store } = this.#context;
+    for (const [property, relation] of Object.entries(kind.record.relations)) {
+      if (this.#without.includes(relation.kind) || kind.computedRelations?.[property]) continue;
+      const ids = recordsIncluding(visible, property, property, relation.type === "owned").map(({ id }) => id);
+      if (ids.length === 0) continue;
+      const readableIds = ids.filter((id) => !readable.get(id)?.has(property));
+      const pairs = pairsOf(store, kind.record.kind, property, relation, readableIds);
+      const visibleIds = this.#embed(relation.kind, pairs);
+      const isOne = relation.type !== "links" && relation.single;
+      for (const id of ids) entries[id]![property] = isOne ? null : [];
+      for (const { from, to } of pairs) {
+        if (!visibleIds.has(to)) continue;
+        if (isOne) entries[from]![property] = to;
+        else (entries[from]![property] as Id[]).push(to);
+      }
+    }
+  }
+
+  /** Adds the kind's calculated relations to completely readable records. */
+  #addComputed(visible: ResponseRecords): void {
+    const { kind, entries, readable } = visible;
+    for (const [property, compute] of Object.entries(kind.computedRelations ?? {})) {
+      if (!isRequested(visible, property)) continue;
+      const readableIds = [...readable.keys()].filter((id) => !readable.get(id)!.has(property));
+      // Only for records in which the user can see the property.
+      const computed = readableIds.length > 0 ? compute(this, this.#context, readableIds) : undefined;
+      for (const id of readable.keys()) entries[id]![property] = computed?.get(id) ?? [];
+    }
+  }
+
+  envelope<Result extends Id | Id[] | null>(result: Result, meta?: ApiEnvelope["meta"]): ApiEnvelope<Result> {
+    return meta ? { data: this.data, result, meta } : { data: this.data, result };
+  }
+
+  /** Adds names of records that the user cannot see otherwise, if a readable record links to them. */
+  #addNames(name: string, pairs: Pair[], { readable }: ResponseRecords, visibleIds: Set<Id>): void {
+    const kind = this.#context.store.kinds.get(name)!;
+    const ids = pairs.flatMap(({ from, to }) => (to && readable.has(from) && !visibleIds.has(to) ? to : []));
+    for (const record of load(this.#context, kind, ids)) {
+      (this.data[name] ??= {})[record.id] = { id: record.id, ...kind.toNamed!(record) };
+      visibleIds.add(record.id);
+    }
+  }
+
+  /** Adds related records, and returns the visible ones. */
+  #embed(name: string, pairs: Pair[]): Set<Id> {
+    const kind = this.#context.store.kinds.get(name)!;
+    const records = loadVisible(this.#context, kind, [...new Set(pairs.map(({ to }) => to))]);
+    this.add(
+      kind,
+      records.filter(({ id }) => !this.data[name]?.[id]),
+    );
+    return new Set(records.map(({ id }) => id).filter((id) => this.data[name]?.[id]));
+  }
+}
+
+/** Returns the related ids of records in a relation, in order. */
+export function pairsOf(store: Store, kind: string, property: string, relation: Relation, ids: Id[]): Pair[] {
+  const idList = "(SELECT value FROM json_each(?))";
+  if (relation.type === "links") {
+    const { table, from, to } = linksOf(kind, property, relation);
+    return store.all<Pair>(
+      `SELECT ${from} AS "from", ${to} AS "to" FROM ${table} WHERE ${from} IN ${idList} ORDER BY _row`,
+      JSON.stringify(ids),
+    );
+  }
+  const { orderBy } = relation;
+  const order = orderBy ? `${quoted(sortProperty(orderBy))}${orderBy.startsWith("-") ? " DESC" : ""}, _row` : "_row";
+  return store.all<Pair>(
+    `SELECT ${quoted(relation.by)} AS "from", id AS "to" FROM ${quoted(relation.kind)} WHERE ${quoted(relation.by)} IN ${idList} ORDER BY ${order}`,
+    JSON.stringify(ids),
+  );
+}

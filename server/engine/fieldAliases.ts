@@ -1,0 +1,42 @@
+import type { Call } from "./call.ts";
+import type { Row } from "./data/table.ts";
+import { forbidden, HttpError } from "./httpError.ts";
+import { mapRows } from "./rows.ts";
+import { isEmpty } from "./writableValues.ts";
+
+/**
+ * Form names of properties that the declaration names differently: `{ tagIds: "tags" }`, and for rows `{ children: { gender: "genderId" }
+ * }`.
+ */
+export type FieldAliases = { [sent: string]: string | FieldAliases };
+
+/** Renames the properties of a body. Aliased ones are only read under their alias. */
+export function toProperties(aliases: FieldAliases, body: Row): Row {
+  const aliased = Object.values(aliases);
+  const entries = Object.entries(body).flatMap(([sent, value]) => {
+    const target = Object.hasOwn(aliases, sent) ? aliases[sent] : undefined;
+    if (typeof target === "string") return [[target, value]];
+    if (target) return [[sent, mapRows(value, (row) => toProperties(target, row))]];
+    return aliased.includes(sent) ? [] : [[sent, value]];
+  });
+  return Object.fromEntries(entries);
+}
+
+/** Returns the form's name of a property. */
+function aliasOf(aliases: FieldAliases, property: string, body: Row): string {
+  const matches = Object.keys(aliases).filter((alias) => aliases[alias] === property);
+  return matches.find((alias) => alias in body) ?? matches[0] ?? property;
+}
+
+/** Wraps a route whose bodies and errors use form names. */
+export const withAliases =
+  <Answer>(aliases: FieldAliases = {}, handle: (call: Call) => Answer) =>
+  async (call: Call): Promise<Awaited<Answer>> => {
+    const body = toProperties(aliases, call.body);
+    if (isEmpty(body) && !isEmpty(call.body)) throw forbidden();
+    try {
+      return await handle({ ...call, body });
+    } catch (error) {
+      throw error instanceof HttpError ? error.withPropertyNames((property) => aliasOf(aliases, property, call.body)) : error;
+    }
+  };

@@ -1,0 +1,69 @@
+import type { Id } from "#common/api.ts";
+import { reportReady } from "#common/notifications/analytics.ts";
+import {
+  analyticBlock,
+  analyticReport,
+  analyticSectionFieldValue,
+  type AnalyticsFieldValue,
+  type AnalyticsReport,
+} from "#common/records/analyticReport.ts";
+import { analyticSectionField, type AnalyticsOptions } from "#common/records/analyticSchema.ts";
+import { startOfDay, zoneOf } from "../../engine/calendar.ts";
+import type { Store } from "../../engine/data/store.ts";
+import type { Job } from "../../engine/jobs.ts";
+import { createNotifier } from "../../engine/notifications.ts";
+import { HttpError } from "../../engine/httpError.ts";
+import type { Resource } from "../../engine/resource.ts";
+import { broadcastChange } from "../../engine/writing.ts";
+import { countFigures } from "./figures/count.ts";
+import type { AnalyticsQuery } from "./figures/figureData.ts";
+import { reportKeys } from "./permissions.ts";
+
+const readyNotifier = createNotifier(reportReady, (_, { person }) => person.canAny(reportKeys));
+
+/** Returns the figures of a report that can be calculated. */
+export const valuesOf = (store: Store, report: Id): AnalyticsFieldValue[] =>
+  store.find(analyticSectionFieldValue, "lost IS NOT 'all' AND blockId IN (SELECT id FROM analyticBlock WHERE reportId = ?)", report);
+
+/** Returns the query of a figure. */
+export function toAnalyticsQuery(store: Store, { blockId, fieldId, details, options, start, end }: AnalyticsFieldValue): AnalyticsQuery {
+  const [from, to] = [start!.slice(0, 10), end!.slice(0, 10)];
+  return {
+    property: store.get(analyticSectionField, fieldId!)!.property,
+    from,
+    to,
+    since: startOfDay(store, from)!,
+    until: startOfDay(store, to, 1)!,
+    details,
+    filters: store.get(analyticBlock, blockId)!.filters,
+    xRange: (options ? (JSON.parse(options) as AnalyticsOptions) : {}).xRange || undefined,
+    now: store.now().toISOString(),
+    zone: zoneOf(store),
+  };
+}
+
+/** Calculates the figures of a report. Failures are stored and not retried. */
+export const calculationJob = (kind: Resource<typeof analyticReport>): Job => ({
+  async runOutside({ service, tenant, payload, signal }) {
+    const { store } = tenant;
+    const { report: id, by } = payload as { report: Id; by: Id };
+    const values = valuesOf(store, id);
+    let results: string[] | undefined;
+    try {
+      const queries = values.map((value) => toAnalyticsQuery(store, value));
+      results = await countFigures({ service, store }, queries);
+    } catch (error) {
+      // Retries after a shutdown or if there is no capacity.
+      if (signal.aborted || (error instanceof HttpError && error.status === 429)) throw error;
+      service.report(error);
+    }
+    store.transaction(() => {
+      const report: AnalyticsReport | undefined = store.get(analyticReport, id);
+      if (report?.status !== "pending") return;
+      results?.forEach((value, index) => store.update(analyticSectionFieldValue, values[index]!.id, { value }));
+      store.update(analyticReport, id, { status: results ? "ready" : "error" });
+      broadcastChange({ service, tenant }, kind, id);
+      if (results) readyNotifier.send({ service, tenant }, { report_id: id, report_name: report.name }, [by]);
+    });
+  },
+});

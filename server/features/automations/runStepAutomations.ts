@@ -1,0 +1,193 @@
+import type { Id } from "#common/api.ts";
+import { fillTemplate, recipientFields } from "#common/emailTemplates.ts";
+import type { Permission } from "#common/permissions/index.ts";
+import { automation, automationArchivation, type Automation, type AutomationArchivation } from "#common/records/automation.ts";
+import { candidate } from "#common/records/candidate.ts";
+import type { CandidatesVacancy } from "#common/records/candidateHiring.ts";
+import { message, messageAccount } from "#common/records/message.ts";
+import { quiz } from "#common/records/quiz.ts";
+import { survey, type Survey } from "#common/records/survey.ts";
+import { template } from "#common/records/template.ts";
+import { readValue } from "#common/values.ts";
+import { dayOf, startOfDay } from "../../engine/calendar.ts";
+import { day } from "../../engine/clock.ts";
+import type { Store } from "../../engine/data/store.ts";
+import type { Row, Stored } from "../../engine/data/table.ts";
+import type { StepEntry } from "../../engine/feature.ts";
+import { addJob } from "../../engine/jobs.ts";
+import { invalidFields } from "../../engine/httpError.ts";
+import { personOf } from "../../engine/sessions.ts";
+import { composeEmail } from "../messages/public.ts";
+import { assignToCandidate as askByTest } from "../quizzes/public.ts";
+import { assignToCandidate as askByForm } from "../surveys/public.ts";
+import { type Hand, note } from "../candidates/public.ts";
+import { revokeMisdirectedLinks } from "./misdirectedLinks.ts";
+
+/** Returns the automations of a step: the vacancy's own ones, otherwise those of the dictionary. */
+function automationsOf(store: Store, { vacancyId }: CandidatesVacancy, stepId: Id): Automation[] {
+  const own = store.find(
+    automation,
+    "vacancyStepId IN (SELECT id FROM vacancyStep WHERE vacancyId = ? AND stepId = ?) ORDER BY ordering",
+    vacancyId,
+    stepId,
+  );
+  return own.length > 0 ? own : store.find(automation, "stepId = ? ORDER BY ordering", stepId);
+}
+
+const ruleOf = (store: Store, { id }: Automation): AutomationArchivation | undefined =>
+  store.find(automationArchivation, "automationId = ?", id)[0];
+
+/** Runs the confirmed automations of a step, and returns whether one closes the hiring. */
+export function runStepAutomations({ hiring, stepId, confirmations, ...context }: StepEntry): boolean {
+  scheduleArchiving(context, hiring, stepId);
+  const confirmationRows = (Array.isArray(confirmations) ? confirmations : []) as (Row | null)[];
+  let isArchived = false;
+  for (const action of automationsOf(context.store, hiring, stepId)) {
+    const confirmation = confirmationRows.findLast((one) => one?.id === action.id);
+    const rule = ruleOf(context.store, action)?.rule;
+    // Scheduled archiving needs no confirmation.
+    if (!confirmation || (rule && rule !== "immediately")) continue;
+    const options = (confirmation.additional ?? {}) as Row;
+    const outcome = confirmation.enable === true ? runAutomation(context, hiring, action, options) : notRun;
+    addAutomationHistory(context, hiring, action, outcome, options);
+    isArchived ||= outcome.enable && action.type === "archivation";
+  }
+  return isArchived;
+}
+
+/** Whether the automation ran, and whether it sent an email. */
+type Outcome = { enable: boolean; mailSend: boolean };
+const notRun: Outcome = { enable: false, mailSend: false };
+
+function runAutomation(context: Hand, { candidateId }: CandidatesVacancy, action: Automation, options: Row): Outcome {
+  const { author, web = "" } = context;
+  if (action.type === "archivation") return { enable: true, mailSend: false };
+  if (action.type === "mail") {
+    const mailSend = sendEmail(context, candidateId, action, options);
+    return { enable: mailSend, mailSend };
+  }
+  const [form, test] = [formOf(context, action, options), testOf(context, action, options)];
+  const link = form ? askByForm(context, form, candidateId, author, web) : test && askByTest(context, test, candidateId, author, web);
+  if (!link) return notRun;
+  const mailSend = options.mailSend === true && sendEmail(context, candidateId, action, options, link);
+  if (mailSend) revokeMisdirectedLinks(context.store, candidateId, link);
+  return { enable: true, mailSend };
+}
+
+/** Returns the email of a step. Changes by the user require permission to write messages. */
+function emailOf({ store, author }: Hand, action: Automation, options: Row) {
+  const canWrite = !!author && !!personOf(store, author)?.can("messages.module.candidates.write");
+  const valueOf = (property: "theme" | "templateId" | "messageAccountId") =>
+    canWrite && typeof options[property] === "string" && options[property] ? options[property] : action[property];
+  return {
+    theme: valueOf("theme"),
+    templateId: valueOf("templateId"),
+    accountId: valueOf("messageAccountId"),
+    text: canWrite && typeof options.text === "string" ? options.text : undefined,
+  };
+}
+
+/** Sends the email, and returns whether there were a recipient and a text. */
+function sendEmail(context: Hand, candidateId: Id, action: Automation, options: Row, link?: string): boolean {
+  const { store, author } = context;
+  const { theme, templateId, accountId, text: customText } = emailOf(context, action, options);
+  const person = store.get(candidate, candidateId)!;
+  const templateText = (templateId && store.get(template, templateId)?.text) || "";
+  const placeholder = `{{${action.type}.link}}`;
+  const text = customText ?? (link ? `${templateText}\n\n${placeholder}` : templateText);
+  if (!person.email || !accountId || !theme || !text.trim()) return false;
+  // Custom emails have the same length limits.
+  const errors = [readValue(automation.fields.theme, theme), readValue(message.fields.message, text)].flatMap(({ error }) => error ?? []);
+  if (errors.length > 0) throw invalidFields({ automationParams: errors });
+  const values = { ...recipientFields({ candidates: [person], users: [] }), ...(link && { [placeholder]: link }) };
+  const to = { type: "candidates", id: candidateId, address: person.email } as const;
+  return composeEmail(store, accountId, to, { subject: theme, text: fillTemplate(text, values), author });
+}
+
+/** Returns the selected form or test, if the user can read these, otherwise the default. */
+function selectedOr({ store, author }: Hand, defaultId: Id | null, selected: unknown, key: Permission): Id | null {
+  const canSelect = !!author && !!personOf(store, author)?.can(key);
+  return canSelect && typeof selected === "string" ? selected : defaultId;
+}
+
+function formOf(hand: Hand, { type, surveyId }: Automation, chosen: Row): Survey | undefined {
+  const id = type === "form" && selectedOr(hand, surveyId, chosen.surveyId, "surveys.forms.read");
+  return id ? hand.store.get(survey, id) : undefined;
+}
+
+function testOf(hand: Hand, { type, quizId }: Automation, chosen: Row): Stored<typeof quiz> | undefined {
+  const id = type === "test" && selectedOr(hand, quizId, chosen.quizId, "quizzes.tests.read");
+  return id ? hand.store.get(quiz, id) : undefined;
+}
+
+export function addAutomationHistory(
+  context: Hand,
+  { id }: CandidatesVacancy,
+  action: Automation,
+  { enable, mailSend }: Outcome,
+  options: Row = {},
+): void {
+  const { store } = context;
+  const { type, vacancyStepId, stepId } = action;
+  const { theme, templateId, accountId } = emailOf(context, action, options);
+  const email = {
+    neededSendMail: type === "mail" || options.mailSend === true,
+    mailSend,
+    templateName: (templateId && store.get(template, templateId)?.name) || null,
+    theme,
+    messageAccountEmail: (accountId && store.get(messageAccount, accountId)?.email) || null,
+  };
+  const payload = {
+    automation_id: action.id,
+    enable,
+    targetType: vacancyStepId ? "vacancy_steps" : "steps",
+    targetId: vacancyStepId ?? stepId,
+    type,
+    ...(type === "archivation" ? { archivationRule: ruleOf(store, action)?.rule } : email),
+    ...(type === "form" && { surveyName: formOf(context, action, options)?.name ?? null }),
+    ...(type === "test" && { quizName: testOf(context, action, options)?.name ?? null }),
+  };
+  note(context, id, { field: "automations", payload });
+}
+
+export const jobName = "candidates.hirings.archive";
+export type PendingStep = { hiring: Id; stepId: Id; activatedAt: string };
+export const pendingStep = ({ id }: CandidatesVacancy, stepId: Id, activatedAt: string): PendingStep => ({
+  hiring: id,
+  stepId,
+  activatedAt,
+});
+
+/** Returns the scheduled archiving rule of a step, if there is one. */
+export function scheduledRuleOf(store: Store, hiring: CandidatesVacancy, stepId: Id) {
+  const found = automationsOf(store, hiring, stepId).find(({ type }) => type === "archivation");
+  const rule = found && ruleOf(store, found);
+  return rule && rule.rule !== "immediately" ? { found, rule } : undefined;
+}
+
+/** Schedules archiving for a candidate who enters a step. */
+function scheduleArchiving({ store, at }: Hand, hiring: CandidatesVacancy, stepId: Id): void {
+  const activatedAt = at.toISOString();
+  const scheduledRule = scheduledRuleOf(store, hiring, stepId);
+  if (scheduledRule) addJob(store, jobName, dueAt(store, scheduledRule.rule, activatedAt), pendingStep(hiring, stepId, activatedAt));
+}
+
+export function dueAt(store: Store, rule: AutomationArchivation, activatedAt: string): Date {
+  const start = new Date(activatedAt);
+  if (rule.rule === "afterTime") return new Date(start.getTime() + rule.days! * day);
+  return new Date(startOfDay(store, firstAfter(dayOf(store, start), rule))!);
+}
+
+/** Returns the next day that matches a rule. In shorter months, the last day counts. */
+export function firstAfter(
+  after: string,
+  { frequency, months, days }: Pick<AutomationArchivation, "frequency" | "months" | "days">,
+): string {
+  const [year, month] = after.split("-").map(Number) as [number, number];
+  for (let offset = 0; ; offset += 1) {
+    const [inYear, inMonth] = frequency === "years" ? [year + offset, months!] : [year, month + offset];
+    const last = new Date(Date.UTC(inYear, inMonth, 0)).getUTCDate();
+    const found = new Date(Date.UTC(inYear, inMonth - 1, Math.min(days!, last))).toISOString().slice(0, 10);
+    if (found > after) return found;
+  }
+}

@@ -1,0 +1,107 @@
+import type { Id } from "#common/api.ts";
+import type { Permission } from "#common/permissions/index.ts";
+import type { AccessType } from "#common/records/knowledge.ts";
+import type { Context } from "../../engine/context.ts";
+import type { Sql } from "../../engine/data/database.ts";
+import type { Store } from "../../engine/data/store.ts";
+import type { Person } from "../../engine/person.ts";
+import { groupsOf } from "../groups/public.ts";
+
+// Permissions for an article depend on the whole tree, so they are calculated for all articles at once.
+
+type TreeArticle = { id: Id; parentId: Id | null; isPublic: number; status: string; grants: Map<Id, AccessType> };
+/** All articles by their order among their siblings. */
+export type Tree = ReadonlyMap<Id, TreeArticle>;
+
+export const treeOf = (store: Store): Tree =>
+  store.remember("tree of knowledge", () => {
+    const articles = store.all<TreeArticle>("SELECT id, parentId, isPublic, status FROM knowledgeArticle ORDER BY ordering, _row");
+    const tree = new Map(articles.map((article) => [article.id, { ...article, grants: new Map() }]));
+    const grants = store.all<{ article: Id; subject: Id; accessType: AccessType }>(
+      "SELECT knowledgeId AS article, coalesce(userId, departmentId, positionId, groupId) AS subject, accessType FROM knowledgeAccessArticle",
+    );
+    for (const { article, subject, accessType } of grants) tree.get(article)?.grants.set(subject, accessType);
+    return tree;
+  });
+
+/** Returns an article and its ancestors, the nearest first. */
+export function withAncestors(tree: Tree, id: Id | null): TreeArticle[] {
+  const article = id && tree.get(id);
+  return article ? [article, ...withAncestors(tree, article.parentId)] : [];
+}
+
+/** Returns the ids of articles and all their descendants, parents first. */
+export function branchesOf(tree: Tree, ids: Id[]): Id[] {
+  const found = ids.filter((id) => tree.has(id));
+  if (found.length === 0) return found;
+  const children = Map.groupBy(tree.values(), ({ parentId }) => parentId);
+  for (const id of found) found.push(...(children.get(id) ?? []).map((child) => child.id));
+  return [...new Set(found)];
+}
+
+/** Returns the department, position and groups of a person, whose grants apply too. */
+export const teamsOf = (store: Store, { id }: Person): (Id | null)[] => [
+  ...Object.values(store.first<Record<string, Id | null>>("SELECT departmentId, positionId FROM user WHERE id = ?", id) ?? {}),
+  ...groupsOf(store, id).keys(),
+];
+
+const strength: AccessType[] = ["close", "view", "edit", "full"];
+
+/** Permissions to read private and public articles, by `isPublic`. */
+const readKeys: Permission[] = ["knowledge.module.private.read", "knowledge.module.public.read"];
+
+/** Returns a person's access to an article; undefined if they cannot see it. */
+export function accessTo(article: TreeArticle | undefined, person: Person, teams: (Id | null)[]): AccessType | undefined {
+  if (!article) return undefined;
+  if (person.can("knowledge.module.fullAccess")) return "full";
+  // public articles can be read by all, so access can neither be granted nor denied
+  const granted = (subject: Id | null): AccessType[] => {
+    const type = subject && article.grants.get(subject);
+    return type && (!article.isPublic || type === "edit" || type === "full") ? [type] : [];
+  };
+  const [own] = granted(person.id);
+  const [strongest] = teams.flatMap(granted).sort((a, b) => strength.indexOf(b) - strength.indexOf(a));
+  const permission = own ?? strongest ?? (person.can(readKeys[article.isPublic]!) ? "view" : "close");
+  return permission === "close" || (permission === "view" && article.status === "archived") ? undefined : permission;
+}
+
+/** The article tree as a person sees it: each article hangs below the nearest ancestor that they can read. */
+type VisibleTree = { permissions: Map<Id, AccessType>; parents: Map<Id, Id | null>; children: Map<Id | null, Id[]> };
+
+export const visibleTreeOf = ({ store, person }: Pick<Context, "store" | "person">): VisibleTree =>
+  store.remember(`knowledge of ${person.id}`, () => {
+    const tree = treeOf(store);
+    const teams = teamsOf(store, person);
+    const permissions: VisibleTree["permissions"] = new Map();
+    for (const article of tree.values()) {
+      const permission = accessTo(article, person, teams);
+      if (permission) permissions.set(article.id, permission);
+    }
+    const parents: VisibleTree["parents"] = new Map();
+    const children: VisibleTree["children"] = new Map();
+    for (const id of permissions.keys()) {
+      const parent = withAncestors(tree, tree.get(id)!.parentId).find(({ id: above }) => permissions.has(above))?.id ?? null;
+      parents.set(id, parent);
+      children.set(parent, [...(children.get(parent) ?? []), id]);
+    }
+    return { permissions, parents, children };
+  });
+
+/** Condition for visible articles: by permissions, except for articles whose grants differ from them. */
+export function visibleArticles(context: Context): Sql | undefined {
+  const { store, person } = context;
+  if (person.can("knowledge.module.fullAccess")) return undefined;
+  return store.remember(`articles for ${person.id}`, () => {
+    const { permissions } = visibleTreeOf(context);
+    const open = [0, 1].filter((isPublic) => person.can(readKeys[isPublic]!));
+    const followsPermissions = ({ status, isPublic }: TreeArticle) => status === "active" && open.includes(isPublic);
+    const exceptions = [...treeOf(store).values()].filter((article) => followsPermissions(article) !== permissions.has(article.id));
+    const ids = (isReadable: boolean) =>
+      JSON.stringify(exceptions.filter(({ id }) => permissions.has(id) === isReadable).map(({ id }) => id));
+    const idList = "(SELECT value FROM json_each(?))";
+    return {
+      sql: `(status = 'active' AND isPublic IN ${idList} AND id NOT IN ${idList}) OR id IN ${idList}`,
+      values: [JSON.stringify(open), ids(false), ids(true)],
+    };
+  });
+}

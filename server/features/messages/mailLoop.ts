@@ -1,0 +1,282 @@
+import { randomUUID } from "node:crypto";
+import { mkdirSync } from "node:fs";
+import { copyFile, mkdir, readdir, rename, rm, stat } from "node:fs/promises";
+import { join } from "node:path";
+import type { Id } from "#common/api.ts";
+import { emailReceived, emailFailed } from "#common/notifications/messages.ts";
+import { candidate } from "#common/records/candidate.ts";
+import { message, messageAccount, messageChat, type Message, type MessageAccount, type MessageStatus } from "#common/records/message.ts";
+import type { Cause } from "../../engine/call.ts";
+import { second } from "../../engine/clock.ts";
+import { findByEmail } from "../../engine/data/findByEmail.ts";
+import { createNotifier } from "../../engine/notifications.ts";
+import { HttpError } from "../../engine/httpError.ts";
+import { isDiskFull } from "../../engine/reserve.ts";
+import type { Service } from "../../engine/service.ts";
+import type { Tenant } from "../../engine/tenants.ts";
+import { idFrom } from "../../engine/writing.ts";
+import { broadcastCandidate } from "../candidates/public.ts";
+import { storeFiles } from "../files/public.ts";
+import { announceUser, userByEmail } from "../users/public.ts";
+import { formatEmails } from "./format.ts";
+import { insertEmail, chatOfMail, encoded, peopleOf, type Correspondent } from "./letters.ts";
+import { send } from "./provider.ts";
+import { readMail, type Mail } from "./read.ts";
+import { canReadChat } from "./permissions.ts";
+
+export const emailNotifier = createNotifier(emailReceived, ({ chat_id }, { person, store }) => canReadChat(person, { id: chat_id }, store));
+
+const failureNotifier = createNotifier(emailFailed);
+
+/** The disk is full or the service is stopping: waiting letters stay in the queue. */
+export const isTemporaryError = (error: unknown) => isDiskFull(error) || (error instanceof HttpError && error.status !== 422);
+
+/** Notifies the open pages of users who may read a chat. */
+function broadcastToReaders({ service, tenant }: Cause, name: string, data: { id: Id; status?: MessageStatus }, chatId: Id): void {
+  service.events.send(tenant, name, { data }, (person) => canReadChat(person, { id: chatId }, tenant.store));
+}
+
+/** Pages of the chat's people show it too. */
+export function broadcastPeople(cause: Cause, { candidates, users }: ReturnType<typeof peopleOf>): void {
+  for (const id of candidates) broadcastCandidate(cause, id);
+  for (const id of users) announceUser(cause, id);
+}
+
+/** Notifies pages after a letter was sent or received: the chat and its people move to the top of their lists, and may be new to them. */
+function broadcastChat(cause: Cause, id: Id): void {
+  broadcastToReaders(cause, "messages:chats.update", { id }, id);
+  broadcastPeople(cause, peopleOf(cause.tenant.store, id));
+}
+
+/** Formats letters for their recipients, or as plain text if that takes too long. */
+async function format(service: Service, letters: Message[]): Promise<(string | null)[]> {
+  try {
+    const pages = await formatEmails(
+      { service },
+      letters.map((letter) => letter.message),
+    );
+    return pages.map(encoded);
+  } catch (error) {
+    if (isTemporaryError(error)) throw error;
+    return letters.map(({ messageRaw }) => messageRaw);
+  }
+}
+
+/** Stores whether a letter was sent, and notifies its author if it failed. */
+function finishSending({ service, tenant }: Cause, id: Id, status: MessageStatus): void {
+  const { store } = tenant;
+  store.transaction(() => {
+    const letter = store.get(message, id)!;
+    const chat = store.get(messageChat, letter.chatId)!;
+    store.update(message, id, { status });
+    const failed = { id, type: chat.type, chat_id: chat.id, to: letter.to, subject: chat.name };
+    if (status === "error" && letter.createdById) failureNotifier.send({ service, tenant }, failed, [letter.createdById]);
+    broadcastToReaders({ service, tenant }, "messages:common.update", { id, status }, chat.id);
+    // no page knows of a chat that a hiring step created
+    broadcastChat({ service, tenant }, chat.id);
+  });
+}
+
+function sendOne({ service, tenant }: Cause, id: Id, page: string | null): void {
+  const { store } = tenant;
+  // the letter may have been deleted meanwhile, with its chat
+  const stored = store.get(message, id);
+  if (stored?.status !== "pending") return;
+  const letter = { ...stored, messageRaw: page, mailId: `${id}@${stored.from.split("@").at(-1)}` };
+  store.update(message, id, { messageRaw: letter.messageRaw, mailId: letter.mailId });
+  const isAccepted = send(service, tenant, store.get(messageChat, letter.chatId)!, letter);
+  finishSending({ service, tenant }, id, isAccepted ? "success" : "error");
+}
+
+/** Sends letters that are at least a second old, so that their author sees them in the queue first. */
+export async function sendQueued(service: Service): Promise<void> {
+  for (const tenant of service.tenants.all()) {
+    const { store } = tenant;
+    if (tenant.demoLoading) continue;
+    const now = service.clock.now();
+    const latestTime = new Date(now.getTime() - second).toISOString();
+    // letters dated in the future were written before the clock was set back
+    const isDue = "status = 'pending' AND (createdAt <= ? OR createdAt > ?) ORDER BY createdAt, _row LIMIT 100";
+    const letters = store.find(message, isDue, latestTime, now.toISOString());
+    if (letters.length === 0) continue;
+    const pages = await format(service, letters);
+    for (const [index, { id }] of letters.entries())
+      try {
+        store.transaction(() => sendOne({ service, tenant }, id, pages[index]!));
+      } catch (error) {
+        if (isTemporaryError(error)) throw error;
+        service.report(error);
+        finishSending({ service, tenant }, id, "error");
+      }
+  }
+}
+
+/** Returns the sender for an address: an employee, else a candidate, else unknown. */
+function senderOf({ store }: Tenant, address: string): Correspondent {
+  const employee = userByEmail(store, address);
+  if (employee) return { type: "users", id: employee.id, address };
+  const [match] = findByEmail(store, candidate, address, "status = 'active' DESC, updatedAt DESC");
+  return match ? { type: "candidates", id: match.id, address } : { type: "unknown", address };
+}
+
+type Mailbox = { tenant: Tenant; account: MessageAccount };
+
+const mailboxesOf = (service: Service, addresses: string[]): Mailbox[] =>
+  service.tenants.all().flatMap((tenant) => {
+    const accounts = addresses.flatMap((address) => findByEmail(tenant.store, messageAccount, address));
+    return [...new Map(accounts.map((account) => [account.id, account])).values()].map((account) => ({ tenant, account }));
+  });
+
+/** The id is derived from the mail, so a letter that was stored before the service was killed is not stored again. */
+const idOf = (file: string, mailbox: Id): Id => idFrom(`${file} ${mailbox}`);
+
+/** Stores attachments. Returns undefined if the company cannot take one. */
+async function storeAttachments(service: Service, tenant: Tenant, files: Mail["files"]): Promise<Id[] | undefined> {
+  const uploads = await Promise.all(
+    files.map(async (attachment) => {
+      // several mailboxes may receive the same letter
+      const path = `${attachment.path}.${randomUUID()}`;
+      await copyFile(attachment.path, path);
+      return { ...attachment, path };
+    }),
+  );
+  try {
+    return uploads.length > 0 ? await storeFiles({ service, tenant, store: tenant.store, uploads }, { assignment: "file" }) : [];
+  } catch (error) {
+    if (error instanceof HttpError && error.status === 422) return undefined;
+    throw error;
+  }
+}
+
+/** Replaces references to embedded pictures with their stored files. */
+function withPictures(html: string, files: Mail["files"], ids: Id[]): string {
+  const idsByContentId = new Map(files.map(({ contentId }, index) => [contentId, ids[index]]));
+  return html.replace(/cid:([^\s"'<>()&]+)/g, (reference, contentId: string) =>
+    idsByContentId.get(contentId) ? `cid:${idsByContentId.get(contentId)}` : reference,
+  );
+}
+
+/** Returns a letter's date if it is plausible. */
+function dateOf({ writtenAt }: Mail, now: Date): string {
+  const date = new Date(writtenAt ?? "");
+  return (date <= now ? date : now).toISOString();
+}
+
+/**
+ * Adds a letter to its chat and notifies pages. Returns whether it was stored with all its files. `file` identifies it: a letter stored
+ * without attachments gets them when it is received again.
+ */
+async function receive(service: Service, { tenant, account }: Mailbox, mail: Mail, file: string): Promise<boolean> {
+  const { store } = tenant;
+  const id = idOf(file, account.id);
+  const existing = store.get(message, id);
+  if (existing?.missingFiles.length === 0) return true;
+  const files = await storeAttachments(service, tenant, mail.files);
+  const content = {
+    messageRaw: encoded(withPictures(mail.html, mail.files, files ?? [])),
+    missingFiles: files ? [] : mail.files.map(({ name }) => name),
+  };
+  if (existing) {
+    store.transaction(() => {
+      store.update(message, id, content);
+      store.addLinks(message, id, "files", files ?? []);
+      broadcastChat({ service, tenant }, existing.chatId);
+    });
+    return !!files;
+  }
+  store.transaction(() => {
+    const chat = chatOfMail(store, account.id, senderOf(tenant, mail.from), mail);
+    insertEmail(store, {
+      id,
+      chatId: chat.id,
+      message: mail.text,
+      ...content,
+      messageType: "inbox",
+      from: mail.from,
+      to: account.email,
+      status: "success",
+      mailId: mail.id,
+      createdAt: dateOf(mail, store.now()),
+    });
+    store.addLinks(message, id, "files", files ?? []);
+    broadcastChat({ service, tenant }, chat.id);
+    emailNotifier.sendToAll({ service, tenant }, { type: chat.type, chat_id: chat.id, from: mail.from, subject: chat.name });
+  });
+  return !!files;
+}
+
+/** Delivers a mail to all its recipients' mailboxes. Returns whether each of them stored it completely. */
+async function deliver(service: Service, mail: Mail, file: string): Promise<boolean> {
+  const mailboxes = mailboxesOf(service, mail.to);
+  let isComplete = mailboxes.length > 0;
+  for (const mailbox of mailboxes)
+    try {
+      if (!(await receive(service, mailbox, mail, file))) isComplete = false;
+    } catch (error) {
+      if (isTemporaryError(error)) throw error;
+      // a failure in one company does not affect the others
+      service.report(error);
+      isComplete = false;
+    }
+  return isComplete;
+}
+
+/** Imports the mail files of a folder. Those that cannot be imported are moved aside, so that nothing is lost. */
+export async function importMail(service: Service, folder: string): Promise<void> {
+  // data stored while a company's data are being replaced may be lost
+  if (service.tenants.all().some(({ demoLoading }) => demoLoading)) return;
+  const names = (await readdir(folder)).filter((name) => name.toLowerCase().endsWith(".eml")).toSorted();
+  for (const name of names) {
+    const path = join(folder, name);
+    // a file that was moved aside may have been put back
+    const ownName = name.replace(/^\d{13} /, "");
+    const { ctimeMs, mtimeMs, size } = await stat(path);
+    // the file may still be being written
+    if (Date.now() - ctimeMs < second / 2) continue;
+    const aside = service.fileStorage.newUploadPath();
+    await mkdir(aside);
+    let isDelivered = false;
+    try {
+      if (size <= 2 * service.settings.maxFileSize) {
+        isDelivered = await deliver(service, await readMail({ service }, { path, aside }), `${ownName} ${mtimeMs}`);
+      }
+    } catch (error) {
+      if (isTemporaryError(error)) throw error;
+      // nobody else notices that a letter is missing
+      service.report(new Error(`The mail "${name}" could not be imported`, { cause: error }));
+    } finally {
+      await rm(aside, { recursive: true, force: true });
+    }
+    if (isDelivered) await rm(path);
+    else {
+      mkdirSync(join(folder, "unknown"), { recursive: true });
+      // another file may have had the same name
+      await rename(path, join(folder, "unknown", `${Date.now()} ${ownName}`));
+    }
+  }
+}
+
+/** Repeats a task every second, unless it is still running. Returns a function that stops it. */
+function startLoop(service: Service, work: () => Promise<void>): () => Promise<void> {
+  let running: Promise<void> | undefined;
+  const timer = setInterval(() => {
+    running ??= work()
+      .catch((error: unknown) => {
+        if (!isTemporaryError(error)) service.report(error);
+      })
+      .finally(() => (running = undefined));
+  }, second).unref();
+  return async () => {
+    clearInterval(timer);
+    await running;
+  };
+}
+
+/** Sends and receives letters while the service runs. A slow import does not delay outgoing letters. */
+export function startMailLoop(service: Service): () => Promise<void> {
+  const { data } = service.settings;
+  const folder = data && join(data, "inbox");
+  if (folder) mkdirSync(folder, { recursive: true, mode: 0o700 });
+  const stops = [startLoop(service, () => sendQueued(service)), ...(folder ? [startLoop(service, () => importMail(service, folder))] : [])];
+  return async () => void (await Promise.all(stops.map((stop) => stop())));
+}
