@@ -95,7 +95,7 @@ export type DashboardWidgetDescriptor = {
   /** Allows one such widget per panel. */
   uniq?: boolean;
 } & (
-  | { type: "base"; component: ComponentType<Record<string, unknown>> }
+  | { type: "base"; component: ComponentType<any> }
   /** Path that returns a number or a diagram for the selected filters. */
   | ({ path: string; filters: () => Promise<{ filters: WidgetFilterParts }> } &
       /** Permissions, any of which makes the filters available. */

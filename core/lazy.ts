@@ -9,7 +9,6 @@ import {
   useEffect,
   useState,
   type ComponentType,
-  type LazyExoticComponent,
   type ReactNode,
 } from "react";
 import { noop } from "./requests/errors.ts";
@@ -112,7 +111,7 @@ export function lazyNamed<M, N extends ComponentNames<M>>(load: Loader<M>, name:
     const retry = useCallback(() => setComponent(() => latestLazy), []);
     return createElement(Retry, { value: retry }, createElement(Component, props));
   }
-  return Object.assign(Lazy as unknown as LazyExoticComponent<M[N] & AnyComponent>, { preload });
+  return Object.assign(Lazy, { preload }) as unknown as M[N] & { preload: () => Promise<Loaded> };
 }
 
 /** Loads all lazy components in an element, and resolves to whether that succeeded. Failed ones render an error message. */

@@ -92,19 +92,19 @@ const find = (pattern: RegExp) =>
   );
 
 /** Checks whether a key, or the prefix of a key, has texts. */
-function hasWords(key: string) {
+function hasTexts(key: string) {
   const [place = "", path = ""] = key.split(":");
   const [namespace = "", ...inner] = place.split(".");
   if (!english.has(namespace)) return !/\.[a-z]/i.test(path); // Excludes other strings with a colon, such as "sm:hidden".
-  const says = (name: string, wanted: string) =>
+  const hasText = (name: string, wanted: string) =>
     english.get(name)!.some((text) => text === wanted || text.startsWith(`${wanted}.`) || text.startsWith(`${wanted}_`));
-  return says(namespace, [...inner, path].join(".")) || says("core", `sections.${path}`);
+  return hasText(namespace, [...inner, path].join(".")) || hasText("core", `sections.${path}`);
 }
 
 test("every key in the code has a text", () => {
   const isEvent = (key: string) => /^[\w-]+:(?!module|components)[\w.]+\.(update|delete|notification\.[\w.]+)$/.test(key);
   const named = find(/["'`]([a-z][\w.-]*:[a-z][\w.-]*)["'`]/gi).map(({ file, found: [key] }) => ({ file, key: key! }));
-  expect(named.filter(({ key }) => !hasWords(key) && !isEvent(key))).toEqual([]);
+  expect(named.filter(({ key }) => !hasTexts(key) && !isEvent(key))).toEqual([]);
 });
 
 /** Combinations that the types allow but the code never produces. Permissions have a separate test below. */
@@ -137,7 +137,7 @@ test("every composed key has a text", { timeout: 120_000 }, () => {
     texts.filter((text) => /^[a-z][\w.-]*:[a-z][\w.-]*$/i.test(text)).map((key) => ({ file, key })),
   );
   expect(keys.length).toBeGreaterThan(1000);
-  expect(keys.filter(({ key }) => !hasWords(key) && !neverAsked.some((pattern) => pattern.test(key)))).toEqual([]);
+  expect(keys.filter(({ key }) => !hasTexts(key) && !neverAsked.some((pattern) => pattern.test(key)))).toEqual([]);
 });
 
 /** Returns the translation keys in a feature's descriptor, many of them built by the kit. */
@@ -146,34 +146,34 @@ function keysIn(value: unknown): string[] {
   return typeof value === "object" && value !== null && !("$$typeof" in value) ? Object.values(value).flatMap(keysIn) : [];
 }
 
-const rights = features.flatMap(({ modules }) => modules?.roles?.permissions ?? []);
+const permissionBlocks = features.flatMap(({ modules }) => modules?.roles?.permissions ?? []);
 
 test("every feature has a single group of permissions", () => {
-  const titles = rights.map(({ title }) => title);
+  const titles = permissionBlocks.map(({ title }) => title);
   expect(titles).toEqual([...new Set(titles)]);
 });
 
 test("every key in the features' descriptors has a text", async () => {
-  const late = await Promise.all(rights.map((block) => ("load" in block ? block.load() : [])));
+  const late = await Promise.all(permissionBlocks.map((block) => ("load" in block ? block.load() : [])));
   const keys = keysIn([late, features.map(({ menu, modules }) => [menu, modules])]);
   expect(keys.length).toBeGreaterThan(100);
-  expect(keys.filter((key) => !hasWords(key))).toEqual([]);
+  expect(keys.filter((key) => !hasTexts(key))).toEqual([]);
 });
 
 const stores = import.meta.glob<Record<string, Section | string | object>>("/features/**/store.ts", { eager: true });
 const sections = Object.values(stores)
   .flatMap((exports) => Object.entries(exports))
-  .flatMap(([name, value]) => (typeof value === "object" && "words" in value ? [{ name, section: value as Section }] : []));
-const addressesOf = (routes: RouteDescriptor[] = [], above = ""): string[] =>
+  .flatMap(([name, value]) => (typeof value === "object" && "namespace" in value ? [{ name, section: value as Section }] : []));
+const pathsOf = (routes: RouteDescriptor[] = [], above = ""): string[] =>
   routes.flatMap(({ path, children }) => {
-    const address = path ? `${above}/${path}` : above;
-    return [address, ...addressesOf(children, address)];
+    const ownPath = path ? `${above}/${path}` : above;
+    return [ownPath, ...pathsOf(children, ownPath)];
   });
-const addresses = new Set(features.flatMap(({ routes }) => addressesOf(routes)));
+const paths = new Set(features.flatMap(({ routes }) => pathsOf(routes)));
 
 test.each(sections)("the section of $name has its routes, and all texts that the kit needs", ({ name, section }) => {
   const { url, param, namespace, hasForm = true, hasPage = false, backToPage } = section;
-  const at = (place: string) => addresses.has(url + place);
+  const at = (place: string) => paths.has(url + place);
   expect({ list: at(""), page: [`/:${param}`, `/:${param}/edit`].some(at), form: at("/new") }).toEqual({
     list: true,
     page: hasPage || hasForm,
@@ -186,7 +186,7 @@ test.each(sections)("the section of $name has its routes, and all texts that the
   const picked = Object.entries(pickerTexts(`${namespace}:components`)).filter(([field]) =>
     pickers.some((code) => code.includes(field) || !code.includes("SelectField")),
   );
-  const asked = [
+  const requiredKeys = [
     list,
     recordTexts(section),
     ["create", "update", "delete"].map((request) => messageTexts(namespace, request)),
@@ -195,36 +195,36 @@ test.each(sections)("the section of $name has its routes, and all texts that the
     orderTexts(section),
     picked,
   ];
-  expect(keysIn(asked).filter((key) => !hasWords(key))).toEqual([]);
+  expect(keysIn(requiredKeys).filter((key) => !hasTexts(key))).toEqual([]);
   if (hasForm) expect(english.get("drafts")).toContain(`pages.list.subheader.${section.draftType}`);
 });
 
 test("columns, details on cards, pickers and messages have texts", () => {
   const lists = new Set(find(/(RecordColumn<|columns=\{\[)/g).map(({ file }) => file));
   // Functions that create shared columns, with the name that their callers define.
-  const makers = { nameColumn: "name", respondentRows: "name", updatedColumn: "updated" };
-  const made = Object.entries(makers).flatMap(([maker, title]) =>
-    find(new RegExp(`(?<!const |function )\\b${maker}(?:<\\w+>)?\\(`, "g")).map(({ file }) => ({ file, found: [title] })),
+  const columnFunctions = { nameColumn: "name", respondentRows: "name", updatedColumn: "updated" };
+  const createdColumns = Object.entries(columnFunctions).flatMap(([functionName, title]) =>
+    find(new RegExp(`(?<!const |function )\\b${functionName}(?:<\\w+>)?\\(`, "g")).map(({ file }) => ({ file, found: [title] })),
   );
   const own = find(/\{\s*title: "(\w+)"/g).filter(({ file }) => lists.has(file) && !/\/(usualColumns|respondentRows)\./.test(file));
-  const columns = [...own, ...made];
+  const columns = [...own, ...createdColumns];
   /** Checks whether one of the feature's sections has the column. */
   function isNamed({ file, found: [title = ""] }: (typeof columns)[number]) {
     const feature = file.split("/")[2]!;
-    const own = sections.map(({ section }) => section.namespace).filter((words) => words.split(".")[0] === feature);
-    return [feature, ...own].some((words) => hasWords(columnTitle(words, title)));
+    const own = sections.map(({ section }) => section.namespace).filter((namespace) => namespace.split(".")[0] === feature);
+    return [feature, ...own].some((namespace) => hasTexts(columnTitle(namespace, title)));
   }
-  const facts = find(/<CardDetails of="([\w.]+)" facts=\{\{(.*?)\}\}/g).flatMap(({ found: [words = "", members = ""] }) =>
-    members.split(/,(?![^(]*\))/).map((member) => columnTitle(words, /\w+/.exec(member)![0])),
+  const details = find(/<CardDetails of="([\w.]+)" facts=\{\{(.*?)\}\}/g).flatMap(({ found: [namespace = "", properties = ""] }) =>
+    properties.split(/,(?![^(]*\))/).map((property) => columnTitle(namespace, /\w+/.exec(property)![0])),
   );
-  const asked = [
-    facts,
+  const requiredKeys = [
+    details,
     find(/recordPickers\(\{\s*texts: "([\w.:]+)"/g).map(({ found: [place = ""] }) => pickerTexts(place)),
-    find(/use(?:RecordWorker|ResponseSnackbars)\("([\w.]+)"/g).flatMap(({ found: [words = ""] }) =>
-      ["validation", "error"].map((name) => messageTexts(words, name).title),
+    find(/use(?:RecordWorker|ResponseSnackbars)\("([\w.]+)"/g).flatMap(({ found: [namespace = ""] }) =>
+      ["validation", "error"].map((name) => messageTexts(namespace, name).title),
     ),
   ];
-  expect(columns.length * facts.length).toBeGreaterThan(0);
+  expect(columns.length * details.length).toBeGreaterThan(0);
   expect(columns.filter((column) => !isNamed(column))).toEqual([]);
-  expect(keysIn(asked).filter((key) => !hasWords(key))).toEqual([]);
+  expect(keysIn(requiredKeys).filter((key) => !hasTexts(key))).toEqual([]);
 });

@@ -60,7 +60,7 @@ function Today({ today, ...props }: WidgetProps & { today: string }) {
   const renderList = (rows: Row[]) => (
     <Frame {...props} list={rows.toSorted((one, other) => one.start.localeCompare(other.start))} status={status} onReload={load} />
   );
-  if (list.some(({ recurrence }) => recurrence)) return <SeriesOfDay events={list} day={today} timezone={timezone} draw={renderList} />;
+  if (list.some(({ recurrence }) => recurrence)) return <SeriesOfDay events={list} day={today} timezone={timezone} render={renderList} />;
   const rows = list.map(({ id, title, type, start, end }) => {
     const [from, to] = [start, end].map((time) => convertLocalTime(time, "utc", timezone)) as [string, string];
     const color = isPaletteColor(type?.color) ? type.color : undefined;

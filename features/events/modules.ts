@@ -1,7 +1,5 @@
-import type { DashboardWidgetDescriptor, FeatureDescriptor } from "#core/feature.ts";
+import type { FeatureDescriptor } from "#core/feature.ts";
 import { lazyNamed } from "#core/lazy.ts";
-
-type Widget = Extract<DashboardWidgetDescriptor, { component: unknown }>["component"];
 
 /** Adds events to permissions, settings and the dashboard. */
 export const eventsModules: NonNullable<FeatureDescriptor["modules"]> = {
@@ -36,7 +34,7 @@ export const eventsModules: NonNullable<FeatureDescriptor["modules"]> = {
         name: "events:widgets.today.name",
         type: "base",
         uniq: true,
-        component: lazyNamed(() => import("./TodayEventsWidget.tsx"), "TodayEventsWidget") as Widget,
+        component: lazyNamed(() => import("./TodayEventsWidget.tsx"), "TodayEventsWidget"),
       },
     },
   },

@@ -1,7 +1,5 @@
-import type { DashboardWidgetDescriptor, FeatureDescriptor } from "#core/feature.ts";
+import type { FeatureDescriptor } from "#core/feature.ts";
 import { lazyNamed } from "#core/lazy.ts";
-
-type Widget = Extract<DashboardWidgetDescriptor, { component: unknown }>["component"];
 
 /** Adds leave to permissions, settings and the dashboard. */
 export const leaveModules: NonNullable<FeatureDescriptor["modules"]> = {
@@ -29,7 +27,7 @@ export const leaveModules: NonNullable<FeatureDescriptor["modules"]> = {
         name: "leave:widgets.todayAbsent.name",
         type: "base",
         uniq: true,
-        component: lazyNamed(() => import("./requests/LeaveTodayAbsent.tsx"), "LeaveTodayAbsent") as Widget,
+        component: lazyNamed(() => import("./requests/LeaveTodayAbsent.tsx"), "LeaveTodayAbsent"),
       },
     },
   },

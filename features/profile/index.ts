@@ -1,11 +1,9 @@
-import { feature, type DashboardWidgetDescriptor } from "#core/feature.ts";
+import { feature } from "#core/feature.ts";
 import { lazyNamed, loadNamedExport } from "#core/lazy.ts";
 import { profileRoutes } from "./routes.tsx";
 import { UserTimezone } from "./UserTimezone.ts";
 // registers the store at the start, since it reads the responses of all requests
 import "./store.ts";
-
-type Widget = Extract<DashboardWidgetDescriptor, { component: unknown }>["component"];
 
 export default feature({
   key: "profile",
@@ -23,7 +21,7 @@ export default feature({
           name: "profile:widgets.availableDays.name",
           type: "base",
           uniq: true,
-          component: lazyNamed(() => import("./widgets/AvailableDaysWidget.tsx"), "AvailableDaysWidget") as Widget,
+          component: lazyNamed(() => import("./widgets/AvailableDaysWidget.tsx"), "AvailableDaysWidget"),
         },
       },
     },

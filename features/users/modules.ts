@@ -1,10 +1,8 @@
-import type { DashboardWidgetDescriptor, FeatureDescriptor } from "#core/feature.ts";
+import type { FeatureDescriptor } from "#core/feature.ts";
 import { lazyNamed } from "#core/lazy.ts";
 import { keywords } from "./settings/keywords.ts";
 
 const widgets = () => import("./widgets/UpcomingDaysWidget.tsx");
-type Widget = Extract<DashboardWidgetDescriptor, { component: unknown }>["component"];
-
 /** Parts of this feature in the settings, the dashboard and the notifications. */
 export const usersModules: FeatureDescriptor["modules"] = {
   settings: [
@@ -39,13 +37,13 @@ export const usersModules: FeatureDescriptor["modules"] = {
         name: "users:widgets.todayBirthDays.name",
         type: "base",
         uniq: true,
-        component: lazyNamed(widgets, "UsersTodayBirthDaysWidget") as Widget,
+        component: lazyNamed(widgets, "UsersTodayBirthDaysWidget"),
       },
       anniversary: {
         name: "users:widgets.todayWorkAnniversaryDays.name",
         type: "base",
         uniq: true,
-        component: lazyNamed(widgets, "UsersTodayWorkAnniversary") as Widget,
+        component: lazyNamed(widgets, "UsersTodayWorkAnniversary"),
       },
       usersCount: {
         name: "users:widgets.count.name",

@@ -61,7 +61,7 @@ export function SnackbarHost({ children }: { children: ReactNode }) {
   return (
     <ShowContext value={show}>
       {children}
-      <Suspense>{isNeeded && <Snackbars announcements={messages} onShown={remove} />}</Suspense>
+      <Suspense>{isNeeded && <Snackbars messages={messages} onShown={remove} />}</Suspense>
     </ShowContext>
   );
 }

@@ -18,5 +18,5 @@ export function PrerenderedFields() {
       }),
     [],
   );
-  return container && createPortal(<CommonFields onDrawn={() => setContainer(undefined)} />, container);
+  return container && createPortal(<CommonFields onRendered={() => setContainer(undefined)} />, container);
 }

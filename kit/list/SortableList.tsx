@@ -85,7 +85,7 @@ export function SortableList<T extends SortableRecord>(props: SortableListProps<
       {phase === "rows" &&
         (isDraggable ? (
           <Suspense fallback={<LongList list={list} renderRow={renderPlainRow} />}>
-            <MovableRows list={list} nameOf={({ name }: T) => name ?? ""} row={renderRow} onMove={handleDrop} />
+            <MovableRows list={list} nameOf={({ name }: T) => name ?? ""} renderRow={renderRow} onMove={handleDrop} />
           </Suspense>
         ) : (
           <LongList list={list} renderRow={renderPlainRow} />

@@ -55,9 +55,9 @@ export function SortingControl({ sortingFields, orderBy, orderDir, updateOrder, 
           <OptionMenu
             anchorEl={anchor}
             onClose={() => setAnchor(null)}
-            choices={options}
-            chosen={sortingFields.find(({ field }) => field === orderBy)?.id}
-            onChoose={handleSelect}
+            options={options}
+            selected={sortingFields.find(({ field }) => field === orderBy)?.id}
+            onSelect={handleSelect}
           />
         )}
       </Suspense>

@@ -84,7 +84,7 @@ function RowsPerPage({ label, value, onChange }: { label: string; value: number;
       </button>
       <Suspense>
         {wasOpen && (
-          <OptionMenu listId={`${id}-list`} anchorEl={anchor} onClose={close} choices={options} chosen={value} onChoose={handleSelect} />
+          <OptionMenu listId={`${id}-list`} anchorEl={anchor} onClose={close} options={options} selected={value} onSelect={handleSelect} />
         )}
       </Suspense>
     </>

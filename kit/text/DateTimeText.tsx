@@ -24,7 +24,7 @@ export function DateTimeText({ format = fullDateTime, specificFormat, passed = f
   if (specificFormat)
     return (
       <Suspense>
-        <PatternText moment={date} pattern={specificFormat} timezone={props.timezone} locale={locale} />
+        <PatternText value={date} pattern={specificFormat} timezone={props.timezone} locale={locale} />
         {suffix}
       </Suspense>
     );

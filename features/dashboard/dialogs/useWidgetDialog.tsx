@@ -51,7 +51,11 @@ export function useWidgetDialog() {
   return {
     /** `existingTypes` are the types that the panel already contains. */
     add: (existingTypes: string[], onAdd: (widget: NewWidget) => void) =>
-      show(text("addWidget.title.add"), <WidgetForm held={existingTypes} send={addAndClose(onAdd)} />, text("addWidget.buttons.add")),
+      show(
+        text("addWidget.title.add"),
+        <WidgetForm existingTypes={existingTypes} send={addAndClose(onAdd)} />,
+        text("addWidget.buttons.add"),
+      ),
     addDiagram: (onAdd: (widget: NewWidget) => void) =>
       show(text("addDiagram.title.add"), <DiagramForm send={addAndClose(onAdd)} />, text("addWidget.buttons.add")),
     edit(item: Widget) {

@@ -57,7 +57,7 @@ export function EventsInfoModal({ query, goBack, reload }: EventsInfoModalProps)
     return (
       <Suspense fallback={<Spinner className="mx-auto flex my-16" />}>
         <EventsForm
-          known={{ asked: currentQuery, opened }}
+          existing={{ query: currentQuery, opened }}
           onLeave={() => setView("info")}
           onDone={() => {
             reload();

@@ -73,7 +73,7 @@ export function KnowledgeTree({ onSelect, isLink = false, current, exclude, isSo
           <MovableRows
             list={rows}
             nameOf={nameOf}
-            row={renderRow}
+            renderRow={renderRow}
             onMove={moveArticle}
             onDragStart={setMovedId}
             onDragEnd={() => setMovedId(undefined)}

@@ -46,7 +46,7 @@ export function EmojiButton({ onSelect }: { onSelect: (emoji: string) => void })
             label={label}
             anchor={anchor}
             onClose={close}
-            onChoose={(emoji: string) => {
+            onSelect={(emoji: string) => {
               close();
               onSelect(emoji);
             }}

@@ -35,7 +35,7 @@ export function ProfileEditPage() {
           load={load}
           records={{ load: () => load(), get }}
           save={submit}
-          address={path}
+          url={path}
         />
       </PageContainer>
     </PageWrapper>

@@ -130,8 +130,8 @@ export function CollectionsTree({
             <MovableRows
               list={rows}
               nameOf={nameOf}
-              row={renderRow}
-              aside={{
+              renderRow={renderRow}
+              horizontal={{
                 step: indentation,
                 // rounds the offset to whole levels to avoid unnecessary updates
                 onMove(offset: number) {

@@ -7,12 +7,12 @@ const Results = lazyNamed(() => import("./PersonTestsPage.tsx"), "PersonTestsPag
 export const peoplesPages: PersonPage[] = [
   {
     path: "tests",
-    element: <Results of="users" />,
+    element: <Results section="users" />,
     sections: { users: { permissions: ["users.information.quizzes.results.other.read", "quizzes.results.users.read"], compare: "some" } },
   },
   {
     path: "tests",
-    element: <Results of="candidates" />,
+    element: <Results section="candidates" />,
     sections: { candidates: { permissions: ["candidates.information.testsForms.read"] } },
   },
 ];

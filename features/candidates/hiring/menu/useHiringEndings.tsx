@@ -21,7 +21,7 @@ export function useHiringEndings() {
         title: t(`candidates:modals.${reason}.title`),
         form: (send) => (
           <Suspense fallback={<div className="h-40" />}>
-            <EndingsForm of={reason} hirings={hirings} send={send} />
+            <EndingsForm reason={reason} hirings={hirings} send={send} />
           </Suspense>
         ),
         send,
