@@ -34,14 +34,14 @@ function scopeOf(declaration: Node) {
 }
 
 /** Returns the named function that has the identifier as a parameter. */
-function takerOf({ text, parent }: Identifier) {
+function parameterOf({ text, parent }: Identifier) {
   for (let node: Node | undefined = parent; node; node = node.parent) {
     if (!isArrowFunction(node) && !isFunctionDeclaration(node)) continue;
     const index = node.parameters.findIndex(({ name }) => isIdentifier(name) && name.text === text);
     if (index < 0) continue;
-    const holder = isFunctionDeclaration(node) ? node : node.parent;
-    const name = isFunctionDeclaration(holder) || isVariableDeclaration(holder) ? holder.name : undefined;
-    return name && isIdentifier(name) ? { name: name.text, index, scope: scopeOf(holder) } : undefined;
+    const declaration = isFunctionDeclaration(node) ? node : node.parent;
+    const name = isFunctionDeclaration(declaration) || isVariableDeclaration(declaration) ? declaration.name : undefined;
+    return name && isIdentifier(name) ? { name: name.text, index, scope: scopeOf(declaration) } : undefined;
   }
   return undefined;
 }
@@ -57,12 +57,12 @@ function composedIn(file: SourceFile, checker: Checker): string[] {
     if (isTemplateExpression(node)) return expand(node, depth + 1);
     const literals = literalsOf(checker.getTypeAtLocation(node));
     if (literals || !isIdentifier(node)) return literals ?? [];
-    const taker = takerOf(node);
-    if (taker)
+    const parameter = parameterOf(node);
+    if (parameter)
       return calls
-        .filter(({ expression }) => isIdentifier(expression) && expression.text === taker.name)
-        .filter((call) => isInside(call, taker.scope) && call.arguments[taker.index])
-        .flatMap((call) => valuesOf(call.arguments[taker.index]!, depth + 1));
+        .filter(({ expression }) => isIdentifier(expression) && expression.text === parameter.name)
+        .filter((call) => isInside(call, parameter.scope) && call.arguments[parameter.index])
+        .flatMap((call) => valuesOf(call.arguments[parameter.index]!, depth + 1));
     const own = variables.findLast(({ name, parent }) => isIdentifier(name) && name.text === node.text && isInside(node, scopeOf(parent)));
     return own?.initializer && isTemplateExpression(own.initializer) ? expand(own.initializer, depth + 1) : [];
   }

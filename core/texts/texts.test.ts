@@ -108,7 +108,7 @@ test("every key in the code has a text", () => {
 });
 
 /** Combinations that the types allow but the code never produces. Permissions have a separate test below. */
-const neverAsked = [
+const unusedKeys = [
   /:rolesBlock\./,
   /^menu:auth\.helmetRegistration$/,
   /^analytics\.schemas:components\.mainInfoBox\.text\.(entity|period|format|timeStep)\./,
@@ -137,7 +137,7 @@ test("every composed key has a text", { timeout: 120_000 }, () => {
     texts.filter((text) => /^[a-z][\w.-]*:[a-z][\w.-]*$/i.test(text)).map((key) => ({ file, key })),
   );
   expect(keys.length).toBeGreaterThan(1000);
-  expect(keys.filter(({ key }) => !hasTexts(key) && !neverAsked.some((pattern) => pattern.test(key)))).toEqual([]);
+  expect(keys.filter(({ key }) => !hasTexts(key) && !unusedKeys.some((pattern) => pattern.test(key)))).toEqual([]);
 });
 
 /** Returns the translation keys in a feature's descriptor, many of them built by the kit. */
