@@ -97,7 +97,7 @@ const Week = memo(function Week({ days, bars, rows, month, isNarrow, today, form
               <LineEntry
                 key={bar.item.key}
                 bar={bar}
-                rows={1}
+                rowOffset={1}
                 time={format.time(bar.item.start)}
                 day={format.day(bar.item.start.slice(0, 10))}
               />

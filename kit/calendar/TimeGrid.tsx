@@ -95,8 +95,8 @@ export function TimeGrid({ items, day, now, dayNames, format, onShowDay, view }:
                 <LineEntry
                   key={bar.item.key}
                   bar={bar}
-                  rows={0}
-                  columns={1}
+                  rowOffset={0}
+                  columnOffset={1}
                   time={format.time(bar.item.start)}
                   day={format.day(bar.item.start.slice(0, 10))}
                 />

@@ -38,9 +38,9 @@ const barEnds = (startsEarlier: boolean, endsLater: boolean) =>
 type LineProps = {
   bar: Bar;
   /** Number of rows above. */
-  rows: number;
+  rowOffset: number;
   /** Number of columns before. */
-  columns?: number;
+  columnOffset?: number;
   time: string;
   /** Formatted day on which it starts. */
   day: string;
@@ -48,9 +48,9 @@ type LineProps = {
 
 /** Entry in a month, or among the all-day entries of a week. */
 export const LineEntry = memo(
-  function LineEntry({ bar: { item, row, from, to, startsEarlier, endsLater, isBar }, rows, columns = 0, time, day }: LineProps) {
+  function LineEntry({ bar: { item, row, from, to, startsEarlier, endsLater, isBar }, rowOffset, columnOffset = 0, time, day }: LineProps) {
     const { icon: Icon, typeName, title, isAllDay, isRepeated, color } = item;
-    const gridPosition = { gridRow: row + 1 + rows, gridColumn: `${from + 1 + columns} / ${to + 2 + columns}` };
+    const gridPosition = { gridRow: row + 1 + rowOffset, gridColumn: `${from + 1 + columnOffset} / ${to + 2 + columnOffset}` };
     const className = isBar
       ? `${barClassName} ${barEnds(startsEarlier, endsLater)}`
       : `${lineClassName} mx-0.75 px-0.5 text-ink hover:bg-hover sm:pr-1 sm:pl-1.5`;

@@ -26,16 +26,16 @@ export const sortItems = (items: CalendarItem[]): SortedItem[] =>
 /** Assigns each entry to the first row that is free on all its days. */
 export function layOutRows(items: SortedItem[], days: string[]): Bar[] {
   const [first, last] = [days[0]!, days.at(-1)!];
-  const taken: number[] = [];
+  const takenColumns: number[] = [];
   return items
     .filter((item) => item.first <= last && item.last >= first)
     .map((one) => {
       const from = one.first <= first ? 0 : days.indexOf(one.first);
       const to = one.last >= last ? days.length - 1 : days.indexOf(one.last);
-      const columns = 2 ** (to + 1) - 2 ** from;
+      const columnBits = 2 ** (to + 1) - 2 ** from;
       let row = 0;
-      while ((taken[row] ?? 0) & columns) row += 1;
-      taken[row] = (taken[row] ?? 0) | columns;
+      while ((takenColumns[row] ?? 0) & columnBits) row += 1;
+      takenColumns[row] = (takenColumns[row] ?? 0) | columnBits;
       return { item: one.item, row, from, to, startsEarlier: one.first < first, endsLater: one.last > last, isBar: one.isBar };
     });
 }

@@ -11,7 +11,7 @@ type CardFrameProps = Omit<CardBoxProps, "collapsible" | "collapseStartState" | 
   /** Only for collapsible cards. */
   toggle?: () => void;
   /** Places the arrow among the header's tools. */
-  hasArrow?: boolean;
+  hasOwnArrow?: boolean;
 };
 
 /** Appearance of a card. The caller controls whether it is open; its content renders on first opening. */

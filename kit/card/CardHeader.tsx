@@ -12,11 +12,12 @@ type CardHeaderProps = CardBoxProps & {
   /** Only for collapsible cards. */
   toggle?: () => void;
   /** Places the arrow among the header's tools. */
-  hasArrow?: boolean;
+  hasOwnArrow?: boolean;
 };
 
 export function CardHeader(props: CardHeaderProps) {
-  const { title, required, status, visibility, onChangeVisibility, headerProps, circularProgressProps, isOpen, toggle, hasArrow } = props;
+  const { title, required, status, visibility, onChangeVisibility, headerProps, circularProgressProps, isOpen, toggle, hasOwnArrow } =
+    props;
   const { t } = useTranslation("core");
   const { action, className = "", ...rest } = headerProps ?? {};
   const isLoading = status === "loading";
@@ -55,7 +56,7 @@ export function CardHeader(props: CardHeaderProps) {
         />
       )}
       {action ?? (isLoading && <Spinner size={16} color="inherit" className="text-muted" {...circularProgressProps} />)}
-      {toggle && !hasArrow && !isLoading && (
+      {toggle && !hasOwnArrow && !isLoading && (
         <IconButton
           ref={arrow}
           id={id}

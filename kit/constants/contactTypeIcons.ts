@@ -11,7 +11,7 @@ import {
   TelegramIcon,
   ViberIcon,
   WhatsAppIcon,
-} from "../icons/marks.tsx";
+} from "../icons/logos.tsx";
 
 export const contactTypeIcons: Record<ContactType, IconComponent> = {
   other: ContactCardRegular,

@@ -21,8 +21,8 @@ function Indicator({ className = "", onRemove }: Pick<IndicatorProps, "className
 
 /** Shows that a form contains a draft. A click deletes the draft and restores the record's values. */
 export function DraftsIndicator({ id, className }: IndicatorProps) {
-  const { isDraft, formId, remove } = useDrafts({ id });
-  if (!isDraft) return null;
+  const { hasDraft, formId, remove } = useDrafts({ id });
+  if (!hasDraft) return null;
   return (
     // The page does not wait for the draft's texts.
     <Suspense>

@@ -11,7 +11,7 @@ import { draftsActions, readDrafts, type Draft } from "./draftsStore.ts";
 
 type DraftOptions = { id?: string | null; type?: string; mode?: FormMode };
 
-const defaultFormId = newId();
+const defaultDraftId = newId();
 
 /**
  * Returns the draft of a form and the list of all drafts. Drafts of new records are identified by the history entry, which page, form and
@@ -24,8 +24,8 @@ export function useDrafts({ id, type, mode }: DraftOptions = {}) {
   const { key, state, pathname } = useLocation();
   const stateId = (state as { draftId?: string } | null)?.draftId;
   // Pages opened by URL have no key in the history, so a constant replaces it.
-  const formId = id || stateId || (key === "default" ? defaultFormId : key);
-  const form = forms[formId];
+  const draftId = id || stateId || (key === "default" ? defaultDraftId : key);
+  const draft = forms[draftId];
 
   const list = useMemo(() => {
     const shown = Object.values(forms).filter(({ name }) => nameMatchesSearch(name, search));
@@ -35,14 +35,14 @@ export function useDrafts({ id, type, mode }: DraftOptions = {}) {
   return useMemo(
     () => ({
       stateId,
-      formId,
-      form,
-      isDraft: !!form,
+      formId: draftId,
+      form: draft,
+      hasDraft: !!draft,
       list,
       search,
       orderBy,
       updateSearch: (text: string) => void dispatch(draftsActions.touchSearch({ search: text })),
-      get: (draftId: string): Draft | undefined => forms[draftId],
+      get: (id: string): Draft | undefined => forms[id],
       /** Returns false if saving is impossible, because the user signed out in another tab. */
       save(name: string, data: Record<string, unknown>, base: Record<string, unknown>) {
         if (!getState().auth.token) {
@@ -53,16 +53,16 @@ export function useDrafts({ id, type, mode }: DraftOptions = {}) {
         const savedAt = (id: string) => readPersisted<Draft>([storageKey, "drafts", "forms", id])?.createdAt;
         const createdAt = Date.now();
         // A duplicated tab creates its own record.
-        const isFromOtherTab = mode !== "edit" && !!savedAt(formId) && savedAt(formId) !== forms[formId]?.createdAt;
-        const draftId = isFromOtherTab ? newId() : formId;
-        dispatch(draftsActions.save({ id: draftId, createdAt, type, mode, address: pathname, name, data, base }));
-        if (savedAt(draftId) !== createdAt)
+        const isFromOtherTab = mode !== "edit" && !!savedAt(draftId) && savedAt(draftId) !== forms[draftId]?.createdAt;
+        const savedId = isFromOtherTab ? newId() : draftId;
+        dispatch(draftsActions.save({ id: savedId, createdAt, type, mode, address: pathname, name, data, base }));
+        if (savedAt(savedId) !== createdAt)
           show({ title: translate("drafts:notification.full.title"), message: translate("drafts:notification.full.message") }, "warning");
         return true;
       },
-      remove: (draftId: string) => void dispatch(draftsActions.remove({ id: draftId })),
+      remove: (id: string) => void dispatch(draftsActions.remove({ id })),
     }),
-    [dispatch, getState, show, stateId, formId, form, list, search, orderBy, forms, type, mode, pathname],
+    [dispatch, getState, show, stateId, draftId, draft, list, search, orderBy, forms, type, mode, pathname],
   );
 }
 

@@ -58,7 +58,7 @@ function BoxEditItem<T extends EditorEntry>(props: DynamicBoxEditItemProps<T>) {
       <CardFrame
         title={showTitleBlock && title}
         disableShadow
-        hasArrow
+        hasOwnArrow
         {...{ isOpen, skipsAnimation, toggle }}
         cardProps={{ className: isOpen ? "" : hiddenError }}
         headerProps={{

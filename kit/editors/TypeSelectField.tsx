@@ -11,7 +11,7 @@ type TypeSelectFieldProps = {
   /** Error message if no type is selected. */
   alert: string;
   /** Called after the selection. */
-  onSelect?: (kind: string) => void;
+  onSelect?: (type: string) => void;
 };
 
 /** Selection of an entry's type, which cannot be changed later because the other fields depend on it. */
@@ -19,9 +19,9 @@ export function TypeSelectField({ name, onSelect, ...buttons }: TypeSelectFieldP
   const { setValue } = useFormContext();
   const isMissing = useHasError(name);
   const scrollRef = useErrorScroll<HTMLDivElement>(isMissing);
-  function selectType(kind: string) {
-    setValue(name, kind, { shouldDirty: true, shouldValidate: true });
-    onSelect?.(kind);
+  function selectType(type: string) {
+    setValue(name, type, { shouldDirty: true, shouldValidate: true });
+    onSelect?.(type);
   }
   return (
     <div ref={scrollRef}>

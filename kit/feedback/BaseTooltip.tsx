@@ -56,7 +56,7 @@ function isFocusReturned({ currentTarget, relatedTarget }: Pick<globalThis.Focus
 }
 
 /** Returns event handlers that report when the pointer or focus reaches an element, combined with its own handlers. */
-export const tooltipTriggers = (onTrigger: (approach: TooltipTrigger) => void, handlers: HTMLAttributes<HTMLElement> = {}) => ({
+export const tooltipTriggers = (onTrigger: (trigger: TooltipTrigger) => void, handlers: HTMLAttributes<HTMLElement> = {}) => ({
   onPointerEnter(event: PointerEvent<HTMLElement>) {
     handlers.onPointerEnter?.(event);
     const isTouch = event.pointerType === "touch";

@@ -5,7 +5,7 @@ import { paletteColors } from "#common/kinds.ts";
 import { chartTypeOptions } from "../constants/chartTypeOptions.ts";
 import { gallery } from "../gallery/gallery.ts";
 import * as glyphs from "../icons/glyphs.tsx";
-import * as marks from "../icons/marks.tsx";
+import * as logos from "../icons/logos.tsx";
 import { PortfolioBox } from "../person/PortfolioBox.tsx";
 import { ActionIcon } from "./ActionIcon.tsx";
 import { CopyLinkButton } from "./CopyLinkButton.tsx";
@@ -95,7 +95,7 @@ const Portfolio = () => (
 
 const Icons = () => (
   <div className="grid grid-cols-[repeat(auto-fill,minmax(150px,1fr))] gap-3">
-    {Object.entries({ ...glyphs, ...marks }).map(([name, Icon]) => (
+    {Object.entries({ ...glyphs, ...logos }).map(([name, Icon]) => (
       <span key={name} className="flex items-center gap-2 text-xs text-muted">
         <Icon fontSize={20} />
         {name}

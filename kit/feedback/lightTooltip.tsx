@@ -30,7 +30,7 @@ export function TooltipHost() {
   }, []);
   const removeTooltip = (removed: HTMLElement) => setTooltips((current) => current.filter(({ element }) => element !== removed));
   return tooltips.map((tooltip) => (
-    <SharedTooltip key={keyOf(tooltip.element)} {...tooltip} onLost={() => removeTooltip(tooltip.element)} />
+    <SharedTooltip key={keyOf(tooltip.element)} {...tooltip} onRemoved={() => removeTooltip(tooltip.element)} />
   ));
 }
 
@@ -41,10 +41,10 @@ function keyOf(element: HTMLElement) {
   return keys.get(element);
 }
 
-function SharedTooltip({ title, onLost, ...trigger }: ActiveTooltip & { onLost: () => void }) {
+function SharedTooltip({ title, onRemoved, ...trigger }: ActiveTooltip & { onRemoved: () => void }) {
   const [isOpen, setOpen] = useState(false);
   // Removing a hovered element fires no event, so this checks for it.
-  const checkRemoved = useEffectEvent(() => void (trigger.element.isConnected || onLost()));
+  const checkRemoved = useEffectEvent(() => void (trigger.element.isConnected || onRemoved()));
   useEffect(() => {
     if (!isOpen) return;
     checkRemoved();
@@ -59,7 +59,7 @@ function SharedTooltip({ title, onLost, ...trigger }: ActiveTooltip & { onLost: 
         onOpen={() => setOpen(true)}
         onClose={() => setOpen(false)}
       >
-        <TooltipAnchor {...trigger} onRemoved={onLost} />
+        <TooltipAnchor {...trigger} onRemoved={onRemoved} />
       </BaseTooltip>
     </Suspense>
   );

@@ -23,7 +23,11 @@ const statuses = [
 
 function Filters() {
   const methods = useForm({ defaultValues: { departments: [] as string[], status: "", city: "" } });
-  const { state, remain, reset } = useFiltersForm({ methods, filters: applied, defaultValues: { departments: [], status: "", city: "" } });
+  const { selected, remain, reset } = useFiltersForm({
+    methods,
+    filters: applied,
+    defaultValues: { departments: [], status: "", city: "" },
+  });
   return (
     <FormWrapper methods={methods} className="flex max-w-72 flex-col gap-3" formProps={{ onReset: reset }}>
       <InputSelectField name="status" label="Status" variant="standard" placeholder="Select status" options={statuses} />
@@ -31,7 +35,7 @@ function Filters() {
       <DateField name="since" label="Hired since" variant="standard" placeholder="Any day" />
       <DateField name="until" label="Hired until" variant="standard" defaultValue="2026-03-01" allowClear />
       <Button type="reset">Reset</Button>
-      <output aria-label="Chosen">{JSON.stringify(state)}</output>
+      <output aria-label="Chosen">{JSON.stringify(selected)}</output>
       <output aria-label="Remaining">{remain}</output>
     </FormWrapper>
   );

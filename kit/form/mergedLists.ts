@@ -17,7 +17,7 @@ export function useMergedList(name: string, append: Append) {
 }
 
 /** Appends rows without replacing the list, which would close the entries that are being edited. */
-export function mergeList({ control }: { control: object }, name: string, rows: unknown[]): boolean {
+export function appendRows({ control }: { control: object }, name: string, rows: unknown[]): boolean {
   const append = lists.get(control)?.get(name);
   append?.(rows, { shouldFocus: false });
   return !!append;

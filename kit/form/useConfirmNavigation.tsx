@@ -14,13 +14,17 @@ type ConfirmNavigationOptions = {
   buttons?: ModalButton[];
   /** Handlers that run before the navigation and cancel it by returning false. "draft" saves the form's values. */
   actions?: Record<string, (...args: Parameters<ModalHandler>) => unknown>;
-  isDraft?: boolean;
+  canSaveDraft?: boolean;
 };
 
 const texts = "core:hooks.confirmNavigation";
 
 /** The confirmation shown before unsaved changes are lost. */
-export function useUnsavedChangesDialog({ buttons = [], actions = {}, isDraft = false }: Omit<ConfirmNavigationOptions, "confirm"> = {}) {
+export function useUnsavedChangesDialog({
+  buttons = [],
+  actions = {},
+  canSaveDraft = false,
+}: Omit<ConfirmNavigationOptions, "confirm"> = {}) {
   const { t } = useTranslation("core");
   const { open, close, params } = useModalManager();
   const isNarrow = useMediaQuery((theme: Theme) => theme.breakpoints.down("md"));
@@ -45,7 +49,7 @@ export function useUnsavedChangesDialog({ buttons = [], actions = {}, isDraft = 
     const cancel: ModalButton = { title: t(`${texts}.buttons.cancel`), action: "close", variant: "outlined", color: "error" };
     const leave: ModalButton = { title: t(`${texts}.buttons.confirm`), action: "confirm", variant: "contained", color: "error" };
     const draft: ModalButton = { title: t(`${texts}.buttons.saveDraft`), action: "draft", variant: "outlined" };
-    const draftButtons = isDraft ? [isNarrow ? { ...draft, startIcon: <SaveRegular fontSize={16} /> } : draft] : [];
+    const draftButtons = canSaveDraft ? [isNarrow ? { ...draft, startIcon: <SaveRegular fontSize={16} /> } : draft] : [];
     const order = isNarrow ? [leave, cancel, ...draftButtons, ...buttons] : [cancel, ...draftButtons, ...buttons, leave];
     dialogId.current = open({
       title: t(`${texts}.title`),

@@ -13,7 +13,7 @@ type Operations<T> = { load: (id: Id, options: { background: boolean }) => Promi
 export function useCopySource<T>(parameter: string, { load, get }: Operations<T>) {
   const id = useSearchParams()[0].get(parameter);
   // Drafts of copies open even if the original was deleted.
-  const { isDraft: hasDraft } = useDrafts();
+  const { hasDraft } = useDrafts();
   const [result, setResult] = useState<{ id: Id; item?: T }>();
   const [tries, setTries] = useState(0);
   useChangeEffect(() => {

@@ -20,10 +20,10 @@ const selectedValues = <V extends FieldValues>(values: V) =>
 
 /** Form for filters, with the selected values and the number of values that can still be added. */
 export function useFiltersForm<V extends FieldValues>({ methods, filters, defaultValues = {} }: FiltersForm<V>) {
-  const [state, setState] = useState<Partial<V>>(filters ?? {});
+  const [selected, setSelected] = useState<Partial<V>>(filters ?? {});
 
   useMountEffect(() => {
-    const stop = methods.subscribe({ formState: { values: true }, callback: ({ values }) => setState(selectedValues(values)) });
+    const stop = methods.subscribe({ formState: { values: true }, callback: ({ values }) => setSelected(selectedValues(values)) });
     if (filters && Object.keys(filters).length) methods.reset(filters as V);
     return stop;
   });
@@ -37,5 +37,5 @@ export function useFiltersForm<V extends FieldValues>({ methods, filters, defaul
     event?.preventDefault();
     methods.reset(defaultValues as V);
   }
-  return { state, reset, remain };
+  return { selected, reset, remain };
 }

@@ -97,8 +97,8 @@ export function useRecordForm<T extends { id: Id; updatedAt?: string }, V extend
     onSubmit,
   } = options;
   const isNew = mode !== "edit";
-  const draft = useDrafts({ id: draftId, type, mode });
-  const savedDraft = draft.form;
+  const drafts = useDrafts({ id: draftId, type, mode });
+  const savedDraft = drafts.form;
   const merging = useRecordMerging<V>(mergers);
 
   /** Returns the values that changes are based on: those of the record, or the defaults of a new one. */
@@ -118,14 +118,14 @@ export function useRecordForm<T extends { id: Id; updatedAt?: string }, V extend
   });
   const isSent = useRef(false);
   const hadDraft = useRef(false);
-  const [failures, setFailures] = useState(0);
+  const [failureCount, setFailureCount] = useState(0);
   const [isSending, setSending] = useState(false);
 
   // Copies have unsaved values from the start.
   const hasUnsavedChanges = () => mode === "copy" || Object.keys(pickChanges(methods)).length > 0;
   function saveDraft() {
     const changes = pickChanges(methods);
-    return draft.save(nameOf(methods.getValues()), changes, { ...initialValues(methods), ...(!isNew && merging.base.current) });
+    return drafts.save(nameOf(methods.getValues()), changes, { ...initialValues(methods), ...(!isNew && merging.base.current) });
   }
   const draftSaver = type ? saveDraft : undefined;
   const guard = useUnsavedGuard(methods, { hasUnsavedChanges, saveDraft: draftSaver });
@@ -150,7 +150,7 @@ export function useRecordForm<T extends { id: Id; updatedAt?: string }, V extend
   });
   const hasFailed = status === "error";
   const hasDraft = !!savedDraft;
-  useEffect(() => syncForm(), [item, hasFailed, hasDraft, failures]);
+  useEffect(() => syncForm(), [item, hasFailed, hasDraft, failureCount]);
   useMountEffect(() => {
     if (mode === "copy" && item && type && !savedDraft) saveDraft();
   });
@@ -165,7 +165,7 @@ export function useRecordForm<T extends { id: Id; updatedAt?: string }, V extend
     return (await methods.trigger()) ? latest : undefined;
   }
 
-  async function save(values: O, triesLeft = maxTries): Promise<unknown> {
+  async function mergeAndSave(values: O, triesLeft = maxTries): Promise<unknown> {
     if (isNew) return onSubmit(values, Object.keys(empty), item);
     // a restored draft may belong to a record that is not loaded yet
     const id = item?.id ?? draftId;
@@ -176,7 +176,7 @@ export function useRecordForm<T extends { id: Id; updatedAt?: string }, V extend
     try {
       return await onSubmit(parse(schema, methods.getValues()), names, latest, baseVersion);
     } catch (failure) {
-      if (baseVersion && firstError(failure)?.code === outdatedStatus) return save(values, triesLeft - 1);
+      if (baseVersion && firstError(failure)?.code === outdatedStatus) return mergeAndSave(values, triesLeft - 1);
       throw failure;
     }
   }
@@ -184,7 +184,7 @@ export function useRecordForm<T extends { id: Id; updatedAt?: string }, V extend
   /** The service may name a link without its suffix: "responsible" for "responsibleId". */
   const fieldOf = (property: string) => (!(property in empty) && `${property}Id` in empty ? `${property}Id` : property);
 
-  async function send(values: O) {
+  async function handleValidSubmit(values: O) {
     // A second submit while the next page loads would create duplicates.
     if (isSent.current) return;
     isSent.current = true;
@@ -192,7 +192,7 @@ export function useRecordForm<T extends { id: Id; updatedAt?: string }, V extend
     guard.updateBlockState(false);
     let isSaved = false;
     try {
-      isSaved = !!(await save(values));
+      isSaved = !!(await mergeAndSave(values));
     } catch (failure) {
       if (!Array.isArray(failure)) throw failure;
       const error = firstError(failure);
@@ -200,18 +200,18 @@ export function useRecordForm<T extends { id: Id; updatedAt?: string }, V extend
         methods.setError(fieldOf(property) as Path<V>, { type: serverErrorType, message: messages.join(" ") });
     } finally {
       setSending(false);
-      if (isSaved) draft.remove(draft.formId);
+      if (isSaved) drafts.remove(drafts.formId);
       else {
         isSent.current = false;
         // If the user has left meanwhile, the input is saved as a draft.
         if (guard.isMounted()) guard.updateBlockState(hasUnsavedChanges());
         else if (hasUnsavedChanges()) draftSaver?.();
         // The record may have changed, so it is loaded again.
-        setFailures((count) => count + 1);
+        setFailureCount((count) => count + 1);
       }
     }
   }
-  const submit = (event?: SyntheticEvent) => methods.handleSubmit(send, logErrors)(event);
+  const submit = (event?: SyntheticEvent) => methods.handleSubmit(handleValidSubmit, logErrors)(event);
 
   return {
     methods,

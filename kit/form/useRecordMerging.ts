@@ -3,7 +3,7 @@ import { get, set, type FieldErrors, type FieldValues, type Path, type Resolver,
 import { isRecord } from "#core/lib/record.ts";
 import { isSame } from "#core/lib/same.ts";
 import { differsFrom, pickChanges, setInitialValue, applyInitialValues } from "./dirtyState.ts";
-import { mergeList } from "./mergedLists.ts";
+import { appendRows } from "./mergedLists.ts";
 import { mergeValues, newRows, pathOf, type MergeConflict } from "./mergeValues.ts";
 import { conflictErrorType } from "./useFieldState.ts";
 
@@ -68,7 +68,7 @@ export function useRecordMerging<V extends FieldValues>(mergers: Mergers = {}) {
         if (isChangedTwice && mergeProperty(name, changes[name], value) !== undefined) {
           // New rows are appended immediately; everything else is merged when the form is submitted.
           const rows = newRows(base.current[name], changes[name], value);
-          if (rows.length && mergeList(form, name, rows)) base.current[name] = [...((base.current[name] as unknown[]) ?? []), ...rows];
+          if (rows.length && appendRows(form, name, rows)) base.current[name] = [...((base.current[name] as unknown[]) ?? []), ...rows];
           continue;
         }
         if (isChangedTwice && differsFrom(form, name, value)) newConflicts.push({ keyPath: [name], theirs: value });

@@ -12,7 +12,7 @@ const entries = (prefix: string, ...labels: string[]) => labels.map((label, inde
 const rows = entries("r", "Mentor", "Handbook for the first weeks", "Team lunch");
 const columns = entries("c", "Not at all", "A little", "Very");
 const days = entries("d", "Monday", "Tuesday", "Wednesday", "Thursday", "Friday", "Saturday", "Sunday", "On public holidays too");
-const start = (among = columns): GridAnswerCell[] =>
+const emptyAnswer = (among = columns): GridAnswerCell[] =>
   rows.flatMap((row) => among.map((column) => ({ rowId: row.id, columnId: column.id, selected: false })));
 
 const isAnswered = (answer: GridAnswerCell[]) => rows.every(({ id }) => answer.some((cell) => cell.rowId === id && cell.selected));
@@ -23,7 +23,7 @@ const checkAnswer = (values: FieldValues) => ({
 
 const Message = () => <p className="px-5 pb-3 text-xs text-error">{useFormState().errors.useful?.message as string}</p>;
 const Answer = () => (
-  <GalleryForm defaultValues={{ useful: start(), days: start(days).slice(1) }} mode="onChange" resolver={checkAnswer as never}>
+  <GalleryForm defaultValues={{ useful: emptyAnswer(), days: emptyAnswer(days).slice(1) }} mode="onChange" resolver={checkAnswer as never}>
     <div className="grid max-w-200 min-w-0 gap-3 md:col-span-full">
       <CardBox title="How useful were these?" required disablePadding disableHeaderDivider>
         <GridAnswerField name="useful" mode="radio" rows={rows} columns={columns} />

@@ -36,7 +36,7 @@ export const NotRequiredIcon = /* @__PURE__ */ svgIcon(
 
 const cells = [0, 1, 2, 3, 4, 5];
 /** Grid of three by two cells, with the cells of a widget filled. */
-const widgetSize = (covered: number) =>
+const widgetSizeIcon = (covered: number) =>
   svgIcon(
     20,
     cells.map((cell) => (
@@ -52,8 +52,8 @@ const widgetSize = (covered: number) =>
     )),
     lines,
   );
-export const WidgetSize1x1Icon = /* @__PURE__ */ widgetSize(1);
-export const WidgetSize2x1Icon = /* @__PURE__ */ widgetSize(2);
-export const WidgetSize3x2Icon = /* @__PURE__ */ widgetSize(6);
+export const WidgetSize1x1Icon = /* @__PURE__ */ widgetSizeIcon(1);
+export const WidgetSize2x1Icon = /* @__PURE__ */ widgetSizeIcon(2);
+export const WidgetSize3x2Icon = /* @__PURE__ */ widgetSizeIcon(6);
 
 export { DocumentPersonRegular as ApplicationIcon, PersonMailRegular as InviteUserIcon, TreeEvergreenRegular as ChristmasTreeIcon };

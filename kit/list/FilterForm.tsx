@@ -39,12 +39,12 @@ export function FilterForm<V extends FieldValues>(props: FilterFormProps<V>) {
     defaultValues,
     resolver: useMemo(() => withCompleteDates<V, unknown, V>(resolver), [resolver]),
   });
-  const { state, reset, remain } = useFiltersForm({ methods, filters, defaultValues: defaultValues as Partial<V> });
+  const { selected, reset, remain } = useFiltersForm({ methods, filters, defaultValues: defaultValues as Partial<V> });
   useChangeEffect(() => {
     let isLatest = true;
-    void methods.trigger().then((isValid) => isValid && isLatest && onChange(state));
+    void methods.trigger().then((isValid) => isValid && isLatest && onChange(selected));
     return () => void (isLatest = false);
-  }, [state]);
+  }, [selected]);
 
   const isDisabled = (name: keyof V) => remain === 0 && !toArray(filters[name]).length;
   return (

@@ -2,7 +2,7 @@ import { useDragDropManager } from "@dnd-kit/react";
 import { useEffect } from "react";
 
 /** Returns the element at a vertical position in the window. */
-export const elementAt = (elements: Iterable<Element>, y: number) =>
+export const indexAt = (elements: Iterable<Element>, y: number) =>
   [...elements].findIndex((element) => {
     const { top, bottom } = element.getBoundingClientRect();
     return top <= y && y < bottom;

@@ -8,7 +8,7 @@ import { memo, useMemo, useRef, useState, type ReactNode, type Ref } from "react
 import { createPortal, flushSync } from "react-dom";
 import { useTranslation } from "react-i18next";
 import { layers } from "../theme/layers.ts";
-import { elementAt, HoverOnScroll } from "./HoverOnScroll.tsx";
+import { indexAt, HoverOnScroll } from "./HoverOnScroll.tsx";
 import { sortByIds, moveId } from "./moves.ts";
 import { useVisibleRows } from "./useVisibleRows.ts";
 
@@ -108,7 +108,7 @@ export function MovableRows<T extends { id: string }>(props: MovableRowsProps<T>
   }, [help]);
 
   function handleScroll({ y }: { y: number }, id: string) {
-    const index = elementAt(ref.current?.children ?? [], y);
+    const index = indexAt(ref.current?.children ?? [], y);
     const over = index < 0 ? undefined : rows[first + index];
     if (over) moveOver(id, over.id);
   }
@@ -150,7 +150,14 @@ export function MovableRows<T extends { id: string }>(props: MovableRowsProps<T>
       {order && <HoverOnScroll onScroll={handleScroll} />}
       <ul ref={ref} style={style}>
         {rows.slice(first, rendersAll ? undefined : last).map((record, index) => (
-          <MovableRow key={record.id} record={record} index={first + index} name={nameOf(record)} count={rows.length} row={renderRow} />
+          <MovableRow
+            key={record.id}
+            record={record}
+            index={first + index}
+            name={nameOf(record)}
+            count={rows.length}
+            renderRow={renderRow}
+          />
         ))}
       </ul>
       {createPortal(
@@ -167,10 +174,10 @@ export function MovableRows<T extends { id: string }>(props: MovableRowsProps<T>
   );
 }
 
-type MovableRowProps<T> = { record: T; index: number; name: string; count: number; row: MovableRowsProps<T>["renderRow"] };
+type MovableRowProps<T> = { record: T; index: number; name: string; count: number; renderRow: MovableRowsProps<T>["renderRow"] };
 
-function Movable<T extends { id: string }>({ record, index, name, count, row }: MovableRowProps<T>) {
+function Movable<T extends { id: string }>({ record, index, name, count, renderRow }: MovableRowProps<T>) {
   const { ref, handleRef, isDragSource } = useSortable({ id: record.id, index, data: { name, count }, plugins: rowPlugins });
-  return row(record, { ref, handleRef, isPlaceholder: isDragSource });
+  return renderRow(record, { ref, handleRef, isPlaceholder: isDragSource });
 }
 const MovableRow = memo(Movable) as typeof Movable;

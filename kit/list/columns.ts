@@ -34,24 +34,24 @@ export type CommonTableColumn<T> = {
 export const statusWidth = "176px";
 
 const breakpoints = ["xs", "sm", "md", "lg", "xl", "2xl"] as const satisfies Breakpoint[];
-type Shape = Pick<CommonTableColumn<never>, "type" | "width">;
+type SizedColumn = Pick<CommonTableColumn<never>, "type" | "width">;
 
 /** Returns the width of a column if all columns fit. */
-function widthOf({ width = "auto" }: Shape) {
+function widthOf({ width = "auto" }: SizedColumn) {
   if (typeof width === "string") return width;
   const widest = width[breakpoints.findLast((step) => width[step]) ?? "xs"];
   return typeof widest === "number" ? `${widest}%` : (widest ?? "auto");
 }
 /** The first column and those with a width in pixels are never hidden. */
-const isFixed = (column: Shape, index: number) => !index || column.type === "action" || widthOf(column).endsWith("px");
+const isFixed = (column: SizedColumn, index: number) => !index || column.type === "action" || widthOf(column).endsWith("px");
 /** Minimum widths in pixels. "33 минуты назад" is the longest date. */
-const defaultMinWidth = ({ type }: Shape, index: number) => (index ? (type === "date" ? "140" : "120") : "200");
-const minWidthOf = (column: Shape, index: number) =>
+const defaultMinWidth = ({ type }: SizedColumn, index: number) => (index ? (type === "date" ? "140" : "120") : "200");
+const minWidthOf = (column: SizedColumn, index: number) =>
   Number.parseInt(/^\d+(?=px$)/.exec(widthOf(column))?.[0] ?? defaultMinWidth(column, index), 10);
-const breakpointIndex = ({ width }: Shape) => (typeof width === "object" ? breakpoints.findIndex((step) => width[step]) : 0);
+const breakpointIndex = ({ width }: SizedColumn) => (typeof width === "object" ? breakpoints.findIndex((step) => width[step]) : 0);
 
 /** Returns the number of columns to hide for an available width. */
-export function countHiddenColumns(columns: Shape[], availableWidth: number) {
+export function countHiddenColumns(columns: SizedColumn[], availableWidth: number) {
   const minWidths = columns.map(minWidthOf);
   const hidingOrder = hidingOrderOf(columns);
   let missingWidth = minWidths.reduce((sum, width) => sum + width, 0) - availableWidth;
@@ -61,12 +61,12 @@ export function countHiddenColumns(columns: Shape[], availableWidth: number) {
 }
 
 /** Returns the columns in the order in which they are hidden: by breakpoint, then from the end. */
-const hidingOrderOf = (columns: Shape[]) =>
+const hidingOrderOf = (columns: SizedColumn[]) =>
   [...columns.keys()]
     .filter((index) => !isFixed(columns[index]!, index))
     .sort((a, b) => breakpointIndex(columns[b]!) - breakpointIndex(columns[a]!) || b - a);
 
-export function hideColumns<C extends Shape>(columns: C[], count: number): C[] {
+export function hideColumns<C extends SizedColumn>(columns: C[], count: number): C[] {
   const hidden = new Set(hidingOrderOf(columns).slice(0, count));
   return columns.filter((_, index) => !hidden.has(index));
 }
@@ -77,10 +77,10 @@ export const cellClasses = ({ className = "", noPadding }: Pick<CommonTableColum
 
 /** Grid class of all rows. The widths are set once, on the table. */
 export const rowGrid = "grid grid-cols-(--cols)";
-export const gridVariables = (columns: Shape[]) => ({ "--cols": columns.map(trackOf).join(" ") }) as CSSProperties;
+export const gridVariables = (columns: SizedColumn[]) => ({ "--cols": columns.map(trackOf).join(" ") }) as CSSProperties;
 
 /** Returns the grid track of a column. Its minimum width prevents truncated dates. */
-function trackOf(column: Shape, index: number) {
+function trackOf(column: SizedColumn, index: number) {
   const width = widthOf(column);
   return index && /^[\d.]+fr$/.test(width) ? `minmax(${minWidthOf(column, index)}px, ${width})` : width;
 }

@@ -30,16 +30,16 @@ type MarkdownEditorProps = MarkdownEditorOptions & {
   /** Undo history, kept while the editor is unmounted. */
   undoHistory: UndoHistory;
   /** Props of the text area. */
-  mde?: ComponentProps<"textarea">;
+  textareaProps?: ComponentProps<"textarea">;
 };
 
 /** Markdown editor with a toolbar, an auto-growing text area and a context menu with formats. */
 export function MarkdownEditor(props: MarkdownEditorProps) {
-  const { value, onChange, undoHistory, customToolbarIcon, exclude, template, onSetTemplate, mde } = props;
+  const { value, onChange, undoHistory, customToolbarIcon, exclude, template, onSetTemplate, textareaProps } = props;
   const { t } = useTranslation("core");
   const { open } = useModalManager();
   const { area, areaProps, change, undoOrRedo } = useMarkdownArea(value, onChange, undoHistory);
-  const ref = useForkRef(area, mde?.ref);
+  const ref = useForkRef(area, textareaProps?.ref);
   const [menuPosition, setMenuPosition] = useState<PointerPosition>();
   const seenTemplate = useRef(template);
 
@@ -67,7 +67,7 @@ export function MarkdownEditor(props: MarkdownEditorProps) {
   });
 
   function handleKeyDown(event: KeyboardEvent<HTMLTextAreaElement>) {
-    mde?.onKeyDown?.(event);
+    textareaProps?.onKeyDown?.(event);
     const tool = toolOfKeys(event);
     if (event.defaultPrevented || !tool || exclude?.includes(tool)) return;
     event.preventDefault();
@@ -84,7 +84,7 @@ export function MarkdownEditor(props: MarkdownEditorProps) {
     <div className="@container" onContextMenu={toggleMenu} data-open={menuPosition && ""}>
       <EditorTools exclude={exclude} customTools={customToolbarIcon} run={run} />
       <textarea
-        {...mde}
+        {...textareaProps}
         {...areaProps}
         ref={ref}
         onKeyDown={handleKeyDown}

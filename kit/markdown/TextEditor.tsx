@@ -39,7 +39,7 @@ export function TextEditor(props: TextEditorProps) {
           {...{ undoHistory, customToolbarIcon, exclude, template, onSetTemplate }}
           value={field.value}
           onChange={change}
-          mde={{ ...ariaProps, ref: field.ref, onBlur: field.onBlur, onKeyDown }}
+          textareaProps={{ ...ariaProps, ref: field.ref, onBlur: field.onBlur, onKeyDown }}
         />
       )}
       preview={CustomPreview ?? <MarkdownViewer text={field.value} />}

@@ -52,11 +52,11 @@ test("Escape asks for confirmation before typed text is lost, the dialog's own c
     );
   }
   const root = createRoot(document.body.appendChild(document.createElement("div")));
-  const windows = () => [...document.querySelectorAll("[role=dialog]")];
+  const dialogs = () => [...document.querySelectorAll("[role=dialog]")];
   const settle = (what: () => unknown) => act(async () => void (await Promise.resolve(what()), await vi.dynamicImportSettled()));
   const escape = () =>
     settle(() =>
-      windows()
+      dialogs()
         .at(-1)!
         .dispatchEvent(new KeyboardEvent("keydown", { key: "Escape", bubbles: true })),
     );
@@ -68,7 +68,7 @@ test("Escape asks for confirmation before typed text is lost, the dialog's own c
       area.dispatchEvent(new Event("input", { bubbles: true }));
     });
   const press = (name: string) =>
-    settle(() => [...windows().at(-1)!.querySelectorAll("button")].find(({ textContent }) => textContent === name)!.click());
+    settle(() => [...dialogs().at(-1)!.querySelectorAll("button")].find(({ textContent }) => textContent === name)!.click());
   const open = () => settle(() => manager.open({ id: "reason", component: <Reason />, buttons: formButtons("Never mind", "Reject") }));
   const isOpen = () => !!manager.params("reason");
 
@@ -90,7 +90,7 @@ test("Escape asks for confirmation before typed text is lost, the dialog's own c
   await open();
   await type("Too far away");
   await escape();
-  expect([isOpen(), windows().length]).toEqual([true, 2]);
+  expect([isOpen(), dialogs().length]).toEqual([true, 2]);
   await press("Cancel");
   expect(document.querySelector("textarea")!.value).toBe("Too far away");
   await escape();

@@ -11,8 +11,8 @@ type AdditionalContactMultiSelectFieldProps = MultiSelectFieldOptions & { name?:
 export function AdditionalContactMultiSelectField({ name = "contactType", ...props }: AdditionalContactMultiSelectFieldProps) {
   const { t } = useTranslation("core");
   const list = contactTypeOptions.map(({ id }) => {
-    const kind = t(`core:components.additionalContactSelectField.contactType.${id}`);
-    return { id: id as string, name: kind, label: kind };
+    const label = t(`core:components.additionalContactSelectField.contactType.${id}`);
+    return { id: id as string, name: label, label };
   });
   return (
     <MultiSelectModalField

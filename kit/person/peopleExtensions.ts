@@ -12,14 +12,14 @@ import { insertAfter } from "./insertAfter.ts";
 export type Person = Employee | CandidateEntry;
 
 /** Sections that contain an extension, each with the name of its predecessor. */
-export type PositionsBySection = { [S in PeopleSection]?: string };
+export type PredecessorsBySection = { [S in PeopleSection]?: string };
 
 /** Card that a feature adds to the profiles of people. */
 export type PersonCardExtension = {
   /** Name for `after`. Defaults to the property that it reads. */
   name?: string;
   /** Profiles that contain the card, each with its preceding card. */
-  after: PositionsBySection;
+  after: PredecessorsBySection;
   /** Predecessor in its own column, if it differs from that in the single column of phones. */
   afterInColumn?: string;
   /** Placed in the narrow column. */
@@ -33,7 +33,7 @@ export type PersonCardExtension = {
 /** Filter that a feature adds to lists of people. */
 export type PersonFilterExtension = FilterField & {
   /** Lists that contain the filter, each with its preceding filter. */
-  after: PositionsBySection;
+  after: PredecessorsBySection;
 };
 
 declare module "#core/people.ts" {
@@ -55,10 +55,10 @@ const subscribe = (reader: () => void) => {
 
 const extensionLoader = (kind: "extensions" | "fields") =>
   loadOnce(async () => {
-    const parts = await Promise.all((registry.people?.[kind] ?? []).map((load) => fetchCode(load)));
+    const modules = await Promise.all((registry.people?.[kind] ?? []).map((load) => fetchCode(load)));
     // Menus render with the rows of lists, so their texts must be loaded.
-    await loadNamespaces(...new Set(parts.flatMap(({ commands = [] }) => commands.map(({ text }) => text.split(":")[0]!))));
-    loaded = [...loaded, ...parts];
+    await loadNamespaces(...new Set(modules.flatMap(({ commands = [] }) => commands.map(({ text }) => text.split(":")[0]!))));
+    loaded = [...loaded, ...modules];
     for (const reader of readers) reader();
   });
 /** Loads the extensions of pages and menus. */
@@ -66,21 +66,21 @@ export const loadPeopleExtensions = extensionLoader("extensions");
 /** Loads the extensions of forms and filters. */
 export const loadFormExtensions = extensionLoader("fields");
 
-const extensionsOf = <N extends keyof PeopleExtensions>(parts: Extensions, name: N, section: PeopleSection) =>
-  parts
+const extensionsOf = <N extends keyof PeopleExtensions>(modules: Extensions, name: N, section: PeopleSection) =>
+  modules
     .flatMap((extension) => (extension[name] ?? []) as PeopleExtensions[N][number][])
     .filter((extension) => section in ("after" in extension ? extension.after : extension.of));
 
 /** Returns the extensions of pages or menus. Re-renders when they load, also after the connection returns. */
 export function usePeopleExtensions<N extends "cards" | "commands">(name: N, section: PeopleSection) {
-  const parts = useSyncExternalStore(subscribe, readLoaded, readLoaded);
+  const modules = useSyncExternalStore(subscribe, readLoaded, readLoaded);
   useEffect(() => {
     const load = () => void loadPeopleExtensions().catch(() => addEventListener("online", load, { once: true }));
     // Loads after the rows of a list have rendered.
     void waitForFirstScreen().then(load);
     return () => removeEventListener("online", load);
   }, []);
-  return useMemo(() => extensionsOf(parts, name, section), [parts, name, section]);
+  return useMemo(() => extensionsOf(modules, name, section), [modules, name, section]);
 }
 
 /** Returns the extensions of forms or filters, which must be loaded. */

@@ -1,25 +1,25 @@
 import { LinkRegular } from "@fluentui/react-icons";
 import type { PortfolioPlatform } from "#common/kinds.ts";
 import type { IconComponent } from "#core/feature.ts";
-import * as marks from "../icons/marks.tsx";
+import * as logos from "../icons/logos.tsx";
 
 const icons: Record<Exclude<PortfolioPlatform, "other">, IconComponent> = {
-  gitHub: marks.GitHubIcon,
-  gitLab: marks.GitLabIcon,
-  bitbucket: marks.BitbucketIcon,
-  figma: marks.FigmaIcon,
-  dribbble: marks.DribbbleIcon,
-  behance: marks.BehanceIcon,
-  linkedIn: marks.LinkedInIcon,
-  sketch: marks.SketchIcon,
-  adobe: marks.AdobeIcon,
-  inVision: marks.InVisionIcon,
-  artStation: marks.ArtStationIcon,
-  upwork: marks.UpworkIcon,
-  fiverr: marks.FiverrIcon,
-  freelancer: marks.FreelancerIcon,
-  stackOverflow: marks.StackOverflowIcon,
-  medium: marks.MediumIcon,
+  gitHub: logos.GitHubIcon,
+  gitLab: logos.GitLabIcon,
+  bitbucket: logos.BitbucketIcon,
+  figma: logos.FigmaIcon,
+  dribbble: logos.DribbbleIcon,
+  behance: logos.BehanceIcon,
+  linkedIn: logos.LinkedInIcon,
+  sketch: logos.SketchIcon,
+  adobe: logos.AdobeIcon,
+  inVision: logos.InVisionIcon,
+  artStation: logos.ArtStationIcon,
+  upwork: logos.UpworkIcon,
+  fiverr: logos.FiverrIcon,
+  freelancer: logos.FreelancerIcon,
+  stackOverflow: logos.StackOverflowIcon,
+  medium: logos.MediumIcon,
 };
 
 /** Returns the logo of a portfolio platform. */

@@ -80,7 +80,7 @@ const Form = memo(function Form({ section, definition, filters, update }: FormPr
   );
 });
 
-type FormOptions = {
+type OptionFilterOptions = {
   /** Feature whose form has a field with this name and label. */
   of: string;
   /** Values, and the translation key of their names: "constants.entity". */
@@ -90,7 +90,7 @@ type FormOptions = {
 };
 
 /** Creates a filter with a fixed set of values. */
-export const formOptionFilter = ({ of, options, texts, isClearable }: FormOptions) =>
+export const formOptionFilter = ({ of, options, texts, isClearable }: OptionFilterOptions) =>
   function FormOptionFilter(props: FilterProps) {
     const { t } = useTranslation(of);
     const label = t(`${of}:components.form.fieldLabel.${props.name}`);

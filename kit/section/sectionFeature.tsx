@@ -86,7 +86,7 @@ export function sectionFeature({
   const { url, param, namespace, permissions, guard } = namesOf(options);
   const [feature = key, subsection] = key.split(".");
   const section = loadOnce(options.section);
-  const toWrite = { permissions: [permissions.write] };
+  const writeGuard = { permissions: [permissions.write] };
   const defaultPermissions = [
     ...(guard.permissions ?? []).map((permission) => permissionEntry(key, permission)),
     permissionEntry(key, permissions.write, guard.permissions),
@@ -114,12 +114,12 @@ export function sectionFeature({
   const record = { path: `:${param}`, prefetch: prefetch("prefetchRecord") };
   const pages: (RouteDescriptor | false | undefined)[] = [
     list && { index: true, element: lazyPage(list), prefetch: prefetch("prefetchList"), ...(guards.list ?? (isOpen && guard)) },
-    form && { path: "new", element: formPage(form, true), ...(guards.create ?? toWrite) },
+    form && { path: "new", element: formPage(form, true), ...(guards.create ?? writeGuard) },
     view
       ? { ...record, element: lazyPage(view), ...guards.record }
-      : form && { path: record.path, element: <Navigate to="./edit" replace />, ...toWrite },
+      : form && { path: record.path, element: <Navigate to="./edit" replace />, ...writeGuard },
     form &&
-      guards.edit !== false && { ...record, path: `${record.path}/edit`, element: formPage(form, false), ...(guards.edit ?? toWrite) },
+      guards.edit !== false && { ...record, path: `${record.path}/edit`, element: formPage(form, false), ...(guards.edit ?? writeGuard) },
   ];
   return {
     key,

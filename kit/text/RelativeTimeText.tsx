@@ -16,7 +16,7 @@ function formatterOf(locale: string, numeric: "always" | "auto") {
 }
 
 /** Returns "3 days ago" or "in 2 hours", in the largest unit with a whole number. Calendar days use days or "today". */
-export function writeRelativeTime(date: ParsedDate, locale: string, timezone?: string, now = Date.now()) {
+export function formatRelativeTime(date: ParsedDate, locale: string, timezone?: string, now = Date.now()) {
   const current = { time: now, isDay: false };
   const reference = date.isDay ? startOfDay(current, timezone) : current;
   const isPast = date.time <= reference.time;
@@ -28,11 +28,11 @@ export function writeRelativeTime(date: ParsedDate, locale: string, timezone?: s
   return formatterOf(locale, count ? "always" : "auto").format(isPast ? -count : count, unit);
 }
 
-type PassingTimeProps = { date: ParsedDate; locale: string; timezone?: string | undefined };
+type LiveRelativeTimeProps = { date: ParsedDate; locale: string; timezone?: string | undefined };
 
 /** Relative time that stays up to date while the page is open. */
-export const LiveRelativeTime = ({ date, locale, timezone }: PassingTimeProps) =>
-  useEachMinute(() => writeRelativeTime(date, locale, timezone));
+export const LiveRelativeTime = ({ date, locale, timezone }: LiveRelativeTimeProps) =>
+  useEachMinute(() => formatRelativeTime(date, locale, timezone));
 
 type RelativeTimeTextProps = { value?: DateValue; parse?: string; timezone?: string };
 

@@ -1,7 +1,7 @@
 import { DateTime } from "luxon";
 import { expect, test } from "vitest";
 import { clockTime, fullDate, fullDateTime, isSameDay, parseDate, formatDate } from "./dates.ts";
-import { writeRelativeTime } from "./RelativeTimeText.tsx";
+import { formatRelativeTime } from "./RelativeTimeText.tsx";
 import { splitSpan } from "./spans.ts";
 import { distanceBetween } from "./TimeDistanceText.tsx";
 
@@ -46,7 +46,7 @@ test.each(["utc", "Europe/Kyiv", "America/Los_Angeles"])("periods and relative t
       const [then, present] = [time, now].map((millis) => DateTime.fromMillis(millis, { zone }));
       const date = { time, isDay: false };
       const phrase = then!.toRelative({ base: present, unit: ["years", "months", "days", "hours", "minutes"], locale: "en" });
-      expect(writeRelativeTime(date, "en", zone, now), `${then} at ${present}`).toBe(phrase);
+      expect(formatRelativeTime(date, "en", zone, now), `${then} at ${present}`).toBe(phrase);
       const clock = clockTime({ time: now, isDay: false }, zone);
       const span = Object.fromEntries(splitSpan(clockTime(date, zone), clock, ["months", "years"]));
       if (time > now) {
@@ -60,12 +60,12 @@ test.each(["utc", "Europe/Kyiv", "America/Los_Angeles"])("periods and relative t
 
 test("a time before clocks went back is minutes ago in the repeated hour", () => {
   const [past, now] = [Date.parse("2026-10-25T00:50:00Z"), Date.parse("2026-10-25T01:10:00Z")];
-  expect(writeRelativeTime({ time: past, isDay: false }, "en", "Europe/Kyiv", now)).toBe("20 minutes ago");
+  expect(formatRelativeTime({ time: past, isDay: false }, "en", "Europe/Kyiv", now)).toBe("20 minutes ago");
 });
 
 test("less than a minute is now, and days are counted by the calendar of the zone", () => {
   const now = Date.parse("2026-07-14T22:30:00Z");
-  const formatAt = (time: string) => writeRelativeTime(parseDate(time)!, "en", "Europe/Kyiv", now);
+  const formatAt = (time: string) => formatRelativeTime(parseDate(time)!, "en", "Europe/Kyiv", now);
   const times = ["2026-07-14T22:29:30Z", "2026-07-14T22:30:30Z", "2026-07-14", "2026-07-15", "2026-07-16", "2025-07-15"];
   expect(times.map(formatAt)).toEqual(["now", "now", "1 day ago", "today", "in 1 day", "1 year ago"]);
 });

@@ -1,15 +1,15 @@
 /** Text with its selection. For a cursor, start and end are equal. */
 export type TextSelection = { text: string; start: number; end: number };
-export type Command = (writing: TextSelection) => TextSelection;
+export type Command = (selection: TextSelection) => TextSelection;
 
 const selectedText = ({ text, start, end }: TextSelection) => text.slice(start, end);
 
 /** Excludes spaces at the ends of a selection, because markdown marks do not work next to them. */
-function trimSelection(writing: TextSelection): TextSelection {
-  const selected = selectedText(writing);
-  if (!selected.trim()) return writing;
-  const [start, end] = [writing.end - selected.trimStart().length, writing.start + selected.trimEnd().length];
-  return { ...writing, start, end };
+function trimSelection(selection: TextSelection): TextSelection {
+  const selected = selectedText(selection);
+  if (!selected.trim()) return selection;
+  const [start, end] = [selection.end - selected.trimStart().length, selection.start + selected.trimEnd().length];
+  return { ...selection, start, end };
 }
 
 /** Adds marks around the selection, or removes existing ones. */
@@ -32,14 +32,14 @@ function linesOf({ text, start, end }: TextSelection): TextSelection {
 const onLines =
   (change: (lines: string[]) => string[]): Command =>
   (original) => {
-    const writing = trimSelection(original);
-    const { text, start: from, end: to } = linesOf(writing);
+    const trimmed = trimSelection(original);
+    const { text, start: from, end: to } = linesOf(trimmed);
     const lines = text.slice(from, to).split("\n");
     const changed = change(lines);
     const replacement = changed.join("\n");
     const shift = (position: number) => Math.max(from, position + replacement.length - (to - from));
     const selection =
-      lines.length > 1 ? { start: from, end: from + replacement.length } : { start: shift(writing.start), end: shift(writing.end) };
+      lines.length > 1 ? { start: from, end: from + replacement.length } : { start: shift(trimmed.start), end: shift(trimmed.end) };
     return { text: text.slice(0, from) + replacement + text.slice(to), ...selection };
   };
 
@@ -60,7 +60,9 @@ const list = (marker: RegExp, markerOf: (count: number) => string) =>
   onLines((lines) => {
     const isList = lines.filter(isEntry).every((line) => marker.test(line));
     let count = 0;
-    return lines.map((line, ...at) => (isEntry(line, ...at) ? line.replace(anyMarker, isList ? "$1" : `$1${markerOf(++count)} `) : line));
+    return lines.map((line, ...rest) =>
+      isEntry(line, ...rest) ? line.replace(anyMarker, isList ? "$1" : `$1${markerOf(++count)} `) : line,
+    );
   });
 
 /** Inserts a link or image. The selection becomes its text, or its URL if it is one; the missing part is selected. */
@@ -79,7 +81,7 @@ const codeBlock = surround("```\n", "\n```");
 const inlineCode = surround("`");
 const mark = (sign: string): Command => {
   const toggle = surround(sign);
-  return (writing) => toggle(trimSelection(writing));
+  return (selection) => toggle(trimSelection(selection));
 };
 
 /** Commands of the toolbar. */
@@ -87,12 +89,12 @@ export const commands = {
   bold: mark("**"),
   italic: mark("*"),
   strikethrough: mark("~~"),
-  heading: onLines((lines) => lines.map((line, ...at) => (isEntry(line, ...at) ? cycleHeading(line) : line))),
+  heading: onLines((lines) => lines.map((line, ...rest) => (isEntry(line, ...rest) ? cycleHeading(line) : line))),
   quote: onLines((lines) =>
     lines.every(isQuote) ? lines.map((line) => line.slice(1)) : lines.map((line) => (isQuote(line) ? line : `> ${line}`)),
   ),
-  code: (writing: TextSelection) => {
-    const selected = trimSelection(writing);
+  code: (selection: TextSelection) => {
+    const selected = trimSelection(selection);
     return selectedText(selected).includes("\n") ? codeBlock(linesOf(selected)) : inlineCode(selected);
   },
   "unordered-list": list(/^\s*[-*+] /, () => "-"),
@@ -112,16 +114,16 @@ const entryPrefix = /^(?:> ?)*\s*(?:(?:[-*+]|\d+[.)]) +(?:\[[ xX]\] +)?)?/;
  * Continues the list or quote of the previous line after a line break, or ends it if that line was empty. An empty line follows, because
  * otherwise further text would belong to the last entry.
  */
-export const continueList: Command = (writing) => {
-  const { text, start } = writing;
+export const continueList: Command = (selection) => {
+  const { text, start } = selection;
   const [above, below] = [text.slice(0, start - 1), text.slice(start)];
   const from = above.lastIndexOf("\n") + 1;
   const line = above.slice(from);
   const prefix = entryPrefix.exec(line)![0];
-  if (!prefix.trim()) return writing;
+  if (!prefix.trim()) return selection;
   if (line === prefix && !/^.*\S/.test(below)) {
     const before = text.slice(0, from).replace(/([^\n])\n$/, "$1\n\n");
     return { text: before + below, start: before.length, end: before.length };
   }
-  return insert(prefix.replace(/\d+/, (count) => `${Number(count) + 1}`).replace(/\[[xX]\]/, "[ ]"))(writing);
+  return insert(prefix.replace(/\d+/, (count) => `${Number(count) + 1}`).replace(/\[[xX]\]/, "[ ]"))(selection);
 };

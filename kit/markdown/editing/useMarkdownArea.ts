@@ -12,11 +12,11 @@ export function useMarkdownArea(formValue: string, store: (text: string) => void
   const text = formValue.replace(/\r\n?/g, "\n");
   useLayoutEffect(() => undoHistory.sync(text), [text, undoHistory]);
 
-  function applyText(writing: TextSelection) {
+  function applyText(selection: TextSelection) {
     // Set directly, because the cursor would jump to the end when the form updates the value.
-    area.current!.value = writing.text;
-    area.current!.setSelectionRange(writing.start, writing.end);
-    store(writing.text);
+    area.current!.value = selection.text;
+    area.current!.setSelectionRange(selection.start, selection.end);
+    store(selection.text);
   }
   const change = useEventCallback((command: Command) => {
     const next = command(undoHistory.current);

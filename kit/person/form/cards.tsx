@@ -49,14 +49,14 @@ type CardProps<V, A extends Access> = Omit<CardsProps<V, A>, "cards"> & PersonCa
 
 function Card<V, A extends Access>(props: CardProps<V, A>) {
   const { feature, access, filled, title, properties, isShown, isOpen = false, Content, Action } = props;
-  const name = title?.includes(":") ? title : `${feature}:components.form.sectionTitle.${title}`;
-  const { t } = useTranslation(name.split(":")[0]);
+  const titleKey = title?.includes(":") ? title : `${feature}:components.form.sectionTitle.${title}`;
+  const { t } = useTranslation(titleKey.split(":")[0]);
   if (!(isShown ? isShown(access) : access.canEdit(properties[0]!))) return null;
   if (!title) return <Content />;
   const startsOpen = typeof isOpen === "function" ? isOpen(access) : isOpen;
   return (
     <FormCard
-      title={t(name)}
+      title={t(titleKey)}
       collapsible
       collapseStartState={!startsOpen}
       needOpen={filled?.some((name) => properties.includes(name as never)) || undefined}

@@ -4,7 +4,7 @@ import type { PeopleSection } from "#core/people.ts";
 import { noop } from "#core/requests/errors.ts";
 import type { PermissionQuery } from "#core/session/can.ts";
 import { withFormRules, type FormError } from "../../form/formRules.ts";
-import { loadedExtensions, loadFormExtensions, type Person, type PositionsBySection } from "../peopleExtensions.ts";
+import { loadedExtensions, loadFormExtensions, type Person, type PredecessorsBySection } from "../peopleExtensions.ts";
 import { insertAfter } from "../insertAfter.ts";
 import type { PersonCard } from "./cards.tsx";
 
@@ -13,7 +13,7 @@ type Access = { canEdit: (property: string) => boolean; can: (query: PermissionQ
 /** Card that a feature adds to the forms of people. */
 export type PersonFormCardExtension = PersonCard<any, Access> & {
   /** Forms that contain the card, each with the field of its preceding card. */
-  after: PositionsBySection;
+  after: PredecessorsBySection;
   /** Additional form values: their defaults, and how to read them from a person. Copies omit unique ones. */
   values?: Record<string, { empty: unknown; of: (person: Person) => unknown; isUnique?: boolean }>;
   /** Returns the validation rules of these values. */

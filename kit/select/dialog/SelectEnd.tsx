@@ -11,7 +11,7 @@ type SelectEndProps = {
   /** Number of rows above. */
   count: number;
   /** Whether there is no search or filter, so that an empty list means no records. */
-  isUnfiltered: boolean;
+  hasNoRecords: boolean;
   status?: RequestStatus | null;
   isWaiting: boolean;
   hasMore: boolean;
@@ -24,7 +24,7 @@ const texts = "core:modals.selectModal";
 const row = "h-9 w-full max-sm:h-11";
 
 /** Content below the rows: a button to load more, an empty state, or a loading indicator. */
-export function SelectEnd({ count, isUnfiltered, status, isWaiting, hasMore, onLoadMore, onReload, recordsPage }: SelectEndProps) {
+export function SelectEnd({ count, hasNoRecords, status, isWaiting, hasMore, onLoadMore, onReload, recordsPage }: SelectEndProps) {
   const { t } = useTranslation("core");
   const hasFailed = status === "error";
   if (isWaiting) return <Waiting isFirst={!count} />;
@@ -46,7 +46,7 @@ export function SelectEnd({ count, isUnfiltered, status, isWaiting, hasMore, onL
         </Button>
       )}
       {!count &&
-        (isUnfiltered ? (
+        (hasNoRecords ? (
           <EmptyList>{recordsPage && <NoRecords page={recordsPage} onReload={onReload} />}</EmptyList>
         ) : (
           <EmptyStateBox reason="noMatch" icon={<Search20Regular />}>

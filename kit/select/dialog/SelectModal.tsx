@@ -1,7 +1,7 @@
 import { useEffect, useId, useRef, useState, type ReactNode } from "react";
 import { useCurrentModal } from "../../modal/CurrentModal.tsx";
 import { useLatest } from "../useLatest.ts";
-import * as choices from "./selection.ts";
+import * as selection from "./selection.ts";
 import type { Selection, SelectModalData, SelectModalItem, SelectSort } from "./selection.ts";
 import type { RecordsPage } from "./NoRecords.tsx";
 import { SelectEnd } from "./SelectEnd.tsx";
@@ -55,7 +55,7 @@ export function SelectModal(props: SelectModalProps) {
   const [searchesLocally, sortsLocally] = [!onSearch, !onSort];
   const { shown, isWaiting, isCurrent, hasRecords } = useShownItems(data, { search, isDescending, searchesLocally, sortsLocally });
 
-  const limit = multi ? choices.limitOf(data) : undefined;
+  const limit = multi ? selection.limitOf(data) : undefined;
   const isFull = limit !== undefined && selected.length >= limit;
   const isDisabled = (item: SelectModalItem) =>
     (isFull && !selected.includes(item.id)) || (typeof disabled === "function" ? disabled(item) : disabled);
@@ -70,7 +70,7 @@ export function SelectModal(props: SelectModalProps) {
 
   function selectItem(item: SelectModalItem) {
     if (isDisabled(item)) return;
-    if (multi) return setSelected(choices.toggle(selected, item.id));
+    if (multi) return setSelected(selection.toggle(selected, item.id));
     onSelect?.(item.id);
     close();
   }
@@ -87,7 +87,7 @@ export function SelectModal(props: SelectModalProps) {
   const order = onSort
     ? { isDescending: data.sort?.orderDir === "desc", reverse: () => onSort(data.sort) }
     : { isDescending, reverse: () => setDescending(!isDescending) };
-  const hasAll = choices.isAllSelected(selected, shown.length, limit);
+  const hasAll = selection.isAllSelected(selected, shown.length, limit);
   const toggleAll = () => shown.length && setSelected(hasAll ? [] : shown.map((item) => item.id).slice(0, limit));
   return (
     <>
@@ -131,7 +131,7 @@ export function SelectModal(props: SelectModalProps) {
           onLoadMore={withSearchFocus(onLoadMore)}
           onReload={withSearchFocus(onReload)}
           count={shown.length}
-          isUnfiltered={!search && !hasRecords}
+          hasNoRecords={!search && !hasRecords}
           hasMore={!!data.loadMore && data.list.length > 0}
         />
       </div>

@@ -36,7 +36,7 @@ export const SelectRow = memo(function SelectRow(props: SelectRowProps) {
   const { t, i18n } = useTranslation("core");
   const nameKey = `${translatedNames}.${item.id}`;
   const name = i18n.exists(nameKey) ? t(nameKey) : item.name.trim() || t("core:components.commonListItem.text.nameNotSet");
-  const text = `flex-1 ${isDisabled ? "opacity-45" : "cursor-pointer"}`;
+  const textClassName = `flex-1 ${isDisabled ? "opacity-45" : "cursor-pointer"}`;
   const textColor = isSelected ? "font-semibold text-ink" : isActive ? "text-ink" : "text-text";
   return (
     <div
@@ -57,9 +57,9 @@ export const SelectRow = memo(function SelectRow(props: SelectRowProps) {
         />
       )}
       {name.length < maxShortLength ? (
-        <span className={text}>{name}</span>
+        <span className={textClassName}>{name}</span>
       ) : (
-        <OverflowText className={`text-inherit [font-weight:inherit] ${text}`}>{name}</OverflowText>
+        <OverflowText className={`text-inherit [font-weight:inherit] ${textClassName}`}>{name}</OverflowText>
       )}
       {item.detail && <span className="min-w-0 truncate text-xs font-normal text-muted">{item.detail}</span>}
       {itemsSecondaryAction?.(item)}

@@ -22,23 +22,23 @@ type ActiveRowOptions<T> = {
 export function useActiveRow<T extends { id: string }>({ box, list, first, search, isCurrent, selectItem }: ActiveRowOptions<T>) {
   const [active, setActive] = useState(first);
   const activeIndex = isCurrent ? list.findIndex(({ id }) => id === active) : -1;
-  const isHidden = useRef(true);
+  const needsScroll = useRef(true);
   const lastSearch = useRef(search);
 
   // Runs synchronously, because fast typists press Enter before deferred updates.
   useLayoutEffect(() => {
     if (!isCurrent || lastSearch.current === search) return;
     lastSearch.current = search;
-    isHidden.current = true;
+    needsScroll.current = true;
     setActive(search ? list[0]?.id : undefined);
   }, [list, isCurrent, search]);
 
   // Distant rows are not rendered, so their position is calculated.
   useLayoutEffect(() => {
-    if (activeIndex < 0 || !isHidden.current) return;
+    if (activeIndex < 0 || !needsScroll.current) return;
     const height = box.current?.querySelector<HTMLElement>("[role=option]")?.offsetHeight;
     if (!box.current || !height) return;
-    isHidden.current = false;
+    needsScroll.current = false;
     const { scrollTop, clientHeight } = box.current;
     const top = activeIndex * height;
     box.current.scrollTop = Math.min(top, Math.max(scrollTop, top + 2 * height - clientHeight));
@@ -53,7 +53,7 @@ export function useActiveRow<T extends { id: string }>({ box, list, first, searc
     const last = list.length - 1;
     const next = activeIndex < 0 ? (step > 0 ? 0 : last) : activeIndex + step;
     const isPage = Math.abs(step) > 1;
-    isHidden.current = true;
+    needsScroll.current = true;
     setActive(list[next < 0 ? (isPage ? 0 : last) : next > last ? (isPage ? last : 0) : next]?.id);
   }
   return { activeIndex, setActive, onKeyDown };
