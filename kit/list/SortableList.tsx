@@ -28,7 +28,7 @@ const MovableRows = lazyNamed(
   () => import("./MovableRows.tsx"),
   "MovableRows",
   0,
-  ({ list, row }) => <LongList list={list} renderRow={(record) => row(record)} />,
+  ({ list, renderRow }) => <LongList list={list} renderRow={(record) => renderRow(record)} />,
 );
 
 type SortableListProps<T extends SortableRecord> = Pick<
