@@ -81,13 +81,14 @@ function BoxEditItem<T extends EditorEntry>(props: DynamicBoxEditItemProps<T>) {
 }
 
 /**
- * Renders fields near the viewport, and those with errors or conflicts, which the form looks for in the DOM. Also renders when the focus
- * moves inside, before the browser reports visibility.
+ * Renders fields near the viewport, and those with errors or conflicts, which the form looks for in the DOM. The latter stay until they are
+ * near, because users can correct an error before the browser reports that they have scrolled to it.
  */
 function WhenNeeded({ isNear, path, children }: { isNear: boolean; path: string; children: ReactNode }) {
   const hasError = useHasError(path);
   const [isRevealed, setRevealed] = useState(false);
-  if (isRevealed ? isNear : hasError && !isNear) setRevealed(!isRevealed);
+  if (hasError && !isNear && !isRevealed) setRevealed(true);
+  if (isNear && isRevealed) setRevealed(false);
   return (isNear || hasError || isRevealed) && children;
 }
 

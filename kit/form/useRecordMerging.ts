@@ -30,7 +30,11 @@ export function useRecordMerging<V extends FieldValues>(mergers: Mergers = {}) {
   const base = useRef<FieldValues>({});
   const [conflicts, setConflicts] = useState<Conflict[]>([]);
   const conflictsRef = useRef(conflicts);
-  const updateConflicts = (next: Conflict[]) => void (isSame(next, conflictsRef.current) || setConflicts((conflictsRef.current = next)));
+  function updateConflicts(next: Conflict[]) {
+    if (isSame(next, conflictsRef.current)) return;
+    conflictsRef.current = next;
+    setConflicts(next);
+  }
 
   function mergeProperty(name: string, mine: unknown, theirs: unknown, newConflicts: MergeConflict[] = []): unknown {
     const before: unknown = base.current[name];

@@ -24,7 +24,9 @@ export function useUnsavedGuard<V extends FieldValues>(
     function update() {
       const hasChanges = hasUnsavedChanges();
       // Updates only on changes, so that a released form is not blocked again while leaving.
-      if (hasChanges !== isUnsaved.current) guard.updateBlockState((isUnsaved.current = hasChanges));
+      if (hasChanges === isUnsaved.current) return;
+      isUnsaved.current = hasChanges;
+      guard.updateBlockState(hasChanges);
     }
     update();
     return watchForm(form, update);

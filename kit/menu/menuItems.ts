@@ -1,22 +1,21 @@
 import type { ActionsMenuItem } from "./types.ts";
 import type { WindowStep } from "./useWindowSteps.ts";
 
+const isEntry = (item?: ActionsMenuItem) => !!item && item.type !== "divider";
 const isShown = (item: ActionsMenuItem) => (typeof item.show === "function" ? item.show(item) : (item.show ?? true));
 
 /** Removes hidden entries and unnecessary dividers. */
 export function toEntries(items: ActionsMenuItem[]): ActionsMenuItem[] {
   const shown = items.filter(isShown);
-  const first = shown.findIndex(({ type }) => type !== "divider");
-  return shown.filter(
-    ({ type }, index) => type !== "divider" || (index > first && first >= 0 && (shown[index + 1]?.type ?? type) !== type),
-  );
+  const first = shown.findIndex((item) => isEntry(item));
+  return shown.filter((item, index) => isEntry(item) || (index > first && isEntry(shown[index + 1])));
 }
 
 /** Splits the items into separate buttons and menu entries. */
 export function splitItems(items: ActionsMenuItem[], isWide: (step: WindowStep) => boolean) {
   const isButton = ({ separate }: ActionsMenuItem) => !!separate && isWide(separate);
   return {
-    separated: items.filter((item) => item.type !== "divider" && isButton(item) && isShown(item)),
+    separated: items.filter((item) => isEntry(item) && isButton(item) && isShown(item)),
     entries: toEntries(items.filter((item) => !isButton(item))),
   };
 }

@@ -26,7 +26,9 @@ export function useTypedDate(
   /** Displayed value while it differs from the form's. */
   const [typed, setTyped] = useState<{ date: DateValue; isBlurred?: boolean }>();
   const isRejected = value === invalidDate;
-  const shown = typed && (isRejected || !typed.isBlurred) ? typed.date : isRejected ? null : value;
+  // After leaving the field, the typed date stays only if the form has rejected it.
+  const showsTyped = typed && (isRejected || !typed.isBlurred);
+  const shown = showsTyped ? typed.date : isRejected ? null : value;
   // Focuses the first section. The form calls this twice, and focusing the picker's input directly would deselect the section and lose the
   // first digit.
   useImperativeHandle(inputRef, () => ({ focus: () => fieldRef.current?.setSelectedSections(0) }), []);

@@ -52,9 +52,10 @@ export function useActiveRow<T extends { id: string }>({ box, list, first, searc
     if (!step) return row && selectItem(row);
     const last = list.length - 1;
     const next = activeIndex < 0 ? (step > 0 ? 0 : last) : activeIndex + step;
+    const wrapped = next < 0 ? last : next > last ? 0 : next;
     const isPage = Math.abs(step) > 1;
     needsScroll.current = true;
-    setActive(list[next < 0 ? (isPage ? 0 : last) : next > last ? (isPage ? last : 0) : next]?.id);
+    setActive(list[isPage ? Math.min(Math.max(next, 0), last) : wrapped]?.id);
   }
   return { activeIndex, setActive, onKeyDown };
 }
