@@ -11,8 +11,8 @@ const topLeftOf = (element: Element) => {
 const sidewaysWeight = 4;
 
 /**
- * Moves the focus to the nearest entry in the direction of an arrow key. Without one, the left and right keys change the period if the page
- * does not scroll.
+ * Returns a key handler that moves the focus to the nearest entry in the direction of an arrow key. With `onMovePeriod`, Page Up and Page
+ * Down change the period, for views that do not scroll.
  */
 export const arrowKeys = (onMovePeriod?: (by: number) => void) => (event: KeyboardEvent<HTMLElement>) => {
   const { key, target, currentTarget, altKey, ctrlKey, metaKey } = event;

@@ -37,9 +37,7 @@ const barEnds = (startsEarlier: boolean, endsLater: boolean) =>
 
 type LineProps = {
   bar: Bar;
-  /** Number of rows above. */
   rowOffset: number;
-  /** Number of columns before. */
   columnOffset?: number;
   time: string;
   /** Formatted day on which it starts. */

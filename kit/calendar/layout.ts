@@ -26,6 +26,7 @@ export const sortItems = (items: CalendarItem[]): SortedItem[] =>
 /** Assigns each entry to the first row that is free on all its days. */
 export function layOutRows(items: SortedItem[], days: string[]): Bar[] {
   const [first, last] = [days[0]!, days.at(-1)!];
+  // Bit masks of the columns that are taken, by row.
   const takenColumns: number[] = [];
   return items
     .filter((item) => item.first <= last && item.last >= first)

@@ -10,7 +10,7 @@ type CardFrameProps = Omit<CardBoxProps, "collapsible" | "collapseStartState" | 
   skipsAnimation?: boolean;
   /** Only for collapsible cards. */
   toggle?: () => void;
-  /** Places the arrow among the header's tools. */
+  /** The header's `action` contains the arrow, so none is added. */
   hasOwnArrow?: boolean;
 };
 

@@ -11,7 +11,7 @@ type CardHeaderProps = CardBoxProps & {
   isOpen: boolean;
   /** Only for collapsible cards. */
   toggle?: () => void;
-  /** Places the arrow among the header's tools. */
+  /** The header's `action` contains the arrow, so none is added. */
   hasOwnArrow?: boolean;
 };
 

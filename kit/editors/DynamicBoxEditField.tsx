@@ -30,7 +30,7 @@ type DynamicBoxEditFieldProps<T> = {
   /** Whether cards have a header with tools. */
   showTitleBlock?: boolean;
   additionalItemButtons?: ReactNode;
-  /** Disables moving, deleting and adding entries. A custom add button remains. */
+  /** Disables moving, deleting and adding entries. `showAddButton` allows adding nevertheless. */
   disableFieldOperations?: boolean;
   disableTabIndexes?: boolean;
   defaultOpenFields?: boolean;

@@ -17,7 +17,7 @@ test.each([
     return (
       <>
         <a href="/">Home</a>
-        <button id="asks" type="button" ref={setButton} {...tooltipTriggers(first)}>
+        <button id="trigger" type="button" ref={setButton} {...tooltipTriggers(first)}>
           Open menu
         </button>
         <div role="menu">
@@ -35,7 +35,7 @@ test.each([
   }
   const root = createRoot(document.body.appendChild(document.createElement("div")));
   await act(async () => root.render(<Page />));
-  for (const name of [before, "#asks"]) act(() => document.querySelector<HTMLElement>(name)!.focus());
+  for (const name of [before, "#trigger"]) act(() => document.querySelector<HTMLElement>(name)!.focus());
   expect([first, further].map(({ mock }) => mock.calls.length)).toEqual([times, times]);
   await act(async () => root.unmount());
 });

@@ -3,7 +3,7 @@ import { createPortal } from "react-dom";
 import { useIsNavigating } from "#core/navigation/RouterRoot.tsx";
 
 /** Loading bar, shown after a delay and animated with CSS only, to leave the main thread free. */
-const LoadingBar = ({ isLate: skipsDelay = false }) => (
+const LoadingBar = ({ skipsDelay = false }) => (
   <div
     role="progressbar"
     aria-label="…"
@@ -17,4 +17,4 @@ const LoadingBar = ({ isLate: skipsDelay = false }) => (
 export const LazyBoundary = ({ children }: { children: ReactNode }) => <Suspense fallback={<LoadingBar />}>{children}</Suspense>;
 
 /** Loading bar during a navigation, while the previous page is still shown. */
-export const NavigationProgress = () => useIsNavigating() && createPortal(<LoadingBar isLate />, document.body);
+export const NavigationProgress = () => useIsNavigating() && createPortal(<LoadingBar skipsDelay />, document.body);

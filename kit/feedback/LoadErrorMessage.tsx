@@ -5,7 +5,8 @@ import { useTranslation } from "react-i18next";
 
 type LoadErrorMessageProps = {
   retry: () => void;
-  /** Name of the missing content, if the context does not show it. */ children?: ReactNode;
+  /** Name of the missing content, if the context does not show it. */
+  children?: ReactNode;
 };
 
 /** Message in place of content that failed to load, with a retry button. */

@@ -46,8 +46,8 @@ const Components = { success: Snackbar, error: Snackbar, warning: Snackbar, info
 
 const phoneQuery = matchMedia("(width < 576px)");
 
-/** Moves the live region into the top layer, because open dialogs make the rest of the page inert. */
-function openRegion() {
+/** Creates the live region of the messages. Open dialogs hide the rest of the page from screen readers, but not this region. */
+function createRegion() {
   const region = document.body.appendChild(document.createElement("div"));
   new MutationObserver(() => {
     if (!region.hasAttribute("aria-hidden")) return;
@@ -57,7 +57,7 @@ function openRegion() {
   }).observe(region, { attributeFilter: ["aria-hidden"] });
   return region;
 }
-const region = openRegion();
+const region = createRegion();
 
 /** Shows up to three messages at the bottom left, without duplicates. */
 export function Snackbars({ messages, onShown }: { messages: QueuedMessage[]; onShown: (shown: QueuedMessage[]) => void }) {

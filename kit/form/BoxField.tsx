@@ -31,7 +31,7 @@ type BoxFieldProps = {
   buttonRef?: Ref<HTMLButtonElement>;
 };
 
-/** Filters props that a button supports. */
+/** Passes on only the props that a button supports. */
 function BoxButton(props: ComponentProps<"button"> & Record<string, unknown>) {
   const { id, className, disabled, required, ref, children, onFocus, onBlur, onClick } = props;
   const names = { "aria-labelledby": props["aria-labelledby"], "aria-describedby": props["aria-describedby"] };

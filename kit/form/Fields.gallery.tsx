@@ -72,7 +72,7 @@ type Cell = { name: string; markDirty: boolean; disabled: boolean; readOnly: boo
 
 const labelled = (label: string, readOnly: boolean) => ({ readOnly, inputProps: { "aria-label": label } });
 
-const rows: Record<string, [member: keyof typeof filled, draw: (cell: Cell) => ReactNode]> = {
+const rows: Record<string, [property: keyof typeof filled, render: (cell: Cell) => ReactNode]> = {
   Text: [
     "text",
     ({ readOnly, ...field }) => <InputTextField {...field} placeholder="First name" InputProps={labelled("First name", readOnly)} />,

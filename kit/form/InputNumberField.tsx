@@ -54,12 +54,12 @@ export function InputNumberField(props: InputNumberFieldProps) {
   const ref = useForkRef<HTMLInputElement>(field.ref, inputRef);
   const { min, max, step } = InputProps?.inputProps ?? {};
   const text = String(field.value);
-  // many numeric keypads have a comma, whatever the page's language is
+  // Many numeric keypads have a comma, whatever the page's language is.
   const acceptsComma = decimalSeparator() === "," || (step < 1 && !isMoney);
 
   const isTyped = useRef(false);
   function handleBlur({ target }: FocusEvent<HTMLInputElement | HTMLTextAreaElement>) {
-    // "12e" or "-" is not a number: the value is empty, so the field must not keep the text
+    // The value of "12e" or "-" is empty, so the field must not keep the text.
     if (target.validity.badInput) target.value = "";
     const clamped = clampNumber(text, { min, max });
     // Existing values outside the limits are kept until edited.

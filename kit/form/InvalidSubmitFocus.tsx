@@ -13,7 +13,7 @@ const focusable =
 /** Selector of conflicting fields without a selected version. */
 const unresolvedConflict = ".ContestedField:not(:has([aria-pressed=true]))";
 
-/** Returns all messages of validation rules. Fields in the DOM are matched by name. */
+/** Returns all messages of validation rules. */
 function messagesOf(errors: object): string[] {
   const { type, message } = errors as Partial<FieldError>;
   // Errors of the service are already shown with each request.

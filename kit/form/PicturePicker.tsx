@@ -11,7 +11,7 @@ const signatures = [
   [0x89, 0x50, 0x4e, 0x47, 0x0d, 0x0a, 0x1a, 0x0a],
 ];
 
-/** Checks a file by decoding it, since its name can be wrong. */
+/** Checks the first bytes of a file, since its name can be wrong. */
 async function isPicture(file: File) {
   const bytes = await readFileAsBytes(file.slice(0, 8));
   return file.type.startsWith("image/") && signatures.some((signature) => signature.every((byte, index) => bytes[index] === byte));
@@ -23,7 +23,7 @@ type PicturePickerProps = Omit<ComponentProps<"div">, "children"> & {
   onFile: (file: File) => void;
   /** Accepted formats. */
   note?: string | undefined;
-  buttonProps?: ButtonProps & { [mark: `data-${string}`]: string };
+  buttonProps?: ButtonProps & { [attribute: `data-${string}`]: string };
 };
 
 /** Selects an image from the device, by dialog or drop. */

@@ -13,7 +13,7 @@ import {
 } from "./dirtyState.ts";
 
 const record = { name: "Support", days: 20, note: null as string | null, contacts: [{ value: "1" }, { value: "2" }] };
-type Values = { [Member in keyof typeof record]: unknown };
+type Values = { [Property in keyof typeof record]: unknown };
 
 let form: ReturnType<typeof createFormControl<Values>>;
 const type = (name: "name" | "days" | "note", value: string) =>

@@ -12,7 +12,7 @@ const size = (selected: string, more: object = {}) => ({
   ...more,
 });
 
-it.each<[string, base: unknown, mine: unknown, theirs: unknown, joined: unknown]>([
+it.each<[string, base: unknown, mine: unknown, theirs: unknown, merged: unknown]>([
   ["the rows that either added and neither removed", [row("a"), row("b")], [row("a", ""), row("b"), row("c")], [row("b"), row("d")], "bcd"],
   [
     "their order, with my new row where I added it",

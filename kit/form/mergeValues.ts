@@ -105,7 +105,7 @@ function mergeRows(base: unknown[], mine: unknown[], theirs: unknown[], conflict
   });
   const merged = [...ownRows, ...added];
   const commonKeysOf = (rows: unknown[]) =>
-    keysOf(rows).filter((key) => [baseByKey, theirsByKey, mineByKey].every((some) => some.has(key)));
+    keysOf(rows).filter((key) => [baseByKey, theirsByKey, mineByKey].every((rowsByKey) => rowsByKey.has(key)));
   return isSame(commonKeysOf(mine), commonKeysOf(base)) ? sortLike(theirs, merged) : merged;
 }
 

@@ -16,7 +16,9 @@ export function useMergedList(name: string, append: Append) {
   }, [control, name, append]);
 }
 
-/** Appends rows without replacing the list, which would close the entries that are being edited. */
+/**
+ * Appends rows without replacing the list, which would close the entries that are being edited. Returns false if the list is not mounted.
+ */
 export function appendRows({ control }: { control: object }, name: string, rows: unknown[]): boolean {
   const append = lists.get(control)?.get(name);
   append?.(rows, { shouldFocus: false });

@@ -14,6 +14,7 @@ type ConfirmNavigationOptions = {
   buttons?: ModalButton[];
   /** Handlers that run before the navigation and cancel it by returning false. "draft" saves the form's values. */
   actions?: Record<string, (...args: Parameters<ModalHandler>) => unknown>;
+  /** Shows a button for the action "draft". */
   canSaveDraft?: boolean;
 };
 
@@ -66,7 +67,7 @@ export function useUnsavedChangesDialog({
 export function useConfirmNavigation({ confirm = false, ...options }: ConfirmNavigationOptions = {}) {
   const { block } = use(NavigationBlockContext);
   const { openDialog, closeDialog } = useUnsavedChangesDialog(options);
-  // a ref, so that the first typed letter does not render the whole form again
+  // A ref, so that the first typed letter does not re-render the whole form.
   const unblock = useRef<() => void>(undefined);
   const isMounted = useRef(false);
   const updateBlockState = useCallback(
@@ -74,7 +75,7 @@ export function useConfirmNavigation({ confirm = false, ...options }: ConfirmNav
       unblock.current?.();
       // Ignores responses that arrive after leaving the page.
       unblock.current = flag && isMounted.current ? block(openDialog) : undefined;
-      // the form was closed in another way, or has no unsaved changes any more
+      // The form was closed in another way, or has no unsaved changes any more.
       if (!flag) closeDialog();
       return flag;
     },

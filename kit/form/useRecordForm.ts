@@ -167,11 +167,12 @@ export function useRecordForm<T extends { id: Id; updatedAt?: string }, V extend
 
   async function mergeAndSave(values: O, triesLeft = maxTries): Promise<unknown> {
     if (isNew) return onSubmit(values, Object.keys(empty), item);
-    // a restored draft may belong to a record that is not loaded yet
+    // A restored draft may belong to a record that is not loaded yet.
     const id = item?.id ?? draftId;
     const latest = id && records ? await mergeLatest(id) : item;
     if (id && records && !latest) return undefined;
     const names = alwaysSent === "all" ? Object.keys(empty) : [...Object.keys(pickChanges(methods)), ...alwaysSent];
+    // Without a version, the last attempt overwrites concurrent changes.
     const baseVersion = records && triesLeft ? latest?.updatedAt : undefined;
     try {
       return await onSubmit(parse(schema, methods.getValues()), names, latest, baseVersion);

@@ -1,7 +1,7 @@
 import { useDragDropManager } from "@dnd-kit/react";
 import { useEffect } from "react";
 
-/** Returns the element at a vertical position in the window. */
+/** Returns the index of the element at a vertical position in the window, or -1. */
 export const indexAt = (elements: Iterable<Element>, y: number) =>
   [...elements].findIndex((element) => {
     const { top, bottom } = element.getBoundingClientRect();

@@ -31,7 +31,7 @@ const markerClassName =
   "before:absolute before:inset-y-2.5 before:left-0 before:w-1 before:rounded-r-sm before:bg-(--m) before:transition-[top,bottom] before:duration-80 hover:before:inset-y-0 hover:before:rounded-none has-aria-expanded:before:inset-y-0 has-aria-expanded:before:rounded-none";
 const rowStyles = {
   row: "border-b border-line-soft hover:bg-hover has-aria-expanded:bg-hover",
-  place: "border border-dashed border-accent-focus bg-accent-soft *:opacity-0 before:opacity-0",
+  placeholder: "border border-dashed border-accent-focus bg-accent-soft *:opacity-0 before:opacity-0",
   copy: "cursor-grabbing overflow-hidden rounded-lg border border-line-raised bg-raised shadow-float",
 };
 
@@ -47,7 +47,7 @@ function Row<T extends SortableRecord>(props: SortableListRowProps<T>) {
   const rowDragProps = dragProps === "copy" ? undefined : dragProps;
   const isClickable = canOpen && !dragProps;
   const RowLink = itemUrl?.(record).startsWith("/") ? PageLink : Link;
-  const stateClassName = rowStyles[dragProps === "copy" ? "copy" : rowDragProps?.isPlaceholder ? "place" : "row"];
+  const stateClassName = rowStyles[dragProps === "copy" ? "copy" : rowDragProps?.isPlaceholder ? "placeholder" : "row"];
 
   return (
     <li

@@ -47,7 +47,7 @@ loadWhenIdle(OptionMenu.preload);
 
 const options = [5, 10, 25].map((count) => ({ id: count, text: count }));
 
-/** Native select, because MUI's would add too much code to the first screen. */
+/** Custom select, because MUI's would add too much code to the first screen. Its menu loads later. */
 function RowsPerPage({ label, value, onChange }: { label: string; value: number; onChange: (value: number) => void }) {
   const id = useId();
   const [anchor, setAnchor] = useState<HTMLElement | null>(null);

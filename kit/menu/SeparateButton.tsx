@@ -17,6 +17,7 @@ export function SeparateButton({ item, id }: { item: ActionsMenuItem; id?: strin
 
   function handleClick(event: MouseEvent) {
     event.stopPropagation();
+    // Reload buttons concern the whole list, so they receive no record.
     if (type === "action" && !isBusy) void item.action?.(animate === "spin" ? undefined : id);
   }
   const button = {

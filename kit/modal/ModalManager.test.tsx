@@ -63,7 +63,7 @@ test("Escape asks for confirmation before typed text is lost, the dialog's own c
   const type = (text: string) =>
     settle(() => {
       const area = document.querySelector("textarea")!;
-      // React ignores changes made with the element's own setter
+      // React ignores changes made with the element's own setter.
       Object.getOwnPropertyDescriptor(HTMLTextAreaElement.prototype, "value")!.set!.call(area, text);
       area.dispatchEvent(new Event("input", { bubbles: true }));
     });

@@ -53,7 +53,7 @@ function ModalWindow({ modal, isFirst, isTop }: { modal: OpenModal; isFirst: boo
   const { hasTypedText, guard } = useTypedGuard();
   const { openDialog, closeDialog } = useUnsavedChangesDialog();
   useEffect(() => closeDialog, [closeDialog]);
-  // labelled buttons are not clicked by accident
+  // For the close icon, Escape and clicks outside. Buttons with a label are not clicked by accident, so they close without asking.
   const leave = () => (hasTypedText() ? openDialog(() => run("close")) : run("close"));
   useCloseOnBack(isTop, leave);
 
@@ -98,7 +98,7 @@ function ModalWindow({ modal, isFirst, isTop }: { modal: OpenModal; isFirst: boo
       )}
       <DialogContent ref={body} {...dialogContentProps} className={`p-0 ${dialogContentProps?.className ?? ""}`}>
         <CurrentModalProvider id={id} data={data} body={body} guard={guard}>
-          {/* the page's own popover is outside the dialogs */}
+          {/* The page's popover is rendered outside the dialogs, so they need their own. */}
           <PopoverProvider>{component}</PopoverProvider>
         </CurrentModalProvider>
       </DialogContent>

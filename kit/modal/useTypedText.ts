@@ -30,7 +30,7 @@ export function useTypedText<V extends FieldValues>({ control, getValues }: UseF
     let isTyped = false;
     const handleInput = ({ target }: Event) => void (isTyped ||= target instanceof Element && target.matches(textFields));
     container?.addEventListener("input", handleInput);
-    // after submitting, some dialogs show the result in place of the form
+    // After submitting, some dialogs show the result in place of the form.
     guard(() => isTyped && !!container?.querySelector("form") && !isSame(getValues(), initialValues({ control })));
     return () => {
       container?.removeEventListener("input", handleInput);

@@ -11,7 +11,8 @@ const TrayBox = ({ children }: { children: ReactNode }) => (
 
 type ExternalTrayProps = {
   tools?: ComponentType[];
-  /** Keeps the tools in a row on phones, for pages whose title is below them. */ isRow?: boolean;
+  /** Keeps the tools in a row on phones, for pages whose title is below them. */
+  isRow?: boolean;
 };
 
 /** Tools at the corner of pages outside the main layout. Defaults to the registered ones. */

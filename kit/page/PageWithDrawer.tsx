@@ -32,7 +32,7 @@ type PageWithDrawerProps = {
   isVariantTemporary?: boolean;
 };
 
-/** Page with a drawer, such as filters or comments. */
+/** Drawer next to a page, such as filters or comments. On narrow screens, it covers the page. */
 export function PageWithDrawer(props: PageWithDrawerProps) {
   const { open, onClose, anchor = "left", size = "medium", isSticky = false, isVariantTemporary = false, isMountedOnOpen } = props;
   const isOverlay = useMediaQuery((theme: Theme) => theme.breakpoints.down(isVariantTemporary ? "2xl" : "md"));

@@ -34,7 +34,8 @@ const Cells = () => (
 
 type PublicPageProps = {
   company: string;
-  /** The start page, to which other pages link back. */ isStartPage?: boolean;
+  /** The start page, to which other pages link back. */
+  isStartPage?: boolean;
   children: ReactNode;
 };
 

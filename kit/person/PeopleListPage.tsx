@@ -6,7 +6,7 @@ import { SectionList, type SectionListProps } from "../section/SectionList.tsx";
 import { isNameField } from "./nameSorting.ts";
 
 type PeopleListPageProps<T extends SectionRecord, V extends string> = Omit<SectionListProps<T>, "switcher" | "active" | "onSort"> & {
-  /** Views of the list; hidden if there is only one. */
+  /** Views that the user can select; without any, the switcher is hidden. */
   views: { value: V; icon: IconComponent }[];
   view: V;
   onView: (view: V) => void;

@@ -89,7 +89,7 @@ type OptionFilterOptions = {
   isClearable?: boolean;
 };
 
-/** Creates a filter with a fixed set of values. */
+/** Creates a filter with a fixed set of values, labelled like the field in a feature's form. */
 export const formOptionFilter = ({ of, options, texts, isClearable }: OptionFilterOptions) =>
   function FormOptionFilter(props: FilterProps) {
     const { t } = useTranslation(of);

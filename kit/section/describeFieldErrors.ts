@@ -2,7 +2,7 @@ import i18next from "i18next";
 import { translate } from "#core/i18n/translator.ts";
 import { fieldErrorsOf, type RequestError } from "#core/requests/errors.ts";
 
-/** Returns the label of a property in the feature's form, for messages without the field. */
+/** Returns the label of a property in the feature's form. */
 function propertyName(feature: string, property: string) {
   const texts = [
     `${feature}:components.form.fieldLabel.${property}`,

@@ -3,7 +3,7 @@ import type { PermissionEntry } from "#core/feature.ts";
 import { permissionEntry } from "./sectionFeature.tsx";
 
 /** Permissions on the page of a role, by group, each with those that it requires. */
-export type PermissionGroups = [right: Permission, ...needs: Permission[]][][];
+export type PermissionGroups = [permission: Permission, ...needs: Permission[]][][];
 
 export const permissionsInGroups = (key: string, groups: PermissionGroups): PermissionEntry[] =>
   groups.flatMap((group, index) => [

@@ -8,6 +8,7 @@ import type { Section } from "./section.ts";
 /** Prefetched lists and records, with the key of the navigation. The page does not request them again. */
 const requestedUrls = new Map<string, string>();
 export const markRequested = (url: string, { location }: PageVisit) => void requestedUrls.set(url, location.key);
+/** Checks once whether a navigation has prefetched a URL. The next call returns false, so that the page can reload. */
 export const wasRequested = (url: string, navigationKey: string) => requestedUrls.get(url) === navigationKey && requestedUrls.delete(url);
 
 const isPreloaded = ({ location }: PageVisit) => !!(location.state as { dontLoad?: boolean } | null)?.dontLoad;

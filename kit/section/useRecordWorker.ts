@@ -17,7 +17,7 @@ export function useResponseSnackbars(namespace: string, { response, clear }: Res
     clear();
     const { data, type } = response;
     if (!data?.name) return;
-    // Without a text for the error's name, its message is shown alone.
+    // The feature may have no text for the name of an error. A message is then shown below a general title.
     const isNamed = type === "success" || !data.message;
     const name = isNamed ? data.name : data.name.toLowerCase() === "validation" ? "validation" : "error";
     const text = messageTexts(namespace, name);

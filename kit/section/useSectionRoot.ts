@@ -83,7 +83,7 @@ export function useSectionRoot({ path, title, titleOf = ({ name }) => name, para
     },
   });
 
-  // saving an empty form would delete the record's data; a restored draft is shown anyway
+  // Saving an empty form would delete the record's data. A restored draft is shown anyway.
   const isMissing = !!id && current === id && !item && status === "error" && !isDeleted && !hasSavedDraft;
   return isMissing ? () => void load(id, { background: false }) : undefined;
 }

@@ -11,7 +11,7 @@ export function listCurrencies(language: string): Currency[] {
 export const isCurrency = (code: string) => Intl.supportedValuesOf("currency").includes(code);
 
 /**
- * Returns the local symbol of a currency: "₴", "zł", "$"; undefined for invalid codes. The first two letters of the code are the country,
+ * Returns the local symbol of a currency: "₴", "zł", "$"; empty for invalid codes. The first two letters of the code are the country,
  * whose locale has the symbol.
  */
 export function currencySymbol(code: string): string {

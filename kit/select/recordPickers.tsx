@@ -127,7 +127,7 @@ export function recordPickers<T extends PickedRecord>({ texts, one, many, ...sou
         />
       );
     },
-    /** Returns a function that opens the dialog and resolves to the selected records, for menu entries. */
+    /** Returns a function that opens the dialog, for menu entries. */
     useSelectSeveral({ sortBy }: Pick<PickerOptions, "sortBy"> = {}) {
       const { t } = useTranslation("core");
       const { open } = useModalManager();

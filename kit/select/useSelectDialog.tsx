@@ -49,7 +49,7 @@ export const selectDialogConfig = (
   ],
 });
 
-/** Returns the latest props in a stable object, because modals keep their initial functions. */
+/** Returns a function that copies the props for a modal. Modals keep their initial functions, so these call the latest ones. */
 function useStableHandlers<T extends object>(props: T) {
   const latest = useLatest(props);
   return (): T =>

@@ -31,11 +31,11 @@ export function ShowMoreText({ children }: { children?: ReactNode }) {
   }
   return (
     <div>
-      {/* a hidden picture changes no size that could be observed */}
+      {/* An image that loads in the hidden part does not change the observed size, so it is measured again. */}
       <div
         ref={box}
         onLoad={measure}
-        // the user followed a link to the hidden part, such as a footnote
+        // The user followed a link to the hidden part, such as a footnote.
         onScroll={() => setOpen(true)}
         className={isOpen ? "" : "line-clamp-3 print:line-clamp-none"}
       >

@@ -65,7 +65,7 @@ export const hasYear = ({ time }: ParsedDate) => time >= yearOne;
 
 const withoutYear = ({ year: _, ...format }: Intl.DateTimeFormatOptions) => format;
 
-/** Formats a date; undefined for invalid ones. */
+/** Formats a date. Invalid ones result in an empty text. */
 export function formatDate(date: ParsedDate | undefined, locale: string, format: Intl.DateTimeFormatOptions, timezone?: string) {
   if (!date) return "";
   const yearFormat = hasYear(date) ? format : withoutYear(format);

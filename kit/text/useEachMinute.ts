@@ -11,7 +11,7 @@ const notify = () => {
 function subscribe(listener: () => void) {
   if (listeners.size === 0) {
     timer = setInterval(notify, minute);
-    // timers do not run while the computer sleeps
+    // Timers do not run while the computer sleeps.
     document.addEventListener("visibilitychange", notify);
   }
   listeners.add(listener);

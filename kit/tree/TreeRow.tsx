@@ -29,7 +29,7 @@ const rowStyles = {
   row: "text-text hover:bg-hover hover:text-ink",
   current:
     "bg-accent-soft font-semibold text-accent-ink before:absolute before:inset-y-1.5 before:-left-3 before:w-[3px] before:rounded-r-sm before:bg-accent-mark",
-  place: "border border-dashed border-accent-focus bg-accent-soft *:opacity-0",
+  placeholder: "border border-dashed border-accent-focus bg-accent-soft *:opacity-0",
   copy: "cursor-grabbing border border-line-raised bg-raised text-ink shadow-float",
 };
 
@@ -37,7 +37,7 @@ const rowStyles = {
 export function TreeRow({ name, depth, step = 20, isOpen, onToggle, isCurrent, dragProps, draggedCount = 1, children }: TreeRowProps) {
   const { t } = useTranslation("core");
   const rowDragProps = dragProps === "copy" ? undefined : dragProps;
-  const state = dragProps === "copy" ? "copy" : rowDragProps?.isPlaceholder ? "place" : isCurrent ? "current" : "row";
+  const state = dragProps === "copy" ? "copy" : rowDragProps?.isPlaceholder ? "placeholder" : isCurrent ? "current" : "row";
   const Chevron = isOpen ? ChevronDown16Regular : ChevronRight16Regular;
   return (
     <li

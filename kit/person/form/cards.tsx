@@ -6,7 +6,7 @@ import { FormCard } from "../../form/FormFrame.tsx";
 type Body = Record<string, unknown>;
 type Access = { canEdit: (property: string) => boolean };
 
-/** Card in the form of a person: its fields, access and request body. */
+/** Card of a person's form: its fields, access and request body. */
 export type PersonCard<V, A extends Access> = {
   /**
    * Translation key of the title: "address" stands for "users:components.form.sectionTitle.address"; keys with a colon are complete.

@@ -23,7 +23,7 @@ const rowFields: Record<string, Record<string, Field>> = {
 };
 
 /** Validation error: path, translation key, and whether it applies. */
-export type PersonError = [path: string, text: string, isWrong: unknown, words?: Record<string, string>];
+export type PersonError = [path: string, text: string, isWrong: unknown, placeholders?: Record<string, string>];
 
 export const before = (a?: DateValue, b?: DateValue) => !!a && !!b && toDay(a)! < toDay(b)!;
 

@@ -10,7 +10,7 @@ import { NoRecords, type RecordsPage } from "./NoRecords.tsx";
 type SelectEndProps = {
   /** Number of rows above. */
   count: number;
-  /** Whether there is no search or filter, so that an empty list means no records. */
+  /** Whether there are no records at all, rather than none that match. */
   hasNoRecords: boolean;
   status?: RequestStatus | null;
   isWaiting: boolean;

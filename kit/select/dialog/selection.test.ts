@@ -37,12 +37,12 @@ test.each([
 );
 
 test.each([
-  { chosen: 3, shown: 3, limit: undefined, all: true },
-  { chosen: 2, shown: 3, limit: undefined, all: false },
-  { chosen: 2, shown: 5, limit: 2, all: true },
-  { chosen: 1, shown: 5, limit: 2, all: false },
-])("$chosen selected of $shown displayed, at most $limit: all is $all", ({ chosen, shown, limit, all }) =>
-  expect(isAllSelected(names(list).slice(0, chosen), shown, limit)).toBe(all),
+  { selected: 3, shown: 3, limit: undefined, all: true },
+  { selected: 2, shown: 3, limit: undefined, all: false },
+  { selected: 2, shown: 5, limit: 2, all: true },
+  { selected: 1, shown: 5, limit: 2, all: false },
+])("$selected selected of $shown displayed, at most $limit: all is $all", ({ selected, shown, limit, all }) =>
+  expect(isAllSelected(names(list).slice(0, selected), shown, limit)).toBe(all),
 );
 
 test("an update adds the caller's new ids, but not deselected ones", () => {
