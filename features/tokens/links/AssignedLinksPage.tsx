@@ -64,7 +64,7 @@ export function AssignedLinksPage({ of, record }: AssignedLinksPageProps) {
     const table = linkTable<AssignedLink>({
       icon: (link) => <InitialsAvatar text={nameOf(link)} fileId={holderOf(link)?.avatar} />,
       nameOf,
-      kindOf: () => of,
+      linkTypeOf: () => of,
       copyText: t(`${namespace}:components.actionMenu.title.copyLink`),
       deletionKeysOf: ({ candidate }) => [of.permissions[candidate ? "candidates" : "users"]],
       onDeleted: load,

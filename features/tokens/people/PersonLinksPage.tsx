@@ -23,7 +23,7 @@ export function PersonLinksPage({ of, person, links }: PersonLinksPageProps) {
       linkTable<AssignedLink>({
         icon: (link) => <LinkIcon link={link} />,
         nameOf,
-        kindOf: (link) => linkTypeOf(link)!,
+        linkTypeOf: (link) => linkTypeOf(link)!,
         copyText: t("tokens:components.assignedLinksBox.tooltip.copyLink"),
         deletionKeysOf: (link) => {
           const { users, candidates } = linkTypeOf(link)!.permissions;

@@ -19,7 +19,7 @@ import { useUserOperations } from "../store.ts";
 import { shiftDay } from "../useToday.ts";
 import { DismissalTypeSelectField } from "./DismissalTypeSelectField.tsx";
 import { useDialogForm } from "#kit/modal/useDialogForm.ts";
-import { useUserReload, type Destination } from "./useUserReload.ts";
+import { useUserReload, type MenuContext } from "./useUserReload.ts";
 
 const texts = "users:modals.dismiss";
 
@@ -41,10 +41,10 @@ function schemaFor({ hireDate, dismissalDate }: Employee) {
 /** Dismisses an employee now or on a later date, or cancels a planned dismissal. */
 export function UsersDismissModal() {
   const { t } = useTranslation("users");
-  const { data, update: updateModal } = useCurrentModal<{ item: Employee; destination: Destination }>();
+  const { data, update: updateModal } = useCurrentModal<{ item: Employee; context: MenuContext }>();
   const { item } = data;
   const { update } = useUserOperations();
-  const reload = useUserReload(data.destination);
+  const reload = useUserReload(data.context);
   const today = useCompanyToday();
   const locale = useDateLocale();
   const [result, setResult] = useState<{ date: string | null }>();

@@ -2,7 +2,7 @@ import { useEffectEvent, useLayoutEffect, useMemo, useRef, useState } from "reac
 import { useTranslation } from "react-i18next";
 import type { Id } from "#common/api.ts";
 import { DepartmentCard, FoldButton, type PersonLink } from "./MapCards.tsx";
-import { companyId, layOutMap, linkOf, type MapColumns, type MapDepartment, type MapNode } from "./mapTree.ts";
+import { companyId, layOutMap, lineToParent, type MapColumns, type MapDepartment, type MapNode } from "./mapTree.ts";
 import { PeopleColumn } from "./PeopleColumn.tsx";
 import { usePanZoom } from "./usePanZoom.ts";
 
@@ -91,7 +91,7 @@ export function CompanyChart({ company, departments, columns, linkTo, onOpen, on
             .descendants()
             .filter(({ parent, data }) => parent && data.type !== "room")
             .map((node) => (
-              <path key={node.data.id} d={linkOf(node)} className="transition-[d,opacity] duration-200 ease-out starting:opacity-0" />
+              <path key={node.data.id} d={lineToParent(node)} className="transition-[d,opacity] duration-200 ease-out starting:opacity-0" />
             ))}
         </svg>
         <ul>{renderNode(root)}</ul>

@@ -50,7 +50,7 @@ export function UsersLeadersPage() {
   const back = useReturnTo({ noUrl: `/users/${item?.id}/leaders`, noTitle: t("users:pages.info.goBackButtonTitleLeaders") });
   const { columns, card } = useMemo(() => {
     const title = (name: string) => t(`${texts}.columnTitle.${name}`);
-    const relation = ({ as }: LeaderRow) => t(`users:components.leadersInfoBox.supervisor.${as}`);
+    const relationText = ({ as }: LeaderRow) => t(`users:components.leadersInfoBox.supervisor.${as}`);
     const columns: CommonTableColumn<LeaderRow>[] = [
       {
         title: title("name"),
@@ -60,7 +60,7 @@ export function UsersLeadersPage() {
         content: (row) => (
           <span className="block min-w-0">
             <OverflowText className="leading-4 font-semibold text-ink">{row.name}</OverflowText>
-            <OverflowText className="text-xs text-muted">{relation(row)}</OverflowText>
+            <OverflowText className="text-xs text-muted">{relationText(row)}</OverflowText>
           </span>
         ),
       },
@@ -70,7 +70,7 @@ export function UsersLeadersPage() {
     const card = (row: LeaderRow): CardListEntry => ({
       name: row.name,
       content: [
-        relation(row),
+        relationText(row),
         `${title("position")}: ${row.position?.name ?? ""}`,
         `${title("department")}: ${row.department?.name ?? ""}`,
       ].map((line) => (
