@@ -12,7 +12,7 @@ import { PagedRows, Paging } from "#kit/list/ListPage.tsx";
 import { listTools } from "#kit/list/listTools.tsx";
 import { ActionsMenu } from "#kit/menu/ActionsMenu.tsx";
 import { GoBackButton } from "#kit/page/GoBackButton.tsx";
-import type { AssignedLink, Links } from "./kinds.ts";
+import type { AssignedLink, Links } from "./linkTypes.ts";
 import { linkTable } from "./linkTable.tsx";
 import { ReusableLinkBox } from "./ReusableLinkBox.tsx";
 

@@ -10,7 +10,7 @@ import type { CommonTableColumn } from "#kit/list/columns.ts";
 import { ActionsMenu } from "#kit/menu/ActionsMenu.tsx";
 import { OverflowText } from "#kit/text/OverflowText.tsx";
 import { RelativeTimeText } from "#kit/text/RelativeTimeText.tsx";
-import type { AssignedLink, Links } from "./kinds.ts";
+import type { AssignedLink, Links } from "./linkTypes.ts";
 import { useCopyLink } from "./useCopyLink.ts";
 
 const { compare } = new Intl.Collator();

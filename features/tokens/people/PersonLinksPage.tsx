@@ -1,6 +1,6 @@
 import { useMemo } from "react";
 import { useTranslation } from "react-i18next";
-import { linkTypeOf, linkedRecordOf, usePersonLinks, type AssignedLink } from "../links/kinds.ts";
+import { linkTypeOf, linkedRecordOf, usePersonLinks, type AssignedLink } from "../links/linkTypes.ts";
 import { linkTable, useSortedLinks } from "../links/linkTable.tsx";
 import { LinkIcon } from "./LinkIcon.tsx";
 import { PersonListPage, type PagePerson } from "./PersonListPage.tsx";

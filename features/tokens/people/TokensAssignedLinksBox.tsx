@@ -6,7 +6,7 @@ import { useCan } from "#core/session/useAuth.ts";
 import { InfoBox } from "#kit/card/InfoBox.tsx";
 import { CopyLinkButton } from "#kit/feedback/CopyLinkButton.tsx";
 import { DateCell } from "#kit/list/DateCell.tsx";
-import { linkUrlOf, linkTypeOf, linkedRecordOf, type AssignedLink, type Links } from "../links/kinds.ts";
+import { linkUrlOf, linkTypeOf, linkedRecordOf, type AssignedLink, type Links } from "../links/linkTypes.ts";
 import { useCopiedMessage } from "../links/useCopyLink.ts";
 import { LinkIcon } from "./LinkIcon.tsx";
 

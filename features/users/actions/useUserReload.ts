@@ -10,8 +10,5 @@ export type MenuContext = "list" | "page";
 export function useUserReload(context: MenuContext) {
   const store = useAppStore();
   const { load } = useUserOperations();
-  return useCallback(
-    async (id: Id) => void (await (context === "list" ? useUsersList.load(store) : load(id))),
-    [context, store, load],
-  );
+  return useCallback(async (id: Id) => void (await (context === "list" ? useUsersList.load(store) : load(id))), [context, store, load]);
 }

@@ -44,7 +44,7 @@ export function CompanyChart({ company, departments, columns, linkTo, onOpen, on
 
   function renderNode(node: MapNode) {
     const { x, y, data, children } = node;
-    if (data.type === "room") return null;
+    if (data.type === "spacer") return null;
     const isDepartment = data.type === "department";
     const style = { transform: `translate(${x}px, ${y}px)` };
     const className = `absolute transition-[transform,opacity] duration-200 ease-out starting:opacity-0 ${isDepartment ? "-mt-[75px] -ml-[137.5px]" : "-mt-[30px] -ml-[125px]"}`;
@@ -89,7 +89,7 @@ export function CompanyChart({ company, departments, columns, linkTo, onOpen, on
         >
           {root
             .descendants()
-            .filter(({ parent, data }) => parent && data.type !== "room")
+            .filter(({ parent, data }) => parent && data.type !== "spacer")
             .map((node) => (
               <path key={node.data.id} d={lineToParent(node)} className="transition-[d,opacity] duration-200 ease-out starting:opacity-0" />
             ))}

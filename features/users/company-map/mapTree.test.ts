@@ -44,7 +44,7 @@ test.each([
   expect(node!.data).toMatchObject({ canOpen });
 });
 
-test("links have round corners if there is space, and are straight between aligned cards", () => {
+test("lines have round corners if there is space, and are straight between aligned cards", () => {
   expect(linePath({ x: 40, y: 250 }, { x: 0, y: 0 })).toBe("M40 250L40 145C40 125 40 125 20 125L20 125C0 125 0 125 0 105L0 0");
   const [people] = layOutMap("Company", [], { [companyId]: column(3) }, new Set([companyId])).children!;
   // from the third person up to the company

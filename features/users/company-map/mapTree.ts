@@ -29,7 +29,7 @@ export type MapColumns = { [department: Id]: MapColumn | undefined };
 export type MapBranch = { id: Id; children: MapBranch[] } & (
   | { type: "department"; department: MapDepartment; canOpen: boolean }
   | { type: "people"; column: MapColumn }
-  | { type: "room" }
+  | { type: "spacer" }
 );
 export type MapNode = HierarchyPointNode<MapBranch>;
 
@@ -64,7 +64,7 @@ export function layOutMap(company: string, departments: MapDepartment[], columns
 function reserveSpace({ people }: MapColumn): MapBranch[] {
   const levels = Math.ceil(((people.length + 1) * personStep) / levelHeight) - 1;
   let spacers: MapBranch[] = [];
-  for (let level = 0; level < levels; level++) spacers = [{ id: "", type: "room", children: spacers }];
+  for (let level = 0; level < levels; level++) spacers = [{ id: "", type: "spacer", children: spacers }];
   return spacers;
 }
 

@@ -10,7 +10,7 @@ import { LoadErrorMessage } from "#kit/feedback/LoadErrorMessage.tsx";
 import { useCopySource } from "#kit/form/useCopySource.ts";
 import { FormGate, isLoaded } from "#kit/person/form/FormGate.tsx";
 import type { RecordFormProps } from "#kit/section/RecordFormPage.tsx";
-import { useUsersSettings } from "../names.ts";
+import { useUsersSettings } from "../usersSettings.ts";
 import { useUser, useUserOperations } from "../store.ts";
 import { accessOf } from "./access.ts";
 import { employeeCards } from "./cards.tsx";
@@ -53,7 +53,7 @@ function Form({ section, onSubmit, ...formProps }: Props) {
   const { mode, item } = formProps;
   const { id, permissions } = useAuth();
   const { data: settings } = useSettings();
-  const { defaultRoleId, tagsEnabled } = useUsersSettings().item;
+  const { defaultRoleId, tagsEnabled } = useUsersSettings();
   const { data: profile, load: loadProfile } = useProfile();
   const hasTags = isTrueString(tagsEnabled);
   const access = useMemo(() => accessOf({ id, permissions }, { mode, item, hasTags }), [id, permissions, mode, item, hasTags]);

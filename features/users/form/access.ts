@@ -78,7 +78,8 @@ export function accessOf(viewer: Viewer, { section = "users", mode, item, hasTag
       const permission = extraFieldPermissions[property];
       if (permission) return !isOwn && hasPermission(permission);
       if (property === "candidateId" && !hasPermission("candidates.information.main.read")) return false;
-      if (property === "fieldGroups") return (section === "profile" || hasPermission("fields.module.read")) && canWriteProperty("fieldsValues");
+      if (property === "fieldGroups")
+        return (section === "profile" || hasPermission("fields.module.read")) && canWriteProperty("fieldsValues");
       if (lockedFields.includes(property)) return false;
       return canWriteProperty(property) || (isNew && basicFields.includes(property) && hasPermission("users.module.write"));
     },
