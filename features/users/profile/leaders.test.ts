@@ -12,7 +12,7 @@ test.each([
     { supervisorUser: person("ann"), headUser: person("ann") },
     ["immediate ann", "department ann"],
   ],
-  ["nobody who leads themselves", { supervisorUser: person("me"), headUser: person("me") }, []],
+  ["not the employee themselves", { supervisorUser: person("me"), headUser: person("me") }, []],
   [
     "the heads of their groups",
     {
@@ -24,7 +24,7 @@ test.each([
     ["groupHead ann", "groupHead ann"],
   ],
   [
-    "nobody who was blocked, but somebody invited",
+    "an invited person, but not a blocked one",
     { supervisorUser: person("ann", "blocked"), headUser: person("bo", "invited") },
     ["department bo"],
   ],
