@@ -19,7 +19,7 @@ const pickers = { texts: "roles:components", one: "role", many: "roles" };
 const all = recordPickers({ ...pickers, hooks });
 const noFilters = {};
 
-/** Selects any roles, for filters. */
+/** Selects any roles for filters, including the owner's. */
 export const RolesMultiSelectField = (props: ComponentProps<typeof all.MultiSelectField>) => (
   <all.MultiSelectField filters={noFilters} {...props} />
 );

@@ -32,7 +32,7 @@ const ownerFilters = { status: ["active"], dismissalDate: "null" };
 export function OwnerSettingsForm() {
   const { t } = useTranslation("settings");
   const { isOwner } = useAuth();
-  const { item: owner, status, update, get } = useUsersOwner(true);
+  const { item: owner, status, update, get } = useUsersOwner({ autoload: true });
   const company = useSettings().data?.["main.name"];
   const navigate = useNavigateAfterResponse();
   const methods = useForm({ mode: "all", defaultValues: { ownerId: "", roleId: "" }, resolver: formResolver(schema) });

@@ -1,2 +1,2 @@
-export { SettingsPage as settingsInfoPage } from "./SettingsPage.tsx";
+export { SettingsPage } from "./SettingsPage.tsx";
 export { SettingsRoot } from "./SettingsRoot.tsx";

@@ -6,7 +6,7 @@ import { settingsPermissions } from "./constants.ts";
 
 const pages = () => import("./pages.ts");
 const Root = lazyNamed(pages, "SettingsRoot");
-const Page = lazyNamed(pages, "settingsInfoPage");
+const Page = lazyNamed(pages, "SettingsPage");
 
 export const settingsRoutes: RouteDescriptor[] = [
   {

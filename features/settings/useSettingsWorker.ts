@@ -17,7 +17,7 @@ export function useSettingsWorker() {
   useChangeEffect(() => {
     // the native app has no service address until a company is selected
     if (isNativeShell() && !url && !client) return;
-    // after signing out, the company's name is still there, and visitors get nothing else; after an expired session, nothing is loaded yet
+    // visitors get only the company's name, which is still in the store after signing out
     if (hasSession || !data) void load();
   }, [url, client, hasSession]);
   // loads again after an error once the service is available again

@@ -4,16 +4,16 @@ import type { PersonCardExtension, Person } from "#kit/person/peopleExtensions.t
 import { SurveysEvaluationResultsBox } from "./people/SurveysEvaluationResultsBox.tsx";
 import { SurveysResultsBox } from "./people/SurveysResultsBox.tsx";
 
-type Of = { person: Person; section: PeopleSection };
+type ResultsProps = { person: Person; section: PeopleSection };
 
-function Results({ person: { id, surveyResults }, section }: Of) {
+function Results({ person: { id, surveyResults }, section }: ResultsProps) {
   const navigate = useNavigate();
   return (
     <SurveysResultsBox results={surveyResults ?? []} {...backTo(section, id)} onShowMore={() => void navigate(`/${section}/${id}/forms`)} />
   );
 }
 
-function Runs({ person: { id, evaluationResults }, section }: Of) {
+function Runs({ person: { id, evaluationResults }, section }: ResultsProps) {
   const navigate = useNavigate();
   return (
     <SurveysEvaluationResultsBox

@@ -2,14 +2,15 @@ import { runKeys } from "#common/permissions/surveyKeys.ts";
 import { survey } from "#common/records/survey.ts";
 import { surveyEvaluation, surveyEvaluationResult } from "#common/records/surveyEvaluation.ts";
 import { surveyResult } from "#common/records/surveyResult.ts";
+import type { ListState } from "#core/entity/listSlice.ts";
 import type { RecordWith } from "#core/records/joined.ts";
 import { respondentOf } from "#features/tokens/public.ts";
 import { declareSection } from "#kit/section/section.ts";
 import { deletionKeys, canDeleteResult } from "./permissions.ts";
 import { evaluationsNames, resultsNames, runsNames, surveysNames } from "./names.ts";
 
-const savedBesides = ["filters", "perPage", "page"] as const;
-const paged = { paged: true, hasPage: true, savedBesides: [...savedBesides] };
+const savedBesides: (keyof ListState)[] = ["filters", "perPage", "page"];
+const paged = { paged: true, hasPage: true, savedBesides };
 
 const surveyRelations = [
   "fields.skill",

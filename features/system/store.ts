@@ -36,7 +36,7 @@ const slice = createSlice({
   initialState,
   reducers: {
     touchModal: (state, { payload }: PayloadAction<{ modal: SystemModal }>) => void (state.currentModal = payload.modal),
-    touchUpdateRunSeeds: (state, { payload }: PayloadAction<{ status: SeedsStatus }>) => void (state.seeds.status = payload.status),
+    touchSeedsStatus: (state, { payload }: PayloadAction<{ status: SeedsStatus }>) => void (state.seeds.status = payload.status),
   },
   extraReducers: (builder) =>
     builder
@@ -58,5 +58,5 @@ const slice = createSlice({
       }),
 });
 
-export const { touchModal, touchUpdateRunSeeds } = slice.actions;
+export const { touchModal, touchSeedsStatus } = slice.actions;
 export const systemStore = addToStore({ key: "system", reducer: slice.reducer });

@@ -1,7 +1,7 @@
 import { useEffect, useMemo } from "react";
 import { noop } from "#core/requests/errors.ts";
 import { useAppSelector, useAppStore, type RootState } from "#core/state/hooks.ts";
-import { checkSeeds, loadSeeds, SeedsStatus, touchModal, touchUpdateRunSeeds, type SystemModal, type SystemState } from "./store.ts";
+import { checkSeeds, loadSeeds, SeedsStatus, touchModal, touchSeedsStatus, type SystemModal, type SystemState } from "./store.ts";
 
 const read = (root: RootState) => root.system as SystemState;
 const checkInterval = 5000;
@@ -10,7 +10,7 @@ const maxChecks = 31;
 /** Returns the step of the demo data dialog and the status of the work, with functions that change or check them. */
 export function useSystemSeeds() {
   const currentModal = useAppSelector((root) => read(root).currentModal);
-  const runSeeds = useAppSelector((root) => read(root).seeds.status);
+  const seedsStatus = useAppSelector((root) => read(root).seeds.status);
   const store = useAppStore();
 
   const operations = useMemo(() => {
@@ -42,10 +42,10 @@ export function useSystemSeeds() {
       },
       stopChecking,
       updateCurrentModal: (modal: SystemModal) => void dispatch(touchModal({ modal })),
-      updateRunSeeds: (status: SeedsStatus) => void dispatch(touchUpdateRunSeeds({ status })),
+      updateRunSeeds: (status: SeedsStatus) => void dispatch(touchSeedsStatus({ status })),
     };
   }, [store]);
   useEffect(() => operations.stopChecking, [operations]);
 
-  return { currentModal, runSeeds, ...operations };
+  return { currentModal, seedsStatus, ...operations };
 }

@@ -14,7 +14,7 @@ const required = { required: true };
 export function TemplateTextField() {
   const { t } = useTranslation("templates");
   const { open, close } = useModalManager();
-  const [field, setField] = useState<string>();
+  const [fieldToInsert, setFieldToInsert] = useState<string>();
   const addFieldTool = {
     name: "add-dynamic-field",
     title: t("templates:components.form.toolbar.addDynamicField"),
@@ -23,7 +23,7 @@ export function TemplateTextField() {
       void open({
         id: modalId,
         title: t("templates:modals.templateForm.title"),
-        component: <TemplatesDynamicFieldModal handleClick={setField} handleClose={() => close(modalId)} />,
+        component: <TemplatesDynamicFieldModal handleClick={setFieldToInsert} handleClose={() => close(modalId)} />,
       }),
   };
   return (
@@ -34,8 +34,8 @@ export function TemplateTextField() {
       titleProps={required}
       exclude={exclude}
       customToolbarIcon={[addFieldTool]}
-      template={field}
-      onSetTemplate={() => setField(undefined)}
+      template={fieldToInsert}
+      onSetTemplate={() => setFieldToInsert(undefined)}
     />
   );
 }

@@ -8,7 +8,7 @@ export default feature({
     {
       id: "tokens.surveys",
       async worker() {
-        const [{ linksWorker }, { surveyLinks }] = await Promise.all([import("./links/linksWorker.ts"), import("./links/kinds.ts")]);
+        const [{ linksWorker }, { surveyLinks }] = await Promise.all([import("./links/linksWorker.ts"), import("./links/linkTypes.ts")]);
         return linksWorker(surveyLinks);
       },
       permissions: ["surveys.users.other.assign", "surveys.candidates.assign"],
@@ -17,7 +17,7 @@ export default feature({
     {
       id: "tokens.quizzes",
       async worker() {
-        const [{ linksWorker }, { quizLinks }] = await Promise.all([import("./links/linksWorker.ts"), import("./links/kinds.ts")]);
+        const [{ linksWorker }, { quizLinks }] = await Promise.all([import("./links/linksWorker.ts"), import("./links/linkTypes.ts")]);
         return linksWorker(quizLinks);
       },
       permissions: ["quizzes.users.other.assign", "quizzes.candidates.assign"],

@@ -2,7 +2,7 @@ import { useMemo } from "react";
 import { useTranslation } from "react-i18next";
 import { useNavigate } from "react-router";
 import type { PersonCardExtension } from "#kit/person/peopleExtensions.ts";
-import { linkTypeOf, type AssignedLink } from "./links/kinds.ts";
+import { linkTypeOf, type AssignedLink } from "./links/linkTypes.ts";
 import { TokensAssignedLinksBox } from "./people/TokensAssignedLinksBox.tsx";
 
 type LinksProps = { of: "users" | "candidates"; id: string; tokens: AssignedLink[] };

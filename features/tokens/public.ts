@@ -7,7 +7,7 @@ export {
   surveyLinks,
   type AssignedLink,
   type Links,
-} from "./links/kinds.ts";
+} from "./links/linkTypes.ts";
 export { useSortedLinks } from "./links/linkTable.tsx";
 export { useCopyLink } from "./links/useCopyLink.ts";
 export { PersonLinksPage } from "./people/PersonLinksPage.tsx";

@@ -22,7 +22,7 @@ const { useRequests, useRequest } = declareRequests(
 );
 
 /** Returns the company's owner, with functions that load the owner or transfer the ownership. */
-export function useUsersOwner(autoload = false) {
+export function useUsersOwner({ autoload = false } = {}) {
   const { load, update } = useRequests();
   const loading = useRequest("load");
   const changing = useRequest("update");

@@ -1,7 +1,7 @@
 import { useCallback, type ComponentProps } from "react";
 import type { Id } from "#common/api.ts";
 import { recordPickers } from "#kit/select/recordPickers.tsx";
-import { useNameSortField } from "./names.ts";
+import { useNameSortField } from "./usersSettings.ts";
 import { hooks, users } from "./store.ts";
 
 const pickers = recordPickers({

@@ -4,7 +4,7 @@ export { UsersMultiSelectField, UsersSelectButton, UsersSingleSelectField, useSe
 export { userStatusStyles } from "./statusStyles.ts";
 export { OwnForm } from "./onDemand.ts";
 export { useCanRead } from "./useCanRead.ts";
-export { useToday } from "./useToday.ts";
+export { useToday } from "#kit/text/useToday.ts";
 export { useUrlOfPerson } from "./useUrlOfPerson.ts";
 export { useUserById } from "./store.ts";
 export { AddressInfoBox as addressInfoBox } from "./profile/AddressInfoBox.tsx";

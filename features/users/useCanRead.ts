@@ -7,7 +7,7 @@ import { useAuth } from "#core/session/useAuth.ts";
 export function useCanRead(user: Id) {
   const { id, can } = useAuth();
   return (property: string) => {
-    const part = userSections.find(({ properties }) => properties.includes(property));
-    return !!part && canRead(part, user === id, (keys) => can({ required: [...keys], compare: "some" }));
+    const userSection = userSections.find(({ properties }) => properties.includes(property));
+    return !!userSection && canRead(userSection, user === id, (keys) => can({ required: [...keys], compare: "some" }));
   };
 }

@@ -20,7 +20,7 @@ import { vacancies, type VacancyEntry } from "./store.ts";
 const divider = { type: "divider" } as const;
 
 /** Returns the actions for a vacancy besides the common ones: marking it as urgent, publishing and closing it. */
-export function useVacancyCommands(destination: "list" | "info"): (vacancy: VacancyEntry) => ActionsMenuItem[] {
+export function useVacancyCommands(context: "list" | "page"): (vacancy: VacancyEntry) => ActionsMenuItem[] {
   const { t } = useTranslation("vacancies");
   const { can } = useAuth();
   const store = useAppStore();
@@ -38,7 +38,7 @@ export function useVacancyCommands(destination: "list" | "info"): (vacancy: Vaca
         show,
         async action() {
           // its position in the list may have changed
-          if ((await update(id, values)) && destination === "list") void vacancies.hooks.useList.load(store);
+          if ((await update(id, values)) && context === "list") void vacancies.hooks.useList.load(store);
         },
       });
       return [
@@ -48,7 +48,7 @@ export function useVacancyCommands(destination: "list" | "info"): (vacancy: Vaca
           icon: <BoardRegular />,
           show: can("kanban.module"),
           url: () => `/kanban/${id}`,
-          ...(destination === "info" && { tooltip: text("kanban"), separate: "md" }),
+          ...(context === "page" && { tooltip: text("kanban"), separate: "md" }),
         },
         updateCommand(isHot ? "hotOff" : "hotOn", isHot ? <FireFilled style={{ color: "var(--red-mark)" }} /> : <FireRegular />, canWrite, {
           isHot: !isHot,
@@ -73,5 +73,5 @@ export function useVacancyCommands(destination: "list" | "info"): (vacancy: Vaca
         updateCommand("archive", <ArchiveRegular />, canWrite && status !== "archive", { status: "archive" }),
       ];
     };
-  }, [t, destination, can, update, store]);
+  }, [t, context, can, update, store]);
 }

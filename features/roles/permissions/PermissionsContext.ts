@@ -18,12 +18,12 @@ export function usePermissions() {
   const isSuperUser = useCan()("all");
   const confirm = useConfirmKeys();
 
-  const latest = useLatest((keys: string[]) => {
+  const latestToggle = useLatest((keys: string[]) => {
     const { isOn, others, apply } = planToggle(catalogue(), keys, selected, (key) => isGrantable(key, selected, isSuperUser));
     if (!others.length) change(apply);
     else confirm({ text: isOn ? "uncheck" : "check", keys: others, onConfirm: () => change(apply) });
   });
-  const toggleKeys = useCallback((keys: string[]) => latest.current(keys), [latest]);
+  const toggleKeys = useCallback((keys: string[]) => latestToggle.current(keys), [latestToggle]);
 
   return useMemo(() => {
     const canGrant = (key: string) => isGrantable(key, selected, isSuperUser);

@@ -7,7 +7,7 @@ import { withoutEnter } from "#kit/form/enterKey.ts";
 import { RequiredFieldsInfo } from "#kit/form/RequiredFieldsInfo.tsx";
 import { AnswerField } from "./AnswerField.tsx";
 import {
-  answerTo,
+  normalizeAnswer,
   findAnswerError,
   toAnswersBody,
   type Answer,
@@ -54,7 +54,7 @@ export function SurveysExternalForm({ data: { fields, scale }, preview = false, 
   async function submit(event: FormEvent) {
     event.preventDefault();
     if (isSending) return;
-    if (fields.some((question) => findAnswerError(question, answerTo(question, answers[question.id]))))
+    if (fields.some((question) => findAnswerError(question, normalizeAnswer(question, answers[question.id]))))
       return setTries((count) => count + 1);
     setSending(true);
     await onSubmit?.(toAnswersBody(fields, answers));
@@ -98,7 +98,7 @@ type QuestionProps = {
 /** Memoized so that it renders only when its own answer changes: a survey may have a hundred questions. */
 const Question = memo(function Question({ question, number, scale, rawAnswer, showsError, setAnswer }: QuestionProps) {
   const { t } = useTranslation("surveys");
-  const answer = answerTo(question, rawAnswer);
+  const answer = normalizeAnswer(question, rawAnswer);
   const error = showsError ? findAnswerError(question, answer) : undefined;
   return (
     <QuestionCard {...question} number={number} error={error && t(error)} isWide={question.fieldType.endsWith("grid")}>

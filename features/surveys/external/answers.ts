@@ -79,7 +79,7 @@ const kinds: Record<QuestionKind, Kind> = {
   evaluation: rated,
 };
 
-export const answerTo = (question: ExternalQuestion, answer: Answer = {}) => kinds[question.fieldType].prune(question, answer);
+export const normalizeAnswer = (question: ExternalQuestion, answer: Answer = {}) => kinds[question.fieldType].prune(question, answer);
 
 /** Error of an answer that is missing or too long for the service. */
 export function findAnswerError({ isRequired, fieldType }: ExternalQuestion, answer: Answer) {
@@ -91,7 +91,7 @@ export function findAnswerError({ isRequired, fieldType }: ExternalQuestion, ans
 /** Converts answers to the request. Only the selected cells of grids are included. */
 export const toAnswersBody = (questions: ExternalQuestion[], answers: Answers) => ({
   answers: questions.map((question) => {
-    const { text, gridOptions, ...answer } = answerTo(question, answers[question.id]);
+    const { text, gridOptions, ...answer } = normalizeAnswer(question, answers[question.id]);
     return { fieldId: question.id, ...answer, text: text?.trim(), gridOptions: selectedCells(gridOptions) };
   }),
 });

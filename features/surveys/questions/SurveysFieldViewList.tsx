@@ -1,5 +1,6 @@
 import { RibbonStarRegular, StarEditRegular } from "@fluentui/react-icons";
 import { useTranslation } from "react-i18next";
+import { isGrid } from "#common/records/survey.ts";
 import type { Scale } from "#common/scales.ts";
 import { ActionIcon } from "#kit/feedback/ActionIcon.tsx";
 import { QuestionCard } from "../external/QuestionCard.tsx";
@@ -13,7 +14,7 @@ export function SurveysFieldViewList({ list, scale }: { list: SurveyQuestion[]; 
       key={field.id}
       {...field}
       number={index + 1}
-      isWide={field.fieldType.endsWith("grid")}
+      isWide={isGrid(field.fieldType)}
       action={
         <span className="flex gap-2">
           {field.skill && <ActionIcon icon={RibbonStarRegular} title={field.skill.name} />}

@@ -46,7 +46,7 @@ export function SurveysQuestionsField() {
         content={content}
         title={(_, index) => `${index + 1}. ${t(`${texts}.titles.${kinds[index] || "selectFieldTypeVariant"}`)}`}
         additionalItemButtons={tools}
-        // the questions of this survey, which every company has, are fixed
+        // every company has one eNPS survey, whose questions are fixed
         disableFieldOperations={type === "enps"}
         showAddButton
         showAlert={!list.fields.length}

@@ -1,15 +1,14 @@
+import { isGrid } from "#common/records/survey.ts";
 import type { Scale } from "#common/scales.ts";
 import { QuestionCard } from "../external/QuestionCard.tsx";
 import type { SurveyResultEntry } from "../store.ts";
 import { AnswerView } from "./AnswerView.tsx";
 import { answersOf } from "./rules.ts";
 
-const grids = ["check-grid", "radio-grid"];
-
 /** Lists the answers of a result, with the questions as they were when it was submitted. */
 export const SurveysResultAnswersList = ({ item }: { item: SurveyResultEntry }) =>
   answersOf(item)?.map((answer, index) => (
-    <QuestionCard key={answer.id} number={index + 1} question={answer.question} isWide={grids.includes(answer.fieldType)}>
+    <QuestionCard key={answer.id} number={index + 1} question={answer.question} isWide={isGrid(answer.fieldType)}>
       {(questionId) => <AnswerView answer={answer} scale={item.scale as Scale | null} labelledBy={questionId} />}
     </QuestionCard>
   ));

@@ -17,8 +17,8 @@ test.each([
   ["a colleague's", { userId: "other" }, [users]],
   ["a candidate's", { candidateId: "c" }, [candidates]],
   ["an anonymous", {}, [users, candidates]],
-])("%s result can only be deleted with these permissions", (_, of, keys) => {
-  const result = { userId: null, candidateId: null, ...of };
+])("%s result can only be deleted with these permissions", (_, respondent, keys) => {
+  const result = { userId: null, candidateId: null, ...respondent };
   expect([self, users, candidates].filter((key) => canDeleteResult(result, viewer(key!)))).toEqual(
     [self, users, candidates].filter((key) => keys.includes(key)),
   );

@@ -23,7 +23,7 @@ import { canRate } from "./rules.ts";
 /** Returns the actions for a result besides the common ones. */
 export function useResultCommands(context: "list" | "page"): (result: SurveyResultEntry) => ActionsMenuItem[] {
   const { t } = useTranslation("surveys");
-  const { can, id: viewer } = useAuth();
+  const { can, id: viewerId } = useAuth();
   const store = useAppStore();
   const { update } = surveyResults.hooks.useOperations();
   const isPhone = useMediaQuery((theme: Theme) => theme.breakpoints.down("sm"));
@@ -49,7 +49,7 @@ export function useResultCommands(context: "list" | "page"): (result: SurveyResu
         },
       });
       const isInReview = reviewStatus === "inReview";
-      const canOpen = canOpenResult(result, { id: viewer, can });
+      const canOpen = canOpenResult(result, { id: viewerId, can });
       return [
         reviewStatus === "new"
           ? updateCommand("markAsCompleted", <CheckmarkCircleRegular />, canOpen, { review_status: "completed" })
@@ -71,10 +71,10 @@ export function useResultCommands(context: "list" | "page"): (result: SurveyResu
           type: "url",
           text: text(isInReview ? "verify" : "reVerify"),
           icon: <ClipboardCheckmarkRegular />,
-          show: canRate(result, { id: viewer, can }),
+          show: canRate(result, { id: viewerId, can }),
           url: () => `${surveyResults.url}/${id}/verify`,
         },
       ];
     };
-  }, [t, viewer, context, isPhone, webUrl, show, update, store, copy, can]);
+  }, [t, viewerId, context, isPhone, webUrl, show, update, store, copy, can]);
 }

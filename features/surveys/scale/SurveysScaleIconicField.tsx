@@ -1,5 +1,5 @@
 import { useTranslation } from "react-i18next";
-import { surveyIconicIcons as kinds, type ScalePayload } from "#common/scales.ts";
+import { surveyIconicIcons as iconNames, type ScalePayload } from "#common/scales.ts";
 import { InputSelectField } from "#kit/form/InputSelectField.tsx";
 import { surveyIconicIcons } from "./icons.tsx";
 import { ScaleNumberField } from "./ScaleNumberField.tsx";
@@ -9,7 +9,7 @@ const skipOneAndHalf = (value: string, { step }: ScalePayload) => (Number(value)
 
 export function SurveysScaleIconicField({ markDirty }: { markDirty?: boolean }) {
   const { t } = useTranslation("surveys");
-  const options = kinds.map((value) => {
+  const options = iconNames.map((value) => {
     const { icon: Icon, filled: Filled, color } = surveyIconicIcons[value];
     const icons = (
       <span className="flex gap-1" style={{ color: `var(--${color}-mark)` }}>

@@ -9,10 +9,10 @@ export function findScaleErrors(scale: Scale | null | undefined, keyPrefix: stri
   if (!scale) return [["scale", `${keyPrefix}.scale.required`, true]];
   const { errors } = readScalePayload(scale.type, scale.payload);
   return Object.entries(errors).map(([path, { message }]) => {
-    const ending = endings[message] ?? "invalid";
     // all numeric scales share their messages
     const name = path === "checked" ? "mood" : path.startsWith("options") ? "custom.options.label" : `iconic.${path}`;
-    const isBlank = name.startsWith("custom") && !!scale.payload.options?.[Number(path.split(".")[1])]?.label;
-    return [`scale.payload.${path}`, `${keyPrefix}.scale.${name}.${isBlank && ending === "required" ? "min" : ending}`, true];
+    // a label of only spaces has another message than an empty one
+    const isBlank = message === "required" && !!scale.payload.options?.[Number(path.split(".")[1])]?.label;
+    return [`scale.payload.${path}`, `${keyPrefix}.scale.${name}.${isBlank ? "min" : (endings[message] ?? "invalid")}`, true];
   });
 }

@@ -8,7 +8,7 @@ import type { Id } from "#common/api.ts";
 import { FormWrapper } from "#kit/form/FormWrapper.tsx";
 import { useDialogForm } from "#kit/modal/useDialogForm.ts";
 import { CreatedLinksList } from "./CreatedLinksList.tsx";
-import type { CreatedLink, LinkRespondentGroup, Links } from "./kinds.ts";
+import type { CreatedLink, LinkRespondentGroup, Links } from "./linkTypes.ts";
 import { RespondentsField, useRespondentGroups, type RespondentsValues } from "./RespondentsField.tsx";
 import { useSuccessLink } from "./useSuccessLink.ts";
 

@@ -12,7 +12,7 @@ import { PagedRows, Paging } from "#kit/list/ListPage.tsx";
 import { listTools } from "#kit/list/listTools.tsx";
 import { ActionsMenu } from "#kit/menu/ActionsMenu.tsx";
 import { GoBackButton } from "#kit/page/GoBackButton.tsx";
-import type { AssignedLink, Links } from "./kinds.ts";
+import type { AssignedLink, Links } from "./linkTypes.ts";
 import { linkTable } from "./linkTable.tsx";
 import { ReusableLinkBox } from "./ReusableLinkBox.tsx";
 
@@ -64,7 +64,7 @@ export function AssignedLinksPage({ of, record }: AssignedLinksPageProps) {
     const table = linkTable<AssignedLink>({
       icon: (link) => <InitialsAvatar text={nameOf(link)} fileId={holderOf(link)?.avatar} />,
       nameOf,
-      kindOf: () => of,
+      linkTypeOf: () => of,
       copyText: t(`${namespace}:components.actionMenu.title.copyLink`),
       deletionKeysOf: ({ candidate }) => [of.permissions[candidate ? "candidates" : "users"]],
       onDeleted: load,

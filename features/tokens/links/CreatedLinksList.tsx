@@ -4,7 +4,7 @@ import { CopyLinkButton } from "#kit/feedback/CopyLinkButton.tsx";
 import { LongList } from "#kit/list/LongList.tsx";
 import { OverflowText } from "#kit/text/OverflowText.tsx";
 import { GroupAccordion } from "./GroupAccordion.tsx";
-import type { CreatedLink, Links } from "./kinds.ts";
+import type { CreatedLink, Links } from "./linkTypes.ts";
 import { useCopiedMessage } from "./useCopyLink.ts";
 
 /** Lists newly created links by the groups through which their holders were selected. */

@@ -9,7 +9,7 @@ import type { Id } from "#common/api.ts";
 import { CopyLinkButton } from "#kit/feedback/CopyLinkButton.tsx";
 import { FormWrapper } from "#kit/form/FormWrapper.tsx";
 import { useDialogForm } from "#kit/modal/useDialogForm.ts";
-import { usePersonLinks, type CreatedLink, type Links } from "./kinds.ts";
+import { usePersonLinks, type CreatedLink, type Links } from "./linkTypes.ts";
 import { useCopiedMessage } from "./useCopyLink.ts";
 import { useSuccessLink } from "./useSuccessLink.ts";
 

@@ -15,7 +15,7 @@ import { UsersMultiSelectField } from "#features/users/public.ts";
 import { useFieldMessage } from "#kit/form/useField.ts";
 import { useFieldState } from "#kit/form/useFieldState.ts";
 import { GroupAccordion } from "./GroupAccordion.tsx";
-import type { LinkRespondentGroup, Links } from "./kinds.ts";
+import type { LinkRespondentGroup, Links } from "./linkTypes.ts";
 
 const name = "respondents";
 export type RespondentsValues = { [name]: LinkRespondentGroup[] };

@@ -4,7 +4,7 @@ import type { RequestStatus } from "#core/requests/errors.ts";
 import { InfoBox } from "#kit/card/InfoBox.tsx";
 import { TooltipIconButton } from "#kit/feedback/TooltipIconButton.tsx";
 import { useModalManager } from "#kit/modal/ModalManagerContext.ts";
-import { linkUrlOf, type AssignedLink, type Links } from "./kinds.ts";
+import { linkUrlOf, type AssignedLink, type Links } from "./linkTypes.ts";
 import { useCopyLink } from "./useCopyLink.ts";
 
 type ReusableLinkBoxProps = {

@@ -4,7 +4,7 @@ import { lazyNamed } from "#core/lazy.ts";
 import { useModalManager } from "#kit/modal/ModalManagerContext.ts";
 import type { ModalConfig } from "#kit/modal/types.ts";
 import type { AssignFormProps } from "./AssignForm.tsx";
-import type { Links } from "./kinds.ts";
+import type { Links } from "./linkTypes.ts";
 import type { PersonLinkFormProps } from "./PersonLinkForm.tsx";
 
 // loaded on demand, since every list has menus and these dialogs need many pickers

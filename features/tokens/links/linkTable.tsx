@@ -10,7 +10,7 @@ import type { CommonTableColumn } from "#kit/list/columns.ts";
 import { ActionsMenu } from "#kit/menu/ActionsMenu.tsx";
 import { OverflowText } from "#kit/text/OverflowText.tsx";
 import { RelativeTimeText } from "#kit/text/RelativeTimeText.tsx";
-import type { AssignedLink, Links } from "./kinds.ts";
+import type { AssignedLink, Links } from "./linkTypes.ts";
 import { useCopyLink } from "./useCopyLink.ts";
 
 const { compare } = new Intl.Collator();
@@ -77,7 +77,7 @@ type TableOptions<T> = {
   /** Icon before the name. */
   icon: (link: T) => ReactNode;
   nameOf: (link: T) => string;
-  kindOf: (link: T) => Links;
+  linkTypeOf: (link: T) => Links;
   copyText: string;
   deletionKeysOf: (link: T) => Permission[];
   onDeleted: () => unknown;
@@ -86,9 +86,9 @@ type TableOptions<T> = {
 const Day = ({ of }: { of: string }) => <RelativeTimeText value={of} timezone={useTimezone().timezone} />;
 
 /** Returns the columns for a table of links, with translation keys as titles, and the cards for phones. */
-export function linkTable<T extends AssignedLink>({ icon, nameOf, kindOf, copyText, deletionKeysOf, onDeleted }: TableOptions<T>) {
+export function linkTable<T extends AssignedLink>({ icon, nameOf, linkTypeOf, copyText, deletionKeysOf, onDeleted }: TableOptions<T>) {
   const menu = (link: T) => (
-    <LinkMenu of={kindOf(link)} subject={nameOf(link)} deletionKeys={deletionKeysOf(link)} {...{ link, copyText, onDeleted }} />
+    <LinkMenu of={linkTypeOf(link)} subject={nameOf(link)} deletionKeys={deletionKeysOf(link)} {...{ link, copyText, onDeleted }} />
   );
   const columns: (Omit<CommonTableColumn<T>, "title"> & { title: string })[] = [
     {

@@ -2,7 +2,7 @@ import { useCallback } from "react";
 import { useTranslation } from "react-i18next";
 import { useSnackbarInitiator } from "#kit/feedback/SnackbarHost.tsx";
 import { useCopyText } from "#kit/feedback/useCopyText.ts";
-import { linkUrlOf, type AssignedLink, type Links } from "./kinds.ts";
+import { linkUrlOf, type AssignedLink, type Links } from "./linkTypes.ts";
 
 /** Returns a function that shows the message that a link was copied. */
 export function useCopiedMessage({ kind }: Pick<Links, "kind">) {

@@ -1,6 +1,6 @@
 import { useTranslation } from "react-i18next";
 import { ClampedTooltip } from "#kit/feedback/ClampedTooltip.tsx";
-import { linkTypeOf, type AssignedLink } from "../links/kinds.ts";
+import { linkTypeOf, type AssignedLink } from "../links/linkTypes.ts";
 
 /** Shows the type of record that a link opens. */
 export function LinkIcon({ link }: { link: AssignedLink }) {

@@ -1,6 +1,6 @@
 import { useMemo } from "react";
 import { useTranslation } from "react-i18next";
-import { linkTypeOf, linkedRecordOf, usePersonLinks, type AssignedLink } from "../links/kinds.ts";
+import { linkTypeOf, linkedRecordOf, usePersonLinks, type AssignedLink } from "../links/linkTypes.ts";
 import { linkTable, useSortedLinks } from "../links/linkTable.tsx";
 import { LinkIcon } from "./LinkIcon.tsx";
 import { PersonListPage, type PagePerson } from "./PersonListPage.tsx";
@@ -23,7 +23,7 @@ export function PersonLinksPage({ of, person, links }: PersonLinksPageProps) {
       linkTable<AssignedLink>({
         icon: (link) => <LinkIcon link={link} />,
         nameOf,
-        kindOf: (link) => linkTypeOf(link)!,
+        linkTypeOf: (link) => linkTypeOf(link)!,
         copyText: t("tokens:components.assignedLinksBox.tooltip.copyLink"),
         deletionKeysOf: (link) => {
           const { users, candidates } = linkTypeOf(link)!.permissions;

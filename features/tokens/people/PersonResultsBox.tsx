@@ -14,7 +14,7 @@ type PersonResultsBoxProps<T> = {
   rowOf: (result: T) => InfoBoxRow;
   fullList?: boolean;
   /** Number of rows unless the full list is shown. */
-  hiddenSize?: number;
+  maxRows?: number;
   /** Caption of the button that opens the full list. */
   showAll: string;
   onShowMore?: () => void;
@@ -22,8 +22,8 @@ type PersonResultsBoxProps<T> = {
 
 /** Lists the latest results of a person, oldest first. */
 export function PersonResultsBox<T extends PersonResult>(props: PersonResultsBoxProps<T>) {
-  const { title, results, status, rowOf, fullList = false, hiddenSize = 5, showAll, onShowMore } = props;
-  const rows = (fullList ? results : results.slice(0, hiddenSize))
+  const { title, results, status, rowOf, fullList = false, maxRows = 5, showAll, onShowMore } = props;
+  const rows = (fullList ? results : results.slice(0, maxRows))
     .toSorted((one, other) => one.createdAt.localeCompare(other.createdAt))
     .map((result) => ({ id: result.id, ...rowOf(result) }))
     .filter(({ text }) => text);

@@ -6,7 +6,7 @@ import { useCan } from "#core/session/useAuth.ts";
 import { InfoBox } from "#kit/card/InfoBox.tsx";
 import { CopyLinkButton } from "#kit/feedback/CopyLinkButton.tsx";
 import { DateCell } from "#kit/list/DateCell.tsx";
-import { linkUrlOf, linkTypeOf, linkedRecordOf, type AssignedLink, type Links } from "../links/kinds.ts";
+import { linkUrlOf, linkTypeOf, linkedRecordOf, type AssignedLink, type Links } from "../links/linkTypes.ts";
 import { useCopiedMessage } from "../links/useCopyLink.ts";
 import { LinkIcon } from "./LinkIcon.tsx";
 
@@ -18,7 +18,7 @@ type TokensAssignedLinksBoxProps = {
   status?: RequestStatus;
   fullList?: boolean;
   /** Number of links unless the full list is shown, including links that have nothing to answer. */
-  hiddenSize?: number;
+  maxRows?: number;
   returnTo?: string;
   returnToTitle?: string;
   onShowMore?: () => void;
@@ -26,11 +26,11 @@ type TokensAssignedLinksBoxProps = {
 
 /** Lists what a person was assigned, with the links. */
 export function TokensAssignedLinksBox(props: TokensAssignedLinksBoxProps) {
-  const { tokens, title, status, fullList = false, hiddenSize = 5, returnTo, returnToTitle, onShowMore } = props;
+  const { tokens, title, status, fullList = false, maxRows = 5, returnTo, returnToTitle, onShowMore } = props;
   const { t } = useTranslation("tokens");
   const can = useCan();
   const { timezone } = useTimezone();
-  const shown = (fullList ? tokens : tokens?.slice(0, hiddenSize)) ?? [];
+  const shown = (fullList ? tokens : tokens?.slice(0, maxRows)) ?? [];
   return (
     <InfoBox
       title={title ?? t(`${texts}.title`)}

@@ -16,7 +16,7 @@ import { SwitchField } from "#kit/form/SwitchField.tsx";
 import { useCurrentModal } from "#kit/modal/CurrentModal.tsx";
 import { useUserOperations } from "../store.ts";
 import { useDialogForm } from "#kit/modal/useDialogForm.ts";
-import { useUserReload, type Destination } from "./useUserReload.ts";
+import { useUserReload, type MenuContext } from "./useUserReload.ts";
 
 const texts = "users:modals.active.form";
 const hireTypes = ["newHire", "previousHire"] as const;
@@ -35,10 +35,10 @@ const schemaFor = (today: string) =>
 /** Reactivates a dismissed employee, either as a new hire or as if the dismissal had not happened. */
 export function UsersActivateModal() {
   const { t } = useTranslation("users");
-  const { data } = useCurrentModal<{ item: Employee; destination: Destination }>();
+  const { data } = useCurrentModal<{ item: Employee; context: MenuContext }>();
   const { item } = data;
   const { update } = useUserOperations();
-  const reload = useUserReload(data.destination);
+  const reload = useUserReload(data.context);
   const canInvite = useCan()("users.other.invite");
   const today = useCompanyToday();
   const methods = useForm({

@@ -17,7 +17,7 @@ const texts = "users:modals.changePassword";
 const fieldTexts = "users:components.form";
 const passwordModes = ["drawnPassword", "typedPassword"] as const;
 
-const isTyped = ({ way }: { way: string }) => way === passwordModes[1];
+const isTyped = ({ way }: { way: string }) => way === "typedPassword";
 const schema = v.pipe(
   v.object({ way: v.string(), password: v.string(), isTmpPassword: v.boolean() }),
   v.forward(

@@ -4,6 +4,7 @@ import { useMemo, useState } from "react";
 import { useForm } from "react-hook-form";
 import { useTranslation } from "react-i18next";
 import * as v from "valibot";
+import { addDays } from "#common/calendarDays.ts";
 import { choice, day, text } from "#common/record.ts";
 import { dismissalTypes } from "#common/records/user.ts";
 import type { Employee } from "#core/records/employee.ts";
@@ -16,10 +17,9 @@ import { useCurrentModal } from "#kit/modal/CurrentModal.tsx";
 import { fullDate, parseDate, formatDate } from "#kit/text/dates.ts";
 import { useDateLocale } from "#kit/text/useDateLocale.ts";
 import { useUserOperations } from "../store.ts";
-import { shiftDay } from "../useToday.ts";
 import { DismissalTypeSelectField } from "./DismissalTypeSelectField.tsx";
 import { useDialogForm } from "#kit/modal/useDialogForm.ts";
-import { useUserReload, type Destination } from "./useUserReload.ts";
+import { useUserReload, type MenuContext } from "./useUserReload.ts";
 
 const texts = "users:modals.dismiss";
 
@@ -41,10 +41,10 @@ function schemaFor({ hireDate, dismissalDate }: Employee) {
 /** Dismisses an employee now or on a later date, or cancels a planned dismissal. */
 export function UsersDismissModal() {
   const { t } = useTranslation("users");
-  const { data, update: updateModal } = useCurrentModal<{ item: Employee; destination: Destination }>();
+  const { data, update: updateModal } = useCurrentModal<{ item: Employee; context: MenuContext }>();
   const { item } = data;
   const { update } = useUserOperations();
-  const reload = useUserReload(data.destination);
+  const reload = useUserReload(data.context);
   const today = useCompanyToday();
   const locale = useDateLocale();
   const [result, setResult] = useState<{ date: string | null }>();
@@ -52,7 +52,7 @@ export function UsersDismissModal() {
   const methods = useForm({
     mode: "all",
     resolver: formResolver(schema),
-    defaultValues: { dismissalDate: shiftDay(today, -1), dismissalType: "dismissed", dismissalComment: "" },
+    defaultValues: { dismissalDate: addDays(today, -1), dismissalType: "dismissed", dismissalComment: "" },
   });
 
   useDialogForm(methods, async (values) => {
@@ -80,7 +80,7 @@ export function UsersDismissModal() {
         required={!item.dismissalDate}
         label={t(`${texts}.form.fieldLabel.dismissalDate`)}
         placeholder={t(`${texts}.form.fieldPlaceholder.selectDate`)}
-        minDateTime={item.hireDate && shiftDay(item.hireDate, 1)}
+        minDateTime={item.hireDate && addDays(item.hireDate, 1)}
         allowClear={!!item.dismissalDate}
         titleClear={t(`${texts}.form.fieldTitle.clearDate`)}
       />

@@ -12,7 +12,7 @@ import { FormWrapper } from "#kit/form/FormWrapper.tsx";
 import { InputTextField } from "#kit/form/InputTextField.tsx";
 import { recordSchema } from "#kit/form/recordSchema.ts";
 import { useCurrentModal } from "#kit/modal/CurrentModal.tsx";
-import { useUsersSettings } from "../names.ts";
+import { useUsersSettings } from "../usersSettings.ts";
 import { useInvite, type Invitation } from "./invitations.ts";
 import { UsersInviteLinkBox } from "./UsersInviteLinkBox.tsx";
 import { useDialogForm } from "#kit/modal/useDialogForm.ts";
@@ -36,7 +36,7 @@ export function UsersInviteModal() {
   const { data, update } = useCurrentModal<{ invitation?: Invitation }>();
   const { id, payload } = data.invitation ?? {};
   const { invite, repeat } = useInvite();
-  const { defaultRoleId } = useUsersSettings().item;
+  const { defaultRoleId } = useUsersSettings();
   const canReadRoles = useCan()("roles.module.read");
   const [sent, setSent] = useState<{ email: string; link?: string }>();
   const [isCopied, setCopied] = useState(false);

@@ -3,12 +3,12 @@ import type { Permission } from "#common/permissions/index.ts";
 import type { Employee } from "#core/records/employee.ts";
 import { commandNames } from "#kit/testing/commandNames.tsx";
 import { useUserCommands } from "./useUserCommands.tsx";
-import type { Destination } from "./useUserReload.ts";
+import type { MenuContext } from "./useUserReload.ts";
 
 const colleague = { id: "colleague", status: "active", role: { permissions: ["calendar"] } } as unknown as Employee;
 
-const commandsFor = (item: Employee, permissions: Permission[], destination: Destination = "list") =>
-  commandNames(() => useUserCommands(destination)(item), permissions);
+const commandsFor = (item: Employee, permissions: Permission[], context: MenuContext = "list") =>
+  commandNames(() => useUserCommands(context)(item), permissions);
 
 test.each<[string, Partial<Employee>, string]>([
   ["active", { status: "active" }, "view edit copy changePassword invite block dismiss delete"],

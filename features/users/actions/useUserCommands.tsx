@@ -27,22 +27,22 @@ import { DateText } from "#kit/text/DateText.tsx";
 import { userStatusStyles } from "../statusStyles.ts";
 import { useUserOperations } from "../store.ts";
 import { activateDialog, dismissDialog, loadDialogs, passwordDialog } from "./dialogs.tsx";
-import { useUserReload, type Destination } from "./useUserReload.ts";
+import { useUserReload, type MenuContext } from "./useUserReload.ts";
 
 const editPermissions = { required: formKeys(userSections), compare: "some" } as const;
 const divider = { type: "divider" } as const;
 
 /** Returns the actions for an employee, depending on the user's permissions and the employee's status. */
-export function useUserCommands(destination: Destination): (item: Employee) => ActionsMenuItem[] {
+export function useUserCommands(context: MenuContext): (item: Employee) => ActionsMenuItem[] {
   const { t } = useTranslation("users");
-  const { id: viewer, can, permissions } = useAuth();
+  const { id: viewerId, can, permissions } = useAuth();
   const navigate = useNavigateAfterResponse();
   const { open } = useModalManager();
   const { update, remove } = useUserOperations();
-  const reload = useUserReload(destination);
+  const reload = useUserReload(context);
   const featureCommandsOf = usePersonCommands("users");
   useEffect(() => loadWhenIdle(loadDialogs), []);
-  const isOnPage = destination === "info";
+  const isOnPage = context === "page";
 
   return useMemo(() => {
     const text = (name: string) => t(`users:components.actionMenu.title.${name}`);
@@ -68,7 +68,7 @@ export function useUserCommands(destination: Destination): (item: Employee) => A
     return (item) => {
       const { id, status, readonly, role, dismissalDate } = item;
       const isWritable = !readonly;
-      const isManageable = isWritable && id !== viewer && !outranks(role?.permissions, permissions);
+      const isManageable = isWritable && id !== viewerId && !outranks(role?.permissions, permissions);
       const isRemovable = isManageable && !role?.permissions.includes("owner");
       const isInvited = status === "invited";
       const { account, add, others } = featureCommandsOf(item);
@@ -119,12 +119,12 @@ export function useUserCommands(destination: Destination): (item: Employee) => A
           "active",
           <PersonAvailableRegular />,
           isManageable && allowed.block && (status === "blocked" || status === "archived"),
-          status === "blocked" ? updateTo(id, { status: "active" }) : () => openDialog("active", activateDialog, { item, destination }),
+          status === "blocked" ? updateTo(id, { status: "active" }) : () => openDialog("active", activateDialog, { item, context }),
         ),
         entry("block", <ProhibitedRegular />, isRemovable && allowed.block && status === "active", updateTo(id, { status: "blocked" })),
         {
           ...entry("dismiss", <PersonArrowRightRegular />, isRemovable && allowed.block && status !== "archived", () =>
-            openDialog("dismiss", dismissDialog, { item, destination }),
+            openDialog("dismiss", dismissDialog, { item, context }),
           ),
           text: (
             <span className="flex items-center justify-between gap-3">
@@ -142,5 +142,5 @@ export function useUserCommands(destination: Destination): (item: Employee) => A
         },
       ];
     };
-  }, [t, permissions, viewer, destination, featureCommandsOf, navigate, isOnPage, can, remove, reload, update, open]);
+  }, [t, permissions, viewerId, context, featureCommandsOf, navigate, isOnPage, can, remove, reload, update, open]);
 }

@@ -2,7 +2,7 @@ import { useEffectEvent, useLayoutEffect, useMemo, useRef, useState } from "reac
 import { useTranslation } from "react-i18next";
 import type { Id } from "#common/api.ts";
 import { DepartmentCard, FoldButton, type PersonLink } from "./MapCards.tsx";
-import { companyId, layOutMap, linkOf, type MapColumns, type MapDepartment, type MapNode } from "./mapTree.ts";
+import { companyId, layOutMap, lineToParent, type MapColumns, type MapDepartment, type MapNode } from "./mapTree.ts";
 import { PeopleColumn } from "./PeopleColumn.tsx";
 import { usePanZoom } from "./usePanZoom.ts";
 
@@ -44,7 +44,7 @@ export function CompanyChart({ company, departments, columns, linkTo, onOpen, on
 
   function renderNode(node: MapNode) {
     const { x, y, data, children } = node;
-    if (data.type === "room") return null;
+    if (data.type === "spacer") return null;
     const isDepartment = data.type === "department";
     const style = { transform: `translate(${x}px, ${y}px)` };
     const className = `absolute transition-[transform,opacity] duration-200 ease-out starting:opacity-0 ${isDepartment ? "-mt-[75px] -ml-[137.5px]" : "-mt-[30px] -ml-[125px]"}`;
@@ -89,9 +89,9 @@ export function CompanyChart({ company, departments, columns, linkTo, onOpen, on
         >
           {root
             .descendants()
-            .filter(({ parent, data }) => parent && data.type !== "room")
+            .filter(({ parent, data }) => parent && data.type !== "spacer")
             .map((node) => (
-              <path key={node.data.id} d={linkOf(node)} className="transition-[d,opacity] duration-200 ease-out starting:opacity-0" />
+              <path key={node.data.id} d={lineToParent(node)} className="transition-[d,opacity] duration-200 ease-out starting:opacity-0" />
             ))}
         </svg>
         <ul>{renderNode(root)}</ul>

@@ -1,5 +1,5 @@
 import { expect, test } from "vitest";
-import { companyId, layOutMap, linkOf, linkPath, personStep, type MapColumns, type MapDepartment } from "./mapTree.ts";
+import { companyId, layOutMap, lineToParent, linePath, personStep, type MapColumns, type MapDepartment } from "./mapTree.ts";
 
 const department = (id: string, parentId: string | null = null, usersCount = 0): MapDepartment => ({ id, name: id, parentId, usersCount });
 const column = (count: number, total = count) => ({
@@ -44,10 +44,10 @@ test.each([
   expect(node!.data).toMatchObject({ canOpen });
 });
 
-test("links have round corners if there is space, and are straight between aligned cards", () => {
-  expect(linkPath({ x: 40, y: 250 }, { x: 0, y: 0 })).toBe("M40 250L40 145C40 125 40 125 20 125L20 125C0 125 0 125 0 105L0 0");
+test("lines have round corners if there is space, and are straight between aligned cards", () => {
+  expect(linePath({ x: 40, y: 250 }, { x: 0, y: 0 })).toBe("M40 250L40 145C40 125 40 125 20 125L20 125C0 125 0 125 0 105L0 0");
   const [people] = layOutMap("Company", [], { [companyId]: column(3) }, new Set([companyId])).children!;
   // from the third person up to the company
-  expect(linkOf(people!)).toMatch(/^M0 410L0 250.*L0 0$/);
-  expect(linkOf(people!)).not.toMatch(/[1-9]\d* \d+(?=[CL]|$)/);
+  expect(lineToParent(people!)).toMatch(/^M0 410L0 250.*L0 0$/);
+  expect(lineToParent(people!)).not.toMatch(/[1-9]\d* \d+(?=[CL]|$)/);
 });

@@ -29,7 +29,7 @@ export type MapColumns = { [department: Id]: MapColumn | undefined };
 export type MapBranch = { id: Id; children: MapBranch[] } & (
   | { type: "department"; department: MapDepartment; canOpen: boolean }
   | { type: "people"; column: MapColumn }
-  | { type: "room" }
+  | { type: "spacer" }
 );
 export type MapNode = HierarchyPointNode<MapBranch>;
 
@@ -64,14 +64,14 @@ export function layOutMap(company: string, departments: MapDepartment[], columns
 function reserveSpace({ people }: MapColumn): MapBranch[] {
   const levels = Math.ceil(((people.length + 1) * personStep) / levelHeight) - 1;
   let spacers: MapBranch[] = [];
-  for (let level = 0; level < levels; level++) spacers = [{ id: "", type: "room", children: spacers }];
+  for (let level = 0; level < levels; level++) spacers = [{ id: "", type: "spacer", children: spacers }];
   return spacers;
 }
 
 type Point = { x: number; y: number };
 
 /** Returns an SVG path that runs vertically at both ends and crosses half-way, with rounded corners. */
-export function linkPath(from: Point, to: Point) {
+export function linePath(from: Point, to: Point) {
   const [width, height] = [to.x - from.x, to.y - from.y];
   const corner = Math.min(Math.abs(width) / 2, Math.abs(height) / 2, 35);
   const [cornerX, cornerY] = [Math.sign(width) * corner, Math.sign(height) * corner];
@@ -84,7 +84,7 @@ export function linkPath(from: Point, to: Point) {
 }
 
 /** Returns the line from a card to its parent. That of a column starts at its last person. */
-export function linkOf({ x, y, data, parent }: MapNode) {
-  const path = linkPath({ x, y }, parent!);
+export function lineToParent({ x, y, data, parent }: MapNode) {
+  const path = linePath({ x, y }, parent!);
   return data.type === "people" ? `M${x} ${y + (data.column.people.length - 1) * personStep}L${path.slice(1)}` : path;
 }

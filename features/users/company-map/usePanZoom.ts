@@ -23,7 +23,7 @@ const offsetIntoView = (start: number, end: number, from: number, to: number) =>
 export function usePanZoom(top: number) {
   const frame = useRef<HTMLDivElement>(null);
   const drawing = useRef<HTMLDivElement>(null);
-  const controls = useRef({ by(_x: number, _y: number, _glide?: boolean) {}, scale(_factor: number) {} });
+  const controls = useRef({ panBy(_x: number, _y: number, _isAnimated?: boolean) {}, scaleBy(_factor: number) {} });
 
   useLayoutEffect(() => {
     const [frameElement, { style }] = [frame.current!, drawing.current!];
@@ -36,18 +36,18 @@ export function usePanZoom(top: number) {
       });
     const area = select(frameElement).call(behaviour).on("dblclick.zoom", null);
     controls.current = {
-      by(x, y, isAnimated = false) {
+      panBy(x, y, isAnimated = false) {
         style.transitionDuration = isAnimated ? "" : "0s";
         const { k } = zoomTransform(frameElement);
         behaviour.translateBy(area, x / k, y / k);
       },
-      scale: (factor) => behaviour.scaleBy(area, factor),
+      scaleBy: (factor) => behaviour.scaleBy(area, factor),
     };
     behaviour.transform(area, zoomIdentity.translate(0, top).scale(startScale));
 
     let width = 0;
     const observer = new ResizeObserver(() => {
-      controls.current.by((frameElement.clientWidth - width) / 2, 0);
+      controls.current.panBy((frameElement.clientWidth - width) / 2, 0);
       width = frameElement.clientWidth;
     });
     observer.observe(frameElement);
@@ -62,24 +62,24 @@ export function usePanZoom(top: number) {
     const { scrollLeft, scrollTop } = frame.current!;
     if (!scrollLeft && !scrollTop) return;
     frame.current!.scrollTo(0, 0);
-    controls.current.by(-scrollLeft, -scrollTop);
+    controls.current.panBy(-scrollLeft, -scrollTop);
   }
   function onFocus({ target }: FocusEvent) {
     onScroll();
     if (!target.matches(":focus-visible")) return;
     const [card, frameRect] = [target.getBoundingClientRect(), frame.current!.getBoundingClientRect()];
-    controls.current.by(
+    controls.current.panBy(
       offsetIntoView(card.left, card.right, frameRect.left, frameRect.right),
       offsetIntoView(card.top, card.bottom, frameRect.top, frameRect.bottom),
     );
   }
   function onKeyDown({ key, ctrlKey, metaKey, altKey }: KeyboardEvent) {
     if (ctrlKey || metaKey || altKey) return;
-    if (arrows[key]) controls.current.by(...arrows[key], true);
-    if (key === "+" || key === "=") controls.current.scale(1.25);
-    if (key === "-") controls.current.scale(0.8);
+    if (arrows[key]) controls.current.panBy(...arrows[key], true);
+    if (key === "+" || key === "=") controls.current.scaleBy(1.25);
+    if (key === "-") controls.current.scaleBy(0.8);
   }
   /** Moves the drawing horizontally by a distance in its own units, regardless of the zoom. */
-  const moveBy = (width: number) => controls.current.by(width * zoomTransform(frame.current!).k, 0, true);
+  const moveBy = (width: number) => controls.current.panBy(width * zoomTransform(frame.current!).k, 0, true);
   return { frame, drawing, moveBy, listeners: { onScroll, onFocus, onKeyDown } };
 }

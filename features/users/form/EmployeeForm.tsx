@@ -13,7 +13,7 @@ import {
   withExtensionRules,
 } from "#kit/person/form/formExtensions.ts";
 import { fullName } from "#kit/person/form/values.ts";
-import { useToday } from "../useToday.ts";
+import { useToday } from "#kit/text/useToday.ts";
 import { FormAccessContext, type FormAccess } from "./access.ts";
 import type { EmployeeCard } from "./cards.tsx";
 import { employeeSchema } from "./rules.ts";

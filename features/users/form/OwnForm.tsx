@@ -6,7 +6,7 @@ import { useAuth } from "#core/session/useAuth.ts";
 import { useSettings } from "#features/settings/public.ts";
 import type { RecordFormOptions } from "#kit/form/useRecordForm.ts";
 import { FormGate, isLoaded } from "#kit/person/form/FormGate.tsx";
-import { useUsersSettings } from "../names.ts";
+import { useUsersSettings } from "../usersSettings.ts";
 import { accessOf } from "./access.ts";
 import { employeeCards } from "./cards.tsx";
 import { EmployeeForm } from "./EmployeeForm.tsx";
@@ -42,7 +42,7 @@ export function OwnForm({ item, status, load, url, ...rest }: OwnFormProps) {
 function Form(props: Pick<OwnFormProps, "records" | "save" | "url" | "status"> & { item?: Employee | null }) {
   const { item } = props;
   const { id, permissions } = useAuth();
-  const hasTags = isTrueString(useUsersSettings().item.tagsEnabled);
+  const hasTags = isTrueString(useUsersSettings().tagsEnabled);
   const access = useMemo(
     () => accessOf({ id, permissions }, { section: "profile", mode: "edit", item, hasTags }),
     [id, permissions, item, hasTags],

@@ -10,7 +10,7 @@ import { LoadErrorMessage } from "#kit/feedback/LoadErrorMessage.tsx";
 import { useCopySource } from "#kit/form/useCopySource.ts";
 import { FormGate, isLoaded } from "#kit/person/form/FormGate.tsx";
 import type { RecordFormProps } from "#kit/section/RecordFormPage.tsx";
-import { useUsersSettings } from "../names.ts";
+import { useUsersSettings } from "../usersSettings.ts";
 import { useUser, useUserOperations } from "../store.ts";
 import { accessOf } from "./access.ts";
 import { employeeCards } from "./cards.tsx";
@@ -33,27 +33,27 @@ const toEmployee = (candidate: CandidateEntry) =>
   }) as unknown as Employee;
 
 /** Shows the employee form once its initial values are loaded. */
-export function UsersForm(page: Props) {
+export function UsersForm(pageProps: Props) {
   const { item: candidate, isLoading, retry } = useCopySource("candidate", useCandidateOperations());
   const hired = useMemo(() => candidate && toEmployee(candidate), [candidate]);
-  const props: Props = hired ? { ...page, mode: "copy", item: hired } : page;
+  const props: Props = hired ? { ...pageProps, mode: "copy", item: hired } : pageProps;
   const { load } = useUser();
   const settings = useSettings();
   const profile = useProfile();
-  const hasStart = !isLoading && isLoaded(settings.data, settings.status) && isLoaded(profile.data, profile.status);
+  const hasInitialValues = !isLoading && isLoaded(settings.data, settings.status) && isLoaded(profile.data, profile.status);
   if (retry) return <LoadErrorMessage retry={retry} />;
   return (
-    <FormGate {...props} hasInitialValues={hasStart} url={props.section.url} load={load}>
+    <FormGate {...props} hasInitialValues={hasInitialValues} url={props.section.url} load={load}>
       {(item) => <Form {...props} item={item} />}
     </FormGate>
   );
 }
 
-function Form({ section, onSubmit, ...page }: Props) {
-  const { mode, item } = page;
+function Form({ section, onSubmit, ...formProps }: Props) {
+  const { mode, item } = formProps;
   const { id, permissions } = useAuth();
   const { data: settings } = useSettings();
-  const { defaultRoleId, tagsEnabled } = useUsersSettings().item;
+  const { defaultRoleId, tagsEnabled } = useUsersSettings();
   const { data: profile, load: loadProfile } = useProfile();
   const hasTags = isTrueString(tagsEnabled);
   const access = useMemo(() => accessOf({ id, permissions }, { mode, item, hasTags }), [id, permissions, mode, item, hasTags]);
@@ -65,7 +65,7 @@ function Form({ section, onSubmit, ...page }: Props) {
   });
   return (
     <EmployeeForm
-      {...page}
+      {...formProps}
       access={access}
       cards={employeeCards}
       type={section.draftType}

@@ -30,7 +30,7 @@ export type FormAccess = {
 };
 
 /** Permissions for fields that are not part of the record. */
-const commandPermissions: Record<string, Permission> = {
+const extraFieldPermissions: Record<string, Permission> = {
   isInvite: "users.other.invite",
   newPassword: "users.other.password",
   sendChangePasswordEmail: "users.other.password",
@@ -52,9 +52,9 @@ export function accessOf(viewer: Viewer, { section = "users", mode, item, hasTag
   const isOwn = !isNew && !!item && item.id === viewer.id;
   const itemPermissions: readonly string[] = (!isNew && item?.role?.permissions) || [];
   const hasPermission = (query: PermissionQuery) => can(viewer.permissions, query);
-  const canWritePart = (property: string) => {
-    const part = userSections.find(({ properties }) => properties.includes(property));
-    return !!part && canWrite(part, isOwn, (keys) => hasPermission({ required: [...keys], compare: "some" }));
+  const canWriteProperty = (property: string) => {
+    const userSection = userSections.find(({ properties }) => properties.includes(property));
+    return !!userSection && canWrite(userSection, isOwn, (keys) => hasPermission({ required: [...keys], compare: "some" }));
   };
   const isOwner = itemPermissions.includes("owner");
   const hasMorePermissions = outranks(itemPermissions, viewer.permissions);
@@ -75,12 +75,13 @@ export function accessOf(viewer: Viewer, { section = "users", mode, item, hasTag
     hasTags,
     can: hasPermission,
     canEdit(property) {
-      const permission = commandPermissions[property];
+      const permission = extraFieldPermissions[property];
       if (permission) return !isOwn && hasPermission(permission);
       if (property === "candidateId" && !hasPermission("candidates.information.main.read")) return false;
-      if (property === "fieldGroups") return (section === "profile" || hasPermission("fields.module.read")) && canWritePart("fieldsValues");
+      if (property === "fieldGroups")
+        return (section === "profile" || hasPermission("fields.module.read")) && canWriteProperty("fieldsValues");
       if (lockedFields.includes(property)) return false;
-      return canWritePart(property) || (isNew && basicFields.includes(property) && hasPermission("users.module.write"));
+      return canWriteProperty(property) || (isNew && basicFields.includes(property) && hasPermission("users.module.write"));
     },
   };
 }

@@ -9,7 +9,7 @@ import { withPersonFilters } from "#kit/person/peopleExtensions.ts";
 import { PeopleListPage } from "#kit/person/PeopleListPage.tsx";
 import { filterPanel } from "#kit/section/filterPanel.tsx";
 import { useUserCommands } from "../actions/useUserCommands.tsx";
-import { useNameSortField, useUsersSettings } from "../names.ts";
+import { useNameSortField, useUsersSettings } from "../usersSettings.ts";
 import { users, useUsersList } from "../store.ts";
 import type { UsersListView } from "../vocabulary.ts";
 import { cardOf } from "./cards.tsx";
@@ -36,7 +36,7 @@ export function UsersListPage() {
   const records = useUsersList();
   const { view, selectView } = useUsersView();
   const nameField = useNameSortField();
-  const { tagsEnabled } = useUsersSettings().item;
+  const { tagsEnabled } = useUsersSettings();
   const commandsOf = useUserCommands("list");
   const tools = usePeopleTools(records);
 

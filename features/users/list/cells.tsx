@@ -10,9 +10,9 @@ import { DateTimeText } from "#kit/text/DateTimeText.tsx";
 import { useElapsedTime } from "#kit/text/ElapsedTimeText.tsx";
 import { parseDate, formatDate } from "#kit/text/dates.ts";
 import { useDateLocale } from "#kit/text/useDateLocale.ts";
+import { useToday } from "#kit/text/useToday.ts";
 import { dayMonthLabel } from "../dayMonthLabel.ts";
 import { userStatusStyles } from "../statusStyles.ts";
-import { useToday } from "../useToday.ts";
 import { fullYears } from "./age.ts";
 
 type Day = { value?: string | null };

@@ -1,6 +1,6 @@
 import { declareSessionValue } from "#core/state/sessionValue.ts";
 import type { OrderDirection } from "#core/requests/query.ts";
-import { useNameSortField } from "../names.ts";
+import { useNameSortField } from "../usersSettings.ts";
 import { useUsersList } from "../store.ts";
 import type { UsersListView } from "../vocabulary.ts";
 

@@ -10,9 +10,9 @@ type CandidateBoxProps = { item: Employee; returnTo: string; returnToTitle: stri
 
 /** Shows the candidate from whom the employee was hired, with the last vacancy. */
 export const CandidateBox = ({ item, ...returnState }: CandidateBoxProps) =>
-  item.candidate && <FormerCandidate id={item.candidate.id} of={item} {...returnState} />;
+  item.candidate && <FormerCandidate id={item.candidate.id} employee={item} {...returnState} />;
 
-function FormerCandidate({ id, of, ...returnState }: { id: string; of: Employee } & Omit<CandidateBoxProps, "item">) {
+function FormerCandidate({ id, employee, ...returnState }: { id: string; employee: Employee } & Omit<CandidateBoxProps, "item">) {
   const { t } = useTranslation("users");
   const canReadOtherOffices = useCan()("users.location.other.read");
   const { item, load } = useCandidateById(id);
@@ -21,7 +21,7 @@ function FormerCandidate({ id, of, ...returnState }: { id: string; of: Employee 
   if (!hirings) return null;
   const [last] = hirings.toSorted((a, b) => b.createdAt.localeCompare(a.createdAt));
   // without permission for other offices, a hiring for an office other than the employee's is hidden
-  if (!canReadOtherOffices && (last?.location?.id ?? null) !== (of.location?.id ?? null)) return null;
+  if (!canReadOtherOffices && (last?.location?.id ?? null) !== (employee.location?.id ?? null)) return null;
   return (
     <InfoBox
       title={t("users:components.candidateBox.title")}

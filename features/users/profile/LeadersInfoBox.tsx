@@ -7,7 +7,8 @@ import { shownLeaders } from "./leaders.ts";
 import type { UserBoxProps } from "./types.ts";
 
 type LeadersInfoBoxProps = UserBoxProps & {
-  /** Opens the page with all leaders. */ onShowMore?: () => void;
+  /** Opens the page with all leaders. */
+  onShowMore?: () => void;
   returnTo?: string;
   returnToTitle?: string;
 };
@@ -23,10 +24,10 @@ export function LeadersInfoBox({ item, status, onShowMore, returnTo, returnToTit
       title={t(`${texts}.title`)}
       status={status}
       listClassName="grid-cols-1"
-      list={shownLeaders(item).map(({ as, user, of }) => ({
+      list={shownLeaders(item).map(({ relation, user, unitName }) => ({
         icon: <InitialsAvatar text={user.name} fileId={user.avatar} />,
         text: user.name,
-        subtext: [t(`${texts}.supervisor.${as}`), of].filter(Boolean).join(": "),
+        subtext: [t(`${texts}.supervisor.${relation}`), unitName].filter(Boolean).join(": "),
         to: canOpenPeople && !user.readonly ? `/users/${user.id}` : undefined,
         returnTo,
         returnToTitle,

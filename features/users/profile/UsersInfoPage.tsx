@@ -20,7 +20,7 @@ export function UsersInfoPage() {
   const { t } = useTranslation("users");
   const { item, hasFailed, load } = useUser();
   const canRead = useCanRead(item?.id ?? "");
-  const commandsOf = useUserCommands("info");
+  const commandsOf = useUserCommands("page");
   const { id: ownId } = useAuth();
   // users cannot read comments about themselves
   const comments = useCommentsDrawer("users", item?.id, item?.id !== ownId);

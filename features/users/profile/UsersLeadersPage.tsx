@@ -25,10 +25,10 @@ const useLeaders = declareList({
   relations: ["position", "department"],
   paged: true,
 });
-type LeaderRow = ReturnType<typeof useLeaders>["list"][number] & Pick<Leader, "as">;
+type LeaderRow = ReturnType<typeof useLeaders>["list"][number] & Pick<Leader, "relation">;
 
 const texts = "users:pages.leaders";
-const keyOf = ({ id, as }: LeaderRow) => `${as}/${id}`;
+const keyOf = ({ id, relation }: LeaderRow) => `${relation}/${id}`;
 
 /** Lists the leaders of an employee. Those with several roles are listed once for each. */
 export function UsersLeadersPage() {
@@ -36,7 +36,7 @@ export function UsersLeadersPage() {
   const { item, status, load } = useUser();
   const records = useLeaders({ list: item?.id });
   const isPhone = useMediaQuery((theme: Theme) => theme.breakpoints.down("sm"));
-  const leaders = item ? [...new Map(leadersOf(item).map((leader) => [`${leader.as}/${leader.user.id}`, leader])).values()] : [];
+  const leaders = item ? [...new Map(leadersOf(item).map((leader) => [`${leader.relation}/${leader.user.id}`, leader])).values()] : [];
   const ids = [...new Set(leaders.map(({ user }) => user.id))];
 
   useChangeEffect(() => {
@@ -46,11 +46,13 @@ export function UsersLeadersPage() {
     void records.load();
   }, [ids.join()]);
 
-  const rows = leaders.flatMap(({ as, user }) => records.list.filter(({ id }) => id === user.id).map((record) => ({ ...record, as })));
+  const rows = leaders.flatMap(({ relation, user }) =>
+    records.list.filter(({ id }) => id === user.id).map((record) => ({ ...record, relation })),
+  );
   const back = useReturnTo({ noUrl: `/users/${item?.id}/leaders`, noTitle: t("users:pages.info.goBackButtonTitleLeaders") });
   const { columns, card } = useMemo(() => {
     const title = (name: string) => t(`${texts}.columnTitle.${name}`);
-    const relation = ({ as }: LeaderRow) => t(`users:components.leadersInfoBox.supervisor.${as}`);
+    const relationText = ({ relation }: LeaderRow) => t(`users:components.leadersInfoBox.supervisor.${relation}`);
     const columns: CommonTableColumn<LeaderRow>[] = [
       {
         title: title("name"),
@@ -60,7 +62,7 @@ export function UsersLeadersPage() {
         content: (row) => (
           <span className="block min-w-0">
             <OverflowText className="leading-4 font-semibold text-ink">{row.name}</OverflowText>
-            <OverflowText className="text-xs text-muted">{relation(row)}</OverflowText>
+            <OverflowText className="text-xs text-muted">{relationText(row)}</OverflowText>
           </span>
         ),
       },
@@ -70,7 +72,7 @@ export function UsersLeadersPage() {
     const card = (row: LeaderRow): CardListEntry => ({
       name: row.name,
       content: [
-        relation(row),
+        relationText(row),
         `${title("position")}: ${row.position?.name ?? ""}`,
         `${title("department")}: ${row.department?.name ?? ""}`,
       ].map((line) => (

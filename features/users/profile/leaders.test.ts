@@ -6,13 +6,13 @@ import { isLeading, leadersOf } from "./leaders.ts";
 const person = (id: string, status = "active") => ({ id, name: id, status });
 
 test.each([
-  ["nobody", {}, []],
+  ["none", {}, []],
   [
     "a supervisor who also heads the department",
     { supervisorUser: person("ann"), headUser: person("ann") },
     ["immediate ann", "department ann"],
   ],
-  ["themselves", { supervisorUser: person("me"), headUser: person("me") }, []],
+  ["not the employee themselves", { supervisorUser: person("me"), headUser: person("me") }, []],
   [
     "the heads of their groups",
     {
@@ -24,18 +24,18 @@ test.each([
     ["groupHead ann", "groupHead ann"],
   ],
   [
-    "somebody who was blocked, and somebody invited",
+    "an invited person, but not a blocked one",
     { supervisorUser: person("ann", "blocked"), headUser: person("bo", "invited") },
     ["department bo"],
   ],
 ])(
-  "leads an employee: %s",
+  "leaders of an employee: %s",
   (_, { supervisorUser, headUser, groups }: { supervisorUser?: object; headUser?: object; groups?: object[] }, expected) => {
     const employee = { ...person("me"), supervisorUser, groups, department: { name: "Design", headUser } } as unknown as Employee;
     expect(
       leadersOf(employee)
         .filter(isLeading)
-        .map(({ as, user }) => `${as} ${user.id}`),
+        .map(({ relation, user }) => `${relation} ${user.id}`),
     ).toEqual(expected);
   },
 );

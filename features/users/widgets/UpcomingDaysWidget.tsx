@@ -1,15 +1,16 @@
 import { ChevronRightRegular } from "@fluentui/react-icons";
 import { useNavigate } from "react-router";
 import type { Id } from "#common/api.ts";
+import { addDays } from "#common/calendarDays.ts";
 import { useMenuText } from "#core/i18n/useMenuText.ts";
 import { useCan } from "#core/session/useAuth.ts";
 import { WidgetList } from "#features/dashboard/public.ts";
 import { InitialsAvatar } from "#features/files/public.ts";
 import { TooltipIconButton } from "#kit/feedback/TooltipIconButton.tsx";
 import { OverflowText } from "#kit/text/OverflowText.tsx";
+import { useToday } from "#kit/text/useToday.ts";
 import { DayMonthCell } from "../list/cells.tsx";
 import { useUsersView } from "../list/view.ts";
-import { shiftDay, useToday } from "../useToday.ts";
 import { useUrlOfPerson } from "../useUrlOfPerson.ts";
 import { useUpcomingDays, type UpcomingDay, type WidgetMode } from "./upcomingDays.ts";
 import { takeFullDays } from "./takeFullDays.ts";
@@ -38,7 +39,7 @@ export function UpcomingDaysWidget({ of, id, mode, name }: UsersWidgetProps & { 
   });
   const samples = [0, 1, 7].map((days, index): Person => {
     const number = index + 1;
-    return { id: String(number), name: translate(`${texts}.mockUser`, { number }), day: shiftDay(today, days) };
+    return { id: String(number), name: translate(`${texts}.mockUser`, { number }), day: addDays(today, days) };
   });
   const people =
     mode === "mock"

@@ -4,7 +4,7 @@ import { ChipText } from "#kit/list/ChipText.tsx";
 import { Cover, coveredRow } from "#kit/list/Cover.tsx";
 import { DateCell } from "#kit/list/DateCell.tsx";
 import { MarkdownViewer } from "#kit/markdown/MarkdownViewer.tsx";
-import { useVacancyDetails } from "../facts/useVacancyDetails.tsx";
+import { useVacancyDetails } from "../details/useVacancyDetails.tsx";
 import { careerPath } from "./careerUrl.ts";
 import type { CareerVacancy } from "./store.ts";
 

@@ -6,7 +6,7 @@ import { CardListSkeleton } from "#kit/list/CardSkeletons.tsx";
 import { EmptyList } from "#kit/list/NoDataPlaceholder.tsx";
 import { GoBackButton } from "#kit/page/GoBackButton.tsx";
 import { PublicPage } from "#kit/page/PublicPage.tsx";
-import { VacanciesPublicKeyInfoBox } from "../facts/VacanciesPublicKeyInfoBox.tsx";
+import { VacanciesPublicKeyInfoBox } from "../details/VacanciesPublicKeyInfoBox.tsx";
 import { careerPath } from "./careerUrl.ts";
 import { career, useCareerPage } from "./store.ts";
 import { VacancyClosed } from "./VacancyClosed.tsx";

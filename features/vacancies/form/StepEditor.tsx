@@ -27,7 +27,9 @@ export const StepEditor = memo(function StepEditor({ index }: { index: number })
   const { setValue, getValues } = useFormContext();
   const { confirm } = useModalManager();
   const path = (property: string) => `steps.${index}.${property}`;
-  const [stepId, hasText, hasAutomations] = useWatch({ name: [path("stepId"), path("customDescription"), path("customAutomation")] });
+  const [stepId, hasDescription, hasAutomations] = useWatch({
+    name: [path("stepId"), path("customDescription"), path("customAutomation")],
+  });
   const step = useRecord<StepEntry>("step", stepId, joins);
   const setField = (property: string, value: unknown) => setValue(path(property), value, { shouldDirty: true, shouldValidate: true });
 
@@ -57,7 +59,7 @@ export const StepEditor = memo(function StepEditor({ index }: { index: number })
           commit();
         }}
       />
-      {hasText ? (
+      {hasDescription ? (
         <TextEditor fieldName={path("description")} title={t(`${texts}.divider.description`)} markDirty />
       ) : (
         step?.note && <MarkdownViewer text={step.note} className="text-muted" />

@@ -19,7 +19,7 @@ const content = (_: unknown, index: number, isClone: boolean) => (
 
 export function StepsField() {
   const { t } = useTranslation("vacancies");
-  const { append, onAppend: _, ...list } = useEditorList("steps", stepOf(""));
+  const { append, ...list } = useEditorList("steps", stepOf(""));
   const ids = useWatch({ name: "steps", compute: stepIdsOf });
   const steps = useRecords<Step>("step", ids);
   const nameOf = (index: number) => steps.find(({ id }) => id === ids[index])?.name ?? "";

@@ -10,7 +10,7 @@ import { useTranslation } from "react-i18next";
 import { useCountryNames } from "#core/i18n/useCountryNames.ts";
 import { InfoBox } from "#kit/card/InfoBox.tsx";
 import { FlagIcon } from "#kit/form/FlagIcon.tsx";
-import { useVacancyDetails } from "../facts/useVacancyDetails.tsx";
+import { useVacancyDetails } from "../details/useVacancyDetails.tsx";
 import { vacancyStatusIcons, VacancyStatusIcon } from "../icons.tsx";
 import type { VacancyEntry } from "../store.ts";
 

@@ -12,14 +12,14 @@ export function StepsBox({ steps }: { steps: VacancyStepEntry[] }) {
         {steps
           .toSorted((a, b) => (a.ordering ?? 0) - (b.ordering ?? 0))
           .map((step) => (
-            <Stage key={step.id} of={step} />
+            <StepRow key={step.id} of={step} />
           ))}
       </ol>
     </CardBox>
   );
 }
 
-function Stage({ of }: { of: VacancyStepEntry }) {
+function StepRow({ of }: { of: VacancyStepEntry }) {
   const color = of.step?.color === "no_color" ? "gray" : of.step?.color;
   return (
     <li className="relative flex min-h-9 items-center gap-3 not-last:after:absolute not-last:after:top-[calc(50%+9px)] not-last:after:left-[4.5px] not-last:after:h-[calc(100%-18px)] not-last:after:w-px not-last:after:bg-line">

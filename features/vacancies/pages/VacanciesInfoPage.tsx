@@ -112,7 +112,7 @@ const title = ({ name, isHot }: VacancyEntry) => (
 );
 
 export function VacanciesInfoPage() {
-  const commandsOf = useVacancyCommands("info");
+  const commandsOf = useVacancyCommands("page");
   const comments = useCommentsDrawer("vacancies", vacancies.hooks.useItem().item?.id);
   const commands = useCallback(
     (vacancy: VacancyEntry): ActionsMenuItem[] => [comments.command, ...commandsOf(vacancy)],

@@ -8,7 +8,7 @@ import { GoBackButton } from "#kit/page/GoBackButton.tsx";
 import { PageContainer } from "#kit/page/PageContainer.tsx";
 import { PageTitleHeader } from "#kit/page/PageTitleHeader.tsx";
 import { PageWrapper } from "#kit/page/PageWrapper.tsx";
-import { VacanciesPublicKeyInfoBox } from "../facts/VacanciesPublicKeyInfoBox.tsx";
+import { VacanciesPublicKeyInfoBox } from "../details/VacanciesPublicKeyInfoBox.tsx";
 import { vacancies, type VacancyEntry } from "../store.ts";
 
 /** Returns only the public properties of a vacancy. */

@@ -8,7 +8,8 @@ import type { RespondentSlot } from "./rules.ts";
 type RespondentFieldProps = {
   name: string;
   slot: RespondentSlot;
-  /** Ids of employees selected for other respondent slots. */ takenIds: Id[];
+  /** Ids of employees selected for other respondent slots. */
+  takenIds: Id[];
 };
 
 /** Selects the employee for a respondent slot of an evaluation, such as the supervisor. */

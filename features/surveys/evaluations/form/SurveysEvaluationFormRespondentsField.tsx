@@ -14,7 +14,7 @@ const texts = "surveys:components.evaluationFormResponsibleField";
 const types = ["evaluation"] as const;
 
 /** Edits a respondent slot: its name and the survey to answer. */
-const RespondentEditor = memo(function PlaceEditor({ index }: { index: number }) {
+const RespondentEditor = memo(function RespondentEditor({ index }: { index: number }) {
   const { t } = useTranslation("surveys");
   const fieldName = (property: string) => `respondents.${index}.${property}`;
   return (
@@ -38,7 +38,7 @@ const content = (_: unknown, index: number, isClone: boolean) => (
 /** Edits the respondent slots of an evaluation, in the order in which they are shown. */
 export function SurveysEvaluationFormRespondentsField() {
   const { t } = useTranslation("surveys");
-  const { append: _, ...list } = useEditorList("respondents", newRespondent);
+  const list = useEditorList("respondents", newRespondent);
   const isWrong = !!useFormState({ name: "respondents" }).errors.respondents;
   return (
     <DynamicBoxEditField

@@ -1,5 +1,5 @@
 import { surveyStatuses } from "#common/records/survey.ts";
+import { optionFilter } from "#kit/section/optionFilter.tsx";
 import type { SectionFilter } from "#kit/section/SectionFilters.tsx";
-import { filterChoice } from "../../filterChoice.tsx";
 
-export const filters: SectionFilter = { fields: [{ name: "status", One: filterChoice(surveyStatuses, "surveys:constants.status") }] };
+export const filters: SectionFilter = { fields: [{ name: "status", One: optionFilter(surveyStatuses, "surveys:constants.status") }] };

@@ -5,8 +5,8 @@ import { DepartmentsMultiSelectField } from "#features/departments/public.ts";
 import { LocationsMultiSelectField } from "#features/locations/public.ts";
 import { PositionsMultiSelectField } from "#features/positions/public.ts";
 import { UsersMultiSelectField } from "#features/users/public.ts";
+import { optionFilter } from "#kit/section/optionFilter.tsx";
 import type { SectionFilter, SeveralProps } from "#kit/section/SectionFilters.tsx";
-import { filterChoice } from "../../filterChoice.tsx";
 import { SurveysEvaluationMultiSelectField } from "../../pickers.tsx";
 
 const texts = "surveys:components.filters";
@@ -24,7 +24,7 @@ function ResponsibleFilter(props: SeveralProps) {
 
 export const filters: SectionFilter = {
   fields: [
-    { name: "status", One: filterChoice(surveyEvaluationResultStatuses, "surveys:constants.evaluationResultStatus") },
+    { name: "status", One: optionFilter(surveyEvaluationResultStatuses, "surveys:constants.evaluationResultStatus") },
     { name: "surveysEvaluationIds", needs: ["surveys.forms.read"], Several: SurveysEvaluationMultiSelectField },
     { name: "candidateIds", needs: ["candidates.information.main.read"], Several: CandidatesMultiSelectField },
     { name: "userIds", needs: ["users.module.read"], Several: UsersMultiSelectField },
@@ -32,6 +32,6 @@ export const filters: SectionFilter = {
     { name: "positionIds", needs: ["positions.module.read"], Several: PositionsMultiSelectField },
     { name: "locationIds", needs: ["locations.module.self.read", "users.location.other.read"], Several: LocationsMultiSelectField },
     { name: "responsibleIds", needs: ["users.module.read"], Several: ResponsibleFilter },
-    { name: "evaluatee", One: filterChoice(surveyEvaluateeFields, `${texts}.evaluationResultEvaluatee`) },
+    { name: "evaluatee", One: optionFilter(surveyEvaluateeFields, `${texts}.evaluationResultEvaluatee`) },
   ],
 };

@@ -15,7 +15,7 @@ type Respondent = NonNullable<SurveyEvaluationResultEntry["respondents"]>[number
 /** Returns the actions for a respondent: copying the link or rating the answers. */
 export function useRespondentCommands(run: SurveyEvaluationResultEntry, returnState: ReturnState) {
   const { t } = useTranslation("surveys");
-  const { can, id: viewer } = useAuth();
+  const { can, id: viewerId } = useAuth();
   const copy = useCopyLink(surveyLinks);
   const navigate = useNavigate();
   const latestReturnState = useLatest(returnState);
@@ -38,11 +38,11 @@ export function useRespondentCommands(run: SurveyEvaluationResultEntry, returnSt
           type: "action",
           text: t("surveys:components.actionMenu.title.verify"),
           icon: <ClipboardCheckmarkRegular />,
-          show: !!surveyResult && status === "inReview" && canRateRun(run, { id: viewer, can }),
+          show: !!surveyResult && status === "inReview" && canRateRun(run, { id: viewerId, can }),
           action: () => navigate(`/forms/results/${surveyResult!.id}/verify`, { state: latestReturnState.current }),
         },
       ];
     },
-    [t, can, viewer, run, navigate, latestReturnState, copy],
+    [t, can, viewerId, run, navigate, latestReturnState, copy],
   );
 }

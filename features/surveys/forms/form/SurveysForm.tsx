@@ -16,7 +16,7 @@ import { surveySchema } from "./rules.ts";
 import { SurveysResponsibleField } from "./SurveysResponsibleField.tsx";
 import { rowsOf, toBody } from "./values.ts";
 
-const rows = { scale: null, fields: [], applicationBlocks: [] };
+const empty = { scale: null, fields: [], applicationBlocks: [] };
 
 /** Renders its children only for surveys of one type. */
 function OfType({ type, children }: { type: string; children: ReactNode }) {
@@ -42,13 +42,7 @@ export function SurveysForm(props: RecordFormProps<SurveyEntry>) {
 
   if (!isNew && !item && status === "error") return <LoadErrorMessage retry={load} />;
   return (
-    <RecordForm
-      {...props}
-      item={item}
-      schema={schema}
-      toBody={toBody}
-      rows={{ empty: rows, of: (survey) => rowsOf(survey, mode === "copy") }}
-    >
+    <RecordForm {...props} item={item} schema={schema} toBody={toBody} rows={{ empty, of: (survey) => rowsOf(survey, mode === "copy") }}>
       <FormCard title={title("mainInfo")}>
         <MainCard isNew={isNew} />
       </FormCard>

@@ -7,13 +7,12 @@ export function useUsersSettings() {
   const { data } = useSettings();
   return useMemo(() => {
     const text = (name: string) => data?.[`users.${name}`]?.toString();
-    const item = {
+    return {
       formatName: text("formatName") ?? "first.middle.last",
       defaultRoleId: text("defaultRoleId"),
       tagsEnabled: text("tagsEnabled"),
     };
-    return { item, get: () => item };
   }, [data]);
 }
 
-export const useNameSortField = () => nameFieldOf(useUsersSettings().item.formatName);
+export const useNameSortField = () => nameFieldOf(useUsersSettings().formatName);

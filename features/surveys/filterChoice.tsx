@@ -1,1 +1,0 @@
-export { optionFilter as filterChoice } from "#kit/section/optionFilter.tsx";
