@@ -21,7 +21,7 @@ export default withSections(
     workers: [
       {
         id: "inventory.typesOfItems",
-        worker: loadNamedExport(() => import("./items/useTypesOfItems.ts"), "useTypesOfItems"),
+        worker: loadNamedExport(() => import("./items/useItemTypesWorker.ts"), "useTypesOfItems"),
         permissions: [items.read],
       },
     ],

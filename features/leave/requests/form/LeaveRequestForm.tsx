@@ -19,7 +19,7 @@ import type { LeaveRequestEntry } from "../../store.ts";
 import { PartFields, PeriodFields, type Limits } from "./PeriodFields.tsx";
 import { PolicyField } from "./PolicyField.tsx";
 import { BrokenRules, NoPolicy, Preview } from "./Preview.tsx";
-import { useLeaveBase } from "./useLeaveBase.ts";
+import { useLeaveBase } from "./useEmployeeLeave.ts";
 import { brokenRulesOf, toVisibleFields, daysOf, emptyValues, availableParts, schemaWith, toBody, type Values } from "./values.ts";
 
 const texts = "leave.requests:components.form";

@@ -4,7 +4,7 @@ import { LoadErrorMessage } from "#kit/feedback/LoadErrorMessage.tsx";
 import { ChipLabel } from "#kit/list/ChipLabel.tsx";
 import { writeDays } from "../../balances/amounts.ts";
 import { LeavePolicySingleSelectField } from "../../policies/pickers.ts";
-import type { LeaveBase } from "./useLeaveBase.ts";
+import type { LeaveBase } from "./useEmployeeLeave.ts";
 
 type PolicyFieldProps = { base: LeaveBase; onChange: () => void };
 
