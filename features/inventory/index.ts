@@ -1,13 +1,13 @@
 import { BoxFilled, BoxRegular } from "@fluentui/react-icons";
 import { fileInventories, userInventories } from "#common/records/added/inventory.ts";
 import { loadNamedExport } from "#core/lazy.ts";
+import type { Permission } from "#common/permissions/index.ts";
 import { menuEntry, permissionEntry, sectionFeature, withSections } from "#kit/section/sectionFeature.tsx";
 import { itemRoutes } from "./items/routes.tsx";
 import { itemsNames, typesNames } from "./names.ts";
 
 const [items, types] = [itemsNames.permissions, typesNames.permissions];
-const entry = (...[permission, needs]: [Parameters<typeof permissionEntry>[1], Parameters<typeof permissionEntry>[2]?]) =>
-  permissionEntry("inventory", permission, needs);
+const entry = (permission: Permission, dependencies?: Permission[]) => permissionEntry("inventory", permission, dependencies);
 
 /** Matches a record's own pages, which highlight their section in the menu; pages below them highlight only the group. */
 const pagesPattern = (path: string) => new RegExp(`^${path}(/(new|[0-9a-f-]{36}(/edit)?))?$`, "i");
@@ -21,7 +21,7 @@ export default withSections(
     workers: [
       {
         id: "inventory.typesOfItems",
-        worker: loadNamedExport(() => import("./items/useTypesOfItems.ts"), "useTypesOfItems"),
+        worker: loadNamedExport(() => import("./items/useItemTypesWorker.ts"), "useItemTypesWorker"),
         permissions: [items.read],
       },
     ],

@@ -39,6 +39,6 @@ export function KnowledgeRoot() {
     if (isForbidden) updatePageError(403);
   }, [isForbidden, updatePageError]);
 
-  // the article's page shows it beside the tree
+  // the article's page shows the error itself, beside the tree
   return retry && pathname.endsWith("/edit") ? <RecordFailed url="/knowledge" retry={retry} /> : <Outlet />;
 }

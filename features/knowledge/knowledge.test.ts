@@ -5,7 +5,7 @@ import { siblingsAfter } from "./tree/rows.ts";
 
 const names = ["A", "a1", "a2", "B", "b1", "C"];
 const articles = Object.fromEntries(names.map((id) => [id, { id, name: id } as KnowledgeArticle]));
-const levels = { null: ["A", "B", "C"], A: ["a1", "a2"], B: ["b1"], C: ["gone"] };
+const levels = { null: ["A", "B", "C"], A: ["a1", "a2"], B: ["b1"], C: ["deleted"] };
 const tree = (expanded: string[], exclude?: string[]) => rowsOf({ levels, expanded, records: articles, exclude });
 
 it.each([

@@ -53,6 +53,6 @@ export const useGrants = declareList({
 });
 
 /** Reloads an article after somebody else changed it, without a message. */
-export const reloadArticle = requestAction("knowledge/follow", ({ id }: { id: Id }, signal) =>
+export const reloadArticle = requestAction("knowledge/reload", ({ id }: { id: Id }, signal) =>
   get(toPath(path, id), { params: { relations: treeRelations }, signal }),
 );

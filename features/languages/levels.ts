@@ -12,7 +12,7 @@ export function useLevels() {
   }));
 }
 
-/** Returns functions that name a language by its code and a level by its id. */
+/** Returns a function that names a language by its code, followed by the level if there is one: "English, B2". */
 export function useLanguageNames() {
   const { get } = useLanguagesList();
   const levels = useLevels();

@@ -7,8 +7,8 @@ type LeaveApprovalStepIconProps = {
   status: LeaveRequestStatus;
   /** The status of the whole request. */
   leaveRequestStatus: LeaveRequestStatus;
-  /** Whether the step waits for the user. */
-  isUserSelfCanApprove?: boolean;
+  /** Whether the user may decide here. The icon is then emphasized while the step is pending. */
+  canUserDecide?: boolean;
 };
 
 function styleOf(status: LeaveRequestStatus, requestStatus: LeaveRequestStatus) {
@@ -18,9 +18,9 @@ function styleOf(status: LeaveRequestStatus, requestStatus: LeaveRequestStatus) 
 }
 
 /** Shows the status of an approval step. */
-export function LeaveApprovalStepIcon({ status, leaveRequestStatus, isUserSelfCanApprove }: LeaveApprovalStepIconProps) {
+export function LeaveApprovalStepIcon({ status, leaveRequestStatus, canUserDecide }: LeaveApprovalStepIconProps) {
   const style = styleOf(status, leaveRequestStatus);
-  const isAwaited = isUserSelfCanApprove && style.color === "amber" && leaveRequestStatus !== "rejected";
+  const isAwaited = canUserDecide && style.color === "amber" && leaveRequestStatus !== "rejected";
   return (
     <span className="relative flex">
       {isAwaited && (

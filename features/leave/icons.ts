@@ -20,7 +20,7 @@ import {
 import type { PaletteColor } from "#common/kinds.ts";
 import type { LeaveAccrualHistoryAction } from "#common/records/leaveAccrual.ts";
 import type { LeaveIconName } from "#common/records/leavePolicy.ts";
-import type { LeaveRequest, LeaveRequestStatus } from "#common/records/leaveRequest.ts";
+import type { LeaveRequestStatus } from "#common/records/leaveRequest.ts";
 import type { IconComponent } from "#core/feature.ts";
 
 /** Icons of leave types, approval steps and rules; types can use any of them. */
@@ -64,7 +64,3 @@ export const leaveAccrualHistoryColors: Record<LeaveAccrualHistoryAction, Palett
   change_policy: "red",
   delete: "red",
 };
-
-/** Returns the amount of a request: hours, a part of a day, or days. */
-export const leaveAmountOf = ({ value, daysCount }: Pick<LeaveRequest, "value" | "daysCount">) =>
-  value && value >= 1 ? { hours: value } : { days: value || daysCount };

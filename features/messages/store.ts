@@ -27,7 +27,7 @@ export const {
   useRequests: useMessageRequests,
   useRequest: useMessageRequest,
   useResponse: useMessagesResponse,
-  showMessage: tell,
+  showMessage,
 } = declareRequests(
   "messages.requests",
   {
@@ -77,7 +77,7 @@ const useLists = declareList({
     properties: ["search"],
     when: { permissions: ["messages.module.users.read", "messages.module.candidates.read"], module: "messages" },
   },
-  onError: (dispatch: AppDispatch, data: RequestError) => void dispatch(tell({ type: "error", data })),
+  onError: (dispatch: AppDispatch, data: RequestError) => void dispatch(showMessage({ type: "error", data })),
 });
 
 /** Loads the candidates or employees with their chats, or the chats with unknown senders. */

@@ -50,8 +50,8 @@ const slice = createSlice({
   },
 });
 addToStore({ key: "notifications.common", reducer: slice.reducer });
-const readPart = sliceReader<NotificationsState>("notifications.common");
-const read = (state: Parameters<typeof readPart>[0]) => readPart(state) ?? initialState;
+const readSlice = sliceReader<NotificationsState>("notifications.common");
+const read = (state: Parameters<typeof readSlice>[0]) => readSlice(state) ?? initialState;
 
 /** Returns functions that change notifications. Marking one again while it is being marked has no effect. */
 export function useNotificationOperations() {

@@ -19,7 +19,7 @@ type StepCardProps = {
   children?: ReactNode;
 };
 
-const markStyle =
+const edgeStyle =
   "relative overflow-clip before:absolute before:inset-y-0 before:left-0 before:z-10 before:w-1 before:bg-(--tick) " +
   "sm:before:inset-y-auto sm:before:top-3 sm:before:h-5 sm:before:rounded-r";
 
@@ -32,7 +32,7 @@ export const StepCard = ({ name, icon, color, side, footer, tools, isCurrent, ch
     footer={footer}
     headerProps={{ action: tools }}
     cardProps={{
-      className: `${color ? markStyle : ""} ${isCurrent ? "border-accent-mark!" : ""}`,
+      className: `${color ? edgeStyle : ""} ${isCurrent ? "border-accent-mark!" : ""}`,
       style: color && ({ "--tick": `var(--${color}-mark)` } as CSSProperties),
     }}
     title={

@@ -33,18 +33,18 @@ const type = {
   ],
 } as unknown as InventoryTypeEntry;
 
-const itemWith = (values: Record<string, string>, ...chosen: string[]) =>
+const itemWith = (values: Record<string, string>, ...selectedIds: string[]) =>
   ({
     fieldValues: Object.entries(values).map(([inventoryTypeBlockFieldId, value]) => ({ id: "", inventoryTypeBlockFieldId, value })),
-    valueOptions: chosen.map((entityId) => ({ id: "", entityId, selected: true })),
+    valueOptions: selectedIds.map((entityId) => ({ id: "", entityId, selected: true })),
   }) as unknown as InventoryEntry;
 
 /** Returns the sent values by field. */
-function sentOf(fields: ItemValues, of: typeof type | null = type) {
-  const body = toInventoryBody({ fields }, of);
+function sentOf(fields: ItemValues, itemType: typeof type | null = type) {
+  const body = toInventoryBody({ fields }, itemType);
   return {
     ...Object.fromEntries(body.fields!.map(({ fieldId, value }) => [fieldId, value])),
-    chosen: body.options!.filter(({ selected }) => selected).map(({ entityId }) => entityId),
+    selectedIds: body.options!.filter(({ selected }) => selected).map(({ entityId }) => entityId),
     count: body.options!.length,
   };
 }
@@ -55,20 +55,20 @@ describe("the values of an item", () => {
   it("are sent unchanged, in the order of the type", () => {
     const fields = buildInventoryValues(type, itemWith(stored, "32 GB", "Dock", "Ours", "deleted since"));
     expect(Object.keys(fields)).toEqual(["Serial", "Memory", "Bought", "Warranty", "Paid", "Bag", "Dock", "Owner"]);
-    const chosen = ["32 GB", "EUR", "Dock", "Ours"];
-    expect(sentOf(fields)).toEqual({ ...stored, Memory: null, chosen, count: 6 });
+    const selectedIds = ["32 GB", "EUR", "Dock", "Ours"];
+    expect(sentOf(fields)).toEqual({ ...stored, Memory: null, selectedIds, count: 6 });
     // a user can open a draft and save it before the type is loaded
-    expect(sentOf(fields, null)).toEqual({ ...stored, Memory: null, chosen, count: 4 });
+    expect(sentOf(fields, null)).toEqual({ ...stored, Memory: null, selectedIds, count: 4 });
   });
 
   it("are empty for a new item, except for an only currency", () => {
     const none = { Serial: null, Memory: null, Bought: null, Warranty: null, Paid: null };
-    expect(sentOf(buildInventoryValues(type))).toEqual({ ...none, chosen: ["EUR"], count: 6 });
+    expect(sentOf(buildInventoryValues(type))).toEqual({ ...none, selectedIds: ["EUR"], count: 6 });
     expect(buildInventoryValues()).toEqual({});
   });
 
   type Typed = Partial<Pick<ItemValue, "value" | "endDate">>;
-  test.each<[what: string, of: string, typed: Typed, sent: string | null, errors?: string[]]>([
+  test.each<[what: string, fieldId: string, typed: Typed, sent: string | null, errors?: string[]]>([
     ["a period without an end", "Warranty", { value: "2027-02-04" }, "2027-02-04|"],
     ["an end without a start", "Warranty", { endDate: "2027-02-04" }, null],
     ["a period of one day", "Warranty", { value: "2027-02-04", endDate: "2027-02-04" }, "2027-02-04|2027-02-04"],
@@ -83,10 +83,10 @@ describe("the values of an item", () => {
     ["half a date", "Bought", { value: "Invalid DateTime" }, "Invalid DateTime", ["invalid"]],
     ["a long text", "Serial", { value: "C".repeat(191) }, "C".repeat(191), ["max"]],
     ["a negative price", "Paid", { value: "-1" }, "-1", ["min"]],
-  ])("%s", (_, of, typed, sent, errors = []) => {
+  ])("%s", (_, fieldId, typed, sent, errors = []) => {
     const emptyValues = buildInventoryValues(type);
-    const fields = { ...emptyValues, [of]: { ...emptyValues[of]!, ...typed } };
-    expect(sentOf(fields)).toMatchObject({ [of]: sent });
+    const fields = { ...emptyValues, [fieldId]: { ...emptyValues[fieldId]!, ...typed } };
+    expect(sentOf(fields)).toMatchObject({ [fieldId]: sent });
     const { issues = [] } = safeParse(itemSchema, { name: "NB", typeId: "Laptop", status: "available", state: "ok", fields, files: [] });
     expect(issues.map(({ message }) => message.split(".").at(-1))).toEqual(errors);
   });

@@ -4,7 +4,7 @@ import { inventories } from "../store.ts";
 
 const pickers = sectionPickers(inventories, { many: "inventories" });
 
-/** Only available items that work can be handed out. */
+/** Items that are in use, archived or broken cannot be handed out. */
 const assignable = { status: "available", state: "ok" };
 
 /** Selects items that can be handed out. */

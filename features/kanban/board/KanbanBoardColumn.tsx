@@ -82,7 +82,7 @@ export const KanbanBoardColumn = memo(
                 );
               if (rowProps.isDropTarget && !isSource)
                 return (
-                  <Row key="place" {...rowProps}>
+                  <Row key="drop-target" {...rowProps}>
                     <CardCopy of={dragged!.sourceElement} />
                   </Row>
                 );

@@ -35,7 +35,7 @@ const sensors = [
       pointerType === "touch"
         ? [new PointerActivationConstraints.Delay({ value: 250, tolerance: 5 })]
         : [new PointerActivationConstraints.Distance({ value: 10 })],
-    // the link with the name covers much of the card and must not prevent dragging; its other buttons do
+    // the button with the name covers much of the card and must not prevent dragging; the other buttons do
     preventActivation: ({ target }) => !!(target as Element).closest("[data-own] button"),
   }),
 ];

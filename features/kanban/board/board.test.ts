@@ -96,9 +96,9 @@ it("fills columns page by page, each card in one place", () => {
 describe("the open board", () => {
   const { reducer } = storeSlices().find(({ key }) => key === "kanban.board")!;
   const hiring = (name: string, stepId: string | null, ordering = 0) => ({
-    candidatesVacancy: { [name]: { id: name, candidateId: `of-${name}`, vacancyId: "baker", linkedSteps: [`${name}-stand`] } },
+    candidatesVacancy: { [name]: { id: name, candidateId: `of-${name}`, vacancyId: "baker", linkedSteps: [`${name}-step`] } },
     candidatesStep: {
-      [`${name}-stand`]: { id: `${name}-stand`, candidateVacancyId: name, stepId, ordering, current: true, boardId: stepId && "baker" },
+      [`${name}-step`]: { id: `${name}-step`, candidateVacancyId: name, stepId, ordering, current: true, boardId: stepId && "baker" },
     },
   });
   /** `count` people on the first step, starting with "abc", and "x" on the second. */
@@ -106,11 +106,11 @@ describe("the open board", () => {
     const found = Array.from({ length: Math.min(count, 25) }, (_, index) => ["abc"[index] ?? `other${index}`, "apply", index] as const);
     const tables = [...found, ["x", "call", 0] as const].map(([name, stepId, index]) => {
       const { candidatesVacancy, candidatesStep } = hiring(name, stepId, index);
-      return { hirings: candidatesVacancy, stands: { [`${name}-stand`]: { ...candidatesStep[`${name}-stand`]!, index } } };
+      return { hirings: candidatesVacancy, candidateSteps: { [`${name}-step`]: { ...candidatesStep[`${name}-step`]!, index } } };
     });
     const entities = {
       candidatesVacancy: Object.assign({}, ...tables.map(({ hirings }) => hirings)),
-      candidatesStep: Object.assign({}, ...tables.map(({ stands }) => stands)),
+      candidatesStep: Object.assign({}, ...tables.map(({ candidateSteps }) => candidateSteps)),
     };
     const meta = { candidateStepsCountByStep: { apply: count, call: 1 } };
     const result = Object.keys(entities.candidatesStep);

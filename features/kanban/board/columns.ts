@@ -9,7 +9,7 @@ export type Card = {
   candidateStepId: Id;
   ordering: number;
   /** Whether others have moved since it was loaded, so that its position may be outdated. */
-  isOld?: boolean;
+  isOutdated?: boolean;
 };
 /** The cards of a step from the top. Its length is the number of all cards; null stands for those not loaded. */
 export type Column = (Card | null)[];
@@ -37,10 +37,10 @@ export function withoutCards(columns: Columns, isRemoved: (card: Card) => boolea
 export function insertCard(columns: Columns, stepId: Id, card: Card): Columns {
   const isSameHiring = isCardOf(card.hiringId);
   const current = columns[stepId] ?? [];
-  const before = current.find(isSameHiring);
-  if (before?.ordering === card.ordering) return { ...columns, [stepId]: current.map((other) => (isSameHiring(other) ? card : other)) };
+  const oldCard = current.find(isSameHiring);
+  if (oldCard?.ordering === card.ordering) return { ...columns, [stepId]: current.map((other) => (isSameHiring(other) ? card : other)) };
 
-  const shift = before ? shiftOf(before.ordering, card.ordering) : shiftForInsert(card.ordering);
+  const shift = oldCard ? shiftOf(oldCard.ordering, card.ordering) : shiftForInsert(card.ordering);
   const column = current
     .filter((other) => !isSameHiring(other))
     .map((other) => other && { ...other, ordering: shifted(other.ordering, shift) });
@@ -113,12 +113,12 @@ export const markOutdated = (columns: Columns, isAffected: (stepId: Id) => boole
   Object.fromEntries(
     Object.entries(columns).map(([stepId, column]) => [
       stepId,
-      isAffected(stepId) ? column.map((card) => card && { ...card, isOld: true }) : column,
+      isAffected(stepId) ? column.map((card) => card && { ...card, isOutdated: true }) : column,
     ]),
   );
 
 /** Returns the first page with a visible gap or an outdated card. */
 export function pageToLoad(column: Column, first: number, last: number, size: number): number | undefined {
-  const gap = column.findIndex((card, index) => index >= first && index < last && (!card || card.isOld));
+  const gap = column.findIndex((card, index) => index >= first && index < last && (!card || card.isOutdated));
   return gap < 0 ? undefined : Math.floor(gap / size);
 }

@@ -59,7 +59,7 @@ type BoardResponse = { entities?: Records; result?: unknown };
 const recordsIn = ({ entities = {} }: BoardResponse) => ({
   people: entities.candidate ?? {},
   hirings: entities.candidatesVacancy ?? {},
-  stands: entities.candidatesStep ?? {},
+  candidateSteps: entities.candidatesStep ?? {},
 });
 
 const toCard = ({ id, candidateId }: CandidatesVacancy, candidateStep: CandidatesStep): Card => ({
@@ -70,9 +70,9 @@ const toCard = ({ id, candidateId }: CandidatesVacancy, candidateStep: Candidate
 });
 
 function cardsOf(response: BoardResponse): FoundCard[] {
-  const { hirings, stands } = recordsIn(response);
+  const { hirings, candidateSteps } = recordsIn(response);
   return (response.result as Id[]).flatMap((id) => {
-    const candidateStep = stands[id];
+    const candidateStep = candidateSteps[id];
     const hiring = candidateStep && hirings[candidateStep.candidateVacancyId!];
     return hiring ? [{ ...toCard(hiring, candidateStep), stepId: candidateStep.stepId!, index: candidateStep.index! }] : [];
   });
@@ -86,12 +86,15 @@ const unwrap = (columns: Columns): Columns => (isDraft(columns) ? original(colum
  * other cards can be calculated only after the user's own moves; otherwise the visible cards are reloaded.
  */
 function applyResponse(state: BoardState, response: BoardResponse): void {
-  const { people, hirings, stands } = recordsIn(response);
-  const isDeleted = ({ candidateId, hiringId }: Card) => people[candidateId]?.linkedVacancies?.includes(hiringId) === false;
+  const { people, hirings, candidateSteps } = recordsIn(response);
+  const isDeleted = ({ candidateId, hiringId }: Card) => {
+    const hiringIds = people[candidateId]?.linkedVacancies;
+    return !!hiringIds && !hiringIds.includes(hiringId);
+  };
   state.columns = withoutCards(unwrap(state.columns), isDeleted);
   for (const hiring of Object.values(hirings)) {
     if (!hiring.linkedSteps || hiring.vacancyId !== state.vacancyId) continue;
-    const candidateStep = hiring.linkedSteps.map((id) => stands[id]).find((one) => one?.current);
+    const candidateStep = hiring.linkedSteps.map((id) => candidateSteps[id]).find((one) => one?.current);
     const columns = unwrap(state.columns);
     const stepId = candidateStep?.boardId === state.vacancyId ? candidateStep!.stepId! : undefined;
     const from = stepOf(columns, hiring.id);
@@ -117,19 +120,20 @@ const board = createSlice({
     /** Opens the board of a vacancy, or closes it. */
     open: (_, { payload }: PayloadAction<Id | undefined>): BoardState => (payload ? { ...closed, vacancyId: payload } : closed),
     /** Starts a move. */
-    begin: (state, { payload }: PayloadAction<Move>) => {
+    startMove: (state, { payload }: PayloadAction<Move>) => {
       state.moves = [...state.moves.filter(({ hiringId }) => hiringId !== payload.hiringId), payload];
     },
     /** Ends a move: the card is shown at the service's position again. */
-    end: (state, { payload }: PayloadAction<Id>) => {
+    endMove: (state, { payload }: PayloadAction<Id>) => {
       state.moves = state.moves.filter(({ hiringId }) => hiringId !== payload);
     },
-    /** Marks a column as possibly outdated after an error, since others may have changed it. */
-    doubt: (state, { payload }: PayloadAction<Id>) => {
+    /** Marks the column of a candidate as possibly outdated after an error, since others may have changed it. */
+    markCardOutdated: (state, { payload }: PayloadAction<Id>) => {
       const columns = unwrap(state.columns);
       state.columns = markOutdated(columns, (stepId) => columns[stepId]!.some((card) => card?.candidateId === payload));
     },
-    keep: (state, { payload }: PayloadAction<Move>) => {
+    /** Keeps a card at its new position within the column, although the service rejected the move. */
+    keepPosition: (state, { payload }: PayloadAction<Move>) => {
       state.columns = reorderCard(unwrap(state.columns), payload.stepId, payload.hiringId, payload.ordering);
     },
   },
@@ -162,11 +166,11 @@ const board = createSlice({
       }),
 });
 
-export const { open: openBoard, begin: startMove, end: endMove, keep: keepPosition, doubt: markCardOutdated } = board.actions;
+export const { open: openBoard, startMove, endMove, keepPosition, markCardOutdated } = board.actions;
 
 addToStore({ key: "kanban.board", reducer: board.reducer });
-const readPart = sliceReader<BoardState>("kanban.board");
-export const readBoard = (state: RootState) => readPart(state) ?? closed;
+const readSlice = sliceReader<BoardState>("kanban.board");
+export const readBoard = (state: RootState) => readSlice(state) ?? closed;
 
 /** Returns the columns with pending moves applied. */
 export const shownColumns = createSelector(

@@ -48,7 +48,7 @@ export function useCardDrag({ board, columns, isFixed, drop }: CardDragOptions) 
       });
     },
     endDrag(point: Point, isCanceled: boolean) {
-      // a column may scroll unless the card has a position in it
+      // determined before the placeholder is removed, which shortens the column and may scroll it
       const dropTarget = drag && dropTargetAt(point, drag.dragged.card);
       const column = columns[dropTarget?.stepId ?? ""] ?? [];
       const card = drag?.dragged.card;

@@ -5,16 +5,15 @@ import { rowsInView } from "#kit/list/visibleRows.ts";
 export const rowHeight = 105;
 /** Distance in pixels beyond the visible area in which cards are rendered; kept short, since cards are expensive. */
 const overscan = 4 * rowHeight;
-const step = 3;
 
 /** Returns which rows of a scrolling column to render. `onVisibleRowsChange` is called with the visible ones. */
 export function useRowsInView(count: number, onVisibleRowsChange: (first: number, last: number) => void) {
   const box = useRef<HTMLDivElement>(null);
-  const [range, setRange] = useState(() => rowsInView(0, innerHeight, rowHeight, count, 0, step));
+  const [range, setRange] = useState(() => rowsInView(0, innerHeight, rowHeight, count, 0));
   const update = useEffectEvent(() => {
     const { scrollTop, clientHeight } = box.current!;
     onVisibleRowsChange(Math.floor(scrollTop / rowHeight), Math.ceil((scrollTop + clientHeight) / rowHeight));
-    const next = rowsInView(-scrollTop, clientHeight, rowHeight, count, overscan, step);
+    const next = rowsInView(-scrollTop, clientHeight, rowHeight, count, overscan);
     startTransition(() => setRange((current) => (current.first === next.first && current.last === next.last ? current : next)));
   });
 

@@ -18,11 +18,11 @@ function renderSome() {
 /**
  * Returns whether a component may render now. Many that appear at once are spread over several frames, so that the page stays responsive.
  */
-export function useStaggeredRender(isFirst: boolean): boolean {
-  const [canRender, setDue] = useState(isFirst);
+export function useStaggeredRender(isImmediate: boolean): boolean {
+  const [canRender, setCanRender] = useState(isImmediate);
   useEffect(() => {
     if (canRender) return;
-    const render = () => setDue(true);
+    const render = () => setCanRender(true);
     if (queue.size === 0) requestAnimationFrame(renderSome);
     queue.add(render);
     return () => void queue.delete(render);

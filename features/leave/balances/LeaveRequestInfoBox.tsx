@@ -5,7 +5,8 @@ import { InfoBox } from "#kit/card/InfoBox.tsx";
 import { ActionIcon } from "#kit/feedback/ActionIcon.tsx";
 import { DateText } from "#kit/text/DateText.tsx";
 import { DurationText } from "#kit/text/DurationText.tsx";
-import { leaveAmountOf, leaveIconOf, leaveRequestStatusStyles } from "../icons.ts";
+import { leaveIconOf, leaveRequestStatusStyles } from "../icons.ts";
+import { leaveAmountOf } from "../leaveAmount.ts";
 import type { PersonRequest } from "./lists.ts";
 
 type RequestBoxProps = {
@@ -17,10 +18,9 @@ type RequestBoxProps = {
   onShowMore?: () => void;
   /** Whether to show the rows without links. */
   disable?: boolean;
-  /** Number of latest requests to show while the list is collapsed. */
-  hiddenSize?: number;
 };
 
+/** Number of latest requests to show unless `fullList` is set. */
 const maxShown = 3;
 
 export const newestFirst = (requests: readonly PersonRequest[] | null | undefined) =>
@@ -52,9 +52,9 @@ function Time({ request }: { request: PersonRequest }) {
 
 /** Lists the recent leave requests of an employee. */
 export function LeaveRequestInfoBox(props: RequestBoxProps) {
-  const { list, status, returnTo, returnToTitle, fullList = false, onShowMore, disable = false, hiddenSize = 5 } = props;
+  const { list, status, returnTo, returnToTitle, fullList = false, onShowMore, disable = false } = props;
   const { t } = useTranslation("leave");
-  const requests = fullList ? newestFirst(list) : newestFirst(list.slice(0, hiddenSize)).slice(0, maxShown);
+  const requests = newestFirst(list).slice(0, fullList ? undefined : maxShown);
   return (
     <InfoBox
       title={t("leave:components.requestInfoBox.title")}

@@ -22,11 +22,11 @@ export const { useRequests: useBalanceRequests, useResponse: useBalanceResponse 
   "leave.balances",
   {
     /** Loads an employee's balances. */
-    heldBy: (user: Id) => get<Id[]>(path, { params: { user } }),
+    loadBalances: (user: Id) => get<Id[]>(path, { params: { user } }),
     /** Calculates the balance after a change. */
-    count: async ({ id, ...params }: BalanceChange) => (await get<number>([...path, "counts", id], { params })).result,
+    calculateBalance: async ({ id, ...params }: BalanceChange) => (await get<number>([...path, "counts", id], { params })).result,
     /** Returns the earliest effective date of a change. */
-    firstDay: async (id: Id) => (await get<string>([...path, "min-change-date", id])).result,
+    loadMinChangeDate: async (id: Id) => (await get<string>([...path, "min-change-date", id])).result,
     updateAssign: ({ note, ...accrual }: BalanceChange & { note: string | null }) =>
       patch<Id[]>([...path, "counts"], { accruals: [accrual], note }),
     createAssign: (body: NewBalance) => post(path, body),

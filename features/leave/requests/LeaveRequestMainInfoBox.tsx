@@ -6,7 +6,8 @@ import { MarkdownViewer } from "#kit/markdown/MarkdownViewer.tsx";
 import { DateText } from "#kit/text/DateText.tsx";
 import { DurationText } from "#kit/text/DurationText.tsx";
 import { ShowMoreText } from "#kit/text/ShowMoreText.tsx";
-import { leaveAmountOf, leaveIconOf } from "../icons.ts";
+import { leaveIconOf } from "../icons.ts";
+import { leaveAmountOf } from "../leaveAmount.ts";
 import type { LeaveRequestEntry } from "../store.ts";
 import { useRequestStyle } from "./RequestStatus.tsx";
 

@@ -70,7 +70,7 @@ function StepRow({ step, item, isOwn, isOpen, onToggle }: StepRowProps) {
         <LeaveApprovalStepIcon
           status={isSkipped ? "canceled" : step.status}
           leaveRequestStatus={isSkipped ? "canceled" : item.status}
-          isUserSelfCanApprove={isOwn && !!onToggle}
+          canUserDecide={isOwn && !!onToggle}
         />
       </span>
       {onToggle ? (

@@ -54,8 +54,8 @@ export const filters: SectionFilter = {
   toFilters: (values) =>
     Object.fromEntries(
       Object.entries(values).flatMap(([name, value]) => {
-        const kept: unknown = name.endsWith("Date") ? toDay(value as DateValue) : value;
-        return kept ? [[name, kept]] : [];
+        const filter: unknown = name.endsWith("Date") ? toDay(value as DateValue) : value;
+        return filter ? [[name, filter]] : [];
       }),
     ),
 };

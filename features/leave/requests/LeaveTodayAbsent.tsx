@@ -12,7 +12,7 @@ import { DateText } from "#kit/text/DateText.tsx";
 import { DurationText } from "#kit/text/DurationText.tsx";
 import { OverflowText } from "#kit/text/OverflowText.tsx";
 import { LeaveTypeIcon } from "../LeaveType.tsx";
-import { leaveAmountOf } from "../icons.ts";
+import { leaveAmountOf } from "../leaveAmount.ts";
 
 const texts = "leave:widgets.todayAbsent";
 

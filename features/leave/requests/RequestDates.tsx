@@ -1,7 +1,7 @@
 import type { LeaveRequest } from "#common/records/leaveRequest.ts";
 import { DateText } from "#kit/text/DateText.tsx";
 import { DurationText } from "#kit/text/DurationText.tsx";
-import { leaveAmountOf } from "../icons.ts";
+import { leaveAmountOf } from "../leaveAmount.ts";
 
 type RequestPeriod = Pick<LeaveRequest, "startDate" | "endDate" | "value" | "daysCount">;
 

@@ -25,11 +25,12 @@ export const { useRequests: useLeaveDecisions } = declareRequests(
   },
 );
 
+/** Names a decision "update", so that the worker reports it like an edited request. */
 const asUpdate = <R extends { type: string; data?: unknown }>(response: R): R =>
   response.type === "success" ? { ...response, data: { ...(response.data as object), name: "update" } } : response;
 
-export const { useRequests: useLeaveBases } = declareRequests("leave.bases", {
-  /** Loads the employee's policies and calculates the days of a request. */
+export const { useRequests: useEmployeeLeaveRequests } = declareRequests("leave.bases", {
+  /** Loads an employee's balances, and the working hours from which the days of a request are calculated. */
   async load(userId: Id) {
     const [balances, work] = await Promise.all([
       get<Id[]>(["leave", "accruals"], { params: { user: userId } }),

@@ -35,7 +35,7 @@ const cases: [
     { shown: ["ann approved", "nobody pending"], ann: ["ann approved"], hr: ["ann approved", "nobody pending"] },
   ],
   [
-    "undecided steps of an approved request are hidden if there are others",
+    "undecided steps of an approved request are hidden if they have no approver and there are others",
     request("approved", "nobody pending", "ann approved"),
     { shown: ["ann approved"], ann: ["ann approved"], hr: ["ann approved"] },
   ],

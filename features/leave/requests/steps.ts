@@ -15,7 +15,7 @@ export const isPendingApprover = ({ id, canForOthers }: Viewer, { status, respon
 export const lacksApprovers = ({ status, responsibleUsers }: Request): boolean =>
   status === "pending" && !!responsibleUsers?.some((step) => !step.responsibleUserId && step.status === "pending");
 
-/** Returns the steps in order. After the final decision, undecided steps are shown only if there are no others. */
+/** Returns the steps in order. After the final decision, undecided steps without an approver are shown only if there are no others. */
 export function shownSteps({ status, responsibleUsers }: Request): Step[] {
   const steps = (responsibleUsers ?? []).toSorted((one, other) => (one.ordering ?? 0) - (other.ordering ?? 0));
   const shown = steps.filter((step) => status === "pending" || step.responsibleUserId || step.status !== "pending");

@@ -4,12 +4,12 @@ import { ForeignHtml } from "#kit/markdown/ForeignHtml.tsx";
 import { decodeMailHtml, pickMailBody } from "./mail.ts";
 
 const renderMail = (mail: string) => {
-  const body = pickMailBody(mail, "its words");
+  const body = pickMailBody(mail, "its text");
   return "text" in body ? body.text : renderToStaticMarkup(<ForeignHtml html={body.html} firstOf={["div", "p"]} />);
 };
 
 test.each([
-  ["a whole page", "<html><body><p>Hello</p></body></html>", "its words"],
+  ["a whole page", "<html><body><p>Hello</p></body></html>", "its text"],
   ["a fragment", '<div dir="rtl">Hello</div><div>On Monday you wrote</div>', "<div>Hello</div>"],
   ["a fragment without blocks", "<b>Hello</b> there", "<b>Hello</b> there"],
   ["a plain text", "1 < 2,\n\n    Hello", "1 < 2,\n\n    Hello"],

@@ -3,7 +3,7 @@ import { useMemo, useRef, useState, type KeyboardEvent, type SyntheticEvent } fr
 import { useForm, useWatch } from "react-hook-form";
 import { useTranslation } from "react-i18next";
 import * as v from "valibot";
-import { message as letter } from "#common/records/message.ts";
+import { message as emailRecord } from "#common/records/message.ts";
 import { useCan } from "#core/session/useAuth.ts";
 import type { Unsent } from "#core/state/unsent.ts";
 import { useAttaching, type AttachedFile } from "#features/files/public.ts";
@@ -20,7 +20,7 @@ import { useMessageRequests, type ChatEntry, type EmailDraft } from "../store.ts
 import { EmailFiles } from "./EmailFiles.tsx";
 
 const texts = "messages:components.messagesForm";
-const { max } = letter.fields.message;
+const { max } = emailRecord.fields.message;
 const exclude = ["link", "image"];
 
 const empty: EmailDraft = { message: "", files: [] };
@@ -53,7 +53,7 @@ export function EmailForm({ chat, disabled, unsent, focusOnMount, onClose }: Ema
   const can = useCan();
   const { create, loadChat } = useMessageRequests();
   const [template, setTemplate] = useState<string>();
-  const sentAt = useRef(-1000);
+  const sentAt = useRef(-Infinity);
   const methods = useForm({ defaultValues: empty, resolver: formResolver(useEmailSchema()) });
   const files = useWatch({ control: methods.control, name: "files" });
   const setFiles = (next: AttachedFile[]) => methods.setValue("files", next, { shouldDirty: true });
@@ -61,14 +61,14 @@ export function EmailForm({ chat, disabled, unsent, focusOnMount, onClose }: Ema
     { entityType: "candidates", payload: "messages" },
     unsent,
     empty,
-    (sent) => setFiles([...methods.getValues("files"), ...sent]),
+    (uploaded) => setFiles([...methods.getValues("files"), ...uploaded]),
   );
   const isBlocked = disabled || isAttaching;
 
   const send = useSavedText(unsent, methods, hasContent, async ({ message, files }) => {
     methods.reset();
     const isSent = !!(await create({ chat_id: chat.id, message, files: files.map(({ id }) => id) }));
-    if (!isSent) sentAt.current = -1000;
+    if (!isSent) sentAt.current = -Infinity;
     void loadChat(chat.id);
     return isSent;
   });

@@ -19,13 +19,14 @@ export function MessageForm({ chat, type, disabled }: MessageFormProps) {
   const unsent = useUnsentEmails(chat.id);
   // a user who opened the chat with the keyboard continues in the form, not in the list
   const [isByKeyboard] = useState(() => !!document.activeElement?.matches("#panel a:focus-visible"));
-  const [formState, setFormState] = useState<"closed" | "waiting" | "asked">(unsent.first ? "waiting" : "closed");
+  // "restored" with an unsent email, "opened" by the button
+  const [formState, setFormState] = useState<"closed" | "restored" | "opened">(unsent.first ? "restored" : "closed");
   if (type === "unknown" || !can(permissionTo(type, "write"))) return null;
   if (formState !== "closed")
     return (
       <EmailForm
         {...{ chat, disabled, unsent }}
-        focusOnMount={isByKeyboard || formState === "asked"}
+        focusOnMount={isByKeyboard || formState === "opened"}
         onClose={() => setFormState("closed")}
       />
     );
@@ -34,7 +35,7 @@ export function MessageForm({ chat, type, disabled }: MessageFormProps) {
       fullWidth
       ref={isByKeyboard ? focus : undefined}
       startIcon={<MailRegular />}
-      onClick={() => setFormState("asked")}
+      onClick={() => setFormState("opened")}
       className="border border-dashed border-control-hover text-accent-ink"
     >
       {t("messages:components.messagesForm.button.write")}

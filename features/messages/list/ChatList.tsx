@@ -58,7 +58,12 @@ const UnknownSenders = ({ list, current, onSelect }: { list: readonly MessageCha
   </>
 );
 
-type ChatListProps = { type: ChatType; /** Id of the open chat. */ current?: string; onSelect: () => void };
+type ChatListProps = {
+  type: ChatType;
+  /** Id of the open chat. */
+  current?: string;
+  onSelect: () => void;
+};
 
 /** Lists the chats of one kind by their latest email. */
 export function ChatList({ type, current, onSelect }: ChatListProps) {

@@ -14,7 +14,8 @@ const currentMarker = "before:absolute before:inset-y-1.5 before:-left-3 before:
 type ChatRowProps = SelectProps & {
   chat: MessageChat;
   isCurrent: boolean;
-  /** Whether it is nested below its person. */ isInner?: boolean;
+  /** Whether it is nested below its person. */
+  isInner?: boolean;
 };
 
 export function ChatRow({ chat, type, isCurrent, isInner, onSelect }: ChatRowProps) {

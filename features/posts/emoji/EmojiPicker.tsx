@@ -37,8 +37,8 @@ function moveByKey(event: KeyboardEvent<HTMLElement>) {
 
 export type EmojiPickerProps = { label: string; anchor: HTMLElement; onClose: () => void; onSelect: (emoji: string) => void };
 
-/** All emojis by group, each with its name and further keywords. */
-type EmojiGroups = readonly (readonly [emoji: string, name: string, words: string])[][];
+/** All emojis by group. */
+type EmojiGroups = readonly (readonly [emoji: string, name: string, keywords: string])[][];
 
 /** Shows all emojis, which can be searched in the user's language and are drawn by the system's font. */
 export function EmojiPicker({ emojis, label, anchor, onClose, onSelect }: EmojiPickerProps & { emojis: EmojiGroups }) {
@@ -49,7 +49,7 @@ export function EmojiPicker({ emojis, label, anchor, onClose, onSelect }: EmojiP
   const shown = useMemo(() => {
     if (!query) return emojis[group]!;
     const startsWithQuery = ([, name]: EmojiGroups[number][number]) => name.toLocaleLowerCase().startsWith(query);
-    const found = emojis.flat().filter(([, name, words]) => `${name} ${words}`.toLocaleLowerCase().includes(query));
+    const found = emojis.flat().filter(([, name, keywords]) => `${name} ${keywords}`.toLocaleLowerCase().includes(query));
     return [...found.filter(startsWithQuery), ...found.filter((one) => !startsWithQuery(one))];
   }, [emojis, group, query]);
   const text = (name: string) => t(`posts:components.emoji.${name}`);

@@ -56,6 +56,7 @@ export function PostsForm({ mode, item, status, draftId, urlNavigate, onSubmit }
     alwaysSent: ["poster"],
     nameOf: (values) => excerpt(values.text),
     onSubmit(values, names, _, baseVersion) {
+      // the ratio and the size are only sent with a picture
       const isSent = (name: string) => names.includes(name) && (values.poster || !(name in posterDefaults));
       return onSubmit(Object.fromEntries(Object.entries(values).filter(([name]) => isSent(name))), baseVersion);
     },

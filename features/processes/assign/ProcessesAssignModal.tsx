@@ -19,11 +19,11 @@ export type AssignProps = { processId?: Id; userId?: Id };
 
 /** Assigns a template to an employee. Each employee can get a template only once, so earlier assignments are excluded from the options. */
 export function ProcessesAssignModal({ processId, userId }: AssignProps) {
-  const { taken } = useAssignRequests();
+  const { loadAssignedIds } = useAssignRequests();
   const [exclude, setExclude] = useState<Id[] | "failed">();
   async function load() {
     setExclude(undefined);
-    setExclude((await taken(processId ? { processId } : { userId: userId! })) ?? "failed");
+    setExclude((await loadAssignedIds(processId ? { processId } : { userId: userId! })) ?? "failed");
   }
   useChangeEffect(() => void load(), [processId, userId]);
 

@@ -4,6 +4,6 @@ import { declareRequests } from "#core/requests/declareRequests.ts";
 
 export const { useRequests: useAssignRequests } = declareRequests("processes.assigning", {
   /** Returns the ids of all templates that an employee has or had, or of all employees who have or had a template. */
-  taken: async (filter: { userId: Id } | { processId: Id }) =>
+  loadAssignedIds: async (filter: { userId: Id } | { processId: Id }) =>
     (await get<Id[]>(["processes", "assign", "taken"], { params: filter })).result,
 });

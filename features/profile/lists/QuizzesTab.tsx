@@ -12,13 +12,13 @@ const texts = "profile:components.profileQuizSurveyTabPanel.quizzesType";
 
 /** Lists the tests that the user has to take, and the results of tests they are responsible for. */
 export function QuizzesTab({ item }: { item: Profile }) {
-  const [view, setView] = useState<"own" | "lookedAfter">("own");
+  const [view, setView] = useState<"own" | "responsible">("own");
   const links = ownLinks(quizLinks, item);
   return (
     <TabCard
       views={[
         { name: "own", icon: ClipboardTaskRegular, text: `${texts}.myQuizzes`, count: links.length },
-        { name: "lookedAfter", icon: PersonStarRegular, text: `${texts}.responsible`, count: item.quizzesResponsibleCount },
+        { name: "responsible", icon: PersonStarRegular, text: `${texts}.responsible`, count: item.quizzesResponsibleCount },
       ]}
       selected={view}
       onSelect={setView}

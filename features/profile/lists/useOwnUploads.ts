@@ -5,7 +5,7 @@ import { outdatedStatus } from "#core/requests/errors.ts";
 import { toAttachments, useFileUpload, type AttachedFile } from "#features/files/public.ts";
 import { useProfile } from "../hooks.ts";
 
-/** Applies while the record keeps changing. */
+/** Maximum number of retries if others change the record at the same time. */
 const maxRetries = 5;
 
 /** Uploads files and adds them to the user's record. Uploads run one after the other so that none overwrites the files of another. */

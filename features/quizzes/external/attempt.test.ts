@@ -13,7 +13,7 @@ const answerWith = (text: string): QuizExternalAnswer => ({ questionId: "1", tex
 function createMemoryStorage(): AttemptStorage {
   let stored: object = {};
   return {
-    read: () => ("begun" in stored ? (structuredClone(stored) as ReturnType<AttemptStorage["read"]>) : undefined),
+    read: () => ("startedAttempt" in stored ? (structuredClone(stored) as ReturnType<AttemptStorage["read"]>) : undefined),
     save: (part) => void (stored = { ...stored, ...part }),
     clear: () => void (stored = {}),
   };

@@ -59,9 +59,9 @@ type SavedProgress = Progress & { unsent: { answer: QuizExternalAnswer; end?: En
 
 /** Storage that keeps an attempt when the page is reloaded. */
 export type AttemptStorage = {
-  read: () => { begun: StartedAttempt; course: SavedProgress } | undefined;
-  /** Saves one part. They are separate because `course` changes with every key press, and `begun` never does. */
-  save: (part: { begun: StartedAttempt } | { course: SavedProgress }) => void;
+  read: () => { startedAttempt: StartedAttempt; progress: SavedProgress } | undefined;
+  /** Saves one part. They are separate because `progress` changes with every key press, and `startedAttempt` never does. */
+  save: (part: { startedAttempt: StartedAttempt } | { progress: SavedProgress }) => void;
   clear: () => void;
 };
 
@@ -79,8 +79,8 @@ export function createAttempt(requests: AttemptRequests, storage: AttemptStorage
   let state: AttemptState = { status: "loading", questions: [], start: emptyProgress([]), isFinishing: false, outcome: {} };
   const listeners = new Set<() => void>();
   let isClosed = false;
-  let begun: StartedAttempt | undefined;
-  let course: SavedProgress = { ...state.start, unsent: [] };
+  let startedAttempt: StartedAttempt | undefined;
+  let progress: SavedProgress = { ...state.start, unsent: [] };
   let timer: ReturnType<typeof setInterval> | undefined;
   let queue = Promise.resolve();
 
@@ -117,8 +117,8 @@ export function createAttempt(requests: AttemptRequests, storage: AttemptStorage
   }
 
   function saveProgress(changes: Partial<SavedProgress>) {
-    course = { ...course, ...changes };
-    if (!isClosed) storage.save({ course });
+    progress = { ...progress, ...changes };
+    if (!isClosed) storage.save({ progress });
   }
   function fail() {
     storage.clear();
@@ -127,9 +127,9 @@ export function createAttempt(requests: AttemptRequests, storage: AttemptStorage
 
   /** Sends the oldest unsent answer. */
   async function sendOldestAnswer() {
-    const { answer, end } = course.unsent[0]!;
-    const outcome = await requestWithRetries(() => requests.answer(begun!.signature, { ...answer, finish: !!end }));
-    saveProgress({ unsent: course.unsent.slice(1) });
+    const { answer, end } = progress.unsent[0]!;
+    const outcome = await requestWithRetries(() => requests.answer(startedAttempt!.signature, { ...answer, finish: !!end }));
+    saveProgress({ unsent: progress.unsent.slice(1) });
     if (!end) return;
     storage.clear();
     updateState({ status: end, isFinishing: false, outcome });
@@ -137,19 +137,19 @@ export function createAttempt(requests: AttemptRequests, storage: AttemptStorage
   function queueAnswer(answer: QuizExternalAnswer, end?: Ending) {
     if (state.status !== "started" || state.isFinishing) return;
     if (end) updateState({ isFinishing: true });
-    saveProgress({ unsent: [...course.unsent, { answer, end }] });
+    saveProgress({ unsent: [...progress.unsent, { answer, end }] });
     queue = queue.then(() => (state.status === "started" ? sendOldestAnswer().catch(fail) : undefined));
   }
 
   /** Updates the remaining time. Calculates it from the start time, since timers stop while a device sleeps. */
   function updateMinutes() {
     if (state.status !== "started") return clearInterval(timer);
-    const minutes = Math.max(0, state.quiz!.time! - Math.floor((Date.now() - begun!.startedAt) / minute));
+    const minutes = Math.max(0, state.quiz!.time! - Math.floor((Date.now() - startedAttempt!.startedAt) / minute));
     if (minutes !== state.minutes) updateState({ minutes });
-    if (minutes === 0) queueAnswer(course.answers[course.index]!, "tiu");
+    if (minutes === 0) queueAnswer(progress.answers[progress.index]!, "tiu");
   }
   function showQuestions(start: Progress) {
-    const { quiz, questions } = begun!;
+    const { quiz, questions } = startedAttempt!;
     updateState({ status: "started", quiz, questions, start });
     if (!quiz.time) return;
     updateMinutes();
@@ -163,14 +163,14 @@ export function createAttempt(requests: AttemptRequests, storage: AttemptStorage
   async function resume() {
     const saved = storage.read();
     if (!saved) return false;
-    ({ begun, course } = saved);
-    updateState({ quiz: begun.quiz });
+    ({ startedAttempt, progress } = saved);
+    updateState({ quiz: startedAttempt.quiz });
     try {
-      const isFinishing = course.unsent.some(({ end }) => end);
+      const isFinishing = progress.unsent.some(({ end }) => end);
       // sends the current answer to check whether the service still accepts answers
-      if (!isFinishing) saveProgress({ unsent: [...course.unsent, { answer: course.answers[course.index]! }] });
-      while (course.unsent.length > 0) await sendOldestAnswer();
-      if (!isFinishing) showQuestions(course);
+      if (!isFinishing) saveProgress({ unsent: [...progress.unsent, { answer: progress.answers[progress.index]! }] });
+      while (progress.unsent.length > 0) await sendOldestAnswer();
+      if (!isFinishing) showQuestions(progress);
       return true;
     } catch {
       storage.clear();
@@ -195,10 +195,10 @@ export function createAttempt(requests: AttemptRequests, storage: AttemptStorage
       try {
         const { questions, signature } = await requestWithRetries(() => requests.start());
         if (questions.length === 0 || !signature) return fail();
-        begun = { signature, quiz, questions, startedAt: Date.now() };
-        storage.save({ begun });
+        startedAttempt = { signature, quiz, questions, startedAt: Date.now() };
+        storage.save({ startedAttempt });
         saveProgress({ ...emptyProgress(questions), unsent: [] });
-        showQuestions(course);
+        showQuestions(progress);
       } catch {
         fail();
       }
@@ -206,7 +206,7 @@ export function createAttempt(requests: AttemptRequests, storage: AttemptStorage
     /** Sends an answer. The last one ends the attempt. */
     answer: (answer: QuizExternalAnswer, isLast = false) => queueAnswer(answer, isLast ? "ended" : undefined),
     /** Saves the answer to the current question, for a reload of the page or the end of the time. */
-    saveAnswer: (answer: QuizExternalAnswer, index: number) => saveProgress({ index, answers: course.answers.with(index, answer) }),
+    saveAnswer: (answer: QuizExternalAnswer, index: number) => saveProgress({ index, answers: progress.answers.with(index, answer) }),
     /** Stops updates when the page is closed. Unsent answers are still sent. */
     close() {
       isClosed = true;

@@ -128,7 +128,9 @@ function AdditionalInfoBox(result: ResultEntry) {
     ...linkTo("users", person),
   });
   const isAutoGraded = !!grade && answers.every(({ questionType }) => questionType === "variants");
-  const reviewers = new Map(answers.flatMap(({ reviewer: judge }) => (judge ? [[judge.id, judge] as const] : [])));
+  const reviewers = new Map(
+    answers.flatMap(({ reviewer: answerReviewer }) => (answerReviewer ? [[answerReviewer.id, answerReviewer] as const] : [])),
+  );
   return (
     <CardBox title={t(`${texts}.title`)} collapsible collapseStartState disablePadding disableHeaderDivider>
       <InfoRows

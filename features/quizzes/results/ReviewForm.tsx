@@ -66,7 +66,7 @@ function VerdictButtons({ name, options }: { name: string; options: Option<strin
 }
 
 /** Shows an answer, and edits its verdict and comment. */
-const ReviewedAnswer = memo(function JudgedAnswer({ answer, index }: { answer: AnswerEntry; index: number }) {
+const ReviewedAnswer = memo(function ReviewedAnswer({ answer, index }: { answer: AnswerEntry; index: number }) {
   const { t } = useTranslation("quizzes.results");
   const { id, questionType } = answer;
   const verdict: unknown = useWatch({ name: `${id}.status` });

@@ -19,7 +19,7 @@ const { relations } = inventories.store;
 export const { useRequests: useItemChanges } = declareRequests(
   "inventory.changes",
   {
-    /** The service identifies the dialog's request by a property of the body, and by a query parameter. */
+    /** The service distinguishes these requests from those of the item's form by `user_id` in the body or by `change` in the query. */
     update: ({ id, baseVersion, body }: ItemChange) =>
       "status" in body
         ? patch(["inventories", id], { user_id: body.userId ?? "", ...body }, { params: { relations: relations.item }, baseVersion })

@@ -30,7 +30,13 @@ export function useItemCommands(context: "list" | "page"): (item: InventoryEntry
     return (item) => {
       const { status, id } = item;
       /** Creates an action that opens the dialog with a title for the new status. */
-      const changeAction = (name: string, icon: ReactElement, isShown: boolean, to: InventoryStatus, title: string): ActionsMenuItem => ({
+      const changeAction = (
+        name: string,
+        icon: ReactElement,
+        isShown: boolean,
+        newStatus: InventoryStatus,
+        title: string,
+      ): ActionsMenuItem => ({
         type: "action",
         text: text(name),
         icon,
@@ -38,7 +44,7 @@ export function useItemCommands(context: "list" | "page"): (item: InventoryEntry
         action: () =>
           open({
             title: t(`inventory:modals.assignUser.title.${title}`),
-            component: <ChangeModal {...{ item, isListed }} status={to} />,
+            component: <ChangeModal {...{ item, isListed }} status={newStatus} />,
             buttons: formButtons(t("inventory:modals.assignUser.buttons.cancel"), t(`inventory:modals.assignUser.buttons.${title}`)),
           }),
       });

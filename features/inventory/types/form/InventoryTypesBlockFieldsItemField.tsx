@@ -53,11 +53,11 @@ const titleOf = ({ type, name, payload }: FieldValues) => [name, type === "PERIO
 function Field({ id, name, type, isOpen, toggle }: FieldProps & { type: InventoryFieldType }) {
   const { t } = useTranslation("inventory.types");
   const title = useWatch({ name, compute: titleOf });
-  const isWrong = useHasError(name);
+  const hasError = useHasError(name);
   const Icon = inventoryFieldTypeIcons[type];
   const Editor = editors[type];
   return (
-    <div className={`rounded-md border-line-soft ${isWrong && !isOpen ? "outline outline-error-line" : "[ul>li+li>div>&]:border-t"}`}>
+    <div className={`rounded-md border-line-soft ${hasError && !isOpen ? "outline outline-error-line" : "[ul>li+li>div>&]:border-t"}`}>
       <ButtonBase
         aria-expanded={isOpen}
         className="flex h-12 w-full justify-start gap-3 rounded-md px-2 text-left hover:bg-hover"

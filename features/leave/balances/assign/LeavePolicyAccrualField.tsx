@@ -17,12 +17,12 @@ export function LeavePolicyAccrualField({ name = "accruals" }: { name?: string }
   const { t } = useTranslation("leave");
   const { control } = useFormContext();
   const hireDate: unknown = useWatch({ control, name: "hireDate" });
-  const isOpen = useCan()("leaves.policies.users.other.assign");
+  const canAssign = useCan()("leaves.policies.users.other.assign");
   const person = use(EditedPerson);
   const balances = (person && "leaveAccruals" in person && person.leaveAccruals) || [];
   const { days: history } = usePastDays(person?.id);
   return (
-    <div inert={!isOpen} className={isOpen ? "" : "opacity-60"}>
+    <div inert={!canAssign} className={canAssign ? "" : "opacity-60"}>
       {!hireDate && (
         <Alert severity="warning" className="mb-4">
           {t("leave:modals.policyAssign.firstAccrualSetupInfoBox.alert.message")}

@@ -27,17 +27,17 @@ export function LeavePolicyAssignModal({ policyId, userId, onAssigned }: AssignP
   const policy = leavePolicies.hooks.useItemById(policyId);
   const user = useUserById(userId);
   const history = usePastDays(userId);
-  const { heldBy } = useBalanceRequests();
+  const { loadBalances } = useBalanceRequests();
   const [balanceIds, setBalanceIds] = useState<Id[] | "failed">();
   async function load() {
     setBalanceIds(undefined);
-    const [found] = await Promise.all([heldBy(userId), user.load(), policy.item ? undefined : policy.load()]);
+    const [found] = await Promise.all([loadBalances(userId), user.load(), policy.item ? undefined : policy.load()]);
     setBalanceIds(found?.result ?? "failed");
   }
   useMountEffect(() => void load());
   useServerEvents({
     "users:common.update"(event) {
-      if (eventRecordId(event) === userId) void heldBy(userId).then((found) => found && setBalanceIds(found.result));
+      if (eventRecordId(event) === userId) void loadBalances(userId).then((found) => found && setBalanceIds(found.result));
     },
   });
 

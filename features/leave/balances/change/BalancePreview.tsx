@@ -18,7 +18,7 @@ type PreviewProps = { balance: Pick<LeaveAccrual, "id" | "daysCount">; today: st
 /** Shows the resulting balance. For earlier dates only the service can calculate it. */
 export function BalancePreview({ balance: { id, daysCount }, today }: PreviewProps) {
   const { t } = useTranslation("leave");
-  const { count } = useBalanceRequests();
+  const { calculateBalance } = useBalanceRequests();
   const [action, enteredChange, date] = useWatch<ChangeValues, ["action", "change", "changeDate"]>({
     name: ["action", "change", "changeDate"],
   });
@@ -29,7 +29,7 @@ export function BalancePreview({ balance: { id, daysCount }, today }: PreviewPro
 
   useChangeEffect(() => {
     if (!requestKey) return undefined;
-    const timer = setTimeout(async () => setCalculated({ requestKey, balance: await count({ id, change, changeDate }) }), delay);
+    const timer = setTimeout(async () => setCalculated({ requestKey, balance: await calculateBalance({ id, change, changeDate }) }), delay);
     return () => clearTimeout(timer);
   }, [requestKey]);
 

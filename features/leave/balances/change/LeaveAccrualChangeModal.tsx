@@ -30,9 +30,9 @@ type ChangeProps = { userId: Id };
 
 /** Corrects a balance manually. */
 export function LeaveAccrualChangeModal({ userId }: ChangeProps) {
-  const { heldBy } = useBalanceRequests();
+  const { loadBalances } = useBalanceRequests();
   const [ids, setIds] = useState<Id[] | "failed">();
-  const load = () => void heldBy(userId).then((found) => setIds(found?.result ?? "failed"));
+  const load = () => void loadBalances(userId).then((found) => setIds(found?.result ?? "failed"));
   useChangeEffect(load, [userId]);
   if (ids === "failed") return <LoadErrorMessage retry={load} />;
   return ids ? <ChangeForm userId={userId} ids={ids} /> : <Spinner className="mx-auto my-10" />;
@@ -40,11 +40,12 @@ export function LeaveAccrualChangeModal({ userId }: ChangeProps) {
 
 function ChangeForm({ userId, ids }: ChangeProps & { ids: Id[] }) {
   const { t } = useTranslation("leave");
-  const { updateAssign, firstDay } = useBalanceRequests();
+  const { updateAssign, loadMinChangeDate } = useBalanceRequests();
   const { load } = useUserById(userId);
   const balances = useBalances(ids);
   const today = useCompanyToday();
   const [earliest, setEarliest] = useState<{ balanceId: Id; day: string }>();
+  // a copy of the form's value, which the schema needs before the form exists
   const [accrualId, setAccrualId] = useState("");
   const min = earliest && earliest.balanceId === accrualId ? earliest.day : today;
   const schema = useMemo(() => changeSchema(t, today, min), [t, today, min]);
@@ -58,8 +59,8 @@ function ChangeForm({ userId, ids }: ChangeProps & { ids: Id[] }) {
 
   useEffect(() => {
     setAccrualId(selectedId);
-    if (selectedId) void firstDay(selectedId).then((day) => day && setEarliest({ balanceId: selectedId, day }));
-  }, [selectedId, firstDay]);
+    if (selectedId) void loadMinChangeDate(selectedId).then((day) => day && setEarliest({ balanceId: selectedId, day }));
+  }, [selectedId, loadMinChangeDate]);
 
   useDialogForm(methods, async (values) => {
     const changed = await updateAssign({

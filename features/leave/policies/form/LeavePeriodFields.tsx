@@ -9,7 +9,7 @@ import { InputSelectField } from "#kit/form/InputSelectField.tsx";
 import { SwitchField } from "#kit/form/SwitchField.tsx";
 import { leaveWeekdayOptions } from "../../periodOptions.ts";
 import { useLeaveOptions } from "./options.ts";
-import { hasOwnDay } from "./values.ts";
+import { hasFixedDay } from "./values.ts";
 
 const texts = "leave.policies:components.form.fieldLabel";
 const hireDateFields = { accrual: "fromHireDate", transfer: "transferFromHireDate" };
@@ -25,7 +25,7 @@ function DayField({ prefix }: PeriodProps) {
     name: `${prefix}PeriodDetail`,
     label: t(`${texts}.${prefix}PeriodDetail.${isDated ? "date" : "day"}`),
     markDirty: true,
-    required: hasOwnDay(metric, fromHireDate),
+    required: hasFixedDay(metric, fromHireDate),
     disabled: !!fromHireDate,
   };
   if (metric === "yearly") return <DaysMonthsPicker {...field} />;

@@ -5,7 +5,7 @@ import { periodMetrics } from "#common/periods.ts";
 import { InputNumberField } from "#kit/form/InputNumberField.tsx";
 import { InputSelectField } from "#kit/form/InputSelectField.tsx";
 import { useLeaveOptions } from "./options.ts";
-import { hasOwnDay } from "./values.ts";
+import { hasFixedDay } from "./values.ts";
 
 const texts = "leave.policies:components.form.fieldLabel";
 
@@ -24,7 +24,7 @@ export function LeavePolicyFirstAccrualFields() {
         label={t(`${texts}.firstAccrualCondition`)}
         options={conditions}
         // without a fixed day there is no schedule to wait for
-        exclude={hasOwnDay(metric, fromHireDate) ? [] : ["on_first_date"]}
+        exclude={hasFixedDay(metric, fromHireDate) ? [] : ["on_first_date"]}
         needUnregister={false}
         onChange={(selected, commit) => {
           if (selected !== "with_delay") {

@@ -3,7 +3,7 @@ import { leavePolicy } from "#common/records/leavePolicy.ts";
 import { withFormRules, type FormError } from "#kit/form/formRules.ts";
 import { isDaySet } from "#kit/form/periodDay.ts";
 import { recordSchema } from "#kit/form/recordSchema.ts";
-import { hasOwnDay, type PolicyValues, type StepValues } from "./values.ts";
+import { hasFixedDay, type PolicyValues, type StepValues } from "./values.ts";
 
 const errorTexts = "leave.policies:components.forms.validation";
 const { name, description, typeId, accrualPeriodMetric, firstAccrualCondition } = leavePolicy.fields;
@@ -12,6 +12,7 @@ const properties = recordSchema(
   "leave.policies",
 );
 
+/** Also true for anything that is not a number. */
 const isBelow = (value: unknown, min: number) => !(Number(value) >= min);
 
 function transferErrors(values: PolicyValues): FormError[] {
@@ -24,7 +25,7 @@ function transferErrors(values: PolicyValues): FormError[] {
     [
       "transferPeriodDetail",
       `${errorTexts}.transferPeriodDetail.required`,
-      hasOwnDay(metric, transferFromHireDate) && !isDaySet(transferPeriodDetail),
+      hasFixedDay(metric, transferFromHireDate) && !isDaySet(transferPeriodDetail),
     ],
     ["transferAction", `${errorTexts}.transferAction.required`, hasDay && transferAction === ""],
     ["transferActionPercentStep", `${errorTexts}.transferActionPercentStep.required`, isPercent && !values.transferActionPercentStep],
@@ -70,7 +71,7 @@ export const policySchema = withFormRules<PolicyValues>(properties, (values) => 
     [
       "accrualPeriodDetail",
       `${errorTexts}.accrualPeriodDetail.${metric === "weekly" ? "day" : "date"}`,
-      hasOwnDay(metric, fromHireDate) && !isDaySet(accrualPeriodDetail),
+      hasFixedDay(metric, fromHireDate) && !isDaySet(accrualPeriodDetail),
     ],
     ["delayPeriodMetric", `${errorTexts}.delayPeriodMetric.required`, isDelayed && !values.delayPeriodMetric],
     ["delayRange", `${errorTexts}.delayRange.required`, isDelayed && !values.delayRange],

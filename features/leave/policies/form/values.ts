@@ -149,7 +149,7 @@ export function toValues(policy: LeavePolicyEntry, isCopy: boolean): PolicyValue
 }
 
 /** Checks whether a period has a fixed day. */
-export const hasOwnDay = (metric: string, fromHireDate: boolean) => metric === "weekly" || (countsFromHireDate(metric) && !fromHireDate);
+export const hasFixedDay = (metric: string, fromHireDate: boolean) => metric === "weekly" || (countsFromHireDate(metric) && !fromHireDate);
 
 const noAction = { transferRounding: null, transferRoundStep: null, transferActionValue: null, transferActionLimit: null };
 
@@ -168,7 +168,7 @@ function toTransferBody(values: PolicyValues) {
   return {
     transferPeriodMetric: metric,
     transferPeriodRange: Number(values.transferPeriodRange) || 1,
-    transferPeriodDetail: hasOwnDay(metric, transferFromHireDate) ? writePeriodDay(values.transferPeriodDetail) : null,
+    transferPeriodDetail: hasFixedDay(metric, transferFromHireDate) ? writePeriodDay(values.transferPeriodDetail) : null,
     transferFromHireDate,
     transferAction: transferAction || null,
     ...noAction,
@@ -204,7 +204,7 @@ export function toBody(values: PolicyValues, names: string[]) {
   const body: Record<string, unknown> = {
     ...values,
     accrualPeriodRange: Number(values.accrualPeriodRange) || 1,
-    accrualPeriodDetail: hasOwnDay(accrualPeriodMetric, fromHireDate) ? writePeriodDay(values.accrualPeriodDetail) : null,
+    accrualPeriodDetail: hasFixedDay(accrualPeriodMetric, fromHireDate) ? writePeriodDay(values.accrualPeriodDetail) : null,
     delayPeriodMetric: values.delayPeriodMetric || null,
     delayRange: Number(values.delayRange) || 1,
     daysAmount: Number(values.daysAmount),

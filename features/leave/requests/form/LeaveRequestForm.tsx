@@ -19,7 +19,7 @@ import type { LeaveRequestEntry } from "../../store.ts";
 import { PartFields, PeriodFields, type Limits } from "./PeriodFields.tsx";
 import { PolicyField } from "./PolicyField.tsx";
 import { BrokenRules, NoPolicy, Preview } from "./Preview.tsx";
-import { useLeaveBase } from "./useLeaveBase.ts";
+import { useEmployeeLeave } from "./useEmployeeLeave.ts";
 import { brokenRulesOf, toVisibleFields, daysOf, emptyValues, availableParts, schemaWith, toBody, type Values } from "./values.ts";
 
 const texts = "leave.requests:components.form";
@@ -42,7 +42,7 @@ export function LeaveRequestForm({ section, draftId, onSubmit }: RecordFormProps
 
   /** The broken rules, shown until one of the fields that they check changes. */
   const [rejection, setRejection] = useState<{ requestKey: string; rules: LeavePolicyRuleSetting[] }>();
-  const [emptyTries, setEmptyTries] = useState({ requestKey: "", count: 0 });
+  const [emptyAttempts, setEmptyAttempts] = useState({ requestKey: "", count: 0 });
 
   const form: RecordForm<Values> = useRecordForm<LeaveRequestEntry, Values>({
     mode: "create",
@@ -62,9 +62,9 @@ export function LeaveRequestForm({ section, draftId, onSubmit }: RecordFormProps
   const { methods } = form;
   const { setValue, getValues } = methods;
   const [userId, leavePolicyId, isPartial, startDate, endDate, timeOffDate] = useWatch({ control: methods.control, name: validatedFields });
-  const base = useLeaveBase(userId);
-  const { work } = base;
-  const balance = base.balances.find(({ policyId }) => policyId === leavePolicyId);
+  const employeeLeave = useEmployeeLeave(userId);
+  const { work } = employeeLeave;
+  const balance = employeeLeave.balances.find(({ policyId }) => policyId === leavePolicyId);
   const rules = balance?.policy?.rules;
   const days = daysOf({ startDate, endDate }, work);
   const requestKey = [userId, leavePolicyId, ...(isPartial ? [timeOffDate] : [startDate, endDate]).map(toDay)].join();
@@ -72,7 +72,7 @@ export function LeaveRequestForm({ section, draftId, onSubmit }: RecordFormProps
 
   async function send(): Promise<unknown> {
     if (!isPartial && balance && days === 0) {
-      setEmptyTries(({ count }) => ({ requestKey, count: count + 1 }));
+      setEmptyAttempts(({ count }) => ({ requestKey, count: count + 1 }));
       return undefined;
     }
     try {
@@ -124,7 +124,7 @@ export function LeaveRequestForm({ section, draftId, onSubmit }: RecordFormProps
             />
           )}
           <div className={canSelectPerson ? "" : "md:col-span-full"}>
-            <PolicyField base={base} onChange={applyPolicyRules} />
+            <PolicyField employeeLeave={employeeLeave} onChange={applyPolicyRules} />
           </div>
           {ruleOf(rules, "allowPartialRequest") && (
             <div className="md:col-span-full">
@@ -141,12 +141,12 @@ export function LeaveRequestForm({ section, draftId, onSubmit }: RecordFormProps
           {isPartial ? <PartFields {...{ rules, work, limits }} /> : <PeriodFields {...limits} />}
         </div>
       </FormCard>
-      {userId && base.status === "success" && !base.balances.length && <NoPolicy />}
+      {userId && employeeLeave.status === "success" && !employeeLeave.balances.length && <NoPolicy />}
       {balance && !isPartial && days !== undefined && (
         <Preview
           {...{ balance, days }}
           isOwn={userId === viewerId}
-          emptyAttempts={emptyTries.requestKey === requestKey ? emptyTries.count : 0}
+          emptyAttempts={emptyAttempts.requestKey === requestKey ? emptyAttempts.count : 0}
         />
       )}
       <BrokenRules rules={brokenRules} />

@@ -7,7 +7,7 @@ import { DateField } from "#kit/form/DateField.tsx";
 import { toDay } from "#kit/form/day.ts";
 import { InputSelectField } from "#kit/form/InputSelectField.tsx";
 import type { Work } from "../requests.ts";
-import { availableParts, partName } from "./values.ts";
+import { availableParts, partUnit } from "./values.ts";
 
 const texts = "leave.requests:components.form.fieldLabel";
 
@@ -39,7 +39,7 @@ export function PartFields({ rules, work, limits }: PartFieldsProps) {
   const { t } = useTranslation("leave");
   const { watch, setValue } = useFormContext();
   const date: DateValue = watch("timeOffDate");
-  const name = partName(rules);
+  const unit = partUnit(rules);
   const parts = availableParts(rules, date, work).map(String);
   const isDayOff = !!work && !!toDay(date) && parts.length === 0;
   function updatePart(day: DateTime | null, commit: () => void) {
@@ -55,7 +55,7 @@ export function PartFields({ rules, work, limits }: PartFieldsProps) {
         required
         markDirty
         needUnregister={false}
-        label={t(`${texts}.${name}`)}
+        label={t(`${texts}.${unit}`)}
         disabled={isDayOff}
         errorMessage={isDayOff ? t("leave.requests:components.forms.validation.dayOff") : undefined}
         options={parts.map((value) => ({ value, label: value }))}

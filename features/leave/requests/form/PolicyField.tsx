@@ -4,12 +4,12 @@ import { LoadErrorMessage } from "#kit/feedback/LoadErrorMessage.tsx";
 import { ChipLabel } from "#kit/list/ChipLabel.tsx";
 import { writeDays } from "../../balances/amounts.ts";
 import { LeavePolicySingleSelectField } from "../../policies/pickers.ts";
-import type { LeaveBase } from "./useLeaveBase.ts";
+import type { EmployeeLeave } from "./useEmployeeLeave.ts";
 
-type PolicyFieldProps = { base: LeaveBase; onChange: () => void };
+type PolicyFieldProps = { employeeLeave: EmployeeLeave; onChange: () => void };
 
 /** Selects one of the employee's policies, with its balance. */
-export function PolicyField({ base: { balances, status, load }, onChange }: PolicyFieldProps) {
+export function PolicyField({ employeeLeave: { balances, status, load }, onChange }: PolicyFieldProps) {
   const { t } = useTranslation("leave");
   const { setValue } = useFormContext();
   const balanceByPolicy = new Map(balances.map((balance) => [balance.policyId, balance]));

@@ -5,7 +5,7 @@ import type { LeavePolicyRuleSetting } from "#common/records/leavePolicy.ts";
 import { amountOf, ruleOf } from "#common/leaveRequests.ts";
 import { roundToHundredths } from "#core/lib/numbers.ts";
 import { useScrollIntoView } from "#kit/form/useScrollIntoView.ts";
-import type { Balance } from "./useLeaveBase.ts";
+import type { Balance } from "./useEmployeeLeave.ts";
 
 const texts = "leave.requests:components.form.alert";
 

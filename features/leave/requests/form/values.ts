@@ -35,8 +35,8 @@ export const emptyValues: Values = {
 
 type Rules = LeavePolicy["rules"] | undefined;
 
-/** Returns the property with the allowed hours or parts of a day. */
-export const partName = (rules: Rules) => (ruleOf(rules, "allowPartialRequest")?.metric === "hoursNumber" ? "hoursNumber" : "dayPart");
+/** Returns the unit of partial requests, which is also a translation key. */
+export const partUnit = (rules: Rules) => (ruleOf(rules, "allowPartialRequest")?.metric === "hoursNumber" ? "hoursNumber" : "dayPart");
 
 export function availableParts(rules: Rules, date: DateValue, work: Work | undefined): number[] {
   const [rule, from] = [ruleOf(rules, "allowPartialRequest"), toDay(date)];
@@ -76,12 +76,12 @@ export function schemaWith(rulesOf: (policyId: string) => Rules) {
       ["leavePolicyId", text("leavePolicyId.required"), !leavePolicyId],
       ["startDate", text("startDate.mustBeLess"), isReversed],
       ["endDate", text("endDate.mustBeGreater"), isReversed],
-      ["value", text(`${partName(rules)}.required`), isPartial && !values.value],
+      ["value", text(`${partUnit(rules)}.required`), isPartial && !values.value],
       ["note", text("note.required"), ruleOf(rules, "noteRequired") && !values.note?.trim()],
     ];
   };
-  const [fullDaysSchema, partOfDaySchema] = [withFormRules<Values>(wholeDays, errorsOf), withFormRules<Values>(partOfDay, errorsOf)];
-  return lazy((values) => ((values as Values).isPartial ? partOfDaySchema : fullDaysSchema));
+  const [wholeDaysSchema, partOfDaySchema] = [withFormRules<Values>(wholeDays, errorsOf), withFormRules<Values>(partOfDay, errorsOf)];
+  return lazy((values) => ((values as Values).isPartial ? partOfDaySchema : wholeDaysSchema));
 }
 
 const isRule = (entry: unknown): entry is LeavePolicyRuleSetting =>

@@ -32,7 +32,11 @@ const usePeoplesProcesses = declareList({
   initial: { orderBy: "created_at" },
 });
 
-type ByUserOptions = { autoload?: boolean; /** Maximum number of processes to return. */ maxCount?: number | undefined };
+type ByUserOptions = {
+  autoload?: boolean;
+  /** Maximum number of processes to return. */
+  maxCount?: number | undefined;
+};
 
 /** Returns the processes of an employee. Active ones come first. */
 export function useProcessesAssignByUser(person: Id, type: UserProcessType, { autoload = true, maxCount }: ByUserOptions = {}) {

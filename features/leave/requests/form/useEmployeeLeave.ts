@@ -3,18 +3,18 @@ import type { Id } from "#common/api.ts";
 import { joinsOf, type RecordWith } from "#core/records/joined.ts";
 import { useRecords } from "#core/records/useRecords.ts";
 import type { RequestStatus } from "#core/requests/errors.ts";
-import { useLeaveBases, type Work } from "../requests.ts";
+import { useEmployeeLeaveRequests, type Work } from "../requests.ts";
 
 export type Balance = RecordWith<"leavePolicyAssign", "policy.type">;
-export type LeaveBase = { balances: Balance[]; work?: Work | undefined; status: RequestStatus; load: () => Promise<void> };
+export type EmployeeLeave = { balances: Balance[]; work?: Work | undefined; status: RequestStatus; load: () => Promise<void> };
 type Loaded = { userId: Id; balances?: Id[]; work?: Work };
 
 const joins = joinsOf("leavePolicyAssign", ["policy.type"]);
 const noIds: Id[] = [];
 
 /** Loads an employee's balances, which follow changes by others, and their working hours. */
-export function useLeaveBase(userId: Id): LeaveBase {
-  const { load } = useLeaveBases();
+export function useEmployeeLeave(userId: Id): EmployeeLeave {
+  const { load } = useEmployeeLeaveRequests();
   const [loaded, setLoaded] = useState<Loaded>();
   const reload = useCallback(
     async (isCurrent: () => boolean = () => true) => {

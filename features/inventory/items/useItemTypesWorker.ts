@@ -4,8 +4,8 @@ import { useAppStore } from "#core/state/hooks.ts";
 import { typesNames } from "../names.ts";
 import { inventories } from "../store.ts";
 
-/** Reloads an item after its type has changed: users without permission to read types get them only with items. */
-export function useTypesOfItems() {
+/** Reloads an item after its type has changed, for users without permission to read types, who get them only with items. */
+export function useItemTypesWorker() {
   const { getState } = useAppStore();
   const { load } = inventories.hooks.useOperations();
   const canReadTypes = useCan()(typesNames.permissions.read);
