@@ -30,6 +30,7 @@ function weeklyMove(from: EventPlan, to: EventPlan): (day: string) => string | u
   const [oldDay, newDay] = [dayIn(from.start, from.timezone), dayIn(to.start, to.timezone)];
   const shift = daysBetween(oldDay, newDay);
   if (shift % 7 === 0 || weekdaysOf(from, shift) === weekdaysOf(to)) return (day) => addDays(day, shift);
+  // Only the weekday of the start has moved. If the series already had the new one, its former occurrences have no successors.
   const isTaken = weekdaysOf(from).includes(String(weekdayOf(newDay)));
   return (day) => {
     if (weekdayOf(day) !== weekdayOf(oldDay)) return addDays(day, shift - (shift % 7));

@@ -31,7 +31,7 @@ export type EntityStoreOptions = {
   /** State of the list that is saved across reloads, and the condition for saving it. */
   saved?: { list: (keyof ListState)[]; when: SavedPaths["when"] };
   /** Returns the record's name in messages and titles, if it is not `name`. */
-  nameOf?: (record: { id: string; [member: string]: unknown }) => string;
+  nameOf?: (record: { id: string; [property: string]: unknown }) => string;
 };
 
 type EntityState = { item: ItemState; list: ListState; select: ListState };

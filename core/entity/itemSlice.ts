@@ -29,7 +29,7 @@ export type ItemState = {
 
 type Params = { relations?: string[] };
 export type Values = Record<string, unknown>;
-type AnyRecord = { id: Id; [member: string]: unknown };
+type AnyRecord = { id: Id; [property: string]: unknown };
 
 /** Creates the slice for loading, creating, updating and deleting single records, with their statuses. */
 export function createItemSlice({
@@ -47,7 +47,7 @@ export function createItemSlice({
   const save = async (response: Promise<ApiResponse>, getState: () => RootState, cached?: AnyRecord) => {
     const { entities, result, meta } = await response;
     const record = entities[entity]?.[result] ?? cached;
-    if (!record) throw new Error(`The reply lacks the ${entity}`);
+    if (!record) throw new Error(`The response lacks the ${entity}`);
     return { entities, result, meta, record: { ...record, ...nameFormatter(entity, getState().records.settings)?.(record) } };
   };
 
@@ -81,7 +81,7 @@ export function createItemSlice({
       ({ id, values, baseVersion, ...params }: { id: Id; values: Values; baseVersion?: string } & Params, _, getState) =>
         save(patch(pathOf(id), values, { params, baseVersion }), getState),
     ),
-    // the deleted record is returned for the message and must not be cached again; if it was already gone, the known one is used
+    // Returns the deleted record for the message, without caching it again. If it was already deleted, returns the cached one.
     remove: requestAction(`${name}/delete`, async ({ id }: { id: Id }, _, getState) => {
       const { record } = await save(del(pathOf(id)), getState, getState().records[entity]?.[id]);
       return record;

@@ -131,7 +131,7 @@ export function listHook<T extends { id: Id }>(source: ListSource) {
     const hasRows = state.ids.length > 0;
     useEffect(() => {
       if (!isAutoload || !missingRows) return;
-      // delayed, since users often delete several records in a row
+      // Delayed, since users often delete several records in a row
       const timer = setTimeout(operations.load, hasRows ? autoloadDelay : 0);
       return () => clearTimeout(timer);
     }, [isAutoload, missingRows, hasRows, operations]);

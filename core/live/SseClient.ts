@@ -26,6 +26,7 @@ export class SseClient {
   relay?: (event: LiveEvent) => void;
   isReady = false;
   countReconnect = 0;
+  /** In milliseconds. */
   readonly maxReconnect = 90_000;
 
   private wasOpen = false;
@@ -76,7 +77,7 @@ export class SseClient {
     if (isMissed) this.broadcast(streamReopened, null);
   }
 
-  /** Follows a stream in another tab. One that opens here later may have missed events. */
+  /** Called while another tab has the stream. A stream that opens here later may have missed events, and reports that. */
   followOtherTab() {
     this.wasOpen = true;
   }

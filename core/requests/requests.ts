@@ -141,7 +141,7 @@ async function deleteOnce<Data>(config: { method: string; url: string; params?: 
   const wasUnanswered = unansweredDeletions.delete(content);
   try {
     const response = await httpClient.request<Data>(config);
-    // the deleted record may come from such a request, and creating it again must not return the old response
+    // The deleted record may come from such a request, and creating it again must not return the old response.
     for (const [other, { url }] of unanswered) if (config.url.startsWith(`${url}/`)) unanswered.delete(other);
     return response;
   } catch (failure) {
@@ -176,7 +176,7 @@ async function sendRequest<Result>(
   // Responses without records contain no ids.
   if (result === undefined) return { entities: {}, result: data as Result, meta };
   const response = { entities: data!, result, meta };
-  // the store must process the response first
+  // The store must process the response first.
   for (const id of remoteChangesIn(data!, requestedAt)) setTimeout(remoteChanges.get(id)!.reload);
   return method === "get" && requestedAt !== count ? withoutOutdated(response, requestedAt) : response;
 }

@@ -17,6 +17,7 @@ export type AuthState = {
   status: RequestStatus;
   id: string | null;
   token: string | null;
+  /** Token for URLs of images and files. */
   view: string | null;
   refresh: string | null;
   restore: string | null;
@@ -211,7 +212,7 @@ export const authSlice = createSlice({
       .addCase(
         reset.rejected,
         (state, { payload }) =>
-          // the link was used or expired while the user was typing
+          // The link was used or expired while the user was typing.
           void Object.assign(state, {
             status: "error",
             response: errorResponse(payload),

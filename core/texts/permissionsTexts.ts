@@ -1,7 +1,7 @@
 import type { Permissions } from "#common/permissions/index.ts";
 
 /**
- * Returns the titles and descriptions of a feature's permissions: `permissionsTexts<"users">(…)`. `Unsaid` lists permissions that roles
+ * Returns the titles and descriptions of a feature's permissions: `permissionsTexts<"users">(…)`. `Excluded` lists permissions that roles
  * cannot contain.
  */
 export const permissionsTexts = <F extends keyof Permissions, Unsaid extends Permissions[F] = never>(

@@ -56,7 +56,7 @@ export class ElementNodeView implements NodeView {
   readonly host?: HTMLElement;
   context: ElementContext;
   isSelected = false;
-  /** Called when the part has to re-render. */
+  /** Called when the React components have to re-render. */
   onChange = () => {};
   /** Node at the last update of its context. */
   contextNode?: Node;

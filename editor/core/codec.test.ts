@@ -30,7 +30,7 @@ const stored: Record<string, object> = {
       { text: "" },
     ]),
   ]),
-  "unknown members everywhere": block(
+  "unknown properties everywhere": block(
     "HeadingTwo",
     [
       element(
@@ -109,7 +109,7 @@ test.each(Object.entries(stored))("preserves and renders %s", (_, entry) => {
 });
 
 test("unknown properties are preserved when the surrounding text changes", () => {
-  const { document, state } = open(JSON.stringify({ stored: stored["unknown members everywhere"] }));
+  const { document, state } = open(JSON.stringify({ stored: stored["unknown properties everywhere"] }));
   const written = document.write(state.apply(state.tr.insertText("c", 3)).doc);
   expect(readDocument(written)[0]).toEqual({
     id: "stored",
