@@ -69,6 +69,6 @@ type Result = { grade?: number | null; status: QuizResultStatus; answers?: reado
 export function displayedScore({ grade, status, answers }: Result): number | undefined {
   if (typeof grade === "number") return grade;
   if (!answers?.length) return undefined;
-  const isOpen = status === "started" || status === "finished";
-  return isOpen && !hasOptionsOnly(answers.map(({ questionType }) => questionType)) ? undefined : scoreOf(answers);
+  const isUnreviewed = status === "started" || status === "finished";
+  return isUnreviewed && !hasOptionsOnly(answers.map(({ questionType }) => questionType)) ? undefined : scoreOf(answers);
 }

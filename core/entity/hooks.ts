@@ -71,7 +71,7 @@ export function entityHooks<T extends { id: Id }>(store: EntityStore) {
         /** Returns the current state of a record, without subscribing to it. */
         get: (id: Id | null | undefined) => joinRecord(getState().records, entity, id, joins) as T | undefined,
         /** Sets the id of the displayed record. */
-        setId: (id: Id | null) => void dispatch(actions.touchItemId(id)),
+        setId: (id: Id | null) => void dispatch(actions.setItemId(id)),
       };
       return operations;
     }, [appStore, joinedNames]);

@@ -3,7 +3,7 @@ import type { EditorView, NodeViewConstructor } from "prosemirror-view";
 import { isSame } from "#core/lib/same.ts";
 import { blockEditing } from "../blocks/editing.ts";
 import type { ElementKind, ElementContext } from "../blocks/kind.ts";
-import { numberItems } from "../drawing/numbers.ts";
+import { numberItems } from "../rendering/numbers.ts";
 import { selectedBlocks } from "./BlockSelection.ts";
 import { tagDecorations } from "./changingTags.ts";
 import { blockDetails, elementDetails, ElementNodeView, tagIn } from "./ElementNodeView.ts";
