@@ -34,7 +34,7 @@ export type AnalyticsSurveySummary<Result = Record<string, number> | number> = {
   data?: { label: string; value: number }[];
   count: number;
 };
-/** Number of submissions per option, in the same way. */
+/** Counts submissions by their lowest, highest and mean rating, per position on the scale. */
 export type AnalyticsSurveyDiagram = AnalyticsSurveySummary<Point[]>;
 
 export type AnalyticsEnps = {

@@ -48,10 +48,9 @@ export function useAuth() {
 
   const canDo = useCan();
   return useMemo(() => {
-    const { refresh: refreshToken, response: _, ...state } = auth;
+    const { refresh: _refresh, response: _response, ...state } = auth;
     return {
       ...state,
-      refreshToken,
       ...operations,
       isOwner: state.permissions.includes("owner"),
       can: canDo,
