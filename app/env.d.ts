@@ -8,7 +8,7 @@ declare module "virtual:menu-texts/*" {
 
 declare module "virtual:emojis/*" {
   /** Emoji by group, each with its name and keywords. */
-  const groups: [emoji: string, name: string, words: string][][];
+  const groups: [emoji: string, name: string, keywords: string][][];
   export default groups;
 }
 

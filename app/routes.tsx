@@ -31,7 +31,7 @@ const placeholder = globalThis.document?.getElementById("index-frame");
 /** Moves the placeholder of the host page into the layout until that has loaded. */
 const movePlaceholder = (box: HTMLElement | null) => void (placeholder && box?.append(placeholder));
 
-/** Empty, because saved sessions are usually confirmed within milliseconds. */
+/** Shows the logo after a delay, because saved sessions are usually confirmed within milliseconds. */
 const loadingScreen = (
   <div ref={movePlaceholder} className="h-full">
     <div className="grid h-full place-items-center transition-opacity delay-300 duration-200 starting:opacity-0">

@@ -1,6 +1,6 @@
 import type { Id } from "./api.ts";
 
-/** Kinds of records that can filter figures, one record or several. */
+/** Details that filter figures: the name for a single record, the name for several, and the record kind. */
 const kinds = [
   ["vacancy", "vacancies", "vacancy"],
   ["step", "steps", "step"],

@@ -21,8 +21,8 @@ export type AnalyticsResultItem = {
 };
 
 /**
- * Answers to a survey question. Mood and choice scales count how often each option was chosen, in the lowest, highest and mean answer of
- * each form. Number scales give the range of the forms' means, and their mean.
+ * Ratings in the submissions of a form. For mood and choice scales, `min`, `max` and `avg` map each option to the percentage of submissions
+ * whose lowest, highest or mean rating it is. For number scales, they refer to the means of the submissions.
  */
 export type AnalyticsSurveySummary<Result = Record<string, number> | number> = {
   type: ScaleType;
@@ -30,10 +30,11 @@ export type AnalyticsSurveySummary<Result = Record<string, number> | number> = {
   min?: Result;
   max?: Result;
   avg?: Result;
-  /** Percentage of answers per option. */
+  /** For custom scales: percentage of submissions per option, by their mean rating. */
   data?: { label: string; value: number }[];
   count: number;
 };
+/** Counts submissions by their lowest, highest and mean rating, per position on the scale. */
 export type AnalyticsSurveyDiagram = AnalyticsSurveySummary<Point[]>;
 
 export type AnalyticsEnps = {

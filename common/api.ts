@@ -8,14 +8,14 @@ export type Id = string;
 /** Records by kind and id. */
 export type Records = { [K in Kind]?: Record<Id, RecordOf<(typeof records)[K]>> } & Record<
   string,
-  Record<Id, { id: Id; [member: string]: unknown }>
+  Record<Id, { id: Id; [property: string]: unknown }>
 >;
 
 /** Response body for requests about records. */
 export type ApiEnvelope<Result = Id | Id[] | null> = {
   data: Records;
   result: Result;
-  meta?: { total?: number; core?: { languages?: string[] }; [member: string]: unknown };
+  meta?: { total?: number; core?: { languages?: string[] }; [property: string]: unknown };
 };
 
 /** Error response body. "validation" lists the invalid request properties; "error" may include data that the page needs to continue. */
@@ -34,6 +34,7 @@ export type LanguageCode = (typeof languageCodes)[number];
 export type SessionInfo = {
   token: string;
   refresh: string;
+  /** Token for URLs of images and files, which cannot contain the access token. */
   view: string;
   id: Id;
   permissions: string[];

@@ -22,7 +22,7 @@ export type BlockValues = {
   applicationBlockFields: BlockFieldValues[];
 };
 
-type Kind = {
+type BlockKind = {
   originalName: string;
   type: SurveyApplicationBlockType;
   fields: string[];
@@ -33,7 +33,7 @@ type Kind = {
 };
 
 /** The ten blocks, in the order in which forms store them. */
-export const blockKinds: Kind[] = [
+export const blockKinds: BlockKind[] = [
   {
     originalName: "mainInfo",
     type: "main_info",

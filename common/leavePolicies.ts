@@ -80,6 +80,7 @@ export function findRuleErrors(rules: readonly LeavePolicyRuleValues[]): (RuleEr
     const allowedMetrics = ruleMetrics(name);
     const values = ruleValues(rule);
     const hasValidValues = values.length > 0 && values.every((value) => Number(value) > 0);
+    // A missing unit is reported before a missing value.
     if (hasRuleValue(name) && !hasValidValues && (!allowedMetrics || metric)) {
       const message = metric === "dayPart" ? "options" : metric === "hoursNumber" ? "step" : "value";
       return { property: "value", message };

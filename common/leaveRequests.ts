@@ -10,10 +10,10 @@ export const ruleOf = (rules: readonly LeavePolicyRuleSetting[] | undefined, nam
 /** Returns the first number of a rule. */
 export const amountOf = ({ value }: Pick<LeavePolicyRuleSetting, "value">): number => Number(value?.[0]) || 0;
 
-type Period = Pick<LeavePolicyRuleSetting, "metric" | "value">;
+type RuleAmount = Pick<LeavePolicyRuleSetting, "metric" | "value">;
 
 /** Returns the day after the rule's number of days, weeks or months. */
-export function addPeriod(day: string, rule: Period): string {
+export function addPeriod(day: string, rule: RuleAmount): string {
   // Limits the result to the year 9999, after which the day format changes.
   const count = Math.min(amountOf(rule), 10_000);
   return rule.metric === "month" ? addMonths(day, count) : addDays(day, count * (rule.metric === "week" ? 7 : 1));
@@ -25,7 +25,7 @@ export const hoursOn = (day: string, timetable?: WorkingHours | null): number =>
 
 /** Returns the selectable parts of a single day: fractions, or hours up to the working hours. Empty for days off. */
 export function partialDayOptions(
-  { metric, value }: Period,
+  { metric, value }: RuleAmount,
   { from, timetable, holidays = [] }: Pick<LeaveSpan, "from" | "timetable" | "holidays">,
 ): number[] {
   const isHoliday = holidays.some((holiday) => !holiday.workingDay && holiday.day.slice(5) === from.slice(5));

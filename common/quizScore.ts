@@ -10,6 +10,7 @@ type Option = { correct: boolean; selected: boolean };
 type Answer = { questionType: QuizQuestionType; grade?: number | null; status?: AnswerVerdict | null };
 type Outcome = { grade: number | null; status: QuizResultStatus };
 
+/** Rounds to four decimals. The addend compensates for halves that floating point represents slightly too low. */
 const round = (share: number) => Math.round(share * 10_000 + 1e-7) / 10_000;
 
 export type OptionsType = "multi" | "single" | "no-options";
@@ -68,6 +69,6 @@ type Result = { grade?: number | null; status: QuizResultStatus; answers?: reado
 export function displayedScore({ grade, status, answers }: Result): number | undefined {
   if (typeof grade === "number") return grade;
   if (!answers?.length) return undefined;
-  const isOpen = status === "started" || status === "finished";
-  return isOpen && !hasOptionsOnly(answers.map(({ questionType }) => questionType)) ? undefined : scoreOf(answers);
+  const isUnreviewed = status === "started" || status === "finished";
+  return isUnreviewed && !hasOptionsOnly(answers.map(({ questionType }) => questionType)) ? undefined : scoreOf(answers);
 }

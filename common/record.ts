@@ -57,7 +57,7 @@ type ManyRelation<K extends string = string> = {
   /** At most one record: the property contains its id or null. */
   single?: boolean;
 };
-/** Many-to-many relation; the property contains ids. To declare it on the other side as well, `as` names the property here. */
+/** Many-to-many relation; the property contains ids. If both kinds declare it, one of them names the other's property in `as`. */
 export type LinksRelation<K extends string = string> = { type: "links"; kind: K; as?: string | undefined };
 /** Rows that belong to this record: sent with it as a whole, deleted with it, and included in every response. */
 export type OwnedRelation<K extends string = string> = {

@@ -50,10 +50,10 @@ const periodOf = ({ freq, interval = 1 }: Partial<Options>) =>
 /** Returns a later start with the same occurrences after `from`. Iterating over years of earlier days would be slow. */
 function laterStart(options: Partial<Options>, first: number, from: number): Partial<Options> {
   const { freq, interval = 1, count, bymonthday, byweekday } = options;
-  const { WEEKLY, MONTHLY } = rruleLibrary.Frequency;
+  const { YEARLY, MONTHLY } = rruleLibrary.Frequency;
   const skippedPeriods = Math.floor((from - first) / periodOf(options)) - 1;
-  if (count || skippedPeriods <= 0 || freq! < MONTHLY) return { dtstart: new Date(first) };
-  if (freq! >= WEEKLY) return { dtstart: new Date(first + skippedPeriods * periodOf(options)) };
+  if (count || skippedPeriods <= 0 || freq === YEARLY) return { dtstart: new Date(first) };
+  if (freq !== MONTHLY) return { dtstart: new Date(first + skippedPeriods * periodOf(options)) };
   const start = new Date(first);
   const date = start.getUTCDate();
   start.setUTCMonth(start.getUTCMonth() + skippedPeriods * interval, 1);

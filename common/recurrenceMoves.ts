@@ -30,10 +30,11 @@ function weeklyMove(from: EventPlan, to: EventPlan): (day: string) => string | u
   const [oldDay, newDay] = [dayIn(from.start, from.timezone), dayIn(to.start, to.timezone)];
   const shift = daysBetween(oldDay, newDay);
   if (shift % 7 === 0 || weekdaysOf(from, shift) === weekdaysOf(to)) return (day) => addDays(day, shift);
-  const isTaken = weekdaysOf(from).includes(String(weekdayOf(newDay)));
+  // Only the weekday of the start has moved. If the series already had the new one, its former occurrences have no successors.
+  const hadNewWeekday = weekdaysOf(from).includes(String(weekdayOf(newDay)));
   return (day) => {
     if (weekdayOf(day) !== weekdayOf(oldDay)) return addDays(day, shift - (shift % 7));
-    return isTaken ? undefined : addDays(day, shift);
+    return hadNewWeekday ? undefined : addDays(day, shift);
   };
 }
 

@@ -2,10 +2,10 @@ import { createElement, memo, use, useEffect, useMemo, useRef, useState, type Ar
 import { useFormContext } from "react-hook-form";
 import { readDocument } from "#common/document/document.ts";
 import { LoadErrorContext } from "#core/lazy.ts";
-import { DocumentView } from "./drawing/DocumentView.tsx";
-import { documentClassName, editorMargins } from "./drawing/classNames.ts";
-import { useCopying } from "./drawing/useCopying.ts";
-import { useLinkedBlock } from "./drawing/useLinkedBlock.ts";
+import { DocumentView } from "./rendering/DocumentView.tsx";
+import { documentClassName, editorMargins } from "./rendering/classNames.ts";
+import { useCopying } from "./rendering/useCopying.ts";
+import { useLinkedBlock } from "./rendering/useLinkedBlock.ts";
 
 type BlockEditorProps = {
   /** Form field that receives the document. Without a form, changes stay in the editor. */

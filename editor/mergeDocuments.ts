@@ -7,7 +7,7 @@ const rowsOf = (text: string) =>
 
 /** Merges two versions of a document based on `base`, block by block. Returns undefined if both changed the same block. */
 export function mergeDocuments(base: string, mine: string, theirs: string): string | undefined {
-  const clashes: MergeConflict[] = [];
-  const rows = mergeValues(rowsOf(base), rowsOf(mine), rowsOf(theirs), clashes);
-  return clashes.length ? undefined : writeDocument(rows.map(({ text }) => JSON.parse(text) as Block));
+  const conflicts: MergeConflict[] = [];
+  const rows = mergeValues(rowsOf(base), rowsOf(mine), rowsOf(theirs), conflicts);
+  return conflicts.length ? undefined : writeDocument(rows.map(({ text }) => JSON.parse(text) as Block));
 }

@@ -45,9 +45,9 @@ function useClosedPages() {
   const { show } = useSnackbarInitiator();
   useEffect(
     () =>
-      onPageClosed((isKept) => {
+      onPageClosed((isSaved) => {
         const texts = "layouts:pageClosed";
-        show({ title: t(`${texts}.title`), message: t(`${texts}.${isKept ? "kept" : "message"}`) }, "warning");
+        show({ title: t(`${texts}.title`), message: t(`${texts}.${isSaved ? "kept" : "message"}`) }, "warning");
       }),
     [t, show],
   );

@@ -8,7 +8,7 @@ import { pageErrorOf } from "./coreWorkers.ts";
 
 fillRegistry([baseDescriptor, notifications]);
 
-test.each<[when: string, status: number, request: Partial<HttpRequest> & { body?: unknown }, givesWay: boolean]>([
+test.each<[when: string, status: number, request: Partial<HttpRequest> & { body?: unknown }, showsErrorPage: boolean]>([
   ["a page's record is missing", 404, {}, true],
   ["a page's record is forbidden", 403, {}, true],
   ["the company's data is being replaced", 503, { background: true }, true],

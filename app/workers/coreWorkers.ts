@@ -17,7 +17,7 @@ import { authActions } from "#core/session/authSlice.ts";
 import { coreSlice } from "#core/state/coreSlice.ts";
 import { useAppStore } from "#core/state/hooks.ts";
 
-const { init, setClientId, touchPageError } = coreSlice.actions;
+const { init, setClientId, setPageError } = coreSlice.actions;
 
 /** Returns the path of the current page, which is in the hash in native shells. */
 const currentPage = () => location.pathname + location.hash.split("?")[0];
@@ -63,7 +63,7 @@ export function useCoreWorker() {
       },
       error(failure) {
         const status = pageErrorOf(failure as HttpFailure);
-        if (status && !getState().core.pageError) dispatch(touchPageError(status));
+        if (status && !getState().core.pageError) dispatch(setPageError(status));
         return Promise.reject(failure);
       },
     });
@@ -93,17 +93,17 @@ export function useSseWorker() {
   const store = useAppStore();
 
   useEffect(() => {
-    const { touchId, touchOn, touchReady } = sseSlice.actions;
+    const { setId, setEvent, setReady } = sseSlice.actions;
     const { dispatch, getState } = store;
     const stopWatching = sseClient.watch(() => {
-      dispatch(touchId(sseClient.xSseId));
-      dispatch(touchReady(sseClient.isReady));
+      dispatch(setId(sseClient.xSseId));
+      dispatch(setReady(sseClient.isReady));
     });
     // Refreshes the session, since the token may have expired and permissions may have changed.
     const check = () => dispatch(authActions.check({ view: getState().auth.view }));
     const stopListening = sseClient.subscribe((name, data) => {
       if (name === streamReopened) void check();
-      dispatch(touchOn({ name, data }));
+      dispatch(setEvent({ name, data }));
     });
     const handles = addHttpInterceptors({
       request(config) {

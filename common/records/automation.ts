@@ -21,6 +21,7 @@ export const automation = declareRecord(
     type: choice(automationTypes, { required: true }),
     event: choice([activationEvent], { required: true, default: activationEvent }),
     ordering: number({ integer: true }),
+    /** Subject of the email. */
     theme: text({ max: 190 }),
     templateId: link("template"),
     /** Mailbox that sends the email. */

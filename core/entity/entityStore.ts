@@ -31,7 +31,7 @@ export type EntityStoreOptions = {
   /** State of the list that is saved across reloads, and the condition for saving it. */
   saved?: { list: (keyof ListState)[]; when: SavedPaths["when"] };
   /** Returns the record's name in messages and titles, if it is not `name`. */
-  nameOf?: (record: { id: string; [member: string]: unknown }) => string;
+  nameOf?: (record: { id: string; [property: string]: unknown }) => string;
 };
 
 type EntityState = { item: ItemState; list: ListState; select: ListState };
@@ -67,10 +67,10 @@ export function entityStore({ key, name = key, path, entity, saved, ...options }
   addToStore({ key: `${key}.list`, reducer: list.reducer, saved: saved && { paths: saved.list, when: saved.when } });
   addToStore({ key: `${key}.select`, reducer: select.reducer });
   const initial = { item: item.getInitialState(), list: list.getInitialState(), select: select.getInitialState() };
-  const readParts = sliceReader<EntityState>(key);
+  const readSlices = sliceReader<EntityState>(key);
   /** All three are added together, possibly after other slices of the feature. */
   function read(state: RootState) {
-    const slices = readParts(state);
+    const slices = readSlices(state);
     return slices?.item ? slices : initial;
   }
   return { name, path, entity, relations, joins, isDebounced, matches, nameOf, read, item, list, select };

@@ -49,7 +49,7 @@ export function entityHooks<T extends { id: Id }>(store: EntityStore) {
         create: (values: Values) => create(values).catch(noop),
         async update(id: Id, values: Values) {
           const response = await update(id, values).catch(noop);
-          // after an error or a lost response, the record may be out of date
+          // After an error or a lost response, the record may be out of date
           if (!response && !isDeleted(id)) void operations.load(id);
           return response;
         },
@@ -58,7 +58,7 @@ export function entityHooks<T extends { id: Id }>(store: EntityStore) {
         /** Resolves with undefined if the record was not deleted. It is then reloaded, since it may be out of date. */
         async remove(id: Id) {
           const removed = await dispatch(requests.remove({ id })).unwrap().catch(noop);
-          // the response to this request or the previous one may have been lost
+          // The response to this request or the previous one may have been lost
           if (!removed && !isDeleted(id)) await operations.load(id);
           if (!removed && !isDeleted(id)) return undefined;
           const own = removed ? [] : [{ kind: entity, ids: [id] }];
@@ -71,7 +71,7 @@ export function entityHooks<T extends { id: Id }>(store: EntityStore) {
         /** Returns the current state of a record, without subscribing to it. */
         get: (id: Id | null | undefined) => joinRecord(getState().records, entity, id, joins) as T | undefined,
         /** Sets the id of the displayed record. */
-        setId: (id: Id | null) => void dispatch(actions.touchItemId(id)),
+        setId: (id: Id | null) => void dispatch(actions.setItemId(id)),
       };
       return operations;
     }, [appStore, joinedNames]);

@@ -29,7 +29,7 @@ export type ItemState = {
 
 type Params = { relations?: string[] };
 export type Values = Record<string, unknown>;
-type AnyRecord = { id: Id; [member: string]: unknown };
+type AnyRecord = { id: Id; [property: string]: unknown };
 
 /** Creates the slice for loading, creating, updating and deleting single records, with their statuses. */
 export function createItemSlice({
@@ -44,10 +44,10 @@ export function createItemSlice({
   nameOf: (record: AnyRecord) => string;
 }) {
   const pathOf = (id: Id) => toPath(path, id);
-  const save = async (response: Promise<ApiResponse>, getState: () => RootState, cached?: AnyRecord) => {
+  const withRecord = async (response: Promise<ApiResponse>, getState: () => RootState, cached?: AnyRecord) => {
     const { entities, result, meta } = await response;
     const record = entities[entity]?.[result] ?? cached;
-    if (!record) throw new Error(`The reply lacks the ${entity}`);
+    if (!record) throw new Error(`The response lacks the ${entity}`);
     return { entities, result, meta, record: { ...record, ...nameFormatter(entity, getState().records.settings)?.(record) } };
   };
 
@@ -74,16 +74,16 @@ export function createItemSlice({
       },
     ),
     create: requestAction(`${name}/create`, ({ values, ...params }: { values: Values } & Params, _, getState) =>
-      save(post(toPath(path), values, { params }), getState),
+      withRecord(post(toPath(path), values, { params }), getState),
     ),
     update: requestAction(
       `${name}/update`,
       ({ id, values, baseVersion, ...params }: { id: Id; values: Values; baseVersion?: string } & Params, _, getState) =>
-        save(patch(pathOf(id), values, { params, baseVersion }), getState),
+        withRecord(patch(pathOf(id), values, { params, baseVersion }), getState),
     ),
-    // the deleted record is returned for the message and must not be cached again; if it was already gone, the known one is used
+    // Returns the deleted record for the message, without caching it again. If it was already deleted, returns the cached one.
     remove: requestAction(`${name}/delete`, async ({ id }: { id: Id }, _, getState) => {
-      const { record } = await save(del(pathOf(id)), getState, getState().records[entity]?.[id]);
+      const { record } = await withRecord(del(pathOf(id)), getState, getState().records[entity]?.[id]);
       return record;
     }),
   };
@@ -102,7 +102,7 @@ export function createItemSlice({
     reducers: {
       clearResponses: (state) => void (state.response = null),
       touchResponse: (state, { payload }: PayloadAction<SliceResponse>) => void (state.response = payload),
-      touchItemId(state, { payload }: PayloadAction<Id | null>) {
+      setItemId(state, { payload }: PayloadAction<Id | null>) {
         state.id = payload;
         // Clears the status of an earlier attempt to create a record.
         if (payload === NEW_ITEM_KEY) delete state.status[NEW_ITEM_KEY];

@@ -76,7 +76,7 @@ export function listHook<T extends { id: Id }>(source: ListSource) {
     const [isAutoload, setAutoloadFlag] = useState(autoload);
     const loadOptions = useRef<LoadOptions>({});
     loadOptions.current = { relations, background };
-    const isLoaded = useRef(false);
+    const hasLoaded = useRef(false);
     const skipsNextLoad = useRef(false);
 
     const operations = useMemo(() => {
@@ -106,8 +106,8 @@ export function listHook<T extends { id: Id }>(source: ListSource) {
           return operations.load();
         },
         /** `isLoaded` means that the list is loaded, and reloads only after the next change. */
-        setAutoload(flag: boolean, { isLoaded: isCurrent = false } = {}) {
-          skipsNextLoad.current = isCurrent;
+        setAutoload(flag: boolean, { isLoaded = false } = {}) {
+          skipsNextLoad.current = isLoaded;
           setAutoloadFlag(flag);
         },
       };
@@ -116,14 +116,14 @@ export function listHook<T extends { id: Id }>(source: ListSource) {
     const { search, filters, orderBy, orderDir, page, perPage } = state;
     const queryKey = slice.paged ? [search.trim(), filters, page, perPage] : matches ? [] : [filters];
     useChangeEffect(() => {
-      if (!isAutoload) return void (isLoaded.current = false);
+      if (!isAutoload) return void (hasLoaded.current = false);
       if (skipsNextLoad.current) {
         skipsNextLoad.current = false;
-        return void (isLoaded.current = true);
+        return void (hasLoaded.current = true);
       }
       // The first request is not delayed.
-      const timer = setTimeout(operations.load, isDebounced && isLoaded.current ? autoloadDelay : 0);
-      isLoaded.current = true;
+      const timer = setTimeout(operations.load, isDebounced && hasLoaded.current ? autoloadDelay : 0);
+      hasLoaded.current = true;
       return () => clearTimeout(timer);
     }, [isAutoload, list, orderBy, orderDir, ...queryKey]);
 
@@ -131,7 +131,7 @@ export function listHook<T extends { id: Id }>(source: ListSource) {
     const hasRows = state.ids.length > 0;
     useEffect(() => {
       if (!isAutoload || !missingRows) return;
-      // delayed, since users often delete several records in a row
+      // Delayed, since users often delete several records in a row
       const timer = setTimeout(operations.load, hasRows ? autoloadDelay : 0);
       return () => clearTimeout(timer);
     }, [isAutoload, missingRows, hasRows, operations]);

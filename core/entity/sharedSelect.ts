@@ -22,7 +22,7 @@ export type SelectSource = {
 /** Manages the list that all pickers of a kind share. It is removed with the last picker, and changes only for the open one. */
 export function sharedSelect({ read, path, name, slice, clearSearch }: SelectSource) {
   const { actions } = slice;
-  let pickers = 0;
+  let pickerCount = 0;
   /** Query that the stored list matches, or will match once its request completes. */
   let loadedQuery = "";
 
@@ -63,12 +63,12 @@ export function sharedSelect({ read, path, name, slice, clearSearch }: SelectSou
         if (loadedQuery !== serializeQuery() || current().status !== "loading") void load();
       },
       register() {
-        pickers++;
+        pickerCount++;
         return () => {
-          pickers--;
+          pickerCount--;
           // The next page may mount its own pickers in the same tick.
           queueMicrotask(() => {
-            if (pickers) return;
+            if (pickerCount) return;
             loadedQuery = "";
             dispatch(actions.touchClear());
           });

@@ -42,7 +42,7 @@ async function loadTexts(tag: string, namespace: string) {
   }
 }
 
-const englishLoaded = "englishCame";
+const englishLoaded = "englishLoaded";
 
 async function fillFromEnglish(namespace: string) {
   const isLoaded = () => i18next.hasResourceBundle(defaultLanguage, namespace);

@@ -2,7 +2,7 @@ export const firstUpper = (text: string) => text.charAt(0).toLocaleUpperCase() +
 
 export function ensureUrlScheme(url?: string | null): string | undefined {
   if (!url) return undefined;
-  // phones capitalize the first letter
+  // Phones capitalize the first letter.
   const [scheme] = /^https?:\/\//i.exec(url) ?? [""];
   return `${scheme.toLowerCase() || "https://"}${url.slice(scheme.length)}`;
 }

@@ -25,8 +25,9 @@ export class SseClient {
   /** Forwards events to other tabs, which have no stream. */
   relay?: (event: LiveEvent) => void;
   isReady = false;
-  countReconnect = 0;
-  readonly maxReconnect = 90_000;
+  retryCount = 0;
+  /** In milliseconds. */
+  readonly maxRetryDelay = 90_000;
 
   private wasOpen = false;
   /** Number of the service's latest event when the stream opened, and the lowest one in responses since the last check. */
@@ -76,8 +77,8 @@ export class SseClient {
     if (isMissed) this.broadcast(streamReopened, null);
   }
 
-  /** Follows a stream in another tab. One that opens here later may have missed events. */
-  followOtherTab() {
+  /** Called while another tab has the stream. A stream that opens here later may have missed events, and reports that. */
+  markAsOpened() {
     this.wasOpen = true;
   }
 
@@ -151,8 +152,8 @@ export class SseClient {
   private retry() {
     clearTimeout(this.silenceTimer);
     this.setReady(false);
-    const delay = Math.min(retryStep * this.countReconnect, this.maxReconnect);
-    this.countReconnect++;
+    const delay = Math.min(retryStep * this.retryCount, this.maxRetryDelay);
+    this.retryCount++;
     this.timer = setTimeout(() => void this.connect(), delay);
   }
 
@@ -164,7 +165,7 @@ export class SseClient {
         const { done, value } = await this.reader!.read();
         if (attempt !== this.attempt) return;
         if (done) break;
-        this.countReconnect = 0;
+        this.retryCount = 0;
         const lines = (rest + decoder.decode(value, { stream: true })).split("\n");
         rest = lines.pop()!;
         for (const line of lines) this.read(line);

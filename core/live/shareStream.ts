@@ -70,7 +70,7 @@ export function shareStream(client: SseClient, session: string, connect: () => u
       schedule(heartbeatTimeout, findLeader);
     } else {
       schedule(heartbeatTimeout, findLeader);
-      client.followOtherTab();
+      client.markAsOpened();
       if (data.says === "event" && !wasReleased) client.receive(data);
       if (data.says !== "I am here" || data.to !== id) return;
       for (const event of wasReleased ? [{ name: streamReopened, payload: null }] : data.recent) client.receive(event);

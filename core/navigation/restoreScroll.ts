@@ -122,10 +122,10 @@ export function restoreScroll(router: Router) {
     if (!restoration?.isRestoring()) current.places = [...scrolled].map(scrollPositionOf).filter(({ left, top }) => left || top);
     restoration?.stop();
   }
-  function startVisit(name: string, visit: Visit = { places: [] }) {
+  function startVisit(key: string, visit: Visit = { places: [] }) {
     current = { ...visit, of: readUserId() };
-    visits.delete(name);
-    visits.set(name, current);
+    visits.delete(key);
+    visits.set(key, current);
   }
   function restoreVisit(opened?: string) {
     const { places } = current;
@@ -157,8 +157,8 @@ export function restoreScroll(router: Router) {
     if (isTraversal) dropForeignState(next);
     const isWayBack = !isTraversal && !!(next.state as Partial<typeof backNavigation> | null)?.isWayBack;
     if (!isTraversal && !isWayBack) current.opened = createPath(next);
-    const name = isWayBack ? [...visits.keys()].findLast((name) => name.endsWith(` ${next.pathname}`)) : visitKeyOf(next);
-    startVisit(visitKeyOf(next), name === undefined ? undefined : visits.get(name));
+    const restoredKey = isWayBack ? [...visits.keys()].findLast((key) => key.endsWith(` ${next.pathname}`)) : visitKeyOf(next);
+    startVisit(visitKeyOf(next), restoredKey === undefined ? undefined : visits.get(restoredKey));
     isRestored = isTraversal || isWayBack || preventScrollReset;
     if (isTraversal || isWayBack) restoreVisit(current.opened);
   });

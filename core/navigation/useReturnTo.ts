@@ -7,11 +7,13 @@ export type ReturnState = { returnTo?: string; returnToTitle?: string; optionsTi
 /** Matches translation keys such as "departments:pages.list.title". Text with spaces is a caption. */
 const textKey = /^([\w.-]+):\S+$/;
 
-/** Returns URL and label of the link back; `noUrl` and `noTitle` are the defaults. */
-export function useReturnTo<U extends string | undefined, T extends string | undefined>({
-  noUrl,
-  noTitle,
-}: { noUrl?: U; noTitle?: T } = {}) {
+type Defaults<U, T> = {
+  noUrl?: U;
+  noTitle?: T;
+};
+
+/** Returns URL and label of the link back. */
+export function useReturnTo<U extends string | undefined, T extends string | undefined>({ noUrl, noTitle }: Defaults<U, T> = {}) {
   const location = useLocation();
   const state = location.state as ReturnState | null;
   const { returnTo, returnToTitle = "", optionsTitle = {} } = state ?? {};

@@ -3,15 +3,15 @@ import { dependentsOf } from "./dependents.ts";
 
 test("returns dependents of any depth, without records that only refer to the deleted one", () => {
   const records = {
-    leaveRequest: { asked: { id: "asked", userId: "ada" }, other: { id: "other", userId: "bo" } },
+    leaveRequest: { vacation: { id: "vacation", userId: "ada" }, other: { id: "other", userId: "bo" } },
     leaveResponsibleUser: {
-      step: { id: "step", requestId: "asked" },
+      step: { id: "step", requestId: "vacation" },
       decided: { id: "decided", requestId: "other", setStatusUserId: "ada" },
     },
     department: { bakery: { id: "bakery", headId: "ada" } },
   };
   expect(dependentsOf(records as never, "user", "ada")).toEqual([
-    { kind: "leaveRequest", ids: ["asked"] },
+    { kind: "leaveRequest", ids: ["vacation"] },
     { kind: "leaveResponsibleUser", ids: ["step"] },
   ]);
 });

@@ -5,10 +5,10 @@ import { joinsWithAdded } from "./additions.ts";
  * Maps properties with ids to the kind of their records; `joins` continues from there. Without a kind, the property contains plain objects
  * whose own properties contain ids.
  */
-export type Joins = { [member: string]: string | { kind?: string; joins: Joins } };
+export type Joins = { [property: string]: string | { kind?: string; joins: Joins } };
 
 /** Record whose relations contain records instead of ids. */
-export type Joined<T, R extends { [member in keyof R]: object | object[] }> = Omit<T, keyof R> & { [M in keyof R]?: R[M] | null };
+export type Joined<T, R extends { [M in keyof R]: object | object[] }> = Omit<T, keyof R> & { [M in keyof R]?: R[M] | null };
 
 type Row = Record<string, unknown>;
 type CachedJoin = { dependencies: unknown[]; result: object };

@@ -3,11 +3,11 @@ import { records, type Kind } from "#common/records/index.ts";
 
 type Relations = {
   /** Kind that each relation refers to. */
-  targets: { [member: string]: Kind };
+  targets: { [property: string]: Kind };
   /** Relations with rows that belong to the record. */
   owned: string[];
   /** Links whose deletion deletes the record. */
-  deletedWith: { [member: string]: Kind };
+  deletedWith: { [property: string]: Kind };
 };
 
 function relationsOf({ fields, relations }: { fields: Record<string, Field>; relations: Record<string, Relation> }): Relations {

@@ -7,7 +7,7 @@ export function getApiUrl(): string {
   const saved = readPersisted<string | null>("state.core.api");
   const ownUrl = location.protocol.startsWith("http") ? `${location.origin}/api` : "";
   const url = saved || buildSettings.api || (isPhoneApp() ? "" : ownUrl);
-  if (!url) throw new Error("The unknown host");
+  if (!url) throw new Error("No service is selected");
   if (/^https?:\/\//i.test(url)) return url;
   const scheme = /^https?:$/.test(location.protocol) ? location.protocol : "https:";
   return `${scheme}//${url.replace(/^\/\//, "")}`;

@@ -2,7 +2,7 @@
 export class RefreshLock {
   private queue: { start: () => void; cancel: (reason: Error) => void }[] = [];
   private isLocked = false;
-  private idle: (() => void)[] = [];
+  private idleListeners: (() => void)[] = [];
 
   /** Waits for the lock and returns the function that releases it. */
   async acquire(): Promise<() => void> {
@@ -17,7 +17,7 @@ export class RefreshLock {
   }
 
   async waitUntilFree() {
-    while (this.isLocked) await new Promise<void>((resolve) => this.idle.push(resolve));
+    while (this.isLocked) await new Promise<void>((resolve) => this.idleListeners.push(resolve));
   }
 
   /** Rejects all waiting requests. */
@@ -29,6 +29,6 @@ export class RefreshLock {
     const next = this.queue.shift();
     if (next) return next.start();
     this.isLocked = false;
-    for (const resolve of this.idle.splice(0)) resolve();
+    for (const resolve of this.idleListeners.splice(0)) resolve();
   }
 }

@@ -100,7 +100,7 @@ test.each([post, patch])("a request without a response is repeated with its idem
   for (const note of ["one", "one"]) await send(["loans"], { note });
   expect(keys.map((key) => keys.indexOf(key))).toEqual([0, 0, 2, 0, 4]);
 
-  // another user deleted the created record, and the user creates it again
+  // Another user deleted the created record, and the user creates it again.
   await remove(["loans", "a"]);
   await send(["loans"], { note: "two" });
   expect(keys.indexOf(keys.at(-1)!)).toBe(6);

@@ -33,8 +33,8 @@ type Options = {
 
 export const encodePath = (path: Path) => `/${path.map(encodeURIComponent).join("/")}`;
 
-/** Counts changes and deletions by this page, with the latest one per record. */
-let count = 0;
+/** Number of changes and deletions so far. The maps contain the number of each record's latest one; `changes` only those by this page. */
+let changeCount = 0;
 const [changes, deletions] = [new Map<Id, number>(), new Map<Id, number>()];
 /** Returns the number of a record's latest change. Responses to earlier requests may not include it. */
 export const lastChangeOf = (id: Id) => changes.get(id) ?? 0;
@@ -42,18 +42,18 @@ export const lastChangeOf = (id: Id) => changes.get(id) ?? 0;
 /** The latest change of a record by others, and the function that reloads it. */
 const remoteChanges = new Map<Id, { number: number; reload: () => unknown }>();
 /** Registers a change by others. If a pending response contains an older version, the record is reloaded afterwards. */
-export const registerRemoteChange = (id: Id, reload: () => unknown) => void remoteChanges.set(id, { number: ++count, reload });
+export const registerRemoteChange = (id: Id, reload: () => unknown) => void remoteChanges.set(id, { number: ++changeCount, reload });
 /** Applies a change by others immediately, and again after any pending response. */
 export function applyRemoteChange(id: Id, reload: () => unknown) {
   registerRemoteChange(id, reload);
   reload();
 }
 
-/** Registers records deleted by others, so that no pending response restores them. */
+/** Registers deleted records, so that no pending response restores them. */
 export function registerDeletions(ids: Id[]) {
-  count++;
+  changeCount++;
   for (const id of ids) {
-    deletions.set(id, count);
+    deletions.set(id, changeCount);
     remoteChanges.delete(id);
   }
 }
@@ -61,22 +61,22 @@ export function registerDeletions(ids: Id[]) {
 function registerChange(method: string, path: Path, body: unknown, result: unknown) {
   if (method === "get") return;
   if (method === "delete") return registerDeletions([path.at(-1)!, ...((body as { ids?: Id[] } | undefined)?.ids ?? [])]);
-  count++;
-  if (typeof result === "string") changes.set(result, count);
+  changeCount++;
+  if (typeof result === "string") changes.set(result, changeCount);
 }
 
 /** Returns the records of a response that others have changed since its request. */
-const remoteChangesIn = (entities: Records, requestedAt: number) =>
+const remoteChangesIn = (entities: Records, countAtStart: number) =>
   remoteChanges.size === 0
     ? []
     : Object.values(entities).flatMap((records) =>
-        Object.keys(records ?? {}).filter((id) => (remoteChanges.get(id)?.number ?? 0) > requestedAt),
+        Object.keys(records ?? {}).filter((id) => (remoteChanges.get(id)?.number ?? 0) > countAtStart),
       );
 
 /** Prevents a late response from undoing newer changes on the page. */
-function withoutOutdated<Result>({ entities, result, meta }: ApiResponse<Result>, requestedAt: number): ApiResponse<Result> {
-  const changedSince = (log: Map<Id, number>) => new Set([...log].filter(([, number]) => number > requestedAt).map(([id]) => id));
-  const [outdatedIds, deleted] = [new Set([...changedSince(changes), ...remoteChangesIn(entities, requestedAt)]), changedSince(deletions)];
+function withoutOutdated<Result>({ entities, result, meta }: ApiResponse<Result>, countAtStart: number): ApiResponse<Result> {
+  const changedSince = (log: Map<Id, number>) => new Set([...log].filter(([, number]) => number > countAtStart).map(([id]) => id));
+  const [outdatedIds, deleted] = [new Set([...changedSince(changes), ...remoteChangesIn(entities, countAtStart)]), changedSince(deletions)];
   const remaining = Object.entries(entities).map(([kind, records]) => [
     kind,
     Object.fromEntries(Object.entries(records ?? {}).filter(([id]) => !deleted.has(id))),
@@ -141,7 +141,7 @@ async function deleteOnce<Data>(config: { method: string; url: string; params?: 
   const wasUnanswered = unansweredDeletions.delete(content);
   try {
     const response = await httpClient.request<Data>(config);
-    // the deleted record may come from such a request, and creating it again must not return the old response
+    // The deleted record may come from such a request, and creating it again must not return the old response.
     for (const [other, { url }] of unanswered) if (config.url.startsWith(`${url}/`)) unanswered.delete(other);
     return response;
   } catch (failure) {
@@ -170,15 +170,15 @@ async function sendRequest<Result>(
     ...(baseVersion && { headers: { "if-match": baseVersion } }),
   };
   const send: Send = senders[method] ?? httpClient.request.bind(httpClient);
-  const requestedAt = count;
+  const countAtStart = changeCount;
   const { data, result, meta } = (await send<Partial<ApiEnvelope<Result>>>(config)).data;
   registerChange(method, path, body, result);
   // Responses without records contain no ids.
   if (result === undefined) return { entities: {}, result: data as Result, meta };
   const response = { entities: data!, result, meta };
-  // the store must process the response first
-  for (const id of remoteChangesIn(data!, requestedAt)) setTimeout(remoteChanges.get(id)!.reload);
-  return method === "get" && requestedAt !== count ? withoutOutdated(response, requestedAt) : response;
+  // The store must process the response first.
+  for (const id of remoteChangesIn(data!, countAtStart)) setTimeout(remoteChanges.get(id)!.reload);
+  return method === "get" && countAtStart !== changeCount ? withoutOutdated(response, countAtStart) : response;
 }
 
 // Requests return the id of the record by default, or a given type: `get<Id[]>`, `post<{ link: string }>`.

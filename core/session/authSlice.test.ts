@@ -69,7 +69,7 @@ test.each([
   ["check", checkRestore.rejected(null, "", { restore: "x" }), requestError(400), true],
   ["check", checkRestore.rejected(null, "", { restore: "x" }), requestError(0), false],
   ["use", reset.rejected(null, "", { restore: "x", password: "" }), requestError(400), true],
-  // another password may be accepted
+  // Another password may be accepted.
   ["use", reset.rejected(null, "", { restore: "x", password: "" }), requestError(422), false],
 ])("a restore link whose %s failed with %o is invalid: %s", (_, rejected, payload, restoreRefused) => {
   const state = reducer(nobody, actions.setRestoreToken("x"));

@@ -17,6 +17,7 @@ export type AuthState = {
   status: RequestStatus;
   id: string | null;
   token: string | null;
+  /** Token for URLs of images and files. */
   view: string | null;
   refresh: string | null;
   restore: string | null;
@@ -70,32 +71,32 @@ export const authPersistKeys = ["token", "refresh", "view", "holder", "farewell"
 /** Saved part of a session, shared by all tabs. */
 export type SavedSession = Pick<AuthState, (typeof authPersistKeys)[number]>;
 
-const path = encodeURIComponent;
-const session = async (response: Promise<{ data: { data: Partial<SessionInfo> } }>) => (await response).data.data;
+const encode = encodeURIComponent;
+const sessionOf = async (response: Promise<{ data: { data: Partial<SessionInfo> } }>) => (await response).data.data;
 
 type Credentials = { email: string; password: string; rememberMe: boolean };
 type SignUp = { invite?: string; firstName: string; lastName: string; password: string; rememberMe: boolean };
 
 export const authActions = {
-  login: requestAction("auth/login", (values: Credentials) => session(httpClient.post("/auth", values))),
+  login: requestAction("auth/login", (values: Credentials) => sessionOf(httpClient.post("/auth", values))),
   registration: requestAction("auth/registration", ({ invite, ...values }: SignUp) =>
-    session(httpClient.post(`/auth/registration${invite ? `?invite=${path(invite)}` : ""}`, values)),
+    sessionOf(httpClient.post(`/auth/registration${invite ? `?invite=${encode(invite)}` : ""}`, values)),
   ),
   invite: requestAction(
     "auth/invite",
-    async (token: string) => (await httpClient.get<{ data: Invitation }>(`/auth/invite/${path(token)}`)).data.data,
+    async (token: string) => (await httpClient.get<{ data: Invitation }>(`/auth/invite/${encode(token)}`)).data.data,
   ),
   restore: requestAction("auth/restore", async ({ email }: { email: string }) => void (await httpClient.post("/auth/restore", { email }))),
   reset: requestAction(
     "auth/reset",
     async ({ restore, password }: { restore: string; password: string }) =>
-      void (await httpClient.post(`/auth/reset?restore=${path(restore)}`, { password })),
+      void (await httpClient.post(`/auth/reset?restore=${encode(restore)}`, { password })),
   ),
   checkRestore: requestAction(
     "auth/checkRestore",
-    async ({ restore }: { restore: string }) => void (await httpClient.get(`/auth/reset?restore=${path(restore)}`)),
+    async ({ restore }: { restore: string }) => void (await httpClient.get(`/auth/reset?restore=${encode(restore)}`)),
   ),
-  check: requestAction("auth/check", ({ view }: { view: string | null }) => session(httpClient.get(`/auth/?view=${path(view ?? "")}`))),
+  check: requestAction("auth/check", ({ view }: { view: string | null }) => sessionOf(httpClient.get(`/auth/?view=${encode(view ?? "")}`))),
 };
 
 const sessionDetails = (info: Partial<SessionInfo>) => ({
@@ -211,7 +212,7 @@ export const authSlice = createSlice({
       .addCase(
         reset.rejected,
         (state, { payload }) =>
-          // the link was used or expired while the user was typing
+          // The link was used or expired while the user was typing.
           void Object.assign(state, {
             status: "error",
             response: errorResponse(payload),

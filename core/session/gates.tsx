@@ -31,28 +31,28 @@ function useSessionCheck() {
   const { dispatch, getState } = store;
   const matches = useMatches();
   const location = useLocation();
-  const [state, setState] = useState(() => (getState().auth.token ? "opening" : "settled"));
+  const [state, setState] = useState(() => (getState().auth.token ? "checking" : "done"));
   const [rendered] = useState(() => Promise.withResolvers<void>());
 
   useMountEffect(() => {
-    if (state === "settled") return;
+    if (state === "done") return;
     async function open() {
       void loadPage(matches, location.pathname);
       if (!getState().auth.checked) {
         await dispatch(authActions.check({ view: getState().auth.view }));
         const { checked, demoLoading } = getState().auth;
-        if (!checked || demoLoading) return setState("doubtful");
+        if (!checked || demoLoading) return setState("unconfirmed");
       }
       const page = prefetchPage(matches, location, store);
       await Promise.race([page.ready, delayedValue(undefined, maxPageWait)]);
-      startTransition(() => setState("settled"));
+      startTransition(() => setState("done"));
       await Promise.race([Promise.all([page.complete, rendered.promise]).then(waitForResponses), delayedValue(undefined, maxScreenWait)]);
       signalFirstScreen();
     }
     setPendingScreen(open());
   });
   // By now, the page has sent its first requests.
-  useEffect(() => void (state === "settled" && rendered.resolve()), [state, rendered]);
+  useEffect(() => void (state === "done" && rendered.resolve()), [state, rendered]);
   return state;
 }
 
@@ -61,12 +61,12 @@ export function RequireAuth({ fallback, children }: { fallback?: ReactNode; chil
   const checked = useAppSelector((state) => state.auth.checked);
   const sessionCheck = useSessionCheck();
   const path = useCurrentPath();
-  if (sessionCheck === "opening") return fallback;
-  if (checked && sessionCheck === "settled") return children;
+  if (sessionCheck === "checking") return fallback;
+  if (checked && sessionCheck === "done") return children;
   const query = new URLSearchParams(path.split("?")[1]);
   const token = query.get("token");
   // Keeps the query of a consent page, which is needed after signing in.
-  const returnsToPath = sessionCheck === "doubtful" || query.has("consent");
+  const returnsToPath = sessionCheck === "unconfirmed" || query.has("consent");
   const state = {
     from: returnsToPath ? path : "/",
     query: { token, ...(token !== null && { email: query.get("email") }) },

@@ -17,16 +17,6 @@ export function useAuth() {
   const operations = useMemo(() => {
     const { dispatch, getState } = store;
     return {
-      tokenRef: {
-        get current() {
-          return getState().auth.token;
-        },
-      },
-      refreshTokenRef: {
-        get current() {
-          return getState().auth.refresh;
-        },
-      },
       login: (email: string, password: string, rememberMe: boolean) =>
         dispatch(authActions.login({ email, password, rememberMe })).unwrap(),
       check: () =>
@@ -38,8 +28,9 @@ export function useAuth() {
           .unwrap()
           .catch(noop),
       getInviteToken: (token: string) => dispatch(authActions.invite(token)).unwrap().catch(noop),
+      /** Resolves to whether the email was sent. */
       restorePassword: async (email: string) => authActions.restore.fulfilled.match(await dispatch(authActions.restore({ email }))),
-      /** Like the function above, resolves with whether it succeeded. */
+      /** Resolves to whether the password was changed. */
       resetPassword: async (restore: string, password: string) =>
         authActions.reset.fulfilled.match(await dispatch(authActions.reset({ restore, password }))),
       checkRestoreToken: (restore: string) => dispatch(authActions.checkRestore({ restore })).unwrap().catch(noop),
@@ -57,10 +48,9 @@ export function useAuth() {
 
   const canDo = useCan();
   return useMemo(() => {
-    const { refresh: refreshToken, response: _, ...state } = auth;
+    const { refresh: _refresh, response: _response, ...state } = auth;
     return {
       ...state,
-      refreshToken,
       ...operations,
       isOwner: state.permissions.includes("owner"),
       can: canDo,

@@ -117,7 +117,7 @@ export function createSaver(canSave: CanSave, initial: Tree) {
       ({ value, isSaved }, index) => isSaved !== before[index]!.isSaved || (isSaved && value !== before[index]!.value),
     );
     const stored = hasSignedOut || isChanged ? readSavedState() : undefined;
-    // Another tab has signed in or out, so this tab must not save anything until it follows.
+    // Another tab has signed in or out, so this tab must not save anything until it has the same session.
     if (stored && view && ![view, viewOf(state)].includes(viewOf(stored))) return;
     lastValues = now;
     isSignedIn = canSave(state, {});

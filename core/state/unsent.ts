@@ -25,7 +25,7 @@ const slice = createSlice({
   reducers: {
     keep({ texts }, { payload: { kind, id, text } }: PayloadAction<{ kind: string; id: Id; text: unknown }>) {
       const queue = ((texts[kind] ??= {})[id] ??= []);
-      // a form saves its text when the session ends, and again when it unmounts
+      // A form saves its text when the session ends, and again when it unmounts
       if (!isSame(queue.at(-1), text)) queue.push(text);
     },
     amend({ texts }, { payload: { kind, id, text } }: PayloadAction<{ kind: string; id: Id; text: unknown }>) {

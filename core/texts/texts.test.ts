@@ -73,10 +73,10 @@ test("units of time consist of a number, a space and a word, because they are re
 
 test.each(["uk", "ru"] as const)("names quoted in %s texts exist in the client", (language) => {
   const texts = folders.flatMap((folder) => [...textsOf(folder, language)]);
-  const known = new Set(texts.map(([, text]) => text));
+  const allTexts = new Set(texts.map(([, text]) => text));
   const named = texts.flatMap(([key, text]) => [...text.matchAll(/«([^«»{]+)»/g)].map(([, name]) => ({ key, name: name! })));
   expect(named.length).toBeGreaterThan(50);
-  expect(named.filter(({ name }) => !known.has(name))).toEqual([]);
+  expect(named.filter(({ name }) => !allTexts.has(name))).toEqual([]);
 });
 
 const namespaceOf = (folder: string) => (folder.startsWith("/app/layout") ? "layouts" : /^\/(?:features\/)?([^/]+)/.exec(folder)![1]!);
@@ -93,11 +93,11 @@ const find = (pattern: RegExp) =>
 
 /** Checks whether a key, or the prefix of a key, has texts. */
 function hasTexts(key: string) {
-  const [place = "", path = ""] = key.split(":");
-  const [namespace = "", ...inner] = place.split(".");
+  const [fullNamespace = "", path = ""] = key.split(":");
+  const [namespace = "", ...inner] = fullNamespace.split(".");
   if (!english.has(namespace)) return !/\.[a-z]/i.test(path); // Excludes other strings with a colon, such as "sm:hidden".
-  const hasText = (name: string, wanted: string) =>
-    english.get(name)!.some((text) => text === wanted || text.startsWith(`${wanted}.`) || text.startsWith(`${wanted}_`));
+  const hasText = (name: string, prefix: string) =>
+    english.get(name)!.some((text) => text === prefix || text.startsWith(`${prefix}.`) || text.startsWith(`${prefix}_`));
   return hasText(namespace, [...inner, path].join(".")) || hasText("core", `sections.${path}`);
 }
 
@@ -154,8 +154,8 @@ test("every feature has a single group of permissions", () => {
 });
 
 test("every key in the features' descriptors has a text", async () => {
-  const late = await Promise.all(permissionBlocks.map((block) => ("load" in block ? block.load() : [])));
-  const keys = keysIn([late, features.map(({ menu, modules }) => [menu, modules])]);
+  const lazyBlocks = await Promise.all(permissionBlocks.map((block) => ("load" in block ? block.load() : [])));
+  const keys = keysIn([lazyBlocks, features.map(({ menu, modules }) => [menu, modules])]);
   expect(keys.length).toBeGreaterThan(100);
   expect(keys.filter((key) => !hasTexts(key))).toEqual([]);
 });
@@ -173,7 +173,7 @@ const paths = new Set(features.flatMap(({ routes }) => pathsOf(routes)));
 
 test.each(sections)("the section of $name has its routes, and all texts that the kit needs", ({ name, section }) => {
   const { url, param, namespace, hasForm = true, hasPage = false, backToPage } = section;
-  const at = (place: string) => paths.has(url + place);
+  const at = (subpath: string) => paths.has(url + subpath);
   expect({ list: at(""), page: [`/:${param}`, `/:${param}/edit`].some(at), form: at("/new") }).toEqual({
     list: true,
     page: hasPage || hasForm,
@@ -219,7 +219,7 @@ test("columns, details on cards, pickers and messages have texts", () => {
   );
   const requiredKeys = [
     details,
-    find(/recordPickers\(\{\s*texts: "([\w.:]+)"/g).map(({ found: [place = ""] }) => pickerTexts(place)),
+    find(/recordPickers\(\{\s*texts: "([\w.:]+)"/g).map(({ found: [prefix = ""] }) => pickerTexts(prefix)),
     find(/use(?:RecordWorker|ResponseSnackbars)\("([\w.]+)"/g).flatMap(({ found: [namespace = ""] }) =>
       ["validation", "error"].map((name) => messageTexts(namespace, name).title),
     ),

@@ -15,7 +15,7 @@ export type ElementContext = {
   path: number[];
 };
 
-/** Changes by a part of a block. In read-only documents, they only affect the display. */
+/** Changes that the component of an element can make. In read-only documents, they only affect the display. */
 export type Changes = {
   /** Merges props into an element. `quiet` changes are not made by the user and cannot be undone. */
   setProps: (elementId: string, props: Properties, options?: { quiet?: boolean }) => void;

@@ -4,7 +4,7 @@ import { EditorState, Plugin, Selection } from "prosemirror-state";
 import { EditorView } from "prosemirror-view";
 import { readDocument } from "#common/document/document.ts";
 import { blockEditing } from "../blocks/editing.ts";
-import { documentClassName, editorClassName } from "../drawing/classNames.ts";
+import { documentClassName, editorClassName } from "../rendering/classNames.ts";
 import { blockDrop } from "./blockDrop.ts";
 import { selectedBy } from "./blockKeys.ts";
 import { quiet } from "./blocks.ts";

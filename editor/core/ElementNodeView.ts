@@ -3,7 +3,7 @@ import type { ComponentType } from "react";
 import type { Decoration, NodeView, ViewMutationRecord } from "prosemirror-view";
 import { textOfBlock } from "#common/document/document.ts";
 import type { ElementAttributes, ElementDetails, ElementKind, ElementComponentProps, ElementContext } from "../blocks/kind.ts";
-import { blockDetailsOf, frameOf, tagOf } from "../drawing/frame.ts";
+import { blockDetailsOf, frameOf, tagOf } from "../rendering/frame.ts";
 import { typeOfBlock } from "./codec.ts";
 import { blockOf, elementType, foreign } from "./schema.ts";
 
@@ -56,7 +56,7 @@ export class ElementNodeView implements NodeView {
   readonly host?: HTMLElement;
   context: ElementContext;
   isSelected = false;
-  /** Called when the part has to re-render. */
+  /** Called when the React components have to re-render. */
   onChange = () => {};
   /** Node at the last update of its context. */
   contextNode?: Node;

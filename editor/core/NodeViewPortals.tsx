@@ -6,15 +6,15 @@ import type { ElementNodeView } from "./ElementNodeView.ts";
 
 const keys = new WeakMap<ElementNodeView, string>();
 let count = 0;
-const keyOf = (view: ElementNodeView) => keys.get(view) ?? keys.set(view, `part-${++count}`).get(view)!;
+const keyOf = (view: ElementNodeView) => keys.get(view) ?? keys.set(view, `view-${++count}`).get(view)!;
 
-/** Renders the React parts of blocks into their elements. */
+/** Renders the React components of blocks into their elements. */
 export function NodeViewPortals({ editor }: { editor: Editor }) {
   const hosted = useSyncExternalStore(editor.nodeViews.subscribe, () => editor.nodeViews.hosted);
   return hosted.map((view) => createPortal(<NodeViewControls editor={editor} view={view} />, view.host!, keyOf(view)));
 }
 
-const NodeViewControls = memo(function PartDrawing({ editor, view }: { editor: Editor; view: ElementNodeView }) {
+const NodeViewControls = memo(function NodeViewControls({ editor, view }: { editor: Editor; view: ElementNodeView }) {
   const [, rerender] = useReducer((count: number) => count + 1, 0);
   useLayoutEffect(() => {
     view.onChange = rerender;

@@ -3,7 +3,7 @@ import type { EditorView, NodeViewConstructor } from "prosemirror-view";
 import { isSame } from "#core/lib/same.ts";
 import { blockEditing } from "../blocks/editing.ts";
 import type { ElementKind, ElementContext } from "../blocks/kind.ts";
-import { numberItems } from "../drawing/numbers.ts";
+import { numberItems } from "../rendering/numbers.ts";
 import { selectedBlocks } from "./BlockSelection.ts";
 import { tagDecorations } from "./changingTags.ts";
 import { blockDetails, elementDetails, ElementNodeView, tagIn } from "./ElementNodeView.ts";
@@ -12,8 +12,9 @@ import { elementKinds, elementType, schema } from "./schema.ts";
 const foreignKind: ElementKind = { content: "void", className: "whitespace-pre-wrap" };
 const editingControls = new Map(Object.values(blockEditing).flatMap(({ controls = {} }) => Object.entries(controls)));
 
-/** All node views of an editor, including those with React parts. */
+/** All node views of an editor, including those with React components. */
 export class NodeViews {
+  /** Node views with React components. */
   hosted: readonly ElementNodeView[] = [];
   private views = new WeakMap<globalThis.Node, ElementNodeView>();
   private listeners = new Set<() => void>();

@@ -1,7 +1,7 @@
 import { useEffect, useEffectEvent, useLayoutEffect, useRef, useState, type AriaAttributes, type RefObject } from "react";
 import { useTranslation } from "react-i18next";
-import { editorMargins } from "../drawing/classNames.ts";
-import { useLinkedBlock } from "../drawing/useLinkedBlock.ts";
+import { editorMargins } from "../rendering/classNames.ts";
+import { useLinkedBlock } from "../rendering/useLinkedBlock.ts";
 import { Handle } from "../tools/Handle.tsx";
 import { InsertMenu } from "../tools/InsertMenu.tsx";
 import { SelectionToolbar } from "../tools/SelectionToolbar.tsx";

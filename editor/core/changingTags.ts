@@ -3,7 +3,7 @@ import type { EditorState } from "prosemirror-state";
 import { Decoration, DecorationSet } from "prosemirror-view";
 import { blockKinds } from "../blocks/index.ts";
 import type { ElementContext } from "../blocks/kind.ts";
-import { tagOf } from "../drawing/frame.ts";
+import { tagOf } from "../rendering/frame.ts";
 import { blockDetails, elementDetails } from "./ElementNodeView.ts";
 import { elementKinds, nodeName } from "./schema.ts";
 

@@ -5,7 +5,7 @@ import { elementsOf } from "#common/document/document.ts";
 import { newId } from "#common/document/ids.ts";
 import type { Block } from "#common/document/types.ts";
 import { newBlock } from "../blocks/newBlock.ts";
-import { safeUrl } from "../drawing/safeUrl.ts";
+import { safeUrl } from "../rendering/safeUrl.ts";
 import { readHtml } from "../exchange/read.ts";
 import { blocksToText, writeBlocks } from "../exchange/write.ts";
 import { selectedBlocks } from "./BlockSelection.ts";

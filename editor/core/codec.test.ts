@@ -7,11 +7,11 @@ import { readDocument, writeDocument } from "#common/document/document.ts";
 import type { Block } from "#common/document/types.ts";
 import { blockKinds } from "../blocks/index.ts";
 import { newBlock } from "../blocks/newBlock.ts";
-import { DocumentView } from "../drawing/DocumentView.tsx";
+import { DocumentView } from "../rendering/DocumentView.tsx";
 import { selectMore, selectBlock } from "./blockKeys.ts";
 import { copySelection, insertCopiedBlocks } from "./clipboard.ts";
 import { blockFrom, WrittenDocument } from "./codec.ts";
-import { alignBlocks, deleteSelected, deleteSelection, indent, moveBlocks, insertBlock, toggle, convertTo } from "./commands.ts";
+import { alignBlocks, deleteSelected, deleteSelection, indent, moveBlocks, insertBlockOfType, toggle, convertTo } from "./commands.ts";
 import { uniqueIds } from "./uniqueIds.ts";
 import { setLink } from "./links.ts";
 import { splitBlock, joinAbove, joinBelow, lineBreak } from "./writingKeys.ts";
@@ -30,7 +30,7 @@ const stored: Record<string, object> = {
       { text: "" },
     ]),
   ]),
-  "unknown members everywhere": block(
+  "unknown properties everywhere": block(
     "HeadingTwo",
     [
       element(
@@ -109,7 +109,7 @@ test.each(Object.entries(stored))("preserves and renders %s", (_, entry) => {
 });
 
 test("unknown properties are preserved when the surrounding text changes", () => {
-  const { document, state } = open(JSON.stringify({ stored: stored["unknown members everywhere"] }));
+  const { document, state } = open(JSON.stringify({ stored: stored["unknown properties everywhere"] }));
   const written = document.write(state.apply(state.tr.insertText("c", 3)).doc);
   expect(readDocument(written)[0]).toEqual({
     id: "stored",
@@ -165,7 +165,7 @@ test.each(Array.from({ length: 20 }, (_, i) => i + 1))("random edits result in a
     () => toggle("bold"),
     () => setLink(random(2) ? "https://example.com" : ""),
     () => convertTo(types[random(types.length)]!),
-    () => change((tr) => insertBlock(tr, types[random(types.length)]!)),
+    () => change((tr) => insertBlockOfType(tr, types[random(types.length)]!)),
     () => change((tr) => deleteSelected(tr).insertText("word ")),
     () => change((tr, now) => insertCopiedBlocks(tr, copySelection(now))),
   ];

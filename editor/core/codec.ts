@@ -29,8 +29,12 @@ function readText({ text, ...properties }: TextNode, link: Mark[], isPlain: bool
   if (!text) return [];
   const supportedMarks = isPlain ? [] : marks.filter((mark) => properties[mark] === true);
   const more = orNull(Object.fromEntries(Object.entries(properties).filter(([name]) => !supportedMarks.includes(name as never))));
-  const set = [...link, ...supportedMarks.map((mark) => markType(mark).create()), ...(more ? [moreType.create({ members: more })] : [])];
-  return [schema.text(text, set)];
+  const allMarks = [
+    ...link,
+    ...supportedMarks.map((mark) => markType(mark).create()),
+    ...(more ? [moreType.create({ members: more })] : []),
+  ];
+  return [schema.text(text, allMarks)];
 }
 
 function readInline(child: Child, isPlain: boolean): Node[] {

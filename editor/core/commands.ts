@@ -46,7 +46,7 @@ export const alignBlocks = (align: Align) => setTargetMeta(() => ({ align }));
 
 export const toggle = (mark: Mark): Command => toggleMark(markType(mark), null, { removeWhenPresent: false });
 
-const isText = (type: string) => schema.nodes[nodeName(kindOf(type)!.root)]!.isTextblock;
+const isTextType = (type: string) => schema.nodes[nodeName(kindOf(type)!.root)]!.isTextblock;
 
 /** Converts a text to another block type, and preserves content, position and ids. */
 function convertBlock(tr: Transaction, { node, pos }: FoundBlock, type: string) {
@@ -59,7 +59,7 @@ function convertBlock(tr: Transaction, { node, pos }: FoundBlock, type: string) 
 export const convertTo =
   (type: string): Command =>
   (state, dispatch) => {
-    if (!isText(type)) return false;
+    if (!isTextType(type)) return false;
     const { tr } = state;
     for (const found of targetBlocks(state)) if (isTextBlock(found.node) && typeOfBlock(found.node) !== type) convertBlock(tr, found, type);
     dispatch?.(tr);
@@ -67,10 +67,10 @@ export const convertTo =
   };
 
 /** Inserts a block at the cursor. An empty line or a text is converted; other blocks get a new one below. */
-export function insertBlock(tr: Transaction, type: string): Transaction {
+export function insertBlockOfType(tr: Transaction, type: string): Transaction {
   const current = currentBlock(tr);
   const { node, pos, index } = current;
-  if (isTextBlock(node) && isText(type)) return convertBlock(tr, current, type);
+  if (isTextBlock(node) && isTextType(type)) return convertBlock(tr, current, type);
   const block = readBlock(newBlock(type, {}, { depth: depthOf(node) }));
   const replacesLine = isTextBlock(node) && !node.content.size;
   if (replacesLine) tr.replaceWith(pos, pos + node.nodeSize, block);

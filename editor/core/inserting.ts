@@ -16,8 +16,8 @@ export function insertionOf(state: EditorState): Insertion | undefined {
   return menu.prefixLength && !typed.startsWith("/") ? undefined : { from: menu.at, to, query: typed.slice(menu.prefixLength) };
 }
 
-export const openBlockMenu = (state: EditorState, at: number) => state.tr.setMeta(key, { at, prefixLength: 0 } satisfies MenuState);
-export const closeBlockMenu = (state: EditorState) => state.tr.setMeta(key, "stop");
+export const openInsertMenu = (state: EditorState, at: number) => state.tr.setMeta(key, { at, prefixLength: 0 } satisfies MenuState);
+export const closeInsertMenu = (state: EditorState) => state.tr.setMeta(key, "stop");
 
 /** Plugin that opens the insertion menu when "/" is typed at the start of a text or after a space. */
 export const inserting = () =>

@@ -1,6 +1,6 @@
 import { Plugin, TextSelection, type Command, type EditorState } from "prosemirror-state";
 import { newId } from "#common/document/ids.ts";
-import { clientPath, safeUrl } from "../drawing/safeUrl.ts";
+import { clientPath, safeUrl } from "../rendering/safeUrl.ts";
 import { linkType } from "./schema.ts";
 
 type Range = { from: number; to: number };

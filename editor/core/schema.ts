@@ -3,8 +3,8 @@ import type { EditorView } from "prosemirror-view";
 import { marks, type Block, type Mark, type Properties } from "#common/document/types.ts";
 import { blockKinds } from "../blocks/index.ts";
 import type { ElementKind } from "../blocks/kind.ts";
-import { safeUrl } from "../drawing/safeUrl.ts";
-import { linkClassName, markStyles } from "../drawing/marks.ts";
+import { safeUrl } from "../rendering/safeUrl.ts";
+import { linkClassName, markStyles } from "../rendering/marks.ts";
 
 /** Block properties besides the content, stored in a node attribute. */
 export type BlockAttribute = { id: string | null; meta: Omit<Block["meta"], "order">; more?: Properties };

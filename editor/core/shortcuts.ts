@@ -1,7 +1,7 @@
 import { closeHistory } from "prosemirror-history";
 import { Plugin } from "prosemirror-state";
 import { blockKinds } from "../blocks/index.ts";
-import { insertBlock } from "./commands.ts";
+import { insertBlockOfType } from "./commands.ts";
 import { paragraphType } from "./schema.ts";
 
 /** Only symbols, because a sentence can start with a word such as "table". */
@@ -22,7 +22,7 @@ export const shortcuts = () =>
         // Separate undo steps, so that undo restores the symbols.
         view.dispatch(view.state.tr.insertText(text));
         const { tr, selection } = view.state;
-        view.dispatch(closeHistory(insertBlock(tr.delete(selection.$from.start(), selection.$from.end()), type)).scrollIntoView());
+        view.dispatch(closeHistory(insertBlockOfType(tr.delete(selection.$from.start(), selection.$from.end()), type)).scrollIntoView());
         view.dispatch(closeHistory(view.state.tr));
         return true;
       },

@@ -5,10 +5,11 @@ import { blockOf, foreign, linkType, type BlockAttribute } from "./schema.ts";
 
 const newBlockAttribute = (): BlockAttribute => ({ id: newId(), meta: { depth: 0 } });
 
-/** Set of used ids. `isNew` adds each id that it checks. */
+/** Set of used ids. */
 class UsedIds {
   private seen = new Set<string>();
-  isNew = (id: unknown) => typeof id === "string" && !this.seen.has(id) && !!this.seen.add(id);
+  /** Returns whether the id was new. Other values than texts are not. */
+  addIfNew = (id: unknown) => typeof id === "string" && !this.seen.has(id) && !!this.seen.add(id);
 }
 
 type Identified = { id: unknown; from: number; to: number; link?: Mark };
@@ -28,12 +29,12 @@ function idsIn(block: Node, start: number): Identified[] {
   return found;
 }
 
-function replaceUsedIds(tr: Transaction, block: Node, start: number, { isNew }: UsedIds) {
+function replaceUsedIds(tr: Transaction, block: Node, start: number, { addIfNew }: UsedIds) {
   const attribute = blockOf(block) as BlockAttribute | null;
   if (!attribute) tr.setNodeAttribute(start, "block", newBlockAttribute());
-  else if (!isNew(attribute.id)) tr.setNodeAttribute(start, "block", { ...attribute, id: newId() });
+  else if (!addIfNew(attribute.id)) tr.setNodeAttribute(start, "block", { ...attribute, id: newId() });
   for (const { id, from, to, link } of idsIn(block, start)) {
-    if (isNew(id)) continue;
+    if (addIfNew(id)) continue;
     if (link) tr.addMark(from, to, linkType.create({ ...link.attrs, id: newId() }));
     else tr.setNodeAttribute(from, "id", newId());
   }
@@ -48,8 +49,8 @@ export const uniqueIds = () =>
       const usedIds = new UsedIds();
       for (const block of doc.children) {
         if (!unchanged.has(block)) continue;
-        usedIds.isNew(blockOf(block).id);
-        for (const { id } of idsIn(block, 0)) usedIds.isNew(id);
+        usedIds.addIfNew(blockOf(block).id);
+        for (const { id } of idsIn(block, 0)) usedIds.addIfNew(id);
       }
       doc.forEach((block, pos) => {
         if (!unchanged.has(block)) replaceUsedIds(tr, block, pos, usedIds);

@@ -4,7 +4,7 @@ import type { Editor } from "./Editor.ts";
 
 export const EditorContext = createContext<Editor | null>(null);
 
-/** Returns the surrounding editor. Only for parts that render in the editor. */
+/** Returns the surrounding editor. Only for components that render in the editor. */
 export function useEditor(): Editor {
   const editor = use(EditorContext);
   if (!editor) throw new Error("useEditor requires a surrounding editor.");

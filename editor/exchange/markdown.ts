@@ -1,6 +1,6 @@
 import { childrenOf } from "#common/document/document.ts";
 import { isText, type Element, type TextNode } from "#common/document/types.ts";
-import { safeUrl } from "../drawing/safeUrl.ts";
+import { safeUrl } from "../rendering/safeUrl.ts";
 
 /** Escapes characters with a meaning in markdown or HTML. */
 const escapeMarkdown = (text: string) =>

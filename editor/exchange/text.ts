@@ -1,7 +1,7 @@
 import { childrenOf } from "#common/document/document.ts";
 import { newId } from "#common/document/ids.ts";
 import { isText, marks, type Child, type Element, type Mark, type TextNode } from "#common/document/types.ts";
-import { safeUrl } from "../drawing/safeUrl.ts";
+import { safeUrl } from "../rendering/safeUrl.ts";
 
 const escapes: Record<string, string> = { "&": "&amp;", "<": "&lt;", ">": "&gt;", '"': "&quot;" };
 

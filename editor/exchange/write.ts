@@ -1,8 +1,8 @@
 import { childrenOf, textOf, textOfBlock } from "#common/document/document.ts";
 import { isText, type Block, type Element } from "#common/document/types.ts";
 import { blockEditing } from "../blocks/editing.ts";
-import { blockDetailsOf } from "../drawing/frame.ts";
-import { numberItems } from "../drawing/numbers.ts";
+import { blockDetailsOf } from "../rendering/frame.ts";
+import { numberItems } from "../rendering/numbers.ts";
 import type { Exchange, Writer } from "./exchange.ts";
 
 type Format = "toHtml" | "toMarkdown" | "toEmail";

@@ -8,18 +8,18 @@ type MediaFrameProps = {
   size: Size;
   align?: Align;
   /** For posts, whose height follows their content. Other media keep their aspect ratio in narrow windows. */
-  isHigh?: boolean;
+  hasFixedHeight?: boolean;
   ref?: Ref<HTMLDivElement>;
   children: ReactNode;
 };
 
 /** Frame of an image or player, for viewer and editor. */
-export const MediaFrame = ({ size: { width, height }, align = "center", isHigh, ref, children }: MediaFrameProps) => (
+export const MediaFrame = ({ size: { width, height }, align = "center", hasFixedHeight, ref, children }: MediaFrameProps) => (
   // Limits wide media to the width of the text.
   <div className={`flex contain-inline-size ${justifyClassNames[align] ?? "justify-center"}`}>
     <div
       ref={ref}
-      style={isHigh ? { width, height } : { width, aspectRatio: `${width} / ${height}` }}
+      style={hasFixedHeight ? { width, height } : { width, aspectRatio: `${width} / ${height}` }}
       className="group/media relative isolate max-w-full flex-none"
     >
       {children}

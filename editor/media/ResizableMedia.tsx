@@ -7,7 +7,7 @@ import { resizeTo, sizeOf, type Size } from "./sizes.ts";
 
 type ResizableMediaProps = Pick<ElementComponentProps, "element" | "block" | "isSelected" | "changes"> & {
   maxSize: Size;
-  isHigh?: boolean;
+  hasFixedHeight?: boolean;
   /** Always shows the menu button instead of on hover. */
   alwaysShowsMenu?: boolean;
   children: (size: Size) => ReactNode;
@@ -15,7 +15,7 @@ type ResizableMediaProps = Pick<ElementComponentProps, "element" | "block" | "is
 
 /** Resizable frame in the editor. The size is stored when the drag ends. */
 export function ResizableMedia(props: ResizableMediaProps) {
-  const { element, block, isSelected, changes, maxSize, isHigh, alwaysShowsMenu, children } = props;
+  const { element, block, isSelected, changes, maxSize, hasFixedHeight, alwaysShowsMenu, children } = props;
   const frame = useRef<HTMLDivElement>(null);
   const start = useRef<Size>(undefined);
   const [resized, setResized] = useState<Size>();
@@ -33,7 +33,7 @@ export function ResizableMedia(props: ResizableMediaProps) {
   }
   const handleProps = { size, maxSize, onResize: (by: number) => setResized(sizeAfter(by)), onEnd: end };
   return (
-    <MediaFrame ref={frame} size={size} align={block.align} isHigh={isHigh}>
+    <MediaFrame ref={frame} size={size} align={block.align} hasFixedHeight={hasFixedHeight}>
       {/* Covers players, which would capture the pointer while resizing. */}
       <div className={`size-full ${resized ? "pointer-events-none" : ""}`}>{children(size)}</div>
       {isSelected && <div className="pointer-events-none absolute inset-0 z-2 rounded-lg bg-ring" />}

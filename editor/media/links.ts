@@ -1,5 +1,5 @@
 import type { Properties } from "#common/document/types.ts";
-import { frameUrl } from "../drawing/safeUrl.ts";
+import { frameUrl } from "../rendering/safeUrl.ts";
 import { hosts } from "./hosts.ts";
 
 export type ProviderName = "youtube" | "vimeo" | "dailymotion" | "twitter" | "figma" | "instagram";

@@ -7,7 +7,7 @@ import { currentBlock, findBlock } from "../core/blocks.ts";
 import type { Editor } from "../core/Editor.ts";
 import { blockOf } from "../core/schema.ts";
 import { BlockMenu } from "./BlockMenu.tsx";
-import { addBelow, dragBlock, selectBlock } from "./handling.ts";
+import { addBelow, dragBlock, selectBlock } from "./handleCommands.ts";
 import { elementOfBlock } from "./positions.ts";
 
 type HandlePosition = { blockId: string; left: number; top: number };

@@ -2,9 +2,9 @@ import { useEffect, useRef, useState, type MouseEvent } from "react";
 import { useTranslation } from "react-i18next";
 import { blockKinds } from "../blocks/index.ts";
 import type { BlockKind } from "../blocks/kind.ts";
-import { insertBlock } from "../core/commands.ts";
+import { insertBlockOfType } from "../core/commands.ts";
 import type { Editor } from "../core/Editor.ts";
-import { insertionOf, closeBlockMenu, type Insertion } from "../core/inserting.ts";
+import { insertionOf, closeInsertMenu, type Insertion } from "../core/inserting.ts";
 import { useEditorValue } from "../core/useEditor.ts";
 import { Floating } from "./Floating.tsx";
 import { findKinds } from "./findKinds.ts";
@@ -29,13 +29,13 @@ function Kinds({ editor, insertion, kinds }: { editor: Editor; insertion: Insert
   const { view } = editor;
 
   function insertKind({ type }: BlockKind) {
-    view.dispatch(insertBlock(closeBlockMenu(view.state).delete(insertion.from, insertion.to), type).scrollIntoView());
+    view.dispatch(insertBlockOfType(closeInsertMenu(view.state).delete(insertion.from, insertion.to), type).scrollIntoView());
     view.focus();
   }
   function handleKey({ key }: KeyboardEvent) {
     if (key === "ArrowDown" || key === "ArrowUp") setCurrent((current + (key === "ArrowDown" ? 1 : -1) + kinds.length) % kinds.length);
     else if (key === "Enter" || key === "Tab") insertKind(kinds[current]!);
-    else if (key === "Escape") view.dispatch(closeBlockMenu(view.state));
+    else if (key === "Escape") view.dispatch(closeInsertMenu(view.state));
     else return false;
     return true;
   }

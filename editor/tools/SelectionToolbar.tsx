@@ -11,7 +11,7 @@ import { ToolbarTools } from "./ToolbarTools.tsx";
 type Anchor = ComponentProps<typeof Floating>["anchorEl"];
 type ToolbarChange = { show: Anchor } | "hide" | "stay";
 
-/** Returns the position and tools for selected text. */
+/** Returns whether and where to show the toolbar for selected text. */
 function findText({ view }: Editor): ToolbarChange {
   const selection = getSelection();
   if (!selection?.rangeCount || selection.isCollapsed) return "hide";
@@ -23,7 +23,7 @@ function findText({ view }: Editor): ToolbarChange {
   return selection.toString().trim() ? { show: textPosition(view) } : "stay";
 }
 
-/** Returns the position and tools for selected blocks, if the user selected them by dragging. The toolbar appears where the drag ended. */
+/** Returns whether and where to show the toolbar for selected blocks: where the user's drag or the keyboard selection ended. */
 function findBlocks(editor: Editor, source: unknown): ToolbarChange {
   const { view } = editor;
   const selected = selectedBlocks(view.state);

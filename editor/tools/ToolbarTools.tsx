@@ -35,7 +35,7 @@ const markTools = {
 const alignIcons = { left: TextAlignLeftRegular, center: TextAlignCenterRegular, right: TextAlignRightRegular };
 
 /** Blocks with a single text, which can be converted into each other. */
-const texts = blockKinds.filter(({ root, elements }) => /^(text|plain)$/.test(elements[root]!.content));
+const textKinds = blockKinds.filter(({ root, elements }) => /^(text|plain)$/.test(elements[root]!.content));
 
 /** Prevents events from reaching the text and the surrounding form. */
 const stop = (event: SyntheticEvent) => event.stopPropagation();
@@ -153,7 +153,7 @@ function TypeTool({ editor, state, isPinned, onPin }: Omit<ToolbarToolsProps, "r
         <ChevronDownRegular fontSize={16} className="text-muted" />
       </button>
       <Menu open={isPinned} anchorEl={() => button.current!} onClose={() => onPin(false)}>
-        {texts.map(({ type: other, name, icon: Icon }) => (
+        {textKinds.map(({ type: other, name, icon: Icon }) => (
           <MenuItem key={other} selected={other === type} onClick={() => selectType(other)} className="gap-2.5!">
             <Icon className="text-[20px] text-muted" />
             {t(`core:components.blocks.titles.${name}`)}

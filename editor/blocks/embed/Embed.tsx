@@ -10,7 +10,7 @@ export function Embed({ element: { id, props }, block, isEditable, changes }: El
   if (isEditable || !provider?.id) return null;
   const size = sizeOf(props);
   return (
-    <MediaFrame size={size} align={block.align} isHigh={provider.type === "twitter"}>
+    <MediaFrame size={size} align={block.align} hasFixedHeight={provider.type === "twitter"}>
       <EmbedView provider={provider} size={size} onSize={(sizes) => changes.setProps(id, { sizes })} />
     </MediaFrame>
   );

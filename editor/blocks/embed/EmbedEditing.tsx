@@ -21,7 +21,7 @@ export function EmbedEditing(props: ElementComponentProps) {
     if (!isSame(sizes, sizeOf(element.props))) changes.setProps(element.id, { sizes }, { quiet: true });
   }
   return (
-    <ResizableMedia {...props} maxSize={maxSize} isHigh={provider.type === "twitter"}>
+    <ResizableMedia {...props} maxSize={maxSize} hasFixedHeight={provider.type === "twitter"}>
       {(size) => <EmbedView provider={provider} size={size} onSize={storeSize} />}
     </ResizableMedia>
   );

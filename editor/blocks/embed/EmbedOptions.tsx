@@ -1,6 +1,6 @@
 import { OpenRegular } from "@fluentui/react-icons";
 import MenuItem from "@mui/material/MenuItem";
-import { safeUrl } from "../../drawing/safeUrl.ts";
+import { safeUrl } from "../../rendering/safeUrl.ts";
 import { providerOf } from "../../media/links.ts";
 import { MediaOptions } from "../../media/MediaOptions.tsx";
 import type { OptionsProps } from "../editing.ts";

@@ -1,6 +1,6 @@
 import { useRef, type ReactNode } from "react";
-import { safeUrl } from "../../drawing/safeUrl.ts";
-import { linkAttributes } from "../../drawing/marks.ts";
+import { safeUrl } from "../../rendering/safeUrl.ts";
+import { linkAttributes } from "../../rendering/marks.ts";
 import { hosts } from "../../media/hosts.ts";
 import { playerUrl, type Provider } from "../../media/links.ts";
 import type { Size } from "../../media/sizes.ts";

@@ -1,5 +1,5 @@
 import type { Exchange } from "../../exchange/exchange.ts";
-import { safeUrl } from "../../drawing/safeUrl.ts";
+import { safeUrl } from "../../rendering/safeUrl.ts";
 import { playerUrl, providerOf } from "../../media/links.ts";
 import { readSize, sizeOf } from "../../media/sizes.ts";
 import { attributes, flexAlignOf, markdownPicture, metaAttributes } from "../../media/writing.ts";

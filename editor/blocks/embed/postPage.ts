@@ -15,8 +15,8 @@ export const postPage = (id: string) =>
 <script src=${inScript(`${hosts.twitter}/widgets.js`)}></script>
 <script>
   const options = { align: "center", conversation: "none", dnt: true, theme: "light" };
-  const tell = (post) => parent.parent.postMessage({ width: post.offsetWidth, height: post.offsetHeight }, "*");
+  const reportSize = (post) => parent.parent.postMessage({ width: post.offsetWidth, height: post.offsetHeight }, "*");
   twttr.ready(() => twttr.widgets.createTweet(${inScript(id)}, document.getElementById("post"), options).then((post) => {
-    if (post) new ResizeObserver(() => tell(post)).observe(post);
+    if (post) new ResizeObserver(() => reportSize(post)).observe(post);
   }));
 </script>`)}`;

@@ -2,7 +2,7 @@ import { isHistoryTransaction } from "prosemirror-history";
 import { Plugin, Selection, type EditorState, type Transaction } from "prosemirror-state";
 import type { EditorView } from "prosemirror-view";
 import { quiet, selectionAtGap } from "../../core/blocks.ts";
-import { insertBlock } from "../../core/commands.ts";
+import { insertBlockOfType } from "../../core/commands.ts";
 import { fileUrl } from "../../media/files.ts";
 import { ownFileId } from "../../media/ownFile.ts";
 import { registerFileUpload } from "./pendingUploads.ts";
@@ -23,7 +23,7 @@ function picturesIn(data: DataTransfer | null) {
 }
 
 function insertPictures(view: EditorView, tr: Transaction, files: File[]) {
-  for (const file of files) registerFileUpload(insertBlock(tr, "Image").selection.$from.nodeAfter!.attrs.id, file, true);
+  for (const file of files) registerFileUpload(insertBlockOfType(tr, "Image").selection.$from.nodeAfter!.attrs.id, file, true);
   view.dispatch(tr.setSelection(selectionAtGap(tr.doc, tr.selection.to)).scrollIntoView());
 }
 

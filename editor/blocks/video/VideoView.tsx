@@ -1,5 +1,5 @@
 import type { Properties } from "#common/document/types.ts";
-import { safeUrl } from "../../drawing/safeUrl.ts";
+import { safeUrl } from "../../rendering/safeUrl.ts";
 import { providerOf } from "../../media/links.ts";
 import type { Size } from "../../media/sizes.ts";
 import { hasPlayer, VideoPlayer, type PlayerTexts } from "../../media/VideoPlayer.tsx";

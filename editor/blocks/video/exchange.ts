@@ -1,6 +1,6 @@
 import type { Exchange } from "../../exchange/exchange.ts";
 import type { Properties } from "#common/document/types.ts";
-import { safeUrl } from "../../drawing/safeUrl.ts";
+import { safeUrl } from "../../rendering/safeUrl.ts";
 import { isPrivate } from "../../media/links.ts";
 import { fitToMaxSizes, readSize, sizeOf, type Size } from "../../media/sizes.ts";
 import { attribute, attributes, flexAlignOf, markdownPicture, metaAttributes } from "../../media/writing.ts";

@@ -14,7 +14,7 @@ export function DocumentView({ blocks }: { blocks: Block[] }) {
 }
 
 /** Keeps temporary state, such as open items and measured sizes, which is not part of the document. */
-const BlockView = memo(function BlockDrawing({ block, number }: { block: Block; number?: number }) {
+const BlockView = memo(function BlockView({ block, number }: { block: Block; number?: number }) {
   const [localState, setLocalState] = useState<{ props: Record<string, Properties>; align?: Align }>({ props: {} });
   const kind = kindOf(block.type);
   const root = block.value[0];

@@ -5,7 +5,7 @@ import { selectedBy } from "../core/blockKeys.ts";
 import { BlockSelection, selectedBlocks } from "../core/BlockSelection.ts";
 import { writeClipboard, copySelection } from "../core/clipboard.ts";
 import { newParagraph } from "../core/codec.ts";
-import { openBlockMenu } from "../core/inserting.ts";
+import { openInsertMenu } from "../core/inserting.ts";
 import { elementOfBlock } from "./positions.ts";
 
 /** Selects a block, or extends the selection to it. */
@@ -25,7 +25,7 @@ export function addBelow(view: EditorView, blockId: string) {
   const isEmptyLine = node.isTextblock && !node.content.size;
   const start = isEmptyLine ? pos : pos + node.nodeSize;
   if (!isEmptyLine) view.dispatch(view.state.tr.insert(start, newParagraph()));
-  const tr = openBlockMenu(view.state, start + 1);
+  const tr = openInsertMenu(view.state, start + 1);
   view.dispatch(tr.setSelection(TextSelection.create(tr.doc, start + 1)).scrollIntoView());
   view.focus();
 }
