@@ -7,11 +7,11 @@ import { AutomationsField } from "./AutomationsField.tsx";
 import { AutomationsInfo } from "./AutomationsInfo.tsx";
 import { newAutomation, type AutomationEntry, type AutomationFormValues } from "./rules.ts";
 
-const entry = (type: AutomationEntry["type"], more: object) => ({ id: type, type, ...more }) as AutomationEntry;
-const letter = { messageAccount: { id: "1", email: "jobs@vorkan.test" }, template: { id: "1", name: "Kind refusal" } };
+const entry = (type: AutomationEntry["type"], overrides: object) => ({ id: type, type, ...overrides }) as AutomationEntry;
+const email = { messageAccount: { id: "1", email: "jobs@vorkan.test" }, template: { id: "1", name: "Kind refusal" } };
 const all = [
-  entry("mail", letter),
-  entry("form", { survey: { id: "1", name: "About you" }, ...letter }),
+  entry("mail", email),
+  entry("form", { survey: { id: "1", name: "About you" }, ...email }),
   entry("test", { quiz: { id: "1", name: "Logic" } }),
   entry("archivation", { archivation: { rule: "inDate", frequency: "years", days: 29, months: 2 } }),
 ];
