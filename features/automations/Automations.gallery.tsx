@@ -16,14 +16,14 @@ const all = [
   entry("archivation", { archivation: { rule: "inDate", frequency: "years", days: 29, months: 2 } }),
 ];
 
-const ToRead = () => (
+const Info = () => (
   <div className="grid gap-6 sm:grid-cols-2">
     <AutomationsInfo automations={all} />
     <AutomationsInfo automations={all.slice(3)} isVacancyStepAutomations />
   </div>
 );
 
-const InPlace = () => (
+const InForm = () => (
   <GalleryForm defaultValues={{ automations: [{ ...newAutomation, type: "archivation", rule: "afterTime", days: 30 }] }}>
     <div className="md:col-span-full">
       <AutomationsField markDirty />
@@ -41,4 +41,4 @@ function InDialog() {
   );
 }
 
-export default gallery("Automations", { ToRead, InPlace, InDialog });
+export default gallery("Automations", { Info, InForm, InDialog });
