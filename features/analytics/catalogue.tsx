@@ -29,20 +29,17 @@ export function CatalogueProvider({ entity, period, format, children }: SchemaKi
     return () => void (isCurrent = false);
   }, [requestKey]);
 
-  const catalogue = useMemo<Catalogue>(
-    () => ({
-      list: (loaded?.key === requestKey && loaded.list) || {},
-      status: loaded?.key !== requestKey ? "loading" : loaded.list ? "success" : "error",
-      reload: () => setTries((count) => count + 1),
-    }),
-    [loaded, requestKey],
-  );
+  const catalogue = useMemo<Catalogue>(() => {
+    const reload = () => setTries((count) => count + 1);
+    if (loaded?.key !== requestKey) return { list: {}, status: "loading", reload };
+    return { list: loaded.list ?? {}, status: loaded.list ? "success" : "error", reload };
+  }, [loaded, requestKey]);
   return <Context value={catalogue}>{children}</Context>;
 }
 
 export const useCatalogue = () => use(Context);
 
-/** Returns the options of a property, or undefined if the category does not contain it. */
+/** Returns the details and options that a property supports, or undefined if the category does not contain it. */
 export const specOf = (list: AnalyticsCategories, category: string, property: string): AnalyticsPropertySpec | undefined =>
   list[category]?.[property];
 

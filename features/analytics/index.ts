@@ -6,7 +6,7 @@ import { reportsNames, schemasNames } from "./names.ts";
 
 const store = () => import("./store.ts");
 
-/** Permission to write does not include permission to read: either one opens the section, while its list and records check their own. */
+/** Users who may only write can open the section for its form. The list and the record pages still require permission to read. */
 function sectionAccess<R extends Permission, W extends Permission>({ read, write }: { read: R; write: W }) {
   const readGuard = { permissions: [read] };
   return { permissions: { read: [read, write], write }, guards: { list: readGuard, record: readGuard } };

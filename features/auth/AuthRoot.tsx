@@ -13,14 +13,14 @@ import { useSessionFlows } from "./useSessionFlows.ts";
 /** Wraps the sign-in pages and handles what they have in common. */
 export function AuthRoot() {
   const { response, isBlocked, linkError, clear } = useAuthResponse();
-  const { isOpen } = useSessionFlows();
+  const { isReady } = useSessionFlows();
   const { closeAll } = useModalManager();
   // dialogs of the previous session must not stay open
   useEffect(closeAll, [closeAll]);
-  // forms keep showing errors that the user cannot fix by typing; for an invalid link they are the only ones to do so
+  // forms show invalid links themselves, and keep showing that an account is blocked, so that response is not cleared
   useResponseSnackbars("auth", { response: linkError ? null : response, clear: () => isBlocked || clear() });
 
-  if (!isOpen) return <LoadingScreen />;
+  if (!isReady) return <LoadingScreen />;
   return (
     <div className="relative flex h-full flex-col overflow-auto bg-surface">
       <ExternalTray />

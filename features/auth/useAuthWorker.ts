@@ -22,7 +22,7 @@ type RefreshResponse = { data?: SessionInfo; message?: string };
 
 const signOutDelay = 1000;
 /** Timeout in milliseconds. All other requests wait for a refresh, and a broken connection may never respond. */
-const maxRefreshTime = 30_000;
+const refreshTimeout = 30_000;
 const emptySession: SavedSession = { token: null, refresh: null, view: null, holder: null, farewell: null, left: null };
 const bearer = (token: string) => `Bearer ${token}`;
 
@@ -30,7 +30,7 @@ const bearer = (token: string) => `Bearer ${token}`;
 async function refreshAuthToken(refresh: string, headers: Headers): Promise<{ session: SessionInfo } | { refusal: string }> {
   // without hooks, so that this request is never authorized or refreshed itself
   const response = await new HttpClient()
-    .get<RefreshResponse>(`/auth/refresh/${encodeURIComponent(refresh)}`, { headers, signal: AbortSignal.timeout(maxRefreshTime) })
+    .get<RefreshResponse>(`/auth/refresh/${encodeURIComponent(refresh)}`, { headers, signal: AbortSignal.timeout(refreshTimeout) })
     .catch((failure: HttpFailure<RefreshResponse>) => failure.response);
   if (response?.status === 401) return { refusal: response.data?.message ?? "" };
   const session = response?.data?.data;
@@ -41,7 +41,7 @@ async function refreshAuthToken(refresh: string, headers: Headers): Promise<{ se
 /** Public pages such as forms and tests stay open when a user signs in or out in another tab. */
 function isPublicPage() {
   const page = isNativeShell() ? location.hash.slice(1) : location.pathname;
-  return (registry.publicRoutes ?? []).some(({ path = "auth" }) => path !== "auth" && page.startsWith(path.replace("*", "")));
+  return (registry.publicRoutes ?? []).some(({ path }) => path !== undefined && path !== "auth" && page.startsWith(path.replace("*", "")));
 }
 
 /** Saves unsaved changes for the same person, merged with those of other tabs. */
@@ -50,7 +50,7 @@ function saveUnsavedChanges({ getState, dispatch }: Store, reason: string) {
   saveDrafts();
   const left = readPersisted<SavedSession["left"]>(`${storageKey}.auth.left`);
   const others = left?.user === getState().auth.holder ? left : undefined;
-  // storage may be full or disabled
+  // the store has drafts that could not be saved if the storage is full or disabled
   const drafts = newestDrafts(
     others?.drafts as Drafts | undefined,
     readPersisted<Drafts>(`${storageKey}.drafts.forms`),
@@ -158,7 +158,10 @@ export function syncSessionAcrossTabs(store: Store) {
     if (key !== storageKey && key !== null) return;
     const savedSession = { ...emptySession, ...readPersisted<SavedSession>(`${storageKey}.auth`) };
     const { token, view, holder } = getState().auth;
-    if (savedSession.view === view) return void (token || dispatch(applySavedInput(savedSession.left)));
+    if (savedSession.view === view) {
+      if (!token) dispatch(applySavedInput(savedSession.left));
+      return;
+    }
     if (isPublicPage()) return endSession(store, savedSession);
     if (savedSession.view && savedSession.holder === holder) {
       dispatch(applyTokens(savedSession));

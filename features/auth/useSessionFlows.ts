@@ -55,5 +55,5 @@ export function useSessionFlows() {
   }, [checked, token]);
 
   // nobody has to sign in while a session is checked; the server can be selected at any time
-  return { isOpen: page === "config" || (!token && !checked) };
+  return { isReady: page === "config" || (!token && !checked) };
 }

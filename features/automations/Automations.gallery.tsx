@@ -7,23 +7,23 @@ import { AutomationsField } from "./AutomationsField.tsx";
 import { AutomationsInfo } from "./AutomationsInfo.tsx";
 import { newAutomation, type AutomationEntry, type AutomationFormValues } from "./rules.ts";
 
-const entry = (type: AutomationEntry["type"], more: object) => ({ id: type, type, ...more }) as AutomationEntry;
-const letter = { messageAccount: { id: "1", email: "jobs@vorkan.test" }, template: { id: "1", name: "Kind refusal" } };
+const entry = (type: AutomationEntry["type"], overrides: object) => ({ id: type, type, ...overrides }) as AutomationEntry;
+const email = { messageAccount: { id: "1", email: "jobs@vorkan.test" }, template: { id: "1", name: "Kind refusal" } };
 const all = [
-  entry("mail", letter),
-  entry("form", { survey: { id: "1", name: "About you" }, ...letter }),
+  entry("mail", email),
+  entry("form", { survey: { id: "1", name: "About you" }, ...email }),
   entry("test", { quiz: { id: "1", name: "Logic" } }),
   entry("archivation", { archivation: { rule: "inDate", frequency: "years", days: 29, months: 2 } }),
 ];
 
-const ToRead = () => (
+const Info = () => (
   <div className="grid gap-6 sm:grid-cols-2">
     <AutomationsInfo automations={all} />
     <AutomationsInfo automations={all.slice(3)} isVacancyStepAutomations />
   </div>
 );
 
-const InPlace = () => (
+const InForm = () => (
   <GalleryForm defaultValues={{ automations: [{ ...newAutomation, type: "archivation", rule: "afterTime", days: 30 }] }}>
     <div className="md:col-span-full">
       <AutomationsField markDirty />
@@ -41,4 +41,4 @@ function InDialog() {
   );
 }
 
-export default gallery("Automations", { ToRead, InPlace, InDialog });
+export default gallery("Automations", { Info, InForm, InDialog });

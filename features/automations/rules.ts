@@ -28,6 +28,7 @@ export type AutomationFormValues = {
   /** Whether a form or a test is sent by email. */
   mailSend: boolean;
   rule: ArchivationRule;
+  /** Misspelled, but drafts are stored with this name. */
   frequancy: ArchivationFrequency;
   days: number | string;
   monthsDays: { day: number | string; month: number | string };

@@ -1,7 +1,7 @@
 import { useRecordLookup } from "#core/records/useRecords.ts";
 import { sendsEmail, ruleOf, type AutomationEntry, type AutomationFormValues } from "./rules.ts";
 
-/** Returns a function that converts an automation and its related records to form values. */
+/** Returns a function that converts form values to an automation with its related records. */
 export function useEditedAutomation() {
   const findTemplate = useRecordLookup<AutomationEntry["template"]>("template");
   const findAccount = useRecordLookup<AutomationEntry["messageAccount"]>("messageAccount");

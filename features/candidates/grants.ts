@@ -2,7 +2,7 @@ import type { Permission } from "#common/permissions/index.ts";
 import type { PermissionEntry } from "#core/feature.ts";
 import { permissionEntry } from "#kit/section/sectionFeature.tsx";
 
-/** Returns the permission prefix of a part of the candidate record. */
+/** Returns the key of a permission for a part of the candidate record. */
 const part = <const P extends string>(name: P) => `candidates.information.${name}` as const;
 const main = part("main.read");
 const entry = (key: Permission, ...required: Permission[]) => permissionEntry("candidates", key, required.length ? required : undefined);

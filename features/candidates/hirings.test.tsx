@@ -84,7 +84,7 @@ test("a hiring is reloaded when its change is refused or the response is lost", 
   const shown = () => renderHooks().get(id)?.status;
   vorkan.store.update(candidatesVacancy, id, { status: "archived" });
   expect(shown()).toBe("active");
-  expect(await renderHooks().change({ id, steps: [{ stepId: "gone", status: "pending" }] })).toBeUndefined();
+  expect(await renderHooks().updateOrReload({ id, steps: [{ stepId: "gone", status: "pending" }] })).toBeUndefined();
   await expect.poll(shown).toBe("archived");
 });
 

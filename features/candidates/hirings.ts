@@ -103,7 +103,7 @@ export function useHirings() {
       return response;
     },
     /** Updates a hiring. If the request is refused or gets no response, it is reloaded, since the page may be out of date. */
-    async change(values: Parameters<typeof update>[0]) {
+    async updateOrReload(values: Parameters<typeof update>[0]) {
       const response = await updateHiring(values);
       if (!response) void requests.load(values.id);
       return response;
@@ -123,5 +123,5 @@ export function useHirings() {
 export const useHiring = (id: Id) => useRecord<HiringEntry>("candidatesVacancy", id, joins);
 export const useHiringsOf = (ids: Id[]) => useRecords<HiringEntry>("candidatesVacancy", ids, joins);
 
-/** Whether no hiring is being saved. */
-export const useIsHiringSaved = () => useRequest("update").status !== "loading";
+/** Returns whether a change of a hiring is being saved. */
+export const useIsSavingHiring = () => useRequest("update").status === "loading";

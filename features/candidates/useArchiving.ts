@@ -30,14 +30,19 @@ export function useArchiving(isListed: boolean) {
       if (isListed) void useCandidatesList.load(store);
       return !!saved;
     }
-    async function endOpenHirings(id: Id, reason: EndingsReason, status?: "archived") {
-      const openHiringsOf = (candidate: CandidateEntry) => (canMove && candidate.status === "active" ? openHirings(candidate) : []);
-      // the dialog opens immediately if open hirings are cached; the list contains too little data for a new employee
+    const openHiringsOf = (candidate: CandidateEntry) => (canMove && candidate.status === "active" ? openHirings(candidate) : []);
+    /** Returns the cached candidate if it has open hirings, so that the dialog opens immediately; otherwise loads it. */
+    async function findCandidate(id: Id, status?: "archived") {
+      // the list contains too little data for a new employee
       const cached = status || !isListed ? get(id) : undefined;
-      const current = cached && openHiringsOf(cached).length > 0 ? cached : await loadLatest(id);
-      if (!current) return undefined;
-      if (current === cached) void load(id);
-      const open = openHiringsOf(current);
+      if (!cached || openHiringsOf(cached).length === 0) return loadLatest(id);
+      void load(id);
+      return cached;
+    }
+    async function endOpenHirings(id: Id, reason: EndingsReason, status?: "archived") {
+      const candidate = await findCandidate(id, status);
+      if (!candidate) return undefined;
+      const open = openHiringsOf(candidate);
       async function send(changes: StepChanges) {
         const change = hiringsToSend(open, changes, status);
         if (!status && change.length === 0) return true;
@@ -45,7 +50,8 @@ export function useArchiving(isListed: boolean) {
       }
       // the question must not appear on another page
       if (open.length > 0 && !isMounted.current) return undefined;
-      return (await (open.length > 0 ? askEndings(reason, open, send) : send({}))) && isMounted.current ? current : undefined;
+      const isSaved = await (open.length > 0 ? askEndings(reason, open, send) : send({}));
+      return isSaved && isMounted.current ? candidate : undefined;
     }
     return {
       archive: (id: Id) => endOpenHirings(id, "archive", "archived"),

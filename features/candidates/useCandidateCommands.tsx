@@ -40,15 +40,15 @@ export function useCandidateCommands(
   const navigate = useNavigateAfterResponse();
   const store = useAppStore();
   const addToVacancy = useAddToVacancy();
-  const givenBack = useLatest(back);
+  const customBack = useLatest(back);
   const isListed = context === "list";
   const { archive, activate, endHirings } = useArchiving(isListed);
 
   const backTo = useCallback(
     (id: Id): ReturnState =>
-      givenBack.current ??
+      customBack.current ??
       (isListed ? {} : { returnTo: `/candidates/${id}`, returnToTitle: "candidates:pages.info.goBackButtonTitleSingle" }),
-    [givenBack, isListed],
+    [customBack, isListed],
   );
 
   const personCommands = usePersonCommands("candidates");

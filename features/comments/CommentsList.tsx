@@ -29,7 +29,7 @@ export function CommentsList({ thread, permissions, destination, onDelete }: Com
   const { id: ownId } = useAuth();
   const { load, remove } = useComments();
   const { positions, status, isLoaded } = useThread(thread.entityId);
-  const { comments, isShifted, list, box, updateView, isFar, scrollToEnd } = useCommentsScroll(thread, destination);
+  const { comments, isShifted, list, box, updateView, isFarFromEnd, scrollToEnd } = useCommentsScroll(thread, destination);
   const [editedId, edit] = useState<Id | null>(null);
 
   const { entityType, entityId } = thread;
@@ -86,9 +86,9 @@ export function CommentsList({ thread, permissions, destination, onDelete }: Com
       <button
         type="button"
         aria-label={t("comments:components.sideBar.scrollDown")}
-        inert={!isFar}
+        inert={!isFarFromEnd}
         onClick={scrollToEnd}
-        className={`icon-button absolute right-6 bottom-3 rounded-full! border border-line bg-raised shadow-float transition-opacity duration-200 [&>svg]:text-[16px] ${isFar ? "" : "opacity-0"}`}
+        className={`icon-button absolute right-6 bottom-3 rounded-full! border border-line bg-raised shadow-float transition-opacity duration-200 [&>svg]:text-[16px] ${isFarFromEnd ? "" : "opacity-0"}`}
       >
         <ArrowDownRegular />
       </button>

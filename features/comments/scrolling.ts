@@ -18,7 +18,7 @@ export type RenderedComments<C extends WithId> = { comments: C[]; isShifted: boo
  * below in a second step.
  */
 export function nextRendered<C extends WithId>(previous: C[], next: C[], top?: Id): RenderedComments<C> {
-  const [previousIndex = -1, nextIndex = -1] = [previous, next].map((some) => some.findIndex(({ id }) => id === top));
+  const [previousIndex = -1, nextIndex = -1] = [previous, next].map((list) => list.findIndex(({ id }) => id === top));
   if (previousIndex < 0 || nextIndex < 0 || previousIndex === nextIndex) return { comments: next, isShifted: false };
   const isSameBelow = previous.length - previousIndex === next.length - nextIndex;
   return { comments: isSameBelow ? next : [...next.slice(0, nextIndex), ...previous.slice(previousIndex)], isShifted: true };

@@ -146,7 +146,9 @@ export function useComments() {
       /** Marks the comments as possibly outdated. */
       markStale: () => void dispatch(slice.actions.markedStale()),
       isRequested: (entityId: Id) => threadOf(getState(), entityId).status !== "unset",
+      /** Adds a comment that another user created. */
       add: (entityId: Id, id: Id, olderId?: Id) => change(entityId, (positions) => insertComment(positions, id, olderId)),
+      /** Removes a comment that another user deleted. */
       discard(entityId: Id, id: Id, ordering?: number) {
         change(entityId, (positions) => removeComment(positions, id, ordering));
         dispatch(forgetRecords({ kind: "comment", ids: [id] }));
@@ -182,6 +184,6 @@ export function useLoadedThread({ entityType, entityId }: CommentThread, isEnabl
   }, [entityType, entityId, isStale, isEnabled]);
 }
 
-/** Returns the number of comments; undefined until they were loaded. */
+/** Returns the number of comments; 0 until they are loaded. */
 export const useCommentsTotal = (entityId: Id | undefined) =>
   useAppSelector((state) => (entityId ? threadOf(state, entityId).positions.length : 0));

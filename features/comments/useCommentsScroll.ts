@@ -13,7 +13,7 @@ import { useScrollAnchor } from "./useScrollAnchor.ts";
 const joins = joinsOf("comment", ["user", "files"]);
 
 /** The topmost visible comment, and the scroll position. */
-type View = { top?: Id | undefined; isAtEnd: boolean; isFar: boolean };
+type View = { top?: Id | undefined; isAtEnd: boolean; isFarFromEnd: boolean };
 
 /**
  * Decides which comments are rendered and where the list is scrolled. New and deleted comments do not move the visible ones. `destination`
@@ -37,7 +37,7 @@ export function useCommentsScroll(thread: CommentThread, destination: Destinatio
   const loadedComments = useRecords<CommentEntry>("comment", oldestFirst, joins);
   const list = useRef<VirtualizerHandle>(null);
   const box = useRef<HTMLDivElement>(null);
-  const [view, setView] = useState<View>({ isAtEnd: true, isFar: false });
+  const [view, setView] = useState<View>({ isAtEnd: true, isFarFromEnd: false });
 
   const { comments } = rendered;
   const updateRendered = useEffectEvent(() => {
@@ -60,7 +60,7 @@ export function useCommentsScroll(thread: CommentThread, destination: Destinatio
     const next: View = {
       top: comments[upper]?.id,
       isAtEnd,
-      isFar: isFarFromEnd({ first, count: comments.length, total: positions.length, upper, lower }),
+      isFarFromEnd: isFarFromEnd({ first, count: comments.length, total: positions.length, upper, lower }),
     };
     if (!isSame(view, next)) setView(next);
     const page = nextPageToLoad({ first, count: ids.length, total: positions.length, upper, lower });
@@ -109,5 +109,5 @@ export function useCommentsScroll(thread: CommentThread, destination: Destinatio
     return () => observer.disconnect();
   }, []);
 
-  return { ...rendered, list, box, updateView, isFar: view.isFar, scrollToEnd: () => setGoal({ to: "end" }) };
+  return { ...rendered, list, box, updateView, isFarFromEnd: view.isFarFromEnd, scrollToEnd: () => setGoal({ to: "end" }) };
 }

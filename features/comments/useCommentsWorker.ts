@@ -16,7 +16,10 @@ export function useCommentsWorker() {
       if (action === "delete") return discard(entityId, id, ordering);
       // added immediately, since the service already counts it
       if (action === "create" && isRequested(entityId)) add(entityId, id, follows);
-      applyRemoteChange(id, () => void ((action === "create" ? isRequested(entityId) : findComment(id)) && loadComment(id)));
+      applyRemoteChange(id, () => {
+        const isNeeded = action === "create" ? isRequested(entityId) : findComment(id);
+        if (isNeeded) void loadComment(id);
+      });
     },
   });
 }

@@ -17,9 +17,9 @@ const toNumber = (text: string | undefined, otherwise: number) => Number.parseIn
 /** Returns the requested position of a widget. One that is wider than the panel takes its full width. */
 export function requestedPlacement<T extends PositionedWidget>(widget: T, columns = panelColumns): Placed<T> {
   const [width, height] = widget.size.split(":");
-  const wide = Math.min(toNumber(width, 3), columns);
+  const fittedWidth = Math.min(toNumber(width, 3), columns);
   const [column, row] = "cell" in widget ? cellPosition(widget.cell) : widget.coordinates.map((coordinate) => toNumber(coordinate, 0));
-  return { widget, column: Math.min(column ?? 0, columns - wide), row: row ?? 0, width: wide, height: toNumber(height, 2) };
+  return { widget, column: Math.min(column ?? 0, columns - fittedWidth), row: row ?? 0, width: fittedWidth, height: toNumber(height, 2) };
 }
 
 const byPosition = (one: Placed<unknown>, other: Placed<unknown>) => one.row - other.row || one.column - other.column;
@@ -41,7 +41,7 @@ export const arrangeWidgets = <T extends PositionedWidget>(widgets: T[], columns
 const sharesColumns = (one: Placed<unknown>, other: Placed<unknown>) =>
   one.column < other.column + other.width && other.column < one.column + one.width;
 
-/** Returns the positions while one widget is being dragged: others move below it unless it has not passed their middle. */
+/** Returns the positions while one widget is being dragged: others move below it unless it was dragged past their middle. */
 export function arrangeAround<T extends { id: string }>(placed: Placed<T>[], dragged: Placed<T>, columns = panelColumns): Placed<T>[] {
   const others = stack(
     placed.filter(({ widget }) => widget.id !== dragged.widget.id),
@@ -51,8 +51,8 @@ export function arrangeAround<T extends { id: string }>(placed: Placed<T>[], dra
   const below = [dragged];
   for (const other of others) {
     const isPassed = other.row + other.height / 2 <= dragged.row;
-    const makesRoom = below.some((one) => sharesColumns(one, other) && (one !== dragged || !isPassed));
-    (makesRoom ? below : above).push(other);
+    const movesBelow = below.some((one) => sharesColumns(one, other) && (one !== dragged || !isPassed));
+    (movesBelow ? below : above).push(other);
   }
   return stack([...above, ...below], columns).toSorted(byPosition);
 }

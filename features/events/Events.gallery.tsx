@@ -21,7 +21,7 @@ const all = [
   { id: "3", title: "Поїздка до Львова з усією командою й партнерами", start: "2026-10-09 21:00", end: "2026-10-11 15:00" },
 ];
 
-const OfSomebody = () => (
+const PersonEvents = () => (
   <div className="max-w-80">
     <EventsInfoBox events={all} />
     <EventsInfoBox events={[]} />
@@ -36,7 +36,7 @@ const rules = [
   "FREQ=MONTHLY;INTERVAL=2;BYDAY=MO;BYSETPOS=1;UNTIL=20271001T000000Z",
 ];
 
-const Repeated = () => (
+const Recurrence = () => (
   <>
     <GalleryForm
       defaultValues={{
@@ -63,10 +63,10 @@ const Repeated = () => (
   </>
 );
 
-const letter = { theme: "We look forward to you", template: { id: "1", text: "Hello {{Name}}" }, messageAccount: { id: "1" } };
+const email = { theme: "We look forward to you", template: { id: "1", text: "Hello {{Name}}" }, messageAccount: { id: "1" } };
 const person = { name: "Nina Petrenko", email: "nina@mail.test" };
 
-function Letters() {
+function EmailButtons() {
   const ask = useEmailDialog();
   const [answer, setAnswer] = useState("");
   const button = (title: string, question: Parameters<typeof ask>[0]) => (
@@ -76,17 +76,17 @@ function Letters() {
   );
   return (
     <div className="flex flex-wrap items-center gap-2">
-      {button("Letter", { automation: letter, person })}
-      {button("To nobody", { automation: letter, person: { name: person.name } })}
-      {button("Without a template", { automation: { ...letter, template: null }, person })}
+      {button("Email", { automation: email, person })}
+      {button("Without a recipient", { automation: email, person: { name: person.name } })}
+      {button("Without a template", { automation: { ...email, template: null }, person })}
       <span className="wrap-anywhere">{answer}</span>
     </div>
   );
 }
-const OfAStep = () => (
+const StepEmails = () => (
   <GalleryCompany records={{ "/templates": { kind: "template", all: [{ id: "1", name: "Invitation" }] } }}>
-    <Letters />
+    <EmailButtons />
   </GalleryCompany>
 );
 
-export default gallery("Events", { OfSomebody, Repeated, OfAStep });
+export default gallery("Events", { PersonEvents, Recurrence, StepEmails });

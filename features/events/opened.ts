@@ -66,6 +66,7 @@ export function findOccurrence(event: EventEntry, query: Omit<EventQuery, "event
   if (moved || !continued) return moved && findOpened(event, moved);
   // a single event replaces all following occurrences
   if (!continued.recurrence) return findOpened(continued, query);
+  // in the continued series, occurrences are counted from the first one that moved there
   const keptCount = generatedTimes(event, { start: event.start, end: event.lastEnd! }).length;
   const first = generatedTimes(series, { start: series.start, end: planned.start })[keptCount];
   return findOccurrence(continued, query, { ...previous, series: { ...series, ...first } });
@@ -101,9 +102,12 @@ export function useOpenedEvent(query: EventQuery) {
     if (id !== event?.id) setEventId(id);
   }
   // lists contain the id of the series that continues this one, but not the series itself
-  const next = event && !opened ? event.continuedId : undefined;
-  const [missing, setMissing] = useState<Id>();
-  useChangeEffect(() => void (next && refresh(event!.id).then((isLoaded) => isLoaded && setMissing(next))), [next]);
-  const isLost = !opened && (!next || next === missing);
-  return { query: occurrenceQuery, opened: opened ?? previous, isDeleted: event ? isLost : isDeleted, isFailed, load };
+  const continuedId = event && !opened ? event.continuedId : undefined;
+  const [reloadedFor, setReloadedFor] = useState<Id>();
+  useChangeEffect(
+    () => void (continuedId && refresh(event!.id).then((isLoaded) => isLoaded && setReloadedFor(continuedId))),
+    [continuedId],
+  );
+  const isNotFound = !opened && (!continuedId || continuedId === reloadedFor);
+  return { query: occurrenceQuery, opened: opened ?? previous, isDeleted: event ? isNotFound : isDeleted, isFailed, load };
 }

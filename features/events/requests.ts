@@ -35,16 +35,16 @@ export const { useRequests: useEventRequests, useRequest: useEventRequest } = de
 
 const refresh = requestAction("events/refresh", (id: Id, signal) => get(["events", id], { params: { relations: relations.item }, signal }));
 
-/** Reloads an event and returns whether it succeeded. An event that the user may no longer see is removed. */
+/** Reloads an event, or removes it if the user can no longer see it. Returns false if neither is possible, as without a connection. */
 export function useEventRefresh() {
   const { dispatch } = useAppStore();
   return useCallback(
     async (id: Id) => {
       const response = await dispatch(refresh(id));
       if (refresh.fulfilled.match(response)) return true;
-      const isGone = [403, 404].includes(firstError(response.payload)?.code ?? 0);
-      if (isGone) dispatch(forgetRecords({ kind: "event", ids: [id] }));
-      return isGone;
+      const isUnavailable = [403, 404].includes(firstError(response.payload)?.code ?? 0);
+      if (isUnavailable) dispatch(forgetRecords({ kind: "event", ids: [id] }));
+      return isUnavailable;
     },
     [dispatch],
   );

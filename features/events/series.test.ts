@@ -84,7 +84,7 @@ test.each(Array.from({ length: 24 }, (_, index) => index + 1))(
     for (let round = 1; round <= 7; round += 1) {
       const entries = await loadEntries(by);
       const expected = all.flatMap((one) => one.rows.map((row) => toText(timesOf(one, row)))).sort();
-      expect({ told: log, shown: entries.map(entryText).sort() }).toEqual({ told: log, shown: expected });
+      expect({ log, shown: entries.map(entryText).sort() }).toEqual({ log, shown: expected });
       if (new Set(expected).size < expected.length || !expected.length) return;
 
       const entry = pick(entries);
@@ -124,35 +124,35 @@ test.each(Array.from({ length: 24 }, (_, index) => index + 1))(
         const scope = opened.series && pick(scopesFor(values, change));
         log.push(`${operation} ${scope}: ${entryText(entry)} -> ${toText(own)} ${zone}`);
         const { status } = await by.patch(url, toBody(values, { ...change, scope }));
-        expect({ told: log, status }).toEqual({ told: log, status: 200 });
+        expect({ log, status }).toEqual({ log, status: 200 });
 
         // an occurrence with its own time zone does not change that of the others
-        const common = zone === opened.item.timezone ? edited.zone : zone;
+        const seriesZone = zone === opened.item.timezone ? edited.zone : zone;
         if (!scope || scope === "thisEvent") row.own = own;
         else if (isEnded) {
           edited.rows = scope === "all" ? [] : earlier;
           all.push({ ...edited, rows: [{ after: 0, own }] });
         } else if (scope === "all") {
-          const first = toLocalTime(fromLocalTime(edited.first, edited.zone), common);
+          const first = toLocalTime(fromLocalTime(edited.first, edited.zone), seriesZone);
           Object.assign(edited, {
             first,
-            zone: common,
+            zone: seriesZone,
             title: own.title,
             length: edited.length + own.end - own.start - before.end + before.start,
           });
           if (row.own) row.own = own;
         } else {
           const later = edited.rows.filter((one) => !earlier.includes(one)).map((one) => ({ ...one, after: one.after - row.after }));
-          const opened = later.find(({ after }) => after === 0)!;
-          delete opened.own;
+          const editedRow = later.find(({ after }) => after === 0)!;
+          delete editedRow.own;
           edited.rows = earlier;
           // an occurrence that was changed before stays as it is unless it is moved now
           const keepsTimes = row.own && own.start === before.start;
           const planned = timesOf(edited, { after: row.after });
           const length = own.end - own.start + (keepsTimes ? planned.end - planned.start - before.end + before.start : 0);
           const start = keepsTimes ? planned.start : own.start;
-          all.push({ first: toLocalTime(start, common), zone: common, length, title: own.title, rows: later });
-          if (own.start !== start || own.end !== start + length) opened.own = own;
+          all.push({ first: toLocalTime(start, seriesZone), zone: seriesZone, length, title: own.title, rows: later });
+          if (own.start !== start || own.end !== start + length) editedRow.own = own;
         }
       }
       all = all.filter(({ rows }) => rows.length > 0);

@@ -23,7 +23,7 @@ export function fillFields(fields: FieldValuesFormGroup[], previous: FieldValues
 
 const filters = { users: { entity: "users" }, candidates: { entity: "candidates" } };
 
-/** Adds the company's custom fields to the form of a new person. A restored draft may already contain values when they are loaded. */
+/** Returns the company's custom fields for the form of a new person, or undefined until they are loaded. */
 export function useCompanyFields(entity: keyof typeof filters, isNeeded: boolean) {
   const { list, request, status } = fields.hooks.useSelect({ autoload: isNeeded, filters: filters[entity] });
   // an earlier form may have left an empty list, which would clear the draft, so only a new response counts
@@ -34,8 +34,9 @@ export function useCompanyFields(entity: keyof typeof filters, isNeeded: boolean
 
 type Values = { fieldGroups: FieldValuesFormGroup[] };
 
-export function useFilledFields<V extends Values>(values: UseFormReturn<V, unknown, any>, fields?: FieldValuesFormGroup[]) {
-  const form = values as unknown as UseFormReturn<Values>;
+/** Adds the loaded custom fields to a form. A restored draft may already contain values, which are kept. */
+export function useFilledFields<V extends Values>(methods: UseFormReturn<V, unknown, any>, fields?: FieldValuesFormGroup[]) {
+  const form = methods as unknown as UseFormReturn<Values>;
   const fill = useEffectEvent(() => {
     if (!fields) return;
     const filled = fillFields(fields, form.getValues("fieldGroups") ?? []);

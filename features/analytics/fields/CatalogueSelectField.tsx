@@ -40,8 +40,8 @@ export const CategoriesSingleSelectField = (props: CatalogueSelectFieldProps) =>
 );
 
 /** Selects properties of one category, or of all. */
-export function PropertiesSingleSelectField({ filterKey, ...props }: CatalogueSelectFieldProps & { filterKey?: string }) {
+export function PropertiesSingleSelectField({ category, ...props }: CatalogueSelectFieldProps & { category?: string }) {
   const { list } = useCatalogue();
-  const ids = (filterKey ? [list[filterKey] ?? {}] : Object.values(list)).flatMap((properties) => Object.keys(properties));
+  const ids = (category ? [list[category] ?? {}] : Object.values(list)).flatMap((properties) => Object.keys(properties));
   return <CatalogueSelectField {...props} of="properties" ids={[...new Set(ids)]} />;
 }

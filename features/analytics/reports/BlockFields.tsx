@@ -93,7 +93,7 @@ function ReportDateAlert({ schedule }: { schedule: boolean }) {
 }
 
 /** Selects the records to which a property is limited in this report. */
-function FigureDetails({ field, path, filters }: { field: SchemaField; path: string; filters: BlockFilters }) {
+function PropertyDetailFields({ field, path, filters }: { field: SchemaField; path: string; filters: BlockFilters }) {
   const { t } = useTranslation("analytics");
   const excluded = useExcluded(filters);
   const names = detailsOf(field);
@@ -156,7 +156,7 @@ function SchemaOptions({ path, schema }: { path: string; schema: SchemaEntry }) 
       ))}
       {fieldsWithDetails.length > 0 && <LineTitle>{t(`${texts}.multiReportsField.divider.details`)}</LineTitle>}
       {fieldsWithDetails.map((field) => (
-        <FigureDetails key={field.id} {...{ field, path, filters }} />
+        <PropertyDetailFields key={field.id} {...{ field, path, filters }} />
       ))}
       {hasFilters(schema) && <FiltersSection path={path} startsOpen={Object.values(filters).some((ids) => ids?.length)} />}
     </>

@@ -13,7 +13,7 @@ import { InputNumberField } from "#kit/form/InputNumberField.tsx";
 import { InputSelectField } from "#kit/form/InputSelectField.tsx";
 import type { PeriodDay } from "#kit/form/periodDay.ts";
 import { useHasError } from "#kit/form/useFieldState.ts";
-import { defaultDetails, isReportDay, nextReportDay } from "./dates.ts";
+import { defaultPeriodDays, isReportDay, nextReportDay } from "./dates.ts";
 
 const texts = "analytics.reports:components.form.fieldLabel";
 const setValueOptions = { shouldDirty: true, shouldValidate: true } as const;
@@ -29,7 +29,7 @@ export const countInputProps = from1To(1000);
 const dayInputProps = from1To(31);
 
 /** Selects the day of the period on which a report is created. */
-function DetailsField({ metric }: { metric: AnalyticsFrequency | "" }) {
+function PeriodDayField({ metric }: { metric: AnalyticsFrequency | "" }) {
   const { t } = useTranslation(["analytics.reports", "leave"]);
   const name = "frequencyValueDetails";
   const label = t(`${texts}.${name}`);
@@ -81,12 +81,12 @@ export function FrequencyFields() {
         options={options}
         onChange={(value, commit) => {
           if (value === metric) return;
-          setValue("frequencyValueDetails", defaultDetails[value as AnalyticsFrequency], setValueOptions);
+          setValue("frequencyValueDetails", defaultPeriodDays[value as AnalyticsFrequency], setValueOptions);
           commit();
         }}
       />
       <InputNumberField name="frequencyValue" required markDirty label={t(`${texts}.frequencyValue`)} InputProps={countInputProps} />
-      <DetailsField metric={metric} />
+      <PeriodDayField metric={metric} />
     </div>
   );
 }
@@ -96,16 +96,16 @@ export function FirstReportField() {
   const { t } = useTranslation("analytics.reports");
   const { getValues, setValue } = useFormContext();
   const today = useToday();
-  const [regular, metric, details]: [boolean, AnalyticsFrequency | "", PeriodDay] = useWatch({
+  const [regular, metric, periodDay]: [boolean, AnalyticsFrequency | "", PeriodDay] = useWatch({
     name: ["regular", "frequencyMetric", "frequencyValueDetails"],
   });
-  const rule = JSON.stringify([regular, metric, details]);
+  const rule = JSON.stringify([regular, metric, periodDay]);
   const proposedFor = useRef(rule);
   useChangeEffect(() => {
     const current = toDay(getValues("firstReportDate"));
     if (proposedFor.current === rule && current && current >= today) return;
     proposedFor.current = rule;
-    setValue("firstReportDate", regular && metric ? nextReportDay(today, metric, details) : today, setValueOptions);
+    setValue("firstReportDate", regular && metric ? nextReportDay(today, metric, periodDay) : today, setValueOptions);
   }, [rule, today]);
   return (
     <DateField
@@ -115,7 +115,7 @@ export function FirstReportField() {
       className="sm:w-1/3 sm:pr-3"
       label={t(`${texts}.${regular ? "firstReportDate" : "reportDate"}`)}
       minDateTime={today}
-      shouldDisableDate={(day) => !!regular && !!metric && !isReportDay(toDay(day)!, metric, details)}
+      shouldDisableDate={(day) => !!regular && !!metric && !isReportDay(toDay(day)!, metric, periodDay)}
     />
   );
 }

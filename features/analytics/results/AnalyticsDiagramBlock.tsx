@@ -22,8 +22,8 @@ export function AnalyticsDiagramBlock({ figure }: { figure: FigureEntry }) {
 
   function renderChart() {
     if (isProperty("summarySurveyReportDiagramInstance", "summarySurveyReportDiagramPeriod"))
-      return <AnalyticsSurveyDiagramBlock data={data[0] as AnalyticsSurveyDiagram} typeChart={kind} />;
-    if (isProperty("enpsDiagramPeriod")) return <AnalyticsEnpsDiagramBlock data={data[0] as AnalyticsEnpsDiagramData} typeChart={kind} />;
+      return <AnalyticsSurveyDiagramBlock data={data[0] as AnalyticsSurveyDiagram} kind={kind} />;
+    if (isProperty("enpsDiagramPeriod")) return <AnalyticsEnpsDiagramBlock data={data[0] as AnalyticsEnpsDiagramData} kind={kind} />;
     const points = sortItems(data as AnalyticsResultItem[]).map((item) => ({ name: nameOf(item), value: item.value as number }));
     return <SimpleChart kind={kind} data={points} />;
   }
@@ -33,7 +33,7 @@ export function AnalyticsDiagramBlock({ figure }: { figure: FigureEntry }) {
         <OverflowText component="h3" className="font-semibold text-ink max-sm:whitespace-normal">
           {title}
         </OverflowText>
-        <ChartKinds {...{ kinds }} selected={kind} onChange={setKind} />
+        <ChartKinds kinds={kinds} selected={kind} onChange={setKind} />
       </div>
       {renderChart()}
     </div>

@@ -8,24 +8,24 @@ import { Figure, FoldedFigures } from "./Figures.tsx";
 import { formatValue } from "./values.ts";
 
 const texts = "analytics:components.summarySurveyReport";
-const results = ["min", "max", "avg"];
-const isDistributed = ({ type }: AnalyticsSurveySummary) => type === "mood" || type === "choice";
+const resultNames = ["min", "max", "avg"];
+const hasPercentages = ({ type }: AnalyticsSurveySummary) => type === "mood" || type === "choice";
 
-type AnalyticsSummarySurveyReportProps = { parsedValue: AnalyticsSurveySummary; title: string; icon?: ReactNode };
+type AnalyticsSummarySurveyReportProps = { summary: AnalyticsSurveySummary; title: string; icon?: ReactNode };
 
 /** Shows the summarised answers to a form on its scale. */
-export function AnalyticsSummarySurveyReport({ parsedValue: summary, ...figure }: AnalyticsSummarySurveyReportProps) {
+export function AnalyticsSummarySurveyReport({ summary, ...figure }: AnalyticsSummarySurveyReportProps) {
   const { t } = useTranslation("analytics");
   if (!summary || !(summary.type in surveyScaleTypeIcons)) return null;
   const labelOf = (property: string) =>
-    t(`${texts}.${results.includes(property) && !isDistributed(summary) ? "average." : ""}${property}`, property);
+    t(`${texts}.${resultNames.includes(property) && !hasPercentages(summary) ? "average." : ""}${property}`, property);
 
   function renderProperty([property, value]: [string, unknown]) {
     if (property === "payload") return null;
     if (property === "type")
       return (
         <Figure key={property} title={t(`${texts}.scale`)}>
-          <ScaleOf summary={summary} />
+          <ScaleSummary summary={summary} />
         </Figure>
       );
     if (property === "data" && summary.type === "custom")
@@ -36,7 +36,7 @@ export function AnalyticsSummarySurveyReport({ parsedValue: summary, ...figure }
       ));
     return (
       <Figure key={property} title={labelOf(property)}>
-        {results.includes(property) && summary.type !== "custom" ? <Result summary={summary} value={value} /> : JSON.stringify(value)}
+        {resultNames.includes(property) && summary.type !== "custom" ? <Result summary={summary} value={value} /> : JSON.stringify(value)}
       </Figure>
     );
   }
@@ -52,7 +52,7 @@ export function useChoiceLabel() {
 }
 
 /** Shows the scale read-only. */
-function ScaleOf({ summary }: { summary: AnalyticsSurveySummary }) {
+function ScaleSummary({ summary }: { summary: AnalyticsSurveySummary }) {
   const { t } = useTranslation(["analytics", "surveys"]);
   const choiceLabel = useChoiceLabel();
   const { type, payload } = summary;
@@ -73,7 +73,7 @@ function ScaleOf({ summary }: { summary: AnalyticsSurveySummary }) {
     case "iconic":
       return (
         <span className="flex items-center gap-1.5">
-          {payload.max} <IconOf summary={summary} isEmpty />
+          {payload.max} <ScaleIcon summary={summary} isEmpty />
         </span>
       );
     case "custom":
@@ -87,7 +87,7 @@ function ScaleOf({ summary }: { summary: AnalyticsSurveySummary }) {
   }
 }
 
-function IconOf({ summary: { payload }, isEmpty = false }: { summary: AnalyticsSurveySummary; isEmpty?: boolean }) {
+function ScaleIcon({ summary: { payload }, isEmpty = false }: { summary: AnalyticsSurveySummary; isEmpty?: boolean }) {
   const { icon, filled, color } = surveyIconicIcons[payload.icon ?? "star"];
   return <ActionIcon icon={isEmpty ? icon : filled} color={isEmpty ? undefined : color} />;
 }
@@ -96,10 +96,10 @@ function IconOf({ summary: { payload }, isEmpty = false }: { summary: AnalyticsS
 function Result({ summary, value }: { summary: AnalyticsSurveySummary; value: unknown }) {
   const { t } = useTranslation(["analytics", "surveys"]);
   const choiceLabel = useChoiceLabel();
-  if (!isDistributed(summary))
+  if (!hasPercentages(summary))
     return (
       <span className="flex items-center gap-1.5">
-        {formatValue(value) || 0} {summary.type === "iconic" && <IconOf summary={summary} />}
+        {formatValue(value) || 0} {summary.type === "iconic" && <ScaleIcon summary={summary} />}
       </span>
     );
   const percents = value && typeof value === "object" ? (value as Record<string, number>) : {};

@@ -5,18 +5,16 @@ import { SwitchableChart } from "./SwitchableChart.tsx";
 import { SimpleChart } from "./PlainChart.tsx";
 import { useScaleLabel } from "./useScaleLabel.tsx";
 
-type AnalyticsSurveyDiagramBlockProps = { data: AnalyticsSurveyDiagram; typeChart: ChartType };
+type AnalyticsSurveyDiagramBlockProps = { data: AnalyticsSurveyDiagram; kind: ChartType };
 
 /** Shows how often each value of a form's scale was selected. */
-export function AnalyticsSurveyDiagramBlock({ data, typeChart }: AnalyticsSurveyDiagramBlockProps) {
+export function AnalyticsSurveyDiagramBlock({ data, kind }: AnalyticsSurveyDiagramBlockProps) {
   const { t } = useTranslation("analytics");
   const { customLabel, labelLength } = useScaleLabel(data);
   const viewName = (view: string) => t(`analytics:components.reportsSurveyDiagramBlock.button.variant.${view}`);
   return (
     <SwitchableChart views={{ avg: viewName("avg"), min: viewName("min"), max: viewName("max") }}>
-      {(view) => (
-        <SimpleChart kind={typeChart} data={data[view] ?? []} labelLength={labelLength} options={{ customLabel, type: data.type }} />
-      )}
+      {(view) => <SimpleChart kind={kind} data={data[view] ?? []} labelLength={labelLength} options={{ customLabel, type: data.type }} />}
     </SwitchableChart>
   );
 }

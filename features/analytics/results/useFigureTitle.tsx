@@ -34,6 +34,7 @@ export function useItemTexts() {
   return {
     /** Returns the label of a slice or a bar. */
     nameOf: (item: AnalyticsResultItem) => translateItem(item) || item.key,
+    /** Returns the label of a line in a list. */
     labelOf: (item: AnalyticsResultItem) =>
       item.context ? translateItem(item) : [item.key, translateItem(item)].filter(Boolean).join(" "),
     unitOf: ({ translateValue, translateCount, value }: AnalyticsResultItem) =>

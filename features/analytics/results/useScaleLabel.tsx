@@ -28,11 +28,11 @@ export function useScaleLabel({ type, payload }: AnalyticsSurveyDiagram) {
     if (type === "mood") return surveyMoodFaceIcons[Number(scalePosition?.position)];
     return type === "iconic" ? surveyIconicIcons[payload.icon ?? "star"] : undefined;
   }
-  const customLabel: LabelRenderer = ({ datum: { name }, context: where }) => {
+  const customLabel: LabelRenderer = ({ datum: { name }, context }) => {
     const namedPositions = name.split("-").map(findPosition);
     const iconStyle = iconStyleOf(namedPositions[0]);
     const text = type === "mood" ? "" : cutText(namedPositions.map(textOf).join(" - "), maxLabelLength);
-    if (where === "tooltip")
+    if (context === "tooltip")
       return (
         <>
           {text} {iconStyle ? <ActionIcon {...iconStyle} className="relative top-0.5" /> : ":"}

@@ -16,18 +16,18 @@ export const FieldRow = memo(function FieldRow({ path }: { path: string }) {
   const { getValues, setValue } = useFormContext();
   const category: string = useWatch({ name: `${path}.category` });
   const usedProperties: string[] = useWatch({ name: "sections", compute: propertiesIn });
-  const change = (property: string, value: unknown) =>
+  const setFieldValue = (property: string, value: unknown) =>
     setValue(`${path}.${property}`, value, { shouldDirty: true, shouldValidate: property === "category" });
   // properties with filters can be added several times, others once
   const exclude = usedProperties.filter((property) => !specOf(list, categoryOf(list, property), property)?.details.length);
 
   function selectProperty(property: string, commit: () => void) {
-    const found = categoryOf(list, property);
+    const newCategory = categoryOf(list, property);
     if (property === getValues(`${path}.property`)) return;
     commit();
-    change("category", found);
-    change("details", {});
-    change("options", optionsFor(list, found, property));
+    setFieldValue("category", newCategory);
+    setFieldValue("details", {});
+    setFieldValue("options", optionsFor(list, newCategory, property));
   }
   return (
     <div className="grid items-start gap-2 sm:grid-cols-[2fr_3fr]">
@@ -36,7 +36,7 @@ export const FieldRow = memo(function FieldRow({ path }: { path: string }) {
         name={`${path}.property`}
         required
         className={underHeading}
-        filterKey={category}
+        category={category}
         exclude={exclude}
         preventDefaultOnChange
         onChange={(property: string) =>

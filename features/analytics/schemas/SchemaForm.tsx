@@ -18,7 +18,7 @@ const presets = { entity: "User", period: "range", format: "text" };
 const empty = { sections: [] };
 
 /** Provides the properties for the kind selected above. */
-function Catalogue({ children }: { children: ReactNode }) {
+function FormCatalogueProvider({ children }: { children: ReactNode }) {
   const [entity, period, format] = useWatch({ name: ["entity", "period", "format"] });
   return <CatalogueProvider {...{ entity, period, format }}>{children}</CatalogueProvider>;
 }
@@ -44,9 +44,9 @@ export function SchemaForm(props: RecordFormProps<SchemaEntry>) {
         </div>
       </FormCard>
       <WhenLoaded>
-        <Catalogue>
+        <FormCatalogueProvider>
           <SchemaSections />
-        </Catalogue>
+        </FormCatalogueProvider>
       </WhenLoaded>
       <FormCard title={title("description")}>
         <TextEditor fieldName="description" aria-label={title("description")} markDirty />

@@ -3,16 +3,16 @@ import { expect, test } from "vitest";
 import { schemaRules } from "./rules.ts";
 import { newField, newSection, toBody, toSectionValues } from "./values.ts";
 
-const figure = (property: string, overrides: object = {}) => ({ ...newField, category: "users", property, ...overrides });
+const field = (property: string, overrides: object = {}) => ({ ...newField, category: "users", property, ...overrides });
 
 test("a schema is sent in the order of the form, with empty values for empty details", () => {
   const sections = [
     {
       id: "a",
       name: "People",
-      fields: [figure("newUsersCount"), { id: "b", ...figure("withSkills", { details: { skills: null, survey: null } }) }],
+      fields: [field("newUsersCount"), { id: "b", ...field("withSkills", { details: { skills: null, survey: null } }) }],
     },
-    { name: "More", fields: [figure("averageStaff")] },
+    { name: "More", fields: [field("averageStaff")] },
   ];
   const sent = (format: string) => (toBody({ sections }, format) as { sections: object[] }).sections;
   expect(sent("text")).toMatchObject([
@@ -26,11 +26,11 @@ test("a schema is sent in the order of the form, with empty values for empty det
 test("a copy has sorted sections without ids", () => {
   const sections = [
     { id: "2", name: null, ordering: 1, fields: [] },
-    { id: "1", name: "First", ordering: 0, fields: [{ id: "f", ordering: 0, ...figure("averageStaff") }] },
+    { id: "1", name: "First", ordering: 0, fields: [{ id: "f", ordering: 0, ...field("averageStaff") }] },
   ];
   const copy = toSectionValues({ sections } as never, true);
   expect(copy).toEqual([
-    { name: "First", fields: [figure("averageStaff")] },
+    { name: "First", fields: [field("averageStaff")] },
     { name: "", fields: [] },
   ]);
   expect(toSectionValues({ sections } as never, false)[0]).toMatchObject({ id: "1", fields: [{ id: "f" }] });
@@ -39,14 +39,14 @@ test("a copy has sorted sections without ids", () => {
 const validSchema = { name: "People", entity: "User", period: "range", format: "text", description: null };
 const sectionsWith = (...fields: object[]) => [{ name: "", fields }];
 test.each<[string, object, string[]]>([
-  ["a complete schema", { sections: sectionsWith(figure("averageStaff")) }, []],
-  ["a name of 190 letters between blanks", { name: ` ${"n".repeat(190)} `, sections: sectionsWith(figure("averageStaff")) }, []],
-  ["a name of 191 letters", { name: "n".repeat(191), sections: sectionsWith(figure("averageStaff")) }, ["name"]],
+  ["a complete schema", { sections: sectionsWith(field("averageStaff")) }, []],
+  ["a name of 190 letters between blanks", { name: ` ${"n".repeat(190)} `, sections: sectionsWith(field("averageStaff")) }, []],
+  ["a name of 191 letters", { name: "n".repeat(191), sections: sectionsWith(field("averageStaff")) }, ["name"]],
   ["no section", { sections: [] }, ["sections"]],
   ["an empty field", { sections: [newSection] }, ["sections.0.fields.0.category", "sections.0.fields.0.property"]],
   [
     "a diagram without its time step",
-    { sections: sectionsWith(figure("retentionRateDiagram", { options: { xRange: "" } })) },
+    { sections: sectionsWith(field("retentionRateDiagram", { options: { xRange: "" } })) },
     ["sections.0.fields.0.options.xRange"],
   ],
 ])("the form validates %s", (_, values, expected) => {

@@ -23,8 +23,8 @@ export function toSectionValues(schema: SchemaEntry, isCopy: boolean): SectionVa
   return sectionsInOrder(schema).map(({ id, name, fields }) => ({
     ...keepId(id),
     name: name ?? "",
-    fields: fields.map(({ id: own, category, property, details, options }) => ({
-      ...keepId(own),
+    fields: fields.map(({ id: fieldId, category, property, details, options }) => ({
+      ...keepId(fieldId),
       category,
       property,
       details: details ?? {},

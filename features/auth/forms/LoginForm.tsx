@@ -21,6 +21,7 @@ const schema = v.object({
 
 export function LoginForm(props: AuthFormProps<v.InferOutput<typeof schema>>) {
   const { t } = useTranslation("auth");
+  // the reason why the service ended the last session, and the user's unsaved changes
   const { farewell, left } = useAuth();
   const { isBlocked } = useAuthResponse();
   const { state } = useLocation() as { state?: { query?: { email?: string | null } } | null };

@@ -19,7 +19,7 @@ export type FormAccess = {
   canEdit: (property: string) => boolean;
 };
 
-const parts = [...candidateSections, ...hiringSections];
+const sections = [...candidateSections, ...hiringSections];
 /** Fields whose names differ from the record's properties. */
 const propertyNames: Record<string, string> = {
   fieldGroups: "fieldsValues",
@@ -48,8 +48,8 @@ export function accessOf({ permissions }: Viewer, { mode, item, isOnBoard = fals
     canEdit(property) {
       // everybody who creates a candidate can set the status
       if (property === "status" && isNew && hasPermission("candidates.create")) return true;
-      const part = parts.find(({ properties }) => properties.includes(propertyNames[property] ?? property));
-      const canChange = !!part && canWrite(part, false, (keys) => hasPermission({ required: [...keys], compare: "some" }));
+      const section = sections.find(({ properties }) => properties.includes(propertyNames[property] ?? property));
+      const canChange = !!section && canWrite(section, false, (keys) => hasPermission({ required: [...keys], compare: "some" }));
       return canChange && hasPermission({ required: requiredPermissions[property] ?? [] });
     },
   };

@@ -55,7 +55,7 @@ export function mergeCv(current: FormValues, cv: Partial<FormValues>, previous: 
   return { ...removed, ...(Object.fromEntries(filled) as Partial<FormValues>) };
 }
 
-/** Returns a function that fills the form from a CV. Returns the names of the fields that it filled. */
+/** Returns a function that fills the form from a CV, and the names of the fields that the last CV contained. */
 export function useCvValues({ getValues, setValue }: UseFormReturn<FormValues, unknown, any>) {
   /** All values that came from CVs. */
   const cvValues = useRef<Partial<FormValues>>({});

@@ -14,7 +14,7 @@ function enteredValues({ employmentIds, locationId, platformId, platformFee, can
   return { ...Object.fromEntries(Object.entries(values).filter(([, value]) => value)), ...(employmentIds.length > 0 && { employmentIds }) };
 }
 
-/** A candidate cannot be in two active hirings for one vacancy: one that a colleague has started meanwhile is the same. */
+/** A candidate can have one active hiring for each vacancy, so a new one is merged with one that a colleague started meanwhile. */
 function mergeDuplicates(rows: HiringForm[]): HiringForm[] {
   const newRows = new Map(rows.filter(({ id }) => !id).map((row) => [row.vacancyId, row]));
   const existingVacancies = new Set(rows.filter(({ id }) => id).map(({ vacancyId }) => vacancyId));

@@ -12,13 +12,11 @@ const fields = { ...candidate.fields, phone: text({ max: 190 }) };
 
 export function candidateSchema({ canEdit }: FormAccess, today: string, findErrors: (hiring: HiringForm) => FormError[], t: TFunction) {
   const person = personSchema<FormValues>({ feature: "candidates", fields, canEdit, born: candidateBirthDays(today) }, t);
-  const isValidated = (property: string, { id }: HiringForm) =>
-    // the vacancy of an existing hiring may have been deleted
-    property === "vacancyId" ? !id : !property.startsWith("candidateCash") || canEdit(property);
+  const isValidated = (property: string) => !property.startsWith("candidateCash") || canEdit(property);
   return withFormRules<FormValues>(person, ({ vacancies }) =>
     (canEdit("vacancies") ? vacancies : []).flatMap((hiring, index) =>
       findErrors(hiring)
-        .filter(([property]) => isValidated(property, hiring))
+        .filter(([property]) => isValidated(property))
         .map(([property, ...rest]): FormError => [`vacancies.${index}.${property}`, ...rest]),
     ),
   );

@@ -33,9 +33,9 @@ export function CandidatesListPage() {
   const commandsOf = useCandidateCommands("list");
   const tools = useListTools(candidates, records);
 
-  const [tags, hirings] = [canRead("tags"), canRead("linkedVacancies")];
-  const columns = useMemo(() => columnsOf(view, tags), [view, tags]);
-  const card = useMemo(() => cardOf(view, { tags, hirings }), [view, tags, hirings]);
+  const [showTags, showHirings] = [canRead("tags"), canRead("linkedVacancies")];
+  const columns = useMemo(() => columnsOf(view, showTags), [view, showTags]);
+  const card = useMemo(() => cardOf(view, { showTags, showHirings }), [view, showTags, showHirings]);
 
   function selectView(next: CandidatesListView) {
     setView(next);

@@ -20,7 +20,7 @@ function UpdatedTime({ updatedAt, createdAt }: CandidateEntry) {
 
 /** Returns the mobile card of a candidate for a view of the list. */
 export const cardOf =
-  (view: CandidatesListView, { tags, hirings }: Record<"tags" | "hirings", boolean>) =>
+  (view: CandidatesListView, { showTags, showHirings }: Record<"showTags" | "showHirings", boolean>) =>
   (item: CandidateEntry): CardListEntry => ({
     icon: <InitialsAvatar text={item.name} fileId={item.avatar} className="size-10 text-sm" />,
     name: (
@@ -35,9 +35,9 @@ export const cardOf =
         {view === "contacts" ? (
           <span className="text-xs">{item.phone || "-"}</span>
         ) : (
-          tags && !!item.tags?.length && <ChipList list={item.tags} isResizing />
+          showTags && !!item.tags?.length && <ChipList list={item.tags} isResizing />
         )}
-        {hirings && <HiringsFold of={item} />}
+        {showHirings && <HiringsFold of={item} />}
         {view === "main" && <UpdatedTime {...item} />}
       </div>
     ),

@@ -38,7 +38,7 @@ function Status({ status }: CandidateEntry) {
 }
 
 /** Returns the columns of a view, starting with the name. */
-export function columnsOf(view: CandidatesListView, tags: boolean): Column[] {
+export function columnsOf(view: CandidatesListView, showTags: boolean): Column[] {
   const person: Column = {
     title: "name",
     name: "name",
@@ -49,8 +49,8 @@ export function columnsOf(view: CandidatesListView, tags: boolean): Column[] {
     marker: ({ status }) => candidateStatusStyles[status],
     content: (item) => (
       // tags may use all the remaining width
-      <div className={tags ? "w-screen max-w-full" : ""}>
-        <Person of={item} showTags={tags} />
+      <div className={showTags ? "w-screen max-w-full" : ""}>
+        <Person of={item} showTags={showTags} />
       </div>
     ),
   };

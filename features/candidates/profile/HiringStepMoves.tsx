@@ -6,7 +6,7 @@ import type { StepType } from "#common/records/step.ts";
 import type { IconComponent } from "#core/feature.ts";
 import { stepTypeIcons } from "#features/steps/public.ts";
 import { ClampedTooltip } from "#kit/feedback/ClampedTooltip.tsx";
-import { possibleMoves, otherPendingSteps, type Move } from "../hiring/steps/moves.ts";
+import { possibleMoves, otherPendingStep, type Move } from "../hiring/steps/moves.ts";
 import type { useMoves } from "../hiring/steps/useMoves.tsx";
 import type { Stage } from "../steps/steps.ts";
 import type { HiringEntry } from "../store.ts";
@@ -27,17 +27,17 @@ const endColors: Partial<Record<StepType, string>> = { successful: "text-success
 /** Moves whose buttons share a line. */
 const inlineMoves: Move[] = ["accept", "activate", "reset", "reject"];
 
-type HiringStepMovesProps = { hiring: HiringEntry; stage: Stage } & Pick<ReturnType<typeof useMoves>, "run" | "isSaved">;
+type HiringStepMovesProps = { hiring: HiringEntry; stage: Stage } & Pick<ReturnType<typeof useMoves>, "run" | "isSaving">;
 
 /** Shows the possible moves on a step, or what has to be done first. */
-export function HiringStepMoves({ hiring, stage, run, isSaved }: HiringStepMovesProps) {
+export function HiringStepMoves({ hiring, stage, run, isSaving }: HiringStepMovesProps) {
   const { t } = useTranslation("candidates");
   const { step } = stage;
-  const first = otherPendingSteps(hiring, stage);
-  if (first)
+  const pendingStep = otherPendingStep(hiring, stage);
+  if (pendingStep)
     return (
       <Alert severity="warning" variant="outlined">
-        {t(`${texts}.${first.type === "process" ? "finalStepInfo" : "setFinalStep"}`, { step: first.name })}
+        {t(`${texts}.${pendingStep.type === "process" ? "finalStepInfo" : "setFinalStep"}`, { step: pendingStep.name })}
       </Alert>
     );
 
@@ -53,7 +53,7 @@ export function HiringStepMoves({ hiring, stage, run, isSaved }: HiringStepMoves
       <ClampedTooltip key={move} title={isIcon ? name : undefined}>
         <Button
           variant="outlined"
-          disabled={!isSaved && move !== "comment"}
+          disabled={isSaving && move !== "comment"}
           startIcon={!isIcon && Icon && <Icon fontSize={16} />}
           className={`${isIcon ? "flex-1" : "min-w-max flex-[2.6] whitespace-nowrap"} ${color}`}
           // ignores the second click of a double click, which would hit the button that replaced this one

@@ -35,7 +35,7 @@ type Values = {
   filters: WidgetFilters;
 };
 
-const isOverPeriod = (timeRange: string) => timeRange.startsWith("period_");
+const coversPeriod = (timeRange: string) => timeRange.startsWith("period_");
 
 /** The range of dates, up to today in the company's time zone. There is no data before June 2024. */
 const dateBounds = (today: string) => ({ min: dayOfMonth(2024, 6, partsOf(today)[2]), max: today });
@@ -46,7 +46,7 @@ const areDatesOrdered = ({ start, end }: Values) => !start || !end || toDay(star
 
 /** Validation rules, with the field that shows each error. */
 const rules: [field: keyof Values, error: string, isValid: (values: Values, bounds: Bounds) => boolean][] = [
-  ["period", "required", ({ timeRange, period }) => !!period || !isOverPeriod(timeRange)],
+  ["period", "required", ({ timeRange, period }) => !!period || !coversPeriod(timeRange)],
   ["start", "required", ({ start }) => !!toDay(start)],
   ["start", "min", ({ start }, { min }) => !start || toDay(start)! >= min],
   ["start", "order", areDatesOrdered],
@@ -60,6 +60,7 @@ const resolverFor =
   (values) => {
     // other periods hide both dates
     const activeRules = rules.filter(([field]) => field === "period" || isCustom(values));
+    // of several errors in a field, the first one is shown, so it must come last
     const brokenRules = activeRules.filter(([, , isValid]) => !isValid(values, bounds)).toReversed();
     const errors = brokenRules.map(([field, type]) => {
       const value = bounds[type as keyof Bounds];
@@ -146,7 +147,7 @@ export function DiagramForm({ item, send }: DiagramFormProps) {
         <InputSelectField {...selectProps("dataToDisplay", diagramData)} required />
         <div className="grid gap-5 sm:grid-cols-2">
           <InputSelectField {...selectProps("timeRange", diagramTimes)} required />
-          <InputSelectField {...selectProps("period", diagramPeriods)} required={isOverPeriod(time)} disabled={!isOverPeriod(time)} />
+          <InputSelectField {...selectProps("period", diagramPeriods)} required={coversPeriod(time)} disabled={!coversPeriod(time)} />
           {selectedPeriod === "custom" && (
             <>
               <DateField {...dateProps("start")} minDateTime={bounds.min} maxDateTime={bounds.max} />

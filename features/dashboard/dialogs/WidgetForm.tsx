@@ -83,8 +83,8 @@ export function WidgetForm({ item, existingTypes = [], send }: WidgetFormProps) 
   });
   const [type, title, size, color] = useWatch({ control: methods.control, name: ["type", "title", "size", "color"] });
   const widget = widgetTypes()[type];
-  const isNumber = widget?.type === "custom";
-  const isFiltered = isNumber && (!widget.filterKeys || can({ required: widget.filterKeys, compare: "some" }));
+  const isCounter = widget?.type === "custom";
+  const isFiltered = isCounter && (!widget.filterKeys || can({ required: widget.filterKeys, compare: "some" }));
 
   useDialogForm(methods, async ({ type, title, size, color, filters }) => {
     const common = { type, name: title, size: size as WidgetSize };
@@ -120,7 +120,7 @@ export function WidgetForm({ item, existingTypes = [], send }: WidgetFormProps) 
             <ColorSelectField name="color" label={label("colorIndicator")} required withoutNoColor markDirty={!!item} />
           </div>
         )}
-        {isNumber && <Alert severity="info">{translate(widget.descriptionKey)}</Alert>}
+        {isCounter && <Alert severity="info">{translate(widget.descriptionKey)}</Alert>}
         <WidgetSample {...{ type, name: title, color, size }} />
       </FormTabs>
     </FormWrapper>

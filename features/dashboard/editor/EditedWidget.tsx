@@ -8,16 +8,16 @@ import { WidgetContent } from "../widgets/WidgetContent.tsx";
 /** Shows a preview of a widget with a button to remove it. Unknown widgets are kept. */
 export function EditedWidget({ widget, onDelete }: { widget: WidgetEntry; onDelete?: () => void }) {
   const { t } = useTranslation("dashboard");
-  const type = widgetTypes()[widget.type];
-  if (!type) return null;
-  const isNumber = type.type === "custom";
+  const definition = widgetTypes()[widget.type];
+  if (!definition) return null;
+  const isCounter = definition.type === "custom";
   return (
     <>
-      <div inert className={`flex min-h-0 min-w-0 flex-1 *:flex-1 ${isNumber ? "[&_h2]:mr-5" : ""}`}>
+      <div inert className={`flex min-h-0 min-w-0 flex-1 *:flex-1 ${isCounter ? "[&_h2]:mr-5" : ""}`}>
         <WidgetContent widget={widget} mode="edit" />
       </div>
       {onDelete && (
-        <div className={`absolute top-1 right-1 z-20 md:[&_button]:size-7 [&_svg]:size-4 ${isNumber ? "" : "md:top-2 md:right-2"}`}>
+        <div className={`absolute top-1 right-1 z-20 md:[&_button]:size-7 [&_svg]:size-4 ${isCounter ? "" : "md:top-2 md:right-2"}`}>
           <DeleteButton label={t("dashboard:components.panelWidget.tooltip.deleteWidget")} onDelete={onDelete} />
         </div>
       )}

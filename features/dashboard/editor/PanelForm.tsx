@@ -35,6 +35,7 @@ export function PanelForm({ mode, panel, status, draftId, onSubmit }: PanelFormP
   const { id: userId } = useAuth();
   const { read } = usePanelRequests();
   const find = useRecordLookup<Panel>("dashboardPanels", joins);
+  // `toValues` needs the widgets of the form, which exists only after the call
   const getFormWidgets = useRef(() => [] as FormWidget[]);
   const form = useRecordForm<Panel, FormValues, InferOutput<typeof schema> & Pick<FormValues, "widgets">>({
     mode,

@@ -18,16 +18,18 @@ type WidgetContentProps = { widget: WidgetEntry; mode: "view" | "edit" };
 
 /** Renders a widget. An unknown type leaves its cell empty. */
 export const WidgetContent = memo(({ widget, mode }: WidgetContentProps) => {
-  const type = widgetTypes()[widget.type];
-  if (!type) return null;
-  if (type.type === "custom")
-    return <CountWidget {...widget} path={type.path} isPreview={mode === "edit"} menu={mode === "view" && <WidgetMenu id={widget.id} />} />;
+  const definition = widgetTypes()[widget.type];
+  if (!definition) return null;
+  if (definition.type === "custom")
+    return (
+      <CountWidget {...widget} path={definition.path} isPreview={mode === "edit"} menu={mode === "view" && <WidgetMenu id={widget.id} />} />
+    );
   return (
     <Suspense fallback={<LoadingWidget />}>
-      {type.type === "base" ? (
-        <type.component {...widget} mode={mode} />
+      {definition.type === "base" ? (
+        <definition.component {...widget} mode={mode} />
       ) : (
-        <DiagramWidget {...{ widget, mode }} path={type.path} texts={type.texts} />
+        <DiagramWidget {...{ widget, mode }} path={definition.path} texts={definition.texts} />
       )}
     </Suspense>
   );

@@ -4,7 +4,9 @@ import { useLocation } from "react-router";
 import type { Id } from "#common/api.ts";
 import type { WidgetPayload } from "#common/records/dashboard.ts";
 import { useChangeEffect } from "#core/hooks/useChangeEffect.ts";
+import { isAbortedRequest } from "#core/requests/aborted.ts";
 import { requestAction } from "#core/requests/action.ts";
+import { latestOnly } from "#core/requests/latestOnly.ts";
 import { toPath, get } from "#core/requests/requests.ts";
 import { clear } from "#core/state/coreSlice.ts";
 import { useAppDispatch, useAppSelector } from "#core/state/hooks.ts";
@@ -13,20 +15,17 @@ import { wasRequested } from "#kit/section/prepared.ts";
 import { useAutoReload } from "./useAutoReload.ts";
 
 type Point = { name: string; value: number };
-type Diagram = {
-  points?: Point[];
-  updatedAt?: string;
-  isLoading?: boolean;
-  /** The latest request: an older response with other filters may arrive after it. */
-  request?: string;
-};
+type Diagram = { points?: Point[]; updatedAt?: string; isLoading?: boolean };
 type DiagramRequest = { id: Id; path: string; preview?: WidgetPayload };
 
-export const analyse = requestAction("dashboard/diagram", async ({ id, path, preview }: DiagramRequest) => {
+const requestDiagram = requestAction("dashboard/diagram", async ({ id, path, preview }: DiagramRequest, signal) => {
   const { color: _, additionalInfo: __, filters, ...settings } = preview ?? {};
   const segments = preview ? ["analytics-preview"] : ["analytics", id];
-  return (await get<{ result: Point[] }>(toPath(path, ...segments), { params: { ...settings, ...filters } })).result.result;
+  return (await get<{ result: Point[] }>(toPath(path, ...segments), { params: { ...settings, ...filters }, signal })).result.result;
 });
+
+/** Loads the data of a diagram. */
+export const loadDiagram = latestOnly(requestDiagram, ({ id }) => id);
 
 /** The latest data of each diagram. */
 const slice = createSlice({
@@ -36,15 +35,15 @@ const slice = createSlice({
   extraReducers: (builder) =>
     void builder
       .addCase(clear, () => ({}))
-      .addCase(analyse.pending, (state, { meta: { arg, requestId } }) => {
-        state[arg.id] = { ...state[arg.id], isLoading: true, request: requestId };
+      .addCase(requestDiagram.pending, (state, { meta: { arg } }) => {
+        state[arg.id] = { ...state[arg.id], isLoading: true };
       })
-      .addCase(analyse.rejected, (state, { meta: { arg, requestId } }) => {
+      .addCase(requestDiagram.rejected, (state, { error, meta: { arg } }) => {
         const current = state[arg.id];
-        if (current?.request === requestId) current.isLoading = false;
+        if (current && !isAbortedRequest(error)) current.isLoading = false;
       })
-      .addCase(analyse.fulfilled, (state, { payload, meta: { arg, requestId } }) => {
-        if (state[arg.id]?.request === requestId) state[arg.id] = { points: payload, updatedAt: new Date().toISOString() };
+      .addCase(requestDiagram.fulfilled, (state, { payload, meta: { arg } }) => {
+        state[arg.id] = { points: payload, updatedAt: new Date().toISOString() };
       }),
 });
 addToStore({ key: "dashboard.diagrams", reducer: slice.reducer });
@@ -58,7 +57,7 @@ export function useDiagram({ id, path, payload, isPreview }: { id: Id; path: str
   const dispatch = useAppDispatch();
   const settings = JSON.stringify(payload);
   const load = useCallback(
-    () => void dispatch(analyse({ id, path, preview: isPreview ? (JSON.parse(settings) as WidgetPayload) : undefined })),
+    () => void dispatch(loadDiagram({ id, path, preview: isPreview ? (JSON.parse(settings) as WidgetPayload) : undefined })),
     [dispatch, id, path, settings, isPreview],
   );
   const { key } = useLocation();

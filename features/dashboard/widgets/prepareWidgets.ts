@@ -3,8 +3,8 @@ import type { PageVisit } from "#core/feature.ts";
 import { preload } from "#core/lazy.ts";
 import { markRequested } from "#kit/section/prepared.ts";
 import type { WidgetEntry } from "../store.ts";
-import { count } from "./counts.ts";
-import { analyse } from "./diagrams.ts";
+import { loadCount } from "./counts.ts";
+import { loadDiagram } from "./diagrams.ts";
 import { widgetTypes } from "./types.ts";
 import { DiagramWidget } from "./WidgetContent.tsx";
 
@@ -17,7 +17,7 @@ export const prefetchWidgets = (widgets: Pick<WidgetEntry, "id" | "type">[], vis
       if (!widget) return undefined;
       markRequested(id, visit);
       // the page does not wait for counters, which have a fixed size
-      if (widget.type === "custom") return void visit.store.dispatch(count({ id, path: widget.path }));
-      return Promise.allSettled([DiagramWidget.preload(), visit.store.dispatch(analyse({ id, path: widget.path }))]);
+      if (widget.type === "custom") return void visit.store.dispatch(loadCount({ id, path: widget.path }));
+      return Promise.allSettled([DiagramWidget.preload(), visit.store.dispatch(loadDiagram({ id, path: widget.path }))]);
     }),
   );

@@ -28,8 +28,8 @@ export function useCalendarEntries({ first, last }: DaySpan, filters: CalendarFi
   const anniversaries = useFeed(useUsersAnniversaryCalendar, { anniversary: range }, isShown && can("users.information.job.other.read"));
 
   const days = useMemo(() => ({ first, last }), [first, last]);
-  const single = useMemo(() => eventEntries(singles.list, days, timezone), [singles.list, days, timezone]);
-  const repeated = useMemo(() => eventEntries(series.list, days, timezone, itSelf), [series.list, days, timezone, itSelf]);
+  const singleEntries = useMemo(() => eventEntries(singles.list, days, timezone), [singles.list, days, timezone]);
+  const repeatedEntries = useMemo(() => eventEntries(series.list, days, timezone, itSelf), [series.list, days, timezone, itSelf]);
   const allDayEntries = useMemo(
     () => [
       ...holidayEntries(offices.list, days),
@@ -41,10 +41,10 @@ export function useCalendarEntries({ first, last }: DaySpan, filters: CalendarFi
   );
   const entries = useMemo(
     () =>
-      [...allDayEntries, ...[...repeated, ...single].sort((one, other) => one.start.localeCompare(other.start))].filter(({ kind }) =>
-        layerKinds[view].includes(kind),
+      [...allDayEntries, ...[...repeatedEntries, ...singleEntries].sort((one, other) => one.start.localeCompare(other.start))].filter(
+        ({ kind }) => layerKinds[view].includes(kind),
       ),
-    [allDayEntries, repeated, single, view],
+    [allDayEntries, repeatedEntries, singleEntries, view],
   );
 
   const feeds = {
@@ -56,12 +56,12 @@ export function useCalendarEntries({ first, last }: DaySpan, filters: CalendarFi
   };
   type Feed = { status: RequestStatus; load: () => unknown };
   const all: Feed[] = Object.values(feeds).flat();
-  const loadAll = (some: Feed[]) => () => some.forEach(({ load }) => void load());
+  const loadAll = (group: Feed[]) => () => group.forEach(({ load }) => void load());
   return {
     entries,
     isLoading: all.some(({ status }) => status === "loading"),
     /** The kinds of entries that could not be loaded. */
-    failed: Object.entries<Feed[]>(feeds).flatMap(([layer, some]) => (some.some(({ status }) => status === "error") ? [layer] : [])),
+    failed: Object.entries<Feed[]>(feeds).flatMap(([layer, group]) => (group.some(({ status }) => status === "error") ? [layer] : [])),
     reload: loadAll(all),
     reloadEvents: loadAll(feeds.events),
     reloadAbsences: loadAll(feeds.absents),

@@ -92,7 +92,7 @@ function useDeletion(opened: OpenedEvent | undefined, onDone: () => void) {
   const { delete: remove } = useEventRequests();
   const { status } = useEventRequest("delete");
   const selectScope = useScopeDialog();
-  /** The event disappears before the response has been processed. */
+  /** Whether the user deletes the event here. It disappears before the response has been processed. */
   const isDeletedHere = useRef(false);
 
   async function run(scope?: RecurrenceScope) {

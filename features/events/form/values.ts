@@ -192,23 +192,18 @@ function zoneOf({ timezone }: Values, { opened, scope, isRuleTouched }: EventCha
 
 const endOf = (rule: string) => /(COUNT|UNTIL)=[^;]+/.exec(rule)?.[0] ?? "";
 
-/**
- * Returns the recurrence rule. The stored one is kept unless its days were edited or all occurrences move to another day. Its end moves
- * with them, or the last ones would be lost.
- */
-function recurrenceOf(values: Values, change?: EventChange): string[] | null {
-  if (values.recurrenceFrequency === "NULL") return null;
-  const { opened, scope, isRuleTouched } = change ?? {};
-  const [stored] = opened?.series?.recurrence ?? [];
-  if (!stored) return [ruleOf(values)];
-  if (isRuleTouched) {
-    const [newRule, oldRule] = [values, { ...emptyValues, ...toValues(opened!) }].map(ruleOf) as [string, string];
-    const isOnlyEnd = withEnd(newRule, "") === withEnd(oldRule, "") && values.timezone === opened!.series!.timezone;
-    return [isOnlyEnd ? withEnd(stored, endOf(newRule)) : newRule];
-  }
-  if (scope === "thisEvent") return [stored];
-  const { planned, series, item } = opened!;
-  const timezone = zoneOf(values, change!);
+/** Returns the rule that the user has edited. If only its end was edited, the stored rule keeps its days. */
+function editedRule(values: Values, opened: OpenedEvent, stored: string): string {
+  const [newRule, oldRule] = [values, { ...emptyValues, ...toValues(opened) }].map(ruleOf) as [string, string];
+  const isOnlyEnd = withEnd(newRule, "") === withEnd(oldRule, "") && values.timezone === opened.series!.timezone;
+  return isOnlyEnd ? withEnd(stored, endOf(newRule)) : newRule;
+}
+
+/** Returns the stored rule, adapted if the occurrences move to another day. Its end moves too, or the last ones would be lost. */
+function movedRule(values: Values, change: EventChange, stored: string): string {
+  const { scope, opened } = change;
+  const { planned, series, item } = opened;
+  const timezone = zoneOf(values, change);
   // the time stays the same, but may be on another day in another time zone
   const from = parseLocalTime(scope === "all" ? series!.start : planned.start);
   const isMoved = scope !== "all" && timeOf(values.start) !== parseLocalTime(item.start);
@@ -222,8 +217,17 @@ function recurrenceOf(values: Values, change?: EventChange): string[] | null {
   const recurrenceCustomWeekday = isMoved
     ? shiftWeekdays(values.recurrenceCustomWeekday, weekdayOf(newDay) - weekdayOf(formDay))
     : shiftWeekdays(parseRecurrenceFields(stored)?.customWeekdays ?? [], weekdayOf(newDay) - weekdayOf(oldDay));
-  const text = newDay === oldDay ? stored : ruleOf({ ...values, timezone, start: new Date(start).toISOString(), recurrenceCustomWeekday });
-  return [until ? withEnd(text, `UNTIL=${toRuleTimestamp(until)}`) : text];
+  const rule = newDay === oldDay ? stored : ruleOf({ ...values, timezone, start: new Date(start).toISOString(), recurrenceCustomWeekday });
+  return until ? withEnd(rule, `UNTIL=${toRuleTimestamp(until)}`) : rule;
+}
+
+/** Returns the recurrence rule for a request. */
+function recurrenceOf(values: Values, change?: EventChange): string[] | null {
+  if (values.recurrenceFrequency === "NULL") return null;
+  const [stored] = change?.opened.series?.recurrence ?? [];
+  if (!change || !stored) return [ruleOf(values)];
+  if (change.isRuleTouched) return [editedRule(values, change.opened, stored)];
+  return [change.scope === "thisEvent" ? stored : movedRule(values, change, stored)];
 }
 
 /** The last minute of the day, in the time zone of the series. */
@@ -282,10 +286,10 @@ export function toBody(values: Values, change?: EventChange): Record<string, unk
 
 /** Returns which occurrences a change can apply to. */
 export function scopesFor(values: Values, { opened, isRuleTouched }: Omit<EventChange, "scope">): RecurrenceScope[] {
-  const isMoved = timeOf(values.start) !== parseLocalTime(opened.item.start);
+  const scopes = Object.values(RecurrenceScope);
   // without recurrence each option has its own meaning, as when deleting
-  const isEnded = values.recurrenceFrequency === "NULL";
-  return Object.values(RecurrenceScope).filter(
-    (scope) => isEnded || !((scope === "thisEvent" && isRuleTouched) || (scope === "all" && isMoved)),
-  );
+  if (values.recurrenceFrequency === "NULL") return scopes;
+  const isMoved = timeOf(values.start) !== parseLocalTime(opened.item.start);
+  const excluded = [isRuleTouched && "thisEvent", isMoved && "all"];
+  return scopes.filter((scope) => !excluded.includes(scope));
 }

@@ -109,7 +109,7 @@ export function TimeOffTable({ people, days, typeIds, isExpanded, onDays }: Time
   );
 }
 
-/** Selects the period. If one date passes the other, that one moves to the end of its month. */
+/** Selects the period. If a date passes the other one, the other moves to the start or the end of the same month. */
 function Dates({ days, onDays }: { days: DaySpan; onDays: (days: DaySpan) => void }) {
   const { t } = useTranslation("events");
   const methods = useForm({ values: { start: days.first, end: days.last } });

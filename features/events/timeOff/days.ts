@@ -79,7 +79,7 @@ export function countTimeOff(person: TimeOffPerson, span: DaySpan, typeIds?: Id[
   const { timetable } = person;
   const holidays = holidaysOf(person);
   const countWorkdays = (from: string, to: string) => countLeaveDays({ from, to, timetable, holidays });
-  /** The leave without non-working days at its start and end. */
+  /** Returns the days of a leave that are in the period. */
   const lengthOf = ({ startDate, endDate, daysCount }: Leave) => {
     const before = startDate < span.first ? countWorkdays(startDate, addDays(span.first, -1)) : 0;
     const after = endDate > span.last ? countWorkdays(addDays(span.last, 1), endDate) : 0;
@@ -88,17 +88,13 @@ export function countTimeOff(person: TimeOffPerson, span: DaySpan, typeIds?: Id[
   const sum = (leaves: Leave[]) => leaves.reduce((count, leave) => count + lengthOf(leave), 0);
 
   const leaves = leavesWithin(person, span, typeIds);
-  const byType = new Map([...Map.groupBy(leaves, ({ policy }) => policy?.type?.id)].map(([type, some]) => [type, sum(some)]));
+  const byType = new Map([...Map.groupBy(leaves, ({ policy }) => policy?.type?.id)].map(([type, group]) => [type, sum(group)]));
   const holidayWorkdays = new Set(holidays.flatMap(({ day }) => yearlyDays(day, span)).filter((day) => worksOn(person, day)));
   const separateHolidays = [...holidayWorkdays].filter(
     (day) => !leaves.some(({ startDate, endDate }) => startDate <= day && day < endDate),
   );
   // a filter by leave type does not change the number of working days
   const allLeaves = typeIds?.length ? leavesWithin(person, span) : leaves;
-  return {
-    byType,
-    total: sum(leaves),
-    holidays: separateHolidays.length,
-    workdays: countScheduledDays(person, span) - holidayWorkdays.size - sum(allLeaves),
-  };
+  const workdays = countScheduledDays(person, span) - holidayWorkdays.size - sum(allLeaves);
+  return { byType, total: sum(leaves), holidays: separateHolidays.length, workdays };
 }

@@ -24,7 +24,8 @@ export function FilesGrid({ before = [], tile }: FilesGridProps) {
     : [];
   const isNarrowed = !!list.search.trim() || Object.keys(list.filters).length > 0;
   const isFailed = current.isFailed || (!!currentLocation && list.status === "error");
-  const isWaiting = !isFailed && (folders.isPending || (!files.length && !(list.isAt(currentLocation) && list.isAnswered)));
+  const areFilesLoaded = files.length > 0 || (list.isAt(currentLocation) && list.isUpToDate);
+  const isWaiting = !isFailed && (folders.isPending || !areFilesLoaded);
 
   const hasMore = files.length > 0 && files.length < list.total;
   useRestoredPages(list.page, hasMore && list.status !== "loading" ? list.loadMore : undefined);

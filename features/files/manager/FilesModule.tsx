@@ -71,7 +71,7 @@ function useFilesState() {
   const showLocation = useEffectEvent(() => {
     if (!currentLocation || currentLocation.navigation === "storage") return;
     list.show(currentLocation, wasRequested("/files", key));
-    return () => list.stop();
+    return () => list.stopAutoload();
   });
   useLayoutEffect(() => showLocation(), [currentLocation]);
   useChangeEffect(() => {

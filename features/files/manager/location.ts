@@ -27,7 +27,7 @@ export function parseFilesUrl(pathname: string): FilesUrl {
   return { fileId: first === "new" ? undefined : first || undefined };
 }
 
-/** Returns the location for a URL. A folder's section comes from its record; without either, the previous section stays. */
+/** Returns the location for a URL. A folder has the section of its record. Without either, "personal" stays open; others become "home". */
 export function filesLocation(
   { section, folderId }: FilesUrl,
   previous: unknown,

@@ -15,13 +15,13 @@ export function useCurrentFolder(id?: Id) {
   const { key } = useLocation();
   const folder = useRecord<FolderRecord>("fileDirectory", id, directories.joins);
   const [path, setPath] = useState<Crumb[]>([]);
-  const [failed, setFailed] = useState<Id>();
+  const [failedId, setFailedId] = useState<Id>();
 
   async function updatePath(request: ReturnType<typeof requestFolder>) {
-    setFailed(undefined);
+    setFailedId(undefined);
     const { response, isDeleted } = await request;
     if (response) return setPath((response.meta?.breadcrumbs ?? []) as Crumb[]);
-    setFailed(id);
+    setFailedId(id);
     if (isDeleted && id) dispatch(forgetRecords({ kind: "fileDirectory", ids: [id] }));
   }
   const reloadFolder = async (background: boolean) => id && updatePath(requestFolder(dispatch, id, background));
@@ -41,7 +41,7 @@ export function useCurrentFolder(id?: Id) {
     folder,
     path: currentCrumb ? [...ancestors, currentCrumb] : [],
     isPathLoaded: !id || path.some((crumb) => crumb.id === id),
-    isFailed: !!id && failed === id && !folder,
+    isFailed: !!id && failedId === id && !folder,
     reload: () => reloadFolder(false),
     /** Reloads the folder after another user renamed or deleted it. */
     sync: () => reloadFolder(true),

@@ -50,7 +50,7 @@ export function useFilesList(options?: ListHookOptions) {
         changePage(0);
         setAutoload(true, { isLoaded: isLoading });
       },
-      stop: () => setAutoload(false),
+      stopAutoload: () => setAutoload(false),
       loadMore: () => changeAndLoad(() => changePage(page + 1)),
       /** Reloads after files were added or removed: from the first page, or the last one again, so that none is skipped. */
       reload: (fromStart = false) => (fromStart && page > 0 ? changeAndLoad(() => changePage(0)) : load()),
@@ -62,5 +62,5 @@ export function useFilesList(options?: ListHookOptions) {
     typed.current = text;
     searchLater();
   }
-  return { ...list, ...operations, updateSearch: updateSearchLater, isAnswered: isUpToDate({ ...list, filters: all }) };
+  return { ...list, ...operations, updateSearch: updateSearchLater, isUpToDate: isUpToDate({ ...list, filters: all }) };
 }

@@ -37,8 +37,8 @@ export function useListPositions() {
     idAt: (index: number): Id | undefined => ids[index] ?? loadedIds[index],
     indexOf(id: Id): number | undefined {
       const index = ids.indexOf(id);
-      const other = Object.entries(loadedIds).find(([, value]) => value === id)?.[0];
-      return index >= 0 ? index : other === undefined ? undefined : Number(other);
+      const loadedIndex = Object.entries(loadedIds).find(([, value]) => value === id)?.[0];
+      return index >= 0 ? index : loadedIndex === undefined ? undefined : Number(loadedIndex);
     },
     async loadAt(index: number): Promise<Id | undefined> {
       const response = await loadId({ query, index });

@@ -26,7 +26,7 @@ type Values = HiringForm & { candidateId: Id };
 
 const texts = "candidates:modals.addExistsCandidateToVacancy";
 
-/** Returns who already takes part in a hiring for the vacancy. */
+/** Returns a function that finds the candidates with an active hiring for a vacancy. */
 function useVacancyCandidates() {
   const store = useAppStore();
   return useCallback(

@@ -18,7 +18,7 @@ import { useEmailDialog } from "#features/events/public.ts";
 import { TooltipIcon } from "#kit/feedback/TooltipIcon.tsx";
 import { TooltipIconButton } from "#kit/feedback/TooltipIconButton.tsx";
 import { CheckboxField } from "#kit/form/CheckboxField.tsx";
-import { sendsEmail, type EnteringCandidate } from "./automationParams.ts";
+import { automationSendsEmail, type EnteringCandidate } from "./automationParams.ts";
 
 const texts = "candidates:components.vacanciesField.stepAutomationParamsField";
 
@@ -71,7 +71,7 @@ function ParamField({ name, automation, person }: ParamProps) {
           </span>
         }
       />
-      {!hasEmail && sendsEmail(automation) && (
+      {!hasEmail && automationSendsEmail(automation) && (
         <TooltipIcon icon={WarningRegular} title={t(`${texts}.tooltip.cantSendEmail`)} className="mt-1 text-warning" />
       )}
       {(isAssigned(type) || (isEmail && hasEmail)) && (

@@ -66,7 +66,7 @@ function Fields({ name, vacancy, person, currency = "", markDirty }: HiringField
   const fieldName = (property: keyof HiringForm) => (name ? `${name}.${property}` : property);
   const [id, stepId, closedAt] = useWatch({ name: [fieldName("id"), fieldName("stepId"), fieldName("closedAt")] });
   const isClosed = isClosing(findStep(stepId)?.type);
-  const entry = { vacancy, person, today };
+  const context = { vacancy, person, today };
 
   function fill(values: Partial<HiringForm>) {
     const properties = Object.keys(values) as (keyof HiringForm)[];
@@ -75,7 +75,7 @@ function Fields({ name, vacancy, person, currency = "", markDirty }: HiringField
   }
   const isNew = !id && !stepId;
   useChangeEffect(() => {
-    if (isNew) fill(startValues(entry, currency));
+    if (isNew) fill(startValues(context, currency));
   }, [isNew, vacancy.id]);
 
   const steps = withoutEmpty(pipelineOf(vacancy).map(({ step }) => step));
@@ -119,7 +119,7 @@ function Fields({ name, vacancy, person, currency = "", markDirty }: HiringField
           disableSortButton
           markDirty={markDirty}
           externalList={steps}
-          onChange={(selectedId: string) => fill(stepValues(selectedId, entry, closedAt))}
+          onChange={(selectedId: string) => fill(stepValues(selectedId, context, closedAt))}
         />
         <DateField
           name={fieldName("closedAt")}

@@ -14,7 +14,7 @@ import type { HiringForm } from "./hiringValues.ts";
 
 type Range = Pick<Vacancy, "cashSalaryMin" | "cashSalaryMax" | "cashCurrency">;
 
-/** Checks whether the expected salary exceeds the vacancy's range, if their currencies match. Of a range, the lower amount counts. */
+/** Checks whether the expected salary exceeds the vacancy's range or has another currency. Of an expected range, the lower amount counts. */
 export const exceedsRange = (salary: string, currency: string, { cashSalaryMax, cashCurrency }: Range) =>
   !!salary &&
   !!cashSalaryMax &&

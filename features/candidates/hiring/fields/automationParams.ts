@@ -4,7 +4,8 @@ import { automationsOn, emailTemplate, type AutomationAnswer, type AutomationEnt
 /** The candidate who enters a step. A new one has no id; invalid e-mail addresses are omitted. */
 export type EnteringCandidate = { id?: Id; name?: string; email?: string | null };
 
-export const sendsEmail = ({ type, template, messageAccount }: AutomationEntry) => type === "mail" || !!(template && messageAccount);
+export const automationSendsEmail = ({ type, template, messageAccount }: AutomationEntry) =>
+  type === "mail" || !!(template && messageAccount);
 
 /** Returns the default assignment and email of an automation. */
 function additionalOf(automation: AutomationEntry, hasEmail: boolean): AutomationAnswer["additional"] {
@@ -14,9 +15,9 @@ function additionalOf(automation: AutomationEntry, hasEmail: boolean): Automatio
   if (type === "archivation") return undefined;
   return {
     ...(type === "form" ? { surveyId: survey?.id } : { quizId: quiz?.id }),
-    mailSend: hasEmail && sendsEmail(automation),
+    mailSend: hasEmail && automationSendsEmail(automation),
     ...email,
-    ...(sendsEmail(automation) && { text: emailTemplate(type, template?.text) }),
+    ...(automationSendsEmail(automation) && { text: emailTemplate(type, template?.text) }),
   };
 }
 

@@ -17,7 +17,7 @@ const [call, talk, hired] = [
   vacancyStep("hired", 2, "successful"),
 ];
 const today = "2026-12-31";
-const entry = (ofVacancy: VacancyEntry) => ({ vacancy: ofVacancy, person: { id: "nina" }, today });
+const contextOf = (ofVacancy: VacancyEntry) => ({ vacancy: ofVacancy, person: { id: "nina" }, today });
 const archiveParams = [expect.objectContaining({ id: "archive", enable: true, targetId: "own call" })];
 
 test.each([
@@ -30,7 +30,7 @@ test.each([
   ["a step without automations", vacancy(null, talk, hired), ["EUR", "talk", null, []]],
   ["a final step, with today's date", vacancy("", hired), ["EUR", "hired", today, []]],
 ])("a hiring starts on %s", (_, ofVacancy, expected) => {
-  const { candidateCashCurrency, stepId, closedAt, automationParams } = startValues(entry(ofVacancy), "EUR");
+  const { candidateCashCurrency, stepId, closedAt, automationParams } = startValues(contextOf(ofVacancy), "EUR");
   expect([candidateCashCurrency, stepId, closedAt, automationParams]).toEqual(expected);
 });
 
@@ -40,7 +40,7 @@ test.each([
   ["other steps have no date", "talk", "2026-12-24", null, []],
   ["a step with automations gets their default decisions", "call", null, null, archiveParams],
 ])("selecting another step: %s", (_, stepId, before, closedAt, automationParams) => {
-  expect(stepValues(stepId, entry(vacancy("UAH", call, talk, hired)), before)).toEqual({ stepId, closedAt, automationParams });
+  expect(stepValues(stepId, contextOf(vacancy("UAH", call, talk, hired)), before)).toEqual({ stepId, closedAt, automationParams });
 });
 
 const validHiring = { ...newHiring, vacancyId: "cook", stepId: "talk" };

@@ -88,7 +88,7 @@ export function findHiringErrors(hiring: HiringForm, stepType?: StepType, hasSte
 export const pipelineOf = ({ vacancySteps }: Pick<VacancyEntry, "vacancySteps">) =>
   (vacancySteps ?? []).toSorted((a, b) => (a.ordering ?? 0) - (b.ordering ?? 0));
 
-type Entry = { vacancy: VacancyEntry; person: EnteringCandidate; today: string };
+type StepContext = { vacancy: VacancyEntry; person: EnteringCandidate; today: string };
 
 /** Returns the default first step. The company may have sorted its steps so that final ones come first. */
 function firstStepOf(vacancy: Parameters<typeof pipelineOf>[0]) {
@@ -97,7 +97,7 @@ function firstStepOf(vacancy: Parameters<typeof pipelineOf>[0]) {
 }
 
 /** Returns the values that change with the selected step. A selected end date is kept as long as the step needs one. */
-export function stepValues(stepId: Id, { vacancy, person, today }: Entry, closedAt?: DateValue): Partial<HiringForm> {
+export function stepValues(stepId: Id, { vacancy, person, today }: StepContext, closedAt?: DateValue): Partial<HiringForm> {
   const entered = pipelineOf(vacancy).find(({ step }) => step?.id === stepId);
   return {
     stepId,
@@ -107,9 +107,9 @@ export function stepValues(stepId: Id, { vacancy, person, today }: Entry, closed
 }
 
 /** Returns the initial values of a hiring for a newly selected vacancy. The expected salary and the source are kept. */
-export const startValues = (entry: Entry, currency: string): Partial<HiringForm> => ({
+export const startValues = (context: StepContext, currency: string): Partial<HiringForm> => ({
   employmentIds: [],
   locationId: "",
-  candidateCashCurrency: entry.vacancy.cashCurrency || currency,
-  ...stepValues(firstStepOf(entry.vacancy)?.step?.id ?? "", entry),
+  candidateCashCurrency: context.vacancy.cashCurrency || currency,
+  ...stepValues(firstStepOf(context.vacancy)?.step?.id ?? "", context),
 });

@@ -14,7 +14,7 @@ import { OverflowText } from "#kit/text/OverflowText.tsx";
 import { useHiringsOf } from "../../hirings.ts";
 import { closingStepsOf, currentStepOf } from "../../steps/steps.ts";
 import type { HiringEntry } from "../../store.ts";
-import { endingsOf } from "../steps/finish.ts";
+import { possibleResults } from "../steps/finish.ts";
 import { toStepChanges, type Ending, type StepChanges } from "./endings.ts";
 
 /** An archived candidate's hirings must all have ended; those of a new employee may stay open. */
@@ -37,7 +37,7 @@ export function EndingsForm({ reason, hirings, send }: EndingsFormProps) {
   const shownHirings = sentHirings ?? hirings.map((initial) => currentHirings.find(({ id }) => id === initial.id) ?? initial);
   const entries = shownHirings.map((hiring) => {
     const current = currentStepOf(hiring);
-    return { hiring, current, statuses: endingsOf(hiring, current) };
+    return { hiring, current, results: possibleResults(hiring, current) };
   });
   const schema = withFormRules<Values>(v.looseObject({}), ({ vacancies }) =>
     vacancies.flatMap(({ stepId, status }, index): FormError[] => [
@@ -45,7 +45,7 @@ export function EndingsForm({ reason, hirings, send }: EndingsFormProps) {
       [
         `vacancies.${index}.status`,
         `${texts}.validation.required.status`,
-        (isRequired || stepId) && entries[index]!.statuses.length > 0 && !status,
+        (isRequired || stepId) && entries[index]!.results.length > 0 && !status,
       ],
     ]),
   );
@@ -72,20 +72,20 @@ export function EndingsForm({ reason, hirings, send }: EndingsFormProps) {
   return (
     <FormWrapper methods={methods} className="grid gap-5 px-5 pt-1 pb-5">
       <Alert severity="info">{t(`${texts}.alert.hiringProcess`)}</Alert>
-      {entries.map(({ hiring, current, statuses }, index) => (
+      {entries.map(({ hiring, current, results }, index) => (
         <fieldset key={hiring.id} className="grid min-w-0 gap-4 not-last:border-b not-last:border-line-soft not-last:pb-5">
           <legend className="contents">
             <OverflowText component="span" className="font-semibold text-ink">
               {hiring.vacancy?.name}
             </OverflowText>
           </legend>
-          {statuses.length > 0 && (
+          {results.length > 0 && (
             <InputSelectField
               name={`vacancies.${index}.status`}
               required={isRequired}
               isClearable={!isRequired}
               label={t(`${texts}.inputLabel.stepStatus`, { stepName: current?.step?.name })}
-              options={statuses.map((value) => ({ value, label: t(`${texts}.selectLabel.step.${value}`) }))}
+              options={results.map((value) => ({ value, label: t(`${texts}.selectLabel.step.${value}`) }))}
             />
           )}
           <StepsSingleSelectField

@@ -21,7 +21,7 @@ type HiringActionsMenuProps = {
 /** Shows the actions for a candidate's hiring. */
 export function HiringActionsMenu({ hiring, currentStep }: HiringActionsMenuProps) {
   const { t } = useTranslation("candidates");
-  const { change, remove } = useHirings();
+  const { updateOrReload, remove } = useHirings();
   const { get } = useCandidateOperations();
   const finish = useFinishHiring();
   const note = useStepNote();
@@ -44,7 +44,7 @@ export function HiringActionsMenu({ hiring, currentStep }: HiringActionsMenuProp
     action,
   });
   const keepFocus = () => focusHiring(id);
-  const toggle = () => change({ id, vacancyId: vacancy?.id, status: isActive ? "archived" : "active" }).then(keepFocus);
+  const toggle = () => updateOrReload({ id, vacancyId: vacancy?.id, status: isActive ? "archived" : "active" }).then(keepFocus);
   return (
     <ActionsMenu
       id={id}
@@ -56,7 +56,7 @@ export function HiringActionsMenu({ hiring, currentStep }: HiringActionsMenuProp
           finish({
             hiring,
             currentStep: currentStepOf(hiring) ?? currentStep,
-            send: async (values) => !!(await change({ id, ...values })),
+            send: async (values) => !!(await updateOrReload({ id, ...values })),
           }),
         ),
         isActive

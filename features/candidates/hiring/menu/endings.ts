@@ -12,7 +12,7 @@ export type Ending = { stepId: Id; status: HiringStepStatus | "" };
 /** Changes of steps by hiring. */
 export type StepChanges = Record<Id, StepChange[]>;
 
-/** Returns the active hirings, except for those whose vacancies have no final step. */
+/** Returns the hirings without a result, except for those whose vacancies have no final step. */
 export const openHirings = ({ linkedVacancies }: Hirings) =>
   (linkedVacancies ?? []).filter((hiring) => !hiring.closedStatus && closingStepsOf(hiring).length > 0);
 

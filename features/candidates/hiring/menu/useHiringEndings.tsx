@@ -19,9 +19,9 @@ export function useHiringEndings() {
     (reason: EndingsReason, hirings: HiringEntry[], send: (changes: StepChanges) => Promise<boolean>) =>
       openForm({
         title: t(`candidates:modals.${reason}.title`),
-        form: (send) => (
+        form: (submit) => (
           <Suspense fallback={<div className="h-40" />}>
-            <EndingsForm reason={reason} hirings={hirings} send={send} />
+            <EndingsForm reason={reason} hirings={hirings} send={submit} />
           </Suspense>
         ),
         send,

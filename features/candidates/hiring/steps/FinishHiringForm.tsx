@@ -20,7 +20,7 @@ import { closingStepsOf, currentStepOf, hiringStateOf, stepsOf } from "../../ste
 import type { HiringEntry } from "../../store.ts";
 import { AutomationParamsField } from "../fields/AutomationParamsField.tsx";
 import { automationParamsFor } from "../fields/automationParams.ts";
-import { endingsOf, finishChanges, type CurrentStep } from "./finish.ts";
+import { possibleResults, finishChanges, type CurrentStep } from "./finish.ts";
 
 type FormValues = Parameters<typeof finishChanges>[0] & { automationParams: AutomationAnswer[] };
 /** Values for the request; the final step comes first. */
@@ -47,17 +47,17 @@ export function FinishHiringForm({ hiring, currentStep: initialStep, step, isOnB
   const currentHiring = useHiring(hiring.id);
   const [sentStep, setSentStep] = useState<CurrentStep>();
   // a colleague may move the candidate while the dialog is open; on the board, the card's original step counts
-  const currentStep =
-    sentStep ?? (isOnBoard ? initialStep : currentHiring && currentStepOf(currentHiring)) ?? currentStepOf(hiring) ?? initialStep;
+  const latestStep = isOnBoard ? initialStep : currentHiring && currentStepOf(currentHiring);
+  const currentStep = sentStep ?? latestStep ?? currentStepOf(hiring) ?? initialStep;
   const person = useRecord<Candidate>("candidate", hiring.candidateId) ?? { id: hiring.candidateId };
-  const endings = endingsOf(hiring, currentStep);
+  const results = possibleResults(hiring, currentStep);
   const schema = useMemo(
     () =>
       v.looseObject({
         stepId: v.pipe(v.string(), v.nonEmpty(`${requiredTexts}.step`)),
-        status: endings.length ? v.pipe(v.string(), v.nonEmpty(`${requiredTexts}.status`)) : v.string(),
+        status: results.length ? v.pipe(v.string(), v.nonEmpty(`${requiredTexts}.status`)) : v.string(),
       }),
-    [endings.length],
+    [results.length],
   );
   const methods = useForm<FormValues>({
     mode: "onChange",
@@ -92,12 +92,12 @@ export function FinishHiringForm({ hiring, currentStep: initialStep, step, isOnB
           {t("candidates:modals.stepBoxStepper.messages.closing", { name: step.name })}
         </Alert>
       )}
-      {endings.length > 0 && (
+      {results.length > 0 && (
         <InputSelectField
           name="status"
           required
           label={t(`${texts}.inputLabel.stepStatus`, { stepName: currentStep?.step?.name })}
-          options={endings.map((value) => ({ value, label: t(`${texts}.selectLabel.step.${value}`) }))}
+          options={results.map((value) => ({ value, label: t(`${texts}.selectLabel.step.${value}`) }))}
         />
       )}
       {!step && (

@@ -8,13 +8,13 @@ import type { HiringEntry } from "../../store.ts";
 export type CurrentStep = Pick<HiringStep, "status" | "step">;
 
 /** Possible results of the current step. */
-const endings = ["success", "reject", "unset"] as const satisfies HiringStepStatus[];
+const stepResults = ["success", "reject", "unset"] as const satisfies HiringStepStatus[];
 
 /** Returns the possible results of the current step if it is still pending. The first step cannot be reset. */
-export function endingsOf(hiring: HiringEntry, current?: CurrentStep) {
+export function possibleResults(hiring: HiringEntry, current?: CurrentStep) {
   if (current?.status !== "pending" || current.step?.type !== "process") return [];
   const [first] = stepsOf(hiring);
-  return first?.step.id === current.step.id ? endings.slice(0, 2) : endings;
+  return first?.step.id === current.step.id ? stepResults.slice(0, 2) : stepResults;
 }
 
 /** Returns the changes for the final step and, if it is still pending, the current one. */

@@ -27,7 +27,7 @@ export const payloadOf = <P extends StepPayload | AutomationPayload>({ payload }
 const statuses = ["pending", "success", "reject", "unset"] as const satisfies HiringStepStatus[];
 const noteOf = (entry?: HistoryEntry) => (entry && payloadOf<StepPayload>(entry).note) || "";
 
-/** Returns the history of a step, grouped. Entries come newest first; the relevant one of each group comes first. */
+/** Groups the history of a step by status and by automation. `entries` are sorted newest first. */
 export function stepHistory({ step, hiringStep, vacancyStep }: Stage, entries: HistoryEntry[]) {
   const changes = entries.filter(({ field, newValue }) => field === "steps" && !!hiringStep && newValue === hiringStep.id);
   const statusChanges = statuses.flatMap((status) => {

@@ -1,8 +1,8 @@
 import { expect, test } from "vitest";
 import { currentStepOf, stepsOf } from "../../steps/steps.ts";
 import type { HiringEntry } from "../../store.ts";
-import { endingsOf, finishChanges } from "./finish.ts";
-import { stepChangesFor, possibleMoves, otherPendingSteps, type Move } from "./moves.ts";
+import { possibleResults, finishChanges } from "./finish.ts";
+import { stepChangesFor, possibleMoves, otherPendingStep, type Move } from "./moves.ts";
 
 const types = { apply: "process", call: "process", hired: "successful", rejected: "rejected", pool: "process" } as const;
 const stepOf = (id: string) => ({ id, name: id, type: types[id as keyof typeof types] });
@@ -32,13 +32,13 @@ test.each([
   ["a step that is not part of the vacancy", "POOL pending, apply success", "pool", "accept reset reject comment"],
 ])("moves on %s: %s, %s", (_, state, name, expected) => {
   const hiring = createHiring(state);
-  expect(otherPendingSteps(hiring, stageOf(hiring, name))).toBeUndefined();
+  expect(otherPendingStep(hiring, stageOf(hiring, name))).toBeUndefined();
   expect(possibleMoves(hiring, stageOf(hiring, name)).join(" ")).toBe(expected);
 });
 
 test("a pending step must be finished first; a single final step has no moves", () => {
   const hiring = createHiring("CALL pending, apply success");
-  expect(["apply", "call", "hired"].map((name) => otherPendingSteps(hiring, stageOf(hiring, name))?.name)).toEqual([
+  expect(["apply", "call", "hired"].map((name) => otherPendingStep(hiring, stageOf(hiring, name))?.name)).toEqual([
     "call",
     undefined,
     "call",
@@ -66,9 +66,9 @@ test.each([
   ["APPLY pending", "success reject"],
   ["CALL pending, apply success", "success reject unset"],
   ["CALL success, apply success", ""],
-])("possible results of the current step: %s", (state, endings) => {
+])("possible results of the current step: %s", (state, results) => {
   const hiring = createHiring(state);
-  expect(endingsOf(hiring, currentStepOf(hiring)).join(" ")).toBe(endings);
+  expect(possibleResults(hiring, currentStepOf(hiring)).join(" ")).toBe(results);
 });
 
 test("a final step is sent with the current step's result, and with a note only if there is one", () => {

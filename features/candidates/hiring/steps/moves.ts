@@ -9,8 +9,8 @@ export type Move = PlainMove | "reject" | "finish" | "changeEnd" | "comment";
 const isSet = ({ status }: Pick<HiringStep, "status">) => status !== "unset";
 const hasProgressed = ({ linkedSteps }: HiringEntry) => (linkedSteps ?? []).filter(isSet).length > 1;
 
-/** Returns the steps that must be finished before this one. */
-export const otherPendingSteps = ({ linkedSteps }: HiringEntry, { step }: Stage) =>
+/** Returns the pending step that must be finished before this one. */
+export const otherPendingStep = ({ linkedSteps }: HiringEntry, { step }: Stage) =>
   linkedSteps?.find(({ status, step: other }) => status === "pending" && other?.id !== step.id)?.step;
 
 /** Returns the possible moves on a step, most common first. */

@@ -20,9 +20,9 @@ export function useFinishHiring() {
   return async ({ send, ...props }: FinishHiringProps) => {
     const isSaved = await openForm({
       title: t(`${texts}.title`),
-      form: (toSend) => (
+      form: (submit) => (
         <Suspense fallback={<div className="h-75" />}>
-          <FinishHiringForm {...props} send={toSend} />
+          <FinishHiringForm {...props} send={submit} />
         </Suspense>
       ),
       send,

@@ -6,7 +6,7 @@ import { useRecordLookup } from "#core/records/useRecords.ts";
 import { automationsOn, useAutomationsApply } from "#features/automations/public.ts";
 import { formButtons } from "#kit/modal/formButtons.ts";
 import { useModalManager } from "#kit/modal/ModalManagerContext.ts";
-import { useHirings, useIsHiringSaved, type HiringValues } from "../../hirings.ts";
+import { useHirings, useIsSavingHiring, type HiringValues } from "../../hirings.ts";
 import { currentStepOf, hiringStateOf, stepsOf, type Stage } from "../../steps/steps.ts";
 import type { HiringEntry } from "../../store.ts";
 import { focusHiring } from "../focusHiring.ts";
@@ -22,8 +22,8 @@ const texts = "candidates:modals.changeClosedStep";
 export function useMoves(hiring: HiringEntry) {
   const { t } = useTranslation("candidates");
   const { open } = useModalManager();
-  const { change } = useHirings();
-  const isSaved = useIsHiringSaved();
+  const { updateOrReload } = useHirings();
+  const isSaving = useIsSavingHiring();
   const [savingStepId, setSavingStepId] = useState<Id>();
   const findPerson = useRecordLookup<{ id: Id; name: string; email?: string | null }>("candidate");
   const confirmAutomations = useAutomationsApply();
@@ -32,7 +32,7 @@ export function useMoves(hiring: HiringEntry) {
 
   async function send(stepId: Id, values: HiringValues) {
     setSavingStepId(stepId);
-    const response = await change({ id: hiring.id, from: hiringStateOf(hiring, currentStepOf(hiring)), ...values });
+    const response = await updateOrReload({ id: hiring.id, from: hiringStateOf(hiring, currentStepOf(hiring)), ...values });
     setSavingStepId(undefined);
     // an automation may have archived the hiring
     focusHiring(hiring.id);
@@ -81,5 +81,5 @@ export function useMoves(hiring: HiringEntry) {
     else if (move === "comment") note.edit(hiring, notedStep);
     else void send(step.id, { steps: stepChangesFor(move, hiring, stage) });
   }
-  return { run, isSaved, savingStepId };
+  return { run, isSaving, savingStepId };
 }

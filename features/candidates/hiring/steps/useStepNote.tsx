@@ -36,16 +36,16 @@ const texts = "candidates:modals.stepBoxStepper";
 export function useStepNote() {
   const { t } = useTranslation("candidates");
   const { open } = useModalManager();
-  const { change } = useHirings();
+  const { updateOrReload } = useHirings();
   const canChange = useCanChangeHiring();
 
-  function openForm(hiring: Hiring, { id, stepId }: NotedStep, reason?: Pick<StepChange, "status">, from?: HiringState) {
-    const send = async (typed: string) => !!(await change({ id: hiring.id, from, steps: [{ stepId, ...reason, note: typed }] }));
+  function openForm(hiring: Hiring, { id, stepId }: NotedStep, rejection?: Pick<StepChange, "status">, from?: HiringState) {
+    const send = async (typed: string) => !!(await updateOrReload({ id: hiring.id, from, steps: [{ stepId, ...rejection, note: typed }] }));
     open({
-      title: t(reason ? `${texts}.title` : `${texts}.titleNote`),
+      title: t(rejection ? `${texts}.title` : `${texts}.titleNote`),
       component: (
         <Suspense fallback={<div className="h-40" />}>
-          <StepNoteForm id={id} isReason={!!reason} send={send} />
+          <StepNoteForm id={id} isReason={!!rejection} send={send} />
         </Suspense>
       ),
       buttons: formButtons(t(`${texts}.buttons.cancel`), t(`${texts}.buttons.confirm`)),
