@@ -45,13 +45,16 @@ const lists = {
 
 console.log("A list page of 25 out of 100,000 records, one request at a time:");
 for (const [name, query] of Object.entries(lists)) {
-  const ours = timer((round) => `${service.url}/api/positions?page=1&perPage=25&${query(round)}`, { Authorization: `Bearer ${token}` });
-  const theirs = timer((round) => `${bare.url}/?${query(round)}`, {});
-  for (let round = 0; round < 40; round += 1) for (const server of round % 2 ? [ours, theirs] : [theirs, ours]) await server.run(50);
-  const [mine, base] = [ours.result(), theirs.result()];
+  const serviceTimer = timer((round) => `${service.url}/api/positions?page=1&perPage=25&${query(round)}`, {
+    Authorization: `Bearer ${token}`,
+  });
+  const bareTimer = timer((round) => `${bare.url}/?${query(round)}`, {});
+  for (let round = 0; round < 40; round += 1)
+    for (const server of round % 2 ? [serviceTimer, bareTimer] : [bareTimer, serviceTimer]) await server.run(50);
+  const [serviceTimes, bareTimes] = [serviceTimer.result(), bareTimer.result()];
   console.log(
-    `  ${name.padEnd(16)}${mine.perSecond.toFixed(0).padStart(6)}/s   p50 ${mine.p50.toFixed(2)} ms   p99 ${mine.p99.toFixed(2)} ms` +
-      `   bare server: p50 ${base.p50.toFixed(2)} ms   ratio ${(mine.p50 / base.p50).toFixed(2)}`,
+    `  ${name.padEnd(16)}${serviceTimes.perSecond.toFixed(0).padStart(6)}/s   p50 ${serviceTimes.p50.toFixed(2)} ms   p99 ${serviceTimes.p99.toFixed(2)} ms` +
+      `   bare server: p50 ${bareTimes.p50.toFixed(2)} ms   ratio ${(serviceTimes.p50 / bareTimes.p50).toFixed(2)}`,
   );
 }
 
@@ -186,9 +189,9 @@ const client = join(import.meta.dirname, "bench-client.ts");
 if (existsSync(client)) await import(client);
 
 async function measure(name: string, path: (round: number) => string, rounds = 500): Promise<void> {
-  const ours = timer((round) => `${service.url}/api/${path(round)}`, { Authorization: `Bearer ${token}` });
-  await ours.run(rounds);
-  const { p50, p99 } = ours.result();
+  const serviceTimer = timer((round) => `${service.url}/api/${path(round)}`, { Authorization: `Bearer ${token}` });
+  await serviceTimer.run(rounds);
+  const { p50, p99 } = serviceTimer.result();
   console.log(`  ${name.padEnd(16)}   p50 ${p50.toFixed(2)} ms   p99 ${p99.toFixed(2)} ms`);
 }
 

@@ -1,4 +1,4 @@
-import { setTimeout as rest } from "node:timers/promises";
+import { setTimeout as wait } from "node:timers/promises";
 import { declareRecord, json, moment, text } from "#common/record.ts";
 import { minute } from "./clock.ts";
 import type { Kind } from "./data/kind.ts";
@@ -118,7 +118,7 @@ export class Jobs {
       const startedAt = performance.now();
       const next = this.#runStep(tenant);
       // Also before asynchronous work, whose start takes time.
-      if (next) await rest(performance.now() - startedAt);
+      if (next) await wait(performance.now() - startedAt);
       return next;
     });
     this.#queue = step.catch(() => undefined);

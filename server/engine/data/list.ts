@@ -8,7 +8,7 @@ import { orderOf, type Sort } from "./order.ts";
 import { searchFor } from "./search.ts";
 import { tableOf, type Row, type Stored } from "./table.ts";
 
-/** Condition. `each` is an equivalent for single rows, which is faster if a page fills quickly. */
+/** Condition. `perRow` is an equivalent for single rows, which is faster if a page fills quickly. */
 export type Condition = Sql & { perRow?: Sql };
 
 export type ListRequest = {
@@ -30,7 +30,7 @@ export type ListRequest = {
   positionOf?: Id | undefined;
 };
 
-export type ListResult<D = RecordDeclaration> = { records: Stored<D>[]; total: number; place?: number };
+export type ListResult<D = RecordDeclaration> = { records: Stored<D>[]; total: number; position?: number };
 
 /** Maximum number of search results that are checked one by one. */
 const maxScannedRows = 1000;
@@ -97,8 +97,8 @@ function findPosition<D extends RecordDeclaration>(
   { sql, values }: Sql,
   order: Sql,
 ): ListResult<D> {
-  const found = context.store.first<{ place: number; total: number }>(
-    `SELECT place, total FROM (SELECT id, row_number() OVER (${order.sql}) - 1 AS place, count(*) OVER () AS total FROM ${tableOf(kind.record).name} ${sql}) WHERE id = ?`,
+  const found = context.store.first<{ position: number; total: number }>(
+    `SELECT position, total FROM (SELECT id, row_number() OVER (${order.sql}) - 1 AS position, count(*) OVER () AS total FROM ${tableOf(kind.record).name} ${sql}) WHERE id = ?`,
     ...order.values,
     ...values,
     id,

@@ -56,9 +56,9 @@ export function searchFor(record: RecordDeclaration, text: string, properties?: 
   const searched = properties ? folded.filter((property) => properties.includes(property)) : folded;
   const keys = searched.map((property) => quoted(keyColumn(property)));
   const containsWord = keys.map((key) => `instr(${key}, ?)`).join(" OR ") || "false";
-  const scan = (searched: string[]): Sql => ({
-    sql: searched.map(() => `(${containsWord})`).join(" AND "),
-    values: searched.flatMap((word) => keys.map(() => word)),
+  const scan = (someWords: string[]): Sql => ({
+    sql: someWords.map(() => `(${containsWord})`).join(" AND "),
+    values: someWords.flatMap((word) => keys.map(() => word)),
   });
   const scanned = scan(words);
   // The trigram index requires at least three characters.

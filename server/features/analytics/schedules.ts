@@ -29,7 +29,7 @@ import { makeReport, type OrderedBlock } from "./makeReport.ts";
 import { asRecord, blocksIn, checkBlocks } from "./order.ts";
 import { visibleWith, reportKeys } from "./permissions.ts";
 
-const isOver = { en: "This day is over", ua: "Цей день уже минув", ru: "Этот день уже прошел" };
+const pastDayMessage = { en: "This day is over", ua: "Цей день уже минув", ru: "Этот день уже прошел" };
 
 /** Returns the local time of the schedule's author. */
 const localTimeOf = (store: Store, author: Id | null, moment: string): DateTime => {
@@ -123,7 +123,7 @@ export const scheduleKind: Resource<typeof analyticRegularReport> = {
   check({ store, person, now }, { values, rows }) {
     const today = localTimeOf(store, person.id, now.toISOString()).toISODate()!;
     if (localTimeOf(store, person.id, values.nextReportAt!).toISODate()! < today)
-      throw invalidFields({ nextReportAt: [{ message: isOver }] });
+      throw invalidFields({ nextReportAt: [{ message: pastDayMessage }] });
     const frequency = values as Frequency;
     const blocks = rows.regularReportsData!.map(({ change }) => {
       const data = change.values as AnalyticsScheduleData;
@@ -161,8 +161,8 @@ function nextReport(
 const createDueReport: Job = {
   run({ service, tenant, payload }) {
     const { store } = tenant;
-    const { schedule, firstAt } = payload as Payload;
-    const found = store.get(analyticRegularReport, schedule);
+    const { schedule: scheduleId, firstAt } = payload as Payload;
+    const found = store.get(analyticRegularReport, scheduleId);
     if (found?.status !== "active") return;
     const { id, name, description, regular, authorId } = found;
     const archive = () => store.update(analyticRegularReport, id, { status: "archived" });

@@ -59,10 +59,10 @@ const items = resource({
   rows: [{ record: inventoryFieldValue }, { record: inventoryValueOption }, { record: inventoryHistory, included: ["user"] }],
   extraProperties: ["fields", "options", "said"],
   readBody,
-  check(call, { values }, known) {
+  check(call, { values }, existing) {
     // The item has changed since the dialog was opened.
-    if (known && isAssigning(call) && values.status === known.status) throw new HttpError(422, "outdated");
-    applyHolder(values, known);
+    if (existing && isAssigning(call) && values.status === existing.status) throw new HttpError(422, "outdated");
+    applyHolder(values, existing);
   },
   inTransaction(call, { id, before, change, body = {} }) {
     if (!change) return;

@@ -25,7 +25,7 @@ const readItems = "inventories.module.read";
 /** Users of inventory need its types for displaying and editing items. */
 const canReadTypes = (person: Person) => person.can(read) || person.can(readItems);
 
-const isUsed = {
+const inUseMessage = {
   en: "There are items of this type. It cannot be deleted.",
   ua: "Є інвентар цього типу. Його не можна видалити.",
   ru: "Есть инвентарь этого типа. Его нельзя удалить.",
@@ -128,7 +128,7 @@ const types = resource({
   },
   check,
   checkRemoval({ store }, { id }) {
-    if (store.first("SELECT 1 FROM inventory WHERE typeId = ?", id)) throw unprocessable(isUsed);
+    if (store.first("SELECT 1 FROM inventory WHERE typeId = ?", id)) throw unprocessable(inUseMessage);
   },
   inTransaction({ store }, { id, before, change, body }) {
     // New names or another order do not affect the values.

@@ -15,7 +15,7 @@ import { readChange, writeChange } from "../../../engine/data/change.ts";
 import { setSetting } from "../../../engine/settings.ts";
 import { errorsOf, startTesting, type ApiResponse, type SignedIn, type Testing } from "../../../testing.ts";
 import { chatKeys } from "../settings.ts";
-import { firstAfter } from "../../automations/runStepAutomations.ts";
+import { nextMatchingDay } from "../../automations/runStepAutomations.ts";
 
 const information = "candidates.information";
 const types = { apply: "process", call: "process", task: "process", offer: "process", hired: "successful", rejected: "rejected" } as const;
@@ -231,15 +231,15 @@ describe("the board", () => {
       const to = names[(round * round + 1) % 3]!;
       const card = columns[from]![(round * 5) % (columns[from]!.length || 1)];
       if (!card) continue;
-      const place = (round * 3) % (columns[to]!.length + (from === to ? 0 : 1));
+      const targetIndex = (round * 3) % (columns[to]!.length + (from === to ? 0 : 1));
       const ordering = orderingAt(
         columns[to]!.map((other) => other.ordering),
-        place,
+        targetIndex,
       );
       const isInside = from === to;
       columns[from]!.splice(columns[from]!.indexOf(card), 1);
       makeRoom(to, isInside ? shiftOf(card.ordering, ordering) : shiftForInsert(ordering));
-      columns[to]!.splice(place, 0, card);
+      columns[to]!.splice(targetIndex, 0, card);
       card.ordering = ordering;
       const entered = { stepId: steps[to], ordering };
       await patch(card.hiring, {
@@ -322,15 +322,15 @@ describe("a candidate's form", () => {
 
   it("changes only the sent hirings, and keeps one that a colleague has added meanwhile", async () => {
     const candidateId = insertCandidate();
-    const [known, begun] = [
+    const [existing, added] = [
       await createHiringId({ candidateId, vacancyId: createVacancy() }),
       await createHiringId({ candidateId, vacancyId: createVacancy() }),
     ];
-    const change = [{ id: known, status: "archived", steps: entries("rejected pending") }];
+    const change = [{ id: existing, status: "archived", steps: entries("rejected pending") }];
     expect((await save(candidateId, { status: "archived", vacancies: { change } })).status).toBe(200);
     expect(hiringsOf(candidateId).map(({ id, status, closedStatus }) => [id, status, closedStatus])).toEqual([
-      [known, "archived", "rejected"],
-      [begun, "archived", null],
+      [existing, "archived", "rejected"],
+      [added, "archived", null],
     ]);
   });
 
@@ -474,7 +474,7 @@ describe("automations", () => {
     ["2027-12-31", { frequency: "months", days: 1, months: null }, "2028-01-01"],
     ["2027-02-28", { frequency: "years", days: 29, months: 2 }, "2028-02-29"],
     ["2027-03-01", { frequency: "years", days: 1, months: 3 }, "2028-03-01"],
-  ] as const)("after %s, the rule %j next applies on %s", (begun, rule, expected) => expect(firstAfter(begun, rule)).toBe(expected));
+  ] as const)("after %s, the rule %j next applies on %s", (begun, rule, expected) => expect(nextMatchingDay(begun, rule)).toBe(expected));
 });
 
 it("counts a candidate once for a vacancy and for a platform, and archived ones not as active", async () => {
