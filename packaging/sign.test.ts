@@ -57,7 +57,7 @@ afterEach(() => {
   rmSync(folder, { recursive: true });
 });
 
-/** Signs the file, and skips the delay before a retry. */
+/** Signs the file without waiting for the delay before a retry. Also returns the number of calls before the delay was over. */
 async function signWithRetry() {
   const signing = sign({ path: file() });
   const outcome = signing.then(
@@ -65,9 +65,9 @@ async function signWithRetry() {
     (failure: Error) => failure,
   );
   await vi.advanceTimersByTimeAsync(14_999);
-  const early = calls().length;
+  const callsBeforeDelay = calls().length;
   await vi.advanceTimersByTimeAsync(1);
-  return { early, outcome: await outcome };
+  return { callsBeforeDelay, outcome: await outcome };
 }
 
 test("the signed copy replaces the file", async () => {
@@ -108,7 +108,7 @@ test("a build without all credentials stays unsigned and says so once", async ()
 
 test("a failed attempt is repeated once after a delay, and no credentials are logged", async () => {
   installTool("process.exit(2)", 'write("signed")');
-  expect(await signWithRetry()).toEqual({ early: 1, outcome: "signed" });
+  expect(await signWithRetry()).toEqual({ callsBeforeDelay: 1, outcome: "signed" });
   expect(logged).toEqual([
     expect.stringMatching(/^ {2}• signing Vorkan Setup\.exe failed \(.*-password=<redacted> .*\), retrying in 15s…$/),
     expect.stringContaining("signed Vorkan Setup.exe"),

@@ -63,7 +63,7 @@ const requests = {
   "page of files": `files?navigation=home&${latest}`,
   "last files": `files?navigation=home&${latest.replace("page=1", "page=195")}`,
   "searched files": `files?navigation=home&${latest}&search=${encodeURIComponent("звіт 42")}`,
-  "place of a file": "files?navigation=home&orderBy=name&orderDir=ASC&index=4321",
+  "index of a file": "files?navigation=home&orderBy=name&orderDir=ASC&index=4321",
 };
 console.log("Out of 5,000 files:");
 for (const [name, path] of Object.entries(requests)) await measure(name, () => path);
@@ -80,7 +80,7 @@ await measure("one person", () => person);
 
 const vacancies = "vacancies/common?page=1&perPage=25&relations=department,feedback";
 console.log("Out of 10,000 vacancies:");
-await measure("usual order", () => `${vacancies}&orderBy=status&orderDir=DESC`);
+await measure("default order", () => `${vacancies}&orderBy=status&orderDir=DESC`);
 await measure("sorted by name", () => `${vacancies}&${byName}`);
 await measure(
   "searched",
@@ -92,7 +92,7 @@ const candidates = "candidates/common?page=1&perPage=25&relations=linked_vacanci
 const newest = `${candidates}&orderBy=updated_at&orderDir=DESC`;
 const offer = await idOfOffer();
 console.log("Out of 100,000 candidates:");
-await measure("usual order", () => newest);
+await measure("default order", () => newest);
 await measure("sorted by name", () => `${candidates}&orderBy=first_middle_last&orderDir=ASC`);
 await measure("searched", (round) => `${newest}&search=${encodeURIComponent(`їжак ${100 + (round % 900)}`)}`);
 await measure("by the phone", (round) => `${newest}&search=067%201${String(round % 1000).padStart(3, "0")}`);
@@ -108,7 +108,7 @@ const results = "surveys/results?page=1&perPage=25&relations=surveys,candidates,
 const latestResults = `${results}&orderBy=created_at&orderDir=DESC`;
 const pulse = await idOfForm("Pulse of the month");
 console.log("Out of 100,000 results of forms:");
-await measure("usual order", () => latestResults);
+await measure("default order", () => latestResults);
 await measure("sorted by form", () => `${results}&orderBy=survey&orderDir=ASC`);
 await measure("searched", (round) => `${latestResults}&search=${encodeURIComponent(`їжак ${100 + (round % 900)}`)}`);
 await measure("of one form", () => `${latestResults}&surveysIds=${pulse}`);
@@ -126,7 +126,7 @@ const chats = "page=1&perPage=25";
 const withChats = `${chats}&haveChat=true&status=all&relations=chats&orderBy=chattedAt&orderDir=DESC`;
 console.log("Out of 100,000 chats:");
 await measure("candidates", () => `candidates/common?${withChats}`);
-await measure("strangers", () => `messages/chats?${chats}&unknown=true`);
+await measure("unknown senders", () => `messages/chats?${chats}&unknown=true`);
 await measure("searched", (round) => `messages/chats?${chats}&unknown=true&search=${encodeURIComponent(`питання ${100 + (round % 900)}`)}`);
 
 const questions = "quizzes/questions?page=1&perPage=25&relations=tags,quizzes.count";
@@ -143,11 +143,11 @@ await measure("those in review", () => `${latestTests}&status=finished&responden
 
 const things = "inventories?page=1&perPage=25&relations=type,user";
 const latestThings = `${things}&orderBy=updated_at&orderDir=DESC`;
-console.log("Out of 100,000 things:");
-await measure("usual order", () => latestThings);
+console.log("Out of 100,000 inventory items:");
+await measure("default order", () => latestThings);
 await measure("sorted by name", () => `${things}&${byName}`);
 await measure("searched", (round) => `${latestThings}&search=${encodeURIComponent(`картка ${100 + (round % 900)}`)}`);
-await measure("broken ones in use", () => `${latestThings}&status=inUse&state=broken`);
+await measure("broken in use", () => `${latestThings}&status=inUse&state=broken`);
 
 const wall = "posts?page=1&perPage=25&relations=user,reactions,comments&orderBy=created_at&orderDir=DESC";
 console.log("Out of 10,000 posts with 300,000 reactions:");
@@ -165,7 +165,7 @@ await measure("active ones", () => `${latestRunning}&processStatus=started`);
 
 const word = (round: number) => encodeURIComponent(`відпустку ${100 + (round % 900)}`);
 const comments = `comments?entityType=vacancies&entityId=${commentIds.vacancy}&relations=user,files`;
-console.log("Out of 100,000 comments, half of them beside one vacancy:");
+console.log("Out of 100,000 comments, half of them on one vacancy:");
 await measure("newest ones", () => comments);
 await measure("later pages", (round) => `${comments}&page=${2 + (round % 1900)}`);
 await measure("around one", () => `${comments}&id=${commentIds.middle}`);
@@ -230,7 +230,7 @@ async function timeFormLinks(surveyId: string): Promise<void> {
   await (await fetch(`${service.url}/api/surveys/common/${surveyId}?relations=tokens`, { headers })).json();
   times.push(performance.now());
   const [creation, listing] = [times[1]! - times[0]!, times[2]! - times[1]!].map((time) => time.toFixed(0));
-  console.log(`  ${created.data.length} links     made in ${creation} ms   listed in ${listing} ms`);
+  console.log(`  ${created.data.length} links     created in ${creation} ms   listed in ${listing} ms`);
 }
 
 async function idOfPerson(): Promise<string> {

@@ -19,7 +19,8 @@ function countBits(bits: number) {
   count = (count & 0x33333333) + ((count >>> 2) & 0x33333333);
   return (((count + (count >>> 4)) & 0x0f0f0f0f) * 0x01010101) >>> 24;
 }
-/** Returns the number of visits that load one chunk and need the other one too, or do not. */
+
+/** Counts the visits that load one chunk and also need the other one or, with `needsOther` false, do not need it. */
 function countVisits({ loadedBy }: Chunk, { neededBy }: Chunk, needsOther: boolean) {
   let count = 0;
   for (let index = 0; index < loadedBy.length; index++)

@@ -109,7 +109,7 @@ export class ProcessPool {
 
   #start(maxMemory: number): ChildProcess {
     if (this.#isClosed) throw new HttpError(429, "busy");
-    const child = fork(new URL("./heavy/guard.ts", import.meta.url), [String(maxMemory)], {
+    const child = fork(new URL("./processPool/guard.ts", import.meta.url), [String(maxMemory)], {
       execArgv: [],
       serialization: "advanced",
       stdio: ["ignore", "ignore", "ignore", "ipc"],

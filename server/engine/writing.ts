@@ -76,7 +76,7 @@ export function change(
   return store.transaction(() => {
     const record = permitted(call, kind, command);
     const attemptId = attemptIdOf(call, `change of ${record.id}`);
-    // repeated after a lost response, without other changes meanwhile
+    // Repeated after a lost response, without other changes meanwhile.
     if (attemptId && storedResponse<ChangeResult>(store, attemptId)?.updatedAt === record.updatedAt) return record.id;
     const commandValues = typeof values === "function" ? values(record) : values;
     const { isChanged } = commandValues

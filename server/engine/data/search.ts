@@ -47,7 +47,7 @@ export type Search = {
 /** Returns the query for a search text. Defaults to all folded properties. */
 export function searchFor(record: RecordDeclaration, text: string, properties?: string[]): Search | undefined {
   const { name, folded } = tableOf(record);
-  // no text contains the character 0, which the index would take for the end
+  // The index would treat a null character as the end of the text.
   const words = fold(text.replace(invisible, ""))
     .split(/[\s\0]+/)
     .filter(Boolean)

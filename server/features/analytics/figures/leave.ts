@@ -12,13 +12,13 @@ type WorkSchedule = Pick<Employee, "timetableId" | "locationId">;
 const later = (one: string, other: string) => (one > other ? one : other);
 const earlier = (one: string, other: string) => (one < other ? one : other);
 
-/** Returns a function that counts working days. Results are cached, because many employees share timetable and holidays. */
+/** Returns a counter of working days. Results are cached, because many employees share timetable and holidays. */
 function calendarOf(data: FigureData) {
   const { from, to } = data.query;
   const hours = new Map(data.all<WorkingHours & { id: Id }>("SELECT * FROM timetable").map((row) => [row.id, row]));
   const holidays = Map.groupBy(
     data.all<{ office: Id; day: string; workingDay: number }>(
-      `SELECT held.owner AS office, day, workingDay FROM ${linkRows(location, "holidays")} AS held JOIN holidayDay ON holidayDay.holidayId = held.linked`,
+      `SELECT owner AS office, day, workingDay FROM ${linkRows(location, "holidays")} JOIN holidayDay ON holidayDay.holidayId = linked`,
     ),
     ({ office }) => office,
   );
@@ -26,7 +26,7 @@ function calendarOf(data: FigureData) {
     timetable: hours.get(timetableId ?? ""),
     holidays: holidays.get(locationId ?? "")?.map(({ day, workingDay }) => ({ day, workingDay: workingDay === 1 })),
   });
-  /** Number of earlier working days, by day. */
+  /** Number of working days before each day, by schedule. */
   const countsBySchedule = new Map<string, Map<string, number>>();
   function workingDaysBefore(schedule: WorkSchedule) {
     const key = `${schedule.timetableId} ${schedule.locationId}`;
@@ -81,7 +81,7 @@ function countMissedDays(employee: Employee, absences: Absence[], count: ReturnT
   return [...partialDays].reduce((sum, [day, part]) => sum + (isFullDay(day) ? 0 : Math.min(part, 1)), missed);
 }
 
-/** Returns the attendance of all employees in the period, and who was absent for how many days. Leave ends with the employment. */
+/** Returns the attendance of all employees in the period, the number of absent ones, and the days of leave, which ends with the employment. */
 function attendance(data: FigureData): { leaveDays: number; absentCount: number; staff: Attendance[] } {
   const { from, to } = data.query;
   const { sql, values } = isAbsentInPeriod(data);

@@ -1,5 +1,5 @@
 import type { Line } from "./lines.ts";
-import { nonNames } from "./noNames.ts";
+import { nonNames } from "./nonNames.ts";
 import { isOwner } from "./owner.ts";
 
 export type Name = { firstName: string | null; middleName: string | null; lastName: string | null };
