@@ -106,18 +106,20 @@ function changeAll(call: Call, series: Stored<typeof event>, child?: Stored<type
   return writeEvent(seriesCall, input, author, series.id, { exclude });
 }
 
+/** Starts a new series with an occurrence and the following ones, and ends the previous series before it, unless nothing remains there. */
 function changeFollowing(call: Call, series: Stored<typeof event>, { times, child }: FoundOccurrence): Id {
   const { store } = call;
   const before = timesBefore(series, times);
-  const rest = withoutFirst(series, before.length);
+  /** The series as it would continue without the change. */
+  const rest = { ...series, ...times, recurrence: withoutFirst(series, before.length) };
   const childInput = child && readEvent({ ...call, body: { ...call.body, recurrence: null } }, child);
   const seriesCall = forRestOfSeries(call, series, child);
-  const planned = { ...series, ...times, recurrence: rest };
   const input =
-    (childInput && readUnmoved(seriesCall, planned, child, childInput)) ??
-    readEvent(seriesCall, { ...series, ...(child ?? times), recurrence: rest });
+    (childInput && readUnmoved(seriesCall, rest, child, childInput)) ??
+    readEvent(seriesCall, { ...rest, ...child, recurrence: rest.recurrence });
+  // An unchanged count in the form still includes the earlier occurrences.
   const isSameCount = countOf(input) === countOf(series);
-  const next = {
+  const nextSeries = {
     ...input,
     recurrence: input.recurrence && isSameCount ? withoutFirst({ ...series, ...input }, before.length) : input.recurrence,
   };
@@ -126,14 +128,14 @@ function changeFollowing(call: Call, series: Stored<typeof event>, { times, chil
   const hasEarlier = before.some(({ start }) => !series.exclude.includes(start));
   const id = writeEvent(
     { ...seriesCall, body: { ...content, ...seriesCall.body } },
-    { ...next, values: { ...content, ...next.values } },
+    { ...nextSeries, values: { ...content, ...nextSeries.values } },
     author,
     hasEarlier ? undefined : series.id,
     { continuedId: series.continuedId },
   );
   const laterChildren = childrenOf(store, series.id).filter(({ childrenStartDate }) => childrenStartDate! >= times.start);
   const deletedStarts = series.exclude.filter((start) => start > times.start);
-  const exclude = moveOccurrences(call, { ...series, ...times, recurrence: rest }, next, id, laterChildren, deletedStarts);
+  const exclude = moveOccurrences(call, rest, nextSeries, id, laterChildren, deletedStarts);
   store.update(event, id, { exclude });
   if (childInput && store.get(event, child.id)) {
     writeEvent(call, { ...input, start: childInput.start, end: childInput.end, recurrence: null }, author, child.id);

@@ -489,7 +489,7 @@ it("counts a candidate once for a vacancy and for a platform, and archived ones 
   expect(counted[vacancyId]).toMatchObject({ candidatesCount: 2, activeCandidatesCount: 1 });
 });
 
-describe("rights", () => {
+describe("permissions", () => {
   const main = `${information}.main.read`;
   const [read, write] = [`${information}.vacancies.read`, `${information}.vacancies.write`];
   it.each([
