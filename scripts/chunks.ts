@@ -80,10 +80,10 @@ export function groupModules(ids: string[], infoOf: InfoOf) {
   }
   const assignChunk = (name: string, entries: string[]) => collectModules(entries).forEach((id) => chunkNames.set(id, name));
 
-  for (const [name, begins] of sharedChunks)
+  for (const [name, entryPattern] of sharedChunks)
     assignChunk(
       name,
-      ids.filter((id) => begins.test(id) && !chunkNames.has(id)),
+      ids.filter((id) => entryPattern.test(id) && !chunkNames.has(id)),
     );
   const translations = ids.filter((id) => languagePattern.test(id));
   // Runtime code is independent of the language.
@@ -101,7 +101,7 @@ export function groupModules(ids: string[], infoOf: InfoOf) {
   const entries = rest.filter((id) => dynamicEntries.has(id));
   const entriesLike = (pattern: RegExp) => entries.filter((id) => pattern.test(id));
   const rare = entries.filter(
-    (id) => ![framePattern, publicPages, ...frequentPages.map(([begins]) => begins)].some((pattern) => pattern.test(id)),
+    (id) => ![framePattern, publicPages, ...frequentPages.map(([entryPattern]) => entryPattern)].some((pattern) => pattern.test(id)),
   );
   const chunkOf = groupByVisits(rest, [
     { modules: collectModules(entriesLike(framePattern)), weight: frameWeight, isFrame: true },
@@ -110,7 +110,7 @@ export function groupModules(ids: string[], infoOf: InfoOf) {
       weight: publicWeight,
       isPublic: true,
     })),
-    ...frequentPages.map(([begins, weight]) => ({ modules: collectModules(entriesLike(begins)), weight })),
+    ...frequentPages.map(([entryPattern, weight]) => ({ modules: collectModules(entriesLike(entryPattern)), weight })),
     ...rare.map((id) => ({ modules: collectModules([id]), weight: listPages.test(id) ? 5 : 1 })),
   ]);
   for (const [id, chunk] of chunkOf) {
