@@ -2,7 +2,6 @@
 import { EventEmitter } from "node:events";
 import { existsSync } from "node:fs";
 import { readFile } from "node:fs/promises";
-import { createRequire } from "node:module";
 import { homedir } from "node:os";
 import { extname, join, parse } from "node:path";
 import { fileURLToPath } from "node:url";
@@ -81,7 +80,7 @@ export function chromiumShell({ root, isPackaged, isShown = false, profile = "",
       privileges = scheme?.privileges ?? {};
     },
     handle(_scheme: string, handler: RequestHandler) {
-      checkReady(true, "The scheme was answered");
+      checkReady(true, "The scheme was handled");
       handleRequest = handler;
     },
   };
@@ -174,7 +173,10 @@ export function chromiumShell({ root, isPackaged, isShown = false, profile = "",
       const contextBridge = { exposeInMainWorld: (name: string, value: unknown) => void (exposed[name] = value) };
       runInNewContext(await readFile(preload!, "utf8"), {
         process: { platform: process.platform },
-        require: (name: string) => (name === "electron" ? { contextBridge } : createRequire(import.meta.url)(`no such module: ${name}`)),
+        require(name: string) {
+          if (name !== "electron") throw new Error(`The preload script cannot load "${name}"`);
+          return { contextBridge };
+        },
       });
       await context.addInitScript((values) => void (window === top && Object.assign(window, values)), exposed);
     }

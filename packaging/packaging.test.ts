@@ -58,7 +58,7 @@ describe("the settings of a desktop build", () => {
     });
   });
 
-  test("they override the environment, which overrides the general files", () => {
+  test("come from its own file, then from the environment, then from the general files", () => {
     write(".env", lines({ VITE_MULTI: "false", VITE_ENV: "development", VITE_DEFAULT_EMAIL: "dev@vorkan.test" }));
     write(".env.local", lines({ VITE_MULTI: "true", VITE_ENV: "test" }));
     write(".env.desktop", lines({ VITE_API: validSettings.VITE_API }));

@@ -57,17 +57,17 @@ afterEach(() => {
   rmSync(folder, { recursive: true });
 });
 
-/** Signs the file, and skips the delay before a retry. */
-async function signPatiently() {
+/** Signs the file without waiting for the delay before a retry. Also returns the number of calls before the delay was over. */
+async function signWithRetry() {
   const signing = sign({ path: file() });
   const outcome = signing.then(
     () => "signed",
     (failure: Error) => failure,
   );
   await vi.advanceTimersByTimeAsync(14_999);
-  const early = calls().length;
+  const callsBeforeDelay = calls().length;
   await vi.advanceTimersByTimeAsync(1);
-  return { early, outcome: await outcome };
+  return { callsBeforeDelay, outcome: await outcome };
 }
 
 test("the signed copy replaces the file", async () => {
@@ -108,7 +108,7 @@ test("a build without all credentials stays unsigned and says so once", async ()
 
 test("a failed attempt is repeated once after a delay, and no credentials are logged", async () => {
   installTool("process.exit(2)", 'write("signed")');
-  expect(await signPatiently()).toEqual({ early: 1, outcome: "signed" });
+  expect(await signWithRetry()).toEqual({ callsBeforeDelay: 1, outcome: "signed" });
   expect(logged).toEqual([
     expect.stringMatching(/^ {2}• signing Vorkan Setup\.exe failed \(.*-password=<redacted> .*\), retrying in 15s…$/),
     expect.stringContaining("signed Vorkan Setup.exe"),
@@ -117,7 +117,7 @@ test("a failed attempt is repeated once after a delay, and no credentials are lo
   writeFileSync(file(), "unsigned");
   rmSync(join(folder, "calls"));
   installTool("process.exit(2)", "process.exit(3)");
-  const { outcome } = await signPatiently();
+  const { outcome } = await signWithRetry();
   const output = JSON.stringify([logged, outcome, Object.getOwnPropertyNames(outcome).map((name) => (outcome as never)[name])]);
   expect(output).toContain("status 3");
   for (const secret of Object.values(credentials)) expect(output).not.toContain(JSON.stringify(secret).slice(1, -1));
@@ -126,7 +126,7 @@ test("a failed attempt is repeated once after a delay, and no credentials are lo
 
 test("a tool that exits successfully without a signed file has failed", async () => {
   installTool("", "");
-  expect((await signPatiently()).outcome).toEqual(new Error("CodeSignTool produced no signed file for Vorkan Setup.exe"));
+  expect((await signWithRetry()).outcome).toEqual(new Error("CodeSignTool produced no signed file for Vorkan Setup.exe"));
 });
 
 test.each([

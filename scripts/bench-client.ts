@@ -28,17 +28,22 @@ type Fiber = { tag: number; flags: number; child: Fiber | null; sibling: Fiber |
 
 /** Counts rendered components by React's developer tools hook. */
 function countRendered() {
-  const counted = [0, 11, 14, 15];
+  /** Tags of function components, forwarded refs and memoized components; the flag marks those that rendered. */
+  const [componentTags, hasRendered] = [[0, 11, 14, 15], 1];
   let count = 0;
   function walk(first: Fiber | null, isWithinNew: boolean) {
     for (let fiber = first; fiber; fiber = fiber.sibling) {
       const isNew = isWithinNew || !fiber.alternate;
-      if (counted.includes(fiber.tag) && (isNew || fiber.flags & 1)) count++;
+      if (componentTags.includes(fiber.tag) && (isNew || fiber.flags & hasRendered)) count++;
       if (isNew || fiber.child !== fiber.alternate!.child) walk(fiber.child, isNew);
     }
   }
   Object.assign(globalThis, {
-    takeDrawn: () => [count, (count = 0)][0],
+    takeRenderCount() {
+      const taken = count;
+      count = 0;
+      return taken;
+    },
     __REACT_DEVTOOLS_GLOBAL_HOOK__: {
       supportsFiber: true,
       inject: () => 1,
@@ -48,7 +53,8 @@ function countRendered() {
     },
   });
 }
-const takeDrawn = (page: Page) => page.evaluate(() => (globalThis as unknown as { takeDrawn: () => number }).takeDrawn());
+/** Returns the number of components rendered since the last call. */
+const takeRenderCount = (page: Page) => page.evaluate(() => (globalThis as unknown as { takeRenderCount: () => number }).takeRenderCount());
 
 /** Waits until an element appears, and reports time, requests and bytes so far. */
 async function measureStart(page: Page, requests: Map<string, Request>, selector: string) {
@@ -62,14 +68,14 @@ async function measureStart(page: Page, requests: Map<string, Request>, selector
   await page.waitForTimeout(1000);
   const loaded = [...requests.values()].filter((request) => request.at <= at);
   const size = (kind: string) => Math.round(loaded.reduce((sum, request) => sum + (request.kind === kind ? request.bytes : 0), 0) / 1000);
-  return `${loaded.length} requests, scripts ${size("Script")} KB, styles ${size("Stylesheet")} KB, first paint ${Math.round(paint)} ms, drawn ${Math.round(time)} ms`;
+  return `${loaded.length} requests, scripts ${size("Script")} KB, styles ${size("Stylesheet")} KB, first paint ${Math.round(paint)} ms, rendered ${Math.round(time)} ms`;
 }
 
 const print = (label: string, figures: string) => console.log(`  ${label.padEnd(25)}${figures}`);
 
 /** Returns the time from clicking a link until its page has painted. */
 async function timeClick(page: Page, path: string, target: string) {
-  await takeDrawn(page);
+  await takeRenderCount(page);
   const time = await page.evaluate(
     ([href, selector]) =>
       new Promise<number>((done) => {
@@ -84,7 +90,7 @@ async function timeClick(page: Page, path: string, target: string) {
     [path, target],
   );
   await page.waitForTimeout(1000);
-  return `${Math.round(time)} ms, ${await takeDrawn(page)} components`;
+  return `${Math.round(time)} ms, ${await takeRenderCount(page)} components`;
 }
 
 {

@@ -15,7 +15,8 @@ export function fillBoards({ service, tenant }: Cause): Boards {
   const { store } = tenant;
   const vacancySteps = store.find(step, '"default" ORDER BY ordering DESC').map(({ id }) => ({ stepId: id }));
   const [few, many] = ["Few", "Many"].map((name) => writeChange(store, vacancy, readChange(store, vacancy, { name, vacancySteps })));
-  const page = store.find(vacancy, "true ORDER BY createdAt, id LIMIT 25 OFFSET 475").map(({ id }) => id);
+  // Page 20 of the list that the benchmark loads.
+  const vacancyPage = store.find(vacancy, "true ORDER BY createdAt, id LIMIT 25 OFFSET 475").map(({ id }) => id);
   const insertCandidate = (index: number) => store.insert(candidate, { firstName: "Ada", lastName: `Byron ${index}` });
   for (const [vacancyId, number] of [
     [few!, 300],
@@ -33,7 +34,7 @@ export function fillBoards({ service, tenant }: Cause): Boards {
   const people = store.all<{ id: Id }>("SELECT id FROM candidate");
   for (let index = 0; index < 100_000; index += 1) {
     const candidateId = people[index % people.length]!.id;
-    store.insert(candidatesVacancy, { candidateId, vacancyId: page[index % page.length]!, status: "archived" });
+    store.insert(candidatesVacancy, { candidateId, vacancyId: vacancyPage[index % vacancyPage.length]!, status: "archived" });
   }
   return { few: few!, many: many! };
 }

@@ -31,7 +31,7 @@ export function insertPosts(store: Store, number: number): void {
 export async function timePublishing({ url, token }: { url: string; token: string }): Promise<void> {
   const headers = { Authorization: `Bearer ${token}` };
   for (const attempt of ["first", "second"]) {
-    const publishing = fetch(`${url}/api/posts`, { method: "POST", headers, body: JSON.stringify({ text: "Everybody hears of this" }) });
+    const publishing = fetch(`${url}/api/posts`, { method: "POST", headers, body: JSON.stringify({ text: "News for everybody" }) });
     let longest = 0;
     for (const end = performance.now() + 3000; performance.now() < end;) {
       const startedAt = performance.now();
@@ -40,6 +40,6 @@ export async function timePublishing({ url, token }: { url: string; token: strin
       await wait(3);
     }
     if (!(await publishing).ok) throw new Error("The post was refused");
-    console.log(`  ${attempt} one told      others waited ${longest.toFixed(1)} ms at most`);
+    console.log(`  ${attempt} post          others waited ${longest.toFixed(1)} ms at most`);
   }
 }

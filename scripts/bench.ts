@@ -45,13 +45,16 @@ const lists = {
 
 console.log("A list page of 25 out of 100,000 records, one request at a time:");
 for (const [name, query] of Object.entries(lists)) {
-  const ours = timer((round) => `${service.url}/api/positions?page=1&perPage=25&${query(round)}`, { Authorization: `Bearer ${token}` });
-  const theirs = timer((round) => `${bare.url}/?${query(round)}`, {});
-  for (let round = 0; round < 40; round += 1) for (const server of round % 2 ? [ours, theirs] : [theirs, ours]) await server.run(50);
-  const [mine, base] = [ours.result(), theirs.result()];
+  const serviceTimer = timer((round) => `${service.url}/api/positions?page=1&perPage=25&${query(round)}`, {
+    Authorization: `Bearer ${token}`,
+  });
+  const bareTimer = timer((round) => `${bare.url}/?${query(round)}`, {});
+  for (let round = 0; round < 40; round += 1)
+    for (const server of round % 2 ? [serviceTimer, bareTimer] : [bareTimer, serviceTimer]) await server.run(50);
+  const [serviceTimes, bareTimes] = [serviceTimer.result(), bareTimer.result()];
   console.log(
-    `  ${name.padEnd(16)}${mine.perSecond.toFixed(0).padStart(6)}/s   p50 ${mine.p50.toFixed(2)} ms   p99 ${mine.p99.toFixed(2)} ms` +
-      `   bare server: p50 ${base.p50.toFixed(2)} ms   ratio ${(mine.p50 / base.p50).toFixed(2)}`,
+    `  ${name.padEnd(16)}${serviceTimes.perSecond.toFixed(0).padStart(6)}/s   p50 ${serviceTimes.p50.toFixed(2)} ms   p99 ${serviceTimes.p99.toFixed(2)} ms` +
+      `   bare server: p50 ${bareTimes.p50.toFixed(2)} ms   ratio ${(serviceTimes.p50 / bareTimes.p50).toFixed(2)}`,
   );
 }
 
@@ -60,7 +63,7 @@ const requests = {
   "page of files": `files?navigation=home&${latest}`,
   "last files": `files?navigation=home&${latest.replace("page=1", "page=195")}`,
   "searched files": `files?navigation=home&${latest}&search=${encodeURIComponent("звіт 42")}`,
-  "place of a file": "files?navigation=home&orderBy=name&orderDir=ASC&index=4321",
+  "index of a file": "files?navigation=home&orderBy=name&orderDir=ASC&index=4321",
 };
 console.log("Out of 5,000 files:");
 for (const [name, path] of Object.entries(requests)) await measure(name, () => path);
@@ -77,7 +80,7 @@ await measure("one person", () => person);
 
 const vacancies = "vacancies/common?page=1&perPage=25&relations=department,feedback";
 console.log("Out of 10,000 vacancies:");
-await measure("usual order", () => `${vacancies}&orderBy=status&orderDir=DESC`);
+await measure("default order", () => `${vacancies}&orderBy=status&orderDir=DESC`);
 await measure("sorted by name", () => `${vacancies}&${byName}`);
 await measure(
   "searched",
@@ -89,7 +92,7 @@ const candidates = "candidates/common?page=1&perPage=25&relations=linked_vacanci
 const newest = `${candidates}&orderBy=updated_at&orderDir=DESC`;
 const offer = await idOfOffer();
 console.log("Out of 100,000 candidates:");
-await measure("usual order", () => newest);
+await measure("default order", () => newest);
 await measure("sorted by name", () => `${candidates}&orderBy=first_middle_last&orderDir=ASC`);
 await measure("searched", (round) => `${newest}&search=${encodeURIComponent(`їжак ${100 + (round % 900)}`)}`);
 await measure("by the phone", (round) => `${newest}&search=067%201${String(round % 1000).padStart(3, "0")}`);
@@ -105,7 +108,7 @@ const results = "surveys/results?page=1&perPage=25&relations=surveys,candidates,
 const latestResults = `${results}&orderBy=created_at&orderDir=DESC`;
 const pulse = await idOfForm("Pulse of the month");
 console.log("Out of 100,000 results of forms:");
-await measure("usual order", () => latestResults);
+await measure("default order", () => latestResults);
 await measure("sorted by form", () => `${results}&orderBy=survey&orderDir=ASC`);
 await measure("searched", (round) => `${latestResults}&search=${encodeURIComponent(`їжак ${100 + (round % 900)}`)}`);
 await measure("of one form", () => `${latestResults}&surveysIds=${pulse}`);
@@ -123,7 +126,7 @@ const chats = "page=1&perPage=25";
 const withChats = `${chats}&haveChat=true&status=all&relations=chats&orderBy=chattedAt&orderDir=DESC`;
 console.log("Out of 100,000 chats:");
 await measure("candidates", () => `candidates/common?${withChats}`);
-await measure("strangers", () => `messages/chats?${chats}&unknown=true`);
+await measure("unknown senders", () => `messages/chats?${chats}&unknown=true`);
 await measure("searched", (round) => `messages/chats?${chats}&unknown=true&search=${encodeURIComponent(`питання ${100 + (round % 900)}`)}`);
 
 const questions = "quizzes/questions?page=1&perPage=25&relations=tags,quizzes.count";
@@ -140,11 +143,11 @@ await measure("those in review", () => `${latestTests}&status=finished&responden
 
 const things = "inventories?page=1&perPage=25&relations=type,user";
 const latestThings = `${things}&orderBy=updated_at&orderDir=DESC`;
-console.log("Out of 100,000 things:");
-await measure("usual order", () => latestThings);
+console.log("Out of 100,000 inventory items:");
+await measure("default order", () => latestThings);
 await measure("sorted by name", () => `${things}&${byName}`);
 await measure("searched", (round) => `${latestThings}&search=${encodeURIComponent(`картка ${100 + (round % 900)}`)}`);
-await measure("broken ones in use", () => `${latestThings}&status=inUse&state=broken`);
+await measure("broken in use", () => `${latestThings}&status=inUse&state=broken`);
 
 const wall = "posts?page=1&perPage=25&relations=user,reactions,comments&orderBy=created_at&orderDir=DESC";
 console.log("Out of 10,000 posts with 300,000 reactions:");
@@ -162,7 +165,7 @@ await measure("active ones", () => `${latestRunning}&processStatus=started`);
 
 const word = (round: number) => encodeURIComponent(`відпустку ${100 + (round % 900)}`);
 const comments = `comments?entityType=vacancies&entityId=${commentIds.vacancy}&relations=user,files`;
-console.log("Out of 100,000 comments, half of them beside one vacancy:");
+console.log("Out of 100,000 comments, half of them on one vacancy:");
 await measure("newest ones", () => comments);
 await measure("later pages", (round) => `${comments}&page=${2 + (round % 1900)}`);
 await measure("around one", () => `${comments}&id=${commentIds.middle}`);
@@ -186,9 +189,9 @@ const client = join(import.meta.dirname, "bench-client.ts");
 if (existsSync(client)) await import(client);
 
 async function measure(name: string, path: (round: number) => string, rounds = 500): Promise<void> {
-  const ours = timer((round) => `${service.url}/api/${path(round)}`, { Authorization: `Bearer ${token}` });
-  await ours.run(rounds);
-  const { p50, p99 } = ours.result();
+  const serviceTimer = timer((round) => `${service.url}/api/${path(round)}`, { Authorization: `Bearer ${token}` });
+  await serviceTimer.run(rounds);
+  const { p50, p99 } = serviceTimer.result();
   console.log(`  ${name.padEnd(16)}   p50 ${p50.toFixed(2)} ms   p99 ${p99.toFixed(2)} ms`);
 }
 
@@ -227,7 +230,7 @@ async function timeFormLinks(surveyId: string): Promise<void> {
   await (await fetch(`${service.url}/api/surveys/common/${surveyId}?relations=tokens`, { headers })).json();
   times.push(performance.now());
   const [creation, listing] = [times[1]! - times[0]!, times[2]! - times[1]!].map((time) => time.toFixed(0));
-  console.log(`  ${created.data.length} links     made in ${creation} ms   listed in ${listing} ms`);
+  console.log(`  ${created.data.length} links     created in ${creation} ms   listed in ${listing} ms`);
 }
 
 async function idOfPerson(): Promise<string> {

@@ -6,7 +6,7 @@ import { mergeChunks, type Chunk } from "./mergeChunks.ts";
 import { byBundler, createDependencyFinder, type InfoOf } from "./dependencies.ts";
 
 /** Chunks that every page loads. */
-const sharedChunks: [name: string, begins: RegExp][] = [
+const sharedChunks: [name: string, entryPattern: RegExp][] = [
   // Sends the first requests before the other scripts load.
   ["start", /\/app\/start\.ts$/],
   // Libraries that rarely change, which the service worker precaches. Texts with nested elements are rare, and need
@@ -22,7 +22,7 @@ const sharedChunks: [name: string, begins: RegExp][] = [
 const framePattern =
   /\/(MainLayout|tray\/(tools|choiceTools)|(?!\w*External)\w+ToolItem|SectionRoot|prepared|useProfileWorker|DraftCountDecorator)\.tsx?$/;
 /** Pages that are often opened by URL, with everything that they load. */
-const frequentPages: [begins: RegExp, weight: number][] = [
+const frequentPages: [entryPattern: RegExp, weight: number][] = [
   [/\/(DashboardRoot|DashboardPage|preparePanels|\w+Widget|LeaveTodayAbsent)\.tsx?$/, 250],
   [/\/UsersListPage\.tsx$/, 40],
   [/\/CandidatesListPage\.tsx$/, 40],
@@ -53,13 +53,13 @@ const chunkNames = new Map<string, string>();
 
 /** Determines which pages need which modules, before chunks are created. */
 export const groupByNeed: Plugin = {
-  name: "find-needs",
+  name: "group-by-need",
   apply: "build",
   buildEnd() {
     chunkNames.clear();
     const ids = [...this.getModuleIds()].toSorted();
     const importers = ids.filter((id) => muiIndex.test(id)).flatMap((id) => this.getModuleInfo(id)?.importers ?? []);
-    if (importers.length) this.error(`Take each control from its own file, such as "@mui/material/Button": ${importers.join(", ")}`);
+    if (importers.length) this.error(`Import each control from its own file, such as "@mui/material/Button": ${importers.join(", ")}`);
     // The gallery includes everything, so it does not count.
     if (ids.some((id) => id.endsWith("/app/main.tsx"))) groupModules(ids, (id) => this.getModuleInfo(id));
   },
@@ -80,10 +80,10 @@ export function groupModules(ids: string[], infoOf: InfoOf) {
   }
   const assignChunk = (name: string, entries: string[]) => collectModules(entries).forEach((id) => chunkNames.set(id, name));
 
-  for (const [name, begins] of sharedChunks)
+  for (const [name, entryPattern] of sharedChunks)
     assignChunk(
       name,
-      ids.filter((id) => begins.test(id) && !chunkNames.has(id)),
+      ids.filter((id) => entryPattern.test(id) && !chunkNames.has(id)),
     );
   const translations = ids.filter((id) => languagePattern.test(id));
   // Runtime code is independent of the language.
@@ -101,7 +101,7 @@ export function groupModules(ids: string[], infoOf: InfoOf) {
   const entries = rest.filter((id) => dynamicEntries.has(id));
   const entriesLike = (pattern: RegExp) => entries.filter((id) => pattern.test(id));
   const rare = entries.filter(
-    (id) => ![framePattern, publicPages, ...frequentPages.map(([begins]) => begins)].some((pattern) => pattern.test(id)),
+    (id) => ![framePattern, publicPages, ...frequentPages.map(([entryPattern]) => entryPattern)].some((pattern) => pattern.test(id)),
   );
   const chunkOf = groupByVisits(rest, [
     { modules: collectModules(entriesLike(framePattern)), weight: frameWeight, isFrame: true },
@@ -110,7 +110,7 @@ export function groupModules(ids: string[], infoOf: InfoOf) {
       weight: publicWeight,
       isPublic: true,
     })),
-    ...frequentPages.map(([begins, weight]) => ({ modules: collectModules(entriesLike(begins)), weight })),
+    ...frequentPages.map(([entryPattern, weight]) => ({ modules: collectModules(entriesLike(entryPattern)), weight })),
     ...rare.map((id) => ({ modules: collectModules([id]), weight: listPages.test(id) ? 5 : 1 })),
   ]);
   for (const [id, chunk] of chunkOf) {

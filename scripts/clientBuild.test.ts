@@ -5,7 +5,7 @@ import { tmpdir } from "node:os";
 import { join } from "node:path";
 import { pathToFileURL } from "node:url";
 import { afterEach, beforeEach, expect, test, vi } from "vitest";
-import { startBuild, endBuild, findForeignEntries, isFresh, readSources } from "./clientBuild.ts";
+import { startBuild, endBuild, findForeignEntries, isFresh, hashSources } from "./clientBuild.ts";
 
 let folder: string;
 beforeEach(() => void (folder = mkdtempSync(join(tmpdir(), "client-"))));
@@ -19,7 +19,7 @@ function build() {
   startBuild(folder, ["index.html", "main.js"]);
   write("index.html");
   write("main.js");
-  endBuild(folder, readSources());
+  endBuild(folder, hashSources());
 }
 
 test("a new build only replaces files of earlier builds", () => {

@@ -24,13 +24,12 @@ const sources = [
 ];
 
 /** Returns a hash of all sources and settings of the build. */
-export function readSources(): string {
+export function hashSources(): string {
   const { VITE_CACHE_DIR: _, ...settings } = loadEnv("production", ".", "VITE_");
-  const sourceHash = createHash("sha256").update(JSON.stringify(Object.entries(settings).toSorted()));
+  const hash = createHash("sha256").update(JSON.stringify(Object.entries(settings).toSorted()));
   const files = globSync(sources, { withFileTypes: true }).filter((entry) => entry.isFile() && !entry.name.includes(".test."));
-  for (const file of files.map(({ parentPath, name }) => join(parentPath, name)).toSorted())
-    sourceHash.update(file).update(readFileSync(file));
-  return sourceHash.digest("hex");
+  for (const file of files.map(({ parentPath, name }) => join(parentPath, name)).toSorted()) hash.update(file).update(readFileSync(file));
+  return hash.digest("hex");
 }
 
 function readBuild(folder: string): Build | undefined {
@@ -53,7 +52,7 @@ const listFolder = (folder: string) => {
 export function isFresh(folder: string): boolean {
   const { madeOf, files = {} } = readBuild(folder) ?? {};
   const isUnchanged = ([name, size]: [string, number]) => statSync(join(folder, name), { throwIfNoEntry: false })?.size === size;
-  return madeOf !== undefined && Object.entries(files).every(isUnchanged) && madeOf === readSources();
+  return madeOf !== undefined && Object.entries(files).every(isUnchanged) && madeOf === hashSources();
 }
 
 /** Earlier versions did not write metadata. */
@@ -72,10 +71,10 @@ export function startBuild(folder: string, entries: string[]): void {
   for (const name of listFolder(folder)) if (name !== metadataFile) rmSync(join(folder, name), { recursive: true });
 }
 
-export function endBuild(folder: string, madeOf: string): void {
+export function endBuild(folder: string, sourceHash: string): void {
   const names = globSync("**/*", { cwd: folder, withFileTypes: true }).flatMap((entry) =>
     entry.isFile() && entry.name !== metadataFile ? [join(entry.parentPath, entry.name)] : [],
   );
   const files = Object.fromEntries(names.map((file) => [file.slice(folder.length + 1), statSync(file).size]));
-  writeBuild(folder, { entries: listFolder(folder), madeOf, files });
+  writeBuild(folder, { entries: listFolder(folder), madeOf: sourceHash, files });
 }

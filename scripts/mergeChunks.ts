@@ -19,11 +19,12 @@ function countBits(bits: number) {
   count = (count & 0x33333333) + ((count >>> 2) & 0x33333333);
   return (((count + (count >>> 4)) & 0x0f0f0f0f) * 0x01010101) >>> 24;
 }
-/** Returns the number of visits that load one chunk and need the other one too, or do not. */
-function countVisits({ loadedBy }: Chunk, { neededBy }: Chunk, haveBoth: boolean) {
+
+/** Counts the visits that load one chunk and also need the other one or, with `needsOther` false, do not need it. */
+function countVisits({ loadedBy }: Chunk, { neededBy }: Chunk, needsOther: boolean) {
   let count = 0;
   for (let index = 0; index < loadedBy.length; index++)
-    count += countBits(loadedBy[index]! & (haveBoth ? neededBy[index]! : ~neededBy[index]!));
+    count += countBits(loadedBy[index]! & (needsOther ? neededBy[index]! : ~neededBy[index]!));
   return count;
 }
 
@@ -72,11 +73,11 @@ export function mergeChunks(chunks: Set<Chunk>): Set<Chunk> {
 
   function updateBest(one: Chunk, other: Chunk) {
     if (one === other) return;
-    const files = Math.max(countVisits(one, other, true), countVisits(other, one, true)) * fileCost;
+    const savedFileCost = Math.max(countVisits(one, other, true), countVisits(other, one, true)) * fileCost;
     const bestSaving = best.get(one)?.saving ?? 0;
-    if (files <= bestSaving) return;
-    const bytes = countVisits(one, other, false) * other.size + countVisits(other, one, false) * one.size;
-    const saving = files - bytes - (costs.get(pairOf(one, other)) ?? 0);
+    if (savedFileCost <= bestSaving) return;
+    const extraBytes = countVisits(one, other, false) * other.size + countVisits(other, one, false) * one.size;
+    const saving = savedFileCost - extraBytes - (costs.get(pairOf(one, other)) ?? 0);
     if (saving > bestSaving) best.set(one, { other, saving });
   }
   function findBest(one: Chunk) {

@@ -22,7 +22,7 @@ const defaults = {
   test: false,
 };
 
-/** In bytes. A list filtered by a thousand selected records has all their ids in its address. */
+/** In bytes. A list filtered by a thousand selected records has all their ids in its URL. */
 const maxHeaderSize = 2 ** 17;
 
 function explainListenError({ code, message }: NodeJS.ErrnoException, port: number, host: string): string {

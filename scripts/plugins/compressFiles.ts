@@ -6,7 +6,7 @@ import type { Plugin } from "vite";
 
 /** Compresses files with the highest level, which would be too slow for each request. */
 export const compressFiles: Plugin = {
-  name: "packed",
+  name: "compress-files",
   apply: ({ build }, { command }) => command === "build" && build?.minify !== false,
   async writeBundle({ dir = "" }, bundle) {
     const compress = promisify(brotliCompress);

@@ -25,9 +25,9 @@ export const emojis: Plugin = {
     const language = id.slice(prefix.length + 1);
     const all = JSON.parse(await readFile(`${data}/${language}/data.json`, "utf8")) as Source[];
     const supported = all.filter(({ version }) => version <= maxVersion).sort((one, other) => one.order - other.order);
-    const grouped = groups.map((properties) =>
+    const grouped = groups.map((numbers) =>
       supported
-        .filter(({ group }) => group !== undefined && properties.includes(group))
+        .filter(({ group }) => group !== undefined && numbers.includes(group))
         .map(({ emoji, label, tags = [] }) => [withoutSelector(emoji), label, tags.join(" ")]),
     );
     return `export default ${JSON.stringify(grouped)}`;

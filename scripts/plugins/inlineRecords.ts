@@ -21,7 +21,7 @@ export function inlineRecords(root = "."): Plugin {
   const relations = resolve(root, "core/records/relations.ts");
   const extensionsFolder = resolve(root, "common/records/added") + sep;
   return {
-    name: "known-records",
+    name: "inline-records",
     apply: "build",
     enforce: "pre",
     buildStart() {
@@ -36,7 +36,7 @@ export function inlineRecords(root = "."): Plugin {
         .map(([name, value]) => {
           const data = JSON.stringify(value);
           if (data === undefined || !isDeepStrictEqual(JSON.parse(data), withoutEmpty(value)))
-            this.error(`${relative(".", file)} may export only plain data, since it runs when the client is built: "${name}" is none`);
+            this.error(`${relative(".", file)} may export only plain data, since it runs when the client is built: "${name}" is not`);
           return name === "default" ? `export default ${data};` : `export const ${name} = ${data};`;
         })
         .join("\n");

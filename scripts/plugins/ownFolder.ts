@@ -1,13 +1,13 @@
 import { readdirSync } from "node:fs";
 import { resolve } from "node:path";
 import type { Plugin } from "vite";
-import { startBuild, endBuild, findForeignEntries, readSources } from "../clientBuild.ts";
+import { startBuild, endBuild, findForeignEntries, hashSources } from "../clientBuild.ts";
 
 /** Restricts the build to a folder that contains nothing else, and records its sources there. */
 export function ownFolder(): Plugin {
   let folder = "";
   let publicFolder = "";
-  let madeOf = "";
+  let sourceHash = "";
   return {
     name: "own-folder",
     apply: "build",
@@ -23,7 +23,7 @@ export function ownFolder(): Plugin {
             "Name an empty folder in CLIENT_DIR.",
         );
       // Read at the start, because later changes may be missing in the build.
-      madeOf = readSources();
+      sourceHash = hashSources();
     },
     // Runs before public files are copied.
     buildEnd(failure) {
@@ -31,6 +31,6 @@ export function ownFolder(): Plugin {
       const publicEntries = publicFolder ? readdirSync(publicFolder) : [];
       startBuild(folder, ["assets", "index.html", "licenses", "service-worker.js", ...publicEntries]);
     },
-    writeBundle: { order: "post", sequential: true, handler: () => endBuild(folder, madeOf) },
+    writeBundle: { order: "post", sequential: true, handler: () => endBuild(folder, sourceHash) },
   };
 }

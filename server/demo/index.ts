@@ -34,14 +34,14 @@ export async function createDemo(service: Service, password: string): Promise<vo
   const hash = await hashPassword(password);
   for (const name of [settings.tenant, "acme"]) if (tenants.isNameFree(name)) tenants.create(name);
   for (const tenant of tenants.all())
-    if (ownerOf(tenant.store)) storeForAccounts(tenant.store, hash);
+    if (ownerOf(tenant.store)) storeDemoPassword(tenant.store, hash);
     else if (tenant === tenants.default) await fillTenant(service, tenant, "Vorkan", hash);
     else await fillTenant(service, tenant, "Acme", hash, 8);
 }
 
 async function setDemoPassword(service: Service, password: string): Promise<void> {
   const hash = await hashPassword(password);
-  for (const { store } of service.tenants.all()) storeForAccounts(store, hash);
+  for (const { store } of service.tenants.all()) storeDemoPassword(store, hash);
 }
 
 /** Returns users with the demo's password or without one. Own passwords are kept. */
@@ -50,7 +50,7 @@ const demoAccounts = (store: Tenant["store"]) =>
     .map((email) => userByEmail(store, email))
     .filter((account) => account !== undefined && !hasOwnPassword(store, account.id)) as User[];
 
-function storeForAccounts(store: Tenant["store"], hash: string): void {
+function storeDemoPassword(store: Tenant["store"], hash: string): void {
   for (const { id } of demoAccounts(store)) storePassword(store, id, hash, true);
 }
 
@@ -64,6 +64,6 @@ async function fillTenant(service: Service, tenant: Tenant, name: string, passwo
     const settings = { name, timezone: "Europe/Kyiv", currency: "UAH", country: "UA" };
     for (const [key, value] of Object.entries(settings)) setSetting(store, `main.${key}`, value);
     fillCompany({ service, tenant }, { files, size });
-    storeForAccounts(store, passwordHash);
+    storeDemoPassword(store, passwordHash);
   });
 }

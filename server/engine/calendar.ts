@@ -21,7 +21,7 @@ export const dayIn = (zone: string, moment: Date): string => DateTime.fromJSDate
 /** Returns the company's calendar day at a moment. */
 export const dayOf = (store: Store, moment: Date): string => dayIn(zoneOf(store), moment);
 
-/** Returns the start of a calendar day in the company's time zone, shifted by `later` days. */
+/** Returns the start of a calendar day in the company's time zone, shifted by `daysLater`. */
 export function startOfDay(store: Store, day: string, daysLater = 0): string | undefined {
   const date = DateTime.fromISO(day, { zone: "utc" }).plus({ days: daysLater }).toISODate();
   // If midnight occurs twice, the first one counts.

@@ -9,7 +9,8 @@ type Stream = {
   user: string;
   session: string;
   page: string;
-  /** One stream for all tabs of a browser, which identify their own changes by the page id. */ isShared: boolean;
+  /** One stream for all tabs of a browser, which identify their own changes by the page id. */
+  isShared: boolean;
   response: ServerResponse;
 };
 

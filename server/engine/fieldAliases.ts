@@ -30,8 +30,8 @@ function aliasOf(aliases: FieldAliases, property: string, body: Row): string {
 
 /** Wraps a route whose bodies and errors use form names. */
 export const withAliases =
-  <Answer>(aliases: FieldAliases = {}, handle: (call: Call) => Answer) =>
-  async (call: Call): Promise<Awaited<Answer>> => {
+  <Result>(aliases: FieldAliases = {}, handle: (call: Call) => Result) =>
+  async (call: Call): Promise<Awaited<Result>> => {
     const body = toProperties(aliases, call.body);
     if (isEmpty(body) && !isEmpty(call.body)) throw forbidden();
     try {

@@ -1,4 +1,4 @@
-import type { LanguageCode, ErrorBody as RefusalBody } from "#common/api.ts";
+import type { LanguageCode, ErrorBody } from "#common/api.ts";
 import { translate, type Message } from "./messages/index.ts";
 
 export type FieldError = { message: Message; values?: Record<string, unknown> };
@@ -27,7 +27,7 @@ export class HttpError extends Error {
     return new HttpError(this.status, this.reason, fieldErrors);
   }
 
-  body(language: LanguageCode): RefusalBody {
+  body(language: LanguageCode): ErrorBody {
     const message = translate(language, this.reason, this.data);
     if (!this.fieldErrors) return { name: "error", message, ...(this.data && { fields: this.data }) };
     const fields = Object.entries(this.fieldErrors).map(([property, errors]) => [

@@ -1,4 +1,4 @@
-import { setTimeout as rest } from "node:timers/promises";
+import { setTimeout as wait } from "node:timers/promises";
 import { declareRecord, json, moment, text } from "#common/record.ts";
 import { minute } from "./clock.ts";
 import type { Kind } from "./data/kind.ts";
@@ -118,7 +118,7 @@ export class Jobs {
       const startedAt = performance.now();
       const next = this.#runStep(tenant);
       // Also before asynchronous work, whose start takes time.
-      if (next) await rest(performance.now() - startedAt);
+      if (next) await wait(performance.now() - startedAt);
       return next;
     });
     this.#queue = step.catch(() => undefined);
@@ -170,12 +170,12 @@ export class Jobs {
 
   #scheduleNext({ store }: Tenant, { id, name, dueAt }: StoredJob, nextDueAt: Date | void): void {
     const { every } = this.#jobs.get(name)!;
-    const next = nextDueAt ?? (every ? this.#nextStep(new Date(dueAt), every) : undefined);
+    const next = nextDueAt ?? (every ? this.#nextInterval(new Date(dueAt), every) : undefined);
     if (next) store.update(job, id, { dueAt: next.toISOString(), runAt: next.toISOString() });
     else store.remove(job, id);
   }
 
-  #nextStep(dueAt: Date, every: number): Date {
+  #nextInterval(dueAt: Date, every: number): Date {
     const delay = this.#service.clock.now().getTime() - dueAt.getTime();
     return new Date(dueAt.getTime() + (Math.floor(Math.max(delay, 0) / every) + 1) * every);
   }

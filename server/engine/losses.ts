@@ -22,11 +22,11 @@ export function countDependents(store: Store, kind: string, ids: Id[]): Lost[] {
   const countedIds = new Set(ids);
   const counts = new Map<string, number>();
   const pending = new Map([[kind, ids]]);
-  // there may be thousands of records, each with its own rows
+  // One query per kind, since there may be thousands of records.
   for (const [deletedKind, deletedIds] of pending) {
     pending.delete(deletedKind);
     for (const { record, condition } of dependentsOf(store.kinds, deletedKind)) {
-      const select = `SELECT id FROM (SELECT value AS gone FROM json_each(?)) CROSS JOIN ${quoted(record.kind)} WHERE ${condition.replace("?", "gone")}`;
+      const select = `SELECT id FROM (SELECT value AS deletedId FROM json_each(?)) CROSS JOIN ${quoted(record.kind)} WHERE ${condition.replace("?", "deletedId")}`;
       const found = store.all<{ id: Id }>(select, JSON.stringify(deletedIds)).flatMap(({ id }) => (countedIds.has(id) ? [] : id));
       if (found.length === 0) continue;
       for (const id of found) countedIds.add(id);

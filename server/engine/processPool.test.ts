@@ -5,15 +5,15 @@ import { afterAll, expect, it } from "vitest";
 import { position } from "#common/records/position.ts";
 import { startTesting } from "../testing.ts";
 import { ProcessPool } from "./processPool.ts";
-import { collectRows } from "./heavy/collectRows.ts";
-import { misbehave } from "./heavy/misdeeds.ts";
+import { collectRows } from "./processPool/collectRows.ts";
+import { misbehave } from "./processPool/misdeeds.ts";
 
 const service = { processPool: new ProcessPool({ timeout: 60_000, maxMemory: 250 * 2 ** 20 }) };
 afterAll(() => service.processPool.close());
 
 it("rejects files that crash their parser, and parses the next", async () => {
-  const outcomes = (["eat", "die", "talk", "nothing"] as const).map((misdeed) =>
-    misbehave({ service }, misdeed).catch(({ status }) => status),
+  const outcomes = (["exhaustMemory", "exit", "returnTooMuch", "none"] as const).map((effect) =>
+    misbehave({ service }, effect).catch(({ status }) => status),
   );
   expect(await Promise.all(outcomes)).toEqual([422, 422, 422, "done"]);
 });

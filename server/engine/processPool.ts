@@ -11,10 +11,10 @@ import { ConcurrencyLimiter } from "./concurrencyLimiter.ts";
 // query.
 
 /** Work of a declared module, with its input and the database it reads. */
-export type Task = { module: string; asked: unknown; file?: string };
-export type Outcome = { answer: unknown } | { error: unknown };
+export type Task = { module: string; input: unknown; file?: string };
+export type Outcome = { output: unknown } | { error: unknown };
 
-type TaskFunction = (asked: never, file?: string) => unknown;
+type TaskFunction = (input: never, file?: string) => unknown;
 const taskFunctions = new Map<string, TaskFunction>();
 
 function declare(module: string, run: TaskFunction): void {
@@ -23,21 +23,21 @@ function declare(module: string, run: TaskFunction): void {
 }
 
 /** Runs the work in the separate process. */
-export async function runTask({ module, asked, file }: Task): Promise<unknown> {
+export async function runTask({ module, input, file }: Task): Promise<unknown> {
   await import(module);
-  return taskFunctions.get(module)!(asked as never, file);
+  return taskFunctions.get(module)!(input as never, file);
 }
 
 /**
  * Declares how uploaded files are parsed. Each file gets its own process, so that any failure only results in an error. `module` is
  * `import.meta.url`; import only what the work needs.
  */
-export function declareParser<Asked, Answer>(module: string, errorMessage: Message, parse: (asked: Asked) => Answer | Promise<Answer>) {
+export function declareParser<Input, Output>(module: string, errorMessage: Message, parse: (input: Input) => Output | Promise<Output>) {
   declare(module, parse);
-  return async ({ service }: { service: Pick<Service, "processPool"> }, asked: Asked): Promise<Answer> => {
-    const outcome = await service.processPool.runParser({ module, asked });
+  return async ({ service }: { service: Pick<Service, "processPool"> }, input: Input): Promise<Output> => {
+    const outcome = await service.processPool.runParser({ module, input });
     if ("error" in outcome) throw unprocessable(errorMessage);
-    return outcome.answer as Answer;
+    return outcome.output as Output;
   };
 }
 
@@ -45,22 +45,22 @@ export function declareParser<Asked, Answer>(module: string, errorMessage: Messa
  * Declares a calculation over many records, with a read-only connection. The caller checks permissions first. `module` is
  * `import.meta.url`; import only what the work needs.
  */
-export function declareCalculation<Asked, Answer>(module: string, calculate: (database: Database, asked: Asked) => Answer) {
-  declare(module, (asked: Asked, file) => {
+export function declareCalculation<Input, Output>(module: string, calculate: (database: Database, input: Input) => Output) {
+  declare(module, (input: Input, file) => {
     const database = new Database(file!, { readOnly: true });
     try {
-      return calculate(database, asked);
+      return calculate(database, input);
     } finally {
       database.close();
     }
   });
-  return async ({ service, store }: { service: Service; store: Store }, asked: Asked): Promise<Answer> => {
+  return async ({ service, store }: { service: Service; store: Store }, input: Input): Promise<Output> => {
     const { file } = store.first<{ file: string }>("SELECT file FROM pragma_database_list WHERE name = 'main'")!;
     // Databases in memory cannot be opened by another process.
-    if (!file) return structuredClone(calculate(store, structuredClone(asked)));
-    const outcome = await service.processPool.runCalculation({ module, asked, file });
+    if (!file) return structuredClone(calculate(store, structuredClone(input)));
+    const outcome = await service.processPool.runCalculation({ module, input, file });
     if ("error" in outcome) throw outcome.error;
-    return outcome.answer as Answer;
+    return outcome.output as Output;
   };
 }
 
@@ -109,7 +109,7 @@ export class ProcessPool {
 
   #start(maxMemory: number): ChildProcess {
     if (this.#isClosed) throw new HttpError(429, "busy");
-    const child = fork(new URL("./heavy/guard.ts", import.meta.url), [String(maxMemory)], {
+    const child = fork(new URL("./processPool/guard.ts", import.meta.url), [String(maxMemory)], {
       execArgv: [],
       serialization: "advanced",
       stdio: ["ignore", "ignore", "ignore", "ipc"],

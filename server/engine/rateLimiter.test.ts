@@ -6,16 +6,16 @@ afterEach(() => void vi.useRealTimers());
 
 it("delays repeated attempts more and more and rejects most of them, without affecting others", async () => {
   const rateLimiter = new RateLimiter();
-  const counts = { turns: 0, refusals: 0 };
-  const attempt = async (key: string) => void (counts[(await rateLimiter.waitForSlot(key)) ? "turns" : "refusals"] += 1);
+  const counts = { accepted: 0, rejected: 0 };
+  const attempt = async (key: string) => void (counts[(await rateLimiter.waitForSlot(key)) ? "accepted" : "rejected"] += 1);
   for (let count = 0; count < 400; count++) void attempt("ada");
   void attempt("petro");
   await vi.advanceTimersByTimeAsync(0);
-  expect(counts).toEqual({ turns: 6, refusals: 0 });
+  expect(counts).toEqual({ accepted: 6, rejected: 0 });
   await vi.advanceTimersByTimeAsync(3000);
-  expect(counts).toEqual({ turns: 8, refusals: 0 });
+  expect(counts).toEqual({ accepted: 8, rejected: 0 });
   await vi.advanceTimersByTimeAsync(60_000);
-  expect(counts).toEqual({ turns: 10, refusals: 391 });
+  expect(counts).toEqual({ accepted: 10, rejected: 391 });
 
   rateLimiter.reset("ada");
   await rateLimiter.waitForSlot("ada");

@@ -14,7 +14,7 @@ export class RateLimiter {
     this.#maxPause = maxPause;
   }
 
-  /** Waits for a turn, and returns false if the queue is too long. */
+  /** Waits for the next slot, and returns false if the queue is too long. */
   async waitForSlot(key: string): Promise<boolean> {
     const now = Date.now();
     const previous = this.#attempts.get(key);

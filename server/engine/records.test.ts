@@ -268,16 +268,16 @@ it("a feature converts bodies, and stores a change together with its effects, or
 });
 
 it("rows are deleted with their owner, and no request can set another one", async () => {
-  const place = (await admiral.post("/harbours", { name: "Odesa", rules: [{ text: "Slowly" }] })).body.result;
-  const id = await createBoat("Mriia", { rules: [{ text: "Vests", harbourId: place }] });
+  const odesa = (await admiral.post("/harbours", { name: "Odesa", rules: [{ text: "Slowly" }] })).body.result;
+  const id = await createBoat("Mriia", { rules: [{ text: "Vests", harbourId: odesa }] });
   const rules = () => vorkan.store.find(rule, "true ORDER BY text").map(({ text, boatId, harbourId }) => [text, boatId, harbourId]);
   expect(await rules()).toEqual([
-    ["Slowly", null, place],
+    ["Slowly", null, odesa],
     ["Vests", id, null],
   ]);
-  const [foreign] = vorkan.store.find(rule, "harbourId = ?", place);
+  const [foreign] = vorkan.store.find(rule, "harbourId = ?", odesa);
   expect(errorsOf(await admiral.patch(`/boats/${id}`, { rules: [{ id: foreign!.id, text: "Mine" }] })).fields).toEqual(["rules"]);
-  await admiral.delete(`/harbours/${place}`);
+  await admiral.delete(`/harbours/${odesa}`);
   expect(rules()).toEqual([["Vests", id, null]]);
   await admiral.delete(`/boats/${id}`);
   expect(rules()).toEqual([]);

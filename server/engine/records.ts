@@ -8,7 +8,7 @@ import { load, loadVisible } from "./data/load.ts";
 import { sortProperty } from "./data/order.ts";
 import { ResponseBuilder } from "./data/responseBuilder.ts";
 import { tableOf, type Row, type Stored } from "./data/table.ts";
-import { collectRows } from "./heavy/collectRows.ts";
+import { collectRows } from "./processPool/collectRows.ts";
 import { forbidden, notFound } from "./httpError.ts";
 import type { Resource } from "./resource.ts";
 
@@ -34,7 +34,7 @@ export function withPickerAccess<D extends RecordDeclaration>(kind: Resource<D>,
   return ({ person }: Call) => (typeof kind.read === "string" && !person.can(kind.read) && person.canAny(keys) ? limited : kind);
 }
 
-/** Returns the requested records in order; `more` overrides parts of the query. */
+/** Returns the requested records in order; `overrides` replaces parts of the query. */
 export function listFor<D extends RecordDeclaration>(call: Call, kind: Resource<D>, overrides?: Partial<ListRequest>): ListResult<D> {
   return list(call, kind, requestFor(call, kind, overrides));
 }

@@ -23,12 +23,12 @@ export function searchNames(call: Call, linkedRecords: LinkedRecords): { search:
   const sources = Object.entries(linkedRecords).flatMap(([property, target]) => {
     const [inner, to] = "through" in target ? [target, target.to] : [undefined, target];
     const kind = store.kinds.get(to.kind)!;
-    const seen = nameProperties.filter((one) => one in kind.record.fields && visibleProperties(kind, call)(one));
-    return seen.length > 0 ? [{ property, inner, record: kind.record, seen, limit: kind.visible?.(call) }] : [];
+    const visibleNames = nameProperties.filter((one) => one in kind.record.fields && visibleProperties(kind, call)(one));
+    return visibleNames.length > 0 ? [{ property, inner, record: kind.record, visibleNames, limit: kind.visible?.(call) }] : [];
   });
   const conditions = words.map((word): Condition => {
-    const found = sources.flatMap(({ property, inner, record, seen, limit }) => {
-      const match = searchFor(record, word, seen)?.indexed;
+    const found = sources.flatMap(({ property, inner, record, visibleNames, limit }) => {
+      const match = searchFor(record, word, visibleNames)?.indexed;
       if (!match) return [];
       const ids = `SELECT id FROM ${quoted(record.kind)} WHERE (${match.sql})${limit ? ` AND (${limit.sql})` : ""}`;
       const linked = inner ? `SELECT id FROM ${quoted(inner.through.kind)} WHERE ${quoted(inner.property)} IN (${ids})` : ids;

@@ -24,9 +24,9 @@ const loans = resource({
   fieldAliases: { title: "book", reader: "readerId" },
   orderBy: ["book"],
   filters: { state: oneOf("state") },
-  check(_call, { values }, known) {
+  check(_call, { values }, existing) {
     if (values.book === "atlas") throw unprocessable("forbidden", { shelf: { id: "7" } });
-    if (values.state === "lent" && known?.state === "back") throw invalidFields({ book: "taken" });
+    if (values.state === "lent" && existing?.state === "back") throw invalidFields({ book: "taken" });
   },
   beforeCommit: (_call, { before, change: { values } = { values: {} } }) =>
     void changes.push(`${values.book ?? before?.book}: ${before?.state} → ${values.state}`),
@@ -106,13 +106,14 @@ describe("a command", () => {
 });
 
 it("a repeated request creates nothing new, and its key only counts for the same user", async () => {
-  const lost = { "idempotency-key": "first" };
-  const send = async (by: SignedIn, mark = lost) => (await by.post("/loans", { title: "maps", reader: by.id }, mark)).body.result;
+  const retryHeaders = { "idempotency-key": "first" };
+  const send = async (by: SignedIn, headers = retryHeaders) =>
+    (await by.post("/loans", { title: "maps", reader: by.id }, headers)).body.result;
   const first = await send(reader);
   expect([await send(reader), stored(), changes.length]).toEqual([first, ["maps asked"], 1]);
   const others = [await send(librarian), await send(reader, { "idempotency-key": "second" })];
   expect(new Set([first, ...others]).size).toBe(3);
-  const handOut = async () => (await librarian.post("/loans/hand-out", { readers: [reader.id, librarian.id] }, lost)).body.result;
+  const handOut = async () => (await librarian.post("/loans/hand-out", { readers: [reader.id, librarian.id] }, retryHeaders)).body.result;
   const handedIds = await handOut();
   expect([await handOut(), new Set(handedIds).size]).toEqual([handedIds, 2]);
 });

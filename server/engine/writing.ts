@@ -75,17 +75,17 @@ export function change(
   const { store } = call;
   return store.transaction(() => {
     const record = permitted(call, kind, command);
-    const attempt = attemptIdOf(call, `change of ${record.id}`);
-    // repeated after a lost response, without other changes meanwhile
-    if (attempt && storedResponse<ChangeResult>(store, attempt)?.updatedAt === record.updatedAt) return record.id;
+    const attemptId = attemptIdOf(call, `change of ${record.id}`);
+    // Repeated after a lost response, without other changes meanwhile.
+    if (attemptId && storedResponse<ChangeResult>(store, attemptId)?.updatedAt === record.updatedAt) return record.id;
     const commandValues = typeof values === "function" ? values(record) : values;
     const { isChanged } = commandValues
       ? write(call, kind, changedValues(commandValues, record), record)
       : save(call, kind, kind.readBody?.(call.body, call, record) ?? call.body, record);
     if (isChanged) broadcastChange(call, kind, record.id);
-    if (isChanged && attempt)
+    if (isChanged && attemptId)
       store.beforeCommit(() =>
-        storeResponse(store, attempt, { updatedAt: store.get(kind.record, record.id)?.updatedAt } satisfies ChangeResult),
+        storeResponse(store, attemptId, { updatedAt: store.get(kind.record, record.id)?.updatedAt } satisfies ChangeResult),
       );
     return record.id;
   });

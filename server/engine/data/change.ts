@@ -107,7 +107,8 @@ function write(store: Store, declared: RecordDeclaration, change: Change, id?: I
     const { kind, by } = record.relations[property] as OwnedRelation;
     const rowRecord = store.kinds.get(kind)!.record;
     const keptIds = new Set(rows.map((row) => row.id));
-    for (const currentId of rowIdsOf(store, kind, by, recordId)) if (!keptIds.has(currentId)) store.drop(rowRecord, currentId);
+    for (const currentId of rowIdsOf(store, kind, by, recordId))
+      if (!keptIds.has(currentId)) store.removeInTransaction(rowRecord, currentId);
     for (const row of rows)
       if (!row.id || !isEmptyChange(row.change))
         write(store, rowRecord, { ...row.change, values: { ...row.change.values, [by]: recordId } }, row.id);

@@ -1,5 +1,5 @@
 import { DatabaseSync, type SQLInputValue, type StatementSync } from "node:sqlite";
-import { setTimeout as rest } from "node:timers/promises";
+import { setTimeout as wait } from "node:timers/promises";
 
 export type Value = SQLInputValue;
 /** SQL with its parameters. User input must only be in `values`. */
@@ -108,7 +108,7 @@ export class Database {
     this.#depth = 1;
     let startedAt = performance.now();
     const pause = async () => {
-      await rest(performance.now() - startedAt);
+      await wait(performance.now() - startedAt);
       // After a full disk has ended the transaction, further statements would be committed separately.
       if (!this.#connection.isTransaction) throw new Error("The database has ended the transaction");
       startedAt = performance.now();

@@ -193,7 +193,7 @@ function rename({ store, person }: Context, entries: SentFile[], existing: Reado
   return { renamed, ...(error && { error }) };
 }
 
-/** Reads the files in a property. `present` are the current ones. */
+/** Reads the files in a property. `currentIds` are those that it contained before. */
 function readFileProperty(context: Context, { kind, property, isList }: FileField, sent: unknown, currentIds: Id[]) {
   const { store, person } = context;
   // Texts still display files in the trash, and control their own list.

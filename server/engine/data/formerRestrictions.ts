@@ -6,8 +6,8 @@ import { quoted } from "./table.ts";
 import { syncTriggers } from "./triggers.ts";
 
 /**
- * Records by which text or person a removed file was restricted, so that it stays inaccessible to the same users after its record is
- * changed or deleted.
+ * Stores which text or person restricted a removed file, so that it stays inaccessible to the same users after its record is changed or
+ * deleted.
  */
 export function trackFormerRestrictions(database: Database, kinds: Kinds): void {
   for (const { record, embeddedFiles = [], subjectSql } of kinds.values())

@@ -58,10 +58,8 @@ it("lists equal names once across pages, and records without a value last", asyn
       [1, 2, 3, 4].map(async (page) => (await listPeople(`orderDir=${orderDir}&page=${page}&perPage=2`)).result),
     );
     expect(pages.flat()).toEqual(all);
-    const ranks = all
-      .filter((id: string) => ids.includes(id))
-      .map((id: string) => [2, 4, 5].includes(ids.indexOf(id)) || ids.indexOf(id) === 0);
-    expect(ranks).toEqual([true, true, true, true, false, false, false]);
+    const haveName = all.filter((id: string) => ids.includes(id)).map((id: string) => [0, 2, 4, 5].includes(ids.indexOf(id)));
+    expect(haveName).toEqual([true, true, true, true, false, false, false]);
   }
   expect(await listPeople("page=9&perPage=2")).toMatchObject({ result: [], data: {}, meta: { total: 8 } });
 });

@@ -5,10 +5,10 @@ import type { Sql, Value } from "./database.ts";
 import type { Kind } from "./kind.ts";
 import { columnsOf, load } from "./load.ts";
 import { orderOf, type Sort } from "./order.ts";
-import { searchFor } from "./search.ts";
+import { searchFor, type Search } from "./search.ts";
 import { tableOf, type Row, type Stored } from "./table.ts";
 
-/** Condition. `each` is an equivalent for single rows, which is faster if a page fills quickly. */
+/** Condition. `perRow` is an equivalent for single rows, which is faster if a page fills quickly. */
 export type Condition = Sql & { perRow?: Sql };
 
 export type ListRequest = {
@@ -30,31 +30,20 @@ export type ListRequest = {
   positionOf?: Id | undefined;
 };
 
-export type ListResult<D = RecordDeclaration> = { records: Stored<D>[]; total: number; place?: number };
+export type ListResult<D = RecordDeclaration> = { records: Stored<D>[]; total: number; position?: number };
 
 /** Maximum number of search results that are checked one by one. */
 const maxScannedRows = 1000;
 
-/** Returns a page of records and their total number. Records without a value come last, equal ones are sorted by id. */
+/** Returns the requested records and their total number. Records without a value come last, equal ones are sorted by id. */
 export function list<D extends RecordDeclaration>(context: Context, declaredKind: Kind<D>, request: ListRequest): ListResult<D> {
   const kind = context.store.kinds.fullKind(declaredKind);
   const { name } = tableOf(kind.record);
   const { conditions = [], page, descending = false } = request;
   const sorts = [request.orderBy].flat();
   const search = searchFor(kind.record, request.search ?? "", request.searchIn);
+  if (request.sampleSize) return readSample(context, kind, request, search);
   const matching = allOf(search ? [search.indexed, ...conditions] : conditions);
-  if (request.sampleSize) {
-    // Frequent words are found faster by scanning, rare ones by the index.
-    const isCommon = search && count(context, search.total) > maxScannedRows;
-    const by = request.foundBy ?? (isCommon ? search.scanned : search?.indexed) ?? { sql: "true", values: [] };
-    const rowFilter = allOf(
-      conditions.map((condition) => condition.perRow ?? condition),
-      "+",
-    );
-    const where = { sql: `WHERE (${by.sql}) ${rowFilter.sql.replace("WHERE", "AND")}`, values: [...by.values, ...rowFilter.values] };
-    const records = read(context, kind, where, { sql: `LIMIT ${Number(request.sampleSize)}`, values: [] });
-    return { records, total: records.length };
-  }
   if (request.positionOf)
     return findPosition(context, kind, request.positionOf, matching, orderOf(kind.record, sorts, descending, true, context));
   if (!page) {
@@ -68,7 +57,7 @@ export function list<D extends RecordDeclaration>(context: Context, declaredKind
   // Scanning the sort index finds a match every (all / total) rows; using the condition's index reads each match
   // once. The faster one is chosen; the sign "+" prevents SQLite from using the other index.
   const usesSortIndex = matching.sql === "" || total * total > (skipped + page.size) * count(context, totalOf(kind, {}));
-  const perRow = conditions.map((condition) => condition.perRow ?? condition);
+  const perRow = perRowOf(conditions);
   const where = usesSortIndex ? allOf(search ? [search.scanned, ...perRow] : perRow, "+") : matching;
   const order = orderOf(kind.record, sorts, descending, !usesSortIndex, context);
   // SQLite reads a page 25 % faster with a literal limit.
@@ -80,6 +69,24 @@ export function list<D extends RecordDeclaration>(context: Context, declaredKind
     values: [...where.values, ...pageClause.values],
   };
   return { records: read(context, kind, pageRows, order), total };
+}
+
+const perRowOf = (conditions: Condition[]): Sql[] => conditions.map((condition) => condition.perRow ?? condition);
+
+/** Returns any matches, up to the requested number. */
+function readSample<D extends RecordDeclaration>(
+  context: Context,
+  kind: Kind<D>,
+  { conditions = [], foundBy, sampleSize }: ListRequest,
+  search: Search | undefined,
+): ListResult<D> {
+  // Frequent words are found faster by scanning, rare ones by the index.
+  const isCommon = search && count(context, search.total) > maxScannedRows;
+  const by = foundBy ?? (isCommon ? search.scanned : search?.indexed) ?? { sql: "true", values: [] };
+  const rowFilter = allOf(perRowOf(conditions), "+");
+  const where = { sql: `WHERE (${by.sql}) ${rowFilter.sql.replace("WHERE", "AND")}`, values: [...by.values, ...rowFilter.values] };
+  const records = read(context, kind, where, { sql: `LIMIT ${Number(sampleSize)}`, values: [] });
+  return { records, total: records.length };
 }
 
 /** Returns a query that counts all matches. */
@@ -97,8 +104,8 @@ function findPosition<D extends RecordDeclaration>(
   { sql, values }: Sql,
   order: Sql,
 ): ListResult<D> {
-  const found = context.store.first<{ place: number; total: number }>(
-    `SELECT place, total FROM (SELECT id, row_number() OVER (${order.sql}) - 1 AS place, count(*) OVER () AS total FROM ${tableOf(kind.record).name} ${sql}) WHERE id = ?`,
+  const found = context.store.first<{ position: number; total: number }>(
+    `SELECT position, total FROM (SELECT id, row_number() OVER (${order.sql}) - 1 AS position, count(*) OVER () AS total FROM ${tableOf(kind.record).name} ${sql}) WHERE id = ?`,
     ...order.values,
     ...values,
     id,

@@ -31,8 +31,8 @@ export function prepareTables(database: Database, kinds: Kinds): void {
       for (const property of new Set(orders.flat().filter((sort) => typeof sort === "string")))
         if (property.includes(".")) trackLinkedKeys(database, kinds, record, sortProperty(property));
       // Calculated orders have no column to index.
-      const stored = orders.filter((order) => order.every((sort) => typeof sort === "string" || sort.of in record.fields));
-      for (const order of [["updatedAt"], ...stored]) addIndex(database, record, indexColumns(record, order));
+      const indexable = orders.filter((order) => order.every((sort) => typeof sort === "string" || sort.of in record.fields));
+      for (const order of [["updatedAt"], ...indexable]) addIndex(database, record, indexColumns(record, order));
       for (const properties of indexes)
         addIndex(
           database,

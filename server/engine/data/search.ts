@@ -47,7 +47,7 @@ export type Search = {
 /** Returns the query for a search text. Defaults to all folded properties. */
 export function searchFor(record: RecordDeclaration, text: string, properties?: string[]): Search | undefined {
   const { name, folded } = tableOf(record);
-  // no text contains the character 0, which the index would take for the end
+  // The index would treat a null character as the end of the text.
   const words = fold(text.replace(invisible, ""))
     .split(/[\s\0]+/)
     .filter(Boolean)
@@ -56,9 +56,9 @@ export function searchFor(record: RecordDeclaration, text: string, properties?: 
   const searched = properties ? folded.filter((property) => properties.includes(property)) : folded;
   const keys = searched.map((property) => quoted(keyColumn(property)));
   const containsWord = keys.map((key) => `instr(${key}, ?)`).join(" OR ") || "false";
-  const scan = (searched: string[]): Sql => ({
-    sql: searched.map(() => `(${containsWord})`).join(" AND "),
-    values: searched.flatMap((word) => keys.map(() => word)),
+  const scan = (someWords: string[]): Sql => ({
+    sql: someWords.map(() => `(${containsWord})`).join(" AND "),
+    values: someWords.flatMap((word) => keys.map(() => word)),
   });
   const scanned = scan(words);
   // The trigram index requires at least three characters.

@@ -91,11 +91,11 @@ export class Store extends Database {
 
   /** Deletes a record and all links to it. */
   remove(record: RecordDeclaration, id: string): void {
-    this.transaction(() => this.drop(record, id));
+    this.transaction(() => this.removeInTransaction(record, id));
   }
 
   /** Deletes a record within the current transaction. A separate one per row would be slow. */
-  drop(record: RecordDeclaration, id: string): void {
+  removeInTransaction(record: RecordDeclaration, id: string): void {
     unlink(this, record.kind, id);
     this.run(`DELETE FROM ${tableOf(record).name} WHERE id = ?`, id);
   }

@@ -1,6 +1,6 @@
 import type { Database } from "./database.ts";
 
-/** Creates triggers; `wanted` maps names to the text after CREATE TRIGGER. Returns whether any has changed. */
+/** Creates triggers; `triggers` maps names to the text after CREATE TRIGGER. Returns whether any has changed. */
 export function syncTriggers(database: Database, triggers: Record<string, string>): boolean {
   const sqlOf = (name: string) => `CREATE TRIGGER "${name}" ${triggers[name]}`;
   const currentSql = (name: string) =>

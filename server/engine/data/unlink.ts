@@ -20,7 +20,8 @@ export function unlink(store: Store, kind: string, id: string): void {
 function unlinkStepsOf(kinds: Kinds, kind: string): UnlinkStep[] {
   const before = [...kinds.values()].flatMap(({ beforeDeletionOf }) => beforeDeletionOf?.[kind] ?? []);
   const deletions = dependentsOf(kinds, kind).map(({ record, condition }): UnlinkStep => (store, id) => {
-    for (const row of store.all<{ id: string }>(`SELECT id FROM ${quoted(record.kind)} WHERE ${condition}`, id)) store.drop(record, row.id);
+    for (const row of store.all<{ id: string }>(`SELECT id FROM ${quoted(record.kind)} WHERE ${condition}`, id))
+      store.removeInTransaction(record, row.id);
   });
   const cleanups: UnlinkStep[] = [];
   for (const { record } of kinds.values()) {

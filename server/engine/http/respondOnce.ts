@@ -24,7 +24,7 @@ function forget(key: string): void {
 export function respondOnce({ request, tenant }: OpenCall, sender: string, respond: () => Promise<string | undefined>) {
   const idempotencyKey = request.headers["idempotency-key"];
   if (request.method !== "POST" || !idempotencyKey) return respond();
-  // an id or an address can be as long as all headers together
+  // Hashed, because a key or a URL can be as long as all headers together.
   const key = hash("sha256", JSON.stringify([tenant.id, sender, request.url, idempotencyKey]), "base64url");
   const previous = responses.get(key);
   if (previous) return previous.text;

@@ -21,7 +21,7 @@ type Kind = `${AnalyticsEntity} ${AnalyticsTimeframe} ${AnalyticsFormat}`;
 
 const pieAndBar = { diagramTypes: ["pie", "bar"] } as const;
 const asFunnel = { diagramTypes: ["funnel", "pie", "bar"] } as const;
-const steps = { diagramTypes: ["bar"], hasTimeSteps: true } as const;
+const timeSteps = { diagramTypes: ["bar"], hasTimeSteps: true } as const;
 
 /** All available figures by type of schema, category and property, in display order. */
 export const catalogue = {
@@ -97,7 +97,7 @@ export const catalogue = {
   },
   "User range diagram": {
     surveys: { enpsDiagramPeriod: pieAndBar, summarySurveyReportDiagramPeriod: { ...pieAndBar, needs: "survey" } },
-    users: { retentionRateDiagram: steps, netHireRatioDiagram: steps },
+    users: { retentionRateDiagram: timeSteps, netHireRatioDiagram: timeSteps },
   },
   "User instance diagram": {
     positions: { countUsersByPositionDiagram: pieAndBar },
@@ -168,9 +168,9 @@ export const catalogue = {
   },
 } as const satisfies Partial<Record<Kind, Record<string, Record<string, Spec>>>>;
 
-type Each<T> = T extends unknown ? keyof T : never;
+type KeysOf<T> = T extends unknown ? keyof T : never;
 type Values<T> = T extends unknown ? T[keyof T] : never;
-export type Property = Each<Values<Values<typeof catalogue>>>;
+export type Property = KeysOf<Values<Values<typeof catalogue>>>;
 
 /** Type of a schema: subject, period and format. */
 export type SchemaKind = { entity: AnalyticsEntity; period: AnalyticsTimeframe; format: AnalyticsFormat };

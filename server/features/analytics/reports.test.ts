@@ -96,17 +96,20 @@ it("filters a figure by its block, otherwise by the schema, and without deleted 
   const [bread, cakes] = ["Bread", "Cakes"].map((name) => testing.store.insert(skill, { name })) as [string, string];
   const schema = await makeSchema(hr, [["skills", "countUsersWithSpecificSkills", { details: { skills: [bread] } }]]);
   const [field] = fieldsOf(testing.store, schema);
-  const narrowed = async (details: object) => {
+  const orderedDetails = async (details: object) => {
     const { body } = await orderOf(hr, schema, { details });
     return body.result && Object.values<{ details: object }>((await readReport(body.result)).analyticSectionFieldValue)[0]!.details;
   };
   const own = { [field!.id]: { skills: [cakes] } };
-  expect([await narrowed({}), await narrowed(own)]).toEqual([{ skills: [bread] }, { skills: [cakes] }]);
+  expect([await orderedDetails({}), await orderedDetails(own)]).toEqual([{ skills: [bread] }, { skills: [cakes] }]);
 
   testing.store.remove(skill, bread);
   const { data } = (await hr.get(`/analytics/schema/${schema}`)).body;
   expect(data.analyticSectionField[field!.id]).toMatchObject({ details: { skills: [] }, required_details: ["skills"] });
-  expect([await narrowed({}), await narrowed({ [field!.id]: { skills: [bread, cakes] } })]).toEqual([undefined, { skills: [cakes] }]);
+  expect([await orderedDetails({}), await orderedDetails({ [field!.id]: { skills: [bread, cakes] } })]).toEqual([
+    undefined,
+    { skills: [cakes] },
+  ]);
 });
 
 it("includes the names of its filters, also of records that the reader cannot open", async () => {

@@ -49,7 +49,7 @@ const valueKind: Kind<typeof analyticSectionFieldValue> = {
 const path = "/analytics/reports";
 
 const requireRead =
-  <Answer>(handle: (call: Call) => Answer) =>
+  <Result>(handle: (call: Call) => Result) =>
   (call: Call) => {
     if (!canRead(call.person)) throw forbidden();
     return handle(call);

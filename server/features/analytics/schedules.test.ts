@@ -153,7 +153,7 @@ describe("two equal figures of a schema with different skills", () => {
   let skills: string[];
   let fields: ReturnType<typeof fieldsOf>;
   const detailsOf = (index: number) => ({ [fields[index]!.id]: { skills: [skills[index], skills[2]] } });
-  const narrowed = () =>
+  const storedDetails = () =>
     vorkan.store
       .find(analyticSectionFieldValue, "lost IS NOT NULL OR details <> '{}' ORDER BY ordering")
       .map(({ details, lost }) => [(details.skills as string[]).map((id) => skills.indexOf(id)), lost]);
@@ -171,14 +171,14 @@ describe("two equal figures of a schema with different skills", () => {
     const sections = [{ name: "", fields: [{ id, category, property, details, options }] }];
     expect((await hr.patch(`/analytics/schema/${schema}`, { sections })).status).toBe(200);
     await runDays("2027-01-31", "2027-01-31");
-    expect(narrowed()).toEqual([[[1, 2], null]]);
+    expect(storedDetails()).toEqual([[[1, 2], null]]);
   });
 
   it("ignore deleted skills, and report that", async () => {
     for (const index of [0, 2]) vorkan.store.remove(skill, skills[index]!);
     vorkan.store.insert(usersSkill, { userId: hr.id, skillId: skills[1]! });
     await runDays("2027-01-31", "2027-01-31");
-    expect(narrowed()).toEqual([
+    expect(storedDetails()).toEqual([
       [[], "all"],
       [[1], "some"],
     ]);

@@ -29,7 +29,7 @@ import { makeReport, type OrderedBlock } from "./makeReport.ts";
 import { asRecord, blocksIn, checkBlocks } from "./order.ts";
 import { visibleWith, reportKeys } from "./permissions.ts";
 
-const isOver = { en: "This day is over", ua: "Цей день уже минув", ru: "Этот день уже прошел" };
+const pastDayMessage = { en: "This day is over", ua: "Цей день уже минув", ru: "Этот день уже прошел" };
 
 /** Returns the local time of the schedule's author. */
 const localTimeOf = (store: Store, author: Id | null, moment: string): DateTime => {
@@ -123,7 +123,7 @@ export const scheduleKind: Resource<typeof analyticRegularReport> = {
   check({ store, person, now }, { values, rows }) {
     const today = localTimeOf(store, person.id, now.toISOString()).toISODate()!;
     if (localTimeOf(store, person.id, values.nextReportAt!).toISODate()! < today)
-      throw invalidFields({ nextReportAt: [{ message: isOver }] });
+      throw invalidFields({ nextReportAt: [{ message: pastDayMessage }] });
     const frequency = values as Frequency;
     const blocks = rows.regularReportsData!.map(({ change }) => {
       const data = change.values as AnalyticsScheduleData;
@@ -161,10 +161,10 @@ function nextReport(
 const createDueReport: Job = {
   run({ service, tenant, payload }) {
     const { store } = tenant;
-    const { schedule, firstAt } = payload as Payload;
-    const found = store.get(analyticRegularReport, schedule);
-    if (found?.status !== "active") return;
-    const { id, name, description, regular, authorId } = found;
+    const { schedule: scheduleId, firstAt } = payload as Payload;
+    const schedule = store.get(analyticRegularReport, scheduleId);
+    if (schedule?.status !== "active") return;
+    const { id, name, description, regular, authorId } = schedule;
     const archive = () => store.update(analyticRegularReport, id, { status: "archived" });
     const data = store.find(analyticRegularReportData, "regularReportId = ? ORDER BY ordering, _row", id);
     const author = authorId && store.get(user, authorId);
@@ -178,12 +178,12 @@ const createDueReport: Job = {
     const dayOfReport = (at: string) => localTimeOf(store, authorId, at).toISODate()!;
     // The author's day can start before the company's, whose previous day belongs to the report.
     const startsAt = (at: string) => startOfDay(store, dayOfReport(at))!;
-    const after = (at: string) => (regular ? nextReport(store, found, at, firstAt ?? found.nextReportAt) : undefined);
-    let [due, next] = [found.nextReportAt, after(found.nextReportAt)];
+    const after = (at: string) => (regular ? nextReport(store, schedule, at, firstAt ?? schedule.nextReportAt) : undefined);
+    let [due, next] = [schedule.nextReportAt, after(schedule.nextReportAt)];
     while (next && next <= now && startsAt(next) <= now) [due, next] = [next, after(next)];
     if (startsAt(due) > now) return new Date(startsAt(due));
     const today = dayOfReport(due);
-    const blocks = data.map((one) => blockOf(store.get(analyticSchema, one.schemaId)!, one, today, found));
+    const blocks = data.map((one) => blockOf(store.get(analyticSchema, one.schemaId)!, one, today, schedule));
     makeReport(store, { name, description, regularReportId: id, by: authorId }, blocks);
     if (!next) return archive();
     store.update(analyticRegularReport, id, { nextReportAt: next });
@@ -191,7 +191,7 @@ const createDueReport: Job = {
   },
 };
 
-/** Deletes schedules whose schemas were all deleted. */
+/** Archives schedules whose schemas were all deleted. */
 export function endEmptySchedules(store: Store): void {
   store.run(
     `UPDATE analyticRegularReport SET status = 'archived'

@@ -34,7 +34,7 @@ const kindOf = (sent: Record<string, unknown>, schema?: SchemaKind): SchemaKind 
   format: oneOf<AnalyticsFormat>(analyticsFormats, sent.format, schema?.format ?? "text"),
 });
 
-const fixed = {
+const fixedKindMessage = {
   en: "A schema cannot become one of another kind. Please copy it",
   ua: "Схема не може стати схемою іншого виду. Скопіюйте її",
   ru: "Схема не может стать схемой другого вида. Скопируйте ее",
@@ -75,7 +75,7 @@ export const schemas = resource({
     const kind = kindOf(body, schema);
     // Existing reports and schedules depend on the type.
     const changedProperty = schema && (["entity", "period", "format"] as const).find((property) => kind[property] !== schema[property]);
-    if (changedProperty) throw invalidFields({ [changedProperty]: fixed });
+    if (changedProperty) throw invalidFields({ [changedProperty]: fixedKindMessage });
     if (body.sections === undefined && schema) return body;
     const sections = readSections(kind, body.sections);
     return { ...body, sections: schema ? saveFields(store, schema.id, sections) : sections };

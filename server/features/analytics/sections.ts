@@ -23,7 +23,7 @@ const noDetail = {
   ua: "Цей показник не можна так уточнити чи зобразити",
   ru: "Этот показатель нельзя так уточнить или изобразить",
 };
-const single = {
+const singleFigureMessage = {
   en: "A diagram shows a single figure",
   ua: "Діаграма показує лише один показник",
   ru: "Диаграмма показывает только один показатель",
@@ -73,7 +73,7 @@ export function readSections(kind: SchemaKind, sent: unknown): Row[] {
   const count = sections.flatMap(({ fields }) => fields).length;
   if (count === 0) throw invalidFields({ sections: "required" });
   if (Math.max(count, sections.length) > maxFigures) throw invalidFields({ sections: [{ message: tooMany }] });
-  if (kind.format === "diagram" && (count > 1 || sections.length > 1)) throw invalidFields({ sections: single });
+  if (kind.format === "diagram" && (count > 1 || sections.length > 1)) throw invalidFields({ sections: singleFigureMessage });
   return inOrder(sections.map((section) => ({ ...section, fields: inOrder(section.fields) })));
 }
 

@@ -48,7 +48,7 @@ export const archiving: Record<string, Job> = {
       if (archiveAt > at) return archiveAt;
       const context = { service, tenant, store, at, author: null };
       store.transaction(() => {
-        addAutomationHistory(context, hiring, scheduledRule.found, { enable: true, mailSend: false });
+        addAutomationHistory(context, hiring, scheduledRule.action, { enable: true, mailSend: false });
         writeHiring(context, { status: "archived" }, hiring);
       });
       broadcastCandidate({ service, tenant }, hiring.candidateId);

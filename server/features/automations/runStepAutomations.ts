@@ -18,9 +18,9 @@ import { addJob } from "../../engine/jobs.ts";
 import { invalidFields } from "../../engine/httpError.ts";
 import { personOf } from "../../engine/sessions.ts";
 import { composeEmail } from "../messages/public.ts";
-import { assignToCandidate as askByTest } from "../quizzes/public.ts";
-import { assignToCandidate as askByForm } from "../surveys/public.ts";
-import { type Hand, note } from "../candidates/public.ts";
+import { assignToCandidate as assignTest } from "../quizzes/public.ts";
+import { assignToCandidate as assignForm } from "../surveys/public.ts";
+import { addHiringHistory, type ChangeContext } from "../candidates/public.ts";
 import { revokeMisdirectedLinks } from "./misdirectedLinks.ts";
 
 /** Returns the automations of a step: the vacancy's own ones, otherwise those of the dictionary. */
@@ -59,7 +59,7 @@ export function runStepAutomations({ hiring, stepId, confirmations, ...context }
 type Outcome = { enable: boolean; mailSend: boolean };
 const notRun: Outcome = { enable: false, mailSend: false };
 
-function runAutomation(context: Hand, { candidateId }: CandidatesVacancy, action: Automation, options: Row): Outcome {
+function runAutomation(context: ChangeContext, { candidateId }: CandidatesVacancy, action: Automation, options: Row): Outcome {
   const { author, web = "" } = context;
   if (action.type === "archivation") return { enable: true, mailSend: false };
   if (action.type === "mail") {
@@ -67,7 +67,7 @@ function runAutomation(context: Hand, { candidateId }: CandidatesVacancy, action
     return { enable: mailSend, mailSend };
   }
   const [form, test] = [formOf(context, action, options), testOf(context, action, options)];
-  const link = form ? askByForm(context, form, candidateId, author, web) : test && askByTest(context, test, candidateId, author, web);
+  const link = form ? assignForm(context, form, candidateId, author, web) : test && assignTest(context, test, candidateId, author, web);
   if (!link) return notRun;
   const mailSend = options.mailSend === true && sendEmail(context, candidateId, action, options, link);
   if (mailSend) revokeMisdirectedLinks(context.store, candidateId, link);
@@ -75,7 +75,7 @@ function runAutomation(context: Hand, { candidateId }: CandidatesVacancy, action
 }
 
 /** Returns the email of a step. Changes by the user require permission to write messages. */
-function emailOf({ store, author }: Hand, action: Automation, options: Row) {
+function emailOf({ store, author }: ChangeContext, action: Automation, options: Row) {
   const canWrite = !!author && !!personOf(store, author)?.can("messages.module.candidates.write");
   const valueOf = (property: "theme" | "templateId" | "messageAccountId") =>
     canWrite && typeof options[property] === "string" && options[property] ? options[property] : action[property];
@@ -88,7 +88,7 @@ function emailOf({ store, author }: Hand, action: Automation, options: Row) {
 }
 
 /** Sends the email, and returns whether there were a recipient and a text. */
-function sendEmail(context: Hand, candidateId: Id, action: Automation, options: Row, link?: string): boolean {
+function sendEmail(context: ChangeContext, candidateId: Id, action: Automation, options: Row, link?: string): boolean {
   const { store, author } = context;
   const { theme, templateId, accountId, text: customText } = emailOf(context, action, options);
   const person = store.get(candidate, candidateId)!;
@@ -105,23 +105,23 @@ function sendEmail(context: Hand, candidateId: Id, action: Automation, options: 
 }
 
 /** Returns the selected form or test, if the user can read these, otherwise the default. */
-function selectedOr({ store, author }: Hand, defaultId: Id | null, selected: unknown, key: Permission): Id | null {
+function selectedOr({ store, author }: ChangeContext, defaultId: Id | null, selected: unknown, key: Permission): Id | null {
   const canSelect = !!author && !!personOf(store, author)?.can(key);
   return canSelect && typeof selected === "string" ? selected : defaultId;
 }
 
-function formOf(hand: Hand, { type, surveyId }: Automation, chosen: Row): Survey | undefined {
-  const id = type === "form" && selectedOr(hand, surveyId, chosen.surveyId, "surveys.forms.read");
-  return id ? hand.store.get(survey, id) : undefined;
+function formOf(context: ChangeContext, { type, surveyId }: Automation, options: Row): Survey | undefined {
+  const id = type === "form" && selectedOr(context, surveyId, options.surveyId, "surveys.forms.read");
+  return id ? context.store.get(survey, id) : undefined;
 }
 
-function testOf(hand: Hand, { type, quizId }: Automation, chosen: Row): Stored<typeof quiz> | undefined {
-  const id = type === "test" && selectedOr(hand, quizId, chosen.quizId, "quizzes.tests.read");
-  return id ? hand.store.get(quiz, id) : undefined;
+function testOf(context: ChangeContext, { type, quizId }: Automation, options: Row): Stored<typeof quiz> | undefined {
+  const id = type === "test" && selectedOr(context, quizId, options.quizId, "quizzes.tests.read");
+  return id ? context.store.get(quiz, id) : undefined;
 }
 
 export function addAutomationHistory(
-  context: Hand,
+  context: ChangeContext,
   { id }: CandidatesVacancy,
   action: Automation,
   { enable, mailSend }: Outcome,
@@ -147,7 +147,7 @@ export function addAutomationHistory(
     ...(type === "form" && { surveyName: formOf(context, action, options)?.name ?? null }),
     ...(type === "test" && { quizName: testOf(context, action, options)?.name ?? null }),
   };
-  note(context, id, { field: "automations", payload });
+  addHiringHistory(context, id, { field: "automations", payload });
 }
 
 export const jobName = "candidates.hirings.archive";
@@ -160,13 +160,13 @@ export const pendingStep = ({ id }: CandidatesVacancy, stepId: Id, activatedAt: 
 
 /** Returns the scheduled archiving rule of a step, if there is one. */
 export function scheduledRuleOf(store: Store, hiring: CandidatesVacancy, stepId: Id) {
-  const found = automationsOf(store, hiring, stepId).find(({ type }) => type === "archivation");
-  const rule = found && ruleOf(store, found);
-  return rule && rule.rule !== "immediately" ? { found, rule } : undefined;
+  const action = automationsOf(store, hiring, stepId).find(({ type }) => type === "archivation");
+  const rule = action && ruleOf(store, action);
+  return rule && rule.rule !== "immediately" ? { action, rule } : undefined;
 }
 
 /** Schedules archiving for a candidate who enters a step. */
-function scheduleArchiving({ store, at }: Hand, hiring: CandidatesVacancy, stepId: Id): void {
+function scheduleArchiving({ store, at }: ChangeContext, hiring: CandidatesVacancy, stepId: Id): void {
   const activatedAt = at.toISOString();
   const scheduledRule = scheduledRuleOf(store, hiring, stepId);
   if (scheduledRule) addJob(store, jobName, dueAt(store, scheduledRule.rule, activatedAt), pendingStep(hiring, stepId, activatedAt));
@@ -175,11 +175,11 @@ function scheduleArchiving({ store, at }: Hand, hiring: CandidatesVacancy, stepI
 export function dueAt(store: Store, rule: AutomationArchivation, activatedAt: string): Date {
   const start = new Date(activatedAt);
   if (rule.rule === "afterTime") return new Date(start.getTime() + rule.days! * day);
-  return new Date(startOfDay(store, firstAfter(dayOf(store, start), rule))!);
+  return new Date(startOfDay(store, nextMatchingDay(dayOf(store, start), rule))!);
 }
 
 /** Returns the next day that matches a rule. In shorter months, the last day counts. */
-export function firstAfter(
+export function nextMatchingDay(
   after: string,
   { frequency, months, days }: Pick<AutomationArchivation, "frequency" | "months" | "days">,
 ): string {

@@ -80,31 +80,31 @@ export function stateOf(store: Store, id: Id): State {
     experiences: listed("SELECT id, company || ', ' || position AS value FROM candidatesExperience WHERE candidateId = ?"),
     languages: record.languages.map(({ language_id: key, language_range_id: range }) => ({ key, value: range ? `${key} ${range}` : key })),
     recruiters: listed(
-      `SELECT user.id, user.firstName || ' ' || user.lastName AS value FROM usersCandidates AS held JOIN user ON user.id = held.userId
-        WHERE held.candidateId = ?`,
+      `SELECT user.id, user.firstName || ' ' || user.lastName AS value FROM usersCandidates JOIN user ON user.id = usersCandidates.userId
+        WHERE usersCandidates.candidateId = ?`,
     ),
     skills_ranges: rows(
       `SELECT skill.id AS skillId, skill.name AS skill_name, coalesce(skillRange.id, skill.id) AS id, skillRange.range, skillRange.color
-        FROM candidatesSkill AS held JOIN skill ON skill.id = held.skillId LEFT JOIN skillRange ON skillRange.id = held.rangeId
-        WHERE held.candidateId = ?`,
+        FROM candidatesSkill JOIN skill ON skill.id = candidatesSkill.skillId LEFT JOIN skillRange ON skillRange.id = candidatesSkill.rangeId
+        WHERE candidatesSkill.candidateId = ?`,
     ).map(({ id: value, skillId, skill_name, range, color }) => ({
       key: `${skillId as Id} ${value}`,
       value,
       payload: { skill_name },
       ...(range !== null && { relation: { id: value, range, color } }),
     })),
-    tags: rows(
-      `SELECT tag.id, tag.name, tag.color FROM ${linkRows(candidate, "tags")} AS held JOIN tag ON tag.id = held.linked WHERE held.owner = ?`,
-    ).map((tag) => ({ key: tag.id, value: tag.id, relation: tag })),
+    tags: rows(`SELECT tag.id, tag.name, tag.color FROM ${linkRows(candidate, "tags")} JOIN tag ON tag.id = linked WHERE owner = ?`).map(
+      (tag) => ({ key: tag.id, value: tag.id, relation: tag }),
+    ),
     file: rows(
-      `SELECT file.id, file.name || '.' || file.format AS file_name FROM ${linkRows(candidate, "files")} AS held JOIN file ON file.id = held.linked
-        WHERE held.owner = ?`,
+      `SELECT file.id, file.name || '.' || file.format AS file_name FROM ${linkRows(candidate, "files")} JOIN file ON file.id = linked
+        WHERE owner = ?`,
     ).map(({ id: key, file_name }) => ({ key, value: key, payload: { file_name } })),
     fields_values: rows(
-      `SELECT field.id, field.name || ': ' || coalesce(held.value, (SELECT group_concat(fieldOption.label, ', ')
-          FROM json_each(held.options) AS chosen JOIN fieldOption ON fieldOption.id = chosen.value ->> 'optionId'
-          WHERE chosen.value ->> 'selected')) AS value
-        FROM candidatesFieldValue AS held JOIN field ON field.id = held.fieldId WHERE held.candidateId = ?`,
+      `SELECT field.id, field.name || ': ' || coalesce(answer.value, (SELECT group_concat(fieldOption.label, ', ')
+          FROM json_each(answer.options) AS option JOIN fieldOption ON fieldOption.id = option.value ->> 'optionId'
+          WHERE option.value ->> 'selected')) AS value
+        FROM candidatesFieldValue AS answer JOIN field ON field.id = answer.fieldId WHERE answer.candidateId = ?`,
     ).flatMap(({ id: key, value }) => (value === null ? [] : [{ key, value }])),
   };
 }

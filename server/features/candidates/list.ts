@@ -13,14 +13,14 @@ import { candidateProperties, hiringProperties } from "./permissions.ts";
 const idList = "(SELECT value FROM json_each(?))";
 
 /** Filters by hirings; `emptyValue` matches candidates without any. */
-const hiringFilters: Record<string, { of?: string; emptyValue?: string; sql: string; each?: string; isEmpty?: string }> = {
+const hiringFilters: Record<string, { of?: string; emptyValue?: string; sql: string; perRow?: string; isEmpty?: string }> = {
   vacancyIds: { sql: `hiring.vacancyId IN ${idList}` },
   platformIds: { of: "platformId", sql: `hiring.platformId IN ${idList}` },
   stepIds: { sql: `hiring.currentStepId IN ${idList}` },
   reachedStepIds: {
     sql: `hiring.id IN (SELECT candidateVacancyId FROM candidatesStep
       WHERE stepId IN ${idList} AND (status <> 'unset' OR activatedAt IS NOT NULL))`,
-    each: `EXISTS (SELECT 1 FROM candidatesStep
+    perRow: `EXISTS (SELECT 1 FROM candidatesStep
       WHERE candidateVacancyId = hiring.id AND stepId IN ${idList} AND (status <> 'unset' OR activatedAt IS NOT NULL))`,
   },
   locationIds: { sql: `hiring.locationId IN ${idList}`, emptyValue: "NULL", isEmpty: "hiring.locationId IS NULL" },
@@ -35,12 +35,12 @@ const hiringFilters: Record<string, { of?: string; emptyValue?: string; sql: str
 export function filterByHirings({ query, person, store }: Call): Condition | undefined {
   if (!allows(candidateProperties.linkedVacancies!.read, person, {}, store)) return undefined;
   const status = query.text("hiringStatus");
-  const conditions: { sql: string; each?: string | undefined; value: string }[] = [];
-  for (const [name, { of, emptyValue, sql, each, isEmpty }] of Object.entries(hiringFilters)) {
+  const conditions: { sql: string; perRow?: string | undefined; value: string }[] = [];
+  for (const [name, { of, emptyValue, sql, perRow, isEmpty }] of Object.entries(hiringFilters)) {
     const requested = query.text(name) ? query.list(name) : [];
     if (requested.length === 0 || (of && !allows(hiringProperties[of]!.read, person, {}, store))) continue;
     const ids = requested.filter((value) => value !== emptyValue);
-    conditions.push({ sql: ids.length < requested.length ? `(${sql} OR ${isEmpty})` : sql, each, value: JSON.stringify(ids) });
+    conditions.push({ sql: ids.length < requested.length ? `(${sql} OR ${isEmpty})` : sql, perRow, value: JSON.stringify(ids) });
   }
   if (status !== "all" && (status || conditions.length > 0)) conditions.push({ sql: "hiring.status = ?", value: status || "active" });
   if (conditions.length === 0) return undefined;
@@ -56,7 +56,7 @@ export function filterByHirings({ query, person, store }: Call): Condition | und
     perRow: {
       sql: `EXISTS ${matching(
         "hiring.candidateId = candidate.id AND ",
-        conditions.map(({ sql, each = sql }) => each),
+        conditions.map(({ sql, perRow = sql }) => perRow),
       )}`,
       values,
     },

@@ -1,7 +1,7 @@
 export { candidates, findCandidates } from "../candidates.ts";
 export { applyStepType, writeHiring } from "./hirings/change.ts";
 export { isCounted, isInProgress } from "./hirings/counted.ts";
-export { type ChangeContext as Hand, addHiringHistory as note } from "./hirings/history.ts";
+export { addHiringHistory, type ChangeContext } from "./hirings/history.ts";
 export { countHirings } from "./hirings/kind.ts";
 export { addVacancies, broadcastCandidate, candidateKind } from "./kind.ts";
 export { readableWithHirings as followsHirings, canSeeCandidate as knowsCandidate, visibleCandidates } from "./permissions.ts";

@@ -6,7 +6,7 @@ import { dayOf, startOfDay } from "../../engine/calendar.ts";
 import { userRoute, type Call, type Route } from "../../engine/call.ts";
 import type { Sql } from "../../engine/data/database.ts";
 import { allows } from "../../engine/data/kind.ts";
-import { collectRows } from "../../engine/heavy/collectRows.ts";
+import { collectRows } from "../../engine/processPool/collectRows.ts";
 import type { Resource } from "../../engine/resource.ts";
 import { canReadUser } from "../users/public.ts";
 import { countRoutes, settingsOf, withoutDeleted } from "../dashboard/public.ts";
@@ -35,13 +35,13 @@ type Subject = {
 const subjects: Record<string, Subject> = {
   hiringSteps: {
     of: "linkedVacancies",
-    join: "JOIN candidatesStep AS stood ON stood.candidateVacancyId = hiring.id JOIN step AS shown ON shown.id = stood.stepId",
-    currentState: "stood.current = 1",
-    wholeHistory: "stood.activatedAt IS NOT NULL",
+    join: "JOIN candidatesStep AS entered ON entered.candidateVacancyId = hiring.id JOIN step AS shown ON shown.id = entered.stepId",
+    currentState: "entered.current = 1",
+    wholeHistory: "entered.activatedAt IS NOT NULL",
     // Until the next step was entered.
     during: (from, until) => ({
-      sql: `stood.activatedAt < ? AND NOT EXISTS (SELECT 1 FROM candidatesStep AS next
-        WHERE next.candidateVacancyId = hiring.id AND next.activatedAt > stood.activatedAt AND next.activatedAt < ?)`,
+      sql: `entered.activatedAt < ? AND NOT EXISTS (SELECT 1 FROM candidatesStep AS next
+        WHERE next.candidateVacancyId = hiring.id AND next.activatedAt > entered.activatedAt AND next.activatedAt < ?)`,
       values: [until, from],
     }),
     newRecord: "candidate",
@@ -55,7 +55,7 @@ const subjects: Record<string, Subject> = {
   },
   recruiters: {
     of: "usersCandidates",
-    join: "JOIN usersCandidates AS held ON held.candidateId = candidate.id JOIN user AS shown ON shown.id = held.userId",
+    join: "JOIN usersCandidates AS recruiting ON recruiting.candidateId = candidate.id JOIN user AS shown ON shown.id = recruiting.userId",
     newRecord: "candidate",
   },
   platforms: { of: "platformId", join: "JOIN platform AS shown ON shown.id = hiring.platformId", newRecord: "hiring" },
@@ -66,8 +66,8 @@ const filters: Record<string, string> = {
   departments: "vacancy.departmentId",
   locations: "coalesce(hiring.locationId, 'NULL')",
   platforms: "hiring.platformId",
-  recruiters: "(SELECT 1 FROM usersCandidates WHERE candidateId = candidate.id AND userId = asked.value)",
-  steps: "(SELECT 1 FROM candidatesStep WHERE candidateVacancyId = hiring.id AND stepId = asked.value)",
+  recruiters: "(SELECT 1 FROM usersCandidates WHERE candidateId = candidate.id AND userId = requested.value)",
+  steps: "(SELECT 1 FROM candidatesStep WHERE candidateVacancyId = hiring.id AND stepId = requested.value)",
 };
 
 const statuses = { candidatesStatus: "candidate.status", hiringStatus: "hiring.status", vacanciesStatus: "vacancy.status" };
@@ -134,8 +134,8 @@ async function countBySubject(call: Call): Promise<{ name: string; value: number
     const ids = withoutDeleted(call, query.list(name));
     if (ids.length === 0 || (name === "platforms" && !isVisible("platformId")) || (name === "recruiters" && !isVisible("usersCandidates")))
       return [];
-    const matches = column.startsWith("(") ? `EXISTS ${column}` : `${column} = asked.value`;
-    return [{ sql: `EXISTS (SELECT 1 FROM json_each(?) AS asked WHERE ${matches})`, values: [JSON.stringify(ids)] }];
+    const matches = column.startsWith("(") ? `EXISTS ${column}` : `${column} = requested.value`;
+    return [{ sql: `EXISTS (SELECT 1 FROM json_each(?) AS requested WHERE ${matches})`, values: [JSON.stringify(ids)] }];
   });
   const visible = visibleCandidates(call);
   const conditions = [

@@ -1,8 +1,8 @@
 export {
   commentsOn,
   threadPermissions,
-  filesAboutUser as sentAbout,
-  filesOfThread as sentWith,
+  filesAboutUser,
+  filesOfThread,
   type Thread,
   threadAt,
   threadOf,

@@ -84,7 +84,7 @@ export const filesOfThread = ({ kind, id }: Thread): Sql => ({
   values: [id],
 });
 
-/** Returns the person that a comment is about. Former candidates count as their employee. */
+/** SQL expression for the person that a comment is about. Former candidates count as their employee. */
 export const subjectOfComment =
   "coalesce(employeeId, (SELECT user.id FROM user WHERE user.candidateId = comment.candidateId), comment.candidateId)";
 

@@ -35,13 +35,13 @@ export function settingsOf(call: Call): Query {
 }
 
 const filterRecords = [department, inventoryType, level, employment, location, platform, position, role, skill, step, tag, user, vacancy];
-const exists = filterRecords.map(({ kind }) => `SELECT 1 FROM ${quoted(kind)} WHERE id = asked.value`).join(" UNION ALL ");
+const exists = filterRecords.map(({ kind }) => `SELECT 1 FROM ${quoted(kind)} WHERE id = requested.value`).join(" UNION ALL ");
 
 /** Removes deleted records from a filter, because nothing could match. Keywords are kept. */
 export const withoutDeleted = ({ store }: Call, values: string[]): string[] =>
   store
     .all<{ value: string }>(
-      `SELECT value FROM json_each(?) AS asked WHERE length(value) <> 36 OR EXISTS (${exists}) ORDER BY key`,
+      `SELECT value FROM json_each(?) AS requested WHERE length(value) <> 36 OR EXISTS (${exists}) ORDER BY key`,
       JSON.stringify(values),
     )
     .map(({ value }) => value);

@@ -23,15 +23,15 @@ export const readScope = (sent: unknown) => readField("updateRecurrence", scope,
 /** Stores a new or changed event. */
 export function writeEvent(
   call: Call,
-  read: EventInput,
+  input: EventInput,
   author: Id | undefined,
   existingId?: Id,
   overrides: Partial<Stored<typeof event>> = {},
 ): Id {
   const { store } = call;
-  const { values, start, end, timezone, recurrence } = read;
+  const { values, start, end, timezone, recurrence } = input;
   const change = readChange(store, event, { ...values, ...readMembers(store, call, author, existingId), start, end, timezone }, existingId);
-  Object.assign(change.values, { recurrence, lastEnd: lastEndOf(read), ...overrides });
+  Object.assign(change.values, { recurrence, lastEnd: lastEndOf(input), ...overrides });
   return writeChange(store, event, change, existingId);
 }
 
@@ -47,14 +47,14 @@ export function changeEvent(call: Call, target: Stored<typeof event>, series: St
 
 function changeOne(call: Call, series: Stored<typeof event>, { times, child }: FoundOccurrence): Id {
   const current = child ?? { ...series, ...times };
-  const read = readEvent({ ...call, body: { ...call.body, recurrence: null } }, current);
-  if (child) return writeEvent(call, read, authorOf(call.store, series.id), child.id);
+  const input = readEvent({ ...call, body: { ...call.body, recurrence: null } }, current);
+  if (child) return writeEvent(call, input, authorOf(call.store, series.id), child.id);
   const fullCall = { ...call, body: { ...contentOf(call, series), ...call.body } };
   // Notifies pages that show the occurrence as part of the series.
   call.store.update(event, series.id, {});
   return writeEvent(
     fullCall,
-    { ...read, values: { ...contentOf(call, series), ...read.values } },
+    { ...input, values: { ...contentOf(call, series), ...input.values } },
     authorOf(call.store, series.id),
     undefined,
     {
@@ -95,48 +95,50 @@ function forRestOfSeries(call: Call, series: Stored<typeof event>, child?: Store
 /** Changes the whole series. `child` is the changed occurrence from which this was done; it gets the same values and keeps its time. */
 function changeAll(call: Call, series: Stored<typeof event>, child?: Stored<typeof event>): Id {
   const { store } = call;
-  const others = forRestOfSeries(call, series, child);
-  const read = readEvent(others, series);
+  const seriesCall = forRestOfSeries(call, series, child);
+  const input = readEvent(seriesCall, series);
   const author = authorOf(store, series.id);
-  const exclude = moveOccurrences(call, series, read, series.id, childrenOf(store, series.id), series.exclude);
+  const exclude = moveOccurrences(call, series, input, series.id, childrenOf(store, series.id), series.exclude);
   if (child && store.get(event, child.id)) {
-    const end = parseLocalTime(child.start) + Math.max(0, durationOf(child) + durationOf(read) - durationOf(series));
-    writeEvent(call, { ...read, start: child.start, end: formatLocalTime(end), recurrence: null }, author, child.id);
+    const end = parseLocalTime(child.start) + Math.max(0, durationOf(child) + durationOf(input) - durationOf(series));
+    writeEvent(call, { ...input, start: child.start, end: formatLocalTime(end), recurrence: null }, author, child.id);
   }
-  return writeEvent(others, read, author, series.id, { exclude });
+  return writeEvent(seriesCall, input, author, series.id, { exclude });
 }
 
+/** Starts a new series with an occurrence and the following ones, and ends the previous series before it, unless nothing remains there. */
 function changeFollowing(call: Call, series: Stored<typeof event>, { times, child }: FoundOccurrence): Id {
   const { store } = call;
   const before = timesBefore(series, times);
-  const rest = withoutFirst(series, before.length);
+  /** The series as it would continue without the change. */
+  const rest = { ...series, ...times, recurrence: withoutFirst(series, before.length) };
   const childInput = child && readEvent({ ...call, body: { ...call.body, recurrence: null } }, child);
-  const others = forRestOfSeries(call, series, child);
-  const planned = { ...series, ...times, recurrence: rest };
-  const read =
-    (childInput && readUnmoved(others, planned, child, childInput)) ??
-    readEvent(others, { ...series, ...(child ?? times), recurrence: rest });
-  const isSameCount = countOf(read) === countOf(series);
-  const next = {
-    ...read,
-    recurrence: read.recurrence && isSameCount ? withoutFirst({ ...series, ...read }, before.length) : read.recurrence,
+  const seriesCall = forRestOfSeries(call, series, child);
+  const input =
+    (childInput && readUnmoved(seriesCall, rest, child, childInput)) ??
+    readEvent(seriesCall, { ...rest, ...child, recurrence: rest.recurrence });
+  // An unchanged count in the form still includes the earlier occurrences.
+  const isSameCount = countOf(input) === countOf(series);
+  const nextSeries = {
+    ...input,
+    recurrence: input.recurrence && isSameCount ? withoutFirst({ ...series, ...input }, before.length) : input.recurrence,
   };
   const content = contentOf(call, series);
   const author = authorOf(store, series.id);
   const hasEarlier = before.some(({ start }) => !series.exclude.includes(start));
   const id = writeEvent(
-    { ...others, body: { ...content, ...others.body } },
-    { ...next, values: { ...content, ...next.values } },
+    { ...seriesCall, body: { ...content, ...seriesCall.body } },
+    { ...nextSeries, values: { ...content, ...nextSeries.values } },
     author,
     hasEarlier ? undefined : series.id,
     { continuedId: series.continuedId },
   );
   const laterChildren = childrenOf(store, series.id).filter(({ childrenStartDate }) => childrenStartDate! >= times.start);
   const deletedStarts = series.exclude.filter((start) => start > times.start);
-  const exclude = moveOccurrences(call, { ...series, ...times, recurrence: rest }, next, id, laterChildren, deletedStarts);
+  const exclude = moveOccurrences(call, rest, nextSeries, id, laterChildren, deletedStarts);
   store.update(event, id, { exclude });
   if (childInput && store.get(event, child.id)) {
-    writeEvent(call, { ...read, start: childInput.start, end: childInput.end, recurrence: null }, author, child.id);
+    writeEvent(call, { ...input, start: childInput.start, end: childInput.end, recurrence: null }, author, child.id);
     mergeIntoSeries(call, id, child.id);
   }
   if (hasEarlier) endWith(store, series, before, id);
@@ -155,8 +157,8 @@ function readUnmoved(
 ): EventInput | undefined {
   if (childInput.start !== child.start || call.body.recurrence === null) return undefined;
   const end = Math.max(parseLocalTime(planned.start), parseLocalTime(planned.end) + durationOf(childInput) - durationOf(child));
-  const read = readEvent({ ...call, body: { ...call.body, start: undefined, end: undefined } }, { ...planned, end: formatLocalTime(end) });
-  return read.start === planned.start ? read : undefined;
+  const input = readEvent({ ...call, body: { ...call.body, start: undefined, end: undefined } }, { ...planned, end: formatLocalTime(end) });
+  return input.start === planned.start ? input : undefined;
 }
 
 /** Deletes the record of an occurrence that equals its series. */

@@ -12,10 +12,10 @@ export const collectLinkedEvents: NonNullable<Kind["computedRelations"]>[string]
   const { store, now } = context;
   const found = store.all<{ id: Id; userId: Id }>(
     `SELECT id, userId FROM (
-       SELECT part.id, userId, part._row AS place, isPast, row_number() OVER (PARTITION BY userId, isPast ORDER BY lastEnd DESC) AS age
+       SELECT invitation.id, userId, invitation._row AS ordering, isPast, row_number() OVER (PARTITION BY userId, isPast ORDER BY lastEnd DESC) AS age
        FROM (SELECT usersEvent.*, lastEnd, lastEnd IS NOT NULL AND lastEnd < ? AS isPast
-         FROM usersEvent JOIN event ON event.id = eventId WHERE userId IN (SELECT value FROM json_each(?))) AS part
-     ) WHERE NOT isPast OR age <= ${maxPast} ORDER BY place`,
+         FROM usersEvent JOIN event ON event.id = eventId WHERE userId IN (SELECT value FROM json_each(?))) AS invitation
+     ) WHERE NOT isPast OR age <= ${maxPast} ORDER BY ordering`,
     formatLocalTime(now.getTime()),
     JSON.stringify(people),
   );

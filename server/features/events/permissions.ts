@@ -25,7 +25,7 @@ function withVisibleEmployees({ person, store }: Reader): Sql[] {
     ...(isEverywhere ? [] : ["(user.locationId IS NULL OR user.locationId = ?)"]),
     ...(person.can("users.information.dismissed.other.read") ? [] : [worksHere()]),
   ];
-  const sql = `EXISTS (SELECT 1 FROM usersEvent JOIN user ON user.id = userId WHERE ${["eventId " + itOrSeries, ...rules].join(" AND ")})`;
+  const sql = `EXISTS (SELECT 1 FROM usersEvent JOIN user ON user.id = userId WHERE ${[`eventId ${itOrSeries}`, ...rules].join(" AND ")})`;
   return [{ sql, values: isEverywhere ? [] : [officeOf(store, person.id) ?? null] }];
 }
 

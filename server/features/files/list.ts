@@ -10,7 +10,7 @@ import { oneOf } from "../../engine/filters.ts";
 import { listFor } from "../../engine/records.ts";
 import { forbidden, notFound } from "../../engine/httpError.ts";
 import type { Resource } from "../../engine/resource.ts";
-import { threadPermissions, sentWith, type Thread, threadAt, threadOf } from "../comments/public.ts";
+import { filesOfThread, threadPermissions, type Thread, threadAt, threadOf } from "../comments/public.ts";
 import { pluralOf } from "./pluralOf.ts";
 import { getAccessible, anyFile, directoryKind, needsOwnPermission } from "./permissions.ts";
 
@@ -77,7 +77,7 @@ const listed: Resource<typeof file> = {
     if (thread) {
       // Permission for the thread includes its attachments.
       if (!threadPermissions(call, thread).read) throw forbidden();
-      const { sql, values } = sentWith(thread);
+      const { sql, values } = filesOfThread(thread);
       return { sql: `trashedAt IS NULL AND ${sql}`, values };
     }
     const { sql, values } = folderCondition(call);
@@ -94,9 +94,9 @@ export function filesResponse(call: Call) {
   const index = Number(query.text("index") ?? Number.NaN);
   const positionOf = query.text("withIndex") === "true" ? query.text("ids") : undefined;
   const page = Number.isSafeInteger(index) && index >= 0 ? { page: { number: index + 1, size: 1 } } : {};
-  const { records, total, place } = listFor(call, listed, { ...page, positionOf });
+  const { records, total, position } = listFor(call, listed, { ...page, positionOf });
   const response = new ResponseBuilder(call);
-  const withIndex = place === undefined ? records : records.map((record) => ({ ...record, index: place }));
+  const withIndex = position === undefined ? records : records.map((record) => ({ ...record, index: position }));
   response.add(anyFile, withIndex, query.names("relations"));
   const ids = records.map(({ id }) => id);
   const thread = requestedThread(call);

@@ -13,7 +13,7 @@ import type { Stored } from "../../engine/data/table.ts";
 import type { Person } from "../../engine/person.ts";
 import { forbidden, notFound } from "../../engine/httpError.ts";
 import { sortsBy, type Resource } from "../../engine/resource.ts";
-import { sentAbout } from "../comments/public.ts";
+import { filesAboutUser } from "../comments/public.ts";
 
 const isOwn = (person: Person, { createdById }: Partial<StoredFile | FileDirectory>) => createdById === person.id;
 
@@ -26,7 +26,7 @@ const isPersonalOfOther = (person: Person, record: Partial<StoredFile | FileDire
  * about the user. Files in the file manager are always included.
  */
 export function needsOwnPermission(context: Context): Sql {
-  const [texts, about] = [isOnlyInRestrictedTexts(context), sentAbout(context)];
+  const [texts, about] = [isOnlyInRestrictedTexts(context), filesAboutUser(context)];
   return {
     sql: `(assignment = 'file' AND createdById IS NOT ? AND ((${texts.sql}) OR ${about.sql}))`,
     values: [context.person.id, ...texts.values, ...about.values],

@@ -71,7 +71,7 @@ export async function remove(call: Call) {
     call,
     listed.map(({ id }) => id),
   );
-  store.transaction(() => records.forEach(({ id }) => store.drop(file, id)));
+  store.transaction(() => records.forEach(({ id }) => store.removeInTransaction(file, id)));
   broadcastLists(call, anyFile, records);
   broadcastRecords(call, fileRecords);
   for (const { id } of records) await service.fileStorage.remove(tenant, id);

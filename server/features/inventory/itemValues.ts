@@ -74,7 +74,7 @@ function writeFields(store: Store, inventoryId: Id, fields: Parts["fields"], sen
     if (!existing) store.insert(inventoryFieldValue, { inventoryId, inventoryTypeBlockFieldId: id, value: read.value });
     else if (existing.value !== read.value) store.update(inventoryFieldValue, existing.id, { value: read.value });
   }
-  for (const obsolete of stored.values()) store.drop(inventoryFieldValue, obsolete.id);
+  for (const obsolete of stored.values()) store.removeInTransaction(inventoryFieldValue, obsolete.id);
 }
 
 function writeOptions(store: Store, inventoryId: Id, options: Parts["options"], sent: unknown): void {
@@ -100,5 +100,5 @@ function writeOptions(store: Store, inventoryId: Id, options: Parts["options"], 
       else if (existing.selected !== selected) store.update(inventoryValueOption, existing.id, { selected });
     }
   }
-  for (const obsolete of stored.values()) store.drop(inventoryValueOption, obsolete.id);
+  for (const obsolete of stored.values()) store.removeInTransaction(inventoryValueOption, obsolete.id);
 }

@@ -44,36 +44,42 @@ function dialog(text: string, note = ""): [string, object] {
 const stateDialog = (state: string, note = ""): [string, object] => ["?change=state", { state, note }];
 const form = (body: object): [string, object] => ["", body];
 
-type Case = [what: string, start: string, ask: () => [string, object], gives: string | { fault: string[] }, noted?: (string | null)[]];
+type Case = [
+  what: string,
+  start: string,
+  request: () => [string, object],
+  expected: string | { errorFields: string[] },
+  notes?: (string | null)[],
+];
 const cases: Case[] = [
   ["is handed out", "available ok", () => dialog("inUse broken Daria", "With the dock"), "inUse broken Daria", ["With the dock"]],
-  ["is handed out to somebody", "available ok", () => dialog("inUse ok"), { fault: ["userId"] }],
-  ["is handed out to one person at a time", "inUse ok Daria", () => dialog("inUse ok Tomasz"), { fault: [] }],
-  ["is not taken from its holder by a form", "inUse ok Daria", () => form({ userId: ids.Tomasz }), { fault: ["userId"] }],
-  ["is not left in use without a holder", "inUse ok Daria", () => form({ userId: null }), { fault: ["userId"] }],
-  ["is not handed out of the archive", "archived ok", () => dialog("inUse ok Tomasz"), { fault: ["userId"] }],
-  ["comes back", "inUse ok Daria", () => dialog("available repair", "The left port"), "available repair", ["The left port"]],
-  ["comes back once", "available repair", () => dialog("available ok"), { fault: [] }],
-  ["is archived with its holder gone", "inUse ok Daria", () => dialog("archived ok"), "archived ok", [null]],
-  ["comes out of the archive", "archived broken", () => dialog("available broken"), "available broken", [null]],
-  ["breaks in the hands of its holder", "inUse ok Daria", () => stateDialog("broken", "Fell"), "inUse broken Daria", ["Fell"]],
-  ["keeps what is noted of it unchanged", "available ok", () => stateDialog("ok", "Tested"), "available ok", ["Tested"]],
-  ["is unchanged without a note", "available ok", () => stateDialog("ok"), "available ok", []],
-  ["changes its state by the form too", "inUse ok Daria", () => form({ state: "repair" }), "inUse repair Daria", [null]],
-  ["is not in use by anybody while it is available", "available ok", () => form({ userId: ids.Daria }), "available ok", []],
-  ["has no other status", "available ok", () => dialog("lost ok"), { fault: ["status"] }],
+  ["is handed out to somebody", "available ok", () => dialog("inUse ok"), { errorFields: ["userId"] }],
+  ["is handed out to one person at a time", "inUse ok Daria", () => dialog("inUse ok Tomasz"), { errorFields: [] }],
+  ["is not taken from its holder by a form", "inUse ok Daria", () => form({ userId: ids.Tomasz }), { errorFields: ["userId"] }],
+  ["is not left in use without a holder", "inUse ok Daria", () => form({ userId: null }), { errorFields: ["userId"] }],
+  ["is not handed out of the archive", "archived ok", () => dialog("inUse ok Tomasz"), { errorFields: ["userId"] }],
+  ["is returned", "inUse ok Daria", () => dialog("available repair", "The left port"), "available repair", ["The left port"]],
+  ["is not returned twice", "available repair", () => dialog("available ok"), { errorFields: [] }],
+  ["loses its holder when it is archived", "inUse ok Daria", () => dialog("archived ok"), "archived ok", [null]],
+  ["is restored from the archive", "archived broken", () => dialog("available broken"), "available broken", [null]],
+  ["stays with its holder when it breaks", "inUse ok Daria", () => stateDialog("broken", "Fell"), "inUse broken Daria", ["Fell"]],
+  ["gets a note without other changes", "available ok", () => stateDialog("ok", "Tested"), "available ok", ["Tested"]],
+  ["gets no history entry without a note or a change", "available ok", () => stateDialog("ok"), "available ok", []],
+  ["can change its state by the form too", "inUse ok Daria", () => form({ state: "repair" }), "inUse repair Daria", [null]],
+  ["has no holder while it is available", "available ok", () => form({ userId: ids.Daria }), "available ok", []],
+  ["has no other status", "available ok", () => dialog("lost ok"), { errorFields: ["status"] }],
 ];
-test.each(cases)("an item %s", async (_, start, ask, expected, noted = []) => {
+test.each(cases)("an item %s", async (_, start, request, expected, notes = []) => {
   const id = insertItem(start);
-  const [query, body] = ask();
+  const [query, body] = request();
   const response = await hr.patch(`/inventories/${id}${query}`, body);
-  if (typeof expected === "object") expect(errorsOf(response)).toMatchObject({ status: 422, fields: expected.fault });
+  if (typeof expected === "object") expect(errorsOf(response)).toMatchObject({ status: 422, fields: expected.errorFields });
   else expect(response.status).toBe(200);
   const item = itemOf(id);
   // Notes of the dialogs belong to the history, not to the item.
   expect([formatItem(item), item.note]).toEqual([typeof expected === "string" ? expected : start, "A dent"]);
   expect(historyOf(id)).toEqual(
-    noted.map((note) => expect.objectContaining({ note, userId: hr.id, status: item.status, state: item.state })),
+    notes.map((note) => expect.objectContaining({ note, userId: hr.id, status: item.status, state: item.state })),
   );
 });
 
@@ -131,35 +137,43 @@ describe("values", () => {
 
   const other = () => makeType(vorkan, "Chair");
   it.each<[string, () => { fields?: unknown; options?: unknown }, object]>([
-    ["those that are not named stay", () => ({ fields: fieldsSent({ Serial: "C8" }) }), { Serial: "C8" }],
-    ["a period may go on", () => ({ fields: fieldsSent({ Warranty: "2027-02-04|" }) }), { Warranty: "2027-02-04|" }],
-    ["a period without a beginning is none", () => ({ fields: fieldsSent({ Warranty: "|2027-02-04" }) }), { Warranty: null }],
-    ["a period does not end before it begins", () => ({ fields: fieldsSent({ Warranty: "2027-02-04|2027-02-03" }) }), { fault: "fields" }],
-    ["a day is one of the calendar", () => ({ fields: fieldsSent({ Bought: "2027-02-30" }) }), { fault: "fields" }],
-    ["a price is not negative", () => ({ fields: fieldsSent({ Paid: "-1" }) }), { fault: "fields" }],
-    ["a text has its limit", () => ({ fields: fieldsSent({ Serial: "C".repeat(191) }) }), { fault: "fields" }],
+    ["fields that are not sent stay", () => ({ fields: fieldsSent({ Serial: "C8" }) }), { Serial: "C8" }],
+    ["a period can have no end", () => ({ fields: fieldsSent({ Warranty: "2027-02-04|" }) }), { Warranty: "2027-02-04|" }],
+    ["a period without a start is empty", () => ({ fields: fieldsSent({ Warranty: "|2027-02-04" }) }), { Warranty: null }],
     [
-      "another choice takes the place of the first",
+      "a period does not end before it begins",
+      () => ({ fields: fieldsSent({ Warranty: "2027-02-04|2027-02-03" }) }),
+      { errorField: "fields" },
+    ],
+    ["a day must exist", () => ({ fields: fieldsSent({ Bought: "2027-02-30" }) }), { errorField: "fields" }],
+    ["a price is not negative", () => ({ fields: fieldsSent({ Paid: "-1" }) }), { errorField: "fields" }],
+    ["a text has a maximum length", () => ({ fields: fieldsSent({ Serial: "C".repeat(191) }) }), { errorField: "fields" }],
+    [
+      "another radio option replaces the selected one",
       () => ({ options: optionsSent({ Leased: true }) }),
       { options: ["32 GB", "Bag", "EUR", "Leased"] },
     ],
-    ["a choice can be taken back", () => ({ options: optionsSent({ "32 GB": false, EUR: false }) }), { options: ["Bag", "EUR", "Ours"] }],
-    ["any number is ticked", () => ({ options: optionsSent({ Dock: true }) }), { options: ["32 GB", "Bag", "Dock", "EUR", "Ours"] }],
-    ["one at most is chosen", () => ({ options: optionsSent({ Ours: true, Leased: true }) }), { fault: "options" }],
-    ["one variant at most is", () => ({ options: optionsSent({ "16 GB": true, "32 GB": true }) }), { fault: "options" }],
-    ["fields are those of the type", () => ({ fields: [{ fieldId: other().Serial, value: "C8" }] }), { fault: "fields" }],
-    ["options are those of the type", () => ({ options: [{ entityId: other().Bag, selected: true }] }), { fault: "options" }],
-    ["what was deleted meanwhile does not matter", () => ({ fields: [{ fieldId: "gone", value: "C8" }, null] }), {}],
-    ["a list is a list", () => ({ fields: "C8" }), { fault: "fields" }],
+    ["options can be deselected", () => ({ options: optionsSent({ "32 GB": false, EUR: false }) }), { options: ["Bag", "EUR", "Ours"] }],
+    [
+      "several checkboxes can be selected",
+      () => ({ options: optionsSent({ Dock: true }) }),
+      { options: ["32 GB", "Bag", "Dock", "EUR", "Ours"] },
+    ],
+    ["two radio options are refused", () => ({ options: optionsSent({ Ours: true, Leased: true }) }), { errorField: "options" }],
+    ["two variants are refused", () => ({ options: optionsSent({ "16 GB": true, "32 GB": true }) }), { errorField: "options" }],
+    ["fields of another type are refused", () => ({ fields: [{ fieldId: other().Serial, value: "C8" }] }), { errorField: "fields" }],
+    ["options of another type are refused", () => ({ options: [{ entityId: other().Bag, selected: true }] }), { errorField: "options" }],
+    ["deleted fields are ignored", () => ({ fields: [{ fieldId: "gone", value: "C8" }, null] }), {}],
+    ["fields must be a list", () => ({ fields: "C8" }), { errorField: "fields" }],
   ])("%s", async (_, bodyOf, expected) => {
     const id = await createFullItem();
     const before = valuesOf(id);
     expect(before).toEqual({ ...full, count: [5, 7] });
     const response = await hr.patch(`/inventories/${id}`, { name: "Renamed", ...bodyOf() });
-    const fault = (expected as { fault?: string }).fault;
-    if (fault) expect(errorsOf(response)).toMatchObject({ status: 422, fields: [fault] });
-    expect(itemOf(id).name).toBe(fault ? "NB-0417" : "Renamed");
-    expect(valuesOf(id)).toEqual(fault ? before : { ...before, ...expected });
+    const { errorField } = expected as { errorField?: string };
+    if (errorField) expect(errorsOf(response)).toMatchObject({ status: 422, fields: [errorField] });
+    expect(itemOf(id).name).toBe(errorField ? "NB-0417" : "Renamed");
+    expect(valuesOf(id)).toEqual(errorField ? before : { ...before, ...expected });
   });
 
   it("cannot change to those of another type", async () => {
@@ -225,7 +239,7 @@ describe("on the form of a person", () => {
   });
 });
 
-describe("rights", () => {
+describe("permissions", () => {
   it("users who see a person's items only get their names without permission", async () => {
     const self = vorkan.person();
     const body = {
@@ -236,8 +250,8 @@ describe("rights", () => {
       fields: [{ fieldId: ids.Serial, value: "secret" }],
     };
     const id = (await hr.post("/inventories", body)).body.result;
-    const asked = "relations=inventories,inventories.type,inventories.field_values,inventories.histories";
-    const { data, result } = (await self.get(`/profile?${asked}`)).body;
+    const relations = "relations=inventories,inventories.type,inventories.field_values,inventories.histories";
+    const { data, result } = (await self.get(`/profile?${relations}`)).body;
     expect(data.profile[result].inventories).toEqual([id]);
     expect(data.inventory[id]).toEqual({ id, name: "Projector", createdAt: expect.any(String), updatedAt: expect.any(String) });
     expect(JSON.stringify(data)).not.toContain("secret");

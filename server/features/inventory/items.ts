@@ -28,7 +28,7 @@ function readBody(body: Row, call: Call, item?: Inventory): Row {
   if (!item) return pick(body, [...properties, "typeId"]);
   if (!isDialog(call)) return pick(body, properties);
   const { note, ...values } = pick(body, ["status", "state", "userId", "note"]);
-  return { ...values, said: readField("note", inventoryHistory.fields.note, note) };
+  return { ...values, historyNote: readField("note", inventoryHistory.fields.note, note) };
 }
 
 /** Lists include values only on request, because items can have dozens. */
@@ -57,18 +57,18 @@ const items = resource({
   included: ["fieldValues", "valueOptions"],
   properties: { fieldValues: { read }, valueOptions: { read } },
   rows: [{ record: inventoryFieldValue }, { record: inventoryValueOption }, { record: inventoryHistory, included: ["user"] }],
-  extraProperties: ["fields", "options", "said"],
+  extraProperties: ["fields", "options", "historyNote"],
   readBody,
-  check(call, { values }, known) {
+  check(call, { values }, existing) {
     // The item has changed since the dialog was opened.
-    if (known && isAssigning(call) && values.status === known.status) throw new HttpError(422, "outdated");
-    applyHolder(values, known);
+    if (existing && isAssigning(call) && values.status === existing.status) throw new HttpError(422, "outdated");
+    applyHolder(values, existing);
   },
   inTransaction(call, { id, before, change, body = {} }) {
     if (!change) return;
     const item = call.store.get(inventory, id)!;
     writeValues(call.store, item, body);
-    if (before) addItemHistory(call, before, item, body.said);
+    if (before) addItemHistory(call, before, item, body.historyNote);
   },
   beforeCommit(call, { id, before }) {
     const item = call.store.get(inventory, id);

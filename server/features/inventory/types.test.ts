@@ -74,13 +74,13 @@ describe("the values of items when their type changes", () => {
     ["stay when all is moved", (blocks) => blocks.toReversed().map((one) => ({ ...one, fields: one.fields?.toReversed() })), {}],
     ["stay when it is renamed", (blocks) => void (field(blocks, "Serial").name = "Number"), { Serial: undefined, Number: "C7" }],
     [
-      "go with their field",
+      "are deleted with their field",
       (blocks) => void (blocks[0]!.fields = blocks[0]!.fields!.filter(({ name }) => name !== "Serial" && name !== "Memory")),
       { Serial: undefined, chosen: ["Bag", "EUR", "Ours"] },
     ],
-    ["go with their block", (blocks) => without(blocks, 2), { chosen: ["32 GB", "Bag", "EUR"] }],
+    ["are deleted with their block", (blocks) => without(blocks, 2), { chosen: ["32 GB", "Bag", "EUR"] }],
     [
-      "go with what was chosen",
+      "are deleted with the selected options",
       (blocks) => {
         field(blocks, "Memory").options![1] = { label: "64 GB" };
         blocks[1]!.options = [...without(blocks[1]!.options!, 0), { label: "Mouse" }];
@@ -88,7 +88,7 @@ describe("the values of items when their type changes", () => {
       { chosen: ["EUR", "Ours"] },
     ],
     [
-      "begin empty in what is new",
+      "are empty in new fields",
       (blocks) => {
         blocks[0]!.fields!.push(
           { name: "Colour", type: "TEXT" },
@@ -99,7 +99,7 @@ describe("the values of items when their type changes", () => {
       {},
     ],
     [
-      "do not become the only variant that is left, or there at all",
+      "do not include the only remaining variant, or that of a new field",
       (blocks) => {
         field(blocks, "Memory").options!.pop();
         blocks[0]!.fields!.push({ name: "Size", type: "VARIANTS", options: [{ label: "M" }] });
@@ -107,22 +107,26 @@ describe("the values of items when their type changes", () => {
       { chosen: ["Bag", "EUR", "Ours"] },
     ],
     [
-      "become the only currency that is left",
+      "include the only remaining currency",
       (blocks) => void (field(blocks, "Paid").options = [{ label: "USD" }]),
       { chosen: ["32 GB", "Bag", "Ours", "USD"] },
     ],
     [
-      "keep the currency when all are chosen anew",
+      "keep the currency if all are sent as new",
       (blocks) => void (field(blocks, "Paid").options = [{ label: "USD" }, { label: "EUR" }]),
       {},
     ],
     ["keep a currency that two people have added at once", (blocks) => void field(blocks, "Paid").options!.unshift({ label: "EUR" }), {}],
     [
-      "lose the currency that is gone",
+      "lose a deleted currency",
       (blocks) => void (field(blocks, "Paid").options = [{ label: "USD" }, { label: "GBP" }]),
       { chosen: ["32 GB", "Bag", "Ours"] },
     ],
-    ["keep their kind", (blocks) => void ((field(blocks, "Serial").type = "DATE"), (blocks[1]!.type = "radio_group")), {}],
+    [
+      "stay if a form changes the type of a field or block",
+      (blocks) => void ((field(blocks, "Serial").type = "DATE"), (blocks[1]!.type = "radio_group")),
+      {},
+    ],
   ])("%s", async (_, edit, expected) => {
     expect(await readValues()).toEqual(full);
     const blocks = await blocksOf(type);
@@ -165,15 +169,15 @@ describe("a type", () => {
 
   it.each<[string, Block[]]>([
     ["without blocks", []],
-    ["with a block of no kind", [{ name: "Hardware", type: "" }]],
+    ["with a block without a type", [{ name: "Hardware", type: "" }]],
     ["with a group without fields", [group()]],
     ["with a group of one parameter", [{ name: "With", type: "radio_group", options: options("Bag") }]],
-    ["with a choice of nothing", [group({ name: "Memory", type: "VARIANTS", options: [] })]],
-    ["with a price in no currency", [group({ name: "Paid", type: "PRICE" })]],
-    ["with a period that has no end", [group({ name: "From", type: "PERIOD" })]],
+    ["with variants without options", [group({ name: "Memory", type: "VARIANTS", options: [] })]],
+    ["with a price without a currency", [group({ name: "Paid", type: "PRICE" })]],
+    ["with a period whose end has no name", [group({ name: "From", type: "PERIOD" })]],
     ["with a name that is too long", [group({ ...text, name: "S".repeat(191) })]],
-    ["with more options than a company can mean", [{ name: "With", type: "checkbox_group", options: options(..."x".repeat(1000)) }]],
-    ["with an icon that nobody knows", [group({ ...text, icon: "<svg>" })]],
+    ["with too many options", [{ name: "With", type: "checkbox_group", options: options(..."x".repeat(1000)) }]],
+    ["with an unknown icon", [group({ ...text, icon: "<svg>" })]],
   ])("%s is refused", async (_, blocks) => {
     const count = vorkan.store.find(inventoryType, "true").length;
     expect(errorsOf(await hr.post("/inventories/types", { name: "Laptop", blocks }))).toMatchObject({ status: 422, fields: ["blocks"] });

@@ -25,7 +25,7 @@ const readItems = "inventories.module.read";
 /** Users of inventory need its types for displaying and editing items. */
 const canReadTypes = (person: Person) => person.can(read) || person.can(readItems);
 
-const isUsed = {
+const inUseMessage = {
   en: "There are items of this type. It cannot be deleted.",
   ua: "Є інвентар цього типу. Його не можна видалити.",
   ru: "Есть инвентарь этого типа. Его нельзя удалить.",
@@ -118,21 +118,21 @@ const types = resource({
   properties: { inventories: { read: readItems } },
   publicOnly: ["inventory"],
   event: ({ service, tenant, page }, id) => service.events.send(tenant, "inventories:types.update", { data: { id } }, canReadTypes, page),
-  extraProperties: ["held"],
-  readBody({ held: _, ...body }, { store }, existing) {
+  extraProperties: ["previousIds"],
+  readBody({ previousIds: _, ...body }, { store }, existing) {
     if (!body.blocks) return body;
     if (countEntries(body.blocks) > maxParts) throw invalidFields({ blocks: tooMany });
     if (!existing) return body;
     const matchFields = (block: Row) => ({ ...block, fields: mapRows(block.fields, (field) => matchCurrencies(store, field)) });
-    return { ...body, blocks: mapRows(body.blocks, matchFields), held: idsOf(partsOf(store, existing.id)) };
+    return { ...body, blocks: mapRows(body.blocks, matchFields), previousIds: idsOf(partsOf(store, existing.id)) };
   },
   check,
   checkRemoval({ store }, { id }) {
-    if (store.first("SELECT 1 FROM inventory WHERE typeId = ?", id)) throw unprocessable(isUsed);
+    if (store.first("SELECT 1 FROM inventory WHERE typeId = ?", id)) throw unprocessable(inUseMessage);
   },
   inTransaction({ store }, { id, before, change, body }) {
     // New names or another order do not affect the values.
-    if (before && change?.rows.blocks && body?.held !== idsOf(partsOf(store, id))) updateItemValues(store, { typeId: id });
+    if (before && change?.rows.blocks && body?.previousIds !== idsOf(partsOf(store, id))) updateItemValues(store, { typeId: id });
   },
   whenIncluded: { read: canReadTypes },
   rows: [

@@ -3,7 +3,7 @@ import { pick } from "../../engine/data/kind.ts";
 import { unprocessable } from "../../engine/httpError.ts";
 import { resource } from "../../engine/resource.ts";
 
-const isUsed = {
+const inUseMessage = {
   en: "There are policies of this type, or people had time off of it. It cannot be deleted.",
   ua: "Є політики цього типу, або люди вже мали такі відсутності. Його не можна видалити.",
   ru: "Есть политики этого типа, или у людей уже были такие отсутствия. Его нельзя удалить.",
@@ -22,7 +22,7 @@ export const leaveTypes = resource({
          OR id IN (SELECT policyId FROM leavePolicyAssign) OR id IN (SELECT policyId FROM leaveRequest))`,
       id,
     );
-    if (used) throw unprocessable(isUsed);
+    if (used) throw unprocessable(inUseMessage);
   },
   event: "leave:type.update",
 });

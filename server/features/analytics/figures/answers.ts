@@ -148,7 +148,7 @@ const summary: Figure = (data) => {
     distribution(scalePositions, ratings).map(({ value, ...one }) => ({ ...one, value: percentOf(value, count) }));
   const valuesFor = (kind: keyof RatingSummary): Record<string, number> | number => {
     if (scale.type === "mood" || scale.type === "choice")
-      return Object.fromEntries(percents(summaries.map((sheet) => sheet[kind])).map(({ name, value }) => [name, value]));
+      return Object.fromEntries(percents(summaries.map((submission) => submission[kind])).map(({ name, value }) => [name, value]));
     // The range refers to the means of the submissions, not to single ratings.
     const means = summaries.map(({ avg }) => avg);
     return count ? toScaleValue(scalePositions, { min: Math.min(...means), max: Math.max(...means), avg: averageOf(means) }[kind]) : 0;
@@ -181,7 +181,7 @@ const summaryDiagram: Figure = (data) => {
   const pointsFor = (kind: keyof RatingSummary) => {
     const points = distribution(
       scalePositions,
-      summaries.map((sheet) => sheet[kind]),
+      summaries.map((submission) => submission[kind]),
     ).map(({ name, value }) => ({ name, value }));
     return scale.type === "slider" && points.length > maxBars ? combinePoints(points) : points;
   };

@@ -53,12 +53,12 @@ export function allOf(conditions: (Sql | string)[]): Sql {
 export class FigureData {
   readonly query: AnalyticsQuery;
   readonly #database: Database;
-  readonly #known: Map<string, unknown>;
+  readonly #cache: Map<string, unknown>;
 
   constructor(database: Database, query: AnalyticsQuery, cache: Map<string, unknown>) {
     this.#database = database;
     this.query = query;
-    this.#known = cache;
+    this.#cache = cache;
   }
 
   all<Row>(sql: string, ...values: Sql["values"]): Row[] {
@@ -67,8 +67,8 @@ export class FigureData {
 
   /** Caches a result for all figures of the report. */
   cached<Result>(key: string, calculate: () => Result): Result {
-    if (!this.#known.has(key)) this.#known.set(key, calculate());
-    return this.#known.get(key) as Result;
+    if (!this.#cache.has(key)) this.#cache.set(key, calculate());
+    return this.#cache.get(key) as Result;
   }
 
   /** Returns current and former employees that match the block's filters. */

@@ -12,13 +12,13 @@ type WorkSchedule = Pick<Employee, "timetableId" | "locationId">;
 const later = (one: string, other: string) => (one > other ? one : other);
 const earlier = (one: string, other: string) => (one < other ? one : other);
 
-/** Returns a function that counts working days. Results are cached, because many employees share timetable and holidays. */
+/** Returns a counter of working days. Results are cached, because many employees share timetable and holidays. */
 function calendarOf(data: FigureData) {
   const { from, to } = data.query;
   const hours = new Map(data.all<WorkingHours & { id: Id }>("SELECT * FROM timetable").map((row) => [row.id, row]));
   const holidays = Map.groupBy(
     data.all<{ office: Id; day: string; workingDay: number }>(
-      `SELECT held.owner AS office, day, workingDay FROM ${linkRows(location, "holidays")} AS held JOIN holidayDay ON holidayDay.holidayId = held.linked`,
+      `SELECT owner AS office, day, workingDay FROM ${linkRows(location, "holidays")} JOIN holidayDay ON holidayDay.holidayId = linked`,
     ),
     ({ office }) => office,
   );
@@ -26,13 +26,13 @@ function calendarOf(data: FigureData) {
     timetable: hours.get(timetableId ?? ""),
     holidays: holidays.get(locationId ?? "")?.map(({ day, workingDay }) => ({ day, workingDay: workingDay === 1 })),
   });
-  /** Number of earlier working days, by day. */
-  const workedDays = new Map<string, Map<string, number>>();
-  function workedBefore(schedule: WorkSchedule) {
+  /** Number of working days before each day, by schedule. */
+  const countsBySchedule = new Map<string, Map<string, number>>();
+  function workingDaysBefore(schedule: WorkSchedule) {
     const key = `${schedule.timetableId} ${schedule.locationId}`;
-    let before = workedDays.get(key);
+    let before = countsBySchedule.get(key);
     if (!before) {
-      workedDays.set(key, (before = new Map()));
+      countsBySchedule.set(key, (before = new Map()));
       const countOptions = scheduleOf(schedule);
       let count = 0;
       for (let day = from; day <= to; day = addDays(day, 1)) {
@@ -49,7 +49,7 @@ function calendarOf(data: FigureData) {
       const [start, end] = [later(first, from), earlier(last, to)];
       if (start > end) return 0;
       if (share) return countLeaveDays({ from: start, to: end, share, ...scheduleOf(schedule) });
-      const before = workedBefore(schedule);
+      const before = workingDaysBefore(schedule);
       return before.get(addDays(end, 1))! - before.get(start)!;
     },
   };
@@ -81,8 +81,8 @@ function countMissedDays(employee: Employee, absences: Absence[], count: ReturnT
   return [...partialDays].reduce((sum, [day, part]) => sum + (isFullDay(day) ? 0 : Math.min(part, 1)), missed);
 }
 
-/** Returns the attendance of all employees in the period, and who was absent for how many days. Leave ends with the employment. */
-function attendance(data: FigureData): { taken: number; absent: number; staff: Attendance[] } {
+/** Returns the attendance of all employees in the period, the number of absent ones, and the days of leave, which ends with the employment. */
+function attendance(data: FigureData): { leaveDays: number; absentCount: number; staff: Attendance[] } {
   const { from, to } = data.query;
   const { sql, values } = isAbsentInPeriod(data);
   const { count } = calendar(data);
@@ -90,7 +90,7 @@ function attendance(data: FigureData): { taken: number; absent: number; staff: A
     data.all<Absence>(`SELECT userId, startDate, endDate, value FROM leaveRequest WHERE ${sql} ORDER BY startDate`, ...values),
     ({ userId }) => userId,
   );
-  let [taken, absent] = [0, 0];
+  let [leaveDays, absentCount] = [0, 0];
   const staff = data.people.map((employee): Attendance => {
     const ownAbsences = (absences.get(employee.id) ?? [])
       .map((absence) => ({
@@ -99,8 +99,8 @@ function attendance(data: FigureData): { taken: number; absent: number; staff: A
         endDate: earlier(absence.endDate, employee.to),
       }))
       .filter(({ startDate, endDate }) => startDate <= earlier(endDate, to) && endDate >= from);
-    if (ownAbsences.length) absent++;
-    for (const { startDate, endDate, value } of ownAbsences) taken += count(employee, startDate, endDate, value);
+    if (ownAbsences.length) absentCount++;
+    for (const { startDate, endDate, value } of ownAbsences) leaveDays += count(employee, startDate, endDate, value);
     const [first, last] = [later(employee.from, from), earlier(employee.to, to)];
     if (first > last) return { employee, days: 0, workingDays: 0, missedDays: 0 };
     return {
@@ -110,7 +110,7 @@ function attendance(data: FigureData): { taken: number; absent: number; staff: A
       missedDays: countMissedDays(employee, ownAbsences, count),
     };
   });
-  return { taken, absent, staff: staff.filter(({ days }) => days > 0) };
+  return { leaveDays, absentCount, staff: staff.filter(({ days }) => days > 0) };
 }
 
 const cachedAttendance = (data: FigureData) =>
@@ -139,8 +139,8 @@ export const leaveFigures = {
   countLeaveRequests: (data) => figure(data.count("*", "leaveRequest", data.inPeriod("createdAt"), data.ofEmployees("userId"))),
   countUsersWithRequests: (data) =>
     figure(data.count("DISTINCT userId", "leaveRequest", data.inPeriod("createdAt"), data.ofEmployees("userId"))),
-  countEmployeesOnLeave: (data) => figure(cachedAttendance(data).absent),
-  countWeekendDaysTaken: (data) => figure(rounded(cachedAttendance(data).taken, 2)),
+  countEmployeesOnLeave: (data) => figure(cachedAttendance(data).absentCount),
+  countWeekendDaysTaken: (data) => figure(rounded(cachedAttendance(data).leaveDays, 2)),
   countWorkDaysWorked: (data) => figure(rounded(totalWorkedDays(data), 2)),
   amountWorkDaysWorked: (data) => figure(cachedAttendance(data).staff.length ? average(cachedAttendance(data).staff) : noValue),
   amountWorkDaysWorkedByDepartment: averageBy("departmentId", "department"),

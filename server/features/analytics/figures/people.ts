@@ -76,7 +76,7 @@ const countBy =
 /** Assigns people to the first matching group. Unknown values form a separate group. */
 function inGroups<Item>(
   items: Item[],
-  groups: [context: string, fits: (item: Item) => boolean][],
+  groups: [context: string, matches: (item: Item) => boolean][],
   translateKey: string,
 ): AnalyticsResultValue {
   const counts = new Map<string, number>(groups.map(([context]) => [context, 0]));

@@ -82,7 +82,7 @@ export function extractDetails({ lines, links }: CvText, country: string): CvDet
   };
 }
 
-function findEmail(text: string): [email: string, place: number] {
+function findEmail(text: string): [email: string, index: number] {
   const found = /[^\s@<>(),;:|/"]+@[\w-]+(?:\.[\w-]+)+/.exec(text);
   return [found?.[0] ?? "", found?.index ?? 0];
 }

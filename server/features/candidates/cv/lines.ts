@@ -23,7 +23,7 @@ const joinSpacedLetters = (text: string) =>
 /** Combines the fragments of a document into lines, up to the limit. */
 export class Lines {
   readonly all: Line[] = [];
-  #pieces: string[] = [];
+  #fragments: string[] = [];
   #size = 0;
   #length = 0;
 
@@ -32,17 +32,17 @@ export class Lines {
   }
 
   add(text: string, size: number): void {
-    const isNewWord = /\s$/.test(this.#pieces.at(-1) ?? "") || /^\s/.test(text);
+    const isNewWord = /\s$/.test(this.#fragments.at(-1) ?? "") || /^\s/.test(text);
     // Small capitals start with a larger letter.
     if (isNewWord && text.trim() && Math.abs(this.#size - size) > size / 10) this.end();
-    if (this.#pieces.length === 0) this.#size = size;
-    this.#pieces.push(text.slice(0, Math.max(maxLength - this.#length, 0)));
+    if (this.#fragments.length === 0) this.#size = size;
+    this.#fragments.push(text.slice(0, Math.max(maxLength - this.#length, 0)));
     this.#length += text.length;
   }
 
   end(): void {
-    const text = joinSpacedLetters(this.#pieces.join(""));
+    const text = joinSpacedLetters(this.#fragments.join(""));
     if (text) this.all.push({ text, size: this.#size });
-    this.#pieces = [];
+    this.#fragments = [];
   }
 }

@@ -1,5 +1,5 @@
 import type { Line } from "./lines.ts";
-import { noNames } from "./noNames.ts";
+import { nonNames } from "./nonNames.ts";
 import { isOwner } from "./owner.ts";
 
 export type Name = { firstName: string | null; middleName: string | null; lastName: string | null };
@@ -14,9 +14,9 @@ const patronymic = /(вич|[ькм]ич|вна|ична)$/i;
 /** Endings of surnames that first names do not have. */
 const surname = /.{3}(енко|чук|щук|юк|ський|ська|цький|цька|ский|ская|цкий|цкая|ов|ова|ев|ева|єв|єва|enko|chuk|skyi|sky)$/i;
 
-const hasNoName = (text: string) => text.split(/[^\p{L}'’ʼ-]+/u).some((part) => noNames.has(part.toLowerCase()));
-const isName = (text: string) => text.length <= 60 && nameLine.test(text) && !hasNoName(text);
-const isCapital = (text: string) => text === text.toUpperCase();
+const hasNonName = (text: string) => text.split(/[^\p{L}'’ʼ-]+/u).some((part) => nonNames.has(part.toLowerCase()));
+const isName = (text: string) => text.length <= 60 && nameLine.test(text) && !hasNonName(text);
+const isUpperCase = (text: string) => text === text.toUpperCase();
 
 const isAlike = (one: Line, other: Line) => Math.abs(one.size - other.size) < one.size / 20;
 
@@ -41,7 +41,7 @@ function nameFrom(lines: Line[], index: number): string | undefined {
 }
 
 /** Headings, job titles, addresses and numbers are not names. */
-const isOtherText = ({ text }: Line) => hasNoName(text) || /[\d@]|www\./.test(text) || text.length < 4;
+const isOtherText = ({ text }: Line) => hasNonName(text) || /[\d@]|www\./.test(text) || text.length < 4;
 
 /** Returns the text after or below "Name:". */
 function findLabelledName(lines: Line[]): string | undefined {
@@ -52,11 +52,11 @@ function findLabelledName(lines: Line[]): string | undefined {
 
 /** Returns the largest name that matches the email address, otherwise the text with the largest font. Returns undefined if ambiguous. */
 function findLargest(lines: Line[], email: string): string | undefined {
-  const text = bodySize(lines) * 1.1;
+  const maxBodySize = bodySize(lines) * 1.1;
   // In body text, consecutive lines rarely belong together.
   const fragments = lines.map((line, index) => {
     const name = nameFrom(lines, index);
-    return name && (line.size > text || (index === 0 && isCapital(name))) ? { ...line, text: name } : line;
+    return name && (line.size > maxBodySize || (index === 0 && isUpperCase(name))) ? { ...line, text: name } : line;
   });
   const owner = largest(fragments.filter((fragment) => isName(fragment.text) && isOwner(fragment.text, email)));
   if (owner) return owner.text;
@@ -66,7 +66,7 @@ function findLargest(lines: Line[], email: string): string | undefined {
   if (!top || !isName(top.text)) return undefined;
   const isFirst = fragments.indexOf(top) < 3;
   const isHeading = !isFirst && otherText.some((fragment) => isAlike(fragment, top));
-  const isText = top.size < text && (!isFirst || otherText.some(({ size }) => size > text));
+  const isText = top.size < maxBodySize && (!isFirst || otherText.some(({ size }) => size > maxBodySize));
   return isHeading || isText ? undefined : top.text;
 }
 
@@ -82,7 +82,7 @@ export function findName(lines: Line[], email: string): Name {
       .flatMap((part) => (part.trim() ? [{ text: part.trim().replace(/\s+/g, " "), size }] : [])),
   );
   const found = findLabelledName(start) ?? findLargest(fragments, email) ?? "";
-  const words = found.split(" ").map((part) => (isCapital(part) ? capitalize(part) : part));
+  const words = found.split(" ").map((part) => (isUpperCase(part) ? capitalize(part) : part));
   const [first = null, second = null, third = null] = found ? words : [];
   // Surnames can be first: "Шевченко Тарас Григорович", "Kovalenko Olena".
   if (third && patronymic.test(third) && !patronymic.test(second!)) return { firstName: second, middleName: third, lastName: first };

@@ -13,10 +13,15 @@ const опыт = [["Опыт работы", 14], ["Альфа Банк", 11], "�
 type Layout = [what: string, name: string, ...columns: SampleLine[][]];
 const layouts: Layout[] = [
   ["skills at the side", "Emily Johnson", ["New York", "emily@mail.test", ...skills], [["Emily Johnson", 28], "UX Designer", ...work]],
-  ["an address that tells nothing", "Олена Кравець", ["Біла Церква", "sunny@mail.test", ...навички], [["Олена Кравець", 26], ...досвід]],
+  [
+    "an email address without the name",
+    "Олена Кравець",
+    ["Біла Церква", "sunny@mail.test", ...навички],
+    [["Олена Кравець", 26], ...досвід],
+  ],
   ["the name at the side", "Иван Жуков", [["Иван", 22], ["Жуков", 22], "Нижний Новгород", "wolf@mail.test"], [["Обо мне", 14], ...опыт]],
   ["capital letters", "Тарас Гончар", [["ТАРАС ГОНЧАР", 24], "Кухар", "cook@mail.test", ...досвід]],
-  ["letters set wide", "Марія Коваль", [["МАРІЯ КОВАЛЬ", 24, 8], ["ДИЗАЙНЕРКА", 12, 4], "mk@mail.test", ...досвід]],
+  ["spaced letters", "Марія Коваль", [["МАРІЯ КОВАЛЬ", 24, 8], ["ДИЗАЙНЕРКА", 12, 4], "mk@mail.test", ...досвід]],
   ["a title above", "Grace Lee", [["Curriculum vitae", 30], ["Grace Lee", 18], "gl@mail.test", ...work]],
   ["a title beside", "Софія Бондар", [["Резюме: Софія Бондар", 20], "+380 67 123 45 67", ...досвід]],
   ["two lines", "Noah Williams", skills, [["Noah", 30], ["Williams", 30], "Barista", ...work]],
@@ -29,13 +34,13 @@ const layouts: Layout[] = [
   ["the surname first", "Екатерина Сергеевна Кузнецова", [["Кузнецова Екатерина Сергеевна", 20], "Женщина, 30 лет", ...опыт]],
   ["the surname first, in Latin letters", "Olena Kovalenko", [["Kovalenko Olena", 20], "Lviv, ok@mail.test", ...work]],
   ["an initial and a degree", "John A. Smith", [["John A. Smith, MBA", 20], "San Diego", ...work]],
-  ["marks in the name", "Anna-Maria O'Neill", skills, [["ANNA-MARIA O'NEILL", 20], ...work]],
+  ["a hyphen and an apostrophe in the name", "Anna-Maria O'Neill", skills, [["ANNA-MARIA O'NEILL", 20], ...work]],
   [
     "letters of one size, the job first",
     "Ivan Petrenko",
     ["Frontend Developer", "Ivan Petrenko | Kyiv", "tel|ivan@mail.test", "Skills", "Public Speaking"],
   ],
-  ["people who recommend", "Mia Clark", ["References", "John Brown", "Mary Black", "mia@mail.test"], [["Mia Clark", 20], ...work]],
+  ["references", "Mia Clark", ["References", "John Brown", "Mary Black", "mia@mail.test"], [["Mia Clark", 20], ...work]],
   ["no name, but skills", "", ["Public Speaking", "Event Planning", "cat@mail.test"], work],
   ["no name, but a large greeting", "", [["Hello there!", 30], ["Fun Facts", 14], "Coffee Lover", ...work]],
 ];

@@ -122,11 +122,11 @@ function updateSteps(
   const ordering = boardId && current ? placeCard(store, boardId, current.stepId, card, entries) : undefined;
 
   for (const position of positions) {
-    const { stepId, status, note: text } = position;
+    const { stepId, status, note } = position;
     const previous = existing.find((one) => one.stepId === stepId);
     const values: Partial<Stored<typeof candidatesStep>> = {
       status,
-      note: text,
+      note,
       current: position.current,
       boardId: position.current ? boardId : null,
       ...(position === current && ordering !== undefined && { ordering }),
@@ -136,7 +136,7 @@ function updateSteps(
     if (previous && Object.entries(values).some(([property, value]) => previous[property as keyof Stored<typeof candidatesStep>] !== value))
       store.update(candidatesStep, id, values);
     const hasNewStatus = status !== (previous?.status ?? "unset");
-    if (hasNewStatus || text !== (previous?.note ?? null)) addStepHistory(context, hiring, position, id, stepId, hasNewStatus);
+    if (hasNewStatus || note !== (previous?.note ?? null)) addStepHistory(context, hiring, position, id, stepId, hasNewStatus);
   }
   return { ...(current && { current }), ...(entered && { entered }) };
 }

@@ -15,7 +15,7 @@ import { readChange, writeChange } from "../../../engine/data/change.ts";
 import { setSetting } from "../../../engine/settings.ts";
 import { errorsOf, startTesting, type ApiResponse, type SignedIn, type Testing } from "../../../testing.ts";
 import { chatKeys } from "../settings.ts";
-import { firstAfter } from "../../automations/runStepAutomations.ts";
+import { nextMatchingDay } from "../../automations/runStepAutomations.ts";
 
 const information = "candidates.information";
 const types = { apply: "process", call: "process", task: "process", offer: "process", hired: "successful", rejected: "rejected" } as const;
@@ -98,26 +98,46 @@ describe("steps", () => {
       "CALL pending, apply success",
       "apply success, call pending",
     ],
-    ["in whatever order", ["call pending, apply success"], "CALL pending, apply success", "apply success, call pending"],
-    ["the one before is no longer pending", ["call pending"], "CALL pending, apply unset", "apply unset, call pending"],
-    ["of several the last one", ["call pending, task pending"], "TASK pending, apply unset, call unset", "apply unset, task pending"],
-    ["of two entries for a step the later one", ["call pending, call reject"], "APPLY pending, call reject", "call reject"],
-    ["a status that is there already changes nothing", ["apply pending"], "APPLY pending", ""],
-    ["a step outside the pipeline", ["apply success, pool pending"], "POOL pending, apply success", "apply success, pool pending"],
-    ["a passed step stays the current one", ["apply success"], "APPLY success", "apply success"],
-    ["until a later one is passed", ["apply success", "task success"], "TASK success, apply success", "task success"],
-    ["or failed", ["apply success", "call reject"], "CALL reject, apply success", "call reject"],
-    ["an earlier one is not", ["call pending", "call success", "apply success"], "CALL success, apply success", "apply success"],
-    ["nor any while one is pending", ["task reject"], "APPLY pending, task reject", "task reject"],
     [
-      "undoing a final step leads back",
+      "the order of the entries does not matter",
+      ["call pending, apply success"],
+      "CALL pending, apply success",
+      "apply success, call pending",
+    ],
+    ["the previous step is no longer pending", ["call pending"], "CALL pending, apply unset", "apply unset, call pending"],
+    [
+      "the last of several pending steps becomes current",
+      ["call pending, task pending"],
+      "TASK pending, apply unset, call unset",
+      "apply unset, task pending",
+    ],
+    ["the later of two entries for a step applies", ["call pending, call reject"], "APPLY pending, call reject", "call reject"],
+    ["an unchanged status has no effect", ["apply pending"], "APPLY pending", ""],
+    [
+      "a step outside the pipeline can become current",
+      ["apply success, pool pending"],
+      "POOL pending, apply success",
+      "apply success, pool pending",
+    ],
+    ["a passed step stays the current one", ["apply success"], "APPLY success", "apply success"],
+    ["until a later step is passed", ["apply success", "task success"], "TASK success, apply success", "task success"],
+    ["or a later step is rejected", ["apply success", "call reject"], "CALL reject, apply success", "call reject"],
+    [
+      "an earlier step does not become current when it is passed",
+      ["call pending", "call success", "apply success"],
+      "CALL success, apply success",
+      "apply success",
+    ],
+    ["a rejected step does not become current while another one is pending", ["task reject"], "APPLY pending, task reject", "task reject"],
+    [
+      "undoing a final step returns to the previous one",
       ["apply success", "call success", "hired pending", "hired unset"],
       "CALL success, apply success, hired unset",
       "hired unset",
     ],
-    ["where nothing is set the current one stays", ["apply unset"], "APPLY unset", "apply unset"],
+    ["the current step stays if none has a status", ["apply unset"], "APPLY unset", "apply unset"],
     [
-      "a finished hiring begins anew",
+      "a finished hiring can start again",
       ["hired pending", "hired unset, apply pending"],
       "APPLY pending, hired unset",
       "apply pending, hired unset",
@@ -138,7 +158,7 @@ describe("steps", () => {
     ["has been rejected", { steps: "apply reject, rejected pending" }, "The step is “rejected” now", "REJECTED pending, apply reject"],
     ["was turned down on the step", { steps: "apply reject" }, "decided on the step “apply”", "APPLY reject"],
     ["is archived", { status: "archived" }, "archived this hiring", "APPLY pending"],
-    ["was led to the same step", { steps: "apply success, call pending" }, undefined, "CALL pending, apply success"],
+    ["was moved to the same step", { steps: "apply success, call pending" }, undefined, "CALL pending, apply success"],
     ["has not been moved", { platformFee: "5%" }, undefined, "CALL pending, apply success"],
   ])("reject an outdated move: the candidate %s", async (_, { steps: text, ...other }, refusal, expected) => {
     const id = await createHiringId();
@@ -231,15 +251,15 @@ describe("the board", () => {
       const to = names[(round * round + 1) % 3]!;
       const card = columns[from]![(round * 5) % (columns[from]!.length || 1)];
       if (!card) continue;
-      const place = (round * 3) % (columns[to]!.length + (from === to ? 0 : 1));
+      const targetIndex = (round * 3) % (columns[to]!.length + (from === to ? 0 : 1));
       const ordering = orderingAt(
         columns[to]!.map((other) => other.ordering),
-        place,
+        targetIndex,
       );
       const isInside = from === to;
       columns[from]!.splice(columns[from]!.indexOf(card), 1);
       makeRoom(to, isInside ? shiftOf(card.ordering, ordering) : shiftForInsert(ordering));
-      columns[to]!.splice(place, 0, card);
+      columns[to]!.splice(targetIndex, 0, card);
       card.ordering = ordering;
       const entered = { stepId: steps[to], ordering };
       await patch(card.hiring, {
@@ -255,7 +275,7 @@ describe("the board", () => {
     }
   });
 
-  it("comes with the first cards of every column, all counts, and pages of one column", async () => {
+  it("returns the first cards of every column, all counts, and pages of one column", async () => {
     const vacancyId = createVacancy();
     const hirings: Id[] = [];
     for (let count = 0; count < 27; count += 1) hirings.unshift(await createHiringId({ vacancyId }));
@@ -322,15 +342,15 @@ describe("a candidate's form", () => {
 
   it("changes only the sent hirings, and keeps one that a colleague has added meanwhile", async () => {
     const candidateId = insertCandidate();
-    const [known, begun] = [
+    const [existing, added] = [
       await createHiringId({ candidateId, vacancyId: createVacancy() }),
       await createHiringId({ candidateId, vacancyId: createVacancy() }),
     ];
-    const change = [{ id: known, status: "archived", steps: entries("rejected pending") }];
+    const change = [{ id: existing, status: "archived", steps: entries("rejected pending") }];
     expect((await save(candidateId, { status: "archived", vacancies: { change } })).status).toBe(200);
     expect(hiringsOf(candidateId).map(({ id, status, closedStatus }) => [id, status, closedStatus])).toEqual([
-      [known, "archived", "rejected"],
-      [begun, "archived", null],
+      [existing, "archived", "rejected"],
+      [added, "archived", null],
     ]);
   });
 
@@ -474,7 +494,7 @@ describe("automations", () => {
     ["2027-12-31", { frequency: "months", days: 1, months: null }, "2028-01-01"],
     ["2027-02-28", { frequency: "years", days: 29, months: 2 }, "2028-02-29"],
     ["2027-03-01", { frequency: "years", days: 1, months: 3 }, "2028-03-01"],
-  ] as const)("after %s, the rule %j next applies on %s", (begun, rule, expected) => expect(firstAfter(begun, rule)).toBe(expected));
+  ] as const)("after %s, the rule %j next applies on %s", (begun, rule, expected) => expect(nextMatchingDay(begun, rule)).toBe(expected));
 });
 
 it("counts a candidate once for a vacancy and for a platform, and archived ones not as active", async () => {
@@ -489,15 +509,15 @@ it("counts a candidate once for a vacancy and for a platform, and archived ones 
   expect(counted[vacancyId]).toMatchObject({ candidatesCount: 2, activeCandidatesCount: 1 });
 });
 
-describe("rights", () => {
+describe("permissions", () => {
   const main = `${information}.main.read`;
   const [read, write] = [`${information}.vacancies.read`, `${information}.vacancies.write`];
   it.each([
-    ["nobody in particular", [], [403, 403, 403, 403, 403]],
+    ["a user without permissions", [], [403, 403, 403, 403, 403]],
     ["a reader of candidates", [main], [403, 403, 403, 403, 403]],
     ["a reader of hirings", [main, read], [200, 200, 403, 403, 403]],
-    ["who moves hirings", [main, read, write], [200, 200, 200, 200, 403]],
-    ["who sees the board", [main, "kanban.module"], [403, 403, 403, 403, 200]],
+    ["an editor of hirings", [main, read, write], [200, 200, 200, 200, 403]],
+    ["a reader of the board", [main, "kanban.module"], [403, 403, 403, 403, 200]],
   ])("%s", async (_, keys, expected) => {
     const person = vorkan.person(["candidates.location.other.read", "candidates.location.other.write", ...keys]);
     const id = await createHiringId();

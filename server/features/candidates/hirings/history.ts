@@ -38,12 +38,12 @@ function addCandidateHistory(
 export function addStepHistory(
   context: ChangeContext,
   hiring: CandidatesVacancy,
-  { status, note: text }: HiringPosition,
+  { status, note }: HiringPosition,
   id: Id,
   stepId: Id,
   hasNewStatus: boolean,
 ): void {
-  addHiringHistory(context, hiring.id, { field: "steps", newValue: id, payload: { note: text, ...(hasNewStatus && { status }) } });
+  addHiringHistory(context, hiring.id, { field: "steps", newValue: id, payload: { note, ...(hasNewStatus && { status }) } });
   const step_name = context.store.get(step, stepId)?.name ?? null;
   addCandidateHistory(context, hiring, { field: "steps", newValue: id, payload: { step_name, status } });
 }

@@ -17,9 +17,9 @@ export function notifyClosedHirings(call: Call, candidateId: Id): void {
   const { store, language, now } = call;
   const closed = store.all<{ step: string; vacancy: string }>(
     `SELECT step.name AS step, vacancy.name AS vacancy FROM candidatesVacancy AS hiring
-      JOIN candidatesStep AS stand ON stand.candidateVacancyId = hiring.id AND stand.current
-      JOIN step ON step.id = stand.stepId JOIN vacancy ON vacancy.id = hiring.vacancyId
-      WHERE hiring.candidateId = ? AND hiring.closedStatus IS NOT NULL AND stand.activatedAt = ?`,
+      JOIN candidatesStep AS entered ON entered.candidateVacancyId = hiring.id AND entered.current
+      JOIN step ON step.id = entered.stepId JOIN vacancy ON vacancy.id = hiring.vacancyId
+      WHERE hiring.candidateId = ? AND hiring.closedStatus IS NOT NULL AND entered.activatedAt = ?`,
     candidateId,
     now.toISOString(),
   );

@@ -12,7 +12,7 @@ import { searchNames } from "../../../engine/searchNames.ts";
 import { byEmployee } from "../../people/public.ts";
 import { addPositions, worksHere } from "../../users/public.ts";
 import { isAbsentDuring } from "../absences.ts";
-import { visibleAbsences, openRequests } from "./permissions.ts";
+import { visibleAbsences, readableRequests } from "./permissions.ts";
 
 type Requests = Resource<typeof leaveRequest>;
 
@@ -69,7 +69,7 @@ const toDecide: Filter = {
 export function requestsResponse(call: Call, { toPublic: _, visible: __, ...kind }: Requests) {
   const listed: Requests = {
     ...kind,
-    narrow: openRequests,
+    narrow: readableRequests,
     filters: {
       userIds: oneOf("userId"),
       responsibleIds: toDecide,

@@ -20,7 +20,7 @@ export const canRequestFor = (person: Person, { userId }: Partial<LeaveRequest>)
   userId === person.id || person.can("leaves.requests.other.write");
 
 /** Condition for the requests that `canReadRequest` permits. */
-export const openRequests = ({ person }: Context): Sql | undefined =>
+export const readableRequests = ({ person }: Context): Sql | undefined =>
   person.canAny(requestReadKeys)
     ? undefined
     : { sql: `leaveRequest.userId = ? OR leaveRequest.id IN (${requestsOfApprover})`, values: [person.id, person.id] };
@@ -33,8 +33,8 @@ export const visibleAbsences = ({ person }: Context): Sql =>
 
 /** The requests shown in employee records. */
 export function visibleRequests(context: Context): Sql | undefined {
-  const open = openRequests(context);
-  if (!open || context.person.can("users.information.leaves.requests.other.read")) return undefined;
+  const readable = readableRequests(context);
+  if (!readable || context.person.can("users.information.leaves.requests.other.read")) return undefined;
   const absences = visibleAbsences(context);
-  return { sql: `(${open.sql}) OR (${absences.sql})`, values: [...open.values, ...absences.values] };
+  return { sql: `(${readable.sql}) OR (${absences.sql})`, values: [...readable.values, ...absences.values] };
 }

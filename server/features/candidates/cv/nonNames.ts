@@ -28,4 +28,4 @@ const places = `academy bank college company corporation group inc institute llc
   академия институт колледж компания университет город улица новгород петербург украина`;
 
 /** Capitalized words that are not names. */
-export const noNames = new Set([headings, jobs, programs, places].join(" ").split(/\s+/));
+export const nonNames = new Set([headings, jobs, programs, places].join(" ").split(/\s+/));

@@ -7,7 +7,7 @@ const selectRows = declareCalculation(import.meta.url, (database, { sql, values 
 
 /** Returns the rows of an expensive query, cached until the data changes. */
 export function collectRows<Row>(call: { service: Service; store: Store }, query: Sql): Promise<Row[]> {
-  const key = `gather ${JSON.stringify(query)}`;
+  const key = `rows ${JSON.stringify(query)}`;
   const rows = call.store.remember(key, async () => {
     try {
       return await selectRows(call, query);

@@ -5,7 +5,7 @@ const postOutcome = (outcome: Outcome) => parentPort!.postMessage(outcome);
 
 parentPort!.on("message", async (task: Task) => {
   try {
-    postOutcome({ answer: await runTask(task) });
+    postOutcome({ output: await runTask(task) });
   } catch (error) {
     postOutcome({ error });
   }
