@@ -8,7 +8,7 @@ import { invalidFields, HttpError } from "../engine/httpError.ts";
 import { startSession } from "./auth/public.ts";
 import { adoptChats } from "./messages/public.ts";
 import { deleteToken, findToken } from "../engine/tokens.ts";
-import { announceNewcomer, announceUser, isStanding, type Invitation, userByEmail } from "./users/public.ts";
+import { welcomeNewcomer, announceUser, isInvitationValid, type Invitation, userByEmail } from "./users/public.ts";
 
 const invalidInvitation = {
   en: "This invitation is not valid any more. Please ask for a new one.",
@@ -27,7 +27,7 @@ function invitationOf({ store, service }: OpenCall, text: string) {
   const invitation = found?.payload as Invitation | undefined;
   const invited = invitation?.userId ? store.get(user, invitation.userId) : undefined;
   if (!found || !invitation || (invitation.userId && invited?.status !== "invited")) throw new HttpError(400, invalidInvitation);
-  if (!isStanding(store, { ...invitation, roleId: invited?.roleId ?? invitation.roleId })) throw new HttpError(400, invalidInvitation);
+  if (!isInvitationValid(store, { ...invitation, roleId: invited?.roleId ?? invitation.roleId })) throw new HttpError(400, invalidInvitation);
   return { found, invitation: { ...invitation, email: invited?.email ?? invitation.email } };
 }
 
@@ -56,7 +56,7 @@ async function register(call: OpenCall) {
     storePassword(store, newId, hash);
     if (!userId) adoptChats(store, { type: "users", id: newId, address: email });
     announceUser(call, newId);
-    if (!userId) announceNewcomer(call, newId);
+    if (!userId) welcomeNewcomer(call, newId);
     return newId;
   });
   return startSession(call, id, body.rememberMe === true);

@@ -26,7 +26,7 @@ import { translate } from "../../engine/messages/index.ts";
 import { createNotifier } from "../../engine/notifications.ts";
 import { nameOfUser } from "../people/public.ts";
 import { broadcastTest } from "../quizzes/public.ts";
-import { announceForm } from "../surveys/public.ts";
+import { broadcastForm } from "../surveys/public.ts";
 import { announceUser } from "../users/public.ts";
 import { broadcastProcess, processKind } from "./kinds.ts";
 import { chatKeys } from "./settings.ts";
@@ -81,7 +81,7 @@ export function broadcastMaterial(call: Call, steps: readonly ProcessAssignTread
   const ofSteps = "assignTreadId IN (SELECT value FROM json_each(?))";
   const forms = new Set(call.store.find(processAssignTreadSurvey, ofSteps, ids).map(({ surveyId }) => surveyId));
   const tests = new Set(call.store.find(processAssignTreadQuiz, ofSteps, ids).map(({ quizId }) => quizId));
-  for (const id of forms) announceForm(call, id);
+  for (const id of forms) broadcastForm(call, id);
   for (const id of tests) broadcastTest(call, id);
 }
 

@@ -21,7 +21,7 @@ import {
 import { survey } from "#common/records/survey.ts";
 import { isCurrentEmployee, user, type User } from "#common/records/user.ts";
 import type { Store } from "../../engine/data/store.ts";
-import { giveLinks, type Opening } from "../tokens/public.ts";
+import { createPersonalLinks, type LinkOptions } from "../tokens/public.ts";
 import { superiorsOf } from "../groups/public.ts";
 
 /** The user who assigns it, and the client's URL. */
@@ -60,8 +60,8 @@ function copyChecklist(store: Store, from: Id, assignTreadId: Id): void {
 
 /** Creates a link for the employee to each form and test of a step. */
 function addMaterialLinks({ store, by, web }: StartContext, { isHidden }: Process, from: Id, assignTreadId: Id, employee: User): void {
-  const createLink = (options: Omit<Opening, "by" | "web">) =>
-    giveLinks(store, { ...options, isUntold: isHidden, by, web }, [{ id: employee.id, kind: "user", name: "", group: "users" }])[0]!.id;
+  const createLink = (options: Omit<LinkOptions, "by" | "web">) =>
+    createPersonalLinks(store, { ...options, isUntold: isHidden, by, web }, [{ id: employee.id, kind: "user", name: "", group: "users" }])[0]!.id;
   for (const [ordering, surveyId] of assignedIn(store, from, "surveys").entries()) {
     const tokenId = createLink({ type: "surveyAccess", surveyId, isAnonymous: store.get(survey, surveyId)!.isAnonymous });
     store.insert(processAssignTreadSurvey, { assignTreadId, surveyId, tokenId, ordering });

@@ -25,7 +25,7 @@ import type { Stored } from "../../engine/data/table.ts";
 import { invalidFields, notFound, HttpError } from "../../engine/httpError.ts";
 import { generateToken, hashToken } from "../../engine/sessions.ts";
 import { findToken } from "../../engine/tokens.ts";
-import { announceHolders, holdersOf } from "../tokens/public.ts";
+import { broadcastRecipients, recipientsOf } from "../tokens/public.ts";
 import { findUnavailableReason } from "./links.ts";
 import { broadcastResult, broadcastTest, notifyFinished } from "./news.ts";
 import { results } from "./results.ts";
@@ -188,7 +188,7 @@ function finish(call: OpenCall, result: QuizResult, tokenId: Id | null) {
   notifyFinished(call, result.id);
   broadcastResult(call, results.kind, result.id);
   if (result.quizId) broadcastTest(call, result.quizId);
-  announceHolders(call, holdersOf(result));
+  broadcastRecipients(call, recipientsOf(result));
   return visibleScore(outcome);
 }
 
