@@ -18,7 +18,7 @@ import { wallRoutes } from "./groups/posts.ts";
 import { groupsOf, canAddPeople, canReadGroup, readableGroups } from "./groups/permissions.ts";
 
 const write = "groups.module.write";
-/** Properties about members have their own permissions. */
+/** Changing members has its own rule. */
 const ownProperties = Object.fromEntries(Object.keys(group.fields).map((property) => [property, { write }] as const));
 
 const isActiveMember = (type: GroupMemberRole) => ({

@@ -27,7 +27,8 @@ function invitationOf({ store, service }: OpenCall, text: string) {
   const invitation = found?.payload as Invitation | undefined;
   const invited = invitation?.userId ? store.get(user, invitation.userId) : undefined;
   if (!found || !invitation || (invitation.userId && invited?.status !== "invited")) throw new HttpError(400, invalidInvitation);
-  if (!isInvitationValid(store, { ...invitation, roleId: invited?.roleId ?? invitation.roleId })) throw new HttpError(400, invalidInvitation);
+  if (!isInvitationValid(store, { ...invitation, roleId: invited?.roleId ?? invitation.roleId }))
+    throw new HttpError(400, invalidInvitation);
   return { found, invitation: { ...invitation, email: invited?.email ?? invitation.email } };
 }
 

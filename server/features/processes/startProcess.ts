@@ -61,7 +61,9 @@ function copyChecklist(store: Store, from: Id, assignTreadId: Id): void {
 /** Creates a link for the employee to each form and test of a step. */
 function addMaterialLinks({ store, by, web }: StartContext, { isHidden }: Process, from: Id, assignTreadId: Id, employee: User): void {
   const createLink = (options: Omit<LinkOptions, "by" | "web">) =>
-    createPersonalLinks(store, { ...options, isUntold: isHidden, by, web }, [{ id: employee.id, kind: "user", name: "", group: "users" }])[0]!.id;
+    createPersonalLinks(store, { ...options, isUntold: isHidden, by, web }, [
+      { id: employee.id, kind: "user", name: "", group: "users" },
+    ])[0]!.id;
   for (const [ordering, surveyId] of assignedIn(store, from, "surveys").entries()) {
     const tokenId = createLink({ type: "surveyAccess", surveyId, isAnonymous: store.get(survey, surveyId)!.isAnonymous });
     store.insert(processAssignTreadSurvey, { assignTreadId, surveyId, tokenId, ordering });
