@@ -117,17 +117,17 @@ const historyLengthOf = ({ status, state }: Assignment, index: number) =>
 
 const daysBetweenChanges = 41;
 
-/** Creates the history of an item, ending a number of days ago. */
+/** Creates the history of an item, whose latest change was a number of days ago. */
 function addHistory(demo: Demo, inventoryId: Id, assignment: Assignment, index: number, days: number, managers: Id[]): void {
-  for (let turn = historyLengthOf(assignment, index) - 1; turn >= 0; turn -= 1) {
-    const isInUse = (turn % 2 === 0) === (assignment.status === "inUse");
-    const past = { status: isInUse ? "inUse" : "available", state: turn % 5 === 3 ? "repair" : "ok" } as const;
+  for (let changeIndex = historyLengthOf(assignment, index) - 1; changeIndex >= 0; changeIndex -= 1) {
+    const isInUse = (changeIndex % 2 === 0) === (assignment.status === "inUse");
+    const past = { status: isInUse ? "inUse" : "available", state: changeIndex % 5 === 3 ? "repair" : "ok" } as const;
     demo.store.insert(inventoryHistory, {
       inventoryId,
-      userId: pickAt(managers, index + turn),
-      ...(turn === 0 ? { status: assignment.status, state: assignment.state } : past),
-      note: pickAt(historyNotes, index + turn),
-      changeDate: demo.ago(days + turn * daysBetweenChanges),
+      userId: pickAt(managers, index + changeIndex),
+      ...(changeIndex === 0 ? { status: assignment.status, state: assignment.state } : past),
+      note: pickAt(historyNotes, index + changeIndex),
+      changeDate: demo.ago(days + changeIndex * daysBetweenChanges),
     });
   }
 }

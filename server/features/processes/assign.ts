@@ -43,7 +43,7 @@ function findAssignError(store: Store, { id }: Process): FieldError | undefined 
   return undefined;
 }
 
-function reasonFor<T extends { name: string }>(record: T, findReason: (asked: T) => Message | undefined): FieldError | undefined {
+function reasonFor<T extends { name: string }>(record: T, findReason: (record: T) => Message | undefined): FieldError | undefined {
   const reason = findReason(record);
   const format = (code: LanguageCode) => `“{name}”: ${translate(code, reason!)}`;
   return reason && { message: { en: format("en"), ua: format("ua"), ru: format("ru") }, values: { name: record.name } };

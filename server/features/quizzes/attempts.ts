@@ -88,7 +88,7 @@ export function copyQuestions(store: Store, resultId: Id, quizId: Id): void {
   }
 }
 
-/** Copies the questions in a single statement, since a test may have thousands and other requests wait meanwhile. */
+/** Copies the options of a question in a single statement, since a test may have thousands and other requests wait meanwhile. */
 function copyOptions(store: Store, questionId: Id, answerId: Id): void {
   const options = store.find(quizQuestionOption, "questionId = ? ORDER BY ordering, _row", questionId);
   const now = store.now().toISOString();
