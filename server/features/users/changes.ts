@@ -19,7 +19,7 @@ import { inviteExisting } from "./invitations.ts";
 import { replacePassword, createRestoreLink } from "./passwords.ts";
 import { isEmailChanged, userFieldAliases } from "./form.ts";
 import { broadcastUser, userKind } from "./kind.ts";
-import { sendInvitation, sendPassword } from "./letters.ts";
+import { sendInvitation, sendPassword } from "./emails.ts";
 import { welcomeNewcomer } from "./news.ts";
 import { checkRank, checkOffice, checkBlockable, staffForm } from "./staffForm.ts";
 

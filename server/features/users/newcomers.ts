@@ -13,7 +13,7 @@ import { settingOf } from "../../engine/settings.ts";
 import { invitationLink, invitationsTo, invite, isInvitationValid, type Invitation } from "./invitations.ts";
 import { deleteToken } from "../../engine/tokens.ts";
 import { userByEmail } from "./kind.ts";
-import { sendInvitation } from "./letters.ts";
+import { sendInvitation } from "./emails.ts";
 import { isRoleAbove, canAssignRole } from "./permissions.ts";
 
 // Invitations of people without a record. A link gives its role to anybody who has it, so not every user can see each of them.
