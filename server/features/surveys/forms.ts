@@ -30,14 +30,14 @@ import { broadcastForm } from "./news.ts";
 
 const path = "/surveys/common";
 
-/** Counting results for each page would be its most expensive part. */
+/** Cached, because counting would be the most expensive part of each list. */
 const countResults = (store: Store, id: Id): number =>
   store.remember(
     `results of ${id}`,
     () => store.first<{ total: number }>("SELECT count(*) AS total FROM surveyResult WHERE surveyId = ?", id)!.total,
   );
 
-/** The menu needs only this link. There may be thousands of others. */
+/** Returns the form's public link, or null if it has none. Menus need only this one of possibly thousands. */
 function reusableLink(id: Id, { store, person, web = "" }: Context) {
   if (!canCreateLinks(person, "survey")) return undefined;
   const [link] = store.find(token, "surveyId = ? AND type = 'surveyAccessReusable'", id);

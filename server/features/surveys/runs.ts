@@ -26,7 +26,7 @@ const evaluatee: Filter = {
   where: ([kind]) => ({ sql: `${kind === "evaluatee_candidate" ? '"evaluatee_candidateId"' : "evaluateeId"} IS NOT NULL`, values: [] }),
 };
 
-/** Filters by a property of the evaluated employee, or of the vacancy for candidates. */
+/** Filters by a property of the evaluated employee. */
 const ofEvaluatee = (property: "department" | "position" | "location"): Filter => ({
   of: [`evaluatee.${property}`],
   where: (ids) => ({
