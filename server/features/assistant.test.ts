@@ -60,7 +60,7 @@ it.each<[Language, string, string?]>([
 );
 
 it("declares words for every subject of the help", () => {
-  const subjects = new Set(help.flatMap(({ patterns }) => patterns.flatMap((ask) => ask.replaceAll("?", "").split(" "))));
+  const subjects = new Set(help.flatMap(({ patterns }) => patterns.flatMap((pattern) => pattern.replaceAll("?", "").split(" "))));
   expect([...subjects].filter((subject) => !(subject in vocabulary))).toEqual([]);
 });
 

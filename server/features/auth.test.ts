@@ -25,7 +25,7 @@ describe("signing in", () => {
     ["with an unknown address", "nobody@vorkan.test", "correct horse", 422, "validation"],
     ["with a blocked account", "blocked@vorkan.test", "correct horse", 403, "error"],
     ["with a blocked account and a wrong password", "blocked@vorkan.test", "wrong", 422, "validation"],
-    ["with something that has no text", { toString: 1 }, { toString: 1 }, 422, "validation"],
+    ["with values that are not text", { toString: 1 }, { toString: 1 }, 422, "validation"],
     ["with nothing", undefined, undefined, 422, "validation"],
   ])("%s", async (_, email, password, status, name) => {
     const response = await vorkan.visitor.post("/auth", { email, password });

@@ -3,7 +3,7 @@ import { archiving, scheduleArchivingFor } from "./automations/archiving.ts";
 import { runStepAutomations } from "./automations/runStepAutomations.ts";
 import { automationKinds } from "./automations/readAutomations.ts";
 
-/** Automations of hiring steps: letters, forms, tests and archiving. */
+/** Automations of hiring steps: emails, forms, tests and archiving. */
 export const automations: Feature = {
   kinds: automationKinds,
   jobs: archiving,

@@ -55,7 +55,7 @@ export function* fillCandidates(demo: Demo): Generator<void, void> {
     demo.resultOf(fillSkills),
     Object.values(demo.resultOf(fillPlatforms)),
   ];
-  const { ofCandidates } = demo.resultOf(fillFields);
+  const { fieldValuesFor } = demo.resultOf(fillFields);
   const staff = demo.resultOf(fillUsers);
   const recruiters = ["recruiter", "uliana.chorna"].flatMap((handle) => staff.get(handle)?.id ?? []);
   const pipelines = new Map(
@@ -168,7 +168,7 @@ export function* fillCandidates(demo: Demo): Generator<void, void> {
       },
       days,
     );
-    if (index % 5 === 1) candidatesFieldValues.write(store, id, ofCandidates(index));
+    if (index % 5 === 1) candidatesFieldValues.write(store, id, fieldValuesFor(index));
     // Some candidates have no hiring.
     if (index % 13 === 3 && !isPopular) continue;
     if (isPopular) addHiring(id, index, vacancies[name]!, index % 40 === 36 ? 2 : 0, days);

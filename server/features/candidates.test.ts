@@ -412,7 +412,7 @@ describe("who may", () => {
     ],
     ["read the history", async (viewer) => statusOf(await viewer.get(`/candidates/histories/${candidateIds.near}`)), [200, 200, 403, 403]],
     ["delete one", async (viewer) => statusOf(await viewer.delete(`${path}/${await addCandidate()}`)), [200, 200, 403, 403]],
-    ["make one", async (viewer) => statusOf(await viewer.post(path, { firstName: "A", lastName: "B" })), [200, 200, 403, 403]],
+    ["create one", async (viewer) => statusOf(await viewer.post(path, { firstName: "A", lastName: "B" })), [200, 200, 403, 403]],
   ])("%s", async (_, request, expected) => {
     const results: unknown[] = [];
     for (const viewer of viewers) results.push(await request(viewer));

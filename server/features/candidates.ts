@@ -45,7 +45,7 @@ function candidateListResponse(call: Call): ApiEnvelope<Id[]> {
 export const findCandidates = (call: Call, overrides: Partial<ListRequest> = {}): ListResult =>
   listFor(call, candidateResource.kind, { search: searchedText(call), ...overrides });
 
-/** Returns the candidates with an email address, which can be several. */
+/** Returns the first visible candidate with an email address. */
 function emailMatchResponse(call: Call) {
   checkReader(call);
   const matches = findByEmail(call.store, candidate, call.params.email!);

@@ -26,7 +26,7 @@ const kind: Resource<typeof comment> = {
     const { write, removeOthers } = commentPermissions(person, record, store);
     return isAuthor(person, record) ? write : removeOthers === true;
   },
-  // comments cannot be written in another person's name
+  // Comments cannot be written in another person's name.
   properties: { text: { write: isAuthor }, userId: { write: () => false }, edited: { write: () => false } },
   subjectSql: subjectOfComment,
   // Comments are always displayed with their author.
@@ -40,6 +40,7 @@ const kind: Resource<typeof comment> = {
     }
     const text = values.text === undefined ? record?.text : values.text;
     const currentFiles = filesOf(store, record?.id);
+    // Others can remove files, but not add any.
     if (record && !isAuthor(person, record) && links.files?.some((id) => !currentFiles.includes(id))) throw forbidden();
     if (!text && !(links.files ?? currentFiles).length) throw invalidFields({ text: "required" });
   },
@@ -98,7 +99,7 @@ function threadResponse(call: Call) {
 
   const condition = `${quoted(thread.kind.property)} = ?`;
   const total = store.remember(
-    `comments beside ${thread.id}`,
+    `comments on ${thread.id}`,
     () => store.first<{ total: number }>(`SELECT count(*) AS total FROM comment WHERE ${condition}`, thread.id)!.total,
   );
   const requested = query.text("id") && store.find(comment, `id = ? AND ${condition}`, query.text("id")!, thread.id)[0];

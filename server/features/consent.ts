@@ -4,6 +4,7 @@ import { languageCodes, type LanguageCode } from "#common/api.ts";
 import { token } from "#common/records/token.ts";
 import { textOf } from "#common/values.ts";
 import { publicRoute, userRoute, type Call, type OpenCall } from "../engine/call.ts";
+import { hour } from "../engine/clock.ts";
 import type { Feature } from "../engine/feature.ts";
 import { translate, type Message } from "../engine/messages/index.ts";
 import { notFound, HttpError } from "../engine/httpError.ts";
@@ -12,8 +13,6 @@ import { deleteToken, findToken, issueToken } from "../engine/tokens.ts";
 /** Types of accounts, with the client page to return to. */
 const returnPaths = { calendar: "/settings/events-accounts", mail: "/settings/messages-accounts" } as const;
 export type ConnectedAccount = keyof typeof returnPaths;
-
-const hour = 3_600_000;
 
 const expired = {
   en: "This way back no longer counts. Please connect the account once more.",
@@ -38,7 +37,7 @@ function findConsent({ store, person, now }: Call, text: string) {
   return found?.userId === person.id ? found : undefined;
 }
 
-/** Verifies the returned token, and resolves to the account's email address. */
+/** Verifies the returned token, and returns the account's email address. */
 export function finishConsent(call: Call, account: ConnectedAccount): string {
   const { store, body } = call;
   const found = findConsent(call, textOf(body.consent));

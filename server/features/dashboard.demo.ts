@@ -17,7 +17,7 @@ const countWidget = (type: string, at: Widget["at"], name: string, color: string
   name,
   payload: { color, ...more },
 });
-/** Count widget whose filters also work in the list. */
+/** Counts active employees, unless the filters contain another status or probation. */
 function people(at: Widget["at"], name: string, { filters, ...more }: WidgetPayload = {}): Widget {
   const counted = filters?.testPeriod ? filters : { status: "active", ...filters };
   return countWidget("usersCount", at, name, "lime", { ...more, filters: counted });

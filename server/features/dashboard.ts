@@ -11,7 +11,7 @@ import { broadcastChange, change } from "../engine/writing.ts";
 const isPosition = (value: unknown) =>
   Array.isArray(value) && value.length === 2 && value.every((coordinate) => /^\d{1,4}$/.test(String(coordinate)));
 
-/** Throws for invalid settings or positions, with the request's property names. */
+/** Throws if the position or the settings are invalid. The error names `property`. */
 function checkWidget({ coordinates = ["0", "0"], payload = {} }: Partial<DashboardWidget>, property: string) {
   if (!isPosition(coordinates) || !isRow(payload)) throw invalidFields({ [property]: "choice" });
 }

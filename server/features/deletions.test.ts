@@ -46,8 +46,9 @@ const link = (table: string, owner: Id, linked: Id) =>
   vorkan.store.run(`INSERT INTO "${table}" (owner, linked) VALUES (?, ?)`, owner, linked);
 
 type Scene = {
-  /** Path of restricted data, and its reader. */
+  /** Path of restricted data. */
   url: string;
+  /** User who must not see the data, neither before nor after the deletion. */
   reader: SignedIn;
   /** Restricted property, if the rest is public. */
   property?: string;
@@ -210,7 +211,7 @@ it.each([
   expect((await admin.delete(`/locations/${lviv}`)).status).toBe(422);
 });
 
-/** Further effects that the deletion dialog lists, by path. */
+/** Other records that the deletion dialog lists: those that are deleted too, and those that only lose a link. */
 const losses: Record<string, () => [path: string, deleted: object, left?: object]> = {
   "a policy: its balances": () => {
     const id = insertPolicy(vorkan);

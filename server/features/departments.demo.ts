@@ -32,8 +32,8 @@ export function fillDepartments(demo: Demo) {
   const { store } = demo;
   const staff = demo.resultOf(fillUsers);
   const headOf = (name?: string) => (name ? staff.get(departments[name]!.head)?.id : undefined);
-  const notes = Object.entries(departments).map(([name, { note }]) => [name, { note, headUserId: headOf(name) }]);
-  const ids = demo.insertNamed(department, Object.fromEntries(notes));
+  const values = Object.entries(departments).map(([name, { note }]) => [name, { note, headUserId: headOf(name) }]);
+  const ids = demo.insertNamed(department, Object.fromEntries(values));
   for (const [name, { parent }] of Object.entries(departments))
     if (parent) store.update(department, ids[name]!, { parentId: ids[parent]! });
   for (const { id, job } of staff.values()) {

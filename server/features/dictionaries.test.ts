@@ -31,7 +31,7 @@ type Case = {
   /** Change, and the resulting stored properties. */
   change: [sent: Row, stored: Row];
   /** Invalid bodies with the expected errors. */
-  invalid: [body: Row, members: string[]][];
+  invalid: [body: Row, fields: string[]][];
   /** Property of an employee that refers to the dictionary. */
   userProperty?: string;
   /** Permissions, if their keys do not follow the name. */
@@ -54,7 +54,7 @@ const dictionaries: Record<string, Case> = {
   },
   "/employments": {
     record: employment,
-    // These names keep their spelling.
+    // These names are not trimmed.
     change: [
       { name: "  ", note: "" },
       { name: "  ", note: null },
@@ -309,8 +309,8 @@ it("refuses to move a department below itself", async () => {
   const engineering = add("Engineering", company);
   const web = add("Web", engineering);
   const move = (id: string, parentId: string) => editor.patch(`/departments/${id}`, { parentId });
-  for (const below of [company, engineering, web])
-    expect(errorsOf(await move(company, below))).toEqual({ status: 422, name: "validation", fields: ["parentId"] });
+  for (const parentId of [company, engineering, web])
+    expect(errorsOf(await move(company, parentId))).toEqual({ status: 422, name: "validation", fields: ["parentId"] });
   expect((await move(web, company)).status).toBe(200);
 
   await editor.delete(`/departments/${company}`);

@@ -65,8 +65,8 @@ const plans = {
 } satisfies Record<string, Plan>;
 type PlanName = keyof typeof plans;
 
-/** Evaluated person, respondents, and the number of answers. */
-const runs: [plan: PlanName, evaluatee: string, asked: string[], answered: number, days: number, isRated?: boolean][] = [
+/** An empty evaluatee stands for a candidate. `days` is the age. */
+const runs: [plan: PlanName, evaluatee: string, respondents: string[], answered: number, days: number, isRated?: boolean][] = [
   ["Half a year", "yevhen.koval", ["serhii.rudenko", "taras.shevchuk", "yevhen.koval"], 3, 40],
   ["Half a year", "employee", ["hanna.kravchuk", "maksym.bilous", "employee"], 1, 6],
   ["Half a year", "emma.lindqvist", ["serhii.rudenko", "bohdan.savchuk", "emma.lindqvist"], 0, 1],

@@ -94,7 +94,7 @@ export function fillEvents(demo: Demo): void {
   demo.resultOf(fillCandidates);
   const colors = Object.fromEntries(Object.entries(types).map(([name, color]) => [name, { color }])) as Record<keyof typeof types, object>;
   const typeIds = demo.insertNamed(eventType, colors);
-  const today = weekdayOf(demo.day(0));
+  const weekday = weekdayOf(demo.day(0));
 
   function invite(eventId: Id, who: string[]): void {
     const ids = new Set(who.flatMap((handle) => staff.get(handle)?.id ?? []));
@@ -102,7 +102,7 @@ export function fillEvents(demo: Demo): void {
       store.insert(usersEvent, { eventId, userId, role: index === 0 ? "creator" : "member" });
   }
   function plan({ title, type, day, at, minutes = 60, who, rule, zone = "Europe/Kyiv", more }: Plan): Id {
-    const start = fromLocalTime(parseLocalTime(`${addDays(demo.day(-today), day)} ${at}`), zone);
+    const start = fromLocalTime(parseLocalTime(`${addDays(demo.day(-weekday), day)} ${at}`), zone);
     const times: Times = { start: formatLocalTime(start), end: formatLocalTime(start + minutes * 60_000) };
     const planned = { ...times, timezone: zone, recurrence: rule ? [`RRULE:${rule}`] : null };
     const id = store.insert(event, { ...planned, title, typeId: typeIds[type], lastEnd: lastEndOf(planned), ...more });
@@ -118,7 +118,7 @@ export function fillEvents(demo: Demo): void {
   plan({ title: "Week ahead, a day later", type: "Meeting", day: 8, at: "11:00", who: everybody, more: replacement });
 
   singles.forEach(plan);
-  const coffee = plan({ title: "Coffee with the newcomers", type: "Team event", day: today, at: "16:00", minutes: 45, who: everybody });
+  const coffee = plan({ title: "Coffee with the newcomers", type: "Team event", day: weekday, at: "16:00", minutes: 45, who: everybody });
   insertPastNotifications(demo, eventPlanned, ["admin", "hr", "recruiter", "employee"], [[28, notificationData(store, coffee)]]);
   const interviewees = store.find(candidate, "true ORDER BY _row LIMIT 6");
   for (const [index, { id, firstName, lastName }] of interviewees.entries()) {

@@ -21,7 +21,7 @@ beforeAll(async () => {
 });
 afterAll(() => testing.close());
 
-const interviews = ["candidates.information.events.read", "candidates.information.main.read"];
+const interviewPermissions = ["candidates.information.events.read", "candidates.information.main.read"];
 const planner = () => testing.person(["events.module.write"]);
 const weeklyTimes = ["10-05 00:30", "10-12 00:30", "10-19 00:30", "10-26 00:30", "11-02 00:30"];
 const team = (times: string[], title = "Team") => times.map((time) => `${time} ${title}`);
@@ -249,7 +249,7 @@ test.each([
   ["who sees all events", "other", ["events.information.other.read"], 200, 403],
   ["who sees those of employees", "other", ["users.information.events.other.read", "users.module.read"], 200, 403],
   ["who would see those of employees, but knows none", "other", ["users.information.events.other.read"], 403, 403],
-  ["who sees those of candidates, and this has none", "other", [...interviews], 403, 403],
+  ["who sees those of candidates, and this has none", "other", [...interviewPermissions], 403, 403],
   ["who sees and changes all events", "other", ["events.information.other.read", "events.other.write"], 200, 200],
 ] as const)("reading and changing an event: %s", async (_, who, keys, reads, writes) => {
   const author = planner();
@@ -265,7 +265,7 @@ test.each([
 
 test("events with people and candidates of other offices are not for those who know only their own", async () => {
   const [kyiv, lviv] = ["Kyiv", "Lviv"].map((name) => testing.store.insert(location, { name, country: "UA" })) as [string, string];
-  const keys = ["users.information.events.other.read", "users.module.read", ...interviews];
+  const keys = ["users.information.events.other.read", "users.module.read", ...interviewPermissions];
   const [by, near, far] = [
     testing.person(["events.module.write"], { locationId: kyiv }),
     ...[kyiv, lviv].map((locationId) => testing.person(keys, { locationId })),

@@ -98,12 +98,13 @@ function change(call: Call) {
     const target = permitted(call, events);
     checkVersion(call, target);
     const series = seriesOf(call, target);
-    const [before, guests] = [readersOf(call, series.id), guestsOf(call, series.id)];
+    const [readersBefore, guests] = [readersOf(call, series.id), guestsOf(call, series.id)];
     const [ownMembers, seriesMembers] = [membersOf(call, target.id), membersOf(call, series.id)];
     const changedId = changeEvent(call, target, series);
     // People who were only invited to one occurrence are new to the others.
     notifyInvited(call, changedId, changedId === target.id ? ownMembers : seriesMembers);
-    for (const changed of new Set([series.id, store.get(event, changedId)!.seriesId ?? changedId])) broadcastEvent(call, changed, before);
+    for (const changed of new Set([series.id, store.get(event, changedId)!.seriesId ?? changedId]))
+      broadcastEvent(call, changed, readersBefore);
     broadcastToGuests(call, guests);
     return changedId;
   });
@@ -114,9 +115,9 @@ const deleteEvent = (call: Call) =>
   call.store.transaction(() => {
     const target = permitted(call, events);
     const series = seriesOf(call, target);
-    const [before, guests] = [readersOf(call, series.id), guestsOf(call, series.id)];
+    const [readersBefore, guests] = [readersOf(call, series.id), guestsOf(call, series.id)];
     const response = removeEvent(call, events, target, series);
-    broadcastEvent(call, series.id, before);
+    broadcastEvent(call, series.id, readersBefore);
     broadcastToGuests(call, guests);
     return response;
   });
@@ -128,7 +129,7 @@ const accounts: Resource<typeof eventAccount> = {
   event: false,
 };
 
-/** Available to everybody, because forms request them for all users. */
+/** Returns an empty list without permission, because forms request it for all users. */
 function accountListResponse(call: Call) {
   const listed = call.person.can("events.module.write") ? listFor(call, accounts) : { records: [], total: 0 };
   return listResponse(call, accounts, listed);

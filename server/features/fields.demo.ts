@@ -38,7 +38,7 @@ const groups: { name: string; entity: "users" | "candidates"; note?: string; fie
 ];
 const hobbies = ["Climbing", "Шахи", "Sourdough bread", "Бандура", "Board games", "Велоподорожі"];
 
-/** Returns the values of a person in the custom fields. */
+/** Fills the fields of employees. Returns a function for the values of candidates. */
 export function* fillFields(demo: Demo) {
   const { store } = demo;
   for (const [groupIndex, { fields, ...group }] of groups.entries()) {
@@ -51,8 +51,8 @@ export function* fillFields(demo: Demo) {
     const entityFields = store.find(field, "groupId IN (SELECT id FROM fieldGroup WHERE entity = ?) ORDER BY name", entity);
     const options = new Map(entityFields.map(({ id }) => [id, store.find(fieldOption, "fieldId = ? ORDER BY ordering", id)]));
     return (personIndex: number) => {
-      const isSelected = (type: FieldType, option: number, count: number) =>
-        type === "radio-group" ? option === personIndex % count : (personIndex + option * 2) % 5 === 0;
+      const isSelected = (type: FieldType, optionIndex: number, count: number) =>
+        type === "radio-group" ? optionIndex === personIndex % count : (personIndex + optionIndex * 2) % 5 === 0;
       return entityFields.map(({ id, type }) => {
         const fieldOptions = options.get(id)!;
         const states = fieldOptions.map((option, index) => ({
@@ -63,11 +63,11 @@ export function* fillFields(demo: Demo) {
       });
     };
   }
-  const ofUsers = valuesFor("users", hobbies);
+  const userValues = valuesFor("users", hobbies);
   for (const { id: person, index } of demo.resultOf(fillUsers).values()) {
     // Some people have no values.
-    if (index % 6 !== 5 && person !== demo.owner?.id) usersFieldValues.write(store, person, ofUsers(index));
+    if (index % 6 !== 5 && person !== demo.owner?.id) usersFieldValues.write(store, person, userValues(index));
     yield;
   }
-  return { ofCandidates: valuesFor("candidates", ["Two weeks", "Місяць", "Can begin at once"]) };
+  return { fieldValuesFor: valuesFor("candidates", ["Two weeks", "Місяць", "Can begin at once"]) };
 }

@@ -38,7 +38,7 @@ const check: Resource<typeof fieldGroup>["check"] = ({ store }, { values, rows: 
   }
 };
 
-/** Permissions to read field names: also for people who see them in profiles. */
+/** Permissions for profiles, which include the names of the fields. */
 const readPermissions: Record<FieldEntity, Permission[]> = {
   users: ["users.information.fields.other.read", "profile.information.fields.read"],
   candidates: ["candidates.information.customFields.read"],
@@ -55,7 +55,7 @@ const groups = dictionary("fields", fieldGroup, {
   orderBy: ["ordering"],
   isReorderable: true,
   visible,
-  // Forms request the groups of their own kind of people.
+  // Available to everybody, because forms request only the groups of employees or of candidates.
   filters: { entity: { ...oneOf("entity"), of: [] } },
   check,
   event: "fields:groups.update",

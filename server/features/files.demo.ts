@@ -12,7 +12,6 @@ export function fillFiles(demo: Demo): void {
   const people = demo.resultOf(fillUsers);
   const folders = new Map<string, Id>();
   const adminId = people.get("admin")!.id;
-  const daysAgo = (days: number) => new Date(demo.now.getTime() - days * 24 * 3600_000).toISOString();
 
   /** Returns a folder by path, and creates missing ones. */
   function folderOf(location: FileLocation, createdById: Id, names: string[]): Id | null {
@@ -26,7 +25,7 @@ export function fillFiles(demo: Demo): void {
     return id;
   }
   function addFile({ id, record }: DemoFile, index: number, values: object): void {
-    const changedAt = daysAgo((index * 7) % 200);
+    const changedAt = demo.ago((index * 7) % 200);
     store.insert(file, { id, ...record, createdById: adminId, createdAt: changedAt, updatedAt: changedAt, ...values });
   }
 
@@ -37,7 +36,7 @@ export function fillFiles(demo: Demo): void {
     const person = people.get(section === "faces" ? demoFile.record.name : (names[0] ?? ""))?.id;
     if (section === "home") addFile(demoFile, index, { assignment: "direct", directoryId: folderOf("home", adminId, names) });
     // The first file in the trash will be deleted tomorrow.
-    if (section === "trash") addFile(demoFile, index, { assignment: "direct", trashedAt: daysAgo(29 - (index % 4) * 7) });
+    if (section === "trash") addFile(demoFile, index, { assignment: "direct", trashedAt: demo.ago(29 - (index % 4) * 7) });
     if (!person) continue;
     if (section === "personal") {
       const directoryId = folderOf("personal", person, names.slice(1));

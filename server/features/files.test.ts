@@ -276,8 +276,8 @@ describe("who may do what with a file", () => {
     "who changes cars": () => vorkan.person(["cars.read", "cars.write"]),
   };
   const fileKinds = {
-    "an upload that nothing holds": { assignment: "file" },
-    "a face": { assignment: "avatar" },
+    "an unattached upload": { assignment: "file" },
+    "an avatar": { assignment: "avatar" },
     "a file of the company": { assignment: "direct" },
     "a personal file": { assignment: "direct", location: "personal" },
     "a paper of a car": { assignment: "file", papers: true },
@@ -286,12 +286,12 @@ describe("who may do what with a file", () => {
   } as const;
 
   it.each<[keyof typeof fileKinds, keyof typeof people, number, number]>([
-    ["an upload that nothing holds", "author", 200, 200],
-    ["an upload that nothing holds", "stranger", 403, 403],
-    ["an upload that nothing holds", "reader", 200, 403],
-    ["an upload that nothing holds", "owner", 200, 200],
-    ["a face", "stranger", 200, 403],
-    ["a face", "writer", 200, 200],
+    ["an unattached upload", "author", 200, 200],
+    ["an unattached upload", "stranger", 403, 403],
+    ["an unattached upload", "reader", 200, 403],
+    ["an unattached upload", "owner", 200, 200],
+    ["an avatar", "stranger", 200, 403],
+    ["an avatar", "writer", 200, 200],
     ["a file of the company", "stranger", 403, 403],
     ["a file of the company", "writer", 403, 200],
     ["a personal file", "author", 200, 200],
@@ -350,7 +350,7 @@ describe("an upload", () => {
   });
 
   it.each([
-    ["into the file manager without the right to it", () => vorkan.person(), async () => "assignment=direct", 403],
+    ["into the file manager without permission", () => vorkan.person(), async () => "assignment=direct", 403],
     [
       "into a foreign personal folder",
       fileManager,

@@ -9,7 +9,7 @@ import { allHandles, insertPastNotifications } from "./notifications.demo.ts";
 import { fillUsers } from "./users.demo.ts";
 
 /** Author, age in days, text, reactions and comments. */
-type DemoPost = [by: string, days: number, text: string, reactions?: string, answers?: [by: string, text: string][]];
+type DemoPost = [by: string, days: number, text: string, reactions?: string, comments?: [by: string, text: string][]];
 
 type DemoGroup = {
   description?: string;

@@ -19,7 +19,7 @@ const membersOf = (id: Id) =>
   vorkan.store.find(groupsMembers, "groupId = ? ORDER BY _row", id).map(({ userId, type }) => ({ userId, type }));
 
 describe("a group", () => {
-  /** User, permissions, role and action, with "yes" or the error. */
+  /** Actions that are not listed are refused. */
   const cases: [who: string, keys: string[], role: GroupMemberRole | undefined, can: Record<string, boolean>][] = [
     ["its head", [], "head", { read: true, add: true }],
     ["a member", [], "member", { read: true }],
@@ -235,16 +235,16 @@ describe("the wall of a group", () => {
     const publish = (by: SignedIn) => by.post("/groups/posts", { text: "Shoes on", destination: "groups", destinationId: id });
     const post = (await publish(head)).body.result;
     const isOk = ({ status }: ApiResponse) => status === 200;
-    const read = isOk(await person.get(`/groups/posts/${post}`));
+    const canRead = isOk(await person.get(`/groups/posts/${post}`));
     // The same rule applies to comments, reactions and other paths of a post.
     expect([
       (await person.get(`/groups/posts?group=${id}`)).body.result.includes(post),
       isOk(await person.get(`/posts/${post}`)),
       isOk(await person.post("/reactions", { text: "👟", entityId: post, entityType: "posts" })),
-    ]).toEqual([read, read, read]);
+    ]).toEqual([canRead, canRead, canRead]);
     expect((await vorkan.person(["posts.module.read"]).get("/posts")).body.result).not.toContain(post);
     expect({
-      read,
+      read: canRead,
       write: isOk(await publish(person)),
       change: isOk(await person.patch(`/groups/posts/${post}`, { text: "Shoes off" })),
       remove: isOk(await person.delete(`/groups/posts/${post}`)),

@@ -18,7 +18,7 @@ import { wallRoutes } from "./groups/posts.ts";
 import { groupsOf, canAddPeople, canReadGroup, readableGroups } from "./groups/permissions.ts";
 
 const write = "groups.module.write";
-/** Properties about members have their own permissions. */
+/** Changing members has its own rule. */
 const ownProperties = Object.fromEntries(Object.keys(group.fields).map((property) => [property, { write }] as const));
 
 const isActiveMember = (type: GroupMemberRole) => ({
@@ -41,6 +41,7 @@ const groupResource = resource({
   filters: { userIds: linkedTo("members.user") },
   properties: ownProperties,
   readBody: (body, call, record) => (body.members === undefined ? body : { ...body, members: membersAfter(call, body.members, record) }),
+  // broadcasts after the commit, but needs the members before the change
   check: (call, change, record) => broadcastMembers(call, change, record?.id),
   derive: ({ id }, { person, store }) => ({
     heads: store.find(groupsMembers, "groupId = ? AND type = 'head' ORDER BY _row", id).map((head) => head.id),

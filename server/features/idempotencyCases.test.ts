@@ -82,7 +82,7 @@ it.each(Object.entries(requests))("%s is created once, even if the request is re
   const first = await hr.send(method, path, body, headers);
   expect(first.status).toBe(200);
   const rows = countRows();
-  // another address avoids the cached response, as if it had expired
+  // Another URL avoids the cached response, as if it had expired.
   const repeated = await hr.send(method, `${path}?again`, body, headers);
   expect([repeated.status, repeated.body, countRows()]).toEqual([200, first.body, rows]);
 });

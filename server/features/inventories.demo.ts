@@ -14,7 +14,7 @@ import { fillUsers } from "./users.demo.ts";
 type ItemKind = {
   count: number;
   name: (index: number) => string;
-  /** Returns the position of the current holder; undefined for none. */
+  /** Returns the index of the current holder in the list of employees. */
   holder?: (index: number) => number;
   price?: number;
 };
@@ -29,8 +29,8 @@ const kinds: Record<string, ItemKind> = {
     holder: (index) => index,
     price: 1480,
   },
-  Monitor: { count: 62, name: (index) => `Monitor ${paddedNumber(index, 1)}`, holder: (place) => place * 2, price: 320 },
-  Phone: { count: 28, name: (index) => `Phone ${paddedNumber(index, 1)}`, holder: (place) => place * 3 + 1, price: 410 },
+  Monitor: { count: 62, name: (index) => `Monitor ${paddedNumber(index, 1)}`, holder: (index) => index * 2, price: 320 },
+  Phone: { count: 28, name: (index) => `Phone ${paddedNumber(index, 1)}`, holder: (index) => index * 3 + 1, price: 410 },
   Headphones: {
     count: 34,
     name: (index) => `${pickAt(["Headphones", "Headset"], index)} ${paddedNumber(index, 1)}`,
@@ -47,8 +47,8 @@ const kinds: Record<string, ItemKind> = {
     name: (index) => pickAt(["Blue van", "White estate car", "City car", "Red van", "Electric car", "Minibus"], index),
     holder: (index) => index * 9 + 4,
   },
-  "Офісне крісло": { count: 24, name: (index) => `Крісло ${index + 1}`, holder: (place) => place * 5 + 2, price: 6400 },
-  "Access card": { count: 19, name: (index) => `Access card ${paddedNumber(index, 2040)}`, holder: (place) => place * 6 + 5 },
+  "Офісне крісло": { count: 24, name: (index) => `Крісло ${index + 1}`, holder: (index) => index * 5 + 2, price: 6400 },
+  "Access card": { count: 19, name: (index) => `Access card ${paddedNumber(index, 2040)}`, holder: (index) => index * 6 + 5 },
 };
 
 const historyNotes = [
@@ -117,17 +117,17 @@ const historyLengthOf = ({ status, state }: Assignment, index: number) =>
 
 const daysBetweenChanges = 41;
 
-/** Creates the history of an item, ending a number of days ago. */
+/** Creates the history of an item, whose latest change was a number of days ago. */
 function addHistory(demo: Demo, inventoryId: Id, assignment: Assignment, index: number, days: number, managers: Id[]): void {
-  for (let turn = historyLengthOf(assignment, index) - 1; turn >= 0; turn -= 1) {
-    const isInUse = (turn % 2 === 0) === (assignment.status === "inUse");
-    const past = { status: isInUse ? "inUse" : "available", state: turn % 5 === 3 ? "repair" : "ok" } as const;
+  for (let changeIndex = historyLengthOf(assignment, index) - 1; changeIndex >= 0; changeIndex -= 1) {
+    const isInUse = (changeIndex % 2 === 0) === (assignment.status === "inUse");
+    const past = { status: isInUse ? "inUse" : "available", state: changeIndex % 5 === 3 ? "repair" : "ok" } as const;
     demo.store.insert(inventoryHistory, {
       inventoryId,
-      userId: pickAt(managers, index + turn),
-      ...(turn === 0 ? { status: assignment.status, state: assignment.state } : past),
-      note: pickAt(historyNotes, index + turn),
-      changeDate: demo.ago(days + turn * daysBetweenChanges),
+      userId: pickAt(managers, index + changeIndex),
+      ...(changeIndex === 0 ? { status: assignment.status, state: assignment.state } : past),
+      note: pickAt(historyNotes, index + changeIndex),
+      changeDate: demo.ago(days + changeIndex * daysBetweenChanges),
     });
   }
 }

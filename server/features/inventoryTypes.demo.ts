@@ -119,8 +119,8 @@ const labelled = (labels: string[] = []) => labels.map((label) => ({ label }));
 
 function bodyOf(block: Block) {
   if ("options" in block) return { ...block, options: labelled(block.options) };
-  const fields = block.fields.map(([name, type, options, own]) => {
-    const icon = inventoryFieldKinds[type].icon ?? own;
+  const fields = block.fields.map(([name, type, options, ownIcon]) => {
+    const icon = inventoryFieldKinds[type].icon ?? ownIcon;
     return { name, type, ...(icon && { icon }), options: labelled(options) };
   });
   return { name: block.name, type: "field_group", fields };

@@ -8,7 +8,7 @@ import { invalidFields, HttpError } from "../engine/httpError.ts";
 import { startSession } from "./auth/public.ts";
 import { adoptChats } from "./messages/public.ts";
 import { deleteToken, findToken } from "../engine/tokens.ts";
-import { announceNewcomer, announceUser, isStanding, type Invitation, userByEmail } from "./users/public.ts";
+import { welcomeNewcomer, announceUser, isInvitationValid, type Invitation, userByEmail } from "./users/public.ts";
 
 const invalidInvitation = {
   en: "This invitation is not valid any more. Please ask for a new one.",
@@ -23,12 +23,13 @@ const accountExists = {
 
 /** Returns a valid invitation. If the employee exists, their current record applies, as long as they are invited. */
 function invitationOf({ store, service }: OpenCall, text: string) {
-  const found = findToken(store, "invitation", text, service.clock.now());
-  const invitation = found?.payload as Invitation | undefined;
+  const storedToken = findToken(store, "invitation", text, service.clock.now());
+  const invitation = storedToken?.payload as Invitation | undefined;
   const invited = invitation?.userId ? store.get(user, invitation.userId) : undefined;
-  if (!found || !invitation || (invitation.userId && invited?.status !== "invited")) throw new HttpError(400, invalidInvitation);
-  if (!isStanding(store, { ...invitation, roleId: invited?.roleId ?? invitation.roleId })) throw new HttpError(400, invalidInvitation);
-  return { found, invitation: { ...invitation, email: invited?.email ?? invitation.email } };
+  if (!storedToken || !invitation || (invitation.userId && invited?.status !== "invited")) throw new HttpError(400, invalidInvitation);
+  if (!isInvitationValid(store, { ...invitation, roleId: invited?.roleId ?? invitation.roleId }))
+    throw new HttpError(400, invalidInvitation);
+  return { storedToken, invitation: { ...invitation, email: invited?.email ?? invitation.email } };
 }
 
 async function register(call: OpenCall) {
@@ -38,7 +39,7 @@ async function register(call: OpenCall) {
   const hash = await hashPassword(readPassword(body.password, 3));
 
   // Read again after hashing, so that it cannot be used twice.
-  const { found, invitation } = invitationOf(call, text);
+  const { storedToken, invitation } = invitationOf(call, text);
   const { email, roleId, hireDate, userId } = invitation;
   const existingUser = userByEmail(store, email);
   if (existingUser && existingUser.id !== userId) throw invalidFields({ email: accountExists });
@@ -51,12 +52,12 @@ async function register(call: OpenCall) {
   };
   const change = readChange(store, user, values, userId);
   const id = store.transaction(() => {
-    deleteToken(store, found);
+    deleteToken(store, storedToken);
     const newId = writeChange(store, user, change, userId);
     storePassword(store, newId, hash);
     if (!userId) adoptChats(store, { type: "users", id: newId, address: email });
     announceUser(call, newId);
-    if (!userId) announceNewcomer(call, newId);
+    if (!userId) welcomeNewcomer(call, newId);
     return newId;
   });
   return startSession(call, id, body.rememberMe === true);
@@ -65,8 +66,8 @@ async function register(call: OpenCall) {
 export const invitations: Feature = {
   routes: [
     publicRoute("GET", "/auth/invite/:token", (call) => {
-      const { found, invitation } = invitationOf(call, call.params.token!);
-      return { data: { id: found.id, token: found.token, payload: { email: invitation.email } } };
+      const { storedToken, invitation } = invitationOf(call, call.params.token!);
+      return { data: { id: storedToken.id, token: storedToken.token, payload: { email: invitation.email } } };
     }),
     publicRoute("POST", "/auth/registration", register),
   ],

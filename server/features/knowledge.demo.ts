@@ -31,7 +31,7 @@ function readArticles(): Article[] {
   return articles;
 }
 
-/** Articles of the demo company: public, restricted to departments, private, and archived. */
+/** Creates articles: public, restricted to departments, private, and archived. */
 export function* fillKnowledge(demo: Demo): Generator<void, void> {
   const { store } = demo;
   demo.resultOf(fillFiles);
@@ -62,7 +62,7 @@ export function* fillKnowledge(demo: Demo): Generator<void, void> {
     const settings = parent?.isPublic === false ? parent.settings : article.settings;
     const isPublic = !settings.includes("private");
     const text = documentOf(article.text, names);
-    const timestamp = new Date(demo.now.getTime() - ((index * 11) % 300) * 24 * 3600_000).toISOString();
+    const timestamp = demo.ago((index * 11) % 300);
     store.insert(knowledgeArticle, {
       id,
       name,

@@ -22,7 +22,7 @@ const undeletableBelow = {
   ru: "Среди вложенных статей есть такие, которые вы не можете удалить",
 };
 
-/** Returns the article in the path. Closed ones count as missing. */
+/** Returns the article in the path. Without access to it, it counts as missing. */
 function requestedArticle(call: Call) {
   const [record] = loadVisible(call, articleKind, [call.params.id!]);
   if (!record) throw notFound();
@@ -59,6 +59,7 @@ function articleListResponse(call: Call) {
   const textConditions = query.list("searchParams").includes("text") ? inNameOrText(query.text("search") ?? "") : undefined;
   const { records, total } = listFor(call, articleKind, {
     conditions: [isNotExcluded, ...(textConditions ?? [])],
+    // replaces the default search, which finds only names
     ...(textConditions && { search: "" }),
   });
   return articlesResponse(call, records, total);

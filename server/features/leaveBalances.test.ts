@@ -113,7 +113,7 @@ it("credits the confirmed first accrual, even above the policy's maximum", async
   expect(await balance(person)).toEqual([24]);
 });
 
-it("goes on with the others where days of one balance cannot be reckoned, and books these later on their day", async () => {
+it("accrues days of other balances if one fails, and catches up on it later, with the original dates", async () => {
   const [faulty, person] = [employee(), employee()];
   const id = policy();
   for (const one of [faulty, person]) await assignPolicy(one, id);

@@ -95,13 +95,13 @@ const typeOf = (store: Demo["store"], policyId: string) =>
     policyId,
   )?.name;
 
-/** Repeats a request in another week. */
+/** Repeats a request in other weeks: past ones earlier, and future ones later, although they were sent earlier. Current ones are the same. */
 function repeatRequest(index: number): DemoRequest {
   const [demoRequest, round] = [demoRequests[index % demoRequests.length]!, Math.floor(index / demoRequests.length)];
   const { requested, from, to = from, decided } = demoRequest;
-  const isPast = to < -5;
-  const shift = isPast ? -4 * round : from > 5 ? 3 * round : 0;
-  const requestShift = isPast ? shift : from > 5 ? -round : 0;
+  let [shift, requestShift] = [0, 0];
+  if (to < -5) [shift, requestShift] = [-4 * round, -4 * round];
+  else if (from > 5) [shift, requestShift] = [3 * round, -round];
   return {
     ...demoRequest,
     from: from + shift,

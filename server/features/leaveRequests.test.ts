@@ -105,8 +105,8 @@ test.each(Object.entries(cases))("%s", async (_, { rules, earlier = [], person: 
   const person = vorkan.person([], values);
   const policy = insertPolicy(vorkan, rules);
   const balance = insertBalance(vorkan, person.id, policy, 10);
-  for (const [place, days] of earlier.entries())
-    expect({ place, ...(await requestLeave(person, policy, days)) }).toMatchObject({ place, status: 200 });
+  for (const [index, days] of earlier.entries())
+    expect({ index, ...(await requestLeave(person, policy, days)) }).toMatchObject({ index, status: 200 });
   const before = balanceOf(balance);
   const response = await requestLeave(person, policy, period, more);
   if (typeof expected === "number") {

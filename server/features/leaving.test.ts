@@ -11,7 +11,7 @@ import { releaseOldRequestsJob } from "./leave/requests/leaving.ts";
 import { requestLeave, insertBalance, insertPolicy } from "./leave/testing.ts";
 import { handOverJobs } from "./processes/handover.ts";
 import { startProcess, complete, getProcess, stepOf, stepsOf } from "./processes/testing.ts";
-import { assign as askToTake, makeTest, openQuestion as openTask, completeTest } from "./quizzes/testing.ts";
+import { assign as assignTest, makeTest, openQuestion as openTestQuestion, completeTest } from "./quizzes/testing.ts";
 import { resumeStuckRunsJob } from "./surveys/leaving.ts";
 import { answerUrl, answerForm, assign, evaluate, makeForm, openQuestion, rating } from "./surveys/testing.ts";
 import { dismissal } from "./users/dismissal.ts";
@@ -43,7 +43,7 @@ const departures = {
     vorkan.store.update(user, id, { dismissalDate: "2020-01-31" });
     dismissal.run({ service: vorkan.service, tenant: vorkan.tenant, dueAt: new Date(), payload: {} });
   },
-  async "before others were told"(id: Id) {
+  async "before tasks were reassigned"(id: Id) {
     vorkan.store.update(user, id, { status: "archived" });
     await runCleanupJobs();
   },
@@ -134,9 +134,9 @@ const openAnswer =
   (isTakerDeleted = false): Setup =>
   async (leaving) => {
     const [judge, name] = [vorkan.person(["quizzes.results.users.verify"]), `Test ${leaving.id}`];
-    const test = await makeTest(hr, [openTask], { name, responsible: [{ responsibleUserId: leaving.id }] });
+    const test = await makeTest(hr, [openTestQuestion], { name, responsible: [{ responsibleUserId: leaving.id }] });
     const taker = vorkan.person().id;
-    const [first, second] = (await askToTake(hr, test, [taker, vorkan.person().id])) as [string, string];
+    const [first, second] = (await assignTest(hr, test, [taker, vorkan.person().id])) as [string, string];
     await completeTest(vorkan, first, ["Hot"]);
     if (isTakerDeleted) await hr.delete(`/users/common/${taker}`);
     const countNotifications = () => vorkan.store.find(notification, "userId = ? AND data LIKE ?", judge.id, `%${name}%`).length;
@@ -180,26 +180,26 @@ const cases: [string, Setup, Departure[], unknown][] = [
   [
     "a step of their own process is reassigned to the user who started it",
     ownStep,
-    ["dismissed", "blocked", "at the last day's end", "before others were told"],
+    ["dismissed", "blocked", "at the last day's end", "before tasks were reassigned"],
     { isReassigned: true, isCompletable: true },
   ],
   [
     "a step of a colleague's process is reassigned to the user who started it",
     othersStep,
-    ["dismissed", "blocked", "deleted", "at the last day's end", "before others were told"],
+    ["dismissed", "blocked", "deleted", "at the last day's end", "before tasks were reassigned"],
     true,
   ],
   [
     "a step without responsible people is reported once to users who may complete any",
     unassignedStep,
-    ["dismissed", "blocked", "deleted", "before others were told"],
+    ["dismissed", "blocked", "deleted", "before tasks were reassigned"],
     1,
   ],
   ["a step is not reassigned for a new invitation", othersStep, ["invited again"], false],
   [
     "an evaluation does not wait for them",
     evaluation,
-    ["dismissed", "blocked", "deleted", "at the last day's end", "before others were told"],
+    ["dismissed", "blocked", "deleted", "at the last day's end", "before tasks were reassigned"],
     ["completed", 404],
   ],
   ["an evaluation waits for them", evaluation, ["invited again"], ["started", 200]],
@@ -211,7 +211,7 @@ const cases: [string, Setup, Departure[], unknown][] = [
   [
     "a leave request is decided by users with permission for all",
     request,
-    ["dismissed", "blocked", "deleted", "at the last day's end", "before others were told"],
+    ["dismissed", "blocked", "deleted", "at the last day's end", "before tasks were reassigned"],
     [1, true, 200, "approved"],
   ],
   ["an absence is no longer shown", absence, ["dismissed", "at the last day's end"], [false, false]],

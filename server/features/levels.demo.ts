@@ -1,7 +1,7 @@
 import { level } from "#common/records/level.ts";
 import type { Demo } from "../demo/demo.ts";
 
-/** The number of months in the company that each level takes; everybody begins at the first. */
+/** The number of months in the company after which an employee has a level. */
 const levels: Record<string, number> = { Trainee: 0, Junior: 4, Middle: 18, Senior: 40, Lead: 72 };
 
 /** Returns the level for a number of months in the company. */

@@ -24,13 +24,13 @@ const [readOthers, writeOthers] = ["locations.module.other.read", "locations.mod
 const everything = [readOwn, writeOwn, readOthers, writeOthers];
 
 it.each([
-  { held: [], listed: [], changes: [403, 403, 403] },
-  { held: [readOwn], listed: ["Kyiv"], changes: [403, 403, 403] },
-  { held: [readOwn, writeOwn], listed: ["Kyiv"], changes: [200, 403, 200] },
-  { held: [readOwn, writeOwn, readOthers], listed: ["Kyiv", "Lviv"], changes: [200, 403, 200] },
-  { held: everything, listed: ["Kyiv", "Lviv"], changes: [200, 200, 200] },
-])("an employee in Kyiv with $held sees $listed", async ({ held, listed, changes }) => {
-  const person = vorkan.person(held, { locationId: kyiv });
+  { permissions: [], listed: [], changes: [403, 403, 403] },
+  { permissions: [readOwn], listed: ["Kyiv"], changes: [403, 403, 403] },
+  { permissions: [readOwn, writeOwn], listed: ["Kyiv"], changes: [200, 403, 200] },
+  { permissions: [readOwn, writeOwn, readOthers], listed: ["Kyiv", "Lviv"], changes: [200, 403, 200] },
+  { permissions: everything, listed: ["Kyiv", "Lviv"], changes: [200, 200, 200] },
+])("an employee in Kyiv with $permissions sees $listed", async ({ permissions, listed, changes }) => {
+  const person = vorkan.person(permissions, { locationId: kyiv });
   const { result, data } = (await person.get("/locations?relations=users,holidays&orderBy=name&orderDir=ASC")).body;
   expect(result.map((id: string) => data.location[id].name)).toEqual(listed);
   const isReadonly = (id: string) => data.location[id].readonly;

@@ -70,7 +70,7 @@ export const locations: ResourceFeature = resource({
     ids: oneOf("id"),
     country: oneOf("country"),
     city: contains("city"),
-    // employee counts are shown only on the page of offices
+    // with employee counts, the list contains only offices that the user may view
     relations: {
       of: [],
       where: (relations, context) => (relations.some((name) => name === "users" || name === "users.count") ? readable(context) : undefined),
@@ -95,9 +95,9 @@ export const locations: ResourceFeature = resource({
     userRoute("GET", "/locations", (call) => {
       const itSelf = call.query.text("itSelf");
       if (!itSelf) return listResponse(call, locations.kind);
-      // calendars show the holidays of the user's office, or of all
-      const [workplace] = locations.kinds;
-      return listResponse(call, itSelf === "true" ? { ...workplace!, visible: ownOffice } : workplace!);
+      // Calendars show the holidays of the user's office ("true") or of all, as other records include them.
+      const [includedKind] = locations.kinds;
+      return listResponse(call, itSelf === "true" ? { ...includedKind!, visible: ownOffice } : includedKind!);
     }),
   ],
 });

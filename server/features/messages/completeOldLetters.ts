@@ -7,29 +7,29 @@ import { completePages } from "./completePages.ts";
 const batchSize = 50;
 const never = 1000 * 365 * day;
 
-/** Converts letters of older versions, of which only the first paragraph was shown, to complete documents. Runs once. */
+/** Converts emails of older versions, of which only the first paragraph was shown, to complete documents. Runs once. */
 export const completeOldLetters = {
   firstDueAt: (now) => now,
   async runOutside({ service, tenant: { store }, dueAt, signal }: JobContext & { signal: AbortSignal }) {
     for (let lastRow = 0; ;) {
       signal.throwIfAborted();
-      const letters = store.all<{ _row: number; id: Id; messageRaw: string }>(
+      const emails = store.all<{ _row: number; id: Id; messageRaw: string }>(
         "SELECT _row, id, messageRaw FROM message WHERE _row > ? AND messageType = 'inbox' AND messageRaw <> '' ORDER BY _row LIMIT ?",
         lastRow,
         batchSize,
       );
-      if (letters.length === 0) break;
-      lastRow = letters.at(-1)!._row;
+      if (emails.length === 0) break;
+      lastRow = emails.at(-1)!._row;
       const pages = await completePages(
         { service },
-        letters.map(({ messageRaw }) => messageRaw),
+        emails.map(({ messageRaw }) => messageRaw),
       ).catch((error: unknown) => {
         if (isTemporaryError(error)) throw error;
         service.report(error);
         return [];
       });
       store.transaction(() => {
-        for (const [index, { id, messageRaw }] of letters.entries())
+        for (const [index, { id, messageRaw }] of emails.entries())
           if (pages[index] && pages[index] !== messageRaw) store.run("UPDATE message SET messageRaw = ? WHERE id = ?", pages[index], id);
       });
     }

@@ -14,20 +14,20 @@ function hasPicture(node: Node): boolean {
   return false;
 }
 
-/** Earlier letters and signatures, as common mail programs mark them. */
+/** Earlier emails and signatures, as common mail programs mark them. */
 const isQuote = (node: Node) =>
   node.nodeName === "blockquote" ||
   (tree.isElementNode(node) && node.attrs.some(({ name, value }) => name === "class" && /quote|signature/i.test(value)));
 
 /**
- * In a conversation only the first block of an HTML fragment is shown, so that earlier letters are not repeated. If there is other text
- * beside it, the letter is made a complete document, which is shown in full.
+ * In a conversation only the first block of an HTML fragment is shown, so that earlier emails are not repeated. If there is other text
+ * beside it, the email is made a complete document, which is shown in full.
  */
 export function completePage(html: string): string {
   if (html.includes("<html")) return html;
   const page = childrenOf(parse(html)).find(({ nodeName }) => nodeName === "html");
   const blocks = childrenOf(childrenOf(page!).find(({ nodeName }) => nodeName === "body") ?? page!);
   const first = blocks.find(({ nodeName }) => nodeName === "div" || nodeName === "p");
-  const isAll = !first || blocks.every((node) => node === first || isQuote(node) || !(htmlToText(node) || hasPicture(node)));
-  return isAll ? html : pageOf(html);
+  const isComplete = !first || blocks.every((node) => node === first || isQuote(node) || !(htmlToText(node) || hasPicture(node)));
+  return isComplete ? html : pageOf(html);
 }

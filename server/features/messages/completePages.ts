@@ -1,9 +1,9 @@
 import { declareParser } from "../../engine/processPool.ts";
 import { completePage } from "./completePage.ts";
 
-/** Converts stored letters to documents that show their full text. */
-export const completePages = declareParser(import.meta.url, "busy", (letters: string[]) =>
-  letters.map((raw) => {
+/** Converts stored emails to documents that show their full text. */
+export const completePages = declareParser(import.meta.url, "busy", (emails: string[]) =>
+  emails.map((raw) => {
     const html = Buffer.from(raw, "base64url").toString();
     const completed = completePage(html);
     return completed === html ? raw : Buffer.from(completed).toString("base64url");

@@ -10,8 +10,8 @@ const misread = /(?<![a-z])[À-ÿ]{3,}(?![a-z])/i;
  */
 export function readCyrillic(text: string): string {
   if (!misread.test(text)) return text;
-  const [small, capital] = [text.match(/[à-ÿ]/g), text.match(/[À-ß]/g)].map((found) => found?.length ?? 0) as [number, number];
-  const decoder = new TextDecoder(small >= capital ? "windows-1251" : "koi8-u");
+  const [lowercase, uppercase] = [text.match(/[à-ÿ]/g), text.match(/[À-ß]/g)].map((found) => found?.length ?? 0) as [number, number];
+  const decoder = new TextDecoder(lowercase >= uppercase ? "windows-1251" : "koi8-u");
   return text.replace(/[^\0-\x7f]+/g, (characters) =>
     [...characters].every((character) => western.includes(character))
       ? decoder.decode(Uint8Array.from(characters, (character) => 128 + western.indexOf(character)))

@@ -5,7 +5,7 @@ import { pageOf } from "./plainPage.ts";
 
 const options = { extensions: [gfm()], htmlExtensions: [gfmHtml()] };
 
-/** Converts the Markdown of letters to HTML documents. Runs in a separate process, since a text can be made to take very long. */
+/** Converts the Markdown of emails to HTML documents. Runs in a separate process, since a text can be made to take very long. */
 export const formatEmails = declareParser(import.meta.url, "busy", (texts: string[]) =>
   // line breaks are kept
   texts.map((text) => pageOf(micromark(text.replace(/\n/g, "  \n"), options))),

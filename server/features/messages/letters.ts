@@ -22,7 +22,7 @@ export const topicOf = (subject: string) => subject.replace(/\s+/g, " ").trim().
 
 export const encoded = (html: string) => Buffer.from(html).toString("base64url");
 
-/** A letter to send. The mail loop picks it up. */
+/** An email to send. The mail loop picks it up. */
 export const sentEmail = (
   { id, address }: Stored<typeof messageChat>,
   { email }: MessageAccount,
@@ -39,7 +39,7 @@ export const sentEmail = (
   status: "pending" as const,
 });
 
-/** Stores the date of the latest letter in the records of its people, without counting as an edit. */
+/** Stores the date of the latest email in the records of its people, without counting as an edit. */
 export function storeLatestDate(store: Store, chatId: Id, people = peopleOf(store, chatId)): void {
   for (const [type, kind, ids] of [
     ["candidates", "candidate", people.candidates],
@@ -58,7 +58,7 @@ export const peopleOf = (store: Store, chatId: Id) => ({
   users: store.getLinks(messageChat, chatId, "users"),
 });
 
-/** A chat's page loads all its letters, so a full chat is followed by a new one. */
+/** A chat's page loads all its emails, so a full chat is followed by a new one. */
 const isFull = (store: Store, { id }: Stored<typeof messageChat>): boolean =>
   store.first(
     `SELECT 1 FROM message WHERE chatId = ? GROUP BY chatId HAVING count(*) >= 500 OR sum(octet_length(message) + octet_length(messageRaw)) >= 2000000`,
@@ -92,22 +92,22 @@ function chatAbout(store: Store, accountId: Id, to: Correspondent & { id: Id }, 
 }
 
 /**
- * Returns the chat for an incoming mail: that of the letter it replies to, else one with the sender about the same subject, else, for a
+ * Returns the chat for an incoming mail: that of the email it replies to, else one with the sender about the same subject, else, for a
  * reply, one about the same subject with another person at that address. Otherwise it creates a chat.
  */
 export function chatOfMail(
   store: Store,
   accountId: Id,
   sender: Correspondent,
-  { subject, answers }: { subject: string; answers: string[] },
+  { subject, repliesTo }: { subject: string; repliesTo: string[] },
 ): Stored<typeof messageChat> {
   adoptChats(store, sender);
   const repliedChatIds = new Set(
     store
-      .all<{ id: Id }>("SELECT chatId AS id FROM message WHERE mailId IN (SELECT value FROM json_each(?))", JSON.stringify(answers))
+      .all<{ id: Id }>("SELECT chatId AS id FROM message WHERE mailId IN (SELECT value FROM json_each(?))", JSON.stringify(repliesTo))
       .map(({ id }) => id),
   );
-  const isReply = answers.length > 0 || replyPrefixes.test(subject.trim());
+  const isReply = repliesTo.length > 0 || replyPrefixes.test(subject.trim());
   const matching = chatsAt(store, accountId, sender.address)
     .filter((chat) => repliedChatIds.has(chat.id) || isAbout(chat, subject))
     .map((chat) => ({ chat, people: peopleIdsOf(store, chat) }))
@@ -130,8 +130,8 @@ function isMisassigned(store: Store, chat: Stored<typeof messageChat>): boolean 
 }
 
 /**
- * Assigns chats with an address that nobody had to a person, and also those of a person who had the address by mistake. Returns the ids of
- * these chats.
+ * Assigns the chats with a person's address to this person, if they belong to nobody, or to somebody who had the address by mistake.
+ * Returns the ids of these chats.
  */
 export function adoptChats(store: Store, { type, id, address }: Correspondent): Id[] {
   if (!id || type === "unknown") return [];
@@ -177,7 +177,7 @@ export const saveFormerMailbox = (store: Store, account: Id): void =>
 
 /**
  * Reconnects the chats of a mailbox that was removed earlier. Returns whether there were any. Those of older versions are identified by
- * their letters.
+ * their emails.
  */
 export const reconnectChats = (store: Store, { id, email }: MessageAccount): boolean =>
   store.all(
@@ -188,7 +188,7 @@ export const reconnectChats = (store: Store, { id, email }: MessageAccount): boo
     email,
   ).length > 0;
 
-/** Adds a letter to its chat, which moves to the top. */
+/** Adds an email to its chat, which moves to the top. */
 export function insertEmail(store: Store, values: Parameters<typeof store.insert<typeof message>>[1] & { chatId: Id }): Id {
   const id = store.insert(message, values);
   touchChat(store, values.chatId);
@@ -200,18 +200,18 @@ export function touchChat(store: Store, chatId: Id): void {
   storeLatestDate(store, chatId);
 }
 
-/** Sends an automatic letter from a mailbox, in the chat about its subject. Returns false if the mailbox does not exist. */
+/** Sends an automatic email from a mailbox, in the chat about its subject. Returns false if the mailbox does not exist. */
 export function composeEmail(
   store: Store,
   accountId: Id,
   to: Correspondent & { id: Id },
-  letter: { subject: string; text: string; author: Id | null },
+  email: { subject: string; text: string; author: Id | null },
 ): boolean {
   const account = store.get(messageAccount, accountId);
-  if (!account || !letter.text.trim()) return false;
+  if (!account || !email.text.trim()) return false;
   store.transaction(() => {
-    const chat = chatAbout(store, account.id, to, letter.subject);
-    insertEmail(store, sentEmail(chat, account, letter.text, letter.author));
+    const chat = chatAbout(store, account.id, to, email.subject);
+    insertEmail(store, sentEmail(chat, account, email.text, email.author));
   });
   return true;
 }

@@ -28,7 +28,7 @@ export const emailNotifier = createNotifier(emailReceived, ({ chat_id }, { perso
 
 const failureNotifier = createNotifier(emailFailed);
 
-/** The disk is full or the service is stopping: waiting letters stay in the queue. */
+/** The disk is full or the service is stopping: waiting emails stay in the queue. */
 export const isTemporaryError = (error: unknown) => isDiskFull(error) || (error instanceof HttpError && error.status !== 422);
 
 /** Notifies the open pages of users who may read a chat. */
@@ -36,41 +36,41 @@ function broadcastToReaders({ service, tenant }: Cause, name: string, data: { id
   service.events.send(tenant, name, { data }, (person) => canReadChat(person, { id: chatId }, tenant.store));
 }
 
-/** Pages of the chat's people show it too. */
+/** Broadcasts the people of a chat, whose pages show it too. */
 export function broadcastPeople(cause: Cause, { candidates, users }: ReturnType<typeof peopleOf>): void {
   for (const id of candidates) broadcastCandidate(cause, id);
   for (const id of users) announceUser(cause, id);
 }
 
-/** Notifies pages after a letter was sent or received: the chat and its people move to the top of their lists, and may be new to them. */
+/** Notifies pages after an email was sent or received: the chat and its people move to the top of their lists, and may be new to them. */
 function broadcastChat(cause: Cause, id: Id): void {
   broadcastToReaders(cause, "messages:chats.update", { id }, id);
   broadcastPeople(cause, peopleOf(cause.tenant.store, id));
 }
 
-/** Formats letters for their recipients, or as plain text if that takes too long. */
-async function format(service: Service, letters: Message[]): Promise<(string | null)[]> {
+/** Formats emails for their recipients, or as plain text if that takes too long. */
+async function format(service: Service, emails: Message[]): Promise<(string | null)[]> {
   try {
     const pages = await formatEmails(
       { service },
-      letters.map((letter) => letter.message),
+      emails.map((email) => email.message),
     );
     return pages.map(encoded);
   } catch (error) {
     if (isTemporaryError(error)) throw error;
-    return letters.map(({ messageRaw }) => messageRaw);
+    return emails.map(({ messageRaw }) => messageRaw);
   }
 }
 
-/** Stores whether a letter was sent, and notifies its author if it failed. */
+/** Stores whether an email was sent, and notifies its author if it failed. */
 function finishSending({ service, tenant }: Cause, id: Id, status: MessageStatus): void {
   const { store } = tenant;
   store.transaction(() => {
-    const letter = store.get(message, id)!;
-    const chat = store.get(messageChat, letter.chatId)!;
+    const email = store.get(message, id)!;
+    const chat = store.get(messageChat, email.chatId)!;
     store.update(message, id, { status });
-    const failed = { id, type: chat.type, chat_id: chat.id, to: letter.to, subject: chat.name };
-    if (status === "error" && letter.createdById) failureNotifier.send({ service, tenant }, failed, [letter.createdById]);
+    const failed = { id, type: chat.type, chat_id: chat.id, to: email.to, subject: chat.name };
+    if (status === "error" && email.createdById) failureNotifier.send({ service, tenant }, failed, [email.createdById]);
     broadcastToReaders({ service, tenant }, "messages:common.update", { id, status }, chat.id);
     // no page knows of a chat that a hiring step created
     broadcastChat({ service, tenant }, chat.id);
@@ -79,28 +79,28 @@ function finishSending({ service, tenant }: Cause, id: Id, status: MessageStatus
 
 function sendOne({ service, tenant }: Cause, id: Id, page: string | null): void {
   const { store } = tenant;
-  // the letter may have been deleted meanwhile, with its chat
+  // the email may have been deleted meanwhile, with its chat
   const stored = store.get(message, id);
   if (stored?.status !== "pending") return;
-  const letter = { ...stored, messageRaw: page, mailId: `${id}@${stored.from.split("@").at(-1)}` };
-  store.update(message, id, { messageRaw: letter.messageRaw, mailId: letter.mailId });
-  const isAccepted = send(service, tenant, store.get(messageChat, letter.chatId)!, letter);
+  const email = { ...stored, messageRaw: page, mailId: `${id}@${stored.from.split("@").at(-1)}` };
+  store.update(message, id, { messageRaw: email.messageRaw, mailId: email.mailId });
+  const isAccepted = send(service, tenant, store.get(messageChat, email.chatId)!, email);
   finishSending({ service, tenant }, id, isAccepted ? "success" : "error");
 }
 
-/** Sends letters that are at least a second old, so that their author sees them in the queue first. */
+/** Sends emails that are at least a second old, so that their author sees them in the queue first. */
 export async function sendQueued(service: Service): Promise<void> {
   for (const tenant of service.tenants.all()) {
     const { store } = tenant;
     if (tenant.demoLoading) continue;
     const now = service.clock.now();
     const latestTime = new Date(now.getTime() - second).toISOString();
-    // letters dated in the future were written before the clock was set back
+    // emails dated in the future were written before the clock was set back
     const isDue = "status = 'pending' AND (createdAt <= ? OR createdAt > ?) ORDER BY createdAt, _row LIMIT 100";
-    const letters = store.find(message, isDue, latestTime, now.toISOString());
-    if (letters.length === 0) continue;
-    const pages = await format(service, letters);
-    for (const [index, { id }] of letters.entries())
+    const emails = store.find(message, isDue, latestTime, now.toISOString());
+    if (emails.length === 0) continue;
+    const pages = await format(service, emails);
+    for (const [index, { id }] of emails.entries())
       try {
         store.transaction(() => sendOne({ service, tenant }, id, pages[index]!));
       } catch (error) {
@@ -127,14 +127,14 @@ const mailboxesOf = (service: Service, addresses: string[]): Mailbox[] =>
     return [...new Map(accounts.map((account) => [account.id, account])).values()].map((account) => ({ tenant, account }));
   });
 
-/** The id is derived from the mail, so a letter that was stored before the service was killed is not stored again. */
+/** The id is derived from the mail, so an email that was stored before the service was killed is not stored again. */
 const idOf = (file: string, mailbox: Id): Id => idFrom(`${file} ${mailbox}`);
 
 /** Stores attachments. Returns undefined if the company cannot take one. */
 async function storeAttachments(service: Service, tenant: Tenant, files: Mail["files"]): Promise<Id[] | undefined> {
   const uploads = await Promise.all(
     files.map(async (attachment) => {
-      // several mailboxes may receive the same letter
+      // several mailboxes may receive the same email
       const path = `${attachment.path}.${randomUUID()}`;
       await copyFile(attachment.path, path);
       return { ...attachment, path };
@@ -156,14 +156,14 @@ function withPictures(html: string, files: Mail["files"], ids: Id[]): string {
   );
 }
 
-/** Returns a letter's date if it is plausible. */
+/** Returns an email's date if it is plausible. */
 function dateOf({ writtenAt }: Mail, now: Date): string {
   const date = new Date(writtenAt ?? "");
   return (date <= now ? date : now).toISOString();
 }
 
 /**
- * Adds a letter to its chat and notifies pages. Returns whether it was stored with all its files. `file` identifies it: a letter stored
+ * Adds an email to its chat and notifies pages. Returns whether it was stored with all its files. `file` identifies it: an email stored
  * without attachments gets them when it is received again.
  */
 async function receive(service: Service, { tenant, account }: Mailbox, mail: Mail, file: string): Promise<boolean> {
@@ -223,35 +223,35 @@ async function deliver(service: Service, mail: Mail, file: string): Promise<bool
 
 /** Imports the mail files of a folder. Those that cannot be imported are moved aside, so that nothing is lost. */
 export async function importMail(service: Service, folder: string): Promise<void> {
-  // data stored while a company's data are being replaced may be lost
+  // emails stored while the data of a company is being replaced may be lost
   if (service.tenants.all().some(({ demoLoading }) => demoLoading)) return;
   const names = (await readdir(folder)).filter((name) => name.toLowerCase().endsWith(".eml")).toSorted();
   for (const name of names) {
     const path = join(folder, name);
     // a file that was moved aside may have been put back
-    const ownName = name.replace(/^\d{13} /, "");
+    const originalName = name.replace(/^\d{13} /, "");
     const { ctimeMs, mtimeMs, size } = await stat(path);
     // the file may still be being written
     if (Date.now() - ctimeMs < second / 2) continue;
-    const aside = service.fileStorage.newUploadPath();
-    await mkdir(aside);
+    const attachmentFolder = service.fileStorage.newUploadPath();
+    await mkdir(attachmentFolder);
     let isDelivered = false;
     try {
       if (size <= 2 * service.settings.maxFileSize) {
-        isDelivered = await deliver(service, await readMail({ service }, { path, aside }), `${ownName} ${mtimeMs}`);
+        isDelivered = await deliver(service, await readMail({ service }, { path, attachmentFolder }), `${originalName} ${mtimeMs}`);
       }
     } catch (error) {
       if (isTemporaryError(error)) throw error;
-      // nobody else notices that a letter is missing
+      // nobody else notices that an email is missing
       service.report(new Error(`The mail "${name}" could not be imported`, { cause: error }));
     } finally {
-      await rm(aside, { recursive: true, force: true });
+      await rm(attachmentFolder, { recursive: true, force: true });
     }
     if (isDelivered) await rm(path);
     else {
       mkdirSync(join(folder, "unknown"), { recursive: true });
       // another file may have had the same name
-      await rename(path, join(folder, "unknown", `${Date.now()} ${ownName}`));
+      await rename(path, join(folder, "unknown", `${Date.now()} ${originalName}`));
     }
   }
 }
@@ -272,7 +272,7 @@ function startLoop(service: Service, work: () => Promise<void>): () => Promise<v
   };
 }
 
-/** Sends and receives letters while the service runs. A slow import does not delay outgoing letters. */
+/** Sends and receives emails while the service runs. A slow import does not delay outgoing emails. */
 export function startMailLoop(service: Service): () => Promise<void> {
   const { data } = service.settings;
   const folder = data && join(data, "inbox");

@@ -10,7 +10,7 @@ import { visibleCandidates } from "../candidates/public.ts";
 
 type Action = "read" | "write";
 
-/** Letters of unknown senders are visible to everybody who may write letters at all. */
+/** For chats with unknown senders, the permission for either candidates or employees is enough. */
 const permissionsFor = (type: ChatType, action: Action): Permission[] =>
   type === "unknown" ? [`messages.module.candidates.${action}`, `messages.module.users.${action}`] : [`messages.module.${type}.${action}`];
 
@@ -35,7 +35,7 @@ function isVisible(person: Person, id: string, store: Store): boolean {
   return store.first(`SELECT 1 FROM messageChat WHERE id = ? AND ${sql}`, id, ...values) !== undefined;
 }
 
-/** For all chats at once, only their existence can be checked. */
+/** Without the id of a chat, checks whether the user may read any. */
 export const canReadChat = (person: Person, { id }: Partial<Stored<typeof messageChat>>, store: Store): boolean =>
   id === undefined ? canDo(person, "unknown", "read") : isVisible(person, id, store);
 

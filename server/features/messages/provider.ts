@@ -9,28 +9,28 @@ import type { Tenant } from "../../engine/tenants.ts";
 // The mail provider. No real one can be reached from here, so the outbox folder stands in for it. A connection to a real one
 // replaces this module and the page on which a mailbox is connected.
 
-/** Sends a letter. Returns whether the provider accepted it. */
-export function send(service: Service, tenant: Tenant, { name }: Stored<typeof messageChat>, letter: Message): boolean {
+/** Sends an email. Returns whether the provider accepted it. */
+export function send(service: Service, tenant: Tenant, { name }: Stored<typeof messageChat>, email: Message): boolean {
   const { store } = tenant;
-  // lets testers see a rejected letter
-  if (letter.to.toLowerCase().startsWith("fail")) return false;
-  const earlierLetters = store.all<{ mailId: string }>(
+  // lets testers see a rejected email
+  if (email.to.toLowerCase().startsWith("fail")) return false;
+  const earlierEmails = store.all<{ mailId: string }>(
     "SELECT mailId FROM message WHERE chatId = ? AND id <> ? AND mailId IS NOT NULL ORDER BY createdAt DESC, _row DESC LIMIT 20",
-    letter.chatId,
-    letter.id,
+    email.chatId,
+    email.id,
   );
-  const files = store.find(file, `id IN (SELECT linked FROM ${linkRows(message, "files")} WHERE owner = ?)`, letter.id);
+  const files = store.find(file, `id IN (SELECT linked FROM ${linkRows(message, "files")} WHERE owner = ?)`, email.id);
   service.outbox.send(tenant, {
     kind: "letter",
-    id: letter.id,
-    sentAt: letter.createdAt,
-    from: letter.from,
-    to: letter.to,
+    id: email.id,
+    sentAt: email.createdAt,
+    from: email.from,
+    to: email.to,
     subject: name,
-    text: letter.message,
-    html: Buffer.from(letter.messageRaw ?? "", "base64url").toString(),
-    mailId: letter.mailId!,
-    follows: earlierLetters.map(({ mailId }) => mailId).toReversed(),
+    text: email.message,
+    html: Buffer.from(email.messageRaw ?? "", "base64url").toString(),
+    mailId: email.mailId!,
+    follows: earlierEmails.map(({ mailId }) => mailId).toReversed(),
     files: files.map(({ id, name, originalName, mimetype }) => ({
       name: originalName ?? name,
       type: mimetype,

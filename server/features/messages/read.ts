@@ -10,9 +10,9 @@ import { completePage } from "./completePage.ts";
 
 /** The content of a mail file. Attachments are stored as files, as if they had been uploaded. */
 export type Mail = {
-  /** The message id, and the ids of the letters that it replies to. */
+  /** The message id, and the ids of the emails that it replies to. */
   id: string | null;
-  answers: string[];
+  repliesTo: string[];
   /** The date given by the sender. */
   writtenAt?: string;
   from: string;
@@ -26,7 +26,7 @@ export type Mail = {
   files: { name: string; type: string; size: number; path: string; contentId?: string }[];
 };
 
-/** Maximum length of HTML that is loaded with each view of a chat; longer letters are attached as a file. */
+/** Maximum length of HTML that is loaded with each view of a chat; longer emails are attached as a file. */
 const maxHtmlLength = 2 ** 18;
 const maxFiles = 50;
 const maxTextLength = message.fields.message.max;
@@ -67,11 +67,11 @@ function nameFor(mimeType: string, index: number): string {
 
 const unreadable = { en: "This is no mail", ua: "Це не лист", ru: "Это не письмо" };
 
-/** Parses a mail file and puts its attachments into the folder `aside`. */
+/** Parses a mail file and puts its attachments into a folder. */
 export const readMail = declareParser(
   import.meta.url,
   unreadable,
-  async ({ path, aside }: { path: string; aside: string }): Promise<Mail> => {
+  async ({ path, attachmentFolder }: { path: string; attachmentFolder: string }): Promise<Mail> => {
     const source = await readFile(path);
     const mail = await PostalMime.parse(source);
     const [from] = addressesOf([mail.from, mail.sender]);
@@ -93,7 +93,7 @@ export const readMail = declareParser(
     if (text.length > maxTextLength) attachments.push({ name: "mail.txt", type: "text/plain", content: new TextEncoder().encode(text) });
     const files: Mail["files"] = [];
     for (const [index, { content, ...details }] of attachments.entries()) {
-      const path = join(aside, String(index));
+      const path = join(attachmentFolder, String(index));
       await writeFile(path, content);
       files.push({ ...details, size: content.length, path });
     }
@@ -101,7 +101,7 @@ export const readMail = declareParser(
     const isSubjectPlain = mail.headerLines.some(({ key, line }) => key === "subject" && /[^\0-\x7f]/.test(line));
     return {
       id: idsIn(mail.messageId)[0] ?? null,
-      answers: idsIn(`${mail.references ?? ""} ${mail.inReplyTo ?? ""}`),
+      repliesTo: idsIn(`${mail.references ?? ""} ${mail.inReplyTo ?? ""}`),
       writtenAt: mail.date,
       from,
       to: addressesOf([...(mail.to ?? []), ...(mail.cc ?? []), ...(mail.bcc ?? []), { name: "", address: mail.deliveredTo ?? "" }]),

@@ -60,7 +60,8 @@ export function findSalaryErrors(values: Row, stored: Row, salary: string, curre
   const [min, max] = String(values[salary] ?? "").split("-");
   if (max && Number(min) >= Number(max)) errors[salary] = errorMessages.range;
   const merged = { ...stored, ...values };
-  if ((values[salary] || values[currency] === null) && merged[salary] && !merged[currency]) errors[currency] = "required";
+  const isChanged = values[salary] || values[currency] === null;
+  if (isChanged && merged[salary] && !merged[currency]) errors[currency] = "required";
   return errors;
 }
 

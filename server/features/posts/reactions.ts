@@ -23,7 +23,7 @@ export const reactionKind: Kind<typeof reaction> = {
 
 type ReactionCount = { postId: Id; entity: Id; text: string; count: number; isOwn: number };
 
-/** Adds one entry per emoji of a post, in the order of the first reactions. */
+/** Returns an entry per emoji of each post, in the order of the first reactions. */
 export function sumReactions(response: ResponseBuilder, context: Context, ids: Id[]): ReadonlyMap<Id, ReactionSummary[]> {
   // for a single `min()`, the database takes the other columns from the same row
   const counts = context.store.all<ReactionCount>(

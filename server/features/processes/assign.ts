@@ -10,7 +10,7 @@ import type { Store } from "../../engine/data/store.ts";
 import { translate, type Message } from "../../engine/messages/index.ts";
 import { forbidden, invalidFields, type FieldError } from "../../engine/httpError.ts";
 import { findUnavailableReason } from "../quizzes/public.ts";
-import { whyNotAsked } from "../surveys/public.ts";
+import { findUnassignableReason } from "../surveys/public.ts";
 import { assignedIn, startProcess } from "./startProcess.ts";
 import { briefProcessResponse } from "./lists.ts";
 import { notifyStarted } from "./news.ts";
@@ -32,7 +32,7 @@ const errors = {
 function findAssignError(store: Store, { id }: Process): FieldError | undefined {
   for (const step of store.find(processTread, "processId = ? ORDER BY ordering, _row", id)) {
     const reasons = [
-      ...assignedIn(store, step.id, "surveys").map((form) => reasonFor(store.get(survey, form)!, whyNotAsked)),
+      ...assignedIn(store, step.id, "surveys").map((form) => reasonFor(store.get(survey, form)!, findUnassignableReason)),
       ...assignedIn(store, step.id, "quizzes").map((test) =>
         reasonFor(store.get(quiz, test)!, (record) => findUnavailableReason(store, record)),
       ),
@@ -43,7 +43,7 @@ function findAssignError(store: Store, { id }: Process): FieldError | undefined 
   return undefined;
 }
 
-function reasonFor<T extends { name: string }>(record: T, findReason: (asked: T) => Message | undefined): FieldError | undefined {
+function reasonFor<T extends { name: string }>(record: T, findReason: (record: T) => Message | undefined): FieldError | undefined {
   const reason = findReason(record);
   const format = (code: LanguageCode) => `“{name}”: ${translate(code, reason!)}`;
   return reason && { message: { en: format("en"), ua: format("ua"), ru: format("ru") }, values: { name: record.name } };

@@ -24,7 +24,7 @@ import { conflictsResponse, assign } from "./assign.ts";
 import { reassignOpenSteps, handOverJobs, clearAbandoned } from "./handover.ts";
 import { processKind, quizLinkKind, stepKind, surveyLinkKind } from "./kinds.ts";
 import { processResponse, processListResponse } from "./lists.ts";
-import { broadcastMaterial } from "./news.ts";
+import { broadcastFormsAndTests } from "./news.ts";
 import { visibleProcesses } from "./permissions.ts";
 import { changeStep } from "./steps.ts";
 
@@ -37,7 +37,7 @@ function removeProcess(call: Call) {
         .find(record, "assignTreadId IN (SELECT id FROM processAssignTread WHERE assignId = ?)", call.params.id!)
         .flatMap(({ tokenId }) => tokenId ?? []),
     );
-    broadcastMaterial(call, store.find(processAssignTread, "assignId = ?", call.params.id!));
+    broadcastFormsAndTests(call, store.find(processAssignTread, "assignId = ?", call.params.id!));
     const response = remove(call, processKind);
     for (const id of links) store.remove(token, id);
     for (const { userId } of Object.values(response.data.processAssign!)) announceUser(call, userId as Id);
@@ -45,7 +45,7 @@ function removeProcess(call: Call) {
   });
 }
 
-/** Selects employees by their processes or by the steps that they are responsible for. */
+/** Selects pairs of an employee and a process: those assigned to employees, and those with a step that they are responsible for. */
 const personProcessPairs = {
   processAssignedCount: "SELECT userId AS person, id AS process FROM processAssign",
   processAssignResponsibleCount: `SELECT userId AS person, assignId AS process FROM processAssignTreadResponsible AS answering
@@ -54,9 +54,9 @@ const personProcessPairs = {
 
 /** Counts the processes of employees that the user may see. */
 const countProcesses = (pairs: string) => (_: ResponseBuilder, context: Context, people: Id[]) => {
-  const { sql, values } = visibleProcesses(context, "known");
+  const { sql, values } = visibleProcesses(context, "assigned");
   const counts = context.store.all<{ person: Id; total: number }>(
-    `SELECT person, count(DISTINCT known.id) AS total FROM (${pairs}) AS held JOIN processAssign AS known ON known.id = held.process
+    `SELECT person, count(DISTINCT assigned.id) AS total FROM (${pairs}) AS pair JOIN processAssign AS assigned ON assigned.id = pair.process
       WHERE person IN (SELECT value FROM json_each(?)) AND ${sql} GROUP BY person`,
     JSON.stringify(people),
     ...values,
@@ -68,8 +68,8 @@ const countProcesses = (pairs: string) => (_: ResponseBuilder, context: Context,
 /** Employees who have a process that the user may see or, with "responsible", are responsible for one of its steps. */
 function employeesWith(relation: string, context: Context): Sql {
   const pairs = relation === "responsible" ? personProcessPairs.processAssignResponsibleCount : personProcessPairs.processAssignedCount;
-  const { sql, values } = visibleProcesses(context, "known");
-  return { sql: `SELECT person FROM (${pairs}) AS held JOIN processAssign AS known ON known.id = held.process WHERE ${sql}`, values };
+  const { sql, values } = visibleProcesses(context, "assigned");
+  return { sql: `SELECT person FROM (${pairs}) AS pair JOIN processAssign AS assigned ON assigned.id = pair.process WHERE ${sql}`, values };
 }
 
 const path = "/processes/assign";

@@ -53,12 +53,12 @@ type Step = { name: string; type: ProcessTreadType; selfApproved: number; people
   number
 >;
 
-function* findStepErrors({ name, type, selfApproved, people, unnamed, ...found }: Step, areStepsSent: boolean): Iterable<FieldError> {
+function* findStepErrors({ name, type, selfApproved, people, unnamed, ...counts }: Step, areStepsSent: boolean): Iterable<FieldError> {
   const values = { name };
   if (!selfApproved && !people) yield { message: errors.nobody, values };
   if (!areStepsSent) return;
   if (unnamed) yield { message: errors.noPerson, values };
-  if (type !== "text" && !found[type]) yield { message: errors[type], values };
+  if (type !== "text" && !counts[type]) yield { message: errors[type], values };
 }
 
 /**

@@ -12,16 +12,16 @@ import type { Store } from "../../engine/data/store.ts";
 import { addJob, type Job } from "../../engine/jobs.ts";
 import { superiorsOf } from "../groups/public.ts";
 import { isPresent } from "../users/public.ts";
-import { canAnswer, canCompleteOwn } from "./startProcess.ts";
+import { canBeResponsible, canCompleteOwn } from "./startProcess.ts";
 import { broadcastProcess } from "./kinds.ts";
-import { peopleOf, notifyAbandoned, notifyResponsible } from "./news.ts";
+import { responsibleFor, notifyAbandoned, notifyResponsible } from "./news.ts";
 
 /** Returns who takes over a step from an employee: null if nobody is left, undefined if others can still complete it. */
 function findSuccessor(store: Store, step: ProcessAssignTread, leaving: User): Id | null | undefined {
   const process = store.get(processAssign, step.assignId)!;
-  const canTakeOver = (id: Id | null): id is Id => !!id && id !== leaving.id && canAnswer(store, id, process);
+  const canTakeOver = (id: Id | null): id is Id => !!id && id !== leaving.id && canBeResponsible(store, id, process);
   const isOwn = process.userId !== leaving.id && canCompleteOwn(step, store.get(user, process.userId)!);
-  if (isOwn || peopleOf(store, step.id).some(canTakeOver)) return undefined;
+  if (isOwn || responsibleFor(store, step.id).some(canTakeOver)) return undefined;
   const superiors = (["supervisor", "departmentHead"] as const).flatMap((kind) => superiorsOf(store, kind, leaving));
   return [process.assignedById, ...superiors].find(canTakeOver) ?? null;
 }
@@ -46,7 +46,7 @@ export function reassignOpenSteps({ service, tenant, page }: Cause, leaving: Use
   const abandoned = openSteps.flatMap(({ step, userId }) => (userId === null && !step.isAbandoned ? step : []));
   for (const { id } of abandoned) store.update(processAssignTread, id, { isAbandoned: true });
   for (const { step, userId } of reassigned)
-    store.insert(processAssignTreadResponsible, { assignTreadId: step.id, userId, ordering: peopleOf(store, step.id).length });
+    store.insert(processAssignTreadResponsible, { assignTreadId: step.id, userId, ordering: responsibleFor(store, step.id).length });
 
   store.beforeCommit(() => {
     for (const [id, steps] of Map.groupBy(reassigned, ({ step }) => step.assignId)) {
@@ -54,7 +54,7 @@ export function reassignOpenSteps({ service, tenant, page }: Cause, leaving: Use
       // the processes of a deleted employee are deleted with them
       if (!process) continue;
       broadcastProcess({ service, tenant, page }, id);
-      // the user who dismisses the employee is notified too, and so is the next person for each first step
+      // Notifies each person once, about their first step. This includes the user who dismisses the employee.
       notifyResponsible({ service, tenant }, process, new Map(steps.toReversed().map(({ step, userId }) => [userId, step.name])));
     }
     for (const [id, [first]] of Map.groupBy(abandoned, ({ assignId }) => assignId)) {
@@ -75,7 +75,7 @@ const batchSize = 5;
 const batchJob = "processes.handOverSome";
 
 /** Finds open steps of employees who left before such steps were reassigned. */
-const handOverLeft: Job = {
+const reassignOldSteps: Job = {
   every: day,
   run({ tenant: { store } }) {
     const open = "processAssignTread AS step WHERE step.status <> 'success'";
@@ -89,7 +89,7 @@ const handOverLeft: Job = {
   },
 };
 
-const handOverSome: Job = {
+const reassignBatch: Job = {
   run({ service, tenant, payload }) {
     const people = tenant.store.find(user, "id IN (SELECT value FROM json_each(?))", JSON.stringify(payload));
     // the person may have returned meanwhile
@@ -97,4 +97,4 @@ const handOverSome: Job = {
   },
 };
 
-export const handOverJobs = { "processes.handOver": handOverLeft, [batchJob]: handOverSome };
+export const handOverJobs = { "processes.handOver": reassignOldSteps, [batchJob]: reassignBatch };

@@ -12,14 +12,14 @@ import { addPositions } from "../users/public.ts";
 import { processKind, stepKind } from "./kinds.ts";
 import { withResponsible } from "./permissions.ts";
 
-/** Sorts by a property of the employee. */
+/** Filters by a property of the employee. */
 const ofEmployee = (property: string, emptyValue?: string): Filter => {
   const { where } = oneOf(property, emptyValue);
   return {
     of: [`user.${property}`],
     where(...args) {
-      const found = where(...args);
-      return found && { ...found, sql: `userId IN (SELECT id FROM user WHERE ${found.sql})` };
+      const condition = where(...args);
+      return condition && { ...condition, sql: `userId IN (SELECT id FROM user WHERE ${condition.sql})` };
     },
   };
 };

@@ -26,7 +26,7 @@ import { translate } from "../../engine/messages/index.ts";
 import { createNotifier } from "../../engine/notifications.ts";
 import { nameOfUser } from "../people/public.ts";
 import { broadcastTest } from "../quizzes/public.ts";
-import { announceForm } from "../surveys/public.ts";
+import { broadcastForm } from "../surveys/public.ts";
 import { announceUser } from "../users/public.ts";
 import { broadcastProcess, processKind } from "./kinds.ts";
 import { chatKeys } from "./settings.ts";
@@ -72,16 +72,16 @@ const startedMessage = {
   ru: "{name}: начат процесс «{process}»",
 };
 
-export const peopleOf = (store: Store, step: Id): Id[] =>
+export const responsibleFor = (store: Store, step: Id): Id[] =>
   store.find(processAssignTreadResponsible, "assignTreadId = ? ORDER BY ordering, _row", step).map(({ userId }) => userId);
 
-/** Forms and tests list their links, and so does the page of the person who has them. */
-export function broadcastMaterial(call: Call, steps: readonly ProcessAssignTread[]): void {
+/** Notifies the pages of the forms and tests in these steps, since they list the links. */
+export function broadcastFormsAndTests(call: Call, steps: readonly ProcessAssignTread[]): void {
   const ids = JSON.stringify(steps.map(({ id }) => id));
   const ofSteps = "assignTreadId IN (SELECT value FROM json_each(?))";
   const forms = new Set(call.store.find(processAssignTreadSurvey, ofSteps, ids).map(({ surveyId }) => surveyId));
   const tests = new Set(call.store.find(processAssignTreadQuiz, ofSteps, ids).map(({ quizId }) => quizId));
-  for (const id of forms) announceForm(call, id);
+  for (const id of forms) broadcastForm(call, id);
   for (const id of tests) broadcastTest(call, id);
 }
 
@@ -92,7 +92,7 @@ export function notifyStarted(call: Call, id: Id): void {
   const steps = store.find(processAssignTread, "assignId = ? ORDER BY ordering", id);
   broadcastProcess(call, id);
   announceUser(call, process.userId);
-  broadcastMaterial(call, steps);
+  broadcastFormsAndTests(call, steps);
   if (!process.isHidden) {
     notifyAssigned(call, process, new Map([[process.userId, steps[0]?.name ?? ""]]));
     notifyChat(call, chatKeys, () =>
@@ -100,13 +100,14 @@ export function notifyStarted(call: Call, id: Id): void {
     );
   }
   const responsible = new Map<Id, string>();
-  for (const step of steps) for (const person of peopleOf(store, step.id)) if (!responsible.has(person)) responsible.set(person, step.name);
+  for (const step of steps)
+    for (const person of responsibleFor(store, step.id)) if (!responsible.has(person)) responsible.set(person, step.name);
   notifyResponsible(call, process, responsible);
 }
 
 /** Notifies about the next step. The employee is not notified twice if they are responsible for it. */
 export function notifyNext(call: Call, process: ProcessAssign, { id, name }: ProcessAssignTread): void {
-  const people = new Map(peopleOf(call.store, id).map((person) => [person, name]));
+  const people = new Map(responsibleFor(call.store, id).map((person) => [person, name]));
   notifyActiveResponsible(call, process, people);
   if (!people.has(process.userId)) notifyActive(call, process, new Map([[process.userId, name]]));
 }

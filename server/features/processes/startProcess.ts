@@ -21,7 +21,7 @@ import {
 import { survey } from "#common/records/survey.ts";
 import { isCurrentEmployee, user, type User } from "#common/records/user.ts";
 import type { Store } from "../../engine/data/store.ts";
-import { giveLinks, type Opening } from "../tokens/public.ts";
+import { createPersonalLinks, type LinkOptions } from "../tokens/public.ts";
 import { superiorsOf } from "../groups/public.ts";
 
 /** The user who assigns it, and the client's URL. */
@@ -31,7 +31,7 @@ type StartContext = { store: Store; by: Id; web: string };
 export const assignedIn = (store: Store, step: Id, property: "surveys" | "quizzes"): Id[] => store.getLinks(processTread, step, property);
 
 /** Checks whether a person can be responsible for steps: current employees, but in a hidden process not the employee whom it is about. */
-export const canAnswer = (store: Store, person: Id, { isHidden, userId }: Pick<ProcessAssign, "isHidden" | "userId">): boolean =>
+export const canBeResponsible = (store: Store, person: Id, { isHidden, userId }: Pick<ProcessAssign, "isHidden" | "userId">): boolean =>
   store.get(user, person)?.status === "active" && !(isHidden && person === userId);
 
 /** Checks whether the employee completes a step of their own process. After they have left, it would never be completed. */
@@ -46,12 +46,12 @@ function findResponsible({ store, by }: StartContext, { isHidden }: Process, ste
       ? store.find(processTreadResponsibleParticular, "responsibleId = ?", row.id).map(({ userId }) => userId)
       : superiorsOf(store, row.type, employee),
   );
-  const people = [...new Set(found)].filter((one) => canAnswer(store, one, { isHidden, userId: employee.id }));
+  const people = [...new Set(found)].filter((one) => canBeResponsible(store, one, { isHidden, userId: employee.id }));
   return people.length > 0 || canCompleteOwn(step, employee) ? people : [by];
 }
 
-function copyChecklist(store: Store, from: Id, assignTreadId: Id): void {
-  for (const list of store.find(processTreadChecklist, "treadId = ?", from)) {
+function copyChecklist(store: Store, templateStepId: Id, assignTreadId: Id): void {
+  for (const list of store.find(processTreadChecklist, "treadId = ?", templateStepId)) {
     const checklistId = store.insert(processAssignTreadChecklist, { assignTreadId, name: list.name });
     for (const { text, ordering } of store.find(processTreadChecklistOption, "checklistId = ? ORDER BY _row", list.id))
       store.insert(processAssignTreadChecklistOption, { checklistId, text, ordering });
@@ -59,14 +59,22 @@ function copyChecklist(store: Store, from: Id, assignTreadId: Id): void {
 }
 
 /** Creates a link for the employee to each form and test of a step. */
-function addMaterialLinks({ store, by, web }: StartContext, { isHidden }: Process, from: Id, assignTreadId: Id, employee: User): void {
-  const createLink = (options: Omit<Opening, "by" | "web">) =>
-    giveLinks(store, { ...options, isUntold: isHidden, by, web }, [{ id: employee.id, kind: "user", name: "", group: "users" }])[0]!.id;
-  for (const [ordering, surveyId] of assignedIn(store, from, "surveys").entries()) {
+function addFormAndTestLinks(
+  { store, by, web }: StartContext,
+  { isHidden }: Process,
+  templateStepId: Id,
+  assignTreadId: Id,
+  employee: User,
+): void {
+  const createLink = (options: Omit<LinkOptions, "by" | "web">) =>
+    createPersonalLinks(store, { ...options, isUntold: isHidden, by, web }, [
+      { id: employee.id, kind: "user", name: "", group: "users" },
+    ])[0]!.id;
+  for (const [ordering, surveyId] of assignedIn(store, templateStepId, "surveys").entries()) {
     const tokenId = createLink({ type: "surveyAccess", surveyId, isAnonymous: store.get(survey, surveyId)!.isAnonymous });
     store.insert(processAssignTreadSurvey, { assignTreadId, surveyId, tokenId, ordering });
   }
-  for (const [ordering, quizId] of assignedIn(store, from, "quizzes").entries()) {
+  for (const [ordering, quizId] of assignedIn(store, templateStepId, "quizzes").entries()) {
     const tokenId = createLink({ type: "quizzesExternalAccess", quizId });
     store.insert(processAssignTreadQuiz, { assignTreadId, quizId, tokenId, ordering });
   }
@@ -94,7 +102,7 @@ export function startProcess(context: StartContext, template: Process, employee:
       for (const [index, userId] of findResponsible(context, template, step, employee).entries())
         store.insert(processAssignTreadResponsible, { assignTreadId, userId, ordering: index });
       copyChecklist(store, step.id, assignTreadId);
-      addMaterialLinks(context, template, step.id, assignTreadId, employee);
+      addFormAndTestLinks(context, template, step.id, assignTreadId, employee);
     }
     return assignId;
   });

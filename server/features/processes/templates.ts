@@ -45,7 +45,7 @@ const collectAssigned: NonNullable<Kind["computedRelations"]>[string] = (respons
   return assigned;
 };
 
-/** names are enough for possibly thousands of employees */
+/** Returns a template with only the names of its employees, since there can be thousands. */
 function templateResponse(call: Call, kind: Kind, id: Id, records: Stored[] = loadVisible(call, kind, [id])): ApiEnvelope<Id> {
   const response = new ResponseBuilder(call, { publicOnly: ["user"] });
   response.add(kind, records, call.query.names("relations"));

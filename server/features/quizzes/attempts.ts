@@ -25,7 +25,7 @@ import type { Stored } from "../../engine/data/table.ts";
 import { invalidFields, notFound, HttpError } from "../../engine/httpError.ts";
 import { generateToken, hashToken } from "../../engine/sessions.ts";
 import { findToken } from "../../engine/tokens.ts";
-import { announceHolders, holdersOf } from "../tokens/public.ts";
+import { broadcastRecipients, recipientsOf } from "../tokens/public.ts";
 import { findUnavailableReason } from "./links.ts";
 import { broadcastResult, broadcastTest, notifyFinished } from "./news.ts";
 import { results } from "./results.ts";
@@ -88,7 +88,7 @@ export function copyQuestions(store: Store, resultId: Id, quizId: Id): void {
   }
 }
 
-/** Copies the questions in a single statement, since a test may have thousands and other requests wait meanwhile. */
+/** Copies the options of a question in a single statement, since a test may have thousands and other requests wait meanwhile. */
 function copyOptions(store: Store, questionId: Id, answerId: Id): void {
   const options = store.find(quizQuestionOption, "questionId = ? ORDER BY ordering, _row", questionId);
   const now = store.now().toISOString();
@@ -188,7 +188,7 @@ function finish(call: OpenCall, result: QuizResult, tokenId: Id | null) {
   notifyFinished(call, result.id);
   broadcastResult(call, results.kind, result.id);
   if (result.quizId) broadcastTest(call, result.quizId);
-  announceHolders(call, holdersOf(result));
+  broadcastRecipients(call, recipientsOf(result));
   return visibleScore(outcome);
 }
 

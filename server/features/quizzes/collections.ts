@@ -23,7 +23,7 @@ function ancestorsOf(store: Store, id: Id): Id[] {
   return ancestors;
 }
 
-/** The tree, its search and its pickers load all collections at once; ids select their direct children. */
+/** Ids select their direct children; "null" selects all collections, since the tree and the pickers load them at once. */
 const byParent: Filter = {
   of: ["parentId"],
   where: (ids, ...rest) => (ids.includes("null") ? undefined : oneOf("parentId").where(ids, ...rest)),
@@ -31,6 +31,7 @@ const byParent: Filter = {
 
 /** Moves a collection to the requested position, or a new one to the end, and renumbers the rest. */
 function updateOrdering({ store }: Call, { id, before, change }: CompletedChange<typeof quizQuestionCollection>): void {
+  // undefined after a deletion
   const parentId = change && store.get(quizQuestionCollection, id)!.parentId;
   const isMoved = before?.parentId !== parentId;
   const requestedOrdering = before && change?.values.ordering;

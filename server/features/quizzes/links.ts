@@ -9,7 +9,7 @@ import { idempotent } from "../../engine/idempotent.ts";
 import { changeResponse } from "../../engine/records.ts";
 import { unprocessable, forbidden, invalidFields, notFound } from "../../engine/httpError.ts";
 import { knowsCandidate } from "../candidates/public.ts";
-import { announceHolders, giveLinks, holdersOf, readRespondents, tokenKind } from "../tokens/public.ts";
+import { broadcastRecipients, createPersonalLinks, recipientsOf, readRespondents, tokenKind } from "../tokens/public.ts";
 import { broadcastTest, notifyAssigned } from "./news.ts";
 import { assignPermissions } from "./tests.ts";
 
@@ -39,7 +39,7 @@ export function assignToCandidate(cause: Cause, test: Stored<typeof quiz>, candi
   if (findUnavailableReason(cause.tenant.store, test)) return undefined;
   const respondent = { id: candidate, kind: "candidate", name: "", group: "candidates" } as const;
   broadcastTest(cause, test.id);
-  return giveLinks(cause.tenant.store, { type, quizId: test.id, by, web }, [respondent])[0]!.link;
+  return createPersonalLinks(cause.tenant.store, { type, quizId: test.id, by, web }, [respondent])[0]!.link;
 }
 
 /** Creates links to a test and notifies the employees among the recipients. */
@@ -51,14 +51,14 @@ function createLinks(call: Call) {
   if (reason) throw unprocessable(reason);
   const respondents = readRespondents(call, body.respondents, assignPermissions);
   return store.transaction(() => {
-    const links = giveLinks(store, { type, quizId: test.id, by: person.id, web }, respondents);
+    const links = createPersonalLinks(store, { type, quizId: test.id, by: person.id, web }, respondents);
     notifyAssigned(
       call,
       test.name,
       new Map(respondents.flatMap(({ id, kind }, index) => (kind === "user" ? [[id, links[index]!.link]] : []))),
     );
     broadcastTest(call, test.id);
-    announceHolders(call, respondents);
+    broadcastRecipients(call, respondents);
     return { data: links };
   });
 }
@@ -76,7 +76,7 @@ function removeLink(call: Call) {
   const response = changeResponse(call, tokenKind, found.id);
   call.store.remove(token, found.id);
   broadcastTest(call, found.quizId!);
-  announceHolders(call, holdersOf(found));
+  broadcastRecipients(call, recipientsOf(found));
   return response;
 }
 

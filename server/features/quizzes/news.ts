@@ -12,7 +12,7 @@ import type { Stored } from "../../engine/data/table.ts";
 import type { Resource } from "../../engine/resource.ts";
 import { broadcastChange } from "../../engine/writing.ts";
 import { nameOfCandidate, nameOfUser } from "../people/public.ts";
-import { isResponsibleFor, canGrade } from "./permissions.ts";
+import { isResponsibleSql, canGrade } from "./permissions.ts";
 
 /** Settings for announcing finished tests in the company's chat. */
 const chatKeys = { enabled: "quizzes.discord.notifications.finishedQuiz", webhook: "quizzes.discord.webhook.url" };
@@ -78,7 +78,7 @@ export function notifyFinished(call: OpenCall, id: Id): void {
  */
 export function notifySuccessors(cause: Cause, { id }: User): void {
   const { store } = cause.tenant;
-  const waiting = store.find(quizResult, `status = 'finished' AND ${isResponsibleFor} ORDER BY _row`, id);
+  const waiting = store.find(quizResult, `status = 'finished' AND ${isResponsibleSql} ORDER BY _row`, id);
   const firstResults = new Map(waiting.toReversed().map((result) => [result.quizId!, result.id]));
   // by then the person has left
   store.beforeCommit(() => {

@@ -9,11 +9,11 @@ import { knowsCandidate, visibleCandidates } from "../candidates/public.ts";
 type Result = Partial<QuizResult>;
 
 /** Selects results of tests for which the user is responsible. */
-export const isResponsibleFor = "quizId IN (SELECT quizId FROM quizResponsible WHERE userId = ?)";
+export const isResponsibleSql = "quizId IN (SELECT quizId FROM quizResponsible WHERE userId = ?)";
 
 /** Counts the results of tests for which the user is responsible. */
 export const countOwnTestResults = (store: Store, { id }: Person): number =>
-  store.first<{ count: number }>(`SELECT count(*) AS count FROM quizResult WHERE ${isResponsibleFor}`, id)!.count;
+  store.first<{ count: number }>(`SELECT count(*) AS count FROM quizResult WHERE ${isResponsibleSql}`, id)!.count;
 
 /** Checks whether a person is responsible for the test of a result. */
 export const isResponsible = ({ id }: Person, { quizId }: Result, store: Store): boolean =>
@@ -58,17 +58,17 @@ const resultsFor =
   (context: Context): Sql | undefined => {
     const { person } = context;
     const candidateCondition = visibleCandidates(context);
-    const [users, candidates] = [person.canAny(ofUsers), person.canAny(ofCandidates)];
-    if (users && candidates && !candidateCondition) return undefined;
+    const [canReadUsers, canReadCandidates] = [person.canAny(ofUsers), person.canAny(ofCandidates)];
+    if (canReadUsers && canReadCandidates && !candidateCondition) return undefined;
     const hasVisibleCandidate =
       candidateCondition && `(candidateId IS NULL OR candidateId IN (SELECT id FROM candidate WHERE ${candidateCondition.sql}))`;
     const conditions: Sql[] = [
-      ...(users ? [{ sql: "candidateId IS NULL", values: [] }] : []),
-      ...(candidates
+      ...(canReadUsers ? [{ sql: "candidateId IS NULL", values: [] }] : []),
+      ...(canReadCandidates
         ? [{ sql: ["userId IS NULL", hasVisibleCandidate].filter(Boolean).join(" AND "), values: candidateCondition?.values ?? [] }]
         : []),
       { sql: "userId = ?", values: [person.id] },
-      { sql: isResponsibleFor, values: [person.id] },
+      { sql: isResponsibleSql, values: [person.id] },
     ];
     return { sql: conditions.map(({ sql }) => `(${sql})`).join(" OR "), values: conditions.flatMap(({ values }) => values) };
   };

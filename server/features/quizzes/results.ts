@@ -16,7 +16,7 @@ import { remove } from "../../engine/writing.ts";
 import { addPositions } from "../users/public.ts";
 import { broadcastTest } from "./news.ts";
 import { review } from "./review.ts";
-import { listedResults, isResponsibleFor, canDelete, canGrade, canReadResult, visibleResults } from "./permissions.ts";
+import { listedResults, isResponsibleSql, canDelete, canGrade, canReadResult, visibleResults } from "./permissions.ts";
 
 /** Adds the people responsible for the test of each result. */
 function collectResponsible(response: ResponseBuilder, { store }: Context, ids: Id[]): Map<Id, Id[]> {
@@ -41,7 +41,7 @@ const ofRespondent: Filter = {
 };
 const ofOwnTests: Filter = {
   of: [],
-  where: ([value], { person }) => (value === "true" ? { sql: isResponsibleFor, values: [person.id] } : undefined),
+  where: ([value], { person }) => (value === "true" ? { sql: isResponsibleSql, values: [person.id] } : undefined),
 };
 
 const path = "/quizzes/results";

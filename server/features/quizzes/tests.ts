@@ -4,7 +4,7 @@ import { linkedTo, oneOf } from "../../engine/filters.ts";
 import { invalidFields } from "../../engine/httpError.ts";
 import { resource, type Resource } from "../../engine/resource.ts";
 import { withoutDuplicates } from "../../engine/rows.ts";
-import { linksRoute, canHandOut } from "../tokens/public.ts";
+import { linksRoute, canCreateLinks } from "../tokens/public.ts";
 
 /** Permissions to assign tests, by the kind of the recipient. */
 export const assignPermissions = { users: "quizzes.users.other.assign", candidates: "quizzes.candidates.assign" } as const;
@@ -48,7 +48,7 @@ export const tests = resource({
   requestNames: { questions: ["questions", "questions.question"], responsible: "responsible" },
   counts: { submitted: "results" },
   properties: {
-    tokens: { read: (person) => canHandOut(person, "quiz") },
+    tokens: { read: (person) => canCreateLinks(person, "quiz") },
     vacancies: { write: "vacancies.module.write" },
     // results have their own lists, which check permissions
     results: { read: () => false },

@@ -2,7 +2,7 @@ import type { Id } from "#common/api.ts";
 import type { Survey } from "#common/records/survey.ts";
 import type { Cause } from "../../engine/call.ts";
 import type { Message } from "../../engine/messages/index.ts";
-import { giveLinks, type Respondent } from "../tokens/public.ts";
+import { createPersonalLinks, type Respondent } from "../tokens/public.ts";
 import { broadcastForm } from "./news.ts";
 
 const reasons = {
@@ -35,5 +35,5 @@ export function assignToCandidate(cause: Cause, form: Survey, candidate: Id, by:
   if (findUnassignableReason(form, ["candidate"])) return undefined;
   const options = { type: "surveyAccess", surveyId: form.id, isAnonymous: form.isAnonymous, by, web } as const;
   broadcastForm(cause, form.id);
-  return giveLinks(cause.tenant.store, options, [{ id: candidate, kind: "candidate", name: "", group: "candidates" }])[0]!.link;
+  return createPersonalLinks(cause.tenant.store, options, [{ id: candidate, kind: "candidate", name: "", group: "candidates" }])[0]!.link;
 }

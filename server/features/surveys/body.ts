@@ -20,11 +20,18 @@ export const fieldAliases: FieldAliases = { responsible: "responsibleId", fields
 const rowsIn = (sent: unknown): Row[] | undefined => (Array.isArray(sent) ? sent.map(rowOf) : undefined);
 
 /**
- * Rows with the same name keep their ids, since a person who has the form open refers to them. The client therefore sends these rows
+ * Gives rows the ids of existing ones with the same name, since people who have the form open refer to them. The client sends these rows
  * without ids.
  */
-function reuseIds(store: Store, record: RecordDeclaration, by: string, owner: unknown, nameProperty: string, rows: Row[]): Row[] {
-  const existing = typeof owner === "string" ? store.find(record, `"${by}" = ? ORDER BY _row`, owner) : [];
+function reuseIds(
+  store: Store,
+  record: RecordDeclaration,
+  ownerProperty: string,
+  owner: unknown,
+  nameProperty: string,
+  rows: Row[],
+): Row[] {
+  const existing = typeof owner === "string" ? store.find(record, `"${ownerProperty}" = ? ORDER BY _row`, owner) : [];
   return rows.map((row) => {
     const index = existing.findIndex((one) => one[nameProperty] === row[nameProperty]);
     const [match] = index < 0 ? [] : existing.splice(index, 1);
@@ -51,12 +58,12 @@ function readGrid(store: Store, question: unknown, { columns, rows }: Row): Row[
 function readQuestion(store: Store, { options, grid, gridOptions, ...row }: Row): Row {
   const { id } = row;
   const fieldType = (typeof id === "string" && store.get(surveysField, id)?.fieldType) || row.fieldType;
-  const [list, cells] = [rowsIn(options), grid && typeof grid === "object" ? readGrid(store, id, grid as Row) : gridOptions];
+  const [optionRows, gridRows] = [rowsIn(options), grid && typeof grid === "object" ? readGrid(store, id, grid as Row) : gridOptions];
   return {
     ...row,
     fieldType,
-    options: isGroup(fieldType) ? list && readOptions(store, id, list) : [],
-    gridOptions: isGrid(fieldType) ? cells : [],
+    options: isGroup(fieldType) ? optionRows && readOptions(store, id, optionRows) : [],
+    gridOptions: isGrid(fieldType) ? gridRows : [],
   };
 }
 

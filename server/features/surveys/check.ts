@@ -74,22 +74,21 @@ const questionsOf = (store: Store, change: Change<typeof survey>): Question[] | 
 const ratedBy = { survey: "survey", enps: "survey", evaluation: "evaluation" } as Partial<Record<Survey["type"], string>>;
 
 function findQuestionErrors(type: Survey["type"], questions: Question[]): FieldError[] {
-  const errorIf = (message: FieldError["message"], isWrong: (question: Question) => boolean) =>
-    questions.some(isWrong) ? [{ message }] : [];
-  return [
-    ...(questions.length === 0 ? [{ message: messages.noQuestions }] : []),
-    ...errorIf(messages.noOptions, ({ fieldType, optionCount }) => isGroup(fieldType) && optionCount === 0),
-    ...errorIf(
+  if (questions.length === 0) return [{ message: messages.noQuestions }];
+  const checks: [FieldError["message"], isWrong: (question: Question) => boolean][] = [
+    [messages.noOptions, ({ fieldType, optionCount }) => isGroup(fieldType) && optionCount === 0],
+    [
       messages.noGrid,
       ({ fieldType, gridTypes }) => isGrid(fieldType) && !!gridTypes && !(gridTypes.includes("row") && gridTypes.includes("column")),
-    ),
-    ...errorIf(messages.noSkill, ({ skillId, isNew }) => type === "evaluation" && isNew && !skillId),
-    ...errorIf(messages.foreign, ({ fieldType }) => ["survey", "evaluation"].includes(fieldType!) && fieldType !== ratedBy[type]),
+    ],
+    [messages.noSkill, ({ skillId, isNew }) => type === "evaluation" && isNew && !skillId],
+    [messages.foreign, ({ fieldType }) => ["survey", "evaluation"].includes(fieldType!) && fieldType !== ratedBy[type]],
   ];
+  return checks.flatMap(([message, isWrong]) => (questions.some(isWrong) ? [{ message }] : []));
 }
 
 /** Checks that an application form has all its blocks in order, since the client finds them by position. */
-const areAllBlocks = (store: Store, blocks: NonNullable<Change<typeof survey>["rows"]["applicationBlocks"]>) =>
+const hasAllBlocks = (store: Store, blocks: NonNullable<Change<typeof survey>["rows"]["applicationBlocks"]>) =>
   blocks.map(({ id, change }) => change.values.type ?? (id && store.get(surveysApplicationBlock, id)?.type)).join() ===
   surveyApplicationBlockTypes.join();
 
@@ -105,15 +104,15 @@ export function check({ store }: Call, change: Change<typeof survey>, record?: S
   // these identify the respondent
   if (type === "evaluation" || type === "application") values.isAnonymous = false;
   if (type !== "application") rows.applicationBlocks = [];
-  else if (rows.applicationBlocks?.length && !areAllBlocks(store, rows.applicationBlocks))
+  else if (rows.applicationBlocks?.length && !hasAllBlocks(store, rows.applicationBlocks))
     errors.applicationBlocks = [{ message: "choice" }];
   const questions = questionsOf(store, change) ?? (record ? undefined : []);
   const questionErrors = questions ? findQuestionErrors(type, questions) : [];
   if (questionErrors.length > 0) errors.fields = questionErrors;
-  const stored = record ? store.find(surveysField, "surveyId = ? AND verify", record.id) : [];
+  const reviewedQuestions = record ? store.find(surveysField, "surveyId = ? AND verify", record.id) : [];
   // a form whose reviewer has left can still be edited
-  const lacksReviewer = stored.length > 0 && !record!.responsibleId;
-  const isRated = (questions ?? stored).some(({ verify }) => verify);
+  const lacksReviewer = reviewedQuestions.length > 0 && !record!.responsibleId;
+  const isRated = (questions ?? reviewedQuestions).some(({ verify }) => verify);
   if (type === "survey" && isRated && !responsibleId && !lacksReviewer) errors.responsibleId = [{ message: "required" }];
   if (Object.keys(errors).length > 0) throw invalidFields(errors);
 }

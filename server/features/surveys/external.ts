@@ -55,12 +55,12 @@ function questionsOf(store: Store, form: Id): FormQuestion[] {
 }
 
 /** Returns the evaluated person's name for questions. */
-function evaluateeOf(store: Store, { evaluateeId, evaluatee_candidateId: candidateId }: SurveyEvaluationResult): string {
+function evaluateeNameOf(store: Store, { evaluateeId, evaluatee_candidateId: candidateId }: SurveyEvaluationResult): string {
   const person = evaluateeId ? store.get(user, evaluateeId) : candidateId ? store.get(candidate, candidateId) : undefined;
   return person ? `${person.firstName} ${person.lastName}` : "";
 }
 
-/** Returns what a link of these types opens; undefined for unknown and used links. */
+/** Returns the form that a link opens. Unknown and used links are not found. */
 export function openLink(store: Store, text: string, now: Date): OpenedForm {
   const personalLink = findToken(store, "surveyAccess", text, now);
   const link = personalLink ?? findToken(store, "surveyAccessReusable", text, now);
@@ -71,7 +71,7 @@ export function openLink(store: Store, text: string, now: Date): OpenedForm {
   // an evaluation continues without blocked people, and their later answers must not change it
   if (respondent && isAccountClosed(store.get(user, (link.userId ?? link.holderId)!)?.status)) throw notFound();
   const run = respondent && store.get(surveyEvaluationResult, respondent.evaluationResultsId);
-  const name = run && evaluateeOf(store, run);
+  const name = run && evaluateeNameOf(store, run);
   const insertName = <T extends string | null>(template: T) =>
     name === undefined ? template : (template?.replaceAll(evaluateeVariable, () => name) as T);
   const [scale = null] = run ? store.find(surveyScale, "evaluationResultId = ?", run.id) : store.find(surveyScale, "surveyId = ?", form.id);

@@ -21,7 +21,7 @@ import { linkedTo, oneOf } from "../../engine/filters.ts";
 import { listResponse, getVisible, listFor, withPickerAccess } from "../../engine/records.ts";
 import { resource } from "../../engine/resource.ts";
 import { reportMakers } from "../analytics/public.ts";
-import { linkOf, linksRoute, canHandOut, tokenKind } from "../tokens/public.ts";
+import { linkOf, linksRoute, canCreateLinks, tokenKind } from "../tokens/public.ts";
 import { readBody, fieldAliases } from "./body.ts";
 import { check } from "./check.ts";
 import { resumeStuckRuns } from "./leaving.ts";
@@ -30,16 +30,16 @@ import { broadcastForm } from "./news.ts";
 
 const path = "/surveys/common";
 
-/** Counting results for each page would be its most expensive part. */
+/** Cached, because counting would be the most expensive part of each list. */
 const countResults = (store: Store, id: Id): number =>
   store.remember(
     `results of ${id}`,
     () => store.first<{ total: number }>("SELECT count(*) AS total FROM surveyResult WHERE surveyId = ?", id)!.total,
   );
 
-/** The menu needs only this link. There may be thousands of others. */
+/** Returns the form's public link, or null if it has none. Menus need only this one of possibly thousands. */
 function reusableLink(id: Id, { store, person, web = "" }: Context) {
-  if (!canHandOut(person, "survey")) return undefined;
+  if (!canCreateLinks(person, "survey")) return undefined;
   const [link] = store.find(token, "surveyId = ? AND type = 'surveyAccessReusable'", id);
   return link ? { ...pick(link, ["id", "token"]), link: linkOf(web, link) } : null;
 }
@@ -84,7 +84,7 @@ const formResource = resource({
   orderBy: ["name", "status", "updated_at"],
   filters: { status: oneOf("status"), types: oneOf("type"), vacancyIds: linkedTo("vacancies") },
   properties: {
-    tokens: { read: (person) => canHandOut(person, "survey") },
+    tokens: { read: (person) => canCreateLinks(person, "survey") },
     vacancies: { read: "vacancies.module.read", write: "vacancies.module.write" },
   },
   derive: ({ id }, context) => ({ submitted: countResults(context.store, id), reusable: reusableLink(id, context) }),

@@ -7,12 +7,12 @@ import { unprocessable, forbidden, invalidFields, notFound } from "../../engine/
 import { generateToken } from "../../engine/sessions.ts";
 import { knowsCandidate } from "../candidates/public.ts";
 import {
-  giveLinks,
-  holdersOf,
+  createPersonalLinks,
+  recipientsOf,
   linkOf,
-  makeLink,
+  createLink,
   nameOfEvaluatee,
-  type Opening,
+  type LinkOptions,
   readRespondents,
   type Respondent,
   tokenKind,
@@ -37,7 +37,7 @@ function formOf({ store, body }: Call): Survey {
   return form;
 }
 
-const linkOptions = ({ person, web }: Call, { id, isAnonymous }: Survey, type: Token["type"]): Opening => ({
+const linkOptions = ({ person, web }: Call, { id, isAnonymous }: Survey, type: Token["type"]): LinkOptions => ({
   type,
   surveyId: id,
   isAnonymous,
@@ -49,7 +49,7 @@ const linkOptions = ({ person, web }: Call, { id, isAnonymous }: Survey, type: T
 export function assignForm(call: Call, form: Survey, respondents: readonly Respondent[]) {
   const { store } = call;
   return store.transaction(() => {
-    const links = giveLinks(store, linkOptions(call, form, "surveyAccess"), respondents);
+    const links = createPersonalLinks(store, linkOptions(call, form, "surveyAccess"), respondents);
     const employees = respondents.flatMap(({ id, kind }, index) => (kind === "user" ? [[id, links[index]!.link] as const] : []));
     notifyAssigned(call, form.name, new Map(employees));
     broadcastLinks(call, form.id, respondents);
@@ -62,7 +62,7 @@ function reusableLinkResponse(call: Call, form: Survey) {
   const { store, person } = call;
   if (!person.canAny(Object.values(assignPermissions))) throw forbidden();
   const [existing] = store.find(token, "surveyId = ? AND type = 'surveyAccessReusable'", form.id);
-  const id = existing?.id ?? makeLink(store, linkOptions(call, form, "surveyAccessReusable")).id;
+  const id = existing?.id ?? createLink(store, linkOptions(call, form, "surveyAccessReusable")).id;
   if (!existing) broadcastLinks(call, form.id);
   return changeResponse(call, tokenKind, id);
 }
@@ -102,7 +102,7 @@ function renewLink(call: Call) {
     const links = new Map([[found.userId, linkOf(call.web, renewed)!]]);
     notifyAssigned(call, call.store.get(survey, found.surveyId!)!.name, links, nameOfEvaluatee(call.store, found.respondentId));
   }
-  broadcastLinks(call, found.surveyId!, holdersOf(found));
+  broadcastLinks(call, found.surveyId!, recipientsOf(found));
   return changeResponse(call, tokenKind, found.id);
 }
 
@@ -111,7 +111,7 @@ function removeLink(call: Call) {
   if (found.respondentId) throw unprocessable(ofEvaluation);
   const response = changeResponse(call, tokenKind, found.id);
   call.store.remove(token, found.id);
-  broadcastLinks(call, found.surveyId!, holdersOf(found));
+  broadcastLinks(call, found.surveyId!, recipientsOf(found));
   return response;
 }
 

@@ -11,7 +11,7 @@ import { translate } from "../../engine/messages/index.ts";
 import { createNotifier } from "../../engine/notifications.ts";
 import type { Person } from "../../engine/person.ts";
 import { nameOfCandidate, nameOfUser } from "../people/public.ts";
-import { announceHolders, type Holder, holdersOf } from "../tokens/public.ts";
+import { broadcastRecipients, type LinkRecipient, recipientsOf } from "../tokens/public.ts";
 import type { OpenedForm } from "./external.ts";
 import { canRate, canReadOthers, canReadResult, canReadRun, responsibleFor } from "./permissions.ts";
 
@@ -56,9 +56,9 @@ export function broadcastRun({ service, tenant, page }: Cause, id: Id): void {
 }
 
 /** Notifies pages that links were added or removed: those of the form and of the recipients. */
-export function broadcastLinks(cause: Cause, form: Id, recipients: readonly Holder[] = []): void {
+export function broadcastLinks(cause: Cause, form: Id, recipients: readonly LinkRecipient[] = []): void {
   broadcastForm(cause, form);
-  announceHolders(cause, recipients);
+  broadcastRecipients(cause, recipients);
 }
 
 const respondentName = (store: Store, { userId, candidateId }: Pick<SurveyResult, "userId" | "candidateId">): string | undefined =>
@@ -85,5 +85,5 @@ export function notifyOfResult(call: OpenCall, { form, run, link, isAnonymous }:
   notifyChat(call, chatKeys, () => translate(language, name ? filledIn.by : filledIn.somebody, { name, form: form.name }));
   broadcastResult(call, id);
   if (run) broadcastRun(call, run.id);
-  broadcastLinks(call, form.id, holdersOf({ userId, candidateId }));
+  broadcastLinks(call, form.id, recipientsOf({ userId, candidateId }));
 }

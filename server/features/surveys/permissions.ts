@@ -14,16 +14,16 @@ const hasPermission = (person: Person, keys: KeysByKind, subject: Subject) => pe
 const canSeeSubject = (person: Person, { candidateId }: Subject, store: Store) => knowsCandidate(person, candidateId, store);
 
 /** SQL condition for records that the user may see. */
-function visible(context: Context, { users, candidates }: KeysByKind, user: string, candidate: string): Sql | undefined {
+function visible(context: Context, { users, candidates }: KeysByKind, userColumn: string, candidateColumn: string): Sql | undefined {
   const { person } = context;
-  if (!person.can(candidates)) return { sql: person.can(users) ? `${candidate} IS NULL` : "false", values: [] };
+  if (!person.can(candidates)) return { sql: person.can(users) ? `${candidateColumn} IS NULL` : "false", values: [] };
   const candidateCondition = visibleCandidates(context);
   const conditions: Sql[] = [
-    ...(person.can(users) ? [] : [{ sql: `${user} IS NULL`, values: [] }]),
+    ...(person.can(users) ? [] : [{ sql: `${userColumn} IS NULL`, values: [] }]),
     ...(candidateCondition
       ? [
           {
-            sql: `(${candidate} IS NULL OR ${candidate} IN (SELECT id FROM candidate WHERE ${candidateCondition.sql}))`,
+            sql: `(${candidateColumn} IS NULL OR ${candidateColumn} IN (SELECT id FROM candidate WHERE ${candidateCondition.sql}))`,
             values: candidateCondition.values,
           },
         ]

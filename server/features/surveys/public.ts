@@ -1,2 +1,2 @@
-export { assignToCandidate, findUnassignableReason as whyNotAsked } from "./assignable.ts";
-export { broadcastForm as announceForm } from "./news.ts";
+export { assignToCandidate, findUnassignableReason } from "./assignable.ts";
+export { broadcastForm } from "./news.ts";

@@ -11,7 +11,7 @@ import { broadcastResult, broadcastRun } from "./news.ts";
 import { updateRunStatus } from "./progress.ts";
 import { canRate, runsOf } from "./permissions.ts";
 
-/** Updates the evaluations to which a result belongs, and broadcasts them. */
+/** Broadcasts a changed result, and updates the evaluations to which it belongs. */
 export function updateRuns(call: Call, id: Id): void {
   broadcastResult(call, id);
   for (const run of runsOf(call.store, id)) {

@@ -32,7 +32,7 @@ const respondent: Filter = {
   where: ([kind]) => ({ sql: kind === "candidate" ? "candidateId IS NOT NULL" : "userId IS NOT NULL", values: [] }),
 };
 
-/** Selected options are loaded only with a single result. */
+/** The relation "choices" stands for the selected options, which are loaded only with a single result. */
 const answerKind: Kind<typeof surveysAnswer> = {
   record: surveysAnswer,
   included: ["skill"],
@@ -46,6 +46,7 @@ function resultListResponse(call: Call) {
   const envelope = listResponse(call, resultResource.kind, listFor(call, resultResource.kind, searchResults(call)), response);
   addPositions(call, response);
   if (!call.query.names("relations").includes("answers")) return envelope;
+  // the public properties of other results do not include the reviewer
   const readable = Object.values(envelope.data.surveyResult ?? {}).filter((result) => "reviewerId" in result);
   const answers = call.store.all<{ id: Id; surveyResultId: Id; verify: number; ordering: number }>(
     `SELECT id, surveyResultId, verify, ordering FROM surveysAnswer WHERE surveyResultId IN (SELECT value FROM json_each(?)) ORDER BY ordering, _row`,
@@ -80,7 +81,7 @@ const resultResponse = (call: Call, id: Id) => {
 };
 
 /** Other statuses are set automatically. */
-function readReview(sent: unknown) {
+function readReviewStatus(sent: unknown) {
   if (sent !== undefined && sent !== "completed" && sent !== "new") throw invalidFields({ review_status: "choice" });
   return sent;
 }
@@ -118,7 +119,7 @@ const resultResource = resource({
     // used only by reports: next to an anonymous answer it could reveal the respondent
     byCandidate: { read: () => false },
   },
-  readBody: ({ status, review_status }) => ({ status, reviewStatus: readReview(review_status) }),
+  readBody: ({ status, review_status }) => ({ status, reviewStatus: readReviewStatus(review_status) }),
   beforeCommit: (call, { id, change: changed }) => {
     if (changed) updateRuns(call, id);
   },

@@ -11,7 +11,7 @@ import { listResponse, getVisible, listFor } from "../../engine/records.ts";
 import { forbidden } from "../../engine/httpError.ts";
 import { resource, type Resource } from "../../engine/resource.ts";
 import { remove } from "../../engine/writing.ts";
-import { canHandOut, tokenKind } from "../tokens/public.ts";
+import { canCreateLinks, tokenKind } from "../tokens/public.ts";
 import { broadcastRun } from "./news.ts";
 import { addResults, singleResultKind } from "./results.ts";
 import { canDeleteRun, canListRuns, canReadRun, visibleRuns } from "./permissions.ts";
@@ -26,7 +26,7 @@ const evaluatee: Filter = {
   where: ([kind]) => ({ sql: `${kind === "evaluatee_candidate" ? '"evaluatee_candidateId"' : "evaluateeId"} IS NOT NULL`, values: [] }),
 };
 
-/** Filters by a property of the evaluated employee, or of the vacancy for candidates. */
+/** Filters by a property of the evaluated employee. */
 const ofEvaluatee = (property: "department" | "position" | "location"): Filter => ({
   of: [`evaluatee.${property}`],
   where: (ids) => ({
@@ -55,7 +55,7 @@ function runResponse(call: Call) {
   // permission to read an evaluation includes its results
   const results = store.find(surveyResult, "id IN (SELECT value FROM json_each(?))", ids("surveyResultId"));
   addResults(call, response, results, [], { ...singleResultKind, read: undefined });
-  if (canHandOut(person, "survey")) {
+  if (canCreateLinks(person, "survey")) {
     const links = store.find(token, "respondentId IN (SELECT value FROM json_each(?))", JSON.stringify(respondents.map(({ id }) => id)));
     response.add(tokenKind, links);
     for (const { id } of respondents)

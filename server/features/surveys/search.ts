@@ -34,7 +34,7 @@ function aboutPeople(call: Call, people: SearchTarget["people"], words: string[]
 }
 
 /** Finds each word in either name: "month Koval" finds Koval's monthly answers. */
-function searchNames(call: Call, { property, names, people }: SearchTarget): Partial<ListRequest> {
+function searchNamesAndPeople(call: Call, { property, names, people }: SearchTarget): Partial<ListRequest> {
   const words = (call.query.text("search") ?? "")
     .split(/[\s\0]+/)
     .filter(Boolean)
@@ -44,6 +44,7 @@ function searchNames(call: Call, { property, names, people }: SearchTarget): Par
     const folded = fold(name);
     return words.filter((word) => !folded.includes(fold(word)));
   };
+  // a person's name must contain the words that are missing in the record's name
   const groups = [...Map.groupBy(names, (one) => missingWords(one).join(" "))].filter(([rest]) => rest !== words.join(" "));
   const byName = groups.map(([rest, found]): Sql => {
     const condition = {
@@ -58,7 +59,7 @@ function searchNames(call: Call, { property, names, people }: SearchTarget): Par
 }
 
 export const searchResults = (call: Call) =>
-  searchNames(call, {
+  searchNamesAndPeople(call, {
     property: "surveyId",
     names: call.store.all("SELECT id AS value, name FROM survey"),
     people: { userId: user, candidateId: candidate },
@@ -66,7 +67,7 @@ export const searchResults = (call: Call) =>
 
 /** Evaluations have the names of their templates. */
 export const searchRuns = (call: Call) =>
-  searchNames(call, {
+  searchNamesAndPeople(call, {
     property: "name",
     names: call.store.all("SELECT DISTINCT name AS value, name FROM surveyEvaluationResult"),
     people: { evaluateeId: user, evaluatee_candidateId: candidate },

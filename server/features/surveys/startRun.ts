@@ -8,7 +8,7 @@ import {
 } from "#common/records/surveyEvaluation.ts";
 import { shuffled } from "#common/shuffled.ts";
 import type { Store } from "../../engine/data/store.ts";
-import { makeLink } from "../tokens/public.ts";
+import { createLink } from "../tokens/public.ts";
 
 export type Evaluatee = { id: Id; type: SurveyEvaluateeField };
 /** A respondent and their form. */
@@ -39,7 +39,7 @@ export function startRun(
     const holder = isAnonymous
       ? { holderId: userId, payload: runIds }
       : { userId, payload: { ...runIds, entity_id: userId, assigned_by_user_id: by } };
-    const { link } = makeLink(store, { type: "surveyAccess", surveyId, isAnonymous, by, web }, { ...holder, respondentId });
+    const { link } = createLink(store, { type: "surveyAccess", surveyId, isAnonymous, by, web }, { ...holder, respondentId });
     return { surveyId, userId, link };
   });
   return { id, respondents };

@@ -28,8 +28,8 @@ export type LinkOptions = Pick<Token, "type"> &
 export type CreatedLink = { id: Id; name: string; link: string; entityGroup: RespondentType };
 
 /** Creates a public link, or one for the person in `more`. */
-export function createLink(store: Store, { by, web, ...opening }: LinkOptions, more: Values<typeof token> = {}): { id: Id; link: string } {
-  const values = { ...opening, assignedById: by, ...more, token: generateToken() };
+export function createLink(store: Store, { by, web, ...rest }: LinkOptions, more: Values<typeof token> = {}): { id: Id; link: string } {
+  const values = { ...rest, assignedById: by, ...more, token: generateToken() };
   return { id: store.insert(token, values), link: linkOf(web, values)! };
 }
 

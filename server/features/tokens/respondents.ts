@@ -7,7 +7,7 @@ import { loadVisible } from "../../engine/data/load.ts";
 import type { Store } from "../../engine/data/store.ts";
 import { forbidden, invalidFields } from "../../engine/httpError.ts";
 import { candidateKind } from "../candidates/public.ts";
-import { nameWriter } from "../people/public.ts";
+import { nameFormatter } from "../people/public.ts";
 import { worksHere } from "../users/public.ts";
 import type { Respondent } from "./links.ts";
 
@@ -49,11 +49,11 @@ function peopleOf(call: Call, selected: Group): Respondent[] {
   const { store, person } = call;
   const { entityType: group, entityIds } = selected;
   if (group === "candidates") {
-    const nameOf = nameWriter(store, "candidates");
+    const nameOf = nameFormatter(store, "candidates");
     const candidates = loadVisible(call, candidateKind, entityIds).filter((found) => canReadRecord(candidateKind, found, person, store));
     return candidates.map((found) => ({ id: found.id, kind: "candidate", name: nameOf(found), group }));
   }
-  const nameOf = nameWriter(store, "users");
+  const nameOf = nameFormatter(store, "users");
   return employeesOf(store, selected).map((one) => ({ id: one.id, kind: "user", name: nameOf(one), group }));
 }
 

@@ -19,7 +19,7 @@ beforeAll(async () => {
 afterAll(() => vorkan.close());
 
 const record = (id: string) => vorkan.store.get(user, id);
-const lastLetter = () => vorkan.service.outbox.sent.at(-1) as { to: string; text: string };
+const lastEmail = () => vorkan.service.outbox.sent.at(-1) as { to: string; text: string };
 const signIn = (email: string, password: string) => vorkan.visitor.post("/auth", { email, password });
 const fullName = { firstName: "Nina", lastName: "Savchuk" };
 
@@ -29,22 +29,22 @@ describe("a new employee", () => {
     const createEmployee = () =>
       admin.post("/users/common", { ...fullName, email, password: null, isTmpPassword: true }, { "idempotency-key": "nina" });
     const { status, body } = await createEmployee();
-    const letterCount = vorkan.service.outbox.sent.length;
+    const emailCount = vorkan.service.outbox.sent.length;
     // repeats the request after a lost response
-    expect([status, (await createEmployee()).body.result, vorkan.service.outbox.sent.length]).toEqual([200, body.result, letterCount]);
+    expect([status, (await createEmployee()).body.result, vorkan.service.outbox.sent.length]).toEqual([200, body.result, emailCount]);
     const today = vorkan.service.clock.now().toISOString().slice(0, 4);
     expect(record(body.result)).toMatchObject({ roleId: defaultRole, status: "active", isTmpPassword: true });
     expect(record(body.result)!.hireDate).toContain(today);
-    const password = /It is (\S{16})\n/.exec(lastLetter().text)![1]!;
-    expect([lastLetter().to, JSON.stringify(body).includes(password)]).toEqual([email, false]);
+    const password = /It is (\S{16})\n/.exec(lastEmail().text)![1]!;
+    expect([lastEmail().to, JSON.stringify(body).includes(password)]).toEqual([email, false]);
     expect((await signIn(email, password)).status).toBe(200);
   });
 
   it("who has already left gets no email", async () => {
-    const letterCount = vorkan.service.outbox.sent.length;
+    const emailCount = vorkan.service.outbox.sent.length;
     const past = { ...fullName, email: "past@vorkan.test", hireDate: "2020-01-01", dismissalDate: "2021-01-01", password: null };
     expect((await admin.post("/users/common", past)).status).toBe(200);
-    expect(vorkan.service.outbox.sent.slice(letterCount)).toEqual([]);
+    expect(vorkan.service.outbox.sent.slice(emailCount)).toEqual([]);
   });
 
   it("is rejected with a used email address, in any case, which the search by address finds before", async () => {
@@ -68,7 +68,7 @@ describe("an employee", () => {
     const roleId = vorkan.store.insert(role, { name: "Later", permissions: ["users.module.read"] });
     const invite = async () => {
       expect((await change({ isInvite: true, status: "active", password: null })).status).toBe(200);
-      return /invite=(\S+)/.exec(lastLetter().text)![1]!;
+      return /invite=(\S+)/.exec(lastEmail().text)![1]!;
     };
     const register = (token: string) => vorkan.visitor.post(`/auth/registration?invite=${token}`, { ...fullName, password: "secret" });
     const oldToken = await invite();
@@ -118,13 +118,13 @@ describe("an employee", () => {
 
   it("gets new passwords, typed or generated, and an email with a link on request", async () => {
     const { email } = record(person.id)!;
-    const letterCount = vorkan.service.outbox.sent.length;
+    const emailCount = vorkan.service.outbox.sent.length;
     await change({ password: "typed", isInvite: false });
-    expect([(await signIn(email, "typed")).status, vorkan.service.outbox.sent.length]).toEqual([200, letterCount]);
+    expect([(await signIn(email, "typed")).status, vorkan.service.outbox.sent.length]).toEqual([200, emailCount]);
     expect((await person.get("/profile")).status).toBe(401);
     await change({ password: null, sendChangePasswordEmail: true });
     expect((await signIn(email, "typed")).status).toBe(422);
-    const token = /restore=(\S+)/.exec(lastLetter().text)![1]!;
+    const token = /restore=(\S+)/.exec(lastEmail().text)![1]!;
     expect((await vorkan.visitor.post(`/auth/reset?restore=${token}`, { password: "own" })).status).toBe(200);
     expect((await signIn(email, "own")).status).toBe(200);
   });
@@ -134,18 +134,18 @@ describe("an employee", () => {
     const [wrong, right] = [`ninna${Math.random()}@vorkan.test`, `nina${Math.random()}@vorkan.test`];
     await changeEmail(wrong);
     await change({ password: null, isTmpPassword: true, sendChangePasswordEmail: true });
-    const [, oldPassword] = /It is (\S{16})\n/.exec(lastLetter().text)!;
-    const [, restore] = /restore=(\S+)/.exec(lastLetter().text)!;
+    const [, oldPassword] = /It is (\S{16})\n/.exec(lastEmail().text)!;
+    const [, restore] = /restore=(\S+)/.exec(lastEmail().text)!;
     await changeEmail(right);
-    expect(lastLetter()).toMatchObject({ to: right, text: expect.stringMatching(/It is \S{16}\n/) });
+    expect(lastEmail()).toMatchObject({ to: right, text: expect.stringMatching(/It is \S{16}\n/) });
     const reset = await vorkan.visitor.post(`/auth/reset?restore=${restore}`, { password: "mine" });
     expect([(await signIn(right, oldPassword!)).status, reset.status]).toEqual([422, 400]);
 
     await change({ isInvite: true, password: null });
-    const [, invite] = /invite=(\S+)/.exec(lastLetter().text)!;
+    const [, invite] = /invite=(\S+)/.exec(lastEmail().text)!;
     await changeEmail(wrong);
-    expect([lastLetter().to, (await vorkan.visitor.get(`/auth/invite/${invite}`)).status]).toEqual([wrong, 400]);
-    const [, newInvite] = /invite=(\S+)/.exec(lastLetter().text)!;
+    expect([lastEmail().to, (await vorkan.visitor.get(`/auth/invite/${invite}`)).status]).toEqual([wrong, 400]);
+    const [, newInvite] = /invite=(\S+)/.exec(lastEmail().text)!;
     expect((await vorkan.visitor.get(`/auth/invite/${newInvite}`)).body.data.payload.email).toBe(wrong);
   });
 
@@ -199,17 +199,17 @@ describe("permissions for employees do not include", () => {
   it.each<[string, () => [SignedIn, object], number]>([
     ["typing an administrator's password", () => [chief, { password: "mine" }], 403],
     ["generating a new password for an administrator", () => [chief, { password: null }], 403],
-    ["redirecting an administrator's letters", () => [chief, { email: "mine@vorkan.test" }], 403],
-    ["redirecting the owner's letters", () => [owner, { email: "mine@vorkan.test" }], 403],
+    ["redirecting an administrator's emails", () => [chief, { email: "mine@vorkan.test" }], 403],
+    ["redirecting the owner's emails", () => [owner, { email: "mine@vorkan.test" }], 403],
     ["blocking an administrator", () => [chief, { status: "blocked" }], 403],
     ["dismissing an administrator some day", () => [chief, { dismissalDate: "2099-01-01" }], 403],
-    ["inviting an administrator anew", () => [chief, { isInvite: true }], 403],
+    ["inviting an administrator again", () => [chief, { isInvite: true }], 403],
     ["taking an administrator's role", () => [chief, { roleId: defaultRole }], 403],
     ["making somebody an administrator", () => [colleague, { roleId: roleOf(chief) }], 422],
     ["making somebody the owner", () => [colleague, { roleId: roleOf(owner) }], 422],
     ["another role for oneself", () => [manager, { roleId: defaultRole }], 403],
     ["blocking the owner", () => [owner, { status: "blocked" }], 403],
-    ["inviting the owner anew", () => [owner, { isInvite: true }], 403],
+    ["inviting the owner again", () => [owner, { isInvite: true }], 403],
     ["blocking oneself", () => [manager, { status: "blocked" }], 403],
     ["changing people of other offices", () => [stranger, { phone: "+380441234567" }], 403],
     ["sending somebody to another office", () => [colleague, { locationId: lviv }], 422],
@@ -222,7 +222,7 @@ describe("permissions for employees do not include", () => {
 
   it("but they include generating a colleague's password, and the permitted fields of a form", async () => {
     expect((await manager.patch(`/users/common/${colleague.id}`, { password: null })).status).toBe(200);
-    expect(lastLetter().to).toBe(record(colleague.id)!.email);
+    expect(lastEmail().to).toBe(record(colleague.id)!.email);
     expect((await manager.patch(`/users/common/${colleague.id}`, { phone: "+380441234567", salary: "9000" })).status).toBe(200);
     expect(record(colleague.id)).toMatchObject({ phone: "+380441234567", salary: null });
   });

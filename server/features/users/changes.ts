@@ -19,7 +19,7 @@ import { inviteExisting } from "./invitations.ts";
 import { replacePassword, createRestoreLink } from "./passwords.ts";
 import { isEmailChanged, userFieldAliases } from "./form.ts";
 import { broadcastUser, userKind } from "./kind.ts";
-import { sendInvitation, sendPassword } from "./letters.ts";
+import { sendInvitation, sendPassword } from "./emails.ts";
 import { welcomeNewcomer } from "./news.ts";
 import { checkRank, checkOffice, checkBlockable, staffForm } from "./staffForm.ts";
 
@@ -38,29 +38,32 @@ const formKind: Kind<typeof user> = {
   },
 };
 
-/** Returns the properties that the user may write. A user who creates accounts can have a password generated. */
+/** Returns the properties that the user may write. */
 function writableBody(call: Call, record?: User): Row {
   const { id: _, ...body } = call.body;
-  const writable = writableValues(call, formKind, body, record);
-  if (!record)
-    return {
-      ...writable,
-      password: writable.password || null,
-      ...(body.isTmpPassword !== undefined && { isTmpPassword: body.isTmpPassword }),
-    };
-  if (writable.isInvite !== true || writable.password) return writable;
-  // an invited person sets their own password, and keeps the old one if the invitation is withdrawn
-  const { password: _password, ...rest } = writable;
-  return rest;
+  return writableValues(call, formKind, body, record);
 }
 
-type NewPassword = { typed?: string; text: string; hash: string };
+/** Reads the form of a new employee. Without a typed password, one is generated, even if the user may not change passwords. */
+function readNewEmployee(call: Call): Row {
+  const body = writableBody(call);
+  const { isTmpPassword } = call.body;
+  return { ...body, password: body.password || null, ...(isTmpPassword !== undefined && { isTmpPassword }) };
+}
+
+function readChange(call: Call, record: User): Row {
+  const body = writableBody(call, record);
+  // an invited person sets their own password, and keeps the old one if the invitation is withdrawn
+  if (body.isInvite === true && !body.password) delete body.password;
+  return body;
+}
+
+type NewPassword = { text: string; hash: string; isGenerated: boolean };
 
 /** An empty value generates a password. */
 async function readNewPassword(value: unknown): Promise<NewPassword> {
-  const typed = value ? readPassword(value) : undefined;
-  const text = typed ?? randomString(16);
-  return { text, hash: await hashPassword(text), ...(typed && { typed }) };
+  const text = value ? readPassword(value) : randomString(16);
+  return { text, hash: await hashPassword(text), isGenerated: !value };
 }
 
 /** Saves a form with its side effects. It must not wait, so that the checks before it stay valid. */
@@ -70,7 +73,7 @@ function saveUser(originalCall: Call, body: Row, password?: NewPassword, record?
   if (record && password) checkRank(call, record);
   return store.transaction(() => {
     const saved = save(call, staffForm, body, record);
-    // a repeated request after a lost response: letters and passwords have already been sent
+    // a repeated request after a lost response: emails and passwords have already been sent
     if (!record && !saved.isChanged) return saved.id;
     if (password) replacePassword(call, saved.id, password.hash);
     const stored = store.get(user, saved.id)!;
@@ -97,11 +100,12 @@ function notifyAfterSave(
   // former employees can be added too, for the record
   const isEmployed = !isDismissed(savedUser.status) && !(savedUser.dismissalDate && savedUser.dismissalDate < dayOf(store, call.now));
   if (savedUser.status !== "active") service.endSessions(tenant, id, "account");
+  const needsLink = body.sendChangePasswordEmail === true;
   if (invitation) sendInvitation(call, savedUser.email, invitation);
-  else if (isEmployed && password && (!password.typed || body.sendChangePasswordEmail === true))
+  else if (isEmployed && password && (password.isGenerated || needsLink))
     sendPassword(call, savedUser, {
-      ...(!password.typed && { password: password.text }),
-      ...(body.sendChangePasswordEmail === true && { link: createRestoreLink(call, id) }),
+      ...(password.isGenerated && { password: password.text }),
+      ...(needsLink && { link: createRestoreLink(call, id) }),
     });
   if (isNew && isEmployed) welcomeNewcomer(call, id);
 }
@@ -109,7 +113,7 @@ function notifyAfterSave(
 async function create(call: Call) {
   const { person, store, now } = call;
   if (!person.can("users.module.write")) throw forbidden();
-  const body = writableBody(call);
+  const body = readNewEmployee(call);
   const roleId = body.roleId || settingOf(store, "users.defaultRoleId");
   if (!roleId) throw invalidFields({ roleId: "required" });
   const password = await readNewPassword(body.password);
@@ -126,7 +130,7 @@ async function change(call: Call) {
   function read() {
     const record = getVisible(call, userKind, id);
     checkOffice(call, record);
-    return { record, body: writableBody(call, record) };
+    return { record, body: readChange(call, record) };
   }
   const first = read();
   if (Object.keys(first.body).length === 0) return changeResponse(call, userKind, id);

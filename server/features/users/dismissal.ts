@@ -22,7 +22,7 @@ export const dismissal = {
       notifyOfChange({ service, tenant }, id, ["status"]);
       service.endSessions(tenant, id, "account");
     }
-    // a date in the past does not wait for the next day
+    // at least every hour, since users can enter a past date at any time
     return new Date([startOfDay(store, today, 1)!, service.clock.in(hour)].sort()[0]!);
   },
 } satisfies Job;

@@ -48,7 +48,7 @@ export const userFieldAliases: FieldAliases = {
   children: { gender: "genderId" },
 };
 
-/** Checks whether a change sends future letters to another address. */
+/** Checks whether a form contains another email address. */
 export const isEmailChanged = ({ email }: User, sent: unknown): boolean =>
   typeof sent === "string" && sent.trim().toLowerCase() !== email.toLowerCase();
 

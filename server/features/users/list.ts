@@ -23,10 +23,10 @@ const byReadable = ({ of, where }: Filter): Filter => ({
   where(values, context, record) {
     const { person, store } = context;
     const canRead = (path: string) => allows(userProperties[path.split(".")[0]!]?.read, person, {}, store);
-    const found = person.can("users.module.read") && of.every(canRead) ? where(values, context, record) : undefined;
-    if (!found || person.can("users.location.other.read")) return found;
+    const condition = person.can("users.module.read") && of.every(canRead) ? where(values, context, record) : undefined;
+    if (!condition || person.can("users.location.other.read")) return condition;
     const office = officeOf(store, person.id) ?? null;
-    return { sql: `(${found.sql}) AND (locationId IS NULL OR locationId = ?)`, values: [...found.values, office] };
+    return { sql: `(${condition.sql}) AND (locationId IS NULL OR locationId = ?)`, values: [...condition.values, office] };
   },
 });
 

@@ -19,7 +19,7 @@ afterAll(() => vorkan.close());
 
 const path = "/users/common/invite";
 const newcomer = (email: string, more: object = {}) => ({ email, role_id: clerkRole, hireDate: "2026-02-01", sendToEmail: true, ...more });
-const lettersTo = (email: string) => vorkan.service.outbox.sent.filter((sent) => sent.to === email).map((sent) => sent.text);
+const emailsTo = (email: string) => vorkan.service.outbox.sent.filter((sent) => sent.to === email).map((sent) => sent.text);
 const listInvitations = async (reader: SignedIn) =>
   Object.values((await reader.get(path)).body.data.token as Record<string, { id: string; link: string; payload: { email: string } }>);
 const register = (link: string) =>
@@ -36,7 +36,7 @@ it("invites new employees, again with another role, until they register", async 
   const { link } = (await send()).body.data;
   // repeats the request after a lost response
   expect((await send()).body.data).toEqual({ link });
-  expect(lettersTo(email)[0]).toContain(`to join the team of Nova & Sons. Open this link to sign up:\n${link}\n`);
+  expect(emailsTo(email)[0]).toContain(`to join the team of Nova & Sons. Open this link to sign up:\n${link}\n`);
   expect(errorsOf(await manager.post(path, newcomer("NINA@vorkan.test")))).toMatchObject({ status: 422, fields: ["email"] });
   const [invitation] = await listInvitations(manager);
   vorkan.store.update(token, invitation!.id, { expiry: "2020-01-01T00:00:00.000Z" });
@@ -45,7 +45,7 @@ it("invites new employees, again with another role, until they register", async 
   const other = vorkan.store.insert(role, { name: "Seller", permissions: ["users.module.read"] });
   expect((await manager.patch(`${path}/${invitation!.id}`, { role: other })).status).toBe(200);
   expect((await manager.patch(`${path}/${invitation!.id}`)).status).toBe(200);
-  expect(lettersTo(email)).toHaveLength(3);
+  expect(emailsTo(email)).toHaveLength(3);
   const { id } = (await register(link)).body.data;
   expect(vorkan.store.get(user, id)).toMatchObject({ roleId: other, hireDate: "2026-02-01" });
   expect(await listInvitations(manager)).toEqual([]);

@@ -13,7 +13,7 @@ import { settingOf } from "../../engine/settings.ts";
 import { invitationLink, invitationsTo, invite, isInvitationValid, type Invitation } from "./invitations.ts";
 import { deleteToken } from "../../engine/tokens.ts";
 import { userByEmail } from "./kind.ts";
-import { sendInvitation } from "./letters.ts";
+import { sendInvitation } from "./emails.ts";
 import { isRoleAbove, canAssignRole } from "./permissions.ts";
 
 // Invitations of people without a record. A link gives its role to anybody who has it, so not every user can see each of them.
@@ -54,7 +54,7 @@ function readRole({ store, person }: Call, property: string, sent: unknown): Id 
 
 const readDay = (sent: unknown): string => readField("hireDate", { type: "day", required: true }, sent);
 
-function readAddress({ store }: Call, sent: unknown): string {
+function readUnusedEmail({ store }: Call, sent: unknown): string {
   const email = readField("email", user.fields.email, sent);
   if (userByEmail(store, email)) throw invalidFields({ email: "taken" });
   return email;
@@ -63,7 +63,7 @@ function readAddress({ store }: Call, sent: unknown): string {
 function inviteNewcomer(call: Call) {
   const { service, tenant, store, person, now, body } = call;
   if (!person.can("users.other.invite")) throw forbidden();
-  const email = readAddress(call, body.email);
+  const email = readUnusedEmail(call, body.email);
   const roleId = readRole(call, "role_id", body.role_id || settingOf(store, "users.defaultRoleId"));
   const hireDate = readDay(body.hireDate || dayOf(store, now));
   const existing = invitationsTo(store, email) as OpenInvitation[];
@@ -79,7 +79,7 @@ function inviteNewcomer(call: Call) {
 function inviteAgain(call: Call) {
   const { service, tenant, store, person, body } = call;
   const { id, token: text, payload } = invitationOf(call);
-  readAddress(call, payload.email);
+  readUnusedEmail(call, payload.email);
   const roleId = readRole(call, "role", body.role || payload.roleId);
   const hireDate = body.hireDate ? readDay(body.hireDate) : payload.hireDate;
   store.update(token, id, { payload: { ...payload, roleId, hireDate, invitedBy: person.id }, expiry: service.clock.in(7 * day) });

@@ -25,8 +25,8 @@ export function notifyOfChange(cause: Cause, id: Id, properties: string[]): void
   const name = nameOfUser(store, id);
   const notifications = findPeople(store, JSON.stringify(subscribers)).flatMap((person) => {
     const hidden = hiddenProperties(store.kinds.get(user.kind)!, record, person, store);
-    const parts = new Set(properties.flatMap((property) => (hidden.has(property) ? [] : (sectionOfProperty(property) ?? []))));
-    return parts.size > 0 ? [[person.id, { changed_user_id: id, name, parts: [...parts] }] as const] : [];
+    const sections = new Set(properties.flatMap((property) => (hidden.has(property) ? [] : (sectionOfProperty(property) ?? []))));
+    return sections.size > 0 ? [[person.id, { changed_user_id: id, name, parts: [...sections] }] as const] : [];
   });
   changeNotifier.sendEach(cause, new Map(notifications));
 }

@@ -40,15 +40,15 @@ export const canChangeUser = (person: Person, record: Partial<User>, store: Stor
   person.id === record.id || (canReadUser(person, record, store) && canEditInOffice(person, record.locationId, store));
 
 /** Converts a table of record parts to permissions of properties. */
-export const propertiesOf = (parts: readonly RecordSection[]): NonNullable<Kind["properties"]> =>
+export const propertiesOf = (sections: readonly RecordSection[]): NonNullable<Kind["properties"]> =>
   Object.fromEntries(
-    parts.flatMap((part) => {
+    sections.flatMap((section) => {
       const ruleFor =
         (isAllowed: typeof canRead): PermissionRule =>
         (person, { id }) =>
-          isAllowed(part, person.id === id, (keys) => person.canAny(keys));
+          isAllowed(section, person.id === id, (keys) => person.canAny(keys));
       const permissions = { read: ruleFor(canRead), write: ruleFor(canWrite) };
-      return part.properties.map((property) => [property, permissions]);
+      return section.properties.map((property) => [property, permissions]);
     }),
   );
 

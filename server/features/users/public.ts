@@ -1,9 +1,9 @@
 export { ownZone } from "./days.ts";
 export { userForm, userFieldAliases as userWords } from "./form.ts";
-export { isInvitationValid as isStanding, type Invitation } from "./invitations.ts";
+export { isInvitationValid, type Invitation } from "./invitations.ts";
 export { broadcastUser as announceUser, broadcastUsers as announceUsers, readAddress, userByEmail, userKind } from "./kind.ts";
 export { findPeople, listedUsers as listed } from "./list.ts";
-export { welcomeNewcomer as announceNewcomer } from "./news.ts";
+export { welcomeNewcomer } from "./news.ts";
 export { countRestoreLinks, replacePassword, createRestoreLink as restoreLink } from "./passwords.ts";
 export { addPositions } from "./positions.ts";
 export { canChangeUser, canReadUser, propertiesOf, officeOf } from "./permissions.ts";

@@ -15,7 +15,7 @@ export const isPresentSql = (userId: string) =>
  * Filters by current employees, and by former ones who are still referred to: a query returns their ids for the requested value. Lists use
  * it to offer these people as filters.
  */
-export const currentOrReferenced = (findReferenced: (asked: string, context: Context) => Sql | undefined): Filter => ({
+export const currentOrReferenced = (findReferenced: (requested: string, context: Context) => Sql | undefined): Filter => ({
   of: [],
   where([value = ""], context) {
     const found = findReferenced(value, context);

@@ -44,39 +44,30 @@ export function checkOffice({ person, store }: Call, record: User): void {
   if (!canEditInOffice(person, record.locationId, store)) throw forbidden(errors.office);
 }
 
-/** The values of a form, and the stored ones. */
-type FormChange = { call: Call; values: Partial<User>; stored: User | undefined };
+/** Adds the changes that follow from an invitation, a dismissal, or the withdrawal of either. */
+function addConsequences({ body, store, now }: Call, values: Partial<User>, stored?: User): void {
+  if (body.isInvite === true) Object.assign(values, { status: "invited", invitationDate: now.toISOString() });
+  if (body.isInvite === false && stored?.status === "invited" && values.status === undefined)
+    values.status = formerStatus(store, stored.id);
 
-const isRehired = ({ values, stored }: FormChange) =>
-  stored?.status === "archived" && values.status !== undefined && values.status !== "archived";
+  if (stored?.status === "archived" && values.status !== undefined && values.status !== "archived") {
+    if (values.dismissalDate === undefined) values.dismissalDate = null;
+    // a person who is hired again has already completed their trial period
+    const isCompleted = !!values.hireDate && !!stored.testPeriod && stored.testPeriod < values.hireDate;
+    if (isCompleted && values.testPeriod === undefined) values.testPeriod = null;
+  }
 
-/** Changes that follow from an invitation, its end or a dismissal. They are applied in order, each on the result of those before. */
-const consequences: ((formChange: FormChange) => Partial<User> | false | undefined)[] = [
-  ({ call }) => call.body.isInvite === true && { status: "invited", invitationDate: call.now.toISOString() },
-  ({ call, values, stored }) =>
-    call.body.isInvite === false &&
-    stored?.status === "invited" &&
-    values.status === undefined && { status: formerStatus(call.store, stored.id) },
-  (formChange) => isRehired(formChange) && formChange.values.dismissalDate === undefined && { dismissalDate: null },
-  // a person who is hired again has already completed their trial period
-  (formChange) => {
-    const { hireDate, testPeriod } = formChange.values;
-    const before = formChange.stored?.testPeriod;
-    return isRehired(formChange) && !!hireDate && !!before && before < hireDate && testPeriod === undefined && { testPeriod: null };
-  },
   // a form may still send the reason for leaving after the date was removed
-  ({ values, stored }) => {
-    const { dismissalDate, dismissalType, dismissalComment } = { ...stored, ...values };
-    return !dismissalDate && !!(dismissalType || dismissalComment) && { dismissalType: null, dismissalComment: null };
-  },
-];
+  const { dismissalDate, dismissalType, dismissalComment } = { ...stored, ...values };
+  if (!dismissalDate && (dismissalType || dismissalComment)) Object.assign(values, { dismissalType: null, dismissalComment: null });
+}
 
 function applyStatusRules(call: Call, values: Partial<User>, stored?: User): void {
   if (stored && (call.body.isInvite === true || values.dismissalDate)) checkBlockable(call, stored);
   // an invitation restores their access
   if (call.body.isInvite === true && isAccountClosed(stored?.status) && !userProperties.status.write(call.person, stored!, call.store))
     throw forbidden();
-  for (const derive of consequences) Object.assign(values, derive({ call, values, stored }));
+  addConsequences(call, values, stored);
   const { status, dismissalDate } = { ...stored, ...values };
   const isChanged = values.status !== undefined || values.dismissalDate !== undefined;
   if (isChanged && status === "archived" && !dismissalDate) throw invalidFields({ dismissalDate: "required" });

@@ -5,7 +5,7 @@ import type { Store } from "../../engine/data/store.ts";
 
 type PublicLocation = { country: string | null; city: string | null };
 
-/** Returns the vacancy's office, or undefined if it has several. */
+/** Returns where the vacancy's office is, or nulls if it has none or several. */
 export function publicLocationOf(store: Store, id: Id): PublicLocation {
   const offices = store.all<PublicLocation>(
     `SELECT country, city FROM location JOIN ${linkRows(vacancy, "locations")} ON location.id = linked WHERE owner = ? LIMIT 2`,

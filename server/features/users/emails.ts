@@ -47,7 +47,7 @@ export function sendInvitation(call: OpenCall, email: string, link: string): voi
   send(call, email, invitation.subject, translate(language, invitation.text, { wish, link }));
 }
 
-/** Sends a new password. A generated one can be read only in this letter. */
+/** Sends a new password. A generated one can be read only in this email. */
 export function sendPassword(call: OpenCall, { firstName: name, email }: User, { password = "", link = "" }): void {
   const { language, service, tenant } = call;
   const parts = [
