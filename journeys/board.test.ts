@@ -8,8 +8,7 @@ import { vacancy } from "#common/records/vacancy.ts";
 import { journey, type Company } from "./support/journey.ts";
 
 const [first, call, interview] = ["New application", "Call with a recruiter", "Interview with the team"] as const;
-const storeOf = ({ service }: Company) => service.tenants.default!.store;
-const boardOf = (company: Company) => `/kanban/${storeOf(company).find(vacancy, "name = 'Customer support specialist'")[0]!.id}`;
+const boardOf = (company: Company) => `/kanban/${company.store.find(vacancy, "name = 'Customer support specialist'")[0]!.id}`;
 const column = (page: Page, name: string) => page.getByRole("region", { name, exact: true });
 const cards = (page: Page, name: string) => column(page, name).getByRole("article");
 const button = (page: Page, name: string) => page.getByRole("button", { name, exact: true });
@@ -193,7 +192,7 @@ journey("a card that a colleague removes during a drag is not moved, and can ret
   const sent = recordMoves(page);
   await cards(page, first).nth(1).waitFor();
   const id = (await cards(page, first).nth(1).getAttribute("data-candidate"))!;
-  const hiringPath = `/candidates/vacancies/${storeOf(company).find(candidatesVacancy, "candidateId = ? AND status = 'active'", id)[0]!.id}`;
+  const hiringPath = `/candidates/vacancies/${company.store.find(candidatesVacancy, "candidateId = ? AND status = 'active'", id)[0]!.id}`;
   const colleague = company.api("admin");
   const initialCount = await count(page, first);
   await drag(page, [first, 1], [call, 0], async () => {
@@ -217,14 +216,14 @@ journey("a card that a colleague removes during a drag is not moved, and can ret
 
   // A colleague rejects the candidate while the dialog is open.
   const rejectedId = (await cards(page, first).first().getAttribute("data-candidate"))!;
-  const rejectedHiring = storeOf(company).find(candidatesVacancy, "candidateId = ? AND status = 'active'", rejectedId)[0]!;
+  const rejectedHiring = company.store.find(candidatesVacancy, "candidateId = ? AND status = 'active'", rejectedId)[0]!;
   await drag(page, [first, 0], [call, 0]);
   await button(page, "Success this step").waitFor();
-  const rejectedStepId = storeOf(company).find(step, "name = 'Rejected'")[0]!.id;
+  const rejectedStepId = company.store.find(step, "name = 'Rejected'")[0]!.id;
   await colleague.patch(`/candidates/vacancies/${rejectedHiring.id}`, { steps: [{ stepId: rejectedStepId, status: "pending" }] });
   await button(page, "Success this step").click();
   await page.getByText("The step is “Rejected” now").waitFor();
-  expect(storeOf(company).get(candidatesVacancy, rejectedHiring.id)!.currentStepId).toBe(rejectedStepId);
+  expect(company.store.get(candidatesVacancy, rejectedHiring.id)!.currentStepId).toBe(rejectedStepId);
   await column(page, call).locator(`[data-candidate="${rejectedId}"]`).waitFor({ state: "detached" });
 
   // The board also adds candidates who are created after it has loaded.
@@ -263,11 +262,11 @@ journey("a card dropped on a final step needs a reason, and leaves the board if 
   await cards(page, "Rejected").filter({ hasText: rejected }).waitFor({ state: "detached" });
   await expect.poll(async () => (await topCandidates(page, first))[0]![0]).toBe(next);
   expect(sent).toHaveLength(1);
-  expect(storeOf(company).find(candidatesVacancy, "status = 'archived' AND closedStatus = 'rejected'").length).toBeGreaterThan(0);
+  expect(company.store.find(candidatesVacancy, "status = 'archived' AND closedStatus = 'rejected'").length).toBeGreaterThan(0);
 });
 
 journey("a move appears on another user's board, who cannot move cards without permission", async ({ company }) => {
-  const store = storeOf(company);
+  const { store } = company;
   const onlooker = company.api("employee");
   const permissions = ["kanban.module", "candidates.information.main.read", "candidates.information.vacancies.read"];
   const before = store.get(user, onlooker.id)!.roleId;

@@ -5,11 +5,10 @@ import { event, eventType } from "#common/records/event.ts";
 import { leavePolicy, leavePolicyType } from "#common/records/leavePolicy.ts";
 import { leaveRequest } from "#common/records/leaveRequest.ts";
 import { user } from "#common/records/user.ts";
-import { journey, type Company, type Person } from "./support/journey.ts";
+import { journey, type Person } from "./support/journey.ts";
 
 const dialogOf = (page: Page) => page.getByRole("dialog").last();
 const press = (page: Page, name: string) => dialogOf(page).getByRole("button", { name, exact: true }).click();
-const storeOf = ({ service }: Company) => service.tenants.default!.store;
 
 /** In the company's time zone. */
 const today = new Intl.DateTimeFormat("en-CA", { timeZone: "Europe/Kyiv" }).format(new Date());
@@ -45,7 +44,7 @@ const expectedLabel = (zone: string, title: string) => (timestamp: number) => {
 journey(
   "a weekly night shift in Berlin appears on Mondays there and on Sundays in New York, also after the clock change",
   async ({ company }) => {
-    const store = storeOf(company);
+    const { store } = company;
     const people = { admin: "Europe/Berlin", hr: "America/New_York" };
     for (const [person, timezone] of Object.entries(people)) store.update(user, company.api(person as Person).id, { timezone });
     const monday = addDays(clockChange, -13);
@@ -95,7 +94,7 @@ journey(
 
 journey("a full day lists its remaining events in a dialog, and arrow keys move through a month", async ({ company }) => {
   const [admin, hr] = [company.api("admin"), company.api("hr")];
-  const typeId = storeOf(company).find(eventType, "true")[0]!.id;
+  const typeId = company.store.find(eventType, "true")[0]!.id;
   const day = `${today.slice(0, 8)}15`;
   const eventAt = (hour: number) => ({
     title: `Дегустація ${hour}`,
@@ -145,7 +144,7 @@ journey("a full day lists its remaining events in a dialog, and arrow keys move 
 });
 
 journey("the time-off calendar shows absences by day, and counts them for any period", async ({ company }) => {
-  const store = storeOf(company);
+  const { store } = company;
   const { id } = company.api("employee");
   const { firstName, lastName } = store.get(user, id)!;
   for (const request of store.find(leaveRequest, "userId = ?", id)) store.remove(leaveRequest, request.id);

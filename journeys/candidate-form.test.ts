@@ -5,11 +5,10 @@ import { candidatesVacancy } from "#common/records/candidateHiring.ts";
 import { vacancy, vacancyStep } from "#common/records/vacancy.ts";
 import { pdf } from "#server/features/candidates/cv/samples.ts";
 import { journey, type Company } from "./support/journey.ts";
+import { title } from "./support/page.ts";
 
-const storeOf = ({ service }: Company) => service.tenants.default!.store;
 // Key presses do not wait for an enabled button like clicks do.
 const press = (page: Page, name: string) => page.getByRole("button", { name, exact: true, disabled: false }).press("Enter");
-const title = (page: Page, name: string) => page.getByRole("heading", { level: 1, name, exact: true }).waitFor();
 const field = (page: Page, label: string) => page.getByRole("textbox", { name: label });
 const openCard = (page: Page, name: string) =>
   page
@@ -29,7 +28,7 @@ function recordRequests(page: Page) {
 
 /** Creates a candidate with a hiring, and another vacancy. */
 async function addCandidate(company: Company, lastName: string) {
-  const store = storeOf(company);
+  const { store } = company;
   const recruiter = company.api("recruiter");
   const [first, second] = store.find(vacancy, "status = 'open' AND id IN (SELECT vacancyId FROM vacancyStep) LIMIT 2");
   const { result: id } = (await recruiter.post("/candidates/common", { firstName: "Остап", lastName, city: "Luts'k" })).body;
@@ -68,9 +67,9 @@ journey("a candidate is created from a CV; a failed save loses nothing, and an e
   await page.context().setOffline(false);
   await press(page, "Create");
   await title(page, "Solomiia Vitruk");
-  const [created] = storeOf(company).find(candidate, "email = 'solomiia@bakery.test'");
+  const [created] = company.store.find(candidate, "email = 'solomiia@bakery.test'");
   expect(created).toMatchObject({ firstName: "Solomiia", phone: "+380501234567", status: "active" });
-  expect(storeOf(company).find(candidatesPortfolio, "candidateId = ?", created!.id)).toMatchObject([{ platform: "linkedIn" }]);
+  expect(company.store.find(candidatesPortfolio, "candidateId = ?", created!.id)).toMatchObject([{ platform: "linkedIn" }]);
   for (const name of ["Scan", "CV"]) await page.getByText(name, { exact: true }).waitFor();
 
   // Without permission for all files of the company.
@@ -121,9 +120,9 @@ journey("a copied candidate is a new record, which can be saved as a draft first
   await expect.poll(() => field(page, "Last name").inputValue()).toBe("Другак");
   await press(page, "Create");
   await title(page, "Остап Другак");
-  const copy = storeOf(company).find(candidate, "lastName = 'Другак'");
+  const copy = company.store.find(candidate, "lastName = 'Другак'");
   expect(copy).toMatchObject([{ city: "Luts'k" }]);
-  const [copiedHiring] = storeOf(company).find(candidatesVacancy, "candidateId = ?", copy[0]!.id);
+  const [copiedHiring] = company.store.find(candidatesVacancy, "candidateId = ?", copy[0]!.id);
   expect(copiedHiring).toMatchObject({ vacancyId: hirings()[0]!.vacancyId, currentStepId: hirings()[0]!.currentStepId, status: "active" });
 });
 
@@ -136,7 +135,7 @@ journey("saving an open form keeps a colleague's changes to the candidate", asyn
   await company.api("admin").patch(`/candidates/common/${id}`, { middleName: "Іванович" });
   await press(page, "Save");
   await page.waitForURL(`**/candidates/${id}`);
-  expect(storeOf(company).get(candidate, id)).toMatchObject({ middleName: "Іванович" });
+  expect(company.store.get(candidate, id)).toMatchObject({ middleName: "Іванович" });
   expect(hirings()).toMatchObject([{ platformFee: "10 %", currentStepId: expect.any(String) }, { currentStepId: expect.any(String) }]);
 });
 

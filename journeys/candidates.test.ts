@@ -4,14 +4,13 @@ import { role } from "#common/records/role.ts";
 import { user } from "#common/records/user.ts";
 import { vacancy, vacancyStep } from "#common/records/vacancy.ts";
 import { journey, type Company } from "./support/journey.ts";
+import { title } from "./support/page.ts";
 
-const storeOf = ({ service }: Company) => service.tenants.default!.store;
-const title = (page: Page, name: string) => page.getByRole("heading", { level: 1, name, exact: true }).waitFor();
 const rows = (page: Page) => page.getByRole("row").filter({ has: page.getByRole("link") });
 
 /** Creates a candidate who has just applied for a vacancy of the demo company. */
 async function addApplicant(company: Company, values: object) {
-  const store = storeOf(company);
+  const { store } = company;
   const [opening] = store.find(vacancy, "name = 'Backend engineer'");
   const steps = store.find(vacancyStep, "vacancyId = ? ORDER BY ordering", opening!.id).map(({ stepId }) => stepId);
   const recruiter = company.api("recruiter");
@@ -91,7 +90,7 @@ journey("filters stay after a reload and can be reset", async ({ company }) => {
 
 journey("with permission for the main information only, a user sees nothing else", async ({ company }) => {
   const { id } = await addApplicant(company, { lastName: "Glance", city: "Odesa", contacts: [{ type: "telegram", value: "@glance" }] });
-  const store = storeOf(company);
+  const { store } = company;
   const colleague = company.api("employee");
   const before = store.get(user, colleague.id)!.roleId;
   store.update(user, colleague.id, { roleId: store.insert(role, { name: "Glance", permissions: ["candidates.information.main.read"] }) });

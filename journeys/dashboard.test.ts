@@ -2,8 +2,8 @@ import type { Page } from "playwright-core";
 import { expect } from "vitest";
 import { dashboardPanel } from "#common/records/dashboard.ts";
 import { journey, type Company, type Person } from "./support/journey.ts";
+import { press } from "./support/page.ts";
 
-const press = (page: Page, name: string) => page.getByRole("button", { name, exact: true }).click();
 const numberWidget = (page: Page, name: string) => page.getByRole("region", { name, exact: true });
 const panelIdsOf = async (company: Company, name: Person): Promise<string[]> => {
   const person = company.api(name);
@@ -94,7 +94,7 @@ journey("changes to a panel survive a draft and a lost connection", async ({ com
 });
 
 journey("of two panels with the same name, the selected one is deleted, and its URL redirects to the dashboard", async ({ company }) => {
-  const { store } = company.service.tenants.default!;
+  const { store } = company;
   const { id: userId } = company.api("recruiter");
   const twin = store.insert(dashboardPanel, { name: "Team", userId });
   const page = await company.signIn("recruiter");

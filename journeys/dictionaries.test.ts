@@ -1,6 +1,7 @@
 import type { Locator, Page } from "playwright-core";
 import { expect } from "vitest";
 import { journey } from "./support/journey.ts";
+import { press } from "./support/page.ts";
 
 type Dictionary = {
   /** Name of one record in messages. */
@@ -115,7 +116,6 @@ async function open(page: Page, path: string) {
 }
 // Some rows contain more than the name.
 const link = (page: Page, name: string) => page.getByRole("link").filter({ has: page.getByText(name, { exact: true }) });
-const press = (page: Page, name: string) => page.getByRole("button", { name, exact: true }).click();
 const search = (page: Page) => page.getByRole("search").getByRole("textbox");
 // Nested rows can have names too.
 const nameOf = (page: Page) => page.getByLabel("Name").first();

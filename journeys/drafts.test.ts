@@ -2,9 +2,9 @@ import type { Page } from "playwright-core";
 import { expect } from "vitest";
 import { position } from "#common/records/position.ts";
 import { journey } from "./support/journey.ts";
+import { press } from "./support/page.ts";
 
 const nameOf = (page: Page) => page.getByLabel("Name").inputValue();
-const press = (page: Page, name: string) => page.getByRole("button", { name, exact: true }).click();
 /** Menu entry with its badge; other links can have the same name. */
 const entry = (page: Page) => page.getByRole("navigation").getByRole("link", { name: /^Drafts/ });
 const count = async (page: Page) => (await entry(page).textContent())!.replace("Drafts", "");
@@ -87,7 +87,7 @@ journey("a draft of a deleted record creates a new one", async ({ company }) => 
   await expect.poll(() => nameOf(page)).toBe("Head archivist");
   await press(page, "Create");
   await page.getByText("The position 'Head archivist' is successfully created").waitFor();
-  const { store } = company.service.tenants.default!;
+  const { store } = company;
   expect(store.find(position, "name = 'Head archivist'").map(({ note }) => note)).toEqual(["Keeps the papers"]);
 });
 

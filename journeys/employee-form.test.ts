@@ -6,11 +6,9 @@ import { user } from "#common/records/user.ts";
 import { dayOf } from "#server/engine/calendar.ts";
 import { setSetting } from "#server/engine/settings.ts";
 import { journey, type Company } from "./support/journey.ts";
+import { press, title } from "./support/page.ts";
 
-const press = (page: Page, name: string) => page.getByRole("button", { name, exact: true }).click();
-const title = (page: Page, name: string) => page.getByRole("heading", { level: 1, name, exact: true }).waitFor();
-const storeOf = ({ service }: Company) => service.tenants.default!.store;
-const byEmail = (company: Company, email: string) => storeOf(company).find(user, "email = ?", email)[0]!;
+const byEmail = (company: Company, email: string) => company.store.find(user, "email = ?", email)[0]!;
 const field = (page: Page, label: string) => page.getByRole("textbox", { name: label });
 const open = (page: Page, name: string) =>
   page
@@ -26,7 +24,7 @@ async function tabTo(page: Page, target: Locator) {
 }
 
 journey("an employee is created by keyboard; a rejected save loses nothing, and a used email is reported", async ({ company }) => {
-  const store = storeOf(company);
+  const { store } = company;
   setSetting(store, "users.defaultRoleId", store.find(role, "name = 'Employee'")[0]!.id);
   // In the admin's time zone, it is already tomorrow.
   setSetting(store, "main.timezone", "Pacific/Pago_Pago");
@@ -77,7 +75,7 @@ journey("concurrent changes to an employee are both saved", async ({ company }) 
   await press(mine, "Save");
   await mine.waitForURL(`**/users/${id}`);
   expect(byEmail(company, "daniel.novak@vorkan.test")).toMatchObject({ middleName: "Petrovych", phone: "+380441234567" });
-  const contacts = storeOf(company).find(usersContact, "userId = ?", id);
+  const contacts = company.store.find(usersContact, "userId = ?", id);
   expect(contacts.map(({ value }) => value)).toEqual(expect.arrayContaining(["@daniel_novak", "mine", "theirs"]));
 });
 
@@ -92,7 +90,7 @@ journey("a save keeps contacts that a colleague has added, even if no event has 
   await company.api("owner").patch(`/users/common/${id}`, { contacts: [{ type: "telegram", value: "theirs" }] });
   await press(page, "Save");
   await page.waitForURL(`**/users/${id}`);
-  const contacts = storeOf(company).find(usersContact, "userId = ?", id);
+  const contacts = company.store.find(usersContact, "userId = ?", id);
   expect(contacts.map(({ value }) => value)).toEqual(expect.arrayContaining(["mine", "theirs"]));
 });
 

@@ -34,14 +34,13 @@ async function invite(page: Page, name: string) {
   await press(page, "Select");
 }
 
-const storeOf = ({ service }: Company) => service.tenants.default!.store;
 function nameOf(company: Company, person: Person) {
-  const { firstName, lastName } = storeOf(company).get(user, company.api(person).id)!;
+  const { firstName, lastName } = company.store.get(user, company.api(person).id)!;
   return `${firstName} ${lastName}`;
 }
 
 const eventsNamed = (company: Company, ...titles: string[]) =>
-  storeOf(company).find(event, "title IN (SELECT value FROM json_each(?)) ORDER BY start", JSON.stringify(titles));
+  company.store.find(event, "title IN (SELECT value FROM json_each(?)) ORDER BY start", JSON.stringify(titles));
 
 const eventLink = (page: Page, title: string) => page.getByRole("link", { name: title });
 
@@ -98,7 +97,7 @@ journey("a weekly meeting is created, one occurrence changed, and the following 
 });
 
 journey("input in the form of an event survives a lost connection and a colleague's change", async ({ company }) => {
-  const [admin, store] = [company.api("admin"), storeOf(company)];
+  const [admin, store] = [company.api("admin"), company.store];
   const [guest] = store.find(candidate, "true LIMIT 1");
   const plan = {
     title: "Співбесіда з пекарем",
@@ -137,7 +136,7 @@ journey("input in the form of an event survives a lost connection and a colleagu
 });
 
 journey("input in the form of a meeting is saved even if a colleague moves it with all following ones", async ({ company }) => {
-  const [admin, store] = [company.api("admin"), storeOf(company)];
+  const [admin, store] = [company.api("admin"), company.store];
   const plan = {
     title: "Нарада пекарів",
     start: `${wednesday()} 12:00`,

@@ -4,7 +4,7 @@ import { journey } from "./support/journey.ts";
 
 journey("custom fields are created, and keep their ids when they change", async ({ company }) => {
   const page = await company.signIn("admin", "/fields/new");
-  const { store } = company.service.tenants.default!;
+  const { store } = company;
   const press = (name: string, index = 0) => page.getByRole("button", { name, exact: true }).nth(index).click();
   const names = page.getByLabel("Name");
   const option = (number: number) => page.getByRole("textbox", { name: `Option ${number}` });
@@ -49,7 +49,7 @@ journey("custom fields are created, and keep their ids when they change", async 
   await expect.poll(() => names.last().inputValue()).toBe("Seat");
   // Simulates a change by a synchronization with another system.
   store.update(field, seat!.id, { name: "Place" });
-  company.service.events.send(company.service.tenants.default!, "fields:item.update", { data: { id: seat!.id } }, () => true);
+  company.service.events.send(company.tenant, "fields:item.update", { data: { id: seat!.id } }, () => true);
   await expect.poll(() => names.last().inputValue()).toBe("Place");
   await option(1).fill("By the aisle");
   await press("Add option");
@@ -72,7 +72,7 @@ journey("custom fields are created, and keep their ids when they change", async 
 });
 
 journey("saving an open group of fields keeps a colleague's additions, even if no event has arrived", async ({ company }) => {
-  const { store } = company.service.tenants.default!;
+  const { store } = company;
   const groupId = store.insert(fieldGroup, { name: "Parking", entity: "users" });
   const fieldId = store.insert(field, { groupId, name: "Car", type: "radio-group" });
   for (const label of ["Own", "Shared"]) store.insert(fieldOption, { fieldId, label });

@@ -18,7 +18,7 @@ const selectCommand = (page: Page, name: string) => page.getByRole("menuitem", {
 const pathOf = (page: Page) => new URL(page.url()).pathname;
 
 journey("files are uploaded to the current folder, moved to the trash and restored", async ({ company }) => {
-  const { store } = company.service.tenants.default!;
+  const { store } = company;
   const stored = (name: string) => store.find(file, "name = ?", name)[0];
   const page = await company.signIn("admin", "/files/home");
 
@@ -119,9 +119,8 @@ journey("files are uploaded to the current folder, moved to the trash and restor
 });
 
 journey("arrow keys browse images, and the URL contains the current one", async ({ company }) => {
-  const { fileStorage, tenants } = company.service;
-  const tenant = tenants.default!;
-  const { store } = tenant;
+  const { store, tenant } = company;
+  const { fileStorage } = company.service;
   const owner = store.find(user, "email = 'admin@vorkan.test'")[0]!;
   const [source] = store.find(file, "name = 'Office Kyiv'");
   const directoryId = store.insert(fileDirectory, { name: "Many", location: "personal", createdById: owner.id });

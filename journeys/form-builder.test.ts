@@ -3,15 +3,12 @@ import { expect } from "vitest";
 import { survey, surveysApplicationBlock, surveysField, surveysOption, surveyScale } from "#common/records/survey.ts";
 import { makeForm } from "#server/features/surveys/testing.ts";
 import { journey, type Company } from "./support/journey.ts";
+import { press } from "./support/page.ts";
 
-const press = (page: Page, name: string) => page.getByRole("button", { name, exact: true }).click();
 const questions = (page: Page) => page.getByRole("textbox", { name: "Question" });
 const questionTexts = (page: Page) => questions(page).evaluateAll((all) => all.map((one) => (one as HTMLTextAreaElement).value));
-const storeOf = ({ service }: Company) => service.tenants.default!.store;
 const storedQuestions = (company: Company, id: string) =>
-  storeOf(company)
-    .find(surveysField, "surveyId = ? ORDER BY ordering", id)
-    .map(({ question }) => question);
+  company.store.find(surveysField, "surveyId = ? ORDER BY ordering", id).map(({ question }) => question);
 const text = (question: string) => ({ fieldType: "text", question });
 
 async function selectOption(page: Page, field: string, option: string) {
@@ -102,15 +99,15 @@ journey("input survives a cancelled change of type, a rejected save and a draft"
   await expect.poll(() => questionTexts(page)).toEqual(["Do you like our meetings?", "Why?"]);
   await press(page, "Create");
   await page.getByText("The form 'How we meet' is successfully created").waitFor();
-  const [form] = storeOf(company).find(survey, "name = 'How we meet'");
+  const [form] = company.store.find(survey, "name = 'How we meet'");
   expect(form).toMatchObject({ type: "survey", responsibleId: company.api("owner").id });
-  const [scale] = storeOf(company).find(surveyScale, "surveyId = ?", form!.id);
+  const [scale] = company.store.find(surveyScale, "surveyId = ?", form!.id);
   expect(scale!.payload.options!.map(({ label }) => label)).toEqual(["Gladly", "If I must"]);
 });
 
 journey("an application form saves the settings of its blocks, as does its copy", async ({ company }) => {
   const page = await company.signIn("hr", "/forms/new");
-  const { store } = company.service.tenants.default!;
+  const { store } = company;
   const blocks = (name: string) => {
     const [form] = store.find(survey, "name = ?", name);
     return store
@@ -184,7 +181,7 @@ journey("in a long form, questions can be moved, and a save scrolls to an invali
   await press(page, "Save");
   await page.getByText("The form 'Long' is successfully updated").waitFor();
   expect(storedQuestions(company, id).slice(0, 3)).toEqual(["Question 2, in other words", "Question 1", "Question 3"]);
-  expect(storeOf(company).find(surveysOption, "fieldId IN (SELECT id FROM surveysField WHERE surveyId = ?)", id)).toHaveLength(80);
+  expect(company.store.find(surveysOption, "fieldId IN (SELECT id FROM surveysField WHERE surveyId = ?)", id)).toHaveLength(80);
 });
 
 journey("the focus moves from a reset scale to its types, and from a new question to its text", async ({ company }) => {

@@ -4,11 +4,10 @@ import { surveyResult, surveysAnswer } from "#common/records/surveyResult.ts";
 import type { SignedIn } from "#server/testing.ts";
 import { answerForm, assign, makeForm, openQuestion } from "#server/features/surveys/testing.ts";
 import { journey, type Company } from "./support/journey.ts";
+import { press, title } from "./support/page.ts";
 
-const press = (page: Page, name: string) => page.getByRole("button", { name, exact: true }).click();
-const title = (page: Page, name: string) => page.getByRole("heading", { level: 1, name, exact: true }).waitFor();
 const card = (page: Page, question: string) => page.locator("section").filter({ has: page.getByRole("heading", { name: question }) });
-const results = ({ service }: Company, surveyId: string) => service.tenants.default!.store.find(surveyResult, "surveyId = ?", surveyId);
+const results = ({ store }: Company, surveyId: string) => store.find(surveyResult, "surveyId = ?", surveyId);
 
 const questions = [
   { fieldType: "survey", question: "How was it?" },
@@ -50,7 +49,7 @@ journey("the responsible employee rates a form's answers without permission for 
   for (const text of ["Questions: 3. Rated: 3", "Scale: 1-5", "Max rating: 5", "Min rating: 3", "Average rating: 4"])
     await page.getByText(text, { exact: true }).waitFor();
   await onlooker.getByText("Average rating: 4").waitFor();
-  const stored = company.service.tenants.default!.store.find(surveysAnswer, "surveyResultId = ? ORDER BY ordering", id);
+  const stored = company.store.find(surveysAnswer, "surveyResultId = ? ORDER BY ordering", id);
   expect(stored.map((one) => one.rating)).toEqual([0.75, 0.5, 1]);
 
   const reviewer = company.api("employee");
@@ -89,7 +88,7 @@ journey("concurrent ratings of the same answers are shown as conflicts", async (
   await page.unroute(`**/api/surveys/results/${id}*`);
   await press(page, "Submit");
   await page.getByText("Completed").waitFor();
-  const stored = company.service.tenants.default!.store.find(surveysAnswer, "surveyResultId = ? AND verify ORDER BY ordering", id);
+  const stored = company.store.find(surveysAnswer, "surveyResultId = ? AND verify ORDER BY ordering", id);
   expect(stored.map(({ rating }) => rating)).toEqual([0.25, 1]);
 });
 

@@ -2,11 +2,9 @@ import type { Page } from "playwright-core";
 import { expect } from "vitest";
 import { survey, surveysField, surveysOption } from "#common/records/survey.ts";
 import { journey, type Company } from "./support/journey.ts";
+import { press, title } from "./support/page.ts";
 
-const press = (page: Page, name: string) => page.getByRole("button", { name, exact: true }).click();
-const title = (page: Page, name: string) => page.getByRole("heading", { level: 1, name, exact: true }).waitFor();
-const storeOf = ({ service }: Company) => service.tenants.default!.store;
-const formsCalled = (company: Company, name: string) => storeOf(company).find(survey, "name = ?", name);
+const formsCalled = (company: Company, name: string) => company.store.find(survey, "name = ?", name);
 
 async function selectCommand(page: Page, name: string) {
   await press(page, "Open menu");
@@ -55,9 +53,9 @@ journey("HR creates, previews and copies a form, then blocks and deletes the ori
   await press(page, "Create");
   await title(page, "Другий тиждень");
   const [original, copy] = ["Перший тиждень", "Другий тиждень"].map((name) => formsCalled(company, name)[0]!);
-  const questions = storeOf(company).find(surveysField, "surveyId = ? ORDER BY ordering", copy!.id);
+  const questions = company.store.find(surveysField, "surveyId = ? ORDER BY ordering", copy!.id);
   expect(questions.map(({ question }) => question)).toEqual(["How do you feel?", "Who helped **most**?"]);
-  expect(storeOf(company).find(surveysOption, "fieldId = ?", questions[1]!.id)).toHaveLength(2);
+  expect(company.store.find(surveysOption, "fieldId = ?", questions[1]!.id)).toHaveLength(2);
 
   await page.goto(`/forms/${original!.id}`);
   await selectCommand(page, "Block");

@@ -14,9 +14,7 @@ import { vacancy, vacancyStep } from "#common/records/vacancy.ts";
 import { dayOf } from "#server/engine/calendar.ts";
 import { setSetting } from "#server/engine/settings.ts";
 import { journey, type Company } from "./support/journey.ts";
-
-const storeOf = ({ service }: Company) => service.tenants.default!.store;
-const title = (page: Page, name: string) => page.getByRole("heading", { level: 1, name, exact: true }).waitFor();
+import { title } from "./support/page.ts";
 
 /** Creates a candidate at the first step of these vacancies. */
 async function addApplicant(company: Company, lastName: string, ...vacancies: string[]) {
@@ -24,15 +22,15 @@ async function addApplicant(company: Company, lastName: string, ...vacancies: st
   const id = (await recruiter.post("/candidates/common", { firstName: "Нестор", lastName, email: `${lastName}@ship.test` })).body
     .result as Id;
   async function apply(name: string) {
-    const [opening] = storeOf(company).find(vacancy, "name = ?", name);
-    const [first] = storeOf(company).find(vacancyStep, "vacancyId = ? ORDER BY ordering", opening!.id);
+    const [opening] = company.store.find(vacancy, "name = ?", name);
+    const [first] = company.store.find(vacancyStep, "vacancyId = ? ORDER BY ordering", opening!.id);
     await recruiter.post("/candidates/vacancies", { candidateId: id, vacancyId: opening!.id, steps: [{ stepId: first!.stepId }] });
   }
   for (const name of vacancies) await apply(name);
   const hirings = () =>
-    storeOf(company)
+    company.store
       .find(candidatesVacancy, "candidateId = ?", id)
-      .map(({ vacancyId, status, closedStatus }) => `${storeOf(company).get(vacancy, vacancyId!)!.name}: ${status} ${closedStatus}`);
+      .map(({ vacancyId, status, closedStatus }) => `${company.store.get(vacancy, vacancyId!)!.name}: ${status} ${closedStatus}`);
   return { id, name: `Нестор ${lastName}`, apply, hirings };
 }
 
@@ -108,7 +106,7 @@ journey("a candidate becomes an employee, and their pages link to each other", a
 
 journey("a candidate who is deleted in a dialog above the board disappears from it", async ({ company }) => {
   const { id, name } = await addApplicant(company, "Ghost", "Backend engineer");
-  const [opening] = storeOf(company).find(vacancy, "name = 'Backend engineer'");
+  const [opening] = company.store.find(vacancy, "name = 'Backend engineer'");
   const page = await company.signIn("recruiter", `/kanban/${opening!.id}`);
   const card = page.getByRole("article").filter({ hasText: name });
   await card.getByRole("button", { name, exact: true }).press("Enter");
@@ -123,7 +121,7 @@ journey("the page stays open after a rejected deletion", async ({ company }) => 
   const { id, name } = await addApplicant(company, "Stayer");
   const page = await company.signIn("recruiter", `/candidates/${id}`);
   await title(page, name);
-  const store = storeOf(company);
+  const { store } = company;
   const { roleId } = store.get(user, company.api("recruiter").id)!;
   const { permissions } = store.get(role, roleId!)!;
   store.update(role, roleId!, { permissions: permissions.filter((key) => key !== "candidates.archive.delete") });
@@ -234,7 +232,7 @@ journey("open dialogs show a colleague's note, and the step to which the candida
     .and(page.getByRole("button", { name: /: Expand less$/ }))
     .waitFor();
   const dialog = page.getByRole("dialog");
-  const store = storeOf(company);
+  const { store } = company;
   const [hiring] = store.find(candidatesVacancy, "candidateId = ?", id);
   const [first, next] = store.find(vacancyStep, "vacancyId = ? ORDER BY ordering", hiring!.vacancyId);
   const updateStep = (step: object) => company.api("admin").patch(`/candidates/vacancies/${hiring!.id}`, { steps: [step] });
@@ -269,7 +267,7 @@ journey("open dialogs show a colleague's note, and the step to which the candida
 
 journey("the automations of a step are confirmed before a candidate is moved there", async ({ company }) => {
   const { id, name, hirings } = await addApplicant(company, "Guest", "QA engineer");
-  const store = storeOf(company);
+  const { store } = company;
   const [opening] = store.find(vacancy, "name = 'QA engineer'");
   const [, next] = store.find(vacancyStep, "vacancyId = ? ORDER BY ordering", opening!.id);
   const automationId = store.insert(automation, { vacancyStepId: next!.id, type: "archivation" });
@@ -294,7 +292,7 @@ const handedOut = [
 journey.for(handedOut)("a step assigns a $type, and the user who moves the candidate can select another one", async (kind, { company }) => {
   const { type, record, where: condition, values } = kind;
   const { id, name } = await addApplicant(company, type === "form" ? "Writer" : "Reader", "QA engineer");
-  const store = storeOf(company);
+  const { store } = company;
   const [opening] = store.find(vacancy, "name = 'QA engineer'");
   const [, next] = store.find(vacancyStep, "vacancyId = ? ORDER BY ordering", opening!.id);
   const [defaultRecord] = store.find<typeof survey | typeof quiz>(record, condition);
@@ -321,7 +319,7 @@ journey.for(handedOut)("a step assigns a $type, and the user who moves the candi
 
 journey("a candidate is added to a vacancy only once, and a lost response keeps the input", async ({ company }) => {
   const { id, name, hirings } = await addApplicant(company, "Baker", "Backend engineer");
-  const store = storeOf(company);
+  const { store } = company;
   // In the recruiter's time zone, it is already tomorrow.
   setSetting(store, "main.timezone", "Pacific/Pago_Pago");
   store.update(user, store.find(user, "email = 'recruiter@vorkan.test'")[0]!.id, { timezone: "Pacific/Kiritimati" });

@@ -1,4 +1,3 @@
-import type { Page } from "playwright-core";
 import { expect } from "vitest";
 import type { Id } from "#common/api.ts";
 import { inventory, inventoryFieldValue } from "#common/records/inventory.ts";
@@ -6,12 +5,10 @@ import { inventoryType, inventoryTypeBlock, inventoryTypeBlockField } from "#com
 import { role } from "#common/records/role.ts";
 import { user } from "#common/records/user.ts";
 import { journey, type Company } from "./support/journey.ts";
-
-const press = (container: Pick<Page, "getByRole">, name: string | RegExp) => container.getByRole("button", { name, exact: true }).click();
+import { press } from "./support/page.ts";
 
 /** Returns the stored blocks with their fields. */
-function storedBlocks({ service }: Company, name: string): { id: Id; blocks: [string, string[]][] } {
-  const { store } = service.tenants.default!;
+function storedBlocks({ store }: Company, name: string): { id: Id; blocks: [string, string[]][] } {
   const { id } = store.find(inventoryType, "name = ?", name)[0]!;
   const blocks = store
     .find(inventoryTypeBlock, "inventoryTypeId = ? ORDER BY ordering", id)
@@ -77,7 +74,7 @@ journey("HR creates a type, corrects errors, and is warned before values of item
 });
 
 journey("open item forms show new fields of the type, even without permission for types", async ({ company }) => {
-  const { store } = company.service.tenants.default!;
+  const { store } = company;
   const keeper = company.api("employee");
   const permissions = ["inventories.module.read", "inventories.module.write"];
   store.update(user, keeper.id, { roleId: store.insert(role, { name: "Keeper", permissions }) });

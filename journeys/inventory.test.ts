@@ -2,12 +2,10 @@ import type { Page } from "playwright-core";
 import { expect } from "vitest";
 import type { Id } from "#common/api.ts";
 import { inventory, inventoryHistory } from "#common/records/inventory.ts";
-import { userByEmail } from "#server/features/users/kind.ts";
 import { journey, type Company } from "./support/journey.ts";
+import { press } from "./support/page.ts";
 
-const storeOf = ({ service }: Company) => service.tenants.default!.store;
-const idOf = (company: Company, name: string): Id => storeOf(company).find(inventory, "name = ?", name)[0]!.id;
-const press = (container: Pick<Page, "getByRole">, name: string) => container.getByRole("button", { name, exact: true }).click();
+const idOf = (company: Company, name: string): Id => company.store.find(inventory, "name = ?", name)[0]!.id;
 
 /** Selects a command of the current item, and returns its dialog. */
 async function selectCommand(page: Page, command: string) {
@@ -64,9 +62,9 @@ journey("HR creates, assigns, returns and archives a laptop, and its holder sees
   await employee.getByText("Laptop of the trainee").waitFor({ state: "detached" });
   await press(await selectCommand(hr, "Archive"), "Archive");
   await hr.getByText("Archived").waitFor();
-  const history = storeOf(company).find(inventoryHistory, "inventoryId = ? ORDER BY _row", id);
+  const history = company.store.find(inventoryHistory, "inventoryId = ? ORDER BY _row", id);
   // Changes by one person within a minute are displayed as one.
-  storeOf(company).update(inventoryHistory, history[0]!.id, { changeDate: "2026-02-09T08:30:00.000Z" });
+  company.store.update(inventoryHistory, history[0]!.id, { changeDate: "2026-02-09T08:30:00.000Z" });
   await hr.reload();
   await hr.locator("header").getByRole("button", { name: "Open menu" }).click();
   await hr.getByRole("menuitem", { name: "History" }).click();
@@ -95,14 +93,14 @@ journey("a colleague's concurrent changes to an item are neither lost nor repeat
   await colleague.patch(`/inventories/${id}`, { status: "inUse", userId: colleague.id });
   await press(dialog, "Assign");
   await hr.getByText("Somebody else has changed this meanwhile").waitFor();
-  expect(storeOf(company).get(inventory, id)!.userId).toBe(colleague.id);
+  expect(company.store.get(inventory, id)!.userId).toBe(colleague.id);
   await press(dialog, "Cancel");
   await hr.getByRole("link", { name: "Oleh Bondar" }).waitFor();
 });
 
 journey("items are assigned and returned in an employee's form", async ({ company }) => {
-  const store = storeOf(company);
-  const { id } = userByEmail(store, "employee@vorkan.test")!;
+  const { store } = company;
+  const { id } = company.user("employee");
   const assignedNames = () => store.find(inventory, "userId = ? ORDER BY name_key", id).map(({ name }) => name);
   const [first] = assignedNames();
   const hr = await company.signIn("hr", `/users/${id}/edit`);

@@ -5,10 +5,9 @@ import { role } from "#common/records/role.ts";
 import { user } from "#common/records/user.ts";
 import { vacancy } from "#common/records/vacancy.ts";
 import { journey, type Company } from "./support/journey.ts";
+import { title } from "./support/page.ts";
 
-const storeOf = ({ service }: Company) => service.tenants.default!.store;
-const openingOf = (company: Company, name: string) => storeOf(company).find(vacancy, "name = ?", name)[0]!.id;
-const title = (page: Page, name: string) => page.getByRole("heading", { level: 1, name, exact: true }).waitFor();
+const openingOf = (company: Company, name: string) => company.store.find(vacancy, "name = ?", name)[0]!.id;
 const column = (page: Page, name: string) => page.getByRole("region", { name, exact: true });
 
 journey("a recruiter finds a board, opens a candidate there, and returns with the browser's Back button", async ({ company }) => {
@@ -76,7 +75,7 @@ journey("existing and new candidates are added to a board, and input survives a 
   const names = column(page, "New application").getByRole("article").getByRole("button").filter({ hasText: /./ });
   await names.nth(1).waitFor();
   expect(await names.allInnerTexts()).toEqual(["Марко Перо", "Остап Літописець"]);
-  expect(storeOf(company).find(candidate, "lastName = 'Перо'")).toHaveLength(1);
+  expect(company.store.find(candidate, "lastName = 'Перо'")).toHaveLength(1);
 
   await names.first().press("Enter");
   await dialog.getByRole("button", { name: "Open menu" }).first().press("Enter");
@@ -101,7 +100,7 @@ journey("a board shows that its vacancy was closed or deleted, also after a relo
 });
 
 journey("with read permission only, a board offers no other commands", async ({ company }) => {
-  const store = storeOf(company);
+  const { store } = company;
   const colleague = company.api("employee");
   const before = store.get(user, colleague.id)!.roleId;
   const permissions = ["candidates.information.main.read", "vacancies.module.read", "steps.module.read", "kanban.module"];

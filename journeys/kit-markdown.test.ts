@@ -1,10 +1,10 @@
 import type { Page } from "playwright-core";
 import { expect } from "vitest";
 import { galleryTest as test } from "./support/gallery.ts";
+import { press } from "./support/page.ts";
 
 const values = async (page: Page) => JSON.parse((await page.getByLabel("Values").textContent())!);
 const changed = (page: Page) => page.getByLabel("Changed").textContent();
-const press = (page: Page, name: string) => page.getByRole("button", { name, exact: true }).click();
 
 test("text is formatted by keys, toolbar and context menu, and undo reverts exactly these changes", async ({ gallery }) => {
   const page = await gallery.show("TextEditor", { only: "Letter" });

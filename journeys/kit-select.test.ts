@@ -1,12 +1,12 @@
 import type { Page } from "playwright-core";
 import { expect } from "vitest";
 import { galleryTest as test } from "./support/gallery.ts";
+import { press } from "./support/page.ts";
 
 const values = async (page: Page) => JSON.parse((await page.getByLabel("Values").textContent())!);
 const opener = (page: Page, name: string) => page.getByRole("button", { name: new RegExp(`^${name}`) });
 const rows = (page: Page) => page.getByRole("option");
 const row = (page: Page, name: string) => page.getByRole("option", { name: new RegExp(`^${name}`) });
-const press = (page: Page, name: string) => page.getByRole("button", { name, exact: true }).click();
 const waitForClose = (page: Page) => page.getByRole("dialog").waitFor({ state: "detached" });
 
 test("a record is found and selected by keyboard only", async ({ gallery }) => {

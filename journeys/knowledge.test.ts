@@ -3,12 +3,12 @@ import { expect } from "vitest";
 import { knowledgeArticle } from "#common/records/knowledge.ts";
 import { journey, type Company } from "./support/journey.ts";
 import { waitUntilDraggable } from "./support/waitUntilDraggable.ts";
+import { press } from "./support/page.ts";
 
-const press = (page: Page, name: string) => page.getByRole("button", { name, exact: true }).click();
 const title = (page: Page, name: string) => page.getByRole("heading", { name, exact: true }).waitFor();
 const tree = (page: Page, name: string) => page.getByRole("listitem").getByRole("link", { name, exact: true }).first();
 const text = (page: Page) => page.getByRole("textbox", { name: "Text" });
-const idOf = ({ service }: Company, name: string) => service.tenants.default!.store.find(knowledgeArticle, "name = ?", name)[0]!.id;
+const idOf = ({ store }: Company, name: string) => store.find(knowledgeArticle, "name = ?", name)[0]!.id;
 const picture = Buffer.from("iVBORw0KGgoAAAANSUhEUgAAAAEAAAABCAYAAAAfFcSJAAAADUlEQVR42mNk+M9QDwADhgGAWjR9awAAAABJRU5ErkJggg==", "base64");
 
 /** By keyboard only, because on busy machines the editor moves the cursor later than the next key press. */

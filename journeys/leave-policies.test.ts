@@ -2,8 +2,8 @@ import type { Page } from "playwright-core";
 import { expect } from "vitest";
 import { leavePoliciesResponsibles, leavePolicy, leavePolicyType } from "#common/records/leavePolicy.ts";
 import { journey } from "./support/journey.ts";
+import { press } from "./support/page.ts";
 
-const press = (page: Page, name: string) => page.getByRole("button", { name, exact: true }).click();
 async function selectOption(page: Page, field: string, option: string, index = -1) {
   await page.getByRole("combobox", { name: field }).nth(index).click();
   await page.getByRole("option", { name: option, exact: true }).click();
@@ -16,7 +16,7 @@ async function pick(page: Page, field: string | RegExp, option: string) {
 }
 
 journey("a type and a policy are created after validation errors, and the policy is copied", async ({ company }) => {
-  const { store } = company.service.tenants.default!;
+  const { store } = company;
   const page = await company.signIn("owner", "/leave/types/new");
   await page.getByLabel("Name").fill("Parents");
   await selectOption(page, "Icon", "Leaf");
@@ -85,7 +85,7 @@ journey("a type and a policy are created after validation errors, and the policy
 });
 
 journey("a save keeps a colleague's concurrent changes to a policy", async ({ company }) => {
-  const { store } = company.service.tenants.default!;
+  const { store } = company;
   const [policy] = store.find(leavePolicy, "name = ?", "Sick leave");
   const page = await company.signIn("owner", `/leave/policies/${policy!.id}/edit`);
   await page.getByLabel("Name").fill("Illness");
@@ -105,7 +105,7 @@ journey("a save keeps a colleague's concurrent changes to a policy", async ({ co
 });
 
 journey("a draft keeps the days of both periods, and changing a period clears only its own day", async ({ company }) => {
-  const { store } = company.service.tenants.default!;
+  const { store } = company;
   const page = await company.signIn("owner", "/leave/policies");
   await page
     .getByRole("row", { name: /^Unpaid leave/ })

@@ -4,17 +4,13 @@ import { addDays, weekdayOf } from "#common/calendarDays.ts";
 import { countLeaveDays } from "#common/leaveDays.ts";
 import { leaveAccrualsHistory } from "#common/records/leaveAccrual.ts";
 import { leaveRequest } from "#common/records/leaveRequest.ts";
-import { user } from "#common/records/user.ts";
 import { workScheduleOf } from "#server/features/leave/requests/checkRequest.ts";
 import { journey, type Company, type Person } from "./support/journey.ts";
-
-const storeOf = ({ service }: Company) => service.tenants.default!.store;
-const personOf = (company: Company, person: Person) => storeOf(company).find(user, "email = ?", `${person}@vorkan.test`)[0]!;
-const press = (container: Pick<Page, "getByRole">, name: string) => container.getByRole("button", { name, exact: true }).click();
+import { press } from "./support/page.ts";
 
 /** Returns a Friday followed by a free weekend and a working Monday. */
 function fridayFor(company: Company, person: Person): string {
-  const work = workScheduleOf(storeOf(company), personOf(company, person));
+  const work = workScheduleOf(company.store, company.user(person));
   let day = addDays(new Date().toISOString().slice(0, 10), 7);
   while (weekdayOf(day) !== 4 || countLeaveDays({ from: day, to: addDays(day, 3), ...work }) !== 2) day = addDays(day, 1);
   return day;
@@ -22,8 +18,8 @@ function fridayFor(company: Company, person: Person): string {
 
 /** Deletes the demo's requests, because the same days cannot be requested twice. */
 function deleteRequests(company: Company, person: Person) {
-  const store = storeOf(company);
-  for (const { id } of store.find(leaveRequest, "userId = ?", personOf(company, person).id)) store.remove(leaveRequest, id);
+  const { store } = company;
+  for (const { id } of store.find(leaveRequest, "userId = ?", company.user(person).id)) store.remove(leaveRequest, id);
 }
 
 async function typeDate(page: Page, label: string, day: string) {
@@ -39,7 +35,7 @@ async function selectType(page: Page, type: string) {
 }
 
 journey("an employee requests Friday to Monday, and all windows show the decision", async ({ company }) => {
-  const { id: userId, firstName, lastName } = personOf(company, "employee");
+  const { id: userId, firstName, lastName } = company.user("employee");
   deleteRequests(company, "employee");
   const friday = fridayFor(company, "employee");
   const [employee, hr] = await Promise.all([company.signIn("employee"), company.signIn("hr")]);
@@ -94,7 +90,7 @@ journey("an employee requests Friday to Monday, and all windows show the decisio
 
   await press(tab, "Reject");
   for (const page of [employee, hr, tab]) await page.getByText("Rejected", { exact: true }).waitFor();
-  const store = storeOf(company);
+  const { store } = company;
   const request = store.find(leaveRequest, "userId = ? AND startDate = ?", userId, friday)[0]!;
   const booked = store.find(leaveAccrualsHistory, "accrualId = ? ORDER BY _row DESC LIMIT 2", request.accrualId!);
   expect(booked.map(({ description, change, balance }) => [description, change, balance])).toEqual([

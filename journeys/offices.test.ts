@@ -1,14 +1,11 @@
-import type { Page } from "playwright-core";
 import { expect } from "vitest";
 import { holiday, holidayDay } from "#common/records/holiday.ts";
 import { location } from "#common/records/location.ts";
 import { role } from "#common/records/role.ts";
 import { journey, type Company } from "./support/journey.ts";
+import { press, title } from "./support/page.ts";
 
-const press = (page: Page, name: string) => page.getByRole("button", { name, exact: true }).click();
-const title = (page: Page, name: string) => page.getByRole("heading", { level: 1, name, exact: true }).waitFor();
-const storeOf = ({ service }: Company) => service.tenants.default!.store;
-const idOf = (company: Company, name: string) => storeOf(company).find(location, "name = ?", name)[0]!.id;
+const idOf = (company: Company, name: string) => company.store.find(location, "name = ?", name)[0]!.id;
 
 journey("a new office is preset to the company's country, and its page shows changes and holidays", async ({ company }) => {
   const page = await company.signIn("admin", "/locations");
@@ -40,14 +37,14 @@ journey("a new office is preset to the company's country, and its page shows cha
   await page.getByRole("menuitem", { name: "Delete" }).click();
   await page.getByRole("dialog").getByRole("button", { name: "Delete" }).click();
   await page.waitForURL("**/locations");
-  expect(storeOf(company).find(location, "name = ?", "Ґанок")).toEqual([]);
+  expect(company.store.find(location, "name = ?", "Ґанок")).toEqual([]);
   await colleague.getByText("Page not found").waitFor();
   await press(colleague, "Go back");
   await colleague.waitForURL("**/locations");
 });
 
 journey("an office that a colleague deletes disappears from the list, and its open form keeps the input", async ({ company }) => {
-  const id = storeOf(company).insert(location, { name: "Сіни", country: "UA" });
+  const id = company.store.insert(location, { name: "Сіни", country: "UA" });
   const list = await company.signIn("admin", "/locations");
   const form = await list.context().newPage();
   await form.goto(`/locations/${id}/edit`);
@@ -60,7 +57,7 @@ journey("an office that a colleague deletes disappears from the list, and its op
 });
 
 journey("the list of offices is paginated, and keeps its filters after a reload", async ({ company }) => {
-  const store = storeOf(company);
+  const { store } = company;
   for (let count = store.find(location, "true").length; count < 28; count++)
     store.insert(location, { name: `Branch ${count}`, country: "UA" });
   const page = await company.signIn("admin", "/locations");
@@ -78,7 +75,7 @@ journey("the list of offices is paginated, and keeps its filters after a reload"
 });
 
 journey("with permission for the own office only, forms of others redirect to the list", async ({ company }) => {
-  const store = storeOf(company);
+  const { store } = company;
   const [employee] = store.find(role, "name = 'Employee'");
   store.update(role, employee!.id, { permissions: ["locations.module.self.read", "locations.module.self.write"] });
 
@@ -92,7 +89,7 @@ journey("with permission for the own office only, forms of others redirect to th
 });
 
 journey("changes by a colleague during a save are kept, or shown as a conflict", async ({ company }) => {
-  const store = storeOf(company);
+  const { store } = company;
   const id = store.insert(location, { name: "Хата", country: "UA" });
   const page = await company.signIn("admin", `/locations/${id}/edit`);
   await page.getByLabel("Name").fill("Наша хата");
@@ -111,7 +108,7 @@ journey("changes by a colleague during a save are kept, or shown as a conflict",
 });
 
 journey("a holiday on 29 February survives changes in a common year", async ({ company }) => {
-  const store = storeOf(company);
+  const { store } = company;
   const [calendar] = store.find(holiday, "name = 'Company days'");
   const stored = () => store.find(holidayDay, "holidayId = ? ORDER BY day", calendar!.id).map(({ day, workingDay }) => [day, workingDay]);
   const page = await company.signIn("admin", `/holidays/${calendar!.id}/edit`);

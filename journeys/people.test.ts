@@ -20,7 +20,7 @@ journey("a new owner gets all permissions immediately, and the former one keeps 
   expect(await newOwner.getByRole("link", settings).count()).toBe(0);
 
   const owner = company.api("owner");
-  const [employeeRole] = company.service.tenants.default!.store.find(role, "name = 'Employee'");
+  const [employeeRole] = company.store.find(role, "name = 'Employee'");
   const response = await owner.patch(`/users/owner/${owner.id}`, { ownerId: company.api("employee").id, roleId: employeeRole!.id });
   expect(response.status).toBe(200);
 

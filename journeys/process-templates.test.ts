@@ -3,12 +3,11 @@ import { expect } from "vitest";
 import { process, processTread } from "#common/records/process.ts";
 import { survey } from "#common/records/survey.ts";
 import type { SignedIn } from "#server/testing.ts";
-import { journey, type Company } from "./support/journey.ts";
+import { journey } from "./support/journey.ts";
 
 const press = (page: Page, name: string) => page.getByRole("button", { name, exact: true }).last().click();
 /** Name fields of the process and of all steps. */
 const names = (page: Page) => page.getByRole("textbox", { name: "Name", exact: true });
-const storeOf = ({ service }: Company) => service.tenants.default!.store;
 
 async function addTread(page: Page, type: string, name: string) {
   await press(page, "Add tread");
@@ -49,7 +48,7 @@ async function readTemplate(by: SignedIn, id: string) {
 
 journey("HR creates a process with all types of steps after validation errors, and copies it", async ({ company }) => {
   const hr = company.api("hr");
-  const idOf = (name: string) => storeOf(company).find(process, "name = ?", name)[0]!.id;
+  const idOf = (name: string) => company.store.find(process, "name = ?", name)[0]!.id;
   const page = await company.signIn("hr", "/processes/new");
   await names(page).first().fill("Moving in");
   await press(page, "Create");
@@ -134,7 +133,7 @@ journey("HR creates a process with all types of steps after validation errors, a
 });
 
 journey("a save keeps a colleague's changes to the same steps, and hiding a process resets self-approval", async ({ company }) => {
-  const [colleague, store] = [company.api("admin"), storeOf(company)];
+  const [colleague, store] = [company.api("admin"), company.store];
   const forms = store.find(survey, "name IN (?, ?) ORDER BY name", "Equipment for your desk", "Розмір футболки").map(({ id }) => id);
   const checklist = { name: "Ready", options: [{ text: "Laptop" }] };
   const treads = [

@@ -4,13 +4,10 @@ import { department } from "#common/records/department.ts";
 import { processAssign, processAssignTread, processAssignTreadChecklistOption } from "#common/records/processAssign.ts";
 import { role } from "#common/records/role.ts";
 import { surveyResult } from "#common/records/surveyResult.ts";
-import { user } from "#common/records/user.ts";
 import { startProcess, makeTemplate, stepOf } from "#server/features/processes/testing.ts";
 import { makeForm } from "#server/features/surveys/testing.ts";
-import { journey, type Company, type Person } from "./support/journey.ts";
+import { journey } from "./support/journey.ts";
 
-const storeOf = ({ service }: Company) => service.tenants.default!.store;
-const personOf = (company: Company, person: Person) => storeOf(company).find(user, "email = ?", `${person}@vorkan.test`)[0]!;
 const press = (page: Page, name: string) => page.getByRole("button", { name, exact: true }).first().click();
 
 /** Opens the latest notification. */
@@ -20,10 +17,10 @@ async function openNotification(page: Page, title: string) {
 }
 
 journey("a process is assigned, worked on with a phone, and completed by the head of the department", async ({ company }) => {
-  const store = storeOf(company);
-  const { id: newcomer, departmentId } = personOf(company, "employee");
+  const { store } = company;
+  const { id: newcomer, departmentId } = company.user("employee");
   // A user without permissions for processes.
-  store.update(department, departmentId!, { headUserId: personOf(company, "recruiter").id });
+  store.update(department, departmentId!, { headUserId: company.user("recruiter").id });
   const hrClient = company.api("hr");
   const form = await makeForm(hrClient, {
     name: "How do you like it?",
@@ -86,7 +83,7 @@ journey("a process is assigned, worked on with a phone, and completed by the hea
   // An older response has not reverted the checkbox.
   expect(await phone.locator("[data-changes]").getAttribute("data-changes")).toBe("1");
   const completed = store.find(processAssignTread, "assignId = ? ORDER BY ordering", process!.id);
-  expect(completed.map(({ closedById }) => closedById)).toEqual([newcomer, newcomer, personOf(company, "recruiter").id]);
+  expect(completed.map(({ closedById }) => closedById)).toEqual([newcomer, newcomer, company.user("recruiter").id]);
   const checked = store.find(processAssignTreadChecklistOption, "status = 1 AND text IN ('Lamp', 'Plant', 'Keys')");
   expect(checked.map(({ text }) => text)).toEqual(["Lamp", "Keys"]);
   await phone.reload();
@@ -96,12 +93,12 @@ journey("a process is assigned, worked on with a phone, and completed by the hea
 journey(
   "without permission for the list, a responsible employee sees why a step is rejected, and is redirected after deleting a process",
   async ({ company }) => {
-    const store = storeOf(company);
-    const { id: helper, roleId } = personOf(company, "recruiter");
+    const { store } = company;
+    const { id: helper, roleId } = company.user("recruiter");
     store.update(role, roleId!, { permissions: [...store.get(role, roleId!)!.permissions, "processes.module.write"] });
     const { id, steps } = await startProcess(
       company.api("hr"),
-      personOf(company, "employee").id,
+      company.user("employee").id,
       [stepOf([helper], { name: "Order a laptop" }), stepOf([helper], { name: "Set it up" })],
       { name: "New laptop", strict: true },
     );

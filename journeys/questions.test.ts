@@ -2,15 +2,12 @@ import type { Page } from "playwright-core";
 import { expect } from "vitest";
 import { quizQuestion, quizQuestionCollection } from "#common/records/quizQuestion.ts";
 import { journey, type Company } from "./support/journey.ts";
+import { press } from "./support/page.ts";
 
-const press = (page: Page, name: string) => page.getByRole("button", { name, exact: true }).click();
 const title = (page: Page, name: string) => page.getByRole("heading", { name, exact: true }).waitFor();
-const storeOf = ({ service }: Company) => service.tenants.default!.store;
 const titlesIn = (company: Company, parent: string | null) => {
-  const parentId = parent && storeOf(company).find(quizQuestionCollection, "title = ?", parent)[0]!.id;
-  return storeOf(company)
-    .find(quizQuestionCollection, "parentId IS ? ORDER BY ordering", parentId)
-    .map((found) => found.title);
+  const parentId = parent && company.store.find(quizQuestionCollection, "title = ?", parent)[0]!.id;
+  return company.store.find(quizQuestionCollection, "parentId IS ? ORDER BY ordering", parentId).map((found) => found.title);
 };
 
 async function write(page: Page, field: string, text: string) {
@@ -69,7 +66,7 @@ journey("a question is created in a new collection, changed by two users and fou
   await page.getByRole("link", { name: "How hot, baker?" }).waitFor();
   await page.getByRole("button", { name: "No collection", exact: true }).click();
   await page.getByRole("link", { name: "Index of a foreign key" }).waitFor();
-  expect(storeOf(company).find(quizQuestion, "name LIKE 'How hot%'")).toMatchObject([{ type: "variants", shuffle: true }]);
+  expect(company.store.find(quizQuestion, "name LIKE 'How hot%'")).toMatchObject([{ type: "variants", shuffle: true }]);
 });
 
 journey("collections are moved by pointer and keyboard, also in other windows", async ({ company }) => {

@@ -4,7 +4,7 @@ import { user } from "#common/records/user.ts";
 import { journey } from "./support/journey.ts";
 
 journey("a report is calculated automatically, and survives the deletion of its schema", async ({ company }) => {
-  const { store } = company.service.tenants.default!;
+  const { store } = company;
   const page = await company.signIn("hr", "/analytics/schemas/new");
   const press = (name: string | RegExp) => page.getByRole("button", { name, exact: true }).first().click();
   const select = (name: string) => page.getByRole("dialog").getByText(name, { exact: true }).click();

@@ -3,8 +3,8 @@ import { expect } from "vitest";
 import { automation, automationArchivation } from "#common/records/automation.ts";
 import { step } from "#common/records/step.ts";
 import { journey } from "./support/journey.ts";
+import { press } from "./support/page.ts";
 
-const press = (page: Page, name: string) => page.getByRole("button", { name, exact: true }).click();
 async function selectOption(page: Page, field: string, option: string) {
   await page.getByRole("combobox", { name: field }).click();
   await page.getByRole("option", { name: option }).click();
@@ -12,7 +12,7 @@ async function selectOption(page: Page, field: string, option: string) {
 const names = (page: Page) => page.locator('li a[href$="/edit"]').allTextContents();
 
 journey("a recruiter creates a step with an archiving rule, filters by its type and changes the rule", async ({ company }) => {
-  const { store } = company.service.tenants.default!;
+  const { store } = company;
   const page = await company.signIn("recruiter", "/steps/new");
   await page.getByLabel("Name").fill("Пробний день");
   await selectOption(page, "Type", "Withdrawn");

@@ -2,8 +2,8 @@ import type { Page } from "playwright-core";
 import { expect } from "vitest";
 import { template } from "#common/records/template.ts";
 import { journey } from "./support/journey.ts";
+import { press } from "./support/page.ts";
 
-const press = (page: Page, name: string) => page.getByRole("button", { name, exact: true }).click();
 const row = (page: Page, name: string) => page.getByRole("listitem").filter({ has: page.getByRole("link", { name, exact: true }) });
 async function selectCommand(page: Page, name: string, command: string) {
   await row(page, name).getByRole("button", { name: "Open menu" }).click();
@@ -12,8 +12,7 @@ async function selectCommand(page: Page, name: string, command: string) {
 
 journey("a template gets placeholders at the cursor, and is archived and copied", async ({ company }) => {
   const page = await company.signIn("admin", "/templates/new");
-  const stored = () =>
-    company.service.tenants.default!.store.find(template, "name = ?", "Greeting").map(({ text, status }) => ({ text, status }));
+  const stored = () => company.store.find(template, "name = ?", "Greeting").map(({ text, status }) => ({ text, status }));
   await page.getByLabel("Name").fill("Greeting");
   const text = page.getByRole("textbox", { name: "Text" });
   await text.fill("Hi , or rather !");

@@ -5,14 +5,13 @@ import { quizResult } from "#common/records/quizResult.ts";
 import { user } from "#common/records/user.ts";
 import { journey, type Company, type Person } from "./support/journey.ts";
 import { watchScripts } from "./support/scripts.ts";
+import { press } from "./support/page.ts";
 
 const phone = { width: 390, height: 844 };
-const storeOf = ({ service }: Company) => service.tenants.default!.store;
 const nameOf = (company: Company, person: Person) => {
-  const { firstName, lastName } = storeOf(company).find(user, "email = ?", `${person}@vorkan.test`)[0]!;
+  const { firstName, lastName } = company.store.find(user, "email = ?", `${person}@vorkan.test`)[0]!;
   return `${firstName} ${lastName}`;
 };
-const press = (container: Pick<Page, "getByRole">, name: string) => container.getByRole("button", { name, exact: true }).click();
 const title = (page: Page, name: string) => page.getByRole("heading", { name, exact: true }).waitFor();
 
 /** Selects an entry in the dialog of a field. */
@@ -104,14 +103,14 @@ journey("a test is created and assigned, taken on a phone, and reviewed", async 
   await admin.getByText("Well said").waitFor();
   await admin.getByText("Passed", { exact: true }).waitFor();
 
-  const [test] = storeOf(company).find(quiz, "name = 'First month'");
-  expect(storeOf(company).find(quizResult, "quizId = ?", test!.id)).toMatchObject([{ status: "passed", grade: expect.any(Number) }]);
+  const [test] = company.store.find(quiz, "name = 'First month'");
+  expect(company.store.find(quizResult, "quizId = ?", test!.id)).toMatchObject([{ status: "passed", grade: expect.any(Number) }]);
 });
 
 journey(
   "an attempt survives a double click, Back and lost responses, and counts selected answers when the time is up",
   async ({ company }) => {
-    const store = storeOf(company);
+    const { store } = company;
     const { id: quizId } = store.find(quiz, "name = 'Security, every year'")[0]!;
     const { id: userId } = store.find(user, "email = 'hr@vorkan.test'")[0]!;
     const response = await company
@@ -157,7 +156,7 @@ journey(
 );
 
 journey("the preview of a test restarts when a colleague deletes the current question", async ({ company }) => {
-  const store = storeOf(company);
+  const { store } = company;
   const { id } = store.find(quiz, "name = 'Security, every year'")[0]!;
   const last = store.find(quizQuizQuestion, "quizId = ? ORDER BY ordering DESC", id)[0]!;
   const page = await company.signIn("admin", `/tests/${id}/preview`);

@@ -4,17 +4,15 @@ import { automation, automationArchivation } from "#common/records/automation.ts
 import { step } from "#common/records/step.ts";
 import { vacancy, vacancyStep } from "#common/records/vacancy.ts";
 import { journey, type Company } from "./support/journey.ts";
+import { press, title } from "./support/page.ts";
 
-const press = (page: Page, name: string) => page.getByRole("button", { name, exact: true }).click();
-const title = (page: Page, name: string) => page.getByRole("heading", { level: 1, name, exact: true }).waitFor();
 const stepItem = (page: Page, name: string) => page.getByRole("listitem").filter({ hasText: name });
 const expandStep = (page: Page, name: string) => stepItem(page, name).getByRole("heading").first().click();
-const storeOf = ({ service }: Company) => service.tenants.default!.store;
-const vacancyNamed = (company: Company, name: string) => storeOf(company).find(vacancy, "name = ?", name)[0]!;
+const vacancyNamed = (company: Company, name: string) => company.store.find(vacancy, "name = ?", name)[0]!;
 
 /** Returns the settings of a vacancy's steps that differ from the dictionary. */
 function adaptedSteps(company: Company, name: string) {
-  const store = storeOf(company);
+  const { store } = company;
   return store.find(vacancyStep, "vacancyId = ? ORDER BY ordering", vacancyNamed(company, name).id).map(({ id, description }) => {
     const days = store
       .find(automation, "vacancyStepId = ?", id)
@@ -24,7 +22,7 @@ function adaptedSteps(company: Company, name: string) {
 }
 
 journey("a vacancy starts with the default steps, adapts one of them, and is copied and closed", async ({ company }) => {
-  const dictionary = () => [storeOf(company).find(step, "true"), storeOf(company).find(automation, "stepId IS NOT NULL")];
+  const dictionary = () => [company.store.find(step, "true"), company.store.find(automation, "stepId IS NOT NULL")];
   const before = dictionary();
   const page = await company.signIn("recruiter", "/vacancies/new");
   await page.getByLabel("Name").fill("Ship's carpenter");
@@ -117,5 +115,5 @@ journey("a step that is deleted meanwhile disappears from an open form, with a m
   await page.getByRole("status").filter({ hasText: "Trial day" }).waitFor();
   await press(page, "Create");
   await title(page, "Pastry cook");
-  expect(adaptedSteps(company, "Pastry cook")).toHaveLength(storeOf(company).find(step, '"default"').length);
+  expect(adaptedSteps(company, "Pastry cook")).toHaveLength(company.store.find(step, '"default"').length);
 });
