@@ -33,7 +33,7 @@ const expectTopCandidates = (page: Page, columns: string[], names: string[][]) =
   expect.poll(() => topCandidates(page, ...columns)).toEqual(names);
 
 /** Returns the centre of a row, occupied or not. */
-async function rowOf(page: Page, name: string, row: number) {
+async function centreOfRow(page: Page, name: string, row: number) {
   const { x, y } = (await column(page, name).getByRole("list").boundingBox())!;
   return { x: x + 120, y: y + row * 105 + 70 };
 }
@@ -45,7 +45,7 @@ const copy = (page: Page) => page.locator("body > .fixed [data-candidate]");
 
 /** Drops the card only after the drag has started, which can take longer than the movement. */
 async function drag(page: Page, from: Row, to: Row, beforeDrop: (pointer: Point) => Promise<unknown> = () => copy(page).waitFor()) {
-  const [start, end] = [await rowOf(page, ...from), await rowOf(page, ...to)];
+  const [start, end] = [await centreOfRow(page, ...from), await centreOfRow(page, ...to)];
   await page.mouse.move(start.x, start.y);
   await page.mouse.down();
   await page.mouse.move(start.x + 12, start.y);
@@ -56,7 +56,7 @@ async function drag(page: Page, from: Row, to: Row, beforeDrop: (pointer: Point)
 
 /** Moves a finger from one row to another. With `longPressSign`, it first rests until this element appears. */
 async function touch(page: Page, from: Row, to: Row, longPressSign?: Locator) {
-  const [start, end] = [await rowOf(page, ...from), await rowOf(page, ...to)];
+  const [start, end] = [await centreOfRow(page, ...from), await centreOfRow(page, ...to)];
   const finger = await page.context().newCDPSession(page);
   const send = (type: "touchStart" | "touchMove" | "touchEnd", ...touchPoints: Point[]) =>
     finger.send("Input.dispatchTouchEvent", { type, touchPoints });
@@ -94,7 +94,11 @@ journey("a dropped card stays at its position, in another column or its own, als
     [a, c, d],
     [x, y, b, z],
   ] as string[][];
-  const shown = async () => (await topCandidates(page, first, interview)).map((names, index) => names.slice(0, index ? 4 : 3));
+  const shown = async () => {
+    const [left, right] = await topCandidates(page, first, interview);
+    // Another card has moved up to the end of the first list.
+    return [left!.slice(0, 3), right];
+  };
   await expect.poll(shown).toEqual(moved);
   expect(sent).toMatchObject([{ steps: [{ status: "success" }, { status: "pending" }] }]);
 
@@ -109,7 +113,7 @@ journey("a dropped card stays at its position, in another column or its own, als
   const longColumn = column(page, first).getByRole("list").locator("..");
   await longColumn.evaluate((box) => box.scrollTo(0, box.scrollHeight));
   const { x: left, y: top, height } = (await longColumn.boundingBox())!;
-  const start = await rowOf(page, interview, 0);
+  const start = await centreOfRow(page, interview, 0);
   await page.mouse.move(start.x, start.y);
   await page.mouse.down();
   const last = column(page, first).locator("li:last-child > [aria-hidden] article");
@@ -126,13 +130,13 @@ journey("a long press drags a card; a swipe scrolls", async ({ company }) => {
   const [[a, b, c]] = (await topCandidates(page, first)) as [string[]];
   await touch(page, [first, 0], [first, 2], copy(page));
   await expect.poll(async () => (await topCandidates(page, first))[0]!.slice(0, 3)).toEqual([b, c, a]);
-  const top = (await rowOf(page, first, 0)).y;
+  const top = (await centreOfRow(page, first, 0)).y;
   await touch(page, [first, 3], [first, 0]);
-  await expect.poll(async () => (await rowOf(page, first, 0)).y).toBeLessThan(top);
+  await expect.poll(async () => (await centreOfRow(page, first, 0)).y).toBeLessThan(top);
   await page.reload();
   await cards(page, first).first().waitFor();
   // The column keeps its scroll position and renders no cards above.
-  const { x, y } = await rowOf(page, first, 0);
+  const { x, y } = await centreOfRow(page, first, 0);
   await page.mouse.move(x, y);
   await page.mouse.wheel(0, -10_000);
   await expect.poll(async () => (await topCandidates(page, first))[0]!.slice(0, 3)).toEqual([b, c, a]);
@@ -265,7 +269,7 @@ journey("a card dropped on a final step needs a reason, and leaves the board if 
   expect(company.store.find(candidatesVacancy, "status = 'archived' AND closedStatus = 'rejected'").length).toBeGreaterThan(0);
 });
 
-journey("a move appears on another user's board, who cannot move cards without permission", async ({ company }) => {
+journey("a colleague without permission to move cards sees a move, but cannot make one", async ({ company }) => {
   const { store } = company;
   const onlooker = company.api("employee");
   const permissions = ["kanban.module", "candidates.information.main.read", "candidates.information.vacancies.read"];

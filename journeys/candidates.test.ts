@@ -4,7 +4,7 @@ import { role } from "#common/records/role.ts";
 import { user } from "#common/records/user.ts";
 import { vacancy, vacancyStep } from "#common/records/vacancy.ts";
 import { journey, type Company } from "./support/journey.ts";
-import { title } from "./support/page.ts";
+import { waitForTitle } from "./support/page.ts";
 
 const rows = (page: Page) => page.getByRole("row").filter({ has: page.getByRole("link") });
 
@@ -40,7 +40,7 @@ journey("a recruiter finds a candidate by name, phone or email, and sees a colle
     await expect.poll(() => rows(page).count()).toBe(1);
   }
   await page.getByRole("link", { name: "Нестор Щупаківський" }).press("Enter");
-  await title(page, "Нестор Щупаківський");
+  await waitForTitle(page, "Нестор Щупаківський");
   await page.getByRole("button", { name: "Backend engineer: Expand more" }).press("Enter");
   const current = page.locator("[aria-current=step]");
   await current.getByText("New application").waitFor();
@@ -54,12 +54,12 @@ journey("a recruiter finds a candidate by name, phone or email, and sees a colle
 
   await page.getByRole("button", { name: "Open menu" }).first().press("Enter");
   await page.getByRole("menuitem", { name: "History" }).press("Enter");
-  await title(page, "History of Нестор Щупаківський");
+  await waitForTitle(page, "History of Нестор Щупаківський");
   await page.getByText("CV review").waitFor();
   await moveTo(2);
   await page.getByText("Call with a recruiter").waitFor();
   await page.getByRole("link", { name: "Back to candidate" }).press("Enter");
-  await title(page, "Нестор Щупаківський");
+  await waitForTitle(page, "Нестор Щупаківський");
 });
 
 journey("filters stay after a reload and can be reset", async ({ company }) => {
@@ -95,7 +95,7 @@ journey("with permission for the main information only, a user sees nothing else
   const before = store.get(user, colleague.id)!.roleId;
   store.update(user, colleague.id, { roleId: store.insert(role, { name: "Glance", permissions: ["candidates.information.main.read"] }) });
   const page = await company.signIn("employee", `/candidates/${id}`);
-  await title(page, "Нестор Glance");
+  await waitForTitle(page, "Нестор Glance");
   await page.getByText("+380507770011").waitFor();
   for (const hidden of ["Odesa", "@glance", "Backend engineer", "Upload avatar"]) expect(await page.getByText(hidden).count()).toBe(0);
   await page.goto(`/candidates/${id}/history`);

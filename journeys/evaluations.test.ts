@@ -9,7 +9,7 @@ import {
 } from "#common/records/surveyEvaluation.ts";
 import { token } from "#common/records/token.ts";
 import { journey, type Company } from "./support/journey.ts";
-import { press, title } from "./support/page.ts";
+import { clickButton, waitForTitle } from "./support/page.ts";
 
 const card = (page: Page, name: string) => page.locator("section").filter({ has: page.getByRole("heading", { name, exact: true }) });
 const nameOf = ({ firstName, lastName }: { firstName: string; lastName: string }) => `${firstName} ${lastName}`;
@@ -61,23 +61,23 @@ journey("an evaluation completes with its last answer, and three charts show its
 
   await page.getByRole("link", { name: "Add evaluation" }).first().click();
   await page.getByRole("textbox", { name: "Name" }).fill("Half a year");
-  await press(page, "Create");
+  await clickButton(page, "Create");
   await page.getByText("Add at least 1 respondent to create Evaluation").waitFor();
   await page.getByText("Scale type is required field").waitFor();
-  await press(page, "1-10 Scale");
+  await clickButton(page, "1-10 Scale");
   for (const [index, [respondent, form]] of [
     ["Lead", "Seen by the lead"] as const,
     ["Colleague", "Seen by a colleague"] as const,
   ].entries()) {
-    await press(page, "Add respondent");
+    await clickButton(page, "Add respondent");
     const box = page.getByRole("listitem").filter({ has: page.getByRole("heading", { name: `${index + 1}. Respondent` }) });
     await box.getByRole("textbox", { name: "Name" }).fill(respondent);
     await pick(page, "Form", form, box);
   }
-  await press(page, "Create");
-  await title(page, "Half a year");
+  await clickButton(page, "Create");
+  await waitForTitle(page, "Half a year");
 
-  await press(page, "Open menu");
+  await clickButton(page, "Open menu");
   await page.getByRole("menuitem", { name: "Assign" }).click();
   await page.getByRole("menuitem", { name: "Evaluate employee" }).click();
   const dialog = page.getByRole("dialog").first();
@@ -87,7 +87,7 @@ journey("an evaluation completes with its last answer, and three charts show its
   await dialog.getByRole("button", { name: "Assign" }).click();
   await page.getByText("The evaluation is successfully assigned").waitFor();
   await dialog.getByRole("button", { name: "To result" }).click();
-  await title(page, nameOf(evaluated));
+  await waitForTitle(page, nameOf(evaluated));
 
   const waitForStatus = (word: string) => card(page, "Main information").getByText(word, { exact: true }).waitFor();
   await waitForStatus("Assigned");
@@ -156,12 +156,12 @@ journey("a form that is rated manually needs a responsible employee, and a save 
   await pick(page, "Form", "Rated by hand", second);
   await card(page, "Responsible").waitFor();
   await second.getByRole("button", { name: "Move up" }).click();
-  await press(page, "Save");
+  await clickButton(page, "Save");
   await page.getByText("Responsible is required field").waitFor();
   await admin.patch(`/surveys/evaluations/${body.result}`, { name: "Trial period" });
   const reviewer = company.user("recruiter");
   await pick(page, "Select employee", nameOf(reviewer), card(page, "Responsible"));
-  await press(page, "Save");
+  await clickButton(page, "Save");
   await page.waitForURL(`**${path}`);
   const respondents = [
     ["Second", rated],
@@ -174,7 +174,7 @@ journey("a form that is rated manually needs a responsible employee, and a save 
   await card(page, "Responsible").waitFor();
   await pick(page, "Form", "Nobody rates this", first);
   await card(page, "Responsible").waitFor({ state: "detached" });
-  await press(page, "Save");
+  await clickButton(page, "Save");
   await page.waitForURL(`**${path}`);
   expect(stored()).toMatchObject({
     responsibleId: null,

@@ -138,20 +138,20 @@ journey("arrow keys browse images, and the URL contains the current one", async 
   await page.getByRole("menuitem", { name: "Name" }).click();
   await tile(page, "Many").dblclick();
   await tile(page, "Picture 10").dblclick();
-  const caption = (name: string) => page.getByText(`Name: ${name}`, { exact: true }).waitFor();
-  await caption("Picture 10");
+  const waitForCaption = (name: string) => page.getByText(`Name: ${name}`, { exact: true }).waitFor();
+  await waitForCaption("Picture 10");
 
   // From the first file backwards to the last, without loading the pages between.
   await page.keyboard.press("ArrowLeft");
-  await caption("Picture 69");
+  await waitForCaption("Picture 69");
   expect(requestedPages).not.toContain("2");
   const last = store.find(file, "name = 'Picture 69'")[0]!;
   const path = `/files/folders/${directoryId}/${last.id}`;
   await page.waitForURL(`**${path}`);
   await page.reload();
-  await caption("Picture 69");
+  await waitForCaption("Picture 69");
   await page.keyboard.press("ArrowLeft");
-  await caption("Picture 68");
+  await waitForCaption("Picture 68");
   await page.keyboard.press("Escape");
   await page.waitForURL(`**/files/folders/${directoryId}/`);
 

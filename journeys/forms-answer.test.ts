@@ -5,7 +5,7 @@ import { surveysAnswer } from "#common/records/surveyResult.ts";
 import { token } from "#common/records/token.ts";
 import { journey, type Company } from "./support/journey.ts";
 import { watchScripts } from "./support/scripts.ts";
-import { press } from "./support/page.ts";
+import { clickButton } from "./support/page.ts";
 
 const phone = { width: 390, height: 844 };
 
@@ -58,18 +58,18 @@ journey("a form is assigned, answered on a phone without an account, and sent to
   await hr.getByRole("button", { name: "Open menu" }).click();
   await hr.getByRole("menuitem", { name: "Assign form" }).click();
   const dialog = hr.getByRole("dialog", { name: "Form assignment" });
-  await press(dialog, "Assign form");
+  await clickButton(dialog, "Assign form");
   await dialog.getByText("Respondents must have at least 1 respondent").waitFor();
   await dialog.getByRole("button", { name: "Employees", expanded: false }).click();
-  await press(dialog, "Select employees");
+  await clickButton(dialog, "Select employees");
   await pick(hr, name);
-  await press(hr, "Select");
+  await clickButton(hr, "Select");
   await dialog.getByText("Respondents must have at least 1 respondent").waitFor({ state: "detached" });
   for (const person of ["employee", "admin"] as const) await company.waitForEventStream(person);
   // Messages disappear automatically, so each window waits for its own in advance.
   const assignedMessage = employee.getByText("You have been assigned to the form 'First days'").waitFor();
-  await press(dialog, "Assign form");
-  await press(dialog, "Show links");
+  await clickButton(dialog, "Assign form");
+  await clickButton(dialog, "Show links");
   const row = hr.getByRole("row").filter({ hasText: name });
   await row.waitFor();
 
@@ -80,7 +80,7 @@ journey("a form is assigned, answered on a phone without an account, and sent to
   const page = await company.visit("/favicon.png", phone);
   await page.goto(new URL(link!).pathname);
   await page.getByRole("heading", { name: "First days", exact: true }).waitFor();
-  await press(page, "Submit");
+  await clickButton(page, "Submit");
   const errors = page.getByRole("alert");
   await expect.poll(() => errors.count()).toBe(4);
   await page.getByRole("radio").nth(2).press("Space");
@@ -93,12 +93,12 @@ journey("a form is assigned, answered on a phone without an account, and sent to
   await expect.poll(() => errors.count()).toBe(0);
 
   await page.context().setOffline(true);
-  await press(page, "Submit");
+  await clickButton(page, "Submit");
   await page.getByText("Your answers are still here").waitFor();
   await page.context().setOffline(false);
   expect(await page.getByRole("textbox").inputValue()).toBe("More tea");
   const reviewMessage = admin.getByText("You need verify form 'First days'").waitFor();
-  await press(page, "Submit");
+  await clickButton(page, "Submit");
   await page.getByRole("heading", { name: "Thank you!" }).waitFor();
   await page.reload();
   await page.getByText("Page not found").waitFor();
@@ -137,7 +137,7 @@ journey("a form can be answered with an expired session", async ({ company }) =>
   await page.getByLabel("The whole team").check();
   for (const row of ["Handbook", "Chat"]) await page.getByLabel(`${row}: Daily`).check();
   await page.getByRole("textbox").fill("Nothing");
-  await press(page, "Submit");
+  await clickButton(page, "Submit");
   await page.getByRole("heading", { name: "Thank you!" }).waitFor();
 });
 
@@ -158,11 +158,11 @@ journey("answers survive a change of the questions", async ({ company }) => {
   const fields = company.store.find(surveysField, "surveyId = ? ORDER BY ordering", id);
   const added = { fieldType: "text", question: "And what else?", isRequired: true, ordering: 4 };
   await hr.patch(`/surveys/common/${id}`, { fields: [...fields, added] });
-  await press(page, "Submit");
+  await clickButton(page, "Submit");
   await page.getByText("And what else?").waitFor();
   await page.getByText("Your answers are still here").waitFor();
   await page.getByRole("textbox").last().fill("One more answer");
-  await press(page, "Submit");
+  await clickButton(page, "Submit");
   await page.getByRole("heading", { name: "Thank you!" }).waitFor();
   const texts = company.store.find(surveysAnswer, "fieldType = 'text' AND text IN ('A longer answer', 'One more answer')");
   expect(texts.map(({ text }) => text).sort()).toEqual(["A longer answer", "One more answer"]);
@@ -177,17 +177,17 @@ journey("a form is assigned on an employee's page, where its link can be copied 
   await page.getByRole("menuitem", { name: "Assign", exact: true }).click();
   await page.getByRole("menuitem", { name: "Assign form" }).click();
   const dialog = page.getByRole("dialog", { name: "Form assignment" });
-  await press(dialog, "Assign form");
+  await clickButton(dialog, "Assign form");
   await dialog.getByText("Form is required field").waitFor();
   await dialog.getByRole("button", { name: "Form", exact: false }).first().click();
   await pick(page, "About the canteen");
-  await press(dialog, "Assign form");
-  await press(dialog, "Copy link");
+  await clickButton(dialog, "Assign form");
+  await clickButton(dialog, "Copy link");
   await page.getByText("Form link copied").waitFor();
   const link = await page.evaluate(() => navigator.clipboard.readText());
   expect(company.store.find(token, "userId = ? AND token = ?", id, link.split("/").at(-1)!)).toHaveLength(1);
 
-  await press(dialog, "Show link");
+  await clickButton(dialog, "Show link");
   // Colleagues see the form, but not the link, with which they could answer for the other person.
   const reader = await company.signIn("employee", `/users/${id}/assign`);
   const readerRow = reader.getByRole("row").filter({ hasText: "About the canteen" });
@@ -196,7 +196,7 @@ journey("a form is assigned on an employee's page, where its link can be copied 
   const row = page.getByRole("row").filter({ hasText: "About the canteen" });
   await row.getByRole("button").last().click();
   await page.getByRole("menuitem", { name: "Delete" }).click();
-  await press(page, "Delete");
+  await clickButton(page, "Delete");
   await row.waitFor({ state: "detached" });
   await page.goto(new URL(link).pathname);
   await page.getByText("Page not found").waitFor();

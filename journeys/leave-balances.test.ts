@@ -4,7 +4,7 @@ import { leavePolicyAssign } from "#common/records/leaveAccrual.ts";
 import { user } from "#common/records/user.ts";
 import { setSetting } from "#server/engine/settings.ts";
 import { journey, type Company } from "./support/journey.ts";
-import { press } from "./support/page.ts";
+import { clickButton } from "./support/page.ts";
 
 /** Returns the balance of an employee under a policy. */
 function balanceOf(company: Company, name: string) {
@@ -34,7 +34,7 @@ journey("a balance is adjusted manually, and its history updates in a colleague'
     .getByText(`${before + 2.5} days`)
     .first()
     .waitFor();
-  await press(dialog, "Submit");
+  await clickButton(dialog, "Submit");
   await dialog.waitFor({ state: "hidden" });
 
   await hr
@@ -59,7 +59,7 @@ journey("a new policy takes over the previous one's balance, in the employee's f
     await hr.getByRole("dialog").waitFor({ state: "hidden" });
   }
   async function save() {
-    await press(hr, "Save");
+    await clickButton(hr, "Save");
     await hr.waitForURL(`**/users/${id}`);
   }
   await hr.getByText("Time-offs Policies").click();
@@ -87,11 +87,11 @@ journey("a new policy takes over the previous one's balance, in the employee's f
 
   const policy = company.store.find(leavePolicy, "name = 'Vacation, part time'")[0]!;
   await hr.goto(`/leave/policies/${policy.id}/assignments`);
-  await press(hr, "Assign policy to employee");
+  await clickButton(hr, "Assign policy to employee");
   await hr.getByRole("dialog").getByPlaceholder("Search").fill(lastName);
   await hr.getByRole("dialog").getByText(`${firstName} ${lastName}`).click();
   await hr.getByText("Policy change", { exact: true }).waitFor();
-  await press(hr, "Submit");
+  await clickButton(hr, "Submit");
   await hr.getByRole("link", { name: `${firstName} ${lastName}` }).waitFor();
   expect([balanceOf(company, "Vacation, research"), balanceOf(company, "Vacation, part time")]).toEqual([undefined, 12]);
 });

@@ -6,7 +6,7 @@ import { leaveAccrualsHistory } from "#common/records/leaveAccrual.ts";
 import { leaveRequest } from "#common/records/leaveRequest.ts";
 import { workScheduleOf } from "#server/features/leave/requests/checkRequest.ts";
 import { journey, type Company, type Person } from "./support/journey.ts";
-import { press } from "./support/page.ts";
+import { clickButton } from "./support/page.ts";
 
 /** Returns a Friday followed by a free weekend and a working Monday. */
 function fridayFor(company: Company, person: Person): string {
@@ -39,7 +39,7 @@ journey("an employee requests Friday to Monday, and all windows show the decisio
   deleteRequests(company, "employee");
   const friday = fridayFor(company, "employee");
   const [employee, hr] = await Promise.all([company.signIn("employee"), company.signIn("hr")]);
-  await press(employee, "Time off request");
+  await clickButton(employee, "Time off request");
   await selectType(employee, "Sick leave");
   await typeDate(employee, "Start date", friday);
   // The end date has followed the start date.
@@ -56,11 +56,11 @@ journey("an employee requests Friday to Monday, and all windows show the decisio
     await route.fetch();
     await route.abort();
   });
-  await press(employee, "Create");
+  await clickButton(employee, "Create");
   await employee.getByText("There is no connection").first().waitFor();
   await employee.unroute("**/api/leave/request?*");
   const createdMessage = employee.getByText(/^The time off request 'Sick leave, \d.+' is successfully created$/).waitFor();
-  await press(employee, "Create");
+  await clickButton(employee, "Create");
   await createdMessage;
   await employee.getByText("Surgery").waitFor();
   await employee.getByText("Pending").first().waitFor();
@@ -81,14 +81,14 @@ journey("an employee requests Friday to Monday, and all windows show the decisio
 
   // Offline, the decision fails and the page reports it.
   await hr.context().setOffline(true);
-  await press(hr, "Approve");
+  await clickButton(hr, "Approve");
   await hr.getByText("There is no connection").first().waitFor();
   await hr.getByRole("button", { name: "Approve" }).waitFor();
   await hr.context().setOffline(false);
-  await press(hr, "Approve");
+  await clickButton(hr, "Approve");
   for (const page of [employee, hr, tab]) await page.getByText("Approved", { exact: true }).waitFor();
 
-  await press(tab, "Reject");
+  await clickButton(tab, "Reject");
   for (const page of [employee, hr, tab]) await page.getByText("Rejected", { exact: true }).waitFor();
   const { store } = company;
   const request = store.find(leaveRequest, "userId = ? AND startDate = ?", userId, friday)[0]!;
@@ -107,16 +107,16 @@ journey("a request that violates rules lists them, and HR can create it anyway",
   await selectType(hr, "Vacation");
   await typeDate(hr, "End date", addDays(monday, 45));
   await typeDate(hr, "Start date", monday);
-  await press(hr, "Create");
+  await clickButton(hr, "Create");
   await hr.getByText("Maximum allowed number of days per request: 14").waitFor();
   await hr.getByRole("button", { name: "Create anyway" }).waitFor();
   // Changed days are validated again.
   await typeDate(hr, "End date", addDays(monday, 40));
   await hr.getByText("Maximum allowed number of days per request: 14").waitFor({ state: "detached" });
-  await press(hr, "Create");
-  await press(hr, "Create anyway");
+  await clickButton(hr, "Create");
+  await clickButton(hr, "Create anyway");
   await hr.getByRole("link", { name: "Go back to requests" }).waitFor();
-  await press(hr, "Open menu");
+  await clickButton(hr, "Open menu");
   await hr.getByRole("menuitem", { name: "Cancel" }).click();
   await hr.getByText("Canceled", { exact: true }).waitFor();
 });

@@ -84,16 +84,16 @@ journey("emails that could not be sent stay in the field", async ({ company }) =
   const text = page.getByRole("textbox", { name: "Message" });
   const send = page.getByRole("button", { name: "Send message" });
   await text.fill("Do not lose me");
-  const gate = Promise.withResolvers<void>();
+  const { promise: released, resolve: release } = Promise.withResolvers<void>();
   // The response is lost.
   await page.route("**/api/messages", async (route) => {
-    await gate.promise;
+    await released;
     await route.fetch();
     await route.abort();
   });
   await send.click();
   await text.fill("Nor me");
-  gate.resolve();
+  release();
   await page.getByRole("alert").filter({ hasText: "Error" }).first().waitFor();
   expect(await text.inputValue()).toBe("Nor me");
   // The text is not visible in other chats.

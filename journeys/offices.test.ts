@@ -3,14 +3,14 @@ import { holiday, holidayDay } from "#common/records/holiday.ts";
 import { location } from "#common/records/location.ts";
 import { role } from "#common/records/role.ts";
 import { journey, type Company } from "./support/journey.ts";
-import { press, title } from "./support/page.ts";
+import { clickButton, waitForTitle } from "./support/page.ts";
 
 const idOf = (company: Company, name: string) => company.store.find(location, "name = ?", name)[0]!.id;
 
 journey("a new office is preset to the company's country, and its page shows changes and holidays", async ({ company }) => {
   const page = await company.signIn("admin", "/locations");
   await page.getByRole("link", { name: "Add office" }).click();
-  await title(page, "Add office");
+  await waitForTitle(page, "Add office");
   await page.getByText("Ukraine").waitFor();
   // Preset values do not count as unsaved changes.
   await page.getByRole("button", { name: "Cancel" }).click();
@@ -18,28 +18,28 @@ journey("a new office is preset to the company's country, and its page shows cha
   await page.getByLabel("Name").fill("Ґанок");
   await page.getByRole("button", { name: /^Holidays/ }).click();
   await page.getByRole("dialog").getByText("Company days").click();
-  await press(page, "Select");
-  await press(page, "Create");
-  await title(page, "Ґанок");
+  await clickButton(page, "Select");
+  await clickButton(page, "Create");
+  await waitForTitle(page, "Ґанок");
   await page.getByRole("link", { name: "Company days" }).waitFor();
 
   const colleague = await company.signIn("owner", "/locations");
   await colleague.getByRole("link", { name: "Ґанок" }).click();
-  await title(colleague, "Ґанок");
+  await waitForTitle(colleague, "Ґанок");
   await page.getByRole("link", { name: "Edit" }).click();
   await page.getByLabel("City").fill("Яремче");
   const request = page.waitForRequest((sent) => sent.method() === "PATCH");
-  await press(page, "Save");
+  await clickButton(page, "Save");
   expect((await request).postDataJSON()).toEqual({ city: "Яремче" });
   for (const window of [page, colleague]) await window.getByText("Яремче").waitFor();
 
-  await press(page, "Open menu");
+  await clickButton(page, "Open menu");
   await page.getByRole("menuitem", { name: "Delete" }).click();
   await page.getByRole("dialog").getByRole("button", { name: "Delete" }).click();
   await page.waitForURL("**/locations");
   expect(company.store.find(location, "name = ?", "Ґанок")).toEqual([]);
   await colleague.getByText("Page not found").waitFor();
-  await press(colleague, "Go back");
+  await clickButton(colleague, "Go back");
   await colleague.waitForURL("**/locations");
 });
 
@@ -63,10 +63,10 @@ journey("the list of offices is paginated, and keeps its filters after a reload"
   const page = await company.signIn("admin", "/locations");
   const rows = page.getByRole("row").filter({ has: page.getByRole("button", { name: "Open menu" }) });
   await expect.poll(() => rows.count()).toBe(25);
-  await press(page, "Go to next page");
+  await clickButton(page, "Go to next page");
   await expect.poll(() => rows.count()).toBe(3);
 
-  await press(page, "Toggle filter");
+  await clickButton(page, "Toggle filter");
   await page.getByLabel("City").fill("льв");
   await expect.poll(() => rows.count()).toBe(1);
   await page.reload();
@@ -80,7 +80,7 @@ journey("with permission for the own office only, forms of others redirect to th
   store.update(role, employee!.id, { permissions: ["locations.module.self.read", "locations.module.self.write"] });
 
   const page = await company.signIn("employee", `/locations/${idOf(company, "Kyiv")}/edit`);
-  await title(page, "Kyiv");
+  await waitForTitle(page, "Kyiv");
   await expect.poll(() => page.getByLabel("City").inputValue()).toBe("Київ");
   await page.goto(`/locations/${idOf(company, "Lviv")}/edit`);
   await page.waitForURL("**/locations");
@@ -99,11 +99,11 @@ journey("changes by a colleague during a save are kept, or shown as a conflict",
     if (change) expect((await company.api("owner").patch(`/locations/${id}`, change)).status).toBe(200);
     await route.continue();
   });
-  await press(page, "Save");
+  await clickButton(page, "Save");
   await page.getByText("“Name” was changed by somebody else too").waitFor();
-  await press(page, "Yours");
-  await press(page, "Save");
-  await title(page, "Наша хата");
+  await clickButton(page, "Yours");
+  await clickButton(page, "Save");
+  await waitForTitle(page, "Наша хата");
   expect(store.get(location, id)).toMatchObject({ name: "Наша хата", city: "Чернігів" });
 });
 
@@ -117,7 +117,7 @@ journey("a holiday on 29 February survives changes in a common year", async ({ c
   await expect.poll(() => days.count()).toBe(3);
   await days.last().getByRole("spinbutton", { name: "Day" }).click();
   await page.keyboard.type("1209");
-  await press(page, "Save");
+  await clickButton(page, "Save");
   await page.waitForURL("**/holidays");
   expect(stored()).toEqual([
     ["2000-02-29", true],

@@ -8,7 +8,7 @@ import { startProcess, makeTemplate, stepOf } from "#server/features/processes/t
 import { makeForm } from "#server/features/surveys/testing.ts";
 import { journey } from "./support/journey.ts";
 
-const press = (page: Page, name: string) => page.getByRole("button", { name, exact: true }).first().click();
+const clickFirstButton = (page: Page, name: string) => page.getByRole("button", { name, exact: true }).first().click();
 
 /** Opens the latest notification. */
 async function openNotification(page: Page, title: string) {
@@ -39,7 +39,7 @@ journey("a process is assigned, worked on with a phone, and completed by the hea
     company.signIn("employee", "/dashboard", { width: 390, height: 844 }),
     company.signIn("recruiter"),
   ]);
-  await press(hr, "Open menu");
+  await clickFirstButton(hr, "Open menu");
   await hr.getByRole("menuitem", { name: "Assign process" }).click();
   await hr
     .getByRole("dialog")
@@ -50,7 +50,7 @@ journey("a process is assigned, worked on with a phone, and completed by the hea
   await Promise.all([
     hr.getByText("The process 'Warm welcome' is successfully assigned to employee").waitFor(),
     phone.getByText("You have been assigned to the process: Warm welcome").waitFor(),
-    press(hr, "Assign"),
+    clickFirstButton(hr, "Assign"),
   ]);
   const [process] = store.find(processAssign, "name = 'Warm welcome'");
   await hr.goto(`/processes/active/${process!.id}`);
@@ -67,17 +67,17 @@ journey("a process is assigned, worked on with a phone, and completed by the hea
   for (const option of ["Lamp", "Plant", "Keys"]) await phone.getByRole("checkbox", { name: option }).check();
   await phone.getByRole("checkbox", { name: "Plant" }).uncheck();
   await hr.getByRole("checkbox", { name: "Keys", checked: true }).waitFor();
-  await press(phone, "Complete");
+  await clickFirstButton(phone, "Complete");
   const openedPage = phone.context().waitForEvent("page");
   await phone.getByRole("button", { name: /How do you like it/ }).click();
   const questions = await openedPage;
   await questions.getByRole("textbox").fill("A coat hook");
-  await press(questions, "Submit");
+  await clickFirstButton(questions, "Submit");
   await expect.poll(() => store.find(surveyResult, "surveyId = ? AND userId = ?", form, newcomer)).toHaveLength(1);
   await phone.getByRole("button", { name: /How do you like it/ }).waitFor({ state: "hidden" });
-  await Promise.all([press(phone, "Complete"), head.getByText("Step: Have lunch together").waitFor()]);
+  await Promise.all([clickFirstButton(phone, "Complete"), head.getByText("Step: Have lunch together").waitFor()]);
   await openNotification(head, "New process step activated: Responsible");
-  await press(head, "Complete");
+  await clickFirstButton(head, "Complete");
   await Promise.all([hr, phone, head].map((page) => page.getByText("Finished", { exact: true }).waitFor()));
 
   // An older response has not reverted the checkbox.
@@ -106,13 +106,13 @@ journey(
     await page.getByRole("button", { name: "Complete" }).waitFor();
     // Changed without an event, so this window does not know.
     store.update(processAssignTread, steps[0]!, { status: "unset" });
-    await press(page, "Complete");
+    await clickFirstButton(page, "Complete");
     await page.getByText("this one has not had its turn yet").waitFor();
     await page.getByRole("button", { name: "Complete" }).waitFor({ state: "hidden" });
 
-    await press(page, "Open menu");
+    await clickFirstButton(page, "Open menu");
     await page.getByRole("menuitem", { name: "Delete" }).click();
-    await press(page, "Delete");
+    await clickFirstButton(page, "Delete");
     await page.getByText("The employee has been successfully removed from the process.").waitFor();
     await page.waitForURL("**/dashboard");
   },

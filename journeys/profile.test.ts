@@ -3,9 +3,9 @@ import { expect } from "vitest";
 import { notificationSetting } from "#common/records/notification.ts";
 import { pairsOf } from "#server/engine/data/responseBuilder.ts";
 import { journey, type Company } from "./support/journey.ts";
-import { press } from "./support/page.ts";
+import { clickButton } from "./support/page.ts";
 
-const tab = (page: Page, name: string) => page.getByRole("tab", { name: new RegExp(`^${name}`) }).click();
+const openTab = (page: Page, name: string) => page.getByRole("tab", { name: new RegExp(`^${name}`) }).click();
 const textFile = (name: string) => ({ name, mimeType: "text/plain", buffer: Buffer.from(name) });
 
 /** Returns the names of a person's files. */
@@ -25,13 +25,13 @@ journey("an employee changes a phone number and adds files, without losing concu
   await page.getByRole("link", { name: "Edit profile" }).click();
   await page.getByRole("textbox", { name: "Phone" }).fill("+380441234567");
   await hr.patch(`/users/common/${id}`, { middleName: "Petrovych" });
-  await press(page, "Save");
+  await clickButton(page, "Save");
   await page.getByText("Profile data updated successfully").waitFor();
   await page.getByText("+380441234567").waitFor();
   expect(company.user("employee")).toMatchObject({ phone: "+380441234567", middleName: "Petrovych" });
   expect(fileNames(company, id)).toEqual(before);
 
-  await tab(page, "Files");
+  await openTab(page, "Files");
   await page.getByText("Contract.pdf").waitFor();
   const chooser = page.locator("input[type=file]");
   // Selects further files while the first ones are uploading.
@@ -55,18 +55,18 @@ journey("an employee changes a phone number and adds files, without losing concu
 journey("the profile lists open tasks, and its settings change notifications, time zone and password", async ({ company }) => {
   const { id } = company.user("employee");
   const page = await company.signIn("employee", "/profile");
-  await tab(page, "Tests");
+  await openTab(page, "Tests");
   const [test] = await Promise.all([page.context().waitForEvent("page"), page.getByRole("row", { name: "First week" }).click()]);
   await test.getByRole("heading", { name: "First week" }).waitFor();
   await test.close();
-  await tab(page, "Requests");
+  await openTab(page, "Requests");
   await page.getByRole("row", { name: "Vacation" }).first().click();
   await page.getByRole("link", { name: "Go back to profile" }).click();
   // The link back restores the tab.
   await page.getByRole("tab", { name: "Requests", selected: true }).waitFor();
 
   await page.getByRole("link", { name: "Settings", exact: true }).last().click();
-  await tab(page, "Notifications");
+  await openTab(page, "Notifications");
   await page.getByRole("switch", { name: "Form assigned" }).click();
   await page.getByRole("switch", { name: "Assignment of test" }).click();
   const disabledTypes = () => company.store.find(notificationSetting, "userId = ? AND NOT state", id).map(({ type }) => type);
@@ -74,7 +74,7 @@ journey("the profile lists open tasks, and its settings change notifications, ti
   await page.reload();
   await expect.poll(() => page.getByRole("switch", { name: "Form assigned" }).isChecked()).toBe(false);
 
-  await tab(page, "Personal");
+  await openTab(page, "Personal");
   await page.getByText("Select time zone").click();
   const zones = page.getByRole("dialog");
   await zones.getByLabel("Search").fill("Lisbon");
@@ -82,14 +82,14 @@ journey("the profile lists open tasks, and its settings change notifications, ti
     .getByText(/Lisbon/)
     .first()
     .click();
-  await press(page, "Save");
+  await clickButton(page, "Save");
   await page.waitForURL("**/profile");
   expect(company.user("employee").timezone).toBe("Europe/Lisbon");
 
   await page.getByRole("link", { name: "Settings", exact: true }).last().click();
-  await tab(page, "Password");
+  await openTab(page, "Password");
   await page.getByRole("textbox", { name: "Password" }).fill(" my own words ");
-  await press(page, "Save");
+  await clickButton(page, "Save");
   await page.waitForURL("**/profile");
   const visitor = company.api("employee");
   expect((await visitor.post("/auth", { email: "employee@vorkan.test", password: "my own words" })).status).toBe(200);

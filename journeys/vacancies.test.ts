@@ -4,7 +4,7 @@ import { automation, automationArchivation } from "#common/records/automation.ts
 import { step } from "#common/records/step.ts";
 import { vacancy, vacancyStep } from "#common/records/vacancy.ts";
 import { journey, type Company } from "./support/journey.ts";
-import { press, title } from "./support/page.ts";
+import { clickButton, waitForTitle } from "./support/page.ts";
 
 const stepItem = (page: Page, name: string) => page.getByRole("listitem").filter({ hasText: name });
 const expandStep = (page: Page, name: string) => stepItem(page, name).getByRole("heading").first().click();
@@ -42,10 +42,10 @@ journey("a vacancy starts with the default steps, adapts one of them, and is cop
   await page.getByRole("option", { name: "First week" }).click();
   await dialog.getByRole("button", { name: "Confirm" }).click();
   await call.getByText("First week").waitFor();
-  await press(page, "Create");
-  await title(page, "Ship's carpenter");
+  await clickButton(page, "Create");
+  await waitForTitle(page, "Ship's carpenter");
 
-  await press(page, "Open menu");
+  await clickButton(page, "Open menu");
   await page.getByRole("menuitem", { name: "Copy" }).click();
   await page.getByLabel("Name").fill("Ship's cook");
   const hired = stepItem(page, "6. Hired");
@@ -55,8 +55,8 @@ journey("a vacancy starts with the default steps, adapts one of them, and is cop
   await page.getByRole("menuitem", { name: "Delete" }).click();
   await dialog.getByRole("button", { name: "Delete" }).click();
   await hired.getByText("Using default automations").waitFor();
-  await press(page, "Create");
-  await title(page, "Ship's cook");
+  await clickButton(page, "Create");
+  await waitForTitle(page, "Ship's cook");
   await page.goto("/vacancies");
   const first = page.getByRole("row").filter({ hasText: "Ship's carpenter" });
   await first.getByRole("button", { name: "Open menu" }).click();
@@ -68,7 +68,7 @@ journey("a vacancy starts with the default steps, adapts one of them, and is cop
   for (const name of ["Ship's carpenter", "Ship's cook"]) expect(adaptedSteps(company, name)).toEqual(expectedSteps);
   expect(dictionary()).toEqual(before);
   await page.getByRole("link", { name: "Ship's cook" }).press("Enter");
-  await title(page, "Ship's cook");
+  await waitForTitle(page, "Ship's cook");
   await page.reload();
   await page.getByRole("listitem").filter({ hasText: "Call with a recruiter" }).getByRole("button", { name: "Automations" }).click();
   await page.getByRole("dialog").getByText("archived after 12 days").waitFor();
@@ -90,15 +90,15 @@ journey("a rejected save expands invalid cards, and a colleague's changes keep u
 
   const colleague = await company.signIn("owner", `/vacancies/${id}/edit`);
   await colleague.getByLabel("Notes").fill("Ask Iryna first");
-  await press(colleague, "Save");
+  await clickButton(colleague, "Save");
   await page.getByText("Ask Iryna first").waitFor();
 
-  await press(page, "Save");
+  await clickButton(page, "Save");
   await application.getByText("Description is required field").waitFor();
   await card.getByText("must not exceed 300 characters").waitFor();
   await stepDescription.fill("Thank them");
   await shortDescription.fill("Numbers!");
-  await press(page, "Save");
+  await clickButton(page, "Save");
   await page.getByText("The vacancy 'Data analyst' is successfully updated").waitFor();
   expect(vacancyNamed(company, "Data analyst")).toMatchObject({ publicShortDescription: "Numbers!", note: "Ask Iryna first" });
   expect(adaptedSteps(company, "Data analyst")[0]).toEqual(["Thank them"]);
@@ -113,7 +113,7 @@ journey("a step that is deleted meanwhile disappears from an open form, with a m
   await stepItem(page, "Trial day").getByLabel("Use an adapted description").check();
   await owner.delete(`/steps/${body.result}`);
   await page.getByRole("status").filter({ hasText: "Trial day" }).waitFor();
-  await press(page, "Create");
-  await title(page, "Pastry cook");
+  await clickButton(page, "Create");
+  await waitForTitle(page, "Pastry cook");
   expect(adaptedSteps(company, "Pastry cook")).toHaveLength(company.store.find(step, '"default"').length);
 });

@@ -90,15 +90,15 @@ export function fillMessages(demo: Demo): void {
     days: number,
     insertName = (text: string) => text,
   ): Id {
-    const at = (index: number) => demo.ago(days + (chat.emails.length - 1 - index) * 1.3);
+    const sentAt = (index: number) => demo.ago(days + (chat.emails.length - 1 - index) * 1.3);
     const chatId = store.insert(messageChat, {
       name: chat.subject,
       type: to.type,
       address: to.address,
       accountId: mailbox.id,
       status: chat.isArchived ? "archived" : "active",
-      createdAt: at(0),
-      lastLetterAt: at(chat.emails.length - 1),
+      createdAt: sentAt(0),
+      lastLetterAt: sentAt(chat.emails.length - 1),
     });
     if (to.id && to.type !== "unknown") store.addLinks(messageChat, chatId, to.type, [to.id]);
     for (const [index, email] of chat.emails.entries()) {
@@ -112,7 +112,7 @@ export function fillMessages(demo: Demo): void {
         from: isSent ? mailbox.email : to.address,
         to: isSent ? to.address : mailbox.email,
         status: (typeof email === "object" && "status" in email && email.status) || "success",
-        createdAt: at(index),
+        createdAt: sentAt(index),
       });
       for (const file of (typeof email === "object" && "files" in email && email.files) || [])
         if (files.has(file)) store.addLinks(message, id, "files", [files.get(file)!.id]);

@@ -47,7 +47,7 @@ const errorMessages = {
     ua: "Поштову скриньку цього чату видалено",
     ru: "Почтовый ящик этого чата удален",
   },
-  nobody: {
+  readOnly: {
     en: "This chat can only be read",
     ua: "Цей чат можна лише читати",
     ru: "Этот чат можно только читать",
@@ -182,7 +182,7 @@ function checkParticipants({ store, body }: Call, chat: Stored<typeof messageCha
   for (const [property, expectedIds] of Object.entries(others))
     if (body[property] && !expectedIds.includes(textOf(body[property]))) throw invalidFields({ [property]: "unknown" });
   if (chat.type === "unknown" || (chat.status === "archived" && candidates.length + users.length === 0))
-    throw unprocessable(errorMessages.nobody);
+    throw unprocessable(errorMessages.readOnly);
 }
 
 function sendEmail(call: Call) {

@@ -11,7 +11,7 @@ import { token } from "#common/records/token.ts";
 import { user } from "#common/records/user.ts";
 import { errorsOf, startTesting, type SignedIn, type Testing } from "../testing.ts";
 import { assign, startProcess, complete, makeTemplate, getProcess, stepOf, stepsOf } from "./processes/testing.ts";
-import { startAttempt as beginTest, makeTest, completeTest } from "./quizzes/testing.ts";
+import { startAttempt, makeTest, completeTest } from "./quizzes/testing.ts";
 import { answerForm, makeForm } from "./surveys/testing.ts";
 import { dismissal } from "./users/dismissal.ts";
 
@@ -106,7 +106,7 @@ describe("order and rights", () => {
   test.each(readers)("%s see only the expected processes, in every request", async (_, createReader, expected) => {
     const reader = createReader();
     const namesOf = (ids: Id[]) => Object.keys(processes).filter((name) => ids.includes(processes[name as keyof typeof processes].id));
-    const found = async (query: string) => {
+    const listNames = async (query: string) => {
       const { result, meta } = (await reader.get(`/processes/assign?relations=user,process,assign_treads&${query}`)).body;
       expect(meta.total).toBe(result.length);
       return namesOf(result);
@@ -116,9 +116,9 @@ describe("order and rights", () => {
       Object.values(processes).map(async ({ id }) => ((await getProcess(reader, id)).status === 200 ? [id] : [])),
     );
     expect(namesOf(readable.flat())).toEqual(expectedNames);
-    expect(await found("page=1")).toEqual(expectedNames);
-    expect(await found("search=pylypenko")).toEqual(expectedNames);
-    expect(await found(`responsibleUsersIds=${helper.id}`)).toEqual(expectedNames);
+    expect(await listNames("page=1")).toEqual(expectedNames);
+    expect(await listNames("search=pylypenko")).toEqual(expectedNames);
+    expect(await listNames(`responsibleUsersIds=${helper.id}`)).toEqual(expectedNames);
 
     const page = await reader.page("seen");
     for (const { id, steps } of Object.values(processes)) {
@@ -371,7 +371,7 @@ describe("forms and tests of a step", () => {
     const { step } = await startWithMaterial({ type: "test", quizIds: [await makeTest(hr)] });
     const [{ link }] = (await step()).tests;
     const path = `/quizzes/external/${link.split("/").at(-1)}`;
-    await beginTest(vorkan, path);
+    await startAttempt(vorkan, path);
     expect(await step()).toMatchObject({ tests: [{ link }], quizzesResults: [expect.any(String)] });
     await completeTest(vorkan, path, ["Rye"]);
     expect(await step()).toMatchObject({ tests: [{ link: null }], quizzesResults: [expect.any(String)] });

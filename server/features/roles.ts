@@ -30,7 +30,7 @@ const errorMessages = {
     ua: "Роль власника не можна видалити",
     ru: "Роль владельца нельзя удалить",
   },
-  held: {
+  inUse: {
     en: "Some employees have this role. Give them another one first.",
     ua: "Цю роль мають співробітники. Спочатку надайте їм іншу.",
     ru: "Эта роль есть у сотрудников. Сначала дайте им другую.",
@@ -40,7 +40,7 @@ const errorMessages = {
     ua: "Цю роль надає відкрите запрошення",
     ru: "Эту роль дает открытое приглашение",
   },
-  standard: {
+  defaultRole: {
     en: "New employees get this role. Choose another one for them in the settings first.",
     ua: "Цю роль отримують нові співробітники. Спочатку виберіть для них іншу в налаштуваннях.",
     ru: "Эту роль получают новые сотрудники. Сначала выберите для них другую в настройках.",
@@ -79,7 +79,7 @@ const check: Resource<typeof role>["check"] = ({ person, store }, { values }, re
   const before = record?.permissions ?? [];
   // otherwise hardly anybody could invite people any more
   if (record && keys.includes("all") && !before.includes("all") && isDefaultRole(store, record.id))
-    throw invalidFields({ permissions: errorMessages.standard });
+    throw invalidFields({ permissions: errorMessages.defaultRole });
   // a role that no longer belongs to recruiters loses its reason to have their permissions
   const isStillRecruiter = keys.includes("recruiter") || !before.includes("recruiter");
   const previous = isStillRecruiter ? before : before.filter((key) => !recruiterOnlyPermissions.includes(key));
@@ -95,9 +95,9 @@ function checkRemoval(call: Call, record: Role): void {
   const now = service.clock.now().toISOString();
   const invitations = "type = 'invitation' AND (expiry IS NULL OR expiry > ?) AND payload ->> 'roleId' = ?";
   if (hasPermission(record, "owner")) throw forbidden(errorMessages.owner);
-  if (holdersOf(store, record.id).length > 0) throw unprocessable(errorMessages.held);
+  if (holdersOf(store, record.id).length > 0) throw unprocessable(errorMessages.inUse);
   if (store.find(token, invitations, now, record.id).length > 0) throw unprocessable(errorMessages.invited);
-  if (isDefaultRole(store, record.id)) throw unprocessable(errorMessages.standard);
+  if (isDefaultRole(store, record.id)) throw unprocessable(errorMessages.defaultRole);
 }
 
 /** Users with the role are notified even if the change took away their right to read roles. */

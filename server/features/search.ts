@@ -18,7 +18,7 @@ type Search = {
   /** Properties with the record's name. */
   names: string[];
   /** Whether the response contains its records in lists. */
-  isPlain?: boolean;
+  isRecordList?: boolean;
 };
 
 const searches: Record<string, Search> = {
@@ -27,7 +27,7 @@ const searches: Record<string, Search> = {
     kind: vacancies.kind,
     find: (call, overrides) => listFor(call, vacancies.kind, overrides),
     names: ["name"],
-    isPlain: true,
+    isRecordList: true,
   },
   users: { read: "users.module.read", kind: listed, find: findPeople, names: ["firstName", "lastName"] },
   candidates: { read: "candidates.information.main.read", kind: candidates.kind, find: findCandidates, names: ["firstName", "lastName"] },
@@ -57,7 +57,9 @@ function searchResponse(call: Call) {
     if (!listed?.records.length) return [];
     const { data, result } = listResponse(call, source.kind, listed);
     const records = data[source.kind.record.kind]!;
-    return [[name, source.isPlain ? { data: result.map((id) => records[id]) } : { result, data: { [source.kind.record.kind]: records } }]];
+    return [
+      [name, source.isRecordList ? { data: result.map((id) => records[id]) } : { result, data: { [source.kind.record.kind]: records } }],
+    ];
   });
   return { data: Object.fromEntries(found) };
 }
