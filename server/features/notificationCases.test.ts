@@ -178,7 +178,7 @@ async function runForEach(ids: Id[], action: (id: Id) => Promise<ApiResponse>): 
   return response;
 }
 
-/** Collects notifications that are stored in their own transaction: they would be lost if the service was killed before it. */
+/** Returns notifications that are stored in a transaction of their own, and would be lost if the service was killed before it. */
 async function findSeparateWrites(action: () => Promise<unknown>): Promise<string[]> {
   const separate: string[] = [];
   let statements: string[] = [];

@@ -19,7 +19,7 @@ import { fillUsers } from "./users.demo.ts";
 
 /** Numbers of people. Reviewed ones are also counted as finished; assigned ones have not started. */
 type Participation = { kind: "user" | "candidate"; finished: number; reviewed?: number; started?: number; assigned?: number };
-const participations: [test: string, taking: Participation][] = [
+const participations: [test: string, participation: Participation][] = [
   ["Security, every year", { kind: "user", finished: 48, started: 2, assigned: 14 }],
   ["Backend, before the interview", { kind: "candidate", finished: 14, reviewed: 10, started: 1, assigned: 3 }],
   ["Frontend, короткий тест", { kind: "candidate", finished: 17, started: 1, assigned: 2 }],
@@ -39,9 +39,9 @@ function answerQuestions({ store }: Demo, resultId: Id, index: number): void {
     }
     const options = store.find(quizAnswerOption, "answerId = ?", id);
     const wrongIndex = seed % 5 === 0 ? seed % options.length : -1;
-    const selectedOptions = options.map((option, index) => ({
+    const selectedOptions = options.map((option, optionIndex) => ({
       ...option,
-      selected: index === wrongIndex || (option.correct && wrongIndex < 0),
+      selected: optionIndex === wrongIndex || (option.correct && wrongIndex < 0),
     }));
     for (const option of selectedOptions) store.update(quizAnswerOption, option.id, { selected: option.selected });
     store.update(quizAnswer, id, { grade: gradeOfSelection(selectedOptions) });
@@ -98,6 +98,7 @@ function* addResults(
       const resultId = insertResult(demo, test, participant, reviewer);
       const { updatedAt } = store.get(quizResult, resultId)!;
       if (index < reviewed) reviewAnswers(demo, resultId, test, reviewer, index);
+      // a review would set today's date
       store.update(quizResult, resultId, { updatedAt });
     }
   }
@@ -111,7 +112,7 @@ function* addResults(
 /** Gives the demo accounts a test to take and answers to review. */
 function addNotifications(demo: Demo, tests: Record<string, Id>): void {
   const { store, web } = demo;
-  const [employee, by] = ["employee", "hr"].map((handle) => demo.resultOf(fillUsers).get(handle as "employee")?.id);
+  const [employee, by] = ["employee", "hr"].map((handle) => demo.resultOf(fillUsers).get(handle)?.id);
   if (!employee || !by) return;
   const quizName = "First week";
   const linkOptions = { type: "quizzesExternalAccess", quizId: tests[quizName]!, by, web } as const;

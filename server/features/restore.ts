@@ -23,6 +23,7 @@ const invalidLink = {
 
 const success = { success: true };
 
+/** Returns the token of a link, or throws if it is not valid. */
 function requireToken({ store, service, query }: OpenCall) {
   const found = findToken(store, "restore", query.text("restore") ?? "", service.clock.now());
   if (!found || !store.get(user, String(found.payload.userId))) throw new HttpError(400, invalidLink);

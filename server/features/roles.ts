@@ -69,6 +69,12 @@ function readPermissions(sent: unknown): string[] {
   return [...new Set(sent.map((key) => key.trim()).filter(Boolean))];
 }
 
+/** Returns the permissions that need not be granted again. A role that no longer belongs to recruiters does not retain theirs. */
+function retainedPermissions(before: readonly string[], keys: string[]): readonly string[] {
+  const isStillRecruiter = keys.includes("recruiter") || !before.includes("recruiter");
+  return isStillRecruiter ? before : before.filter((key) => !recruiterOnlyPermissions.includes(key));
+}
+
 /** Each change sends the whole list, so only permissions that the role did not have count as granted. */
 const check: Resource<typeof role>["check"] = ({ person, store }, { values }, record) => {
   if (values.permissions === undefined) return;
@@ -80,10 +86,8 @@ const check: Resource<typeof role>["check"] = ({ person, store }, { values }, re
   // otherwise hardly anybody could invite people any more
   if (record && keys.includes("all") && !before.includes("all") && isDefaultRole(store, record.id))
     throw invalidFields({ permissions: errorMessages.defaultRole });
-  // a role that no longer belongs to recruiters loses its reason to have their permissions
-  const isStillRecruiter = keys.includes("recruiter") || !before.includes("recruiter");
-  const previous = isStillRecruiter ? before : before.filter((key) => !recruiterOnlyPermissions.includes(key));
-  const rejected = keys.filter((key) => !previous.includes(key) && !isGrantable(key, keys, person.can("all")));
+  const retained = retainedPermissions(before, keys);
+  const rejected = keys.filter((key) => !retained.includes(key) && !isGrantable(key, keys, person.can("all")));
   if (rejected.some((key) => !recruiterOnlyPermissions.includes(key))) throw forbidden(errorMessages.superUser);
   if (rejected.length > 0) throw invalidFields({ permissions: errorMessages.recruiter });
 };
@@ -100,7 +104,7 @@ function checkRemoval(call: Call, record: Role): void {
   if (isDefaultRole(store, record.id)) throw unprocessable(errorMessages.defaultRole);
 }
 
-/** Users with the role are notified even if the change took away their right to read roles. */
+/** Users with the role are notified even if the change took away their permission to read roles. */
 function broadcastRole({ service, tenant, page }: Cause, id: Id): void {
   const holders = new Set(holdersOf(tenant.store, id));
   const isAffected = (person: Person) => person.can("roles.module.read") || holders.has(person.id);

@@ -12,7 +12,7 @@ let vorkan: Testing;
 let hr: SignedIn;
 let boss: SignedIn;
 let employee: SignedIn;
-const results = {} as Record<"employee" | "candidate" | "nobody", Id>;
+const results = {} as Record<"employee" | "candidate" | "anonymous", Id>;
 const runs = {} as Record<"employee" | "candidate", Id>;
 let form: Id;
 let applicant: Id;
@@ -31,7 +31,7 @@ beforeAll(async () => {
   };
   results.employee = await addResult(form, employee.id);
   results.candidate = await addResult(form, applicant, "candidates");
-  results.nobody = await addResult(anonymousForm, employee.id);
+  results.anonymous = await addResult(anonymousForm, employee.id);
   runs.employee = (await evaluate(hr, {}, { evaluatee: employee.id })).body.result;
   runs.candidate = store.insert(surveyEvaluationResult, {
     name: "Interview",
@@ -51,10 +51,10 @@ const candidateResults = [
 /** Which results each user can open, and which they find in the list. */
 const readers: [string, string[] | (() => SignedIn), { readable: string[]; listed: string[] | 403 }][] = [
   ["no permissions", [], { readable: [], listed: 403 }],
-  ["permission for the list of employees' results", employeeResults.slice(0, 1), { readable: [], listed: ["employee", "nobody"] }],
-  ["permissions for employees' results", employeeResults, { readable: ["employee", "nobody"], listed: ["employee", "nobody"] }],
-  ["permissions for candidates' results", candidateResults, { readable: ["candidate", "nobody"], listed: ["candidate", "nobody"] }],
-  ["responsibility for the forms", () => boss, { readable: ["employee", "candidate", "nobody"], listed: 403 }],
+  ["permission for the list of employees' results", employeeResults.slice(0, 1), { readable: [], listed: ["employee", "anonymous"] }],
+  ["permissions for employees' results", employeeResults, { readable: ["employee", "anonymous"], listed: ["employee", "anonymous"] }],
+  ["permissions for candidates' results", candidateResults, { readable: ["candidate", "anonymous"], listed: ["candidate", "anonymous"] }],
+  ["responsibility for the forms", () => boss, { readable: ["employee", "candidate", "anonymous"], listed: 403 }],
   ["own answers that are not anonymous", () => employee, { readable: ["employee"], listed: 403 }],
 ];
 test.each(readers)("with %s, users can read only the expected results", async (_, reader, { readable, listed }) => {
@@ -137,14 +137,14 @@ const deletions: [keyof typeof results | "own", string[], number][] = [
   ["employee", [...employeeResults, "surveys.results.users.delete"], 200],
   ["candidate", [...employeeResults, ...candidateResults, "surveys.results.users.delete"], 403],
   ["candidate", [...candidateResults, "surveys.results.candidates.delete"], 200],
-  ["nobody", employeeResults, 403],
-  ["nobody", [...employeeResults, "surveys.results.users.delete"], 200],
+  ["anonymous", employeeResults, 403],
+  ["anonymous", [...employeeResults, "surveys.results.users.delete"], 200],
   ["own", [...employeeResults, "surveys.results.users.delete"], 403],
   ["own", ["surveys.results.self.delete"], 200],
 ];
 test.each(deletions)("a result of kind %s is deleted with %j: %i", async (kind, keys, status) => {
   const by = vorkan.person(keys);
-  const owner = { employee: { userId: employee.id }, candidate: { candidateId: applicant }, nobody: {}, own: { userId: by.id } }[kind];
+  const owner = { employee: { userId: employee.id }, candidate: { candidateId: applicant }, anonymous: {}, own: { userId: by.id } }[kind];
   const id = vorkan.store.insert(surveyResult, { surveyId: form, ...owner });
   expect((await by.delete(`/surveys/results/${id}`)).status).toBe(status);
 });
