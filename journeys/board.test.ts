@@ -8,8 +8,7 @@ import { vacancy } from "#common/records/vacancy.ts";
 import { journey, type Company } from "./support/journey.ts";
 
 const [first, call, interview] = ["New application", "Call with a recruiter", "Interview with the team"] as const;
-const storeOf = ({ service }: Company) => service.tenants.default!.store;
-const boardOf = (company: Company) => `/kanban/${storeOf(company).find(vacancy, "name = 'Customer support specialist'")[0]!.id}`;
+const boardOf = (company: Company) => `/kanban/${company.store.find(vacancy, "name = 'Customer support specialist'")[0]!.id}`;
 const column = (page: Page, name: string) => page.getByRole("region", { name, exact: true });
 const cards = (page: Page, name: string) => column(page, name).getByRole("article");
 const button = (page: Page, name: string) => page.getByRole("button", { name, exact: true });
@@ -34,7 +33,7 @@ const expectTopCandidates = (page: Page, columns: string[], names: string[][]) =
   expect.poll(() => topCandidates(page, ...columns)).toEqual(names);
 
 /** Returns the centre of a row, occupied or not. */
-async function rowOf(page: Page, name: string, row: number) {
+async function centreOfRow(page: Page, name: string, row: number) {
   const { x, y } = (await column(page, name).getByRole("list").boundingBox())!;
   return { x: x + 120, y: y + row * 105 + 70 };
 }
@@ -46,7 +45,7 @@ const copy = (page: Page) => page.locator("body > .fixed [data-candidate]");
 
 /** Drops the card only after the drag has started, which can take longer than the movement. */
 async function drag(page: Page, from: Row, to: Row, beforeDrop: (pointer: Point) => Promise<unknown> = () => copy(page).waitFor()) {
-  const [start, end] = [await rowOf(page, ...from), await rowOf(page, ...to)];
+  const [start, end] = [await centreOfRow(page, ...from), await centreOfRow(page, ...to)];
   await page.mouse.move(start.x, start.y);
   await page.mouse.down();
   await page.mouse.move(start.x + 12, start.y);
@@ -57,7 +56,7 @@ async function drag(page: Page, from: Row, to: Row, beforeDrop: (pointer: Point)
 
 /** Moves a finger from one row to another. With `longPressSign`, it first rests until this element appears. */
 async function touch(page: Page, from: Row, to: Row, longPressSign?: Locator) {
-  const [start, end] = [await rowOf(page, ...from), await rowOf(page, ...to)];
+  const [start, end] = [await centreOfRow(page, ...from), await centreOfRow(page, ...to)];
   const finger = await page.context().newCDPSession(page);
   const send = (type: "touchStart" | "touchMove" | "touchEnd", ...touchPoints: Point[]) =>
     finger.send("Input.dispatchTouchEvent", { type, touchPoints });
@@ -95,7 +94,11 @@ journey("a dropped card stays at its position, in another column or its own, als
     [a, c, d],
     [x, y, b, z],
   ] as string[][];
-  const shown = async () => (await topCandidates(page, first, interview)).map((names, index) => names.slice(0, index ? 4 : 3));
+  const shown = async () => {
+    const [left, right] = await topCandidates(page, first, interview);
+    // Another card has moved up to the end of the first list.
+    return [left!.slice(0, 3), right];
+  };
   await expect.poll(shown).toEqual(moved);
   expect(sent).toMatchObject([{ steps: [{ status: "success" }, { status: "pending" }] }]);
 
@@ -110,7 +113,7 @@ journey("a dropped card stays at its position, in another column or its own, als
   const longColumn = column(page, first).getByRole("list").locator("..");
   await longColumn.evaluate((box) => box.scrollTo(0, box.scrollHeight));
   const { x: left, y: top, height } = (await longColumn.boundingBox())!;
-  const start = await rowOf(page, interview, 0);
+  const start = await centreOfRow(page, interview, 0);
   await page.mouse.move(start.x, start.y);
   await page.mouse.down();
   const last = column(page, first).locator("li:last-child > [aria-hidden] article");
@@ -127,13 +130,13 @@ journey("a long press drags a card; a swipe scrolls", async ({ company }) => {
   const [[a, b, c]] = (await topCandidates(page, first)) as [string[]];
   await touch(page, [first, 0], [first, 2], copy(page));
   await expect.poll(async () => (await topCandidates(page, first))[0]!.slice(0, 3)).toEqual([b, c, a]);
-  const top = (await rowOf(page, first, 0)).y;
+  const top = (await centreOfRow(page, first, 0)).y;
   await touch(page, [first, 3], [first, 0]);
-  await expect.poll(async () => (await rowOf(page, first, 0)).y).toBeLessThan(top);
+  await expect.poll(async () => (await centreOfRow(page, first, 0)).y).toBeLessThan(top);
   await page.reload();
   await cards(page, first).first().waitFor();
   // The column keeps its scroll position and renders no cards above.
-  const { x, y } = await rowOf(page, first, 0);
+  const { x, y } = await centreOfRow(page, first, 0);
   await page.mouse.move(x, y);
   await page.mouse.wheel(0, -10_000);
   await expect.poll(async () => (await topCandidates(page, first))[0]!.slice(0, 3)).toEqual([b, c, a]);
@@ -193,7 +196,7 @@ journey("a card that a colleague removes during a drag is not moved, and can ret
   const sent = recordMoves(page);
   await cards(page, first).nth(1).waitFor();
   const id = (await cards(page, first).nth(1).getAttribute("data-candidate"))!;
-  const hiringPath = `/candidates/vacancies/${storeOf(company).find(candidatesVacancy, "candidateId = ? AND status = 'active'", id)[0]!.id}`;
+  const hiringPath = `/candidates/vacancies/${company.store.find(candidatesVacancy, "candidateId = ? AND status = 'active'", id)[0]!.id}`;
   const colleague = company.api("admin");
   const initialCount = await count(page, first);
   await drag(page, [first, 1], [call, 0], async () => {
@@ -217,14 +220,14 @@ journey("a card that a colleague removes during a drag is not moved, and can ret
 
   // A colleague rejects the candidate while the dialog is open.
   const rejectedId = (await cards(page, first).first().getAttribute("data-candidate"))!;
-  const rejectedHiring = storeOf(company).find(candidatesVacancy, "candidateId = ? AND status = 'active'", rejectedId)[0]!;
+  const rejectedHiring = company.store.find(candidatesVacancy, "candidateId = ? AND status = 'active'", rejectedId)[0]!;
   await drag(page, [first, 0], [call, 0]);
   await button(page, "Success this step").waitFor();
-  const rejectedStepId = storeOf(company).find(step, "name = 'Rejected'")[0]!.id;
+  const rejectedStepId = company.store.find(step, "name = 'Rejected'")[0]!.id;
   await colleague.patch(`/candidates/vacancies/${rejectedHiring.id}`, { steps: [{ stepId: rejectedStepId, status: "pending" }] });
   await button(page, "Success this step").click();
   await page.getByText("The step is “Rejected” now").waitFor();
-  expect(storeOf(company).get(candidatesVacancy, rejectedHiring.id)!.currentStepId).toBe(rejectedStepId);
+  expect(company.store.get(candidatesVacancy, rejectedHiring.id)!.currentStepId).toBe(rejectedStepId);
   await column(page, call).locator(`[data-candidate="${rejectedId}"]`).waitFor({ state: "detached" });
 
   // The board also adds candidates who are created after it has loaded.
@@ -263,11 +266,11 @@ journey("a card dropped on a final step needs a reason, and leaves the board if 
   await cards(page, "Rejected").filter({ hasText: rejected }).waitFor({ state: "detached" });
   await expect.poll(async () => (await topCandidates(page, first))[0]![0]).toBe(next);
   expect(sent).toHaveLength(1);
-  expect(storeOf(company).find(candidatesVacancy, "status = 'archived' AND closedStatus = 'rejected'").length).toBeGreaterThan(0);
+  expect(company.store.find(candidatesVacancy, "status = 'archived' AND closedStatus = 'rejected'").length).toBeGreaterThan(0);
 });
 
-journey("a move appears on another user's board, who cannot move cards without permission", async ({ company }) => {
-  const store = storeOf(company);
+journey("a colleague without permission to move cards sees a move, but cannot make one", async ({ company }) => {
+  const { store } = company;
   const onlooker = company.api("employee");
   const permissions = ["kanban.module", "candidates.information.main.read", "candidates.information.vacancies.read"];
   const before = store.get(user, onlooker.id)!.roleId;

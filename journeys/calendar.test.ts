@@ -5,16 +5,15 @@ import { event, eventType } from "#common/records/event.ts";
 import { leavePolicy, leavePolicyType } from "#common/records/leavePolicy.ts";
 import { leaveRequest } from "#common/records/leaveRequest.ts";
 import { user } from "#common/records/user.ts";
-import { journey, type Company, type Person } from "./support/journey.ts";
+import { journey, type Person } from "./support/journey.ts";
 
 const dialogOf = (page: Page) => page.getByRole("dialog").last();
-const press = (page: Page, name: string) => dialogOf(page).getByRole("button", { name, exact: true }).click();
-const storeOf = ({ service }: Company) => service.tenants.default!.store;
+const clickInDialog = (page: Page, name: string) => dialogOf(page).getByRole("button", { name, exact: true }).click();
 
 /** In the company's time zone. */
 const today = new Intl.DateTimeFormat("en-CA", { timeZone: "Europe/Kyiv" }).format(new Date());
-const isPast = (day: string) => day < today;
-const year = Number(today.slice(0, 4)) + (isPast(`${today.slice(0, 4)}-02-20`) ? 1 : 0);
+/** This year until 20 February, then the next one, so that March and June are not over. */
+const year = Number(today.slice(0, 4)) + (today.slice(5) > "02-20" ? 1 : 0);
 /** Last Sunday of March, when daylight saving time starts in Berlin. */
 const clockChange = addDays(`${year}-03-31`, -((weekdayOf(`${year}-03-31`) + 1) % 7));
 
@@ -45,9 +44,9 @@ const expectedLabel = (zone: string, title: string) => (timestamp: number) => {
 journey(
   "a weekly night shift in Berlin appears on Mondays there and on Sundays in New York, also after the clock change",
   async ({ company }) => {
-    const store = storeOf(company);
-    const people = { admin: "Europe/Berlin", hr: "America/New_York" };
-    for (const [person, timezone] of Object.entries(people)) store.update(user, company.api(person as Person).id, { timezone });
+    const { store } = company;
+    const timezones = { admin: "Europe/Berlin", hr: "America/New_York" };
+    for (const [person, timezone] of Object.entries(timezones)) store.update(user, company.api(person as Person).id, { timezone });
     const monday = addDays(clockChange, -13);
     const plan = {
       title: "Нічна зміна",
@@ -70,19 +69,19 @@ journey(
     // 00:30 is 23:30 in UTC, and 22:30 after the change.
     const timestamps = [23.5, 23.5, 22.5, 22.5].map((hour, week) => Date.parse(monday) + (week * 7 - 1) * 86_400_000 + hour * 3_600_000);
     for (const [page, zone] of [
-      [berlin, people.admin],
-      [newYork, people.hr],
+      [berlin, timezones.admin],
+      [newYork, timezones.hr],
     ] as const)
       await expect.poll(() => entryLabels(page, plan.title)).toEqual(timestamps.map(expectedLabel(zone, plan.title)));
 
     await berlin.getByRole("link", { name: plan.title }).nth(2).click();
-    await press(berlin, "Edit");
+    await clickInDialog(berlin, "Edit");
     await berlin.getByLabel("Name Event").fill("Ранкова зміна");
-    await press(berlin, "Save");
+    await clickInDialog(berlin, "Save");
     await dialogOf(berlin).getByLabel("This event").check();
-    await press(berlin, "Submit");
+    await clickInDialog(berlin, "Submit");
 
-    const changed = [timestamps[2]!].map(expectedLabel(people.hr, "Ранкова зміна"));
+    const changed = [expectedLabel(timezones.hr, "Ранкова зміна")(timestamps[2]!)];
     await expect.poll(() => entryLabels(newYork, "Ранкова зміна")).toEqual(changed);
     await expect.poll(() => entryLabels(newYork, plan.title)).toHaveLength(3);
     expect(store.find(event, "seriesId = ?", id)).toMatchObject([{ title: "Ранкова зміна" }]);
@@ -95,7 +94,7 @@ journey(
 
 journey("a full day lists its remaining events in a dialog, and arrow keys move through a month", async ({ company }) => {
   const [admin, hr] = [company.api("admin"), company.api("hr")];
-  const typeId = storeOf(company).find(eventType, "true")[0]!.id;
+  const typeId = company.store.find(eventType, "true")[0]!.id;
   const day = `${today.slice(0, 8)}15`;
   const eventAt = (hour: number) => ({
     title: `Дегустація ${hour}`,
@@ -145,7 +144,7 @@ journey("a full day lists its remaining events in a dialog, and arrow keys move 
 });
 
 journey("the time-off calendar shows absences by day, and counts them for any period", async ({ company }) => {
-  const store = storeOf(company);
+  const { store } = company;
   const { id } = company.api("employee");
   const { firstName, lastName } = store.get(user, id)!;
   for (const request of store.find(leaveRequest, "userId = ?", id)) store.remove(leaveRequest, request.id);
@@ -171,11 +170,11 @@ journey("the time-off calendar shows absences by day, and counts them for any pe
 
   await page.getByRole("button", { name: "Table", exact: true }).click();
   const cells = page.getByRole("row", { name: `${firstName} ${lastName}` }).getByRole("cell");
-  await expect.poll(async () => (await cells.allTextContents()).slice(-3)[0]).toBe("3");
+  await expect.poll(async () => (await cells.allTextContents()).at(-3)).toBe("3");
   await page.getByRole("group", { name: "End date" }).getByRole("spinbutton").first().click();
   await page.keyboard.type(addDays(monday, 1).split("-").toReversed().join(""));
   await page.keyboard.press("Tab");
-  await expect.poll(async () => (await cells.allTextContents()).slice(-3)[0]).toBe("2");
+  await expect.poll(async () => (await cells.allTextContents()).at(-3)).toBe("2");
 
   await page.getByRole("button", { name: "Grid", exact: true }).click();
   await expect.poll(() => page.getByPlaceholder("Search employees").inputValue()).toBe("");

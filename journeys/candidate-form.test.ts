@@ -5,11 +5,10 @@ import { candidatesVacancy } from "#common/records/candidateHiring.ts";
 import { vacancy, vacancyStep } from "#common/records/vacancy.ts";
 import { pdf } from "#server/features/candidates/cv/samples.ts";
 import { journey, type Company } from "./support/journey.ts";
+import { waitForTitle } from "./support/page.ts";
 
-const storeOf = ({ service }: Company) => service.tenants.default!.store;
 // Key presses do not wait for an enabled button like clicks do.
-const press = (page: Page, name: string) => page.getByRole("button", { name, exact: true, disabled: false }).press("Enter");
-const title = (page: Page, name: string) => page.getByRole("heading", { level: 1, name, exact: true }).waitFor();
+const pressButton = (page: Page, name: string) => page.getByRole("button", { name, exact: true, disabled: false }).press("Enter");
 const field = (page: Page, label: string) => page.getByRole("textbox", { name: label });
 const openCard = (page: Page, name: string) =>
   page
@@ -29,7 +28,7 @@ function recordRequests(page: Page) {
 
 /** Creates a candidate with a hiring, and another vacancy. */
 async function addCandidate(company: Company, lastName: string) {
-  const store = storeOf(company);
+  const { store } = company;
   const recruiter = company.api("recruiter");
   const [first, second] = store.find(vacancy, "status = 'open' AND id IN (SELECT vacancyId FROM vacancyStep) LIMIT 2");
   const { result: id } = (await recruiter.post("/candidates/common", { firstName: "Остап", lastName, city: "Luts'k" })).body;
@@ -43,9 +42,9 @@ async function addCandidate(company: Company, lastName: string) {
 
 journey("a candidate is created from a CV; a failed save loses nothing, and an edit sends only the changes", async ({ company }) => {
   const page = await company.signIn("recruiter", "/candidates/new");
-  await title(page, "Add Candidate");
+  await waitForTitle(page, "Add Candidate");
   await field(page, "Phone").fill("050 123");
-  await press(page, "Create");
+  await pressButton(page, "Create");
   await page.getByText("First name is required field").waitFor();
   await page.getByText("Phone must be format").waitFor();
   await field(page, "Phone").fill("+380501234567");
@@ -63,14 +62,14 @@ journey("a candidate is created from a CV; a failed save loses nothing, and an e
   await expect.poll(() => field(page, "Link").inputValue()).toBe("https://linkedin.com/in/solomiia");
 
   await page.context().setOffline(true);
-  await press(page, "Create");
+  await pressButton(page, "Create");
   await page.getByRole("alert").filter({ hasText: "Whatever you have typed is still here" }).first().waitFor();
   await page.context().setOffline(false);
-  await press(page, "Create");
-  await title(page, "Solomiia Vitruk");
-  const [created] = storeOf(company).find(candidate, "email = 'solomiia@bakery.test'");
+  await pressButton(page, "Create");
+  await waitForTitle(page, "Solomiia Vitruk");
+  const [created] = company.store.find(candidate, "email = 'solomiia@bakery.test'");
   expect(created).toMatchObject({ firstName: "Solomiia", phone: "+380501234567", status: "active" });
-  expect(storeOf(company).find(candidatesPortfolio, "candidateId = ?", created!.id)).toMatchObject([{ platform: "linkedIn" }]);
+  expect(company.store.find(candidatesPortfolio, "candidateId = ?", created!.id)).toMatchObject([{ platform: "linkedIn" }]);
   for (const name of ["Scan", "CV"]) await page.getByText(name, { exact: true }).waitFor();
 
   // Without permission for all files of the company.
@@ -81,8 +80,8 @@ journey("a candidate is created from a CV; a failed save loses nothing, and an e
   await page.goto(`/candidates/${created!.id}/edit`);
   const sent = recordRequests(page);
   await field(page, "Phone").fill("+380 (50) 123-45-68");
-  await press(page, "Save");
-  await title(page, "Solomiia Vitruk");
+  await pressButton(page, "Save");
+  await waitForTitle(page, "Solomiia Vitruk");
   await page.getByText("+380501234568").waitFor();
   expect(sent).toEqual([{ phone: "+380501234568" }]);
 });
@@ -90,7 +89,7 @@ journey("a candidate is created from a CV; a failed save loses nothing, and an e
 journey("dependent fields are validated together", async ({ company }) => {
   const page = await company.signIn("recruiter", "/candidates/new");
   await openCard(page, "Education");
-  await press(page, "Add education");
+  await pressButton(page, "Add education");
   await page.getByLabel("End year").fill("1999");
   await page.getByText("Select the start year").waitFor();
   await page.getByLabel("Start year").fill("2000");
@@ -99,7 +98,7 @@ journey("dependent fields are validated together", async ({ company }) => {
   await page.getByText("End year must not be less than start year").waitFor({ state: "detached" });
 
   await openCard(page, "Additional contacts");
-  await press(page, "Add Contact");
+  await pressButton(page, "Add Contact");
   await field(page, "Value").fill("nina");
   await page.getByRole("combobox", { name: "Type" }).press("Enter");
   await page.getByRole("option", { name: "Email" }).press("Enter");
@@ -109,21 +108,21 @@ journey("dependent fields are validated together", async ({ company }) => {
 journey("a copied candidate is a new record, which can be saved as a draft first", async ({ company }) => {
   const { id, hirings } = await addCandidate(company, "Первак");
   const page = await company.signIn("recruiter", `/candidates/${id}`);
-  await title(page, "Остап Первак");
+  await waitForTitle(page, "Остап Первак");
   await page.locator("header").getByRole("button", { name: "Open menu" }).press("Enter");
   await page.getByRole("menuitem", { name: "Copy" }).press("Enter");
   await field(page, "Last name").fill("Другак");
-  await press(page, "Save draft");
+  await pressButton(page, "Save draft");
   await page.waitForURL(`**/candidates/${id}`);
   await page.reload();
   await page.getByRole("link", { name: "Drafts" }).press("Enter");
   await page.getByRole("link", { name: "Остап Другак" }).press("Enter");
   await expect.poll(() => field(page, "Last name").inputValue()).toBe("Другак");
-  await press(page, "Create");
-  await title(page, "Остап Другак");
-  const copy = storeOf(company).find(candidate, "lastName = 'Другак'");
+  await pressButton(page, "Create");
+  await waitForTitle(page, "Остап Другак");
+  const copy = company.store.find(candidate, "lastName = 'Другак'");
   expect(copy).toMatchObject([{ city: "Luts'k" }]);
-  const [copiedHiring] = storeOf(company).find(candidatesVacancy, "candidateId = ?", copy[0]!.id);
+  const [copiedHiring] = company.store.find(candidatesVacancy, "candidateId = ?", copy[0]!.id);
   expect(copiedHiring).toMatchObject({ vacancyId: hirings()[0]!.vacancyId, currentStepId: hirings()[0]!.currentStepId, status: "active" });
 });
 
@@ -134,9 +133,9 @@ journey("saving an open form keeps a colleague's changes to the candidate", asyn
   await field(page, "Platform fee").fill("10 %");
   await addHiring();
   await company.api("admin").patch(`/candidates/common/${id}`, { middleName: "Іванович" });
-  await press(page, "Save");
+  await pressButton(page, "Save");
   await page.waitForURL(`**/candidates/${id}`);
-  expect(storeOf(company).get(candidate, id)).toMatchObject({ middleName: "Іванович" });
+  expect(company.store.get(candidate, id)).toMatchObject({ middleName: "Іванович" });
   expect(hirings()).toMatchObject([{ platformFee: "10 %", currentStepId: expect.any(String) }, { currentStepId: expect.any(String) }]);
 });
 
@@ -145,12 +144,12 @@ journey("saving a draft keeps a hiring that a colleague has added since", async 
   const page = await company.signIn("recruiter", `/candidates/${id}/edit`);
   await openCard(page, "Vacancy information");
   await field(page, "Platform fee").fill("10 %");
-  await press(page, "Save draft");
+  await pressButton(page, "Save draft");
   await page.waitForURL(`**/candidates/${id}`);
   await addHiring();
   await page.goto(`/candidates/${id}/edit`);
   await page.getByRole("button", { name: "Document loaded from drafts" }).waitFor();
-  await press(page, "Save");
+  await pressButton(page, "Save");
   await page.waitForURL(`**/candidates/${id}`);
   expect(hirings().map(({ platformFee }) => platformFee)).toEqual(["10 %", null]);
 });
@@ -159,16 +158,15 @@ journey("a user who opens another page during a save stays there", async ({ comp
   const page = await company.signIn("recruiter", "/candidates/new");
   await field(page, "First name").fill("Леся");
   await field(page, "Last name").fill("Наступна");
-  let release = () => {};
-  const released = new Promise<void>((resolve) => (release = resolve));
+  const { promise: released, resolve: release } = Promise.withResolvers<void>();
   await page.route("**/api/candidates/common?*", async (route) => {
     if (route.request().method() === "POST") await released;
     await route.continue();
   });
-  await press(page, "Create");
+  await pressButton(page, "Create");
   await page.getByRole("link", { name: "Vacancies", exact: true }).press("Enter");
-  await title(page, "Vacancies");
+  await waitForTitle(page, "Vacancies");
   release();
   await page.getByText("'Леся Наступна'").waitFor();
-  await title(page, "Vacancies");
+  await waitForTitle(page, "Vacancies");
 });

@@ -4,14 +4,13 @@ import { role } from "#common/records/role.ts";
 import { user } from "#common/records/user.ts";
 import { vacancy, vacancyStep } from "#common/records/vacancy.ts";
 import { journey, type Company } from "./support/journey.ts";
+import { waitForTitle } from "./support/page.ts";
 
-const storeOf = ({ service }: Company) => service.tenants.default!.store;
-const title = (page: Page, name: string) => page.getByRole("heading", { level: 1, name, exact: true }).waitFor();
 const rows = (page: Page) => page.getByRole("row").filter({ has: page.getByRole("link") });
 
 /** Creates a candidate who has just applied for a vacancy of the demo company. */
 async function addApplicant(company: Company, values: object) {
-  const store = storeOf(company);
+  const { store } = company;
   const [opening] = store.find(vacancy, "name = 'Backend engineer'");
   const steps = store.find(vacancyStep, "vacancyId = ? ORDER BY ordering", opening!.id).map(({ stepId }) => stepId);
   const recruiter = company.api("recruiter");
@@ -41,7 +40,7 @@ journey("a recruiter finds a candidate by name, phone or email, and sees a colle
     await expect.poll(() => rows(page).count()).toBe(1);
   }
   await page.getByRole("link", { name: "Нестор Щупаківський" }).press("Enter");
-  await title(page, "Нестор Щупаківський");
+  await waitForTitle(page, "Нестор Щупаківський");
   await page.getByRole("button", { name: "Backend engineer: Expand more" }).press("Enter");
   const current = page.locator("[aria-current=step]");
   await current.getByText("New application").waitFor();
@@ -55,12 +54,12 @@ journey("a recruiter finds a candidate by name, phone or email, and sees a colle
 
   await page.getByRole("button", { name: "Open menu" }).first().press("Enter");
   await page.getByRole("menuitem", { name: "History" }).press("Enter");
-  await title(page, "History of Нестор Щупаківський");
+  await waitForTitle(page, "History of Нестор Щупаківський");
   await page.getByText("CV review").waitFor();
   await moveTo(2);
   await page.getByText("Call with a recruiter").waitFor();
   await page.getByRole("link", { name: "Back to candidate" }).press("Enter");
-  await title(page, "Нестор Щупаківський");
+  await waitForTitle(page, "Нестор Щупаківський");
 });
 
 journey("filters stay after a reload and can be reset", async ({ company }) => {
@@ -91,12 +90,12 @@ journey("filters stay after a reload and can be reset", async ({ company }) => {
 
 journey("with permission for the main information only, a user sees nothing else", async ({ company }) => {
   const { id } = await addApplicant(company, { lastName: "Glance", city: "Odesa", contacts: [{ type: "telegram", value: "@glance" }] });
-  const store = storeOf(company);
+  const { store } = company;
   const colleague = company.api("employee");
   const before = store.get(user, colleague.id)!.roleId;
   store.update(user, colleague.id, { roleId: store.insert(role, { name: "Glance", permissions: ["candidates.information.main.read"] }) });
   const page = await company.signIn("employee", `/candidates/${id}`);
-  await title(page, "Нестор Glance");
+  await waitForTitle(page, "Нестор Glance");
   await page.getByText("+380507770011").waitFor();
   for (const hidden of ["Odesa", "@glance", "Backend engineer", "Upload avatar"]) expect(await page.getByText(hidden).count()).toBe(0);
   await page.goto(`/candidates/${id}/history`);

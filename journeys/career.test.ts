@@ -5,12 +5,11 @@ import { journey, type Company } from "./support/journey.ts";
 import { watchScripts } from "./support/scripts.ts";
 
 const heading = (page: Page, name: string) => page.getByRole("heading", { name });
-const storeOf = ({ service }: Company) => service.tenants.default!.store;
 const phone = { width: 390, height: 844 };
 
 /** Creates a vacancy with a hidden salary. */
 const addOpening = (company: Company, name: string) =>
-  storeOf(company).insert(vacancy, {
+  company.store.insert(vacancy, {
     name,
     description: "Bread and **rolls**",
     note: "Hurry",
@@ -80,7 +79,7 @@ journey("visitors see the career page's description, and no page after it is dea
   await heading(visitor, "Baker").waitFor();
   expect(await visitor.getByRole("link", { name: "Back to all vacancies" }).count()).toBe(0);
 
-  storeOf(company).update(vacancy, id, { status: "close" });
+  company.store.update(vacancy, id, { status: "close" });
   await visitor.reload();
   await heading(visitor, "no longer open").waitFor();
   const listLink = visitor.getByRole("link", { name: "See the open vacancies" });

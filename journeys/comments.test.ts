@@ -3,9 +3,8 @@ import { expect } from "vitest";
 import { candidate } from "#common/records/candidate.ts";
 import { comment } from "#common/records/comment.ts";
 import { file } from "#common/records/file.ts";
-import { journey, type Company } from "./support/journey.ts";
+import { journey } from "./support/journey.ts";
 
-const storeOf = ({ service }: Company) => service.tenants.default!.store;
 const barOf = (page: Page) => page.getByRole("complementary", { name: "Comments" });
 /** Button in the page's header, with its count. */
 const button = (page: Page, count: number) => page.getByRole("button", { name: "Comments" }).filter({ hasText: `${count}` });
@@ -23,7 +22,7 @@ async function selectCommand(page: Page, text: string, command: string) {
 }
 
 journey("two users comment on a candidate, and each sees the other's changes immediately", async ({ company }) => {
-  const store = storeOf(company);
+  const { store } = company;
   const id = store.insert(candidate, { firstName: "Марта", lastName: "Пекар" });
   const [recruiter, admin] = await Promise.all([
     company.signIn("recruiter", `/candidates/${id}`),
@@ -114,7 +113,7 @@ journey("two users comment on a candidate, and each sees the other's changes imm
 });
 
 journey("a thread of a thousand comments scrolls back to the first one while others write", async ({ company }) => {
-  const store = storeOf(company);
+  const { store } = company;
   const id = store.insert(candidate, { firstName: "Остап", lastName: "Довгий" });
   const { id: userId } = company.api("hr");
   const attachment = {

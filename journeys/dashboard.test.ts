@@ -2,8 +2,8 @@ import type { Page } from "playwright-core";
 import { expect } from "vitest";
 import { dashboardPanel } from "#common/records/dashboard.ts";
 import { journey, type Company, type Person } from "./support/journey.ts";
+import { clickButton } from "./support/page.ts";
 
-const press = (page: Page, name: string) => page.getByRole("button", { name, exact: true }).click();
 const numberWidget = (page: Page, name: string) => page.getByRole("region", { name, exact: true });
 const panelIdsOf = async (company: Company, name: Person): Promise<string[]> => {
   const person = company.api(name);
@@ -15,12 +15,12 @@ async function selectCommand(page: Page, name: string) {
   await page.getByRole("menuitem", { name }).click();
 }
 async function addWidget(page: Page, type: string, fill?: (dialog: ReturnType<Page["getByRole"]>) => Promise<unknown>) {
-  await press(page, "Add widget");
+  await clickButton(page, "Add widget");
   const dialog = page.getByRole("dialog");
   await dialog.getByLabel("Widget").click();
   await page.getByRole("option", { name: type }).click();
   await fill?.(dialog);
-  await press(page, "Add");
+  await clickButton(page, "Add");
   await dialog.waitFor({ state: "detached" });
 }
 
@@ -32,7 +32,7 @@ journey("a user creates a first panel, which is complete after a reload", async 
   await page.getByLabel("Name").fill("Morning");
   await addWidget(page, "Employees: Birthdays");
   await addWidget(page, "Employees: number", (dialog) => dialog.getByLabel("Name").fill("Colleagues"));
-  await press(page, "Create");
+  await clickButton(page, "Create");
   await page.getByRole("tab", { name: "Morning", selected: true }).waitFor();
 
   await page.reload();
@@ -55,7 +55,7 @@ journey("a number widget is filtered on the panel, lists its filters, and update
     await page.getByRole("dialog").getByText(name, { exact: true }).locator("..").getByRole("button").click();
   await page.getByRole("dialog").getByLabel("Status").click();
   await page.getByRole("option", { name: "Blocked" }).click();
-  await press(page, "Save");
+  await clickButton(page, "Save");
 
   const person = company.api("owner");
   const { data } = (await person.get("/users/widget/count-preview?status=blocked")).body;
@@ -73,17 +73,17 @@ journey("changes to a panel survive a draft and a lost connection", async ({ com
   await page.getByRole("listitem", { name: "Invited" }).getByRole("button").click();
   await page.getByRole("dialog").getByRole("button", { name: "Delete" }).click();
   await addWidget(page, "Employees: number", (dialog) => dialog.getByLabel("Name").fill("New one"));
-  await press(page, "Save draft");
+  await clickButton(page, "Save draft");
   await page.getByRole("link", { name: /^Drafts/ }).click();
   await page.getByRole("link", { name: "People" }).click();
   await page.getByRole("listitem", { name: "New one" }).waitFor();
   await page.getByRole("listitem", { name: "New one" }).press("ArrowRight");
 
   await page.context().setOffline(true);
-  await press(page, "Save");
+  await clickButton(page, "Save");
   await page.getByText("Error", { exact: true }).waitFor();
   await page.context().setOffline(false);
-  await press(page, "Save");
+  await clickButton(page, "Save");
   await page.getByRole("tab", { name: "People" }).waitFor();
   await numberWidget(page, "New one").waitFor();
   expect(await numberWidget(page, "Invited").count()).toBe(0);
@@ -94,7 +94,7 @@ journey("changes to a panel survive a draft and a lost connection", async ({ com
 });
 
 journey("of two panels with the same name, the selected one is deleted, and its URL redirects to the dashboard", async ({ company }) => {
-  const { store } = company.service.tenants.default!;
+  const { store } = company;
   const { id: userId } = company.api("recruiter");
   const twin = store.insert(dashboardPanel, { name: "Team", userId });
   const page = await company.signIn("recruiter");
@@ -117,15 +117,15 @@ journey("concurrent changes to a panel in two windows are merged", async ({ comp
   await other.keyboard.press("Enter");
   await other.getByRole("menuitem", { name: "Settings" }).click();
   await other.getByRole("dialog").getByLabel("Name").fill("New colleagues");
-  await press(other, "Save");
+  await clickButton(other, "Save");
   await numberWidget(other, "New colleagues").waitFor();
   await selectCommand(other, "Edit panel");
   await other.getByRole("listitem", { name: "Engineering" }).getByRole("button").click();
   await other.getByRole("dialog").getByRole("button", { name: "Delete" }).click();
-  await press(other, "Save");
+  await clickButton(other, "Save");
   await other.waitForURL(/\/dashboard$/);
 
-  await press(page, "Save");
+  await clickButton(page, "Save");
   await numberWidget(page, "New colleagues").waitFor();
   await numberWidget(page, "Sales").waitFor();
   expect([await numberWidget(page, "On probation").count(), await numberWidget(page, "Engineering").count()]).toEqual([0, 0]);

@@ -1,6 +1,5 @@
 import type { Page } from "playwright-core";
 import { expect } from "vitest";
-import { userByEmail } from "#server/features/users/kind.ts";
 import { startDesktop } from "./support/desktop.ts";
 import { journey as base, password, type Company } from "./support/journey.ts";
 
@@ -57,7 +56,7 @@ journey("the desktop client asks for the company, and navigation, links and down
   const readClipboard = () => page.evaluate(() => navigator.clipboard.readText());
   await expect.poll(async () => (await readClipboard()).split("#")[0]).toBe(company.url + path);
 
-  const { id } = userByEmail(company.service.tenants.default!.store, "employee@vorkan.test")!;
+  const { id } = company.user("employee");
   await page.evaluate((to) => void (location.hash = to), `/users/${id}/files`);
   await page.getByRole("button", { name: "Contract", exact: true }).click();
   await page.getByRole("dialog").getByRole("button", { name: "Download" }).click();

@@ -1,6 +1,7 @@
 import type { Locator, Page } from "playwright-core";
 import { expect } from "vitest";
 import { journey } from "./support/journey.ts";
+import { clickButton } from "./support/page.ts";
 
 type Dictionary = {
   /** Name of one record in messages. */
@@ -14,24 +15,25 @@ type Dictionary = {
 };
 
 async function addRange(page: Page) {
-  await press(page, "Add range");
+  await clickButton(page, "Add range");
   await page.getByLabel("Name").last().fill("Basics");
 }
 
 async function addField(page: Page) {
-  await press(page, "Add field");
-  await press(page, "Text field");
+  await clickButton(page, "Add field");
+  await clickButton(page, "Text field");
   await page.getByLabel("Name").last().fill("Hobby");
 }
 
 async function addDay(page: Page) {
-  await press(page, "Add holiday day");
+  await clickButton(page, "Add holiday day");
   await page.getByRole("spinbutton", { name: "Day" }).click();
   await page.keyboard.type("0503");
   await page.getByLabel("Name").last().fill("Spring");
 }
 
 async function dragLevels(page: Page) {
+  // While a row is dragged, its copy has the same name.
   const shown = async () => [
     ...new Set(
       await page
@@ -40,12 +42,12 @@ async function dragLevels(page: Page) {
         .allTextContents(),
     ),
   ];
-  await press(page, "Toggle sorting");
+  await clickButton(page, "Toggle sorting");
   async function pickUpLead() {
-    // the handle reacts to keys once it is described as draggable
+    // The handle reacts to keys once it is described as draggable.
     await page.getByRole("button", { name: "Lead", exact: true }).and(page.locator("[aria-roledescription]")).focus();
     await page.keyboard.press("Space");
-    // the row is picked up once its copy follows
+    // The copy of the row appears once it is picked up.
     await expect.poll(() => page.getByRole("listitem").filter({ hasText: "Lead" }).count()).toBe(2);
   }
   await pickUpLead();
@@ -59,11 +61,11 @@ async function dragLevels(page: Page) {
   expect(await shown()).toEqual(dragged);
 
   const listResponse = page.waitForResponse((response) => response.url().includes("/api/levels?"));
-  await press(page, "Reload position levels list");
+  await clickButton(page, "Reload position levels list");
   const { result, data } = await (await listResponse).json();
   expect(result.map((id: string) => data.level[id].name)).toEqual(dragged);
 
-  // a refused move is undone, or the next one would start from a wrong position
+  // A rejected move is undone.
   await page.route("**/api/levels/*", (route) =>
     route.request().method() === "PATCH" ? route.fulfill({ status: 500 }) : route.continue(),
   );
@@ -73,15 +75,15 @@ async function dragLevels(page: Page) {
   await page.keyboard.press("Space");
   await expect.poll(shown).toEqual(dragged);
   await page.unroute("**/api/levels/*");
-  // rows cannot be moved during a search
+  // Rows cannot be moved during a search.
   await search(page).fill("e");
   await link(page, "Trainee").waitFor();
   await search(page).fill("");
 }
 
 async function addAutomation(page: Page) {
-  await press(page, "Add automation");
-  await press(page, "Archive");
+  await clickButton(page, "Add automation");
+  await clickButton(page, "Archive");
 }
 
 /** By path. */
@@ -115,7 +117,6 @@ async function open(page: Page, path: string) {
 }
 // Some rows contain more than the name.
 const link = (page: Page, name: string) => page.getByRole("link").filter({ has: page.getByText(name, { exact: true }) });
-const press = (page: Page, name: string) => page.getByRole("button", { name, exact: true }).click();
 const search = (page: Page) => page.getByRole("search").getByRole("textbox");
 // Nested rows can have names too.
 const nameOf = (page: Page) => page.getByLabel("Name").first();
@@ -136,7 +137,7 @@ async function rename(page: Page, from: string, to: string) {
   await expectValue(nameOf(page), from);
   await nameOf(page).fill(to);
   const request = page.waitForRequest((sent) => sent.method() === "PATCH");
-  await press(page, "Save");
+  await clickButton(page, "Save");
   return Object.keys((await request).postDataJSON());
 }
 
@@ -147,13 +148,13 @@ journey.for(Object.entries(dictionaries))("%s: a record is created, copied and c
   await page.getByRole("main").getByRole("link", { name: /^Add / }).click();
   await nameOf(page).fill("Ґанок");
   await fillRequired?.(page);
-  await press(page, "Create");
+  await clickButton(page, "Create");
   await waitForMessage(page, `${recordName} 'Ґанок'`, "created");
 
   await selectCommand(page, "Ґанок", "Copy");
   await expectValue(nameOf(page), "Ґанок");
   await nameOf(page).fill("Комора");
-  await press(page, "Create");
+  await clickButton(page, "Create");
   await waitForMessage(page, `${recordName} 'Комора'`, "created");
 
   // Dictionaries differ in their forms and requests.

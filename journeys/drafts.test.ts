@@ -2,9 +2,9 @@ import type { Page } from "playwright-core";
 import { expect } from "vitest";
 import { position } from "#common/records/position.ts";
 import { journey } from "./support/journey.ts";
+import { clickButton } from "./support/page.ts";
 
 const nameOf = (page: Page) => page.getByLabel("Name").inputValue();
-const press = (page: Page, name: string) => page.getByRole("button", { name, exact: true }).click();
 /** Menu entry with its badge; other links can have the same name. */
 const entry = (page: Page) => page.getByRole("navigation").getByRole("link", { name: /^Drafts/ });
 const count = async (page: Page) => (await entry(page).textContent())!.replace("Drafts", "");
@@ -21,14 +21,14 @@ journey("a copy creates one draft, also after a reload, and does not fill the ne
   await expect.poll(async () => [await nameOf(page), await count(page)]).toEqual(["Backend engineer", "1"]);
 
   await page.getByRole("navigation").locator("a[href='/positions/new']").click();
-  await press(page, "Confirm");
+  await clickButton(page, "Confirm");
   await page.waitForFunction(() => document.querySelector<HTMLInputElement>("#name")?.value === "");
 
   await entry(page).click();
   await page.getByRole("link", { name: "Backend engineer" }).click();
   await expect.poll(() => nameOf(page)).toBe("Backend engineer");
   await page.getByLabel("Name").fill("Platform engineer");
-  await press(page, "Create");
+  await clickButton(page, "Create");
   await page.getByText("The position 'Platform engineer' is successfully created").waitFor();
   await expect.poll(() => count(page)).toBe("");
 });
@@ -36,7 +36,7 @@ journey("a copy creates one draft, also after a reload, and does not fill the ne
 journey("drafts can be found by a part of their name, and are deleted on sign-out", async ({ company }) => {
   const page = await company.signIn("owner", "/positions/new");
   await page.getByLabel("Name").fill("Translator");
-  await press(page, "Save draft");
+  await clickButton(page, "Save draft");
   await page.getByRole("link", { name: /Legal counsel/ }).click();
   await page.getByLabel("Name").fill("Head of legal");
   await entry(page).click();
@@ -45,7 +45,7 @@ journey("drafts can be found by a part of their name, and are deleted on sign-ou
   await page.getByPlaceholder("Search drafts").fill("LAT");
   await page.getByRole("link", { name: "Head of legal" }).waitFor({ state: "detached" });
   await expect.poll(() => count(page)).toBe("1");
-  await press(page, "Clear");
+  await clickButton(page, "Clear");
   await page.getByRole("link", { name: "Head of legal" }).click();
   await expect.poll(() => nameOf(page)).toBe("Head of legal");
   await page.getByRole("button", { name: /^Document loaded from drafts/ }).click();
@@ -53,7 +53,7 @@ journey("drafts can be found by a part of their name, and are deleted on sign-ou
 
   const stored = () => page.evaluate(() => localStorage.getItem("state"));
   expect(await stored()).toContain("Translator");
-  await press(page, "Iryna Marchenko");
+  await clickButton(page, "Iryna Marchenko");
   await page.getByRole("menuitem", { name: "Exit App" }).click();
   await page.waitForURL("**/auth");
   await expect.poll(stored).not.toContain("Translator");
@@ -67,7 +67,7 @@ journey("if the browser's storage is full, a message says that drafts last only 
     };
   });
   await page.getByLabel("Name").fill("Translator");
-  await press(page, "Save draft");
+  await clickButton(page, "Save draft");
   await page.getByText("This browser has no room left to keep drafts").waitFor();
   await expect.poll(() => count(page)).toBe("1");
 });
@@ -79,15 +79,15 @@ journey("a draft of a deleted record creates a new one", async ({ company }) => 
   await expect.poll(() => nameOf(page)).toBe("Archivist");
   await page.getByLabel("Name").fill("Head archivist");
   await colleague.delete(`/positions/${body.result}`);
-  await press(page, "Save draft");
+  await clickButton(page, "Save draft");
   await entry(page).click();
   await page.getByRole("link", { name: "Head archivist" }).click();
   await expect.poll(() => nameOf(page)).toBe("Head archivist");
   await page.reload();
   await expect.poll(() => nameOf(page)).toBe("Head archivist");
-  await press(page, "Create");
+  await clickButton(page, "Create");
   await page.getByText("The position 'Head archivist' is successfully created").waitFor();
-  const { store } = company.service.tenants.default!;
+  const { store } = company;
   expect(store.find(position, "name = 'Head archivist'").map(({ note }) => note)).toEqual(["Keeps the papers"]);
 });
 
@@ -98,7 +98,7 @@ journey("if a save fails after the user has left the form, its input becomes a d
     route.request().method() === "POST" ? released.then(() => route.abort()) : route.continue(),
   );
   await page.getByLabel("Name").fill("Falconer");
-  await press(page, "Create");
+  await clickButton(page, "Create");
   await page.getByRole("navigation").locator("a[href='/positions']").click();
   await page.getByPlaceholder("Search positions").waitFor();
   release();
@@ -113,12 +113,12 @@ journey("a draft restores values, also in cards that are collapsed by default", 
   const contacts = page.locator("section").filter({ has: page.getByRole("heading", { name: "Additional contacts" }) });
   const value = contacts.getByRole("textbox", { name: "Value" });
   await contacts.getByRole("button", { name: "Open dropdown" }).click();
-  await press(page, "Add Contact");
+  await clickButton(page, "Add Contact");
   await value.fill("@yaryna");
   const applicationCard = page.locator("section").filter({ has: page.getByRole("heading", { name: "About the application" }) });
   await applicationCard.getByRole("button", { name: "Open dropdown" }).click();
   await applicationCard.getByLabel("Notice period").fill("Two weeks");
-  await press(page, "Save draft");
+  await clickButton(page, "Save draft");
   await entry(page).click();
   await page.getByRole("link", { name: "Name not set" }).click();
   await expect.poll(() => value.inputValue()).toBe("@yaryna");
@@ -144,7 +144,7 @@ journey("Back asks for confirmation like a link, only once for several presses",
     .poll(async () => [new URL(page.url()).pathname, await nameOf(page)])
     .toEqual([expect.stringMatching(/edit$/), "Head of legal"]);
   await page.evaluate(() => history.back());
-  await press(page, "Confirm");
+  await clickButton(page, "Confirm");
   await page.getByPlaceholder("Search positions").waitFor();
   await page.getByRole("dialog").waitFor({ state: "detached" });
 });
@@ -161,7 +161,7 @@ journey("a user whose password is changed sees a message, and finds unsaved inpu
   await page.getByText("Your password has been changed.").waitFor();
   await page.getByLabel("Email").fill("recruiter@vorkan.test");
   await page.getByLabel("Password", { exact: true }).fill("another");
-  await press(page, "Login");
+  await clickButton(page, "Login");
   await page.waitForURL("**/dashboard");
   await expect.poll(() => count(page)).toBe("1");
   await entry(page).click();

@@ -5,7 +5,7 @@ import type { Element } from "#common/document/types.ts";
 import { waitForRender, galleryTest as test } from "./support/gallery.ts";
 
 const editor = (page: Page) => page.getByRole("textbox").first();
-const press = async (page: Page, ...keys: string[]) => {
+const pressKeys = async (page: Page, ...keys: string[]) => {
   for (const key of keys) {
     await page.keyboard.press(key);
     await waitForRender(page);
@@ -39,11 +39,9 @@ test("columns and rows are added, moved and deleted by their menus", async ({ ga
     await button.hover();
     await button.click();
   };
-  const selectItems = (...names: string[]) =>
-    names.reduce(async (previous, name) => {
-      await previous;
-      await page.getByRole("menuitem", { name, exact: true }).click();
-    }, Promise.resolve());
+  const selectItems = async (...names: string[]) => {
+    for (const name of names) await page.getByRole("menuitem", { name, exact: true }).click();
+  };
 
   await open("Column", 0);
   // The last column cannot move further, and the menu stays open.
@@ -80,15 +78,15 @@ test("columns and rows are added, moved and deleted by their menus", async ({ ga
 test("a table can be edited by keyboard only", async ({ gallery }) => {
   const page = await gallery.show("Table", { only: "Writing" });
   await editor(page).getByText("Sofiia Bondar").click();
-  await press(page, "End", "Enter");
+  await pressKeys(page, "End", "Enter");
   await page.keyboard.type("at ten");
-  await press(page, "ArrowDown");
+  await pressKeys(page, "ArrowDown");
   await page.keyboard.type("Olha");
-  await press(page, "Shift+Enter");
+  await pressKeys(page, "Shift+Enter");
   await page.keyboard.type("below");
-  await press(page, "Control+Shift+Enter");
+  await pressKeys(page, "Control+Shift+Enter");
   await page.keyboard.type("above");
-  await press(page, "Control+Shift+ArrowRight");
+  await pressKeys(page, "Control+Shift+ArrowRight");
   await page.keyboard.type("right");
   expect(await cells(page)).toEqual([
     "Day | right | With whom | What about",
@@ -98,9 +96,9 @@ test("a table can be edited by keyboard only", async ({ gallery }) => {
     "below |  |  | ",
     "Thursday |  | Workshop | The instruments",
   ]);
-  await press(page, "Control+Alt+Delete", "ArrowDown", "ArrowDown", "ArrowDown", "Control+Shift+Delete");
+  await pressKeys(page, "Control+Alt+Delete", "ArrowDown", "ArrowDown", "ArrowDown", "Control+Shift+Delete");
   // The cursor stays at the edge.
-  await press(page, "ArrowDown", "ArrowDown", "ArrowDown");
+  await pressKeys(page, "ArrowDown", "ArrowDown", "ArrowDown");
   await page.keyboard.type("Tour");
   expect((await cells(page)).slice(2)).toEqual(["Tuesday | Olha | How the team works", "below |  | ", "Thursday | Tour | The instruments"]);
 
@@ -114,14 +112,14 @@ test("a table can be edited by keyboard only", async ({ gallery }) => {
   expect(await headers()).toEqual(["Day", "Monday", "Tuesday", "below", "Thursday"]);
 
   // Leaves a table at the end of the document.
-  await press(page, "Shift+Tab");
+  await pressKeys(page, "Shift+Tab");
   await page.keyboard.type("Week");
-  await press(page, "Tab", "Tab", "Tab");
+  await pressKeys(page, "Tab", "Tab", "Tab");
   await page.keyboard.type("Below");
   expect((await cells(page)).at(-1)).toBe("Week | Tour | The instruments");
   expect(await editor(page).locator(":scope > *").last().textContent()).toBe("Below");
   await editor(page).getByText("Tour").click();
-  await press(page, "Control+a", "Control+a", "Delete");
+  await pressKeys(page, "Control+a", "Control+a", "Delete");
   await expect.poll(() => editor(page).locator("table").count()).toBe(0);
 });
 
@@ -162,10 +160,10 @@ test("resizing a column is a single undo step", async ({ gallery }) => {
   expect((await editor(page).getByRole("columnheader").nth(1).boundingBox())!.width).toBe(230);
 
   await edge.focus();
-  await press(page, "ArrowLeft");
+  await pressKeys(page, "ArrowLeft");
   expect((await widths())[0]).toBe("200 220 200");
   await editor(page).focus();
-  await press(page, "Control+z", "Control+z");
+  await pressKeys(page, "Control+z", "Control+z");
   expect(await widths()).toEqual(Array(4).fill("200 200 200"));
   expect(await page.getByLabel("Changed").textContent()).toBe("");
 });
@@ -199,11 +197,11 @@ async function compose(page: Page, ...texts: string[]) {
 
 /** Changes of several selected cells, and the expected text of the first one. */
 const changes: [name: string, change: (page: Page) => Promise<void>, text: string][] = [
-  ["Backspace", (page) => press(page, "Backspace"), ""],
-  ["Delete", (page) => press(page, "Delete"), ""],
-  ["Enter", (page) => press(page, "Enter"), "\n"],
-  ["cutting", (page) => press(page, "Control+x"), ""],
-  ["pasting", (page) => press(page, "Control+c", "Control+v"), "Sofiia Bondar\nContract, insurance\nTuesday"],
+  ["Backspace", (page) => pressKeys(page, "Backspace"), ""],
+  ["Delete", (page) => pressKeys(page, "Delete"), ""],
+  ["Enter", (page) => pressKeys(page, "Enter"), "\n"],
+  ["cutting", (page) => pressKeys(page, "Control+x"), ""],
+  ["pasting", (page) => pressKeys(page, "Control+c", "Control+v"), "Sofiia Bondar\nContract, insurance\nTuesday"],
   ["typing", (page) => page.keyboard.type("New"), "New"],
   ["composing", (page) => compose(page, "Н", "Но", "Нове"), "Нове"],
 ];
@@ -223,7 +221,7 @@ test("changes to several selected cells empty them without merging, and can be u
       " | Your mentor | How the team works",
       before[3],
     ]);
-    await press(page, "Control+z");
+    await pressKeys(page, "Control+z");
     expect([name, ...(await cells(page))]).toEqual([name, ...before]);
     // Dragging selected text would move it.
     await editor(page).getByText("Workshop").click();
@@ -235,22 +233,22 @@ test("composed text replaces selected text or a whole table, but no divider", as
   const readText = () => editor(page).innerText();
   const before = await readText();
   await editor(page).getByText("Workshop").click();
-  await press(page, "Escape");
+  await pressKeys(page, "Escape");
   await compose(page, "Н", "Но", "Нове");
   await expect.poll(readText).toBe("Days and people\n\nНове");
-  await press(page, "Control+z");
+  await pressKeys(page, "Control+z");
   await expect.poll(readText).toBe(before);
 
   await editor(page).getByText("Workshop").click();
-  await press(page, "Home", "Shift+ArrowRight", "Control+b", "Home", "Shift+End");
+  await pressKeys(page, "Home", "Shift+ArrowRight", "Control+b", "Home", "Shift+End");
   await compose(page, "Н", "Но", "Нове");
   await expect.poll(readText).toBe(before.replace("Workshop", "Нове"));
 
   // A selected divider is not replaced.
   await editor(page).getByText("Days and people").click();
-  await press(page, "End", "Enter");
+  await pressKeys(page, "End", "Enter");
   await page.keyboard.type("--- ");
-  await press(page, "ArrowUp");
+  await pressKeys(page, "ArrowUp");
   await compose(page, "Н", "Но", "Нове");
   await expect.poll(() => editor(page).locator("p").allTextContents()).toEqual(["Days and people", "Нове"]);
   expect(await editor(page).locator("hr").count()).toBe(1);
@@ -270,49 +268,49 @@ test("cells that are dragged into another one leave empty cells behind", async (
 test("copied cells are pasted as a table", async ({ gallery }) => {
   const page = await gallery.show("Table", { only: "Writing" });
   await selectFrom(page, "Monday", "How the team");
-  await press(page, "Control+c");
+  await pressKeys(page, "Control+c");
   await editor(page).getByText("Days and people").click();
-  await press(page, "End", "Enter", "Control+v");
+  await pressKeys(page, "End", "Enter", "Control+v");
   expect(await cells(page)).toEqual(["Monday | Sofiia Bondar | Contract, insurance", "Tuesday | Your mentor | How the team works"]);
 });
 
 test("every item of an accordion keeps its heading and its text", async ({ gallery }) => {
   const page = await gallery.show("Accordion", { only: "Writing" });
-  const bring = "+What do I bring on the first day?: An identity card and good shoes. We will walk through the workshop.";
-  const park = "Where can I park?: Behind the second gate, on any free place.";
+  const whatToBring = "+What do I bring on the first day?: An identity card and good shoes. We will walk through the workshop.";
+  const whereToPark = "Where can I park?: Behind the second gate, on any free place.";
   await editor(page).getByText("Where can I park?").click();
-  await press(page, "End", "Delete", "Enter");
+  await pressKeys(page, "End", "Delete", "Enter");
   await editor(page).getByText("Behind the second gate").click();
-  await press(page, "End", "Enter");
+  await pressKeys(page, "End", "Enter");
   await page.keyboard.type("Who helps?");
-  await press(page, "ArrowDown", "Backspace", "Delete");
+  await pressKeys(page, "ArrowDown", "Backspace", "Delete");
   await page.keyboard.type("Everybody");
-  expect(await items(page)).toEqual([bring, `+${park}`, "+Who helps?: Everybody"]);
+  expect(await items(page)).toEqual([whatToBring, `+${whereToPark}`, "+Who helps?: Everybody"]);
 
-  await press(page, "Control+a", "Backspace", "Backspace", "ArrowUp", "Control+a", "Backspace");
+  await pressKeys(page, "Control+a", "Backspace", "Backspace", "ArrowUp", "Control+a", "Backspace");
   expect((await items(page))[2]).toBe("+: ");
-  await press(page, "Backspace");
-  expect(await items(page)).toEqual([bring, `+${park}`]);
+  await pressKeys(page, "Backspace");
+  expect(await items(page)).toEqual([whatToBring, `+${whereToPark}`]);
 
   await selectFrom(page, "What do I bring", "They wait");
-  await press(page, "Control+x");
+  await pressKeys(page, "Control+x");
   expect(await items(page)).toEqual(["+W: ", "+: "]);
-  await press(page, "Control+z");
+  await pressKeys(page, "Control+z");
   const item = (name: string) => editor(page).locator("[data-heading]", { hasText: name });
   await item("Where can I park?").hover();
   await item("Where can I park?").getByRole("button", { name: "Delete item" }).click();
   await item("What do I bring").hover();
   await item("What do I bring").getByRole("button", { name: "Add item" }).click();
   await page.keyboard.type("Next");
-  expect(await items(page)).toEqual([bring, "+Next: "]);
+  expect(await items(page)).toEqual([whatToBring, "+Next: "]);
 });
 
 test("the cursor skips collapsed texts", async ({ gallery }) => {
   const page = await gallery.show("Accordion", { only: "Writing" });
   await editor(page).getByText("Where can I park?").click();
-  await press(page, "End", "ArrowRight");
+  await pressKeys(page, "End", "ArrowRight");
   await page.keyboard.type("Look: ");
-  await press(page, "Home", "ArrowLeft");
+  await pressKeys(page, "Home", "ArrowLeft");
   await page.keyboard.type("!");
   expect((await items(page))[1]).toBe("-Where can I park?!: Behind the second gate, on any free place.");
   expect(textOf(await stored(page, "Callout"))).toMatch(/^Look: Your mentor/);
@@ -336,7 +334,7 @@ test("readers can open and close items without changing the document", async ({ 
   expect(await page.evaluate(() => String(getSelection()))).toContain("Where");
   expect(await heading.getAttribute("aria-expanded")).toBe("true");
   await heading.focus();
-  await press(page, "Space");
+  await pressKeys(page, "Space");
   await answer.waitFor({ state: "hidden" });
   expect(await page.getByRole("button", { name: "Add item" }).count()).toBe(0);
   expect(await page.getByLabel("Changed").textContent()).toBe("");

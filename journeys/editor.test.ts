@@ -3,7 +3,7 @@ import { expect } from "vitest";
 import { readDocument, textOfBlock } from "#common/document/document.ts";
 import { waitForRender, galleryTest as test } from "./support/gallery.ts";
 
-const keys = async (page: Page, ...names: string[]) => {
+const pressKeys = async (page: Page, ...names: string[]) => {
   for (const name of names) await page.keyboard.press(name);
 };
 /** Returns type, indentation and text of all blocks in the form. */
@@ -32,20 +32,20 @@ test("a document can be written and undone by keyboard only", async ({ gallery }
   const page = await gallery.show("BlockEditor", { only: "Empty" });
   await editor(page).waitFor();
   await page.keyboard.type("# Welcome");
-  await keys(page, "Enter");
+  await pressKeys(page, "Enter");
   await page.keyboard.type("1. Badge");
-  await keys(page, "Enter");
+  await pressKeys(page, "Enter");
   await page.keyboard.type("Laptop");
-  await keys(page, "Enter", "Tab");
+  await pressKeys(page, "Enter", "Tab");
   await page.keyboard.type("Charger");
   // Enter in an empty item removes its indentation, then the item.
-  await keys(page, "Enter", "Enter", "Enter");
+  await pressKeys(page, "Enter", "Enter", "Enter");
   await page.keyboard.type("/divi");
-  await keys(page, "Enter");
+  await pressKeys(page, "Enter");
   await page.keyboard.type("/todo");
-  await keys(page, "Enter");
+  await pressKeys(page, "Enter");
   await page.keyboard.type("Say hello, table 3 / or");
-  await keys(page, "Enter");
+  await pressKeys(page, "Enter");
 
   const written = ["HeadingOne: Welcome", "NumberedList: Badge", "NumberedList: Laptop", "NumberedList1: Charger", "Divider: "];
   expect((await stored(page)).slice(0, 7)).toEqual([...written, "TodoList: Say hello, table 3 / or", "TodoList: "]);
@@ -64,12 +64,12 @@ test("a document can be written and undone by keyboard only", async ({ gallery }
   // The undo history survives the preview, and ends at the initial text.
   await page.getByRole("tab", { name: "Editor" }).click();
   await editor(page).waitFor();
-  for (let steps = 0; steps < 40; steps++) await keys(page, "Control+z");
+  for (let steps = 0; steps < 40; steps++) await pressKeys(page, "Control+z");
   expect(JSON.parse((await page.getByLabel("Values").textContent())!)).toEqual({ text: "" });
   expect(await changed(page)).toBe("");
 
   // Tab moves the focus only after Escape.
-  await keys(page, "Escape", "Tab", "Tab", "Tab");
+  await pressKeys(page, "Escape", "Tab", "Tab", "Tab");
   expect(await editor(page).evaluate((element) => element.contains(document.activeElement))).toBe(false);
 });
 
@@ -80,13 +80,13 @@ test("a document loaded by the form replaces the previous one, which undo does n
   expect(await changed(page)).toBe("text");
   await page.getByRole("button", { name: "Load the other one" }).click();
   await editor(page).getByText("Another article").click();
-  await keys(page, "Control+z", "End");
+  await pressKeys(page, "Control+z", "End");
   expect(await stored(page)).toEqual(["Paragraph: Another article"]);
   expect(await changed(page)).toBe("");
   await page.keyboard.type(" of mine", { delay: 5 });
   expect(await stored(page)).toEqual(["Paragraph: Another article of mine"]);
   // Slow machines create more undo steps.
-  await keys(page, ...Array.from({ length: 10 }, () => "Control+z"));
+  await pressKeys(page, ...Array.from({ length: 10 }, () => "Control+z"));
   expect(await stored(page)).toEqual(["Paragraph: Another article"]);
 });
 
@@ -94,13 +94,13 @@ test("whole blocks are selected, copied, moved and deleted", async ({ gallery })
   const page = await gallery.show("BlockEditor", { only: "Writing" });
   const items = ["NumberedList: Badge and keys at the front desk", "NumberedList: Laptop from the workshop"];
   await editor(page).getByText("Badge and keys at").click();
-  await keys(page, "Escape", "Shift+ArrowDown", "Control+x");
+  await pressKeys(page, "Escape", "Shift+ArrowDown", "Control+x");
   expect(await stored(page)).not.toContain(items[0]);
   await editor(page).getByRole("heading").click();
-  await keys(page, "End", "Enter", "Control+v", "Control+v");
+  await pressKeys(page, "End", "Enter", "Control+v", "Control+v");
   expect((await stored(page)).slice(1, 5)).toEqual([...items, ...items]);
 
-  await keys(page, "Escape", "Alt+Shift+ArrowUp");
+  await pressKeys(page, "Escape", "Alt+Shift+ArrowUp");
   expect((await stored(page)).slice(1, 5)).toEqual([items[0], items[1], items[1], items[0]]);
 
   await editor(page).getByText("Nobody expects").hover();
@@ -130,22 +130,22 @@ test("the toolbar appears for selected words, but not for selected spaces", asyn
   const toolbar = page.getByRole("toolbar");
   await editor(page).waitFor();
   await page.keyboard.type("Read the   handbook");
-  for (let steps = 0; steps < 8; steps++) await keys(page, "ArrowLeft");
+  for (let steps = 0; steps < 8; steps++) await pressKeys(page, "ArrowLeft");
   await page.clock.install();
-  await keys(page, "Shift+ArrowLeft", "Shift+ArrowLeft");
+  await pressKeys(page, "Shift+ArrowLeft", "Shift+ArrowLeft");
   await page.clock.runFor(1000);
   expect(await toolbar.count()).toBe(0);
   await page.clock.resume();
 
-  await keys(page, "End", "Control+Shift+ArrowLeft");
+  await pressKeys(page, "End", "Control+Shift+ArrowLeft");
   await toolbar.getByRole("button", { name: "Bold" }).click();
   await toolbar.getByRole("button", { name: "Link" }).click();
   await page.keyboard.type(" JaVa\tscript:alert(1)");
-  await keys(page, "Enter");
+  await pressKeys(page, "Enter");
   expect(await editor(page).locator("a").count()).toBe(0);
   await toolbar.getByRole("button", { name: "Link" }).click();
   await page.getByRole("textbox", { name: "Address" }).fill("example.com/handbook");
-  await keys(page, "Enter");
+  await pressKeys(page, "Enter");
   const link = editor(page).getByRole("link", { name: "handbook" });
   expect(await link.getAttribute("href")).toBe("https://example.com/handbook");
 
@@ -155,14 +155,14 @@ test("the toolbar appears for selected words, but not for selected spaces", asyn
     .getByText("Read the")
     .click({ position: { x: 4, y: 8 } });
   await page.getByRole("textbox", { name: "Address" }).waitFor({ state: "detached" });
-  await keys(page, "End", "Control+Shift+ArrowLeft");
+  await pressKeys(page, "End", "Control+Shift+ArrowLeft");
 
   await toolbar.getByRole("button", { name: "Block type" }).click();
   await page.getByRole("menuitem", { name: "Blockquote" }).click();
   expect(await stored(page)).toEqual(["Blockquote: Read the   handbook"]);
 
   // If only part of the text is bold, all of it becomes bold.
-  await keys(page, "Control+a", "Control+b");
+  await pressKeys(page, "Control+a", "Control+b");
   expect(await editor(page).locator("strong").allTextContents()).toEqual(["Read the   ", "handbook"]);
 });
 
@@ -171,9 +171,9 @@ test("undo restores typed Markdown characters, and code keeps its whitespace", a
   await editor(page).waitFor();
   await page.keyboard.type("- ");
   expect(await stored(page)).toEqual(["BulletedList: "]);
-  await keys(page, "Control+z");
+  await pressKeys(page, "Control+z");
   await page.keyboard.type("5 degrees");
-  await keys(page, "Enter");
+  await pressKeys(page, "Enter");
   await page.keyboard.type("``` ");
   await paste(page, "<p>if (a) {</p><p>b();</p>", "if (a) {\r\n\r\n  b();");
   expect(await stored(page)).toEqual(["Paragraph: - 5 degrees", "Code: if (a) {\n\n  b();"]);
@@ -183,7 +183,7 @@ test("a single spreadsheet cell is pasted as text", async ({ gallery }) => {
   const page = await gallery.show("BlockEditor", { only: "Empty" });
   await editor(page).waitFor();
   await page.keyboard.type("We are  people");
-  for (let steps = 0; steps < " people".length; steps++) await keys(page, "ArrowLeft");
+  for (let steps = 0; steps < " people".length; steps++) await pressKeys(page, "ArrowLeft");
   await paste(page, "<style>td {}</style><table><col width=64><tr height=20><td>42</td></tr></table>", "42\r\n");
   expect(await stored(page)).toEqual(["Paragraph: We are 42 people"]);
 });
@@ -217,10 +217,10 @@ test("readers get the same document without the editor's code", async ({ gallery
 
   // Copied text equals the displayed one.
   await page.locator("[data-example]").evaluate((example) => getSelection()!.selectAllChildren(example));
-  await keys(page, "Control+c");
+  await pressKeys(page, "Control+c");
   await page.goto(page.url().replace("Reading", "Empty"));
   await editor(page).waitFor();
-  await keys(page, "Control+v");
+  await pressKeys(page, "Control+v");
   expect((await stored(page)).slice(-8)).toEqual([
     "NumberedList: Badge and keys at the front desk",
     "NumberedList: Laptop from the workshop",
@@ -242,10 +242,10 @@ test.for([
     .locator(selected!)
     .first()
     .evaluate((element) => getSelection()!.selectAllChildren(element));
-  await keys(page, "Control+c");
+  await pressKeys(page, "Control+c");
   await page.goto(page.url().replace("Accordion?only=Reading", "BlockEditor?only=Empty"));
   await editor(page).waitFor();
-  await keys(page, "Control+v");
+  await pressKeys(page, "Control+v");
   expect((await stored(page))[0]).toMatch(type!);
 });
 
@@ -253,7 +253,7 @@ test("unknown blocks and marks are shown as text and preserved", async ({ galler
   const page = await gallery.show("BlockEditor", { only: "Unknown blocks" });
   await editor(page).getByText("Tea or coffee?").waitFor();
   await editor(page).getByText("Known").click();
-  await keys(page, "End");
+  await pressKeys(page, "End");
   await page.keyboard.type("!");
   const { text } = JSON.parse((await page.getByLabel("Values").textContent())!) as { text: string };
   expect(readDocument(text).map(({ value }) => value[0]!.children)).toEqual([
@@ -288,23 +288,23 @@ test("input without key events does not merge parts of a block either", async ({
     [() => command("DeleteBackward"), "Wh"],
   ] as const) {
     await editor(page).getByText("What do I bring").click();
-    await keys(page, "Home", "ArrowRight", "ArrowRight", "Shift+ArrowDown");
+    await pressKeys(page, "Home", "ArrowRight", "ArrowRight", "Shift+ArrowDown");
     await change();
     expect(await accordion()).toEqual([`Accordion: ${question}`, "dentity card and goo", ...initial.slice(2)]);
-    await keys(page, "Control+z");
+    await pressKeys(page, "Control+z");
   }
 
   await editor(page).getByText("Where can I park").click();
-  await keys(page, "Home");
+  await pressKeys(page, "Home");
   await command("DeleteBackward");
-  await keys(page, "End");
+  await pressKeys(page, "End");
   await command("DeleteForward");
   expect(await accordion()).toEqual(initial);
   await command("DeleteBackward");
   expect((await accordion())[2]).toBe("Where can I park");
 
   await editor(page).getByText("Your mentor").click();
-  await keys(page, "Escape");
+  await pressKeys(page, "Escape");
   await insert("Q");
   expect((await stored(page)).slice(2, 4)).toEqual(["Paragraph: Q", "HeadingFour: Keys"]);
 });

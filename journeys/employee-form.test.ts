@@ -6,11 +6,9 @@ import { user } from "#common/records/user.ts";
 import { dayOf } from "#server/engine/calendar.ts";
 import { setSetting } from "#server/engine/settings.ts";
 import { journey, type Company } from "./support/journey.ts";
+import { clickButton, waitForTitle } from "./support/page.ts";
 
-const press = (page: Page, name: string) => page.getByRole("button", { name, exact: true }).click();
-const title = (page: Page, name: string) => page.getByRole("heading", { level: 1, name, exact: true }).waitFor();
-const storeOf = ({ service }: Company) => service.tenants.default!.store;
-const byEmail = (company: Company, email: string) => storeOf(company).find(user, "email = ?", email)[0]!;
+const byEmail = (company: Company, email: string) => company.store.find(user, "email = ?", email)[0]!;
 const field = (page: Page, label: string) => page.getByRole("textbox", { name: label });
 const open = (page: Page, name: string) =>
   page
@@ -26,13 +24,13 @@ async function tabTo(page: Page, target: Locator) {
 }
 
 journey("an employee is created by keyboard; a rejected save loses nothing, and a used email is reported", async ({ company }) => {
-  const store = storeOf(company);
+  const { store } = company;
   setSetting(store, "users.defaultRoleId", store.find(role, "name = 'Employee'")[0]!.id);
   // In the admin's time zone, it is already tomorrow.
   setSetting(store, "main.timezone", "Pacific/Pago_Pago");
   store.update(user, byEmail(company, "admin@vorkan.test").id, { timezone: "Pacific/Kiritimati" });
   const page = await company.signIn("admin", "/users/new");
-  await title(page, "Add Employee");
+  await waitForTitle(page, "Add Employee");
   await field(page, "First name").focus();
   await page.keyboard.type("Їжак");
   await tabTo(page, field(page, "Last name"));
@@ -50,7 +48,7 @@ journey("an employee is created by keyboard; a rejected save loses nothing, and 
   expect(await page.getByText("Email is already in use").count()).toBe(0);
   await tabTo(page, page.getByRole("button", { name: "Create", exact: true }));
   await page.keyboard.press("Enter");
-  await title(page, "Їжак Ґудзь");
+  await waitForTitle(page, "Їжак Ґудзь");
   const hireDate = dayOf(store, store.now());
   expect(byEmail(company, "hedgehog@vorkan.test")).toMatchObject({ firstName: "Їжак", status: "active", isTmpPassword: true, hireDate });
   store.update(user, byEmail(company, "hedgehog@vorkan.test").id, { testPeriod: hireDate });
@@ -63,21 +61,21 @@ journey("concurrent changes to an employee are both saved", async ({ company }) 
   const [mine, theirs] = [await company.signIn("admin", `/users/${id}/edit`), await company.signIn("owner", `/users/${id}/edit`)];
   const add = async (page: Page, contact: string) => {
     await open(page, "Additional contacts");
-    await press(page, "Add Contact");
+    await clickButton(page, "Add Contact");
     await field(page, "Value").last().fill(contact);
   };
   await field(mine, "Phone").fill("+380441234567");
   await add(mine, "mine");
   await field(theirs, "Middle name").fill("Petrovych");
   await add(theirs, "theirs");
-  await press(theirs, "Save");
+  await clickButton(theirs, "Save");
   await theirs.waitForURL(`**/users/${id}`);
 
   await expect.poll(() => field(mine, "Middle name").inputValue()).toBe("Petrovych");
-  await press(mine, "Save");
+  await clickButton(mine, "Save");
   await mine.waitForURL(`**/users/${id}`);
   expect(byEmail(company, "daniel.novak@vorkan.test")).toMatchObject({ middleName: "Petrovych", phone: "+380441234567" });
-  const contacts = storeOf(company).find(usersContact, "userId = ?", id);
+  const contacts = company.store.find(usersContact, "userId = ?", id);
   expect(contacts.map(({ value }) => value)).toEqual(expect.arrayContaining(["@daniel_novak", "mine", "theirs"]));
 });
 
@@ -87,12 +85,12 @@ journey("a save keeps contacts that a colleague has added, even if no event has 
   await page.route("**/api/sse", (route) => route.abort());
   await page.goto(`/users/${id}/edit`);
   await open(page, "Additional contacts");
-  await press(page, "Add Contact");
+  await clickButton(page, "Add Contact");
   await field(page, "Value").last().fill("mine");
   await company.api("owner").patch(`/users/common/${id}`, { contacts: [{ type: "telegram", value: "theirs" }] });
-  await press(page, "Save");
+  await clickButton(page, "Save");
   await page.waitForURL(`**/users/${id}`);
-  const contacts = storeOf(company).find(usersContact, "userId = ?", id);
+  const contacts = company.store.find(usersContact, "userId = ?", id);
   expect(contacts.map(({ value }) => value)).toEqual(expect.arrayContaining(["mine", "theirs"]));
 });
 
@@ -107,10 +105,10 @@ journey("a draft keeps its values until the user accepts a colleague's change", 
   await company.api("owner").patch(`/users/common/${id}`, { city: "Yaremche" });
   await page.goto(`/users/${id}/edit`);
   await page.getByRole("group", { name: "“City” was changed by somebody else too" }).waitFor();
-  await press(page, "Theirs");
+  await clickButton(page, "Theirs");
   expect(await field(page, "City").inputValue()).toBe("Yaremche");
-  await press(page, "Yours");
-  await press(page, "Save");
+  await clickButton(page, "Yours");
+  await clickButton(page, "Save");
   await page.waitForURL(`**/users/${id}`);
   expect(byEmail(company, "daniel.novak@vorkan.test").city).toBe("Яремче");
 });

@@ -1,5 +1,4 @@
 import { expect } from "vitest";
-import { userByEmail } from "#server/features/users/kind.ts";
 import { journey as test } from "./support/journey.ts";
 
 test("the company map links to an employee, whose page links to leaders and back", async ({ company }) => {
@@ -31,7 +30,7 @@ test("the company map links to an employee, whose page links to leaders and back
 });
 
 test("an employee's files have their own page, where one is opened, downloaded and deleted", async ({ company }) => {
-  const { id } = userByEmail(company.service.tenants.default!.store, "employee@vorkan.test")!;
+  const { id } = company.user("employee");
   const page = await company.signIn("admin", `/users/${id}`);
   const box = page.locator("section").filter({ hasText: "Certificate of React course" });
   await box.getByRole("button", { name: "Show full list" }).click();

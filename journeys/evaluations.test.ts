@@ -8,14 +8,10 @@ import {
   surveyEvaluationResultRespondent,
 } from "#common/records/surveyEvaluation.ts";
 import { token } from "#common/records/token.ts";
-import { user } from "#common/records/user.ts";
 import { journey, type Company } from "./support/journey.ts";
+import { clickButton, waitForTitle } from "./support/page.ts";
 
-const storeOf = ({ service }: Company) => service.tenants.default!.store;
-const press = (page: Page, name: string) => page.getByRole("button", { name, exact: true }).click();
-const title = (page: Page, name: string) => page.getByRole("heading", { level: 1, name, exact: true }).waitFor();
 const card = (page: Page, name: string) => page.locator("section").filter({ has: page.getByRole("heading", { name, exact: true }) });
-const colleague = (company: Company, person: string) => storeOf(company).find(user, "email = ?", `${person}@vorkan.test`)[0]!;
 const nameOf = ({ firstName, lastName }: { firstName: string; lastName: string }) => `${firstName} ${lastName}`;
 
 /** Selects an option in the dialog of a field. */
@@ -38,7 +34,7 @@ async function addForm(company: Company, name: string, skillNames: string[], ver
     isRequired: true,
     verify,
     ordering,
-    skill: storeOf(company).find(skill, "name = ?", skillName)[0]!.id,
+    skill: company.store.find(skill, "name = ?", skillName)[0]!.id,
   }));
   const { body } = await company.api("hr").post("/surveys/common", { name, type: "evaluation", fields });
   return body.result as string;
@@ -46,7 +42,7 @@ async function addForm(company: Company, name: string, skillNames: string[], ver
 
 /** Answers the form of a respondent with one rating per question. */
 async function answer(company: Company, respondentId: string, ratings: number[]) {
-  const [link] = storeOf(company).find(token, "respondentId = ?", respondentId);
+  const [link] = company.store.find(token, "respondentId = ?", respondentId);
   const visitor = company.api("employee");
   const { body } = await visitor.get(`/surveys/external/${link!.token}`);
   const answers = body.data.fields.map(({ id }: { id: string }, index: number) => ({ fieldId: id, rating: ratings[index] }));
@@ -55,47 +51,47 @@ async function answer(company: Company, respondentId: string, ratings: number[])
 }
 
 const respondentsOf = (company: Company, run: string) =>
-  storeOf(company).find(surveyEvaluationResultRespondent, "evaluationResultsId = ? ORDER BY ordering", run);
+  company.store.find(surveyEvaluationResultRespondent, "evaluationResultsId = ? ORDER BY ordering", run);
 
 journey("an evaluation completes with its last answer, and three charts show its results", async ({ company }) => {
   await addForm(company, "Seen by the lead", skills);
   await addForm(company, "Seen by a colleague", skills.slice(0, 2));
-  const [evaluated, lead, peer] = ["employee", "admin", "recruiter"].map((person) => colleague(company, person));
+  const [evaluated, lead, peer] = [company.user("employee"), company.user("admin"), company.user("recruiter")];
   const page = await company.signIn("hr", "/forms/evaluations");
 
   await page.getByRole("link", { name: "Add evaluation" }).first().click();
   await page.getByRole("textbox", { name: "Name" }).fill("Half a year");
-  await press(page, "Create");
+  await clickButton(page, "Create");
   await page.getByText("Add at least 1 respondent to create Evaluation").waitFor();
   await page.getByText("Scale type is required field").waitFor();
-  await press(page, "1-10 Scale");
+  await clickButton(page, "1-10 Scale");
   for (const [index, [respondent, form]] of [
     ["Lead", "Seen by the lead"] as const,
     ["Colleague", "Seen by a colleague"] as const,
   ].entries()) {
-    await press(page, "Add respondent");
+    await clickButton(page, "Add respondent");
     const box = page.getByRole("listitem").filter({ has: page.getByRole("heading", { name: `${index + 1}. Respondent` }) });
     await box.getByRole("textbox", { name: "Name" }).fill(respondent);
     await pick(page, "Form", form, box);
   }
-  await press(page, "Create");
-  await title(page, "Half a year");
+  await clickButton(page, "Create");
+  await waitForTitle(page, "Half a year");
 
-  await press(page, "Open menu");
+  await clickButton(page, "Open menu");
   await page.getByRole("menuitem", { name: "Assign" }).click();
   await page.getByRole("menuitem", { name: "Evaluate employee" }).click();
   const dialog = page.getByRole("dialog").first();
-  await pick(page, "Evaluatee", nameOf(evaluated!), dialog);
-  await pick(page, "Lead", nameOf(lead!), dialog);
-  await pick(page, "Colleague", nameOf(peer!), dialog);
+  await pick(page, "Evaluatee", nameOf(evaluated), dialog);
+  await pick(page, "Lead", nameOf(lead), dialog);
+  await pick(page, "Colleague", nameOf(peer), dialog);
   await dialog.getByRole("button", { name: "Assign" }).click();
   await page.getByText("The evaluation is successfully assigned").waitFor();
   await dialog.getByRole("button", { name: "To result" }).click();
-  await title(page, nameOf(evaluated!));
+  await waitForTitle(page, nameOf(evaluated));
 
   const waitForStatus = (word: string) => card(page, "Main information").getByText(word, { exact: true }).waitFor();
   await waitForStatus("Assigned");
-  const [run] = storeOf(company).find(surveyEvaluationResult, "evaluateeId = ? ORDER BY createdAt DESC", evaluated!.id);
+  const [run] = company.store.find(surveyEvaluationResult, "evaluateeId = ? ORDER BY createdAt DESC", evaluated.id);
   const [first, second] = respondentsOf(company, run!.id);
   await answer(company, first!.id, [1, 0.56, 0.11]);
   await waitForStatus("Started");
@@ -110,7 +106,7 @@ journey("an evaluation completes with its last answer, and three charts show its
   await waitForChart("SQL: 8, React: 6, Negotiation: 2");
   await result.getByRole("button", { name: "Horizontal Chart" }).click();
   await page.reload();
-  await result.getByRole("button", { name: nameOf(peer!) }).click();
+  await result.getByRole("button", { name: nameOf(peer) }).click();
   await waitForChart("SQL: 6, React: 6, Negotiation: not rated");
 });
 
@@ -123,10 +119,10 @@ journey("an anonymous evaluation does not reveal its respondents", async ({ comp
     scale: { type: "mood", payload: { checked: [0, 2, 4] } },
     respondents: ["One", "Other"].map((name, ordering) => ({ name, required: true, surveyId, ordering })),
   });
-  const [evaluated, one, other] = ["employee", "admin", "recruiter"].map((person) => colleague(company, person));
+  const [evaluated, one, other] = [company.user("employee"), company.user("admin"), company.user("recruiter")];
   const started = await hr.post(`/surveys/evaluations/${evaluation.body.result}`, {
-    evaluable: { entityId: evaluated!.id, entityType: "evaluatee" },
-    respondents: [one, other].map((person, ordering) => ({ surveyId, userId: person!.id, ordering })),
+    evaluable: { entityId: evaluated.id, entityType: "evaluatee" },
+    respondents: [one, other].map((person, ordering) => ({ surveyId, userId: person.id, ordering })),
   });
   const [run] = Object.keys(started.body.data.surveyEvaluationResult);
   for (const { id } of respondentsOf(company, run!)) await answer(company, id, [1, 0.5, 0]);
@@ -134,9 +130,9 @@ journey("an anonymous evaluation does not reveal its respondents", async ({ comp
   const page = await company.signIn("hr", `/forms/evaluations/results/${run}`);
   await card(page, "Overall result").getByRole("button", { name: "Anonymous respondent 2" }).click();
   await card(page, "Forms").getByText("Anonymous respondent 1").waitFor();
-  for (const person of [one, other]) expect(await page.locator("main").innerText()).not.toContain(person!.lastName);
+  for (const person of [one, other]) expect(await page.locator("main").innerText()).not.toContain(person.lastName);
   const response = JSON.stringify((await hr.get(`/surveys/common/evaluations/results/${run}?relations=respondents,scale`)).body);
-  for (const person of [one, other]) expect(response).not.toContain(person!.id);
+  for (const person of [one, other]) expect(response).not.toContain(person.id);
 });
 
 journey("a form that is rated manually needs a responsible employee, and a save keeps a colleague's change", async ({ company }) => {
@@ -149,7 +145,7 @@ journey("a form that is rated manually needs a responsible employee, and a save 
   });
   const path = `/forms/evaluations/${body.result}`;
   const stored = () => {
-    const store = storeOf(company);
+    const { store } = company;
     const { name, responsibleId } = store.get(surveyEvaluation, body.result)!;
     const respondents = store.find(surveyEvaluationRespondent, "evaluationId = ? ORDER BY ordering", body.result);
     return { name, responsibleId, respondents: respondents.map((respondent) => [respondent.name, respondent.surveyId]) };
@@ -160,12 +156,12 @@ journey("a form that is rated manually needs a responsible employee, and a save 
   await pick(page, "Form", "Rated by hand", second);
   await card(page, "Responsible").waitFor();
   await second.getByRole("button", { name: "Move up" }).click();
-  await press(page, "Save");
+  await clickButton(page, "Save");
   await page.getByText("Responsible is required field").waitFor();
   await admin.patch(`/surveys/evaluations/${body.result}`, { name: "Trial period" });
-  const reviewer = colleague(company, "recruiter");
+  const reviewer = company.user("recruiter");
   await pick(page, "Select employee", nameOf(reviewer), card(page, "Responsible"));
-  await press(page, "Save");
+  await clickButton(page, "Save");
   await page.waitForURL(`**${path}`);
   const respondents = [
     ["Second", rated],
@@ -178,7 +174,7 @@ journey("a form that is rated manually needs a responsible employee, and a save 
   await card(page, "Responsible").waitFor();
   await pick(page, "Form", "Nobody rates this", first);
   await card(page, "Responsible").waitFor({ state: "detached" });
-  await press(page, "Save");
+  await clickButton(page, "Save");
   await page.waitForURL(`**${path}`);
   expect(stored()).toMatchObject({
     responsibleId: null,

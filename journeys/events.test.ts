@@ -7,7 +7,7 @@ import { user } from "#common/records/user.ts";
 import { journey, type Company, type Person } from "./support/journey.ts";
 
 const dialogOf = (page: Page) => page.getByRole("dialog").last();
-const press = (page: Page, name: string) => dialogOf(page).getByRole("button", { name, exact: true }).click();
+const clickInDialog = (page: Page, name: string) => dialogOf(page).getByRole("button", { name, exact: true }).click();
 
 /** Returns this week's Wednesday in the company's time zone. */
 function wednesday(): string {
@@ -31,17 +31,16 @@ async function invite(page: Page, name: string) {
   await page.getByText("Select employees", { exact: true }).click();
   await dialogOf(page).getByPlaceholder("Search").fill(name);
   await dialogOf(page).getByRole("option", { name }).click();
-  await press(page, "Select");
+  await clickInDialog(page, "Select");
 }
 
-const storeOf = ({ service }: Company) => service.tenants.default!.store;
 function nameOf(company: Company, person: Person) {
-  const { firstName, lastName } = storeOf(company).get(user, company.api(person).id)!;
+  const { firstName, lastName } = company.store.get(user, company.api(person).id)!;
   return `${firstName} ${lastName}`;
 }
 
 const eventsNamed = (company: Company, ...titles: string[]) =>
-  storeOf(company).find(event, "title IN (SELECT value FROM json_each(?)) ORDER BY start", JSON.stringify(titles));
+  company.store.find(event, "title IN (SELECT value FROM json_each(?)) ORDER BY start", JSON.stringify(titles));
 
 const eventLink = (page: Page, title: string) => page.getByRole("link", { name: title });
 
@@ -68,24 +67,24 @@ journey("a weekly meeting is created, one occurrence changed, and the following 
   await Promise.all([
     admin.getByText("The event 'Рада кухарів' is successfully created").waitFor(),
     hr.getByText("You are invited to the event").waitFor(),
-    press(admin, "Create"),
+    clickInDialog(admin, "Create"),
   ]);
 
   await eventLink(admin, "Рада кухарів").waitFor();
   await showNextWeek(admin);
   await eventLink(admin, "Рада кухарів").click();
-  await press(admin, "Edit");
+  await clickInDialog(admin, "Edit");
   await admin.getByLabel("Name Event").fill("Рада пекарів");
-  await press(admin, "Save");
+  await clickInDialog(admin, "Save");
   await dialogOf(admin).getByLabel("This event").check();
-  await press(admin, "Submit");
+  await clickInDialog(admin, "Submit");
   await eventLink(admin, "Рада пекарів").waitFor();
 
   await showNextWeek(admin);
   await eventLink(admin, "Рада кухарів").click();
-  await press(admin, "Delete");
+  await clickInDialog(admin, "Delete");
   await dialogOf(admin).getByLabel("This and following events").check();
-  await press(admin, "Submit");
+  await clickInDialog(admin, "Submit");
   await admin.getByText("is successfully deleted").waitFor();
   await eventLink(admin, "Рада кухарів").waitFor({ state: "detached" });
 
@@ -98,7 +97,7 @@ journey("a weekly meeting is created, one occurrence changed, and the following 
 });
 
 journey("input in the form of an event survives a lost connection and a colleague's change", async ({ company }) => {
-  const [admin, store] = [company.api("admin"), storeOf(company)];
+  const [admin, store] = [company.api("admin"), company.store];
   const [guest] = store.find(candidate, "true LIMIT 1");
   const plan = {
     title: "Співбесіда з пекарем",
@@ -112,32 +111,32 @@ journey("input in the form of an event survives a lost connection and a colleagu
   const { result: id } = (await admin.post("/events", plan)).body;
   const page = await company.signIn("admin", `/candidates/${guest!.id}`);
   await page.getByRole("link", { name: plan.title }).click();
-  await press(page, "Edit");
+  await clickInDialog(page, "Edit");
   await page.getByLabel("Name Event").fill("Співбесіда з кухарем");
   await admin.patch(`/events/${id}`, { ...plan, description: "Bring an apron" });
 
   await page.context().setOffline(true);
-  await press(page, "Save");
+  await clickInDialog(page, "Save");
   await page.getByText("Error", { exact: true }).first().waitFor();
   await page.context().setOffline(false);
   expect(await page.getByLabel("Name Event").inputValue()).toBe("Співбесіда з кухарем");
-  for (const navigate of [() => page.goBack(), () => press(page, "Cancel")]) {
+  for (const navigate of [() => page.goBack(), () => clickInDialog(page, "Cancel")]) {
     await navigate();
     await page.getByRole("dialog", { name: "Confirm navigation" }).getByRole("button", { name: "Cancel" }).click();
   }
-  await press(page, "Save");
+  await clickInDialog(page, "Save");
   await page.getByText("is successfully updated").waitFor();
   expect(store.get(event, id)).toMatchObject({ title: "Співбесіда з кухарем", description: "Bring an apron", candidateId: guest!.id });
 
   await page.goto(`/calendar/${id}`);
-  await press(page, "Delete");
-  await press(page, "delete");
+  await clickInDialog(page, "Delete");
+  await clickInDialog(page, "delete");
   await page.getByText("is successfully deleted").waitFor();
   expect(store.get(event, id)).toBeUndefined();
 });
 
 journey("input in the form of a meeting is saved even if a colleague moves it with all following ones", async ({ company }) => {
-  const [admin, store] = [company.api("admin"), storeOf(company)];
+  const [admin, store] = [company.api("admin"), company.store];
   const plan = {
     title: "Нарада пекарів",
     start: `${wednesday()} 12:00`,
@@ -152,7 +151,7 @@ journey("input in the form of a meeting is saved even if a colleague moves it wi
   const query = new URLSearchParams({ start: dateTime(2, "12:00"), end: dateTime(2, "13:00") });
   const open = (person: Person) => company.signIn(person, `/calendar/${id}?${query}`);
   const [page, hr] = await Promise.all([open("admin"), open("hr")]);
-  await press(page, "Edit");
+  await clickInDialog(page, "Edit");
   await page.getByLabel("Name Event").fill("Нарада кухарів");
   await dialogOf(hr).getByText(plan.title).waitFor();
   const changes = {
@@ -163,9 +162,9 @@ journey("input in the form of a meeting is saved even if a colleague moves it wi
   };
   const { result: nextSeriesId } = (await admin.patch(`/events/${id}`, { ...plan, ...changes, description: "Bring an apron" })).body;
   await dialogOf(hr).getByText("Bring an apron").waitFor();
-  await press(page, "Save");
+  await clickInDialog(page, "Save");
   await dialogOf(page).getByLabel("This event").check();
-  await press(page, "Submit");
+  await clickInDialog(page, "Submit");
   await page.getByText("is successfully updated").waitFor();
   expect(eventsNamed(company, "Нарада кухарів")).toMatchObject([{ seriesId: nextSeriesId, start: dateTime(2, "15:00") }]);
 });

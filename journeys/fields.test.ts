@@ -4,8 +4,8 @@ import { journey } from "./support/journey.ts";
 
 journey("custom fields are created, and keep their ids when they change", async ({ company }) => {
   const page = await company.signIn("admin", "/fields/new");
-  const { store } = company.service.tenants.default!;
-  const press = (name: string, index = 0) => page.getByRole("button", { name, exact: true }).nth(index).click();
+  const { store } = company;
+  const clickButton = (name: string, index = 0) => page.getByRole("button", { name, exact: true }).nth(index).click();
   const names = page.getByLabel("Name");
   const option = (number: number) => page.getByRole("textbox", { name: `Option ${number}` });
   const remove = () => page.getByRole("dialog").getByRole("button", { name: "Delete" }).click();
@@ -15,64 +15,64 @@ journey("custom fields are created, and keep their ids when they change", async 
     return store.find(field, "groupId = ? ORDER BY ordering DESC", group!.id).map(({ id, name: fieldName, type }) => {
       return {
         id,
-        is: [fieldName, type, ...store.find(fieldOption, "fieldId = ? ORDER BY ordering", id).map(({ label }) => label)].join(),
+        summary: [fieldName, type, ...store.find(fieldOption, "fieldId = ? ORDER BY ordering", id).map(({ label }) => label)].join(),
       };
     });
   };
 
   await names.fill("Travel");
-  await press("Create");
+  await clickButton("Create");
   await page.getByText("Fields are required, add at least 1 field using button below").waitFor();
-  await press("Add field");
+  await clickButton("Add field");
   expect(await page.getByRole("button", { name: "Add field" }).isDisabled()).toBe(true);
-  await press("Create");
+  await clickButton("Create");
   await page.getByText("Type is required").waitFor();
-  await press("Radio group");
+  await clickButton("Radio group");
   await names.last().fill("Seat");
-  await press("Create");
+  await clickButton("Create");
   await page.getByText("Options must have at least 1 option").waitFor();
   for (const [index, label] of ["Aisle", "Window"].entries()) {
-    await press("Add option");
+    await clickButton("Add option");
     await option(index + 1).fill(label);
   }
-  await press("Add field");
-  await press("Text field");
+  await clickButton("Add field");
+  await clickButton("Text field");
   await names.last().fill("Passport");
   // Moves the second card up.
   await page.getByRole("button", { name: "Move up" }).last().click();
-  await press("Create");
+  await clickButton("Create");
   await page.getByText("The custom fields 'Travel' is successfully created").waitFor();
   const [passport, seat] = stored("Travel");
-  expect([passport!.is, seat!.is]).toEqual(["Passport,text", "Seat,radio-group,Aisle,Window"]);
+  expect([passport!.summary, seat!.summary]).toEqual(["Passport,text", "Seat,radio-group,Aisle,Window"]);
 
   await page.getByRole("link", { name: "Travel" }).click();
   await expect.poll(() => names.last().inputValue()).toBe("Seat");
   // Simulates a change by a synchronization with another system.
   store.update(field, seat!.id, { name: "Place" });
-  company.service.events.send(company.service.tenants.default!, "fields:item.update", { data: { id: seat!.id } }, () => true);
+  company.service.events.send(company.tenant, "fields:item.update", { data: { id: seat!.id } }, () => true);
   await expect.poll(() => names.last().inputValue()).toBe("Place");
   await option(1).fill("By the aisle");
-  await press("Add option");
+  await clickButton("Add option");
   await option(3).fill("Anywhere");
-  await press("Delete", 0);
+  await clickButton("Delete", 0);
   await remove();
-  await press("Save");
+  await clickButton("Save");
   await page.getByText("The custom fields 'Travel' is successfully updated").waitFor();
   expect(stored("Travel")).toEqual([{ id: seat!.id, is: "Place,radio-group,By the aisle,Window,Anywhere" }]);
 
-  await press("Toggle filter");
+  await clickButton("Toggle filter");
   await page.getByRole("combobox", { name: "Entity" }).click();
   await page.getByRole("option", { name: "Candidates" }).click();
   await page.getByRole("link", { name: "Travel" }).waitFor({ state: "detached" });
   expect(await page.getByRole("button", { name: "Toggle sorting" }).count()).toBe(0);
-  await press("Reset");
+  await clickButton("Reset");
   await page.getByRole("link", { name: "Travel" }).waitFor();
-  await press("Toggle sorting");
+  await clickButton("Toggle sorting");
   await page.getByRole("button", { name: "Toggle filter" }).waitFor({ state: "detached" });
 });
 
 journey("saving an open group of fields keeps a colleague's additions, even if no event has arrived", async ({ company }) => {
-  const { store } = company.service.tenants.default!;
+  const { store } = company;
   const groupId = store.insert(fieldGroup, { name: "Parking", entity: "users" });
   const fieldId = store.insert(field, { groupId, name: "Car", type: "radio-group" });
   for (const label of ["Own", "Shared"]) store.insert(fieldOption, { fieldId, label });

@@ -18,7 +18,7 @@ const selectCommand = (page: Page, name: string) => page.getByRole("menuitem", {
 const pathOf = (page: Page) => new URL(page.url()).pathname;
 
 journey("files are uploaded to the current folder, moved to the trash and restored", async ({ company }) => {
-  const { store } = company.service.tenants.default!;
+  const { store } = company;
   const stored = (name: string) => store.find(file, "name = ?", name)[0];
   const page = await company.signIn("admin", "/files/home");
 
@@ -119,9 +119,8 @@ journey("files are uploaded to the current folder, moved to the trash and restor
 });
 
 journey("arrow keys browse images, and the URL contains the current one", async ({ company }) => {
-  const { fileStorage, tenants } = company.service;
-  const tenant = tenants.default!;
-  const { store } = tenant;
+  const { store, tenant } = company;
+  const { fileStorage } = company.service;
   const owner = store.find(user, "email = 'admin@vorkan.test'")[0]!;
   const [source] = store.find(file, "name = 'Office Kyiv'");
   const directoryId = store.insert(fileDirectory, { name: "Many", location: "personal", createdById: owner.id });
@@ -139,20 +138,20 @@ journey("arrow keys browse images, and the URL contains the current one", async 
   await page.getByRole("menuitem", { name: "Name" }).click();
   await tile(page, "Many").dblclick();
   await tile(page, "Picture 10").dblclick();
-  const caption = (name: string) => page.getByText(`Name: ${name}`, { exact: true }).waitFor();
-  await caption("Picture 10");
+  const waitForCaption = (name: string) => page.getByText(`Name: ${name}`, { exact: true }).waitFor();
+  await waitForCaption("Picture 10");
 
   // From the first file backwards to the last, without loading the pages between.
   await page.keyboard.press("ArrowLeft");
-  await caption("Picture 69");
+  await waitForCaption("Picture 69");
   expect(requestedPages).not.toContain("2");
   const last = store.find(file, "name = 'Picture 69'")[0]!;
   const path = `/files/folders/${directoryId}/${last.id}`;
   await page.waitForURL(`**${path}`);
   await page.reload();
-  await caption("Picture 69");
+  await waitForCaption("Picture 69");
   await page.keyboard.press("ArrowLeft");
-  await caption("Picture 68");
+  await waitForCaption("Picture 68");
   await page.keyboard.press("Escape");
   await page.waitForURL(`**/files/folders/${directoryId}/`);
 

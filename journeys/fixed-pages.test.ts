@@ -40,16 +40,15 @@ journey("a page that fails to render shows the error, and links home", async ({ 
 });
 
 journey("while demo data is loading, all pages show a message, and then the dashboard opens", async ({ company }) => {
-  const { tenants, events } = company.service;
-  const tenant = tenants.default!;
+  const { service, tenant } = company;
   const page = await company.signIn("admin", "/levels");
   await page.getByRole("heading", { name: "Position levels" }).waitFor();
   await company.waitForEventStream("admin");
-  tenants.update(tenant, { demoLoading: true });
+  service.tenants.update(tenant, { demoLoading: true });
   await page.getByRole("link", { name: "Skills", exact: true }).click();
   await page.getByRole("heading", { name: "Demo data processing" }).waitFor();
-  tenants.update(tenant, { demoLoading: false });
-  events.sendToAll(tenant, "tenants.createDemoData");
+  service.tenants.update(tenant, { demoLoading: false });
+  service.events.sendToAll(tenant, "tenants.createDemoData");
   await page.waitForURL("**/dashboard");
   await page.getByRole("button", { name: "Toggle menu" }).waitFor();
 });

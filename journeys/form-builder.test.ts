@@ -3,15 +3,12 @@ import { expect } from "vitest";
 import { survey, surveysApplicationBlock, surveysField, surveysOption, surveyScale } from "#common/records/survey.ts";
 import { makeForm } from "#server/features/surveys/testing.ts";
 import { journey, type Company } from "./support/journey.ts";
+import { clickButton } from "./support/page.ts";
 
-const press = (page: Page, name: string) => page.getByRole("button", { name, exact: true }).click();
 const questions = (page: Page) => page.getByRole("textbox", { name: "Question" });
 const questionTexts = (page: Page) => questions(page).evaluateAll((all) => all.map((one) => (one as HTMLTextAreaElement).value));
-const storeOf = ({ service }: Company) => service.tenants.default!.store;
 const storedQuestions = (company: Company, id: string) =>
-  storeOf(company)
-    .find(surveysField, "surveyId = ? ORDER BY ordering", id)
-    .map(({ question }) => question);
+  company.store.find(surveysField, "surveyId = ? ORDER BY ordering", id).map(({ question }) => question);
 const text = (question: string) => ({ fieldType: "text", question });
 
 async function selectOption(page: Page, field: string, option: string) {
@@ -19,7 +16,7 @@ async function selectOption(page: Page, field: string, option: string) {
   await page.getByRole("option", { name: option, exact: true }).click();
 }
 async function addQuestion(page: Page, type: string, question: string) {
-  await press(page, "Add field");
+  await clickButton(page, "Add field");
   await page.getByRole("main").getByRole("button", { name: type, exact: true }).click();
   await questions(page).last().fill(question);
 }
@@ -39,7 +36,7 @@ journey("a colleague's changes to a form are merged with the user's own", async 
   const page = await company.signIn("hr", `/forms/${id}/edit`);
   await questions(page).first().fill("Who are you, and since when?");
   await addQuestion(page, "One from the list", "Which laptop?");
-  await press(page, "Add option");
+  await clickButton(page, "Add option");
   await page.getByLabel("Answer 1").fill("The small one");
 
   const { data, result } = (await colleague.get(`/surveys/common/${id}?relations=fields`)).body;
@@ -48,7 +45,7 @@ journey("a colleague's changes to a form are merged with the user's own", async 
     fields: [{ id: first, ...text("Who are you?") }, { id: second, ...text("What do you still need?") }, text("Anything else?")],
   };
   expect((await colleague.patch(`/surveys/common/${id}`, change)).status).toBe(200);
-  await press(page, "Save");
+  await clickButton(page, "Save");
   await page.getByText("The form 'Onboarding' is successfully updated").waitFor();
   const all = ["Who are you, and since when?", "What do you still need?", "Which laptop?", "Anything else?"];
   expect(storedQuestions(company, id)).toEqual(all);
@@ -57,10 +54,10 @@ journey("a colleague's changes to a form are merged with the user's own", async 
   await page.goto(`/forms/${id}/edit`);
   await questions(page).first().fill("Your name?");
   await colleague.patch(`/surveys/common/${id}`, { fields: [{ id: first, ...text("Your full name?") }] });
-  await press(page, "Save");
+  await clickButton(page, "Save");
   const question = page.getByRole("group", { name: /Question/ });
   await question.getByRole("button").first().click();
-  await press(page, "Save");
+  await clickButton(page, "Save");
   await page.getByText("The form 'Onboarding' is successfully updated").last().waitFor();
   expect(storedQuestions(company, id)[0]).toBe("Your name?");
 });
@@ -69,7 +66,7 @@ journey("input survives a cancelled change of type, a rejected save and a draft"
   const page = await company.signIn("hr", "/forms/new");
   await page.getByRole("textbox", { name: "Name" }).fill("How we meet");
   await selectOption(page, "Type", "Survey");
-  await press(page, "Custom Scale");
+  await clickButton(page, "Custom Scale");
   for (const [index, label] of ["Gladly", "If I must"].entries())
     await page.getByRole("textbox", { name: String(index + 1), exact: true }).fill(label);
   await addQuestion(page, "Survey", "Do you like our meetings?");
@@ -82,16 +79,16 @@ journey("input survives a cancelled change of type, a rejected save and a draft"
   await expect.poll(() => questionTexts(page)).toEqual(["Do you like our meetings?", "Why?"]);
   await page.getByRole("radio", { name: "Gladly" }).waitFor();
 
-  await press(page, "Create");
+  await clickButton(page, "Create");
   await page.getByText("Responsible is required field").waitFor();
   await page.getByRole("button", { name: /Select employee/ }).click();
   await page.getByRole("dialog").getByText("Iryna Marchenko").click();
   await page.context().setOffline(true);
-  await press(page, "Create");
+  await clickButton(page, "Create");
   await page.getByText("Whatever you have typed is still here").waitFor();
   await page.context().setOffline(false);
 
-  await press(page, "Save draft");
+  await clickButton(page, "Save draft");
   await page.getByRole("heading", { level: 1, name: "Forms" }).waitFor();
   await page.reload();
   await page
@@ -100,17 +97,17 @@ journey("input survives a cancelled change of type, a rejected save and a draft"
     .click();
   await page.getByRole("link", { name: "How we meet" }).click();
   await expect.poll(() => questionTexts(page)).toEqual(["Do you like our meetings?", "Why?"]);
-  await press(page, "Create");
+  await clickButton(page, "Create");
   await page.getByText("The form 'How we meet' is successfully created").waitFor();
-  const [form] = storeOf(company).find(survey, "name = 'How we meet'");
+  const [form] = company.store.find(survey, "name = 'How we meet'");
   expect(form).toMatchObject({ type: "survey", responsibleId: company.api("owner").id });
-  const [scale] = storeOf(company).find(surveyScale, "surveyId = ?", form!.id);
+  const [scale] = company.store.find(surveyScale, "surveyId = ?", form!.id);
   expect(scale!.payload.options!.map(({ label }) => label)).toEqual(["Gladly", "If I must"]);
 });
 
 journey("an application form saves the settings of its blocks, as does its copy", async ({ company }) => {
   const page = await company.signIn("hr", "/forms/new");
-  const { store } = company.service.tenants.default!;
+  const { store } = company;
   const blocks = (name: string) => {
     const [form] = store.find(survey, "name = ?", name);
     return store
@@ -127,7 +124,7 @@ journey("an application form saves the settings of its blocks, as does its copy"
   expect(await page.getByLabel("First name").isDisabled()).toBe(true);
   await page.getByRole("textbox", { name: "Description" }).nth(1).fill("As in your passport");
   await addQuestion(page, "Text", "Why us?");
-  await press(page, "Create");
+  await clickButton(page, "Create");
   await page.getByRole("heading", { level: 1, name: "Join us" }).waitFor();
   const createdBlocks = blocks("Join us");
   expect([createdBlocks.length, ...createdBlocks.slice(0, 3)]).toEqual([
@@ -137,10 +134,10 @@ journey("an application form saves the settings of its blocks, as does its copy"
     "additionalContacts,true,",
   ]);
 
-  await press(page, "Open menu");
+  await clickButton(page, "Open menu");
   await page.getByRole("menuitem", { name: "Copy" }).click();
   await page.getByRole("textbox", { name: "Name" }).first().fill("Join us again");
-  await press(page, "Create");
+  await clickButton(page, "Create");
   await page.getByRole("heading", { level: 1, name: "Join us again" }).waitFor();
   expect(blocks("Join us again")).toEqual(createdBlocks);
 });
@@ -177,14 +174,14 @@ journey("in a long form, questions can be moved, and a save scrolls to an invali
   await questions(page).first().fill("");
   await page.getByRole("heading", { name: /^40\. / }).scrollIntoViewIfNeeded();
   await questions(page).first().waitFor();
-  await press(page, "Save");
+  await clickButton(page, "Save");
   await page.getByText("Question is required field").waitFor();
   await expect.poll(() => page.evaluate(() => document.activeElement!.getAttribute("aria-invalid"))).toBe("true");
   await page.keyboard.type("Question 2, in other words");
-  await press(page, "Save");
+  await clickButton(page, "Save");
   await page.getByText("The form 'Long' is successfully updated").waitFor();
   expect(storedQuestions(company, id).slice(0, 3)).toEqual(["Question 2, in other words", "Question 1", "Question 3"]);
-  expect(storeOf(company).find(surveysOption, "fieldId IN (SELECT id FROM surveysField WHERE surveyId = ?)", id)).toHaveLength(80);
+  expect(company.store.find(surveysOption, "fieldId IN (SELECT id FROM surveysField WHERE surveyId = ?)", id)).toHaveLength(80);
 });
 
 journey("the focus moves from a reset scale to its types, and from a new question to its text", async ({ company }) => {

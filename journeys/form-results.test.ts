@@ -4,11 +4,10 @@ import { surveyResult, surveysAnswer } from "#common/records/surveyResult.ts";
 import type { SignedIn } from "#server/testing.ts";
 import { answerForm, assign, makeForm, openQuestion } from "#server/features/surveys/testing.ts";
 import { journey, type Company } from "./support/journey.ts";
+import { clickButton, waitForTitle } from "./support/page.ts";
 
-const press = (page: Page, name: string) => page.getByRole("button", { name, exact: true }).click();
-const title = (page: Page, name: string) => page.getByRole("heading", { level: 1, name, exact: true }).waitFor();
 const card = (page: Page, question: string) => page.locator("section").filter({ has: page.getByRole("heading", { name: question }) });
-const results = ({ service }: Company, surveyId: string) => service.tenants.default!.store.find(surveyResult, "surveyId = ?", surveyId);
+const results = ({ store }: Company, surveyId: string) => store.find(surveyResult, "surveyId = ?", surveyId);
 
 const questions = [
   { fieldType: "survey", question: "How was it?" },
@@ -30,27 +29,27 @@ journey("the responsible employee rates a form's answers without permission for 
   const owner = company.api("owner");
   const { form, id } = await addResult(company, owner);
   const page = await company.signIn("employee", `/forms/results/${id}`);
-  await title(page, "Sofia Kravets");
+  await waitForTitle(page, "Sofia Kravets");
   await page.getByText("The names").waitFor();
-  await press(page, "Open menu");
+  await clickButton(page, "Open menu");
   await expect.poll(() => page.getByRole("menuitem").allTextContents()).toEqual(["Verify form"]);
   await page.getByRole("menuitem").click();
 
   const onlooker = await company.signIn("owner", `/forms/results/${id}`);
   await onlooker.getByText("In review").waitFor();
   await card(page, "Who helped?").getByRole("radio", { name: "5" }).check();
-  await press(page, "Submit");
+  await clickButton(page, "Submit");
   await page.getByText("1 Answer(s) left unappreciated").waitFor();
   // Going back by mistake loses nothing.
   await page.goBack();
   await page.getByRole("dialog").getByRole("button", { name: "Cancel" }).click();
   await card(page, openQuestion.question).getByRole("radio", { name: "3" }).check();
-  await press(page, "Submit");
+  await clickButton(page, "Submit");
   await page.getByText("Completed").waitFor();
   for (const text of ["Questions: 3. Rated: 3", "Scale: 1-5", "Max rating: 5", "Min rating: 3", "Average rating: 4"])
     await page.getByText(text, { exact: true }).waitFor();
   await onlooker.getByText("Average rating: 4").waitFor();
-  const stored = company.service.tenants.default!.store.find(surveysAnswer, "surveyResultId = ? ORDER BY ordering", id);
+  const stored = company.store.find(surveysAnswer, "surveyResultId = ? ORDER BY ordering", id);
   expect(stored.map((one) => one.rating)).toEqual([0.75, 0.5, 1]);
 
   const reviewer = company.api("employee");
@@ -80,16 +79,16 @@ journey("concurrent ratings of the same answers are shown as conflicts", async (
   });
   await card(page, openQuestion.question).getByRole("radio", { name: "2" }).check();
   await card(page, "Who helped?").getByRole("radio", { name: "2" }).check();
-  await press(page, "Submit");
+  await clickButton(page, "Submit");
   const conflicts = page.locator(".ContestedField");
   await conflicts.nth(1).waitFor();
   const [first, second] = [conflicts.nth(0), conflicts.nth(1)];
   await first.getByRole("button", { name: "Yours" }).click();
   await second.getByRole("button", { name: "Theirs" }).click();
   await page.unroute(`**/api/surveys/results/${id}*`);
-  await press(page, "Submit");
+  await clickButton(page, "Submit");
   await page.getByText("Completed").waitFor();
-  const stored = company.service.tenants.default!.store.find(surveysAnswer, "surveyResultId = ? AND verify ORDER BY ordering", id);
+  const stored = company.store.find(surveysAnswer, "surveyResultId = ? AND verify ORDER BY ordering", id);
   expect(stored.map(({ rating }) => rating)).toEqual([0.25, 1]);
 });
 
@@ -97,7 +96,7 @@ journey("results are found by their form, archived, restored and deleted, and ap
   const { form, respondent } = await addResult(company, company.api("owner"), { name: "Second month aboard" });
   const page = await company.signIn("owner", `/users/${respondent.id}`);
   await page.getByRole("link", { name: "Second month aboard" }).click();
-  await title(page, "Sofia Kravets");
+  await waitForTitle(page, "Sofia Kravets");
   await page.getByRole("link", { name: "Back to employee" }).waitFor();
 
   await page.goto("/forms/results");
@@ -117,6 +116,6 @@ journey("results are found by their form, archived, restored and deleted, and ap
   await row.waitFor({ state: "detached" });
   expect(results(company, form)).toEqual([]);
   await page.goto(`/users/${respondent.id}/forms`);
-  await title(page, "Form results");
+  await waitForTitle(page, "Form results");
   expect(await page.getByText("Second month aboard").count()).toBe(0);
 });

@@ -3,14 +3,11 @@ import { expect } from "vitest";
 import { survey, surveysField } from "#common/records/survey.ts";
 import { surveysAnswer } from "#common/records/surveyResult.ts";
 import { token } from "#common/records/token.ts";
-import { user } from "#common/records/user.ts";
-import { journey, type Company, type Person } from "./support/journey.ts";
+import { journey, type Company } from "./support/journey.ts";
 import { watchScripts } from "./support/scripts.ts";
+import { clickButton } from "./support/page.ts";
 
 const phone = { width: 390, height: 844 };
-const storeOf = ({ service }: Company) => service.tenants.default!.store;
-const colleague = (company: Company, person: Person) => storeOf(company).find(user, "email = ?", `${person}@vorkan.test`)[0]!;
-const press = (container: Pick<Page, "getByRole">, name: string) => container.getByRole("button", { name, exact: true }).click();
 
 const options = (...texts: string[]) => texts.map((text, index) => ({ text, ordering: texts.length - index }));
 const lines = (...labels: string[]) => labels.map((label, index) => ({ label, ordering: index + 1 }));
@@ -33,7 +30,7 @@ async function addForm(company: Company, name: string, values: object = {}) {
     type: "survey",
     description: "Five minutes, **no** grades",
     scale: { type: "mood", payload: { checked: [0, 2, 4] } },
-    responsible: colleague(company, "admin").id,
+    responsible: company.user("admin").id,
     fields: questions.map((question, ordering) => ({ ...question, ordering })),
   };
   const { body } = await company.api("hr").post("/surveys/common", { ...form, ...values });
@@ -49,7 +46,7 @@ async function pick(page: Page, option: string) {
 
 journey("a form is assigned, answered on a phone without an account, and sent to its reviewer", async ({ company }) => {
   const id = await addForm(company, "First days");
-  const { firstName, lastName } = colleague(company, "employee");
+  const { firstName, lastName } = company.user("employee");
   const name = `${firstName} ${lastName}`;
   const [hr, employee, admin] = await Promise.all([
     company.signIn("hr", `/forms/${id}/assign`),
@@ -61,18 +58,18 @@ journey("a form is assigned, answered on a phone without an account, and sent to
   await hr.getByRole("button", { name: "Open menu" }).click();
   await hr.getByRole("menuitem", { name: "Assign form" }).click();
   const dialog = hr.getByRole("dialog", { name: "Form assignment" });
-  await press(dialog, "Assign form");
+  await clickButton(dialog, "Assign form");
   await dialog.getByText("Respondents must have at least 1 respondent").waitFor();
   await dialog.getByRole("button", { name: "Employees", expanded: false }).click();
-  await press(dialog, "Select employees");
+  await clickButton(dialog, "Select employees");
   await pick(hr, name);
-  await press(hr, "Select");
+  await clickButton(hr, "Select");
   await dialog.getByText("Respondents must have at least 1 respondent").waitFor({ state: "detached" });
   for (const person of ["employee", "admin"] as const) await company.waitForEventStream(person);
   // Messages disappear automatically, so each window waits for its own in advance.
   const assignedMessage = employee.getByText("You have been assigned to the form 'First days'").waitFor();
-  await press(dialog, "Assign form");
-  await press(dialog, "Show links");
+  await clickButton(dialog, "Assign form");
+  await clickButton(dialog, "Show links");
   const row = hr.getByRole("row").filter({ hasText: name });
   await row.waitFor();
 
@@ -83,7 +80,7 @@ journey("a form is assigned, answered on a phone without an account, and sent to
   const page = await company.visit("/favicon.png", phone);
   await page.goto(new URL(link!).pathname);
   await page.getByRole("heading", { name: "First days", exact: true }).waitFor();
-  await press(page, "Submit");
+  await clickButton(page, "Submit");
   const errors = page.getByRole("alert");
   await expect.poll(() => errors.count()).toBe(4);
   await page.getByRole("radio").nth(2).press("Space");
@@ -96,12 +93,12 @@ journey("a form is assigned, answered on a phone without an account, and sent to
   await expect.poll(() => errors.count()).toBe(0);
 
   await page.context().setOffline(true);
-  await press(page, "Submit");
+  await clickButton(page, "Submit");
   await page.getByText("Your answers are still here").waitFor();
   await page.context().setOffline(false);
   expect(await page.getByRole("textbox").inputValue()).toBe("More tea");
   const reviewMessage = admin.getByText("You need verify form 'First days'").waitFor();
-  await press(page, "Submit");
+  await clickButton(page, "Submit");
   await page.getByRole("heading", { name: "Thank you!" }).waitFor();
   await page.reload();
   await page.getByText("Page not found").waitFor();
@@ -114,7 +111,7 @@ journey("a form is assigned, answered on a phone without an account, and sent to
 async function addOpenForm(company: Company, name: string) {
   const id = await addForm(company, name, { description: "With a [link](https://vorkan.test)" });
   await company.api("hr").post("/surveys/common/links", { surveyId: id, reusableLink: true });
-  return `/qna-form/${storeOf(company).find(token, "surveyId = ?", id)[0]!.token}`;
+  return `/qna-form/${company.store.find(token, "surveyId = ?", id)[0]!.token}`;
 }
 
 journey("visitors load no code of staff pages for a form", async ({ company }) => {
@@ -140,7 +137,7 @@ journey("a form can be answered with an expired session", async ({ company }) =>
   await page.getByLabel("The whole team").check();
   for (const row of ["Handbook", "Chat"]) await page.getByLabel(`${row}: Daily`).check();
   await page.getByRole("textbox").fill("Nothing");
-  await press(page, "Submit");
+  await clickButton(page, "Submit");
   await page.getByRole("heading", { name: "Thank you!" }).waitFor();
 });
 
@@ -157,40 +154,40 @@ journey("answers survive a change of the questions", async ({ company }) => {
   await (await confirmation).dismiss();
 
   const hr = company.api("hr");
-  const { id } = storeOf(company).find(survey, "name = 'In the making'")[0]!;
-  const fields = storeOf(company).find(surveysField, "surveyId = ? ORDER BY ordering", id);
+  const { id } = company.store.find(survey, "name = 'In the making'")[0]!;
+  const fields = company.store.find(surveysField, "surveyId = ? ORDER BY ordering", id);
   const added = { fieldType: "text", question: "And what else?", isRequired: true, ordering: 4 };
   await hr.patch(`/surveys/common/${id}`, { fields: [...fields, added] });
-  await press(page, "Submit");
+  await clickButton(page, "Submit");
   await page.getByText("And what else?").waitFor();
   await page.getByText("Your answers are still here").waitFor();
   await page.getByRole("textbox").last().fill("One more answer");
-  await press(page, "Submit");
+  await clickButton(page, "Submit");
   await page.getByRole("heading", { name: "Thank you!" }).waitFor();
-  const texts = storeOf(company).find(surveysAnswer, "fieldType = 'text' AND text IN ('A longer answer', 'One more answer')");
+  const texts = company.store.find(surveysAnswer, "fieldType = 'text' AND text IN ('A longer answer', 'One more answer')");
   expect(texts.map(({ text }) => text).sort()).toEqual(["A longer answer", "One more answer"]);
 });
 
 journey("a form is assigned on an employee's page, where its link can be copied and deleted", async ({ company }) => {
   await addForm(company, "About the canteen");
-  const { id } = colleague(company, "recruiter");
+  const { id } = company.user("recruiter");
   const page = await company.signIn("hr", `/users/${id}`);
   await page.context().grantPermissions(["clipboard-read", "clipboard-write"]);
   await page.getByRole("button", { name: "Open menu", exact: true }).click();
   await page.getByRole("menuitem", { name: "Assign", exact: true }).click();
   await page.getByRole("menuitem", { name: "Assign form" }).click();
   const dialog = page.getByRole("dialog", { name: "Form assignment" });
-  await press(dialog, "Assign form");
+  await clickButton(dialog, "Assign form");
   await dialog.getByText("Form is required field").waitFor();
   await dialog.getByRole("button", { name: "Form", exact: false }).first().click();
   await pick(page, "About the canteen");
-  await press(dialog, "Assign form");
-  await press(dialog, "Copy link");
+  await clickButton(dialog, "Assign form");
+  await clickButton(dialog, "Copy link");
   await page.getByText("Form link copied").waitFor();
   const link = await page.evaluate(() => navigator.clipboard.readText());
-  expect(storeOf(company).find(token, "userId = ? AND token = ?", id, link.split("/").at(-1)!)).toHaveLength(1);
+  expect(company.store.find(token, "userId = ? AND token = ?", id, link.split("/").at(-1)!)).toHaveLength(1);
 
-  await press(dialog, "Show link");
+  await clickButton(dialog, "Show link");
   // Colleagues see the form, but not the link, with which they could answer for the other person.
   const reader = await company.signIn("employee", `/users/${id}/assign`);
   const readerRow = reader.getByRole("row").filter({ hasText: "About the canteen" });
@@ -199,7 +196,7 @@ journey("a form is assigned on an employee's page, where its link can be copied 
   const row = page.getByRole("row").filter({ hasText: "About the canteen" });
   await row.getByRole("button").last().click();
   await page.getByRole("menuitem", { name: "Delete" }).click();
-  await press(page, "Delete");
+  await clickButton(page, "Delete");
   await row.waitFor({ state: "detached" });
   await page.goto(new URL(link).pathname);
   await page.getByText("Page not found").waitFor();

@@ -2,20 +2,18 @@ import type { Page } from "playwright-core";
 import { expect } from "vitest";
 import { survey, surveysField, surveysOption } from "#common/records/survey.ts";
 import { journey, type Company } from "./support/journey.ts";
+import { clickButton, waitForTitle } from "./support/page.ts";
 
-const press = (page: Page, name: string) => page.getByRole("button", { name, exact: true }).click();
-const title = (page: Page, name: string) => page.getByRole("heading", { level: 1, name, exact: true }).waitFor();
-const storeOf = ({ service }: Company) => service.tenants.default!.store;
-const formsCalled = (company: Company, name: string) => storeOf(company).find(survey, "name = ?", name);
+const formsCalled = (company: Company, name: string) => company.store.find(survey, "name = ?", name);
 
 async function selectCommand(page: Page, name: string) {
-  await press(page, "Open menu");
+  await clickButton(page, "Open menu");
   await page.getByRole("menuitem", { name, exact: true }).click();
 }
 
 /** Adds a question of a type. */
 async function addQuestion(page: Page, type: string, question: string) {
-  await press(page, "Add field");
+  await clickButton(page, "Add field");
   await page.getByRole("main").getByRole("button", { name: type, exact: true }).click();
   await page.getByRole("textbox", { name: "Question" }).last().fill(question);
 }
@@ -23,15 +21,15 @@ async function addQuestion(page: Page, type: string, question: string) {
 journey("HR creates, previews and copies a form, then blocks and deletes the original", async ({ company }) => {
   const page = await company.signIn("hr", "/forms");
   await page.getByRole("link", { name: "Add form" }).click();
-  await title(page, "Add Form");
+  await waitForTitle(page, "Add Form");
   await page.getByRole("textbox", { name: "Name" }).fill("Перший тиждень");
   await page.getByRole("combobox", { name: "Type" }).click();
   await page.getByRole("option", { name: "Survey" }).click();
-  await press(page, "Mood");
+  await clickButton(page, "Mood");
   await addQuestion(page, "Survey", "How do you feel?");
   await addQuestion(page, "One from the list", "Who helped **most**?");
   for (const answer of ["My buddy", "Nobody"]) {
-    await press(page, "Add option");
+    await clickButton(page, "Add option");
     // The new line has the focus.
     await page
       .getByLabel(/^Answer/)
@@ -40,8 +38,8 @@ journey("HR creates, previews and copies a form, then blocks and deletes the ori
       .waitFor();
     await page.keyboard.type(answer);
   }
-  await press(page, "Create");
-  await title(page, "Перший тиждень");
+  await clickButton(page, "Create");
+  await waitForTitle(page, "Перший тиждень");
   await page.getByText("How do you feel?").waitFor();
 
   await selectCommand(page, "Preview");
@@ -52,22 +50,22 @@ journey("HR creates, previews and copies a form, then blocks and deletes the ori
 
   await selectCommand(page, "Copy");
   await page.getByRole("textbox", { name: "Name" }).fill("Другий тиждень");
-  await press(page, "Create");
-  await title(page, "Другий тиждень");
+  await clickButton(page, "Create");
+  await waitForTitle(page, "Другий тиждень");
   const [original, copy] = ["Перший тиждень", "Другий тиждень"].map((name) => formsCalled(company, name)[0]!);
-  const questions = storeOf(company).find(surveysField, "surveyId = ? ORDER BY ordering", copy!.id);
+  const questions = company.store.find(surveysField, "surveyId = ? ORDER BY ordering", copy!.id);
   expect(questions.map(({ question }) => question)).toEqual(["How do you feel?", "Who helped **most**?"]);
-  expect(storeOf(company).find(surveysOption, "fieldId = ?", questions[1]!.id)).toHaveLength(2);
+  expect(company.store.find(surveysOption, "fieldId = ?", questions[1]!.id)).toHaveLength(2);
 
   await page.goto(`/forms/${original!.id}`);
   await selectCommand(page, "Block");
   await page.getByText("Blocked").waitFor();
-  await press(page, "Open menu");
+  await clickButton(page, "Open menu");
   await page.getByRole("menuitem", { name: "Delete" }).waitFor();
   expect(await page.getByRole("menuitem", { name: "Assign form" }).count()).toBe(0);
   await page.getByRole("menuitem", { name: "Delete" }).click();
   await page.getByRole("dialog").getByRole("button", { name: "Delete" }).click();
-  await title(page, "Forms");
+  await waitForTitle(page, "Forms");
   await page.getByRole("link", { name: "Другий тиждень" }).waitFor();
   expect(formsCalled(company, "Перший тиждень")).toEqual([]);
 });

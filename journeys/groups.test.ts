@@ -2,9 +2,7 @@ import type { Page } from "playwright-core";
 import { expect } from "vitest";
 import { group, groupsMembers } from "#common/records/group.ts";
 import { post } from "#common/records/post.ts";
-import { journey, type Company } from "./support/journey.ts";
-
-const storeOf = ({ service }: Company) => service.tenants.default!.store;
+import { journey } from "./support/journey.ts";
 
 /** Adds somebody by the menu of the current group. */
 async function add(page: Page, command: "Add head" | "Add member", name: string) {
@@ -34,7 +32,7 @@ journey("HR creates a group, its head posts on its wall, and a member comments",
   await hr.getByText("Members : 1").waitFor();
 
   // Neither the head nor the member has permissions for groups.
-  const { id } = storeOf(company).find(group, "name = 'Sailors'")[0]!;
+  const { id } = company.store.find(group, "name = 'Sailors'")[0]!;
   const [head, member] = await Promise.all([company.signIn("employee", "/groups"), company.signIn("recruiter", `/groups/${id}`)]);
   await member.getByText("Members : 1").waitFor();
   await head.getByText("Sailors").click();
@@ -56,14 +54,14 @@ journey("HR creates a group, its head posts on its wall, and a member comments",
   await member.getByRole("button", { name: "Send" }).click();
   await member.getByRole("button", { name: "Comments: 1" }).waitFor();
   await head.getByRole("button", { name: "Comments: 1" }).waitFor();
-  expect(storeOf(company).find(post, "groupId = ?", id)).toMatchObject([{ text: "We sail on **Sunday**" }]);
+  expect(company.store.find(post, "groupId = ?", id)).toMatchObject([{ text: "We sail on **Sunday**" }]);
 
   await hr.reload();
   await hr.getByRole("listitem").filter({ hasText: "Sofia Kravets" }).getByRole("button", { name: "Open menu" }).click();
   await hr.getByRole("menuitem", { name: "Delete" }).click();
   await hr.getByRole("dialog").getByRole("button", { name: "Delete" }).click();
   await hr.getByText("No members").waitFor();
-  expect(storeOf(company).find(groupsMembers, "groupId = ?", id)).toHaveLength(1);
+  expect(company.store.find(groupsMembers, "groupId = ?", id)).toHaveLength(1);
   // Removed members cannot read the wall any more.
   await member.reload();
   await member

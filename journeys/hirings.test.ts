@@ -14,9 +14,7 @@ import { vacancy, vacancyStep } from "#common/records/vacancy.ts";
 import { dayOf } from "#server/engine/calendar.ts";
 import { setSetting } from "#server/engine/settings.ts";
 import { journey, type Company } from "./support/journey.ts";
-
-const storeOf = ({ service }: Company) => service.tenants.default!.store;
-const title = (page: Page, name: string) => page.getByRole("heading", { level: 1, name, exact: true }).waitFor();
+import { waitForTitle } from "./support/page.ts";
 
 /** Creates a candidate at the first step of these vacancies. */
 async function addApplicant(company: Company, lastName: string, ...vacancies: string[]) {
@@ -24,15 +22,15 @@ async function addApplicant(company: Company, lastName: string, ...vacancies: st
   const id = (await recruiter.post("/candidates/common", { firstName: "Нестор", lastName, email: `${lastName}@ship.test` })).body
     .result as Id;
   async function apply(name: string) {
-    const [opening] = storeOf(company).find(vacancy, "name = ?", name);
-    const [first] = storeOf(company).find(vacancyStep, "vacancyId = ? ORDER BY ordering", opening!.id);
+    const [opening] = company.store.find(vacancy, "name = ?", name);
+    const [first] = company.store.find(vacancyStep, "vacancyId = ? ORDER BY ordering", opening!.id);
     await recruiter.post("/candidates/vacancies", { candidateId: id, vacancyId: opening!.id, steps: [{ stepId: first!.stepId }] });
   }
   for (const name of vacancies) await apply(name);
   const hirings = () =>
-    storeOf(company)
+    company.store
       .find(candidatesVacancy, "candidateId = ?", id)
-      .map(({ vacancyId, status, closedStatus }) => `${storeOf(company).get(vacancy, vacancyId!)!.name}: ${status} ${closedStatus}`);
+      .map(({ vacancyId, status, closedStatus }) => `${company.store.get(vacancy, vacancyId!)!.name}: ${status} ${closedStatus}`);
   return { id, name: `Нестор ${lastName}`, apply, hirings };
 }
 
@@ -45,7 +43,7 @@ async function selectCommand(page: Page, command: string, container = page.locat
 journey("archiving a candidate ends each hiring, and archives those that have started meanwhile", async ({ company }) => {
   const { id, name, apply, hirings } = await addApplicant(company, "Sailor", "Backend engineer");
   const page = await company.signIn("recruiter", `/candidates/${id}`);
-  await title(page, name);
+  await waitForTitle(page, name);
   await selectCommand(page, "Archive");
   const dialog = page.getByRole("dialog");
   await dialog.getByRole("combobox", { name: "Active step status: New application" }).press("Enter");
@@ -69,7 +67,7 @@ journey("archiving a candidate ends each hiring, and archives those that have st
 journey("a hiring is archived, activated and deleted from its menu", async ({ company }) => {
   const { id, name, hirings } = await addApplicant(company, "Pilot", "Backend engineer");
   const page = await company.signIn("recruiter", `/candidates/${id}`);
-  await title(page, name);
+  await waitForTitle(page, name);
   const hiring = page.getByRole("listitem").filter({ has: page.getByRole("heading", { name: "Backend engineer" }) });
   await selectCommand(page, "Archive hiring", hiring);
   await page.getByRole("heading", { name: "Archived vacancies" }).waitFor();
@@ -88,13 +86,13 @@ journey("a hiring is archived, activated and deleted from its menu", async ({ co
 journey("a candidate becomes an employee, and their pages link to each other", async ({ company }) => {
   const { id, name } = await addApplicant(company, "Newcomer", "Backend engineer");
   const page = await company.signIn("admin", `/candidates/${id}`);
-  await title(page, name);
+  await waitForTitle(page, name);
   await selectCommand(page, "Create employee");
   await page.getByRole("dialog").getByRole("button", { name: "Submit" }).click();
-  await title(page, "Add Employee");
+  await waitForTitle(page, "Add Employee");
   await expect.poll(() => page.getByLabel("Last name").inputValue()).toBe("Newcomer");
   await page.getByRole("button", { name: "Create", exact: true }).press("Enter");
-  await title(page, name);
+  await waitForTitle(page, name);
   await page.reload();
   await page.getByRole("link", { name: `${name} Backend engineer` }).press("Enter");
   await page.waitForURL(`**/candidates/${id}`);
@@ -108,7 +106,7 @@ journey("a candidate becomes an employee, and their pages link to each other", a
 
 journey("a candidate who is deleted in a dialog above the board disappears from it", async ({ company }) => {
   const { id, name } = await addApplicant(company, "Ghost", "Backend engineer");
-  const [opening] = storeOf(company).find(vacancy, "name = 'Backend engineer'");
+  const [opening] = company.store.find(vacancy, "name = 'Backend engineer'");
   const page = await company.signIn("recruiter", `/kanban/${opening!.id}`);
   const card = page.getByRole("article").filter({ hasText: name });
   await card.getByRole("button", { name, exact: true }).press("Enter");
@@ -122,15 +120,15 @@ journey("a candidate who is deleted in a dialog above the board disappears from 
 journey("the page stays open after a rejected deletion", async ({ company }) => {
   const { id, name } = await addApplicant(company, "Stayer");
   const page = await company.signIn("recruiter", `/candidates/${id}`);
-  await title(page, name);
-  const store = storeOf(company);
+  await waitForTitle(page, name);
+  const { store } = company;
   const { roleId } = store.get(user, company.api("recruiter").id)!;
   const { permissions } = store.get(role, roleId!)!;
   store.update(role, roleId!, { permissions: permissions.filter((key) => key !== "candidates.archive.delete") });
   await selectCommand(page, "Delete");
   await page.getByRole("button", { name: "Delete" }).press("Enter");
   await page.getByRole("alert").waitFor();
-  await title(page, name);
+  await waitForTitle(page, name);
   store.update(role, roleId!, { permissions });
 });
 
@@ -151,7 +149,7 @@ async function openSteps(page: Page) {
 journey("a candidate moves along the steps to a final one and back, and all pages show the same history", async ({ company }) => {
   const { id, name, hirings } = await addApplicant(company, "Climber", "Backend engineer");
   const page = await company.signIn("recruiter", `/candidates/${id}`);
-  await title(page, name);
+  await waitForTitle(page, name);
   const steps = await openSteps(page);
   await page.getByRole("button", { name: "Accept", exact: true }).click({ position: { x: 9, y: 9 } });
   await page.getByRole("button", { name: "Reset step" }).and(page.locator(":enabled")).waitFor();
@@ -186,7 +184,7 @@ journey("a candidate moves along the steps to a final one and back, and all page
   await page.keyboard.press("Escape");
   await dialog.waitFor({ state: "detached" });
   await selectCommand(page, "History");
-  await title(page, `History of ${name}`);
+  await waitForTitle(page, `History of ${name}`);
   await page.getByText("Hired").nth(1).waitFor();
   expect(await page.getByText("Hired").count()).toBe(2);
 });
@@ -194,7 +192,7 @@ journey("a candidate moves along the steps to a final one and back, and all page
 journey("a failed save keeps the current step and the input", async ({ company }) => {
   const { id, name } = await addApplicant(company, "Writer", "Backend engineer");
   const page = await company.signIn("recruiter", `/candidates/${id}`);
-  await title(page, name);
+  await waitForTitle(page, name);
   const steps = await openSteps(page);
   await steps.select("New application", "Reject");
   const dialog = page.getByRole("dialog");
@@ -225,7 +223,7 @@ journey("a failed save keeps the current step and the input", async ({ company }
 journey("open dialogs show a colleague's note, and the step to which the candidate was moved", async ({ company }) => {
   const { id, name, hirings } = await addApplicant(company, "Rower", "Backend engineer");
   const page = await company.signIn("recruiter", `/candidates/${id}`);
-  await title(page, name);
+  await waitForTitle(page, name);
   const steps = await openSteps(page);
   await steps.current.getByText("New application").waitFor();
   // The page has not changed and keeps the focus.
@@ -234,7 +232,7 @@ journey("open dialogs show a colleague's note, and the step to which the candida
     .and(page.getByRole("button", { name: /: Expand less$/ }))
     .waitFor();
   const dialog = page.getByRole("dialog");
-  const store = storeOf(company);
+  const { store } = company;
   const [hiring] = store.find(candidatesVacancy, "candidateId = ?", id);
   const [first, next] = store.find(vacancyStep, "vacancyId = ? ORDER BY ordering", hiring!.vacancyId);
   const updateStep = (step: object) => company.api("admin").patch(`/candidates/vacancies/${hiring!.id}`, { steps: [step] });
@@ -269,13 +267,13 @@ journey("open dialogs show a colleague's note, and the step to which the candida
 
 journey("the automations of a step are confirmed before a candidate is moved there", async ({ company }) => {
   const { id, name, hirings } = await addApplicant(company, "Guest", "QA engineer");
-  const store = storeOf(company);
+  const { store } = company;
   const [opening] = store.find(vacancy, "name = 'QA engineer'");
   const [, next] = store.find(vacancyStep, "vacancyId = ? ORDER BY ordering", opening!.id);
   const automationId = store.insert(automation, { vacancyStepId: next!.id, type: "archivation" });
   store.insert(automationArchivation, { automationId, rule: "immediately" });
   const page = await company.signIn("recruiter", `/candidates/${id}`);
-  await title(page, name);
+  await waitForTitle(page, name);
   const steps = await openSteps(page);
   const { name: step } = store.get(stepRecord, next!.stepId)!;
   await steps.select("New application", "Accept");
@@ -286,42 +284,45 @@ journey("the automations of a step are confirmed before a candidate is moved the
   store.remove(automation, automationId);
 });
 
-const handedOut = [
-  { type: "form", record: survey, where: "type = 'data' AND status = 'enable'", values: { name: "About the office", type: "survey" } },
-  { type: "test", record: quiz, where: "status = 'active'", values: { name: "About the office" } },
+/** Records that a step can assign, with the condition for the default one and the values of another one. */
+const assignments = [
+  { type: "form", record: survey, condition: "type = 'data' AND status = 'enable'", values: { name: "About the office", type: "survey" } },
+  { type: "test", record: quiz, condition: "status = 'active'", values: { name: "About the office" } },
 ] as const;
 
-journey.for(handedOut)("a step assigns a $type, and the user who moves the candidate can select another one", async (kind, { company }) => {
-  const { type, record, where: condition, values } = kind;
-  const { id, name } = await addApplicant(company, type === "form" ? "Writer" : "Reader", "QA engineer");
-  const store = storeOf(company);
-  const [opening] = store.find(vacancy, "name = 'QA engineer'");
-  const [, next] = store.find(vacancyStep, "vacancyId = ? ORDER BY ordering", opening!.id);
-  const [defaultRecord] = store.find<typeof survey | typeof quiz>(record, condition);
-  const other = store.insert<typeof survey | typeof quiz>(record, values);
-  // Tests without questions cannot be assigned.
-  if (type === "test") store.insert(quizQuizQuestion, { quizId: other, questionId: store.find(quizQuestion, "true LIMIT 1")[0]!.id });
-  const property = `${record.kind}Id` as const;
-  const automationId = store.insert(automation, { vacancyStepId: next!.id, type, [property]: defaultRecord!.id });
-  const page = await company.signIn("recruiter", `/candidates/${id}`);
-  await title(page, name);
-  const steps = await openSteps(page);
-  await steps.select("New application", "Accept");
-  await steps.select(store.get(stepRecord, next!.stepId)!.name, "Activate step");
-  const dialog = page.getByRole("dialog", { name: "Automation" });
-  await dialog.getByText(`A ${type} will be assigned to the candidate ${name}`).waitFor();
-  await page.keyboard.press("Escape");
-  await dialog.getByRole("button", { name: defaultRecord!.name }).press("Enter");
-  await page.getByRole("dialog").last().getByText("About the office").click();
-  await dialog.getByRole("button", { name: "Apply", exact: true }).press("Enter");
-  await page.getByRole("link", { name: /About the office/ }).waitFor();
-  expect(store.find(token, "candidateId = ?", id).map((link) => link[property])).toEqual([other]);
-  store.remove(automation, automationId);
-});
+journey.for(assignments)(
+  "a step assigns a $type, and the user who moves the candidate can select another one",
+  async ({ type, record, condition, values }, { company }) => {
+    const { id, name } = await addApplicant(company, type === "form" ? "Writer" : "Reader", "QA engineer");
+    const { store } = company;
+    const [opening] = store.find(vacancy, "name = 'QA engineer'");
+    const [, next] = store.find(vacancyStep, "vacancyId = ? ORDER BY ordering", opening!.id);
+    const [defaultRecord] = store.find<typeof survey | typeof quiz>(record, condition);
+    const other = store.insert<typeof survey | typeof quiz>(record, values);
+    // Tests without questions cannot be assigned.
+    if (type === "test") store.insert(quizQuizQuestion, { quizId: other, questionId: store.find(quizQuestion, "true LIMIT 1")[0]!.id });
+    const property = `${record.kind}Id` as const;
+    const automationId = store.insert(automation, { vacancyStepId: next!.id, type, [property]: defaultRecord!.id });
+    const page = await company.signIn("recruiter", `/candidates/${id}`);
+    await waitForTitle(page, name);
+    const steps = await openSteps(page);
+    await steps.select("New application", "Accept");
+    await steps.select(store.get(stepRecord, next!.stepId)!.name, "Activate step");
+    const dialog = page.getByRole("dialog", { name: "Automation" });
+    await dialog.getByText(`A ${type} will be assigned to the candidate ${name}`).waitFor();
+    await page.keyboard.press("Escape");
+    await dialog.getByRole("button", { name: defaultRecord!.name }).press("Enter");
+    await page.getByRole("dialog").last().getByText("About the office").click();
+    await dialog.getByRole("button", { name: "Apply", exact: true }).press("Enter");
+    await page.getByRole("link", { name: /About the office/ }).waitFor();
+    expect(store.find(token, "candidateId = ?", id).map((link) => link[property])).toEqual([other]);
+    store.remove(automation, automationId);
+  },
+);
 
 journey("a candidate is added to a vacancy only once, and a lost response keeps the input", async ({ company }) => {
   const { id, name, hirings } = await addApplicant(company, "Baker", "Backend engineer");
-  const store = storeOf(company);
+  const { store } = company;
   // In the recruiter's time zone, it is already tomorrow.
   setSetting(store, "main.timezone", "Pacific/Pago_Pago");
   store.update(user, store.find(user, "email = 'recruiter@vorkan.test'")[0]!.id, { timezone: "Pacific/Kiritimati" });
@@ -332,7 +333,7 @@ journey("a candidate is added to a vacancy only once, and a lost response keeps 
   store.insert(automationArchivation, { automationId, rule: "immediately" });
 
   const page = await company.signIn("recruiter", `/candidates/${id}`);
-  await title(page, name);
+  await waitForTitle(page, name);
   await selectCommand(page, "Add");
   await page.getByRole("menuitem", { name: "Add vacancy" }).press("Enter");
   const dialog = page.getByRole("dialog");

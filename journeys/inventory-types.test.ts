@@ -1,4 +1,3 @@
-import type { Page } from "playwright-core";
 import { expect } from "vitest";
 import type { Id } from "#common/api.ts";
 import { inventory, inventoryFieldValue } from "#common/records/inventory.ts";
@@ -6,12 +5,10 @@ import { inventoryType, inventoryTypeBlock, inventoryTypeBlockField } from "#com
 import { role } from "#common/records/role.ts";
 import { user } from "#common/records/user.ts";
 import { journey, type Company } from "./support/journey.ts";
-
-const press = (container: Pick<Page, "getByRole">, name: string | RegExp) => container.getByRole("button", { name, exact: true }).click();
+import { clickButton } from "./support/page.ts";
 
 /** Returns the stored blocks with their fields. */
-function storedBlocks({ service }: Company, name: string): { id: Id; blocks: [string, string[]][] } {
-  const { store } = service.tenants.default!;
+function storedBlocks({ store }: Company, name: string): { id: Id; blocks: [string, string[]][] } {
   const { id } = store.find(inventoryType, "name = ?", name)[0]!;
   const blocks = store
     .find(inventoryTypeBlock, "inventoryTypeId = ? ORDER BY ordering", id)
@@ -25,36 +22,33 @@ function storedBlocks({ service }: Company, name: string): { id: Id; blocks: [st
 journey("HR creates a type, corrects errors, and is warned before values of items are deleted", async ({ company }) => {
   const page = await company.signIn("hr", "/inventory/types/new");
   await page.getByLabel("Name").first().fill("Camera");
-  await press(page, "Add block");
-  await press(page, "Fields group");
+  await clickButton(page, "Add block");
+  await clickButton(page, "Fields group");
   await page.locator("[id='blocks.0.name']").fill("Hardware");
-  for (const [index, [type, name]] of Object.entries([
-    ["Text field", "Serial number"],
-    ["Price", "Paid"],
-  ])) {
-    await press(page, "Add field");
-    await press(page, type!);
-    await page.locator(`[id='blocks.0.fields.${index}.name']`).fill(name!);
+  for (const [index, [type, name]] of [["Text field", "Serial number"] as const, ["Price", "Paid"] as const].entries()) {
+    await clickButton(page, "Add field");
+    await clickButton(page, type);
+    await page.locator(`[id='blocks.0.fields.${index}.name']`).fill(name);
   }
-  await press(page, /^Currency/);
+  await clickButton(page, /^Currency/);
   const currencies = page.getByRole("dialog");
   for (const code of ["EUR", "USD"]) {
     await currencies.getByPlaceholder("Search").fill(code);
     await currencies.getByText(`${code} - `).first().click();
   }
-  await press(currencies, "Select");
-  await press(page, "Add block");
+  await clickButton(currencies, "Select");
+  await clickButton(page, "Add block");
   await page.getByRole("button", { name: "Group of checkboxes" }).last().click();
   await page.locator("[id='blocks.1.name']").fill("With it");
-  await press(page, "Add option");
+  await clickButton(page, "Add option");
   await page.locator("[id='blocks.1.options.0.label']").fill("Bag");
   // At least two options are required.
-  await press(page, "Create");
+  await clickButton(page, "Create");
   await page.getByText("Add at least 2 parameters").waitFor();
   await page.locator("form[aria-busy]").waitFor({ state: "detached" });
-  await press(page, "Add option");
+  await clickButton(page, "Add option");
   await page.locator("[id='blocks.1.options.1.label']").fill("Lens");
-  await press(page, "Create");
+  await clickButton(page, "Create");
   await page.getByText("Without files").waitFor();
   const { id, blocks } = storedBlocks(company, "Camera");
   expect(blocks).toEqual([
@@ -65,11 +59,11 @@ journey("HR creates a type, corrects errors, and is warned before values of item
   await page.goto(`/inventory/types/${id}/edit`);
   const serial = page.locator("li", { has: page.getByRole("button", { name: "Serial number Text field" }) }).last();
   await serial.getByRole("button", { name: "Delete" }).click();
-  await press(page.getByRole("dialog"), "Delete");
+  await clickButton(page.getByRole("dialog"), "Delete");
   // Meanwhile, a colleague renames the type.
   await company.api("admin").patch(`/inventories/types/${id}`, { name: "Film camera" });
-  await press(page, "Save");
-  await press(page.getByRole("dialog"), "Submit");
+  await clickButton(page, "Save");
+  await clickButton(page.getByRole("dialog"), "Submit");
   // The form shows the new name.
   await page.getByText("Without files").waitFor();
   await page.getByRole("heading", { name: "Film camera" }).waitFor();
@@ -77,7 +71,7 @@ journey("HR creates a type, corrects errors, and is warned before values of item
 });
 
 journey("open item forms show new fields of the type, even without permission for types", async ({ company }) => {
-  const { store } = company.service.tenants.default!;
+  const { store } = company;
   const keeper = company.api("employee");
   const permissions = ["inventories.module.read", "inventories.module.write"];
   store.update(user, keeper.id, { roleId: store.insert(role, { name: "Keeper", permissions }) });
@@ -98,7 +92,7 @@ journey("open item forms show new fields of the type, even without permission fo
     [hr, "White", "Create"],
   ] as const) {
     await window.getByLabel("Colour").fill(colour);
-    await press(window, button);
+    await clickButton(window, button);
     await window.getByText(colour).waitFor();
   }
   const savedValues = store.find(inventoryFieldValue, "value IN ('Black', 'C7-9', 'White', 'C7-10')");

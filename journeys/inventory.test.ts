@@ -2,12 +2,10 @@ import type { Page } from "playwright-core";
 import { expect } from "vitest";
 import type { Id } from "#common/api.ts";
 import { inventory, inventoryHistory } from "#common/records/inventory.ts";
-import { userByEmail } from "#server/features/users/kind.ts";
 import { journey, type Company } from "./support/journey.ts";
+import { clickButton } from "./support/page.ts";
 
-const storeOf = ({ service }: Company) => service.tenants.default!.store;
-const idOf = (company: Company, name: string): Id => storeOf(company).find(inventory, "name = ?", name)[0]!.id;
-const press = (container: Pick<Page, "getByRole">, name: string) => container.getByRole("button", { name, exact: true }).click();
+const idOf = (company: Company, name: string): Id => company.store.find(inventory, "name = ?", name)[0]!.id;
 
 /** Selects a command of the current item, and returns its dialog. */
 async function selectCommand(page: Page, command: string) {
@@ -35,13 +33,13 @@ journey("HR creates, assigns, returns and archives a laptop, and its holder sees
   await leased.check();
   // A second click deselects the option.
   await leased.click();
-  await press(hr, "Create");
+  await clickButton(hr, "Create");
   await hr.getByText("C7-2204").waitFor();
   await hr.getByText("32 GB").waitFor();
   const id = idOf(company, "Laptop of the trainee");
 
   const dialog = await selectCommand(hr, "Assing");
-  await press(dialog, "Assign");
+  await clickButton(dialog, "Assign");
   await dialog.getByText("Employee is required field").waitFor();
   await selectOption(hr, "Select employee", "Marko Lysenko");
   await dialog.getByRole("textbox", { name: "Notes" }).fill("Until the **summer**");
@@ -52,21 +50,21 @@ journey("HR creates, assigns, returns and archives a laptop, and its holder sees
     await route.fetch();
     await route.abort();
   });
-  await press(dialog, "Assign");
+  await clickButton(dialog, "Assign");
   await hr.getByText("There is no connection").first().waitFor();
   await hr.unroute(itemUrl);
-  await press(dialog, "Assign");
+  await clickButton(dialog, "Assign");
   await hr.getByRole("link", { name: "Marko Lysenko" }).waitFor();
   await employee.getByRole("tab", { name: "Inventories" }).click();
   await employee.getByText("Laptop of the trainee").waitFor();
 
-  await press(await selectCommand(hr, "Return"), "Revoke");
+  await clickButton(await selectCommand(hr, "Return"), "Revoke");
   await employee.getByText("Laptop of the trainee").waitFor({ state: "detached" });
-  await press(await selectCommand(hr, "Archive"), "Archive");
+  await clickButton(await selectCommand(hr, "Archive"), "Archive");
   await hr.getByText("Archived").waitFor();
-  const history = storeOf(company).find(inventoryHistory, "inventoryId = ? ORDER BY _row", id);
+  const history = company.store.find(inventoryHistory, "inventoryId = ? ORDER BY _row", id);
   // Changes by one person within a minute are displayed as one.
-  storeOf(company).update(inventoryHistory, history[0]!.id, { changeDate: "2026-02-09T08:30:00.000Z" });
+  company.store.update(inventoryHistory, history[0]!.id, { changeDate: "2026-02-09T08:30:00.000Z" });
   await hr.reload();
   await hr.locator("header").getByRole("button", { name: "Open menu" }).click();
   await hr.getByRole("menuitem", { name: "History" }).click();
@@ -86,31 +84,31 @@ journey("a colleague's concurrent changes to an item are neither lost nor repeat
   const { fieldValues } = (await colleague.get(`/inventories/${id}`)).body.data.inventory[id];
   expect(fieldValues).not.toHaveLength(0);
   await colleague.patch(`/inventories/${id}`, { name: "Second projector, new lamp" });
-  await press(hr, "Save");
+  await clickButton(hr, "Save");
   await hr.getByRole("heading", { name: "Second projector, new lamp" }).waitFor();
   await hr.getByText("C7-1").waitFor();
 
   const dialog = await selectCommand(hr, "Assing");
   await selectOption(hr, "Select employee", "Marko Lysenko");
   await colleague.patch(`/inventories/${id}`, { status: "inUse", userId: colleague.id });
-  await press(dialog, "Assign");
+  await clickButton(dialog, "Assign");
   await hr.getByText("Somebody else has changed this meanwhile").waitFor();
-  expect(storeOf(company).get(inventory, id)!.userId).toBe(colleague.id);
-  await press(dialog, "Cancel");
+  expect(company.store.get(inventory, id)!.userId).toBe(colleague.id);
+  await clickButton(dialog, "Cancel");
   await hr.getByRole("link", { name: "Oleh Bondar" }).waitFor();
 });
 
 journey("items are assigned and returned in an employee's form", async ({ company }) => {
-  const store = storeOf(company);
-  const { id } = userByEmail(store, "employee@vorkan.test")!;
+  const { store } = company;
+  const { id } = company.user("employee");
   const assignedNames = () => store.find(inventory, "userId = ? ORDER BY name_key", id).map(({ name }) => name);
   const [first] = assignedNames();
   const hr = await company.signIn("hr", `/users/${id}/edit`);
   await hr.getByRole("heading", { name: "Inventories", exact: true }).click();
-  await press(hr, `Delete ${first}`);
+  await clickButton(hr, `Delete ${first}`);
   await selectOption(hr, "1 selected", "Projector");
-  await press(hr.getByRole("dialog"), "Select");
-  await press(hr, "Save");
+  await clickButton(hr.getByRole("dialog"), "Select");
+  await clickButton(hr, "Save");
   await hr.getByRole("link", { name: "Projector" }).waitFor();
   expect(assignedNames()).toContain("Projector");
   expect(assignedNames()).not.toContain(first);

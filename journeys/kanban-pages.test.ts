@@ -5,10 +5,9 @@ import { role } from "#common/records/role.ts";
 import { user } from "#common/records/user.ts";
 import { vacancy } from "#common/records/vacancy.ts";
 import { journey, type Company } from "./support/journey.ts";
+import { waitForTitle } from "./support/page.ts";
 
-const storeOf = ({ service }: Company) => service.tenants.default!.store;
-const openingOf = (company: Company, name: string) => storeOf(company).find(vacancy, "name = ?", name)[0]!.id;
-const title = (page: Page, name: string) => page.getByRole("heading", { level: 1, name, exact: true }).waitFor();
+const openingOf = (company: Company, name: string) => company.store.find(vacancy, "name = ?", name)[0]!.id;
 const column = (page: Page, name: string) => page.getByRole("region", { name, exact: true });
 
 journey("a recruiter finds a board, opens a candidate there, and returns with the browser's Back button", async ({ company }) => {
@@ -18,7 +17,7 @@ journey("a recruiter finds a board, opens a candidate there, and returns with th
   await page.getByPlaceholder("Search vacancies").fill("product des");
   await other.waitFor({ state: "detached" });
   await page.getByRole("link", { name: "Product designer" }).press("Enter");
-  await title(page, "Product designer");
+  await waitForTitle(page, "Product designer");
   const board = new URL(page.url()).pathname;
   const first = (await page.getByRole("article").getByRole("button").first().textContent())!;
   const dialog = page.getByRole("dialog", { name: first });
@@ -39,11 +38,11 @@ journey("a recruiter finds a board, opens a candidate there, and returns with th
 
   await page.getByRole("button", { name: "Open vacancies list panel" }).press("Enter");
   await page.getByRole("link", { name: "Data analyst" }).press("Enter");
-  await title(page, "Data analyst");
+  await waitForTitle(page, "Data analyst");
   await page.goBack();
-  await title(page, "Product designer");
+  await waitForTitle(page, "Product designer");
   await page.goBack();
-  await title(page, "Kanban");
+  await waitForTitle(page, "Kanban");
 });
 
 journey("existing and new candidates are added to a board, and input survives a lost connection", async ({ company }) => {
@@ -76,7 +75,7 @@ journey("existing and new candidates are added to a board, and input survives a 
   const names = column(page, "New application").getByRole("article").getByRole("button").filter({ hasText: /./ });
   await names.nth(1).waitFor();
   expect(await names.allInnerTexts()).toEqual(["Марко Перо", "Остап Літописець"]);
-  expect(storeOf(company).find(candidate, "lastName = 'Перо'")).toHaveLength(1);
+  expect(company.store.find(candidate, "lastName = 'Перо'")).toHaveLength(1);
 
   await names.first().press("Enter");
   await dialog.getByRole("button", { name: "Open menu" }).first().press("Enter");
@@ -97,11 +96,11 @@ journey("a board shows that its vacancy was closed or deleted, also after a relo
   await page.reload();
   await page.getByText("This vacancy has been deleted").waitFor();
   await page.getByRole("link", { name: "Back to kanban" }).last().click();
-  await title(page, "Kanban");
+  await waitForTitle(page, "Kanban");
 });
 
 journey("with read permission only, a board offers no other commands", async ({ company }) => {
-  const store = storeOf(company);
+  const { store } = company;
   const colleague = company.api("employee");
   const before = store.get(user, colleague.id)!.roleId;
   const permissions = ["candidates.information.main.read", "vacancies.module.read", "steps.module.read", "kanban.module"];

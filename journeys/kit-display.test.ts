@@ -127,10 +127,16 @@ test.for([
   const drawer = page.getByRole(isOverlay ? "dialog" : "complementary", { name });
   const toggle = page.getByRole("button", { name: only === "ListPage" ? "Toggle filter panel" : name });
   await drawer.waitFor();
-  if (isOverlay) return void (await drawer.press("Escape"), await drawer.waitFor({ state: "detached" }), await toggle.click());
+  if (isOverlay) {
+    await drawer.press("Escape");
+    await drawer.waitFor({ state: "detached" });
+    return toggle.click();
+  }
 
   const [box, title] = [(await drawer.boundingBox())!, (await page.getByRole("heading", { level: 1 }).last().boundingBox())!];
-  expect(only === "ListPage" ? title.x - box.x - box.width : box.x - title.x - title.width).toBeGreaterThanOrEqual(0);
+  // The filters are on the left of the title, the comments on the right.
+  const [left, right] = only === "ListPage" ? [box, title] : [title, box];
+  expect(left.x + left.width).toBeLessThanOrEqual(right.x);
   await page.keyboard.press("Escape");
   expect(await drawer.isVisible()).toBe(true);
   await drawer.getByRole("button", { name: "Close" }).click();

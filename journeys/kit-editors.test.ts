@@ -6,7 +6,7 @@ import { waitUntilDraggable } from "./support/waitUntilDraggable.ts";
 const values = async (page: Page) => JSON.parse((await page.getByLabel("Values").textContent())!);
 const changed = (page: Page) => page.getByLabel("Changed").textContent();
 const button = (page: Page, name: string) => page.getByRole("button", { name, exact: true });
-const pressInDialog = (page: Page, name: "Delete" | "Cancel") =>
+const clickInDialog = (page: Page, name: "Delete" | "Cancel") =>
   page.getByRole("dialog").getByRole("button", { name, exact: true }).click();
 
 /** Drags a row by its handle and keeps it over another position. */
@@ -28,15 +28,15 @@ test("deleting a saved row is a change; deleting an added one is not", async ({ 
   await button(page, "Add language").click();
   await names.nth(2).fill("Polish");
   await remove(2);
-  await pressInDialog(page, "Delete");
+  await clickInDialog(page, "Delete");
   await expect.poll(() => changed(page)).toBe("");
   expect(await page.getByText(/^Removed/).count()).toBe(0);
 
   await remove(0);
-  await pressInDialog(page, "Cancel");
+  await clickInDialog(page, "Cancel");
   await expect.poll(() => names.count()).toBe(2);
   await remove(0);
-  await pressInDialog(page, "Delete");
+  await clickInDialog(page, "Delete");
   await page.getByText("Removed : 1").waitFor();
   // The focus moves to the next row.
   await expect.poll(() => page.locator(":focus").getAttribute("aria-label")).toBe("Delete language");
@@ -146,7 +146,7 @@ test("cards are moved, opened and deleted by their buttons, with the editors ins
   await button(page, "Expand less").first().click();
   await page.getByLabel("Question").first().waitFor({ state: "hidden" });
   await button(page, "Delete").first().click();
-  await pressInDialog(page, "Delete");
+  await clickInDialog(page, "Delete");
   await expect.poll(order).toBe("radio-group check-group");
 });
 
@@ -249,7 +249,7 @@ test("a skill can be selected only once, and starts with the highest level", asy
   await expect.poll(skillValues).toEqual([["sql", "sql-1"], ["talks", null], ...added]);
 
   await button(page, "Delete skill").first().click();
-  await pressInDialog(page, "Delete");
+  await clickInDialog(page, "Delete");
   await expect.poll(skillValues).toEqual([["talks", null], ...added]);
   await page.getByRole("button", { name: /^Skill Talks/ }).click();
   await row("SQL").waitFor();

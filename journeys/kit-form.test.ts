@@ -1,13 +1,14 @@
 import type { Locator, Page } from "playwright-core";
 import { expect } from "vitest";
 import { galleryTest as test } from "./support/gallery.ts";
+import { clickButton } from "./support/page.ts";
 
 const values = async (page: Page) => JSON.parse((await page.getByLabel("Values").textContent())!);
 const changed = (page: Page) => page.getByLabel("Changed", { exact: true }).textContent();
 /** Waits for another page of the gallery, to which the form's links point. */
 const waitForNextPage = (page: Page) => page.getByRole("button", { name: "Ask" }).waitFor();
 
-test("Enter submits only on the button unless a form allows more, and inserts lines in multiline fields", async ({ gallery }) => {
+test("in a field, Enter submits only forms that allow it, and starts a new line if there can be several", async ({ gallery }) => {
   const page = await gallery.show("InputTextField", { only: "Person" });
   await page.getByLabel("First name").press("Enter");
   await page.getByLabel("Note").fill("One");
@@ -41,7 +42,7 @@ test("numbers are typed, stepped and kept within their bounds", async ({ gallery
   await balance.press("e");
   await page.getByRole("button", { name: "Add" }).nth(2).click();
   expect((await values(page)).rate).toBe("0");
-  // invalid text must not stay in the field after its value was cleared
+  // Invalid text must not stay in the field after its value was cleared.
   expect([(await values(page)).balance, await balance.evaluate((input: HTMLInputElement) => input.validity.badInput)]).toEqual(["", false]);
   await days.hover();
   await days.focus();
@@ -130,36 +131,35 @@ test("west of Greenwich, a typed or selected date keeps its day, and restoring t
 
 test("an incomplete date and the year 91 are rejected, not saved as empty or as they are", async ({ gallery }) => {
   const page = await gallery.show("RecordForm");
-  const press = (name: string) => page.getByRole("button", { name, exact: true }).click();
   const since = page.getByRole("group", { name: "In force since" });
   const clickSection = (name: string) => since.getByRole("spinbutton", { name }).click();
   const shown = async () => (await since.getByRole("spinbutton").allTextContents()).join("/");
   const errorMessage = page.getByText("The value is not valid");
   const sent = async () => JSON.parse((await page.getByLabel("Sent").textContent())!);
-  await press("The record arrives");
+  await clickButton(page, "The record arrives");
 
   await clickSection("Month");
   await page.keyboard.press("Backspace");
-  await press("Save");
+  await clickButton(page, "Save");
   await errorMessage.waitFor();
   expect(await shown()).toBe("10/MM/2024");
 
   await clickSection("Month");
   await page.keyboard.type("030091");
-  await press("Save");
+  await clickButton(page, "Save");
   await errorMessage.waitFor();
   expect([await shown(), await page.getByLabel("Sent").textContent()]).toEqual(["10/03/0091", ""]);
 
   await clickSection("Year");
   await page.keyboard.type("1991");
-  await press("Save");
+  await clickButton(page, "Save");
   await expect.poll(sent).toEqual({ since: "1991-03-10" });
   expect(await errorMessage.count()).toBe(0);
 
   await clickSection("Day");
   await page.keyboard.press("Control+a");
   await page.keyboard.press("Delete");
-  await press("Save");
+  await clickButton(page, "Save");
   await expect.poll(sent).toEqual({ since: null });
 });
 
@@ -179,58 +179,56 @@ test("a yearly day is limited to the length of its month, and only a different v
 
 test("a record form adopts changes by others, and asks which version to keep if both have changed a field", async ({ gallery }) => {
   const page = await gallery.show("RecordForm");
-  const press = (name: string) => page.getByRole("button", { name, exact: true }).click();
   const [name, note] = [page.getByRole("textbox", { name: "Name" }), page.getByLabel("Note", { exact: true })];
   const renderCount = () => page.getByLabel("Drawn").textContent();
   const leave = () => page.getByRole("link", { name: "Leave" }).click();
 
-  await press("The record arrives");
+  await clickButton(page, "The record arrives");
   await expect.poll(() => name.inputValue()).toBe("Vacation");
   const before = await renderCount();
   await name.fill("Holidays and bridge days");
   expect(await renderCount()).toBe(before);
 
-  await press("A colleague changes it");
+  await clickButton(page, "A colleague changes it");
   await expect.poll(() => values(page)).toMatchObject({ name: "Holidays and bridge days", days: 28 });
   expect(await changed(page)).toBe("name");
 
   const conflict = page.getByRole("group", { name: "“Name” was changed by somebody else too" });
   const isConflictFocused = () => conflict.getByRole("button", { name: "Yours" }).evaluate((button) => button === document.activeElement);
-  await press("Save");
+  await clickButton(page, "Save");
   await expect.poll(isConflictFocused).toBe(true);
   await page.getByText("Choose “Yours” or “Theirs”, then save again").waitFor();
   expect(await page.getByLabel("Sent").textContent()).toBe("");
-  await press("Theirs");
+  await clickButton(page, "Theirs");
   expect([await name.inputValue(), await changed(page)]).toEqual(["Paid leave", ""]);
-  await press("Yours");
-  await press("Save");
+  await clickButton(page, "Yours");
+  await clickButton(page, "Save");
   await expect.poll(() => page.getByLabel("Sent").textContent()).toBe('{"name":"Holidays and bridge days"}');
 
   // After a failed save, changes by others are still merged, and leaving asks for confirmation.
-  await press("A colleague changes it");
+  await clickButton(page, "A colleague changes it");
   await expect.poll(() => values(page)).toMatchObject({ name: "Holidays and bridge days", days: 36 });
   await note.fill("");
   await leave();
   await page.getByRole("dialog").getByRole("button", { name: "Cancel" }).click();
-  await press("Save");
+  await clickButton(page, "Save");
   await leave();
   await waitForNextPage(page);
 });
 
 test("a draft overrides the record, including cleared fields, until its badge is clicked", async ({ gallery }) => {
   const page = await gallery.show("RecordForm");
-  const press = (name: string) => page.getByRole("button", { name, exact: true }).click();
   const [name, note] = [page.getByLabel("Name"), page.getByLabel("Note", { exact: true })];
   const returnToForm = () => page.getByRole("link", { name: "RecordForm" }).click();
 
-  await press("The record arrives");
+  await clickButton(page, "The record arrives");
   await expect.poll(() => note.inputValue()).not.toBe("");
   await note.fill("");
   await page.getByRole("link", { name: "Leave" }).click();
   await page.getByRole("dialog").getByRole("button", { name: "Save draft" }).click();
   await waitForNextPage(page);
   await returnToForm();
-  await press("The record arrives");
+  await clickButton(page, "The record arrives");
   await expect.poll(() => changed(page)).toBe("note");
   expect(await note.inputValue()).toBe("");
 
@@ -242,15 +240,14 @@ test("a draft overrides the record, including cleared fields, until its badge is
 
 test("a new record has no changes, with presets or as a copy; only leaving the copy needs confirmation", async ({ gallery }) => {
   const page = await gallery.show("RecordForm");
-  const press = (name: string) => page.getByRole("button", { name, exact: true }).click();
-  await press("copy");
+  await clickButton(page, "copy");
   expect([await changed(page), (await values(page)).name]).toEqual(["", "Vacation"]);
   await page.getByRole("link", { name: "Leave" }).click();
-  await press("Confirm");
+  await clickButton(page, "Confirm");
   await waitForNextPage(page);
 
   await page.getByRole("link", { name: "RecordForm" }).click();
-  await press("create");
+  await clickButton(page, "create");
   expect([await changed(page), (await values(page)).days]).toEqual(["", 24]);
   await page.getByLabel("Days a year").fill("2");
   await page.getByLabel("Days a year").fill("24");
@@ -260,13 +257,12 @@ test("a new record has no changes, with presets or as a copy; only leaving the c
 
 test("a form creates one record, even if it is submitted again while the next page loads", async ({ gallery }) => {
   const page = await gallery.show("RecordForm");
-  const press = (name: string) => page.getByRole("button", { name, exact: true }).click();
   const sent = async () => JSON.parse((await page.getByLabel("Sent").textContent())!).name;
-  await press("create");
+  await clickButton(page, "create");
   // The first attempt fails.
   for (const name of ["Refused", "Stored", "Twice"]) {
     await page.getByLabel("Name").fill(name);
-    await press("Create");
+    await clickButton(page, "Create");
     await expect.poll(sent).toBe(name === "Twice" ? "Stored" : name);
   }
 });

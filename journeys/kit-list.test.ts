@@ -131,10 +131,10 @@ galleryTest("a list that could not be loaded can be reloaded", async ({ gallery 
 describe("the menu of a record", () => {
   galleryTest("opens submenus by keyboard, skips disabled entries and confirms deletions", async ({ gallery }) => {
     const page = await gallery.show("ActionsMenu", { only: "Record" });
-    const focused = (name: string) => page.locator(":focus").filter({ hasText: name }).waitFor();
+    const expectFocus = (name: string) => page.locator(":focus").filter({ hasText: name }).waitFor();
     const press = async (key: string, name: string) => {
       await page.keyboard.press(key);
-      await focused(name);
+      await expectFocus(name);
     };
     await page.getByRole("button", { name: "Open menu" }).focus();
     await press("Enter", "View");

@@ -1,10 +1,10 @@
 import type { Page } from "playwright-core";
 import { expect } from "vitest";
 import { galleryTest as test } from "./support/gallery.ts";
+import { clickButton } from "./support/page.ts";
 
 const values = async (page: Page) => JSON.parse((await page.getByLabel("Values").textContent())!);
 const changed = (page: Page) => page.getByLabel("Changed").textContent();
-const press = (page: Page, name: string) => page.getByRole("button", { name, exact: true }).click();
 
 test("text is formatted by keys, toolbar and context menu, and undo reverts exactly these changes", async ({ gallery }) => {
   const page = await gallery.show("TextEditor", { only: "Letter" });
@@ -18,7 +18,7 @@ test("text is formatted by keys, toolbar and context menu, and undo reverts exac
   await page.keyboard.type("keys");
   await page.keyboard.press("Control+Shift+ArrowLeft");
   await page.keyboard.press("Control+b");
-  await press(page, "Strikethrough");
+  await clickButton(page, "Strikethrough");
   await page.keyboard.type("phone");
   expect(await readMessage()).toBe("- badge\n- **~~phone~~**");
 
@@ -32,8 +32,8 @@ test("text is formatted by keys, toolbar and context menu, and undo reverts exac
   await page.getByRole("tab", { name: "Preview" }).click();
   await page.getByRole("tabpanel").getByText("VPN", { exact: true }).waitFor();
   await page.getByRole("tab", { name: "Editor" }).click();
-  while ((await readMessage()) !== initial) await press(page, "Undo");
-  await press(page, "Undo");
+  while ((await readMessage()) !== initial) await clickButton(page, "Undo");
+  await clickButton(page, "Undo");
   expect(await values(page)).toEqual({ subject: "First week", message: initial });
   expect(await changed(page)).toBe("subject");
   await message.press("Control+Shift+z");
@@ -44,7 +44,7 @@ test("a placeholder is inserted at the cursor, also twice in a row, but not duri
   const page = await gallery.show("TextEditor", { only: "Letter" });
   const message = page.getByLabel("Message");
   const start = async () => (await values(page)).message.split("\n")[0];
-  const add = () => press(page, "Add dynamic field");
+  const add = () => clickButton(page, "Add dynamic field");
 
   await add();
   await expect.poll(start).toBe("{{FullName}}Dear ,");
@@ -116,28 +116,28 @@ test("a generated text opens in the preview, and changes only with Save", async 
   const page = await gallery.show("TextRecraftButton", { only: "Automation" });
   const dialog = page.getByRole("dialog", { name: "Automation" });
   const buttons = () => dialog.locator(".MuiDialogActions-root button").allTextContents();
-  const tab = (name: string) => dialog.getByRole("tab", { name }).click();
+  const openTab = (name: string) => dialog.getByRole("tab", { name }).click();
   const text = dialog.getByRole("textbox");
 
-  await press(page, "Preview");
+  await clickButton(page, "Preview");
   await expect.poll(buttons).toEqual(["Back"]);
-  await tab("Editor");
+  await openTab("Editor");
   await expect.poll(buttons).toEqual(["Back", "Save"]);
-  await tab("Preview");
+  await openTab("Preview");
   await expect.poll(buttons).toEqual(["Back"]);
 
-  await tab("Editor");
+  await openTab("Editor");
   await text.fill("");
   await dialog.getByRole("button", { name: "Save" }).click();
   await dialog.getByText("Text is required field").waitFor();
   await text.fill("Dear Oksana, see you on **Friday**.");
-  await tab("Preview");
+  await openTab("Preview");
   await expect.poll(buttons).toEqual(["Back", "Save"]);
   await dialog.getByRole("button", { name: "Save" }).click();
   await page.locator("strong", { hasText: "Friday" }).waitFor();
 
-  await press(page, "Preview: changed");
-  await tab("Editor");
+  await clickButton(page, "Preview: changed");
+  await openTab("Editor");
   await text.fill("Never mind");
   await dialog.getByRole("button", { name: "Back" }).click();
   await dialog.waitFor({ state: "hidden" });

@@ -1,12 +1,12 @@
 import type { Page } from "playwright-core";
 import { expect } from "vitest";
 import { galleryTest as test } from "./support/gallery.ts";
+import { clickButton } from "./support/page.ts";
 
 const values = async (page: Page) => JSON.parse((await page.getByLabel("Values").textContent())!);
 const opener = (page: Page, name: string) => page.getByRole("button", { name: new RegExp(`^${name}`) });
 const rows = (page: Page) => page.getByRole("option");
 const row = (page: Page, name: string) => page.getByRole("option", { name: new RegExp(`^${name}`) });
-const press = (page: Page, name: string) => page.getByRole("button", { name, exact: true }).click();
 const waitForClose = (page: Page) => page.getByRole("dialog").waitFor({ state: "detached" });
 
 test("a record is found and selected by keyboard only", async ({ gallery }) => {
@@ -42,7 +42,7 @@ test("several records are saved in the order of selection, up to the limit; Canc
   const page = await gallery.show("SelectModalField", { only: "Filter" });
   await opener(page, "Tags").click();
   await row(page, "Remote").click();
-  await press(page, "Cancel");
+  await clickButton(page, "Cancel");
   expect((await values(page)).tags).toEqual(["mentor", "remote"]);
 
   await opener(page, "Tags").click();
@@ -51,11 +51,11 @@ test("several records are saved in the order of selection, up to the limit; Canc
   expect(await row(page, "Referral").getAttribute("aria-disabled")).toBe("true");
   await row(page, "Mentor").click();
   await row(page, "Referral").click();
-  await press(page, "Select");
+  await clickButton(page, "Select");
   await waitForClose(page);
   expect((await values(page)).tags).toEqual(["remote", "first-aid", "core", "referral"]);
 
-  await press(page, "Delete First aid");
+  await clickButton(page, "Delete First aid");
   expect((await values(page)).tags).toEqual(["remote", "core", "referral"]);
   // The focus moves to the next chip, and after the last one to the field.
   for (const _ of ["core", "referral", "remote"]) await page.keyboard.press("Enter");
@@ -68,15 +68,15 @@ test("deselected records stay deselected when more records load; a failed list c
   const page = await gallery.show("SelectModal", { only: "Refreshed" });
   await opener(page, "Grows").click();
   await row(page, "Oksana Marchenko").click();
-  await press(page, "Load more...");
+  await clickButton(page, "Load more...");
   await row(page, "Lucía Wrona").click();
-  await press(page, "Select");
+  await clickButton(page, "Select");
   await waitForClose(page);
   expect((await values(page)).people).toEqual(["person-1", "person-34"]);
 
   await opener(page, "Fails at first").click();
   await page.getByText("The list could not be loaded").waitFor();
-  await press(page, "Reload");
+  await clickButton(page, "Reload");
   await row(page, "Referral").click();
   expect((await values(page)).late).toBe("referral");
 });
@@ -85,16 +85,16 @@ test("callers can add filters to the dialog, or replace its content", async ({ g
   const page = await gallery.show("SelectModal", { only: "Tools" });
   await opener(page, "Tags").click();
   await row(page, "First aid").click({ force: true });
-  await press(page, "Filters");
+  await clickButton(page, "Filters");
   await page.getByRole("checkbox", { name: "All tags" }).click();
   await row(page, "First aid").waitFor({ state: "detached" });
   await page.keyboard.press("Escape");
   await row(page, "Relocated").click();
-  await press(page, "Select");
+  await clickButton(page, "Select");
   await waitForClose(page);
 
   await opener(page, "From a tree").click();
-  await press(page, "Kyiv / Podil");
+  await clickButton(page, "Kyiv / Podil");
   await waitForClose(page);
   expect(await values(page)).toMatchObject({ tags: ["relocated"], place: "Kyiv / Podil" });
 });
@@ -105,7 +105,7 @@ test("a form can save selected records in its own format", async ({ gallery }) =
   await page.getByRole("dialog").waitFor();
   await page.keyboard.type("hryvnia");
   await page.keyboard.press("Enter");
-  await press(page, "Select");
+  await clickButton(page, "Select");
   await waitForClose(page);
   expect((await values(page)).prices).toEqual([{ code: "EUR" }, { code: "UAH" }]);
 });
@@ -119,7 +119,7 @@ test("pickers share one list, which the service searches and paginates, and load
   await opener(page, "Was deleted Not available").waitFor();
   expect(await requests()).toEqual([expect.stringContaining(first), "/people/person-987", "/people/person-3", "/people/nobody"]);
 
-  await press(page, "Forget");
+  await clickButton(page, "Forget");
   await opener(page, "Team lead").click();
   await row(page, "Amara Bondar 9").waitFor();
   // At once, because a pause would start a separate search.
@@ -138,7 +138,7 @@ test("pickers share one list, which the service searches and paginates, and load
   await waitForClose(page);
 
   await opener(page, "Team lead Amara Okafor").click();
-  await press(page, "Load more...");
+  await clickButton(page, "Load more...");
   expect(await page.getByRole("combobox").evaluate((field) => field === document.activeElement)).toBe(true);
   await row(page, "Hannah Okafor 3").click();
   await opener(page, "Team lead Hannah Okafor 3").waitFor();
@@ -148,15 +148,15 @@ test("removing a picker keeps the list for the others, and a field can reload a 
   const page = await gallery.show("recordPickers", { only: "Whole" });
   const requests = page.getByLabel("Requests").locator("li");
   await opener(page, "Tag of the first row Mentor").waitFor();
-  await press(page, "Remove a row");
+  await clickButton(page, "Remove a row");
   expect(await requests.count()).toBe(1);
   await opener(page, "Tag of the second row").click();
   await row(page, "Core team").click();
   await waitForClose(page);
 
-  const late = await gallery.show("recordPickers", { only: "Down" });
-  await late.getByText("The list could not be loaded").waitFor();
-  await press(late, "Service is down");
-  await late.getByRole("button", { name: "Reload" }).first().click();
-  await opener(late, "Tag Mentor for new hires").waitFor();
+  const failingPage = await gallery.show("recordPickers", { only: "Down" });
+  await failingPage.getByText("The list could not be loaded").waitFor();
+  await clickButton(failingPage, "Service is down");
+  await failingPage.getByRole("button", { name: "Reload" }).first().click();
+  await opener(failingPage, "Tag Mentor for new hires").waitFor();
 });

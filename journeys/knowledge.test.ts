@@ -3,12 +3,12 @@ import { expect } from "vitest";
 import { knowledgeArticle } from "#common/records/knowledge.ts";
 import { journey, type Company } from "./support/journey.ts";
 import { waitUntilDraggable } from "./support/waitUntilDraggable.ts";
+import { clickButton } from "./support/page.ts";
 
-const press = (page: Page, name: string) => page.getByRole("button", { name, exact: true }).click();
-const title = (page: Page, name: string) => page.getByRole("heading", { name, exact: true }).waitFor();
-const tree = (page: Page, name: string) => page.getByRole("listitem").getByRole("link", { name, exact: true }).first();
+const waitForHeading = (page: Page, name: string) => page.getByRole("heading", { name, exact: true }).waitFor();
+const treeLink = (page: Page, name: string) => page.getByRole("listitem").getByRole("link", { name, exact: true }).first();
 const text = (page: Page) => page.getByRole("textbox", { name: "Text" });
-const idOf = ({ service }: Company, name: string) => service.tenants.default!.store.find(knowledgeArticle, "name = ?", name)[0]!.id;
+const idOf = ({ store }: Company, name: string) => store.find(knowledgeArticle, "name = ?", name)[0]!.id;
 const picture = Buffer.from("iVBORw0KGgoAAAANSUhEUgAAAAEAAAABCAYAAAAfFcSJAAAADUlEQVR42mNk+M9QDwADhgGAWjR9awAAAABJRU5ErkJggg==", "base64");
 
 /** By keyboard only, because on busy machines the editor moves the cursor later than the next key press. */
@@ -33,7 +33,7 @@ journey(
     await page.context().route(/WritingSurface/, (route) => released.then(() => route.continue()));
     await page.reload();
     await page.getByRole("link", { name: "Add article" }).click();
-    await title(page, "Add article");
+    await waitForHeading(page, "Add article");
     await page.getByLabel("Name").pressSequentially("Park");
     release();
     await text(page).waitFor();
@@ -46,16 +46,16 @@ journey(
     await page.getByRole("option", { name: "Image" }).click();
     const file = { name: "yard.png", mimeType: "image/png", buffer: picture };
     await page.getByRole("group", { name: "Image" }).locator("input").setInputFiles(file);
-    await press(page, "Create");
-    await title(page, "Parking");
-    await tree(page, "Parking").waitFor();
+    await clickButton(page, "Create");
+    await waitForHeading(page, "Parking");
+    await treeLink(page, "Parking").waitFor();
     const waitForText = (content: string) => page.getByRole("article").getByText(content).waitFor();
     await waitForText("Cars stand behind the bakery.");
 
-    await press(reader, "Search is carried out only by article names");
+    await clickButton(reader, "Search is carried out only by article names");
     await reader.getByRole("search").getByRole("textbox").fill("bakery stand");
     await reader.getByRole("link", { name: "Parking" }).click();
-    await title(reader, "Parking");
+    await waitForHeading(reader, "Parking");
     const articleImage = reader.locator("article img");
     await expect.poll(() => articleImage.evaluate((image: HTMLImageElement) => image.naturalWidth)).toBeGreaterThan(0);
     expect(await reader.getByRole("link", { name: "Edit" }).count()).toBe(0);
@@ -65,7 +65,7 @@ journey(
     await dialog.getByRole("button", { name: "Employees" }).click();
     await dialog.getByText("Select employees").click();
     await page.getByRole("option", { name: "Marko Lysenko" }).click();
-    await press(page, "Select");
+    await clickButton(page, "Select");
     await dialog.getByRole("button", { name: "Submit" }).click();
     await dialog.waitFor({ state: "detached" });
 
@@ -76,13 +76,13 @@ journey(
     await page.getByRole("link", { name: "Edit" }).click();
     await focusStart(page);
     await page.keyboard.type("Theirs: ");
-    await press(page, "Save");
+    await clickButton(page, "Save");
     await reader.getByRole("group", { name: "“Text” was changed by somebody else too" }).waitFor();
     await reader.getByText("Mine: Cars stand").waitFor();
     await waitForText("Theirs: Cars stand");
 
     // Changes to different blocks are merged.
-    await press(reader, "Theirs");
+    await clickButton(reader, "Theirs");
     await reader.getByText("Theirs: Cars stand").waitFor();
     await focusStart(reader);
     await reader.keyboard.press("Control+End");
@@ -91,10 +91,10 @@ journey(
     await text(page).getByText("Theirs:").waitFor();
     await focusStart(page);
     await page.keyboard.type("All of ");
-    await press(page, "Save");
+    await clickButton(page, "Save");
     await waitForText("All of Theirs: Cars stand");
-    await press(reader, "Save");
-    await title(reader, "Parking");
+    await clickButton(reader, "Save");
+    await waitForHeading(reader, "Parking");
     await reader.getByRole("article").getByText("All of Theirs: Cars stand").waitFor();
     await reader.getByRole("article").getByText("Bicycles stand inside.").waitFor();
   },
@@ -102,13 +102,13 @@ journey(
 
 journey("articles keep their order, and are hidden without access", async ({ company }) => {
   const page = await company.signIn("admin", `/knowledge/${idOf(company, "Lviv")}`);
-  await title(page, "Lviv");
+  await waitForHeading(page, "Lviv");
   const offices = async () => {
     const names = await page.getByRole("listitem").getByRole("link").allTextContents();
     return [...new Set(names)].filter((name) => ["Kyiv", "Lviv", "Guests"].includes(name));
   };
   await expect.poll(offices).toEqual(["Kyiv", "Lviv", "Guests"]);
-  await press(page, "Toggle sorting");
+  await clickButton(page, "Toggle sorting");
   // A branch moves as a whole, and keeps its expanded state.
   const dragHandle = page.getByRole("button", { name: "Drag Offices" });
   await waitUntilDraggable(dragHandle);
@@ -133,16 +133,16 @@ journey("articles keep their order, and are hidden without access", async ({ com
   await page.reload();
   await expect.poll(offices).toEqual(["Kyiv", "Guests", "Lviv"]);
 
-  await tree(page, "Offices").click();
-  await title(page, "Offices");
+  await treeLink(page, "Offices").click();
+  await waitForHeading(page, "Offices");
   await selectCommand(page, "Delete");
   await page.getByText(/This also deletes: \d articles/).waitFor();
-  await press(page, "Cancel");
+  await clickButton(page, "Cancel");
   await page.goBack();
-  await title(page, "Lviv");
+  await waitForHeading(page, "Lviv");
 
   const reader = await company.signIn("employee", "/knowledge");
-  await tree(reader, "Engineering handbook").waitFor();
+  await treeLink(reader, "Engineering handbook").waitFor();
   expect(await reader.getByText("People and pay").count()).toBe(0);
   await reader.goto(`/knowledge/${idOf(company, "Levels and pay")}`);
   await reader.getByText("Page not found").waitFor();
@@ -152,19 +152,19 @@ journey("articles keep their order, and are hidden without access", async ({ com
   // An article that is deleted while being read disappears from the tree.
   const guests = idOf(company, "Guests");
   await Promise.all([reader.waitForResponse(/\/api\/sse/), reader.goto(`/knowledge/${guests}`)]);
-  await title(reader, "Guests");
+  await waitForHeading(reader, "Guests");
   await company.api("admin").delete(`/knowledge/common/${guests}`);
-  await title(reader, "Content");
+  await waitForHeading(reader, "Content");
 });
 
 journey("a private article is never visible to others", async ({ company }) => {
   const page = await company.signIn("admin", "/knowledge/new");
   await page.getByLabel("Name").fill("Severance");
   await page.getByLabel("Public").uncheck();
-  await press(page, "Create");
-  await title(page, "Severance");
+  await clickButton(page, "Create");
+  await waitForHeading(page, "Severance");
   const reader = await company.signIn("employee", "/knowledge");
-  await tree(reader, "Engineering handbook").waitFor();
+  await treeLink(reader, "Engineering handbook").waitFor();
   expect(await reader.getByRole("link", { name: "Severance" }).count()).toBe(0);
   await reader.goto(`/knowledge/${idOf(company, "Severance")}`);
   await reader.getByText("Page not found").waitFor();

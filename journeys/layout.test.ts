@@ -1,7 +1,6 @@
 import type { Page } from "playwright-core";
 import { expect } from "vitest";
 import { user } from "#common/records/user.ts";
-import { userByEmail } from "#server/features/users/kind.ts";
 import { journey } from "./support/journey.ts";
 
 const button = (page: Page, name: string | RegExp) => page.getByRole("button", { name, exact: true });
@@ -121,8 +120,8 @@ journey("on a phone, the tools are in a panel that stays open after a selection"
 });
 
 journey("a user with a temporary password is asked for a new one", async ({ company }) => {
-  const { store } = company.service.tenants.default!;
-  const { id } = userByEmail(store, "employee@vorkan.test")!;
+  const { store } = company;
+  const { id } = company.user("employee");
   store.update(user, id, { isTmpPassword: true });
   const page = await company.signIn("employee", "/profile");
   const prompt = page.getByRole("dialog", { name: "Change password" });
@@ -138,8 +137,8 @@ journey("a user with a temporary password is asked for a new one", async ({ comp
 });
 
 journey("only the owner can delete demo data, and the dialog can be closed after an error", async ({ company }) => {
-  const { tenants } = company.service;
-  tenants.update(tenants.default!, { demoMode: true });
+  const { service, tenant } = company;
+  service.tenants.update(tenant, { demoMode: true });
   const [owner, admin] = await Promise.all([company.signIn("owner", "/positions"), company.signIn("admin", "/positions")]);
   await button(admin, "Toggle menu").waitFor();
   expect(await button(admin, "Delete demo data").count()).toBe(0);
@@ -152,5 +151,5 @@ journey("only the owner can delete demo data, and the dialog can be closed after
   await owner.getByText("A job is running").waitFor();
   await question.getByRole("button", { name: "Cancel" }).click();
   await question.waitFor({ state: "hidden" });
-  tenants.update(tenants.default!, { demoMode: false });
+  service.tenants.update(tenant, { demoMode: false });
 });

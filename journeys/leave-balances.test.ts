@@ -1,28 +1,25 @@
-import type { Locator, Page } from "playwright-core";
 import { expect } from "vitest";
 import { leavePolicy } from "#common/records/leavePolicy.ts";
 import { leavePolicyAssign } from "#common/records/leaveAccrual.ts";
 import { user } from "#common/records/user.ts";
 import { setSetting } from "#server/engine/settings.ts";
 import { journey, type Company } from "./support/journey.ts";
+import { clickButton } from "./support/page.ts";
 
-const storeOf = ({ service }: Company) => service.tenants.default!.store;
-const employeeOf = (company: Company) => storeOf(company).find(user, "email = 'employee@vorkan.test'")[0]!;
 /** Returns the balance of an employee under a policy. */
 function balanceOf(company: Company, name: string) {
-  const { id } = storeOf(company).find(leavePolicy, "name = ?", name)[0]!;
-  const [assignment] = storeOf(company).find(
+  const { id } = company.store.find(leavePolicy, "name = ?", name)[0]!;
+  const [assignment] = company.store.find(
     leavePolicyAssign,
     "userId = ? AND policyId = ? AND endedAt IS NULL",
-    employeeOf(company).id,
+    company.user("employee").id,
     id,
   );
   return assignment?.daysCount;
 }
-const press = (container: Page | Locator, name: string) => container.getByRole("button", { name, exact: true }).click();
 
 journey("a balance is adjusted manually, and its history updates in a colleague's window", async ({ company }) => {
-  const { id } = employeeOf(company);
+  const { id } = company.user("employee");
   const [hr, admin] = await Promise.all([company.signIn("hr", `/users/${id}`), company.signIn("admin", `/users/${id}/accruals-history`)]);
   await admin.getByRole("heading", { name: "Time off accruals history" }).waitFor();
   const before = balanceOf(company, "Vacation, full time")!;
@@ -37,7 +34,7 @@ journey("a balance is adjusted manually, and its history updates in a colleague'
     .getByText(`${before + 2.5} days`)
     .first()
     .waitFor();
-  await press(dialog, "Submit");
+  await clickButton(dialog, "Submit");
   await dialog.waitFor({ state: "hidden" });
 
   await hr
@@ -49,10 +46,10 @@ journey("a balance is adjusted manually, and its history updates in a colleague'
 });
 
 journey("a new policy takes over the previous one's balance, in the employee's form and on the policy's page", async ({ company }) => {
-  const { id, firstName, lastName } = employeeOf(company);
+  const { id, firstName, lastName } = company.user("employee");
   const before = balanceOf(company, "Vacation, full time")!;
   // In the HR manager's time zone, it is already tomorrow. Accruals that are due are booked at once.
-  const store = storeOf(company);
+  const { store } = company;
   setSetting(store, "main.timezone", "Pacific/Pago_Pago");
   store.update(user, store.find(user, "email = 'hr@vorkan.test'")[0]!.id, { timezone: "Pacific/Kiritimati" });
   const hr = await company.signIn("hr", `/users/${id}/edit`);
@@ -62,7 +59,7 @@ journey("a new policy takes over the previous one's balance, in the employee's f
     await hr.getByRole("dialog").waitFor({ state: "hidden" });
   }
   async function save() {
-    await press(hr, "Save");
+    await clickButton(hr, "Save");
     await hr.waitForURL(`**/users/${id}`);
   }
   await hr.getByText("Time-offs Policies").click();
@@ -88,13 +85,13 @@ journey("a new policy takes over the previous one's balance, in the employee's f
   await save();
   expect([balanceOf(company, "Vacation, full time"), balanceOf(company, "Vacation, research")]).toEqual([undefined, before - 3]);
 
-  const policy = storeOf(company).find(leavePolicy, "name = 'Vacation, part time'")[0]!;
+  const policy = company.store.find(leavePolicy, "name = 'Vacation, part time'")[0]!;
   await hr.goto(`/leave/policies/${policy.id}/assignments`);
-  await press(hr, "Assign policy to employee");
+  await clickButton(hr, "Assign policy to employee");
   await hr.getByRole("dialog").getByPlaceholder("Search").fill(lastName);
   await hr.getByRole("dialog").getByText(`${firstName} ${lastName}`).click();
   await hr.getByText("Policy change", { exact: true }).waitFor();
-  await press(hr, "Submit");
+  await clickButton(hr, "Submit");
   await hr.getByRole("link", { name: `${firstName} ${lastName}` }).waitFor();
   expect([balanceOf(company, "Vacation, research"), balanceOf(company, "Vacation, part time")]).toEqual([undefined, 12]);
 });

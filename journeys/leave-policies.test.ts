@@ -2,8 +2,8 @@ import type { Page } from "playwright-core";
 import { expect } from "vitest";
 import { leavePoliciesResponsibles, leavePolicy, leavePolicyType } from "#common/records/leavePolicy.ts";
 import { journey } from "./support/journey.ts";
+import { clickButton } from "./support/page.ts";
 
-const press = (page: Page, name: string) => page.getByRole("button", { name, exact: true }).click();
 async function selectOption(page: Page, field: string, option: string, index = -1) {
   await page.getByRole("combobox", { name: field }).nth(index).click();
   await page.getByRole("option", { name: option, exact: true }).click();
@@ -16,17 +16,17 @@ async function pick(page: Page, field: string | RegExp, option: string) {
 }
 
 journey("a type and a policy are created after validation errors, and the policy is copied", async ({ company }) => {
-  const { store } = company.service.tenants.default!;
+  const { store } = company;
   const page = await company.signIn("owner", "/leave/types/new");
   await page.getByLabel("Name").fill("Parents");
   await selectOption(page, "Icon", "Leaf");
-  await press(page, "Create");
+  await clickButton(page, "Create");
   await page.getByText("The policy type 'Parents' is successfully created").waitFor();
   expect(store.find(leavePolicyType, "name = ?", "Parents")[0]!.icon).toBe("selfImprovement");
 
   await page.goto("/leave/policies/new");
   await page.getByLabel("Name").fill("Young families");
-  await press(page, "Create");
+  await clickButton(page, "Create");
   await page.getByText("To create a policy, add at least one responsible employee using button below").waitFor();
   await pick(page, "Policy type", "Parents");
   await selectOption(page, "Period metric", "Month");
@@ -34,25 +34,25 @@ journey("a type and a policy are created after validation errors, and the policy
   await selectOption(page, "When to make the first accrual", "With delay (from hire date)");
   await selectOption(page, "Delay metric", "Week");
 
-  await press(page, "Add renewal period");
+  await clickButton(page, "Add renewal period");
   await selectOption(page, "Period metric", "Week");
   await selectOption(page, "Period start day", "Friday");
   await selectOption(page, "Transfer to the next period", "Transfer %");
 
-  await press(page, "Add responsible");
-  await press(page, "Immediate Supervisor");
-  await press(page, "Add responsible");
-  await press(page, "Particular employee");
-  await press(page, "Create");
+  await clickButton(page, "Add responsible");
+  await clickButton(page, "Immediate Supervisor");
+  await clickButton(page, "Add responsible");
+  await clickButton(page, "Particular employee");
+  await clickButton(page, "Create");
   await page.getByText("No particular employee selected").waitFor();
-  await press(page, "Add employee");
+  await clickButton(page, "Add employee");
   await page.getByRole("button", { name: "Select employee" }).last().click();
   await page.getByRole("dialog").getByRole("option").first().click();
 
-  await press(page, "Add rule");
+  await clickButton(page, "Add rule");
   await pick(page, /^Rule/, "Allow partial request");
   await selectOption(page, "Metric", "Number of hours");
-  await press(page, "Create");
+  await clickButton(page, "Create");
   await page.getByText("The policy 'Young families' is successfully created").waitFor();
   await page.getByText("Transfer %: 1, Without limit, Standard rounding, Step (Day): 1").waitFor();
   await page.getByText("Allow partial request: Step - 1").waitFor();
@@ -67,7 +67,7 @@ journey("a type and a policy are created after validation errors, and the policy
   // Moves the last step up.
   await page.getByRole("button", { name: "Move up" }).last().click();
   await selectOption(page, "When to make the first accrual", "At the hire date");
-  await press(page, "Save");
+  await clickButton(page, "Save");
   await page.getByText("The policy 'Young families' is successfully updated").waitFor();
   expect(steps()).toEqual(["particular", "supervisor"]);
   expect(store.get(leavePolicy, created!.id)).toMatchObject({ delayPeriodMetric: null, transferActionValue: 1, rules: created!.rules });
@@ -75,27 +75,27 @@ journey("a type and a policy are created after validation errors, and the policy
   await page.locator("header").getByRole("button", { name: "Open menu" }).click();
   await page.getByRole("menuitem", { name: "Copy" }).click();
   await page.getByLabel("Name").fill("Young families abroad");
-  await press(page, "Create");
+  await clickButton(page, "Create");
   await page.getByText("The policy 'Young families abroad' is successfully created").waitFor();
   const [source, copy] = ["Young families", "Young families abroad"].map((name) => store.find(leavePolicy, "name = ?", name)[0]!);
-  const { id: _, name: __, createdAt: ___, updatedAt: ____, rules, ...same } = source!;
-  expect(copy).toMatchObject(same);
-  expect(copy!.rules).toMatchObject(rules.map(({ id: _____, ...rule }) => rule));
+  const { id, name, createdAt, updatedAt } = copy!;
+  const rules = source!.rules.map(({ id: _, ...rule }) => rule);
+  expect(copy).toMatchObject({ ...source!, id, name, createdAt, updatedAt, rules });
   expect(store.find(leavePoliciesResponsibles, "policyId = ? ORDER BY ordering", copy!.id).map(({ type }) => type)).toEqual(steps());
 });
 
 journey("a save keeps a colleague's concurrent changes to a policy", async ({ company }) => {
-  const { store } = company.service.tenants.default!;
+  const { store } = company;
   const [policy] = store.find(leavePolicy, "name = ?", "Sick leave");
   const page = await company.signIn("owner", `/leave/policies/${policy!.id}/edit`);
   await page.getByLabel("Name").fill("Illness");
-  await press(page, "Add rule");
+  await clickButton(page, "Add rule");
   await pick(page, /^Rule/, "Note required");
 
   const rules = [...policy!.rules, { name: "maxDaysPerRequest", value: "9" }];
   await company.api("admin").patch(`/leave/policy/${policy!.id}`, { rules, accrualPeriodDetail: "03-05" });
   await page.getByText("5 of march").waitFor();
-  await press(page, "Save");
+  await clickButton(page, "Save");
   await page.getByText("The policy 'Illness' is successfully updated").waitFor();
   const saved = store.get(leavePolicy, policy!.id)!;
   expect(saved).toMatchObject({ name: "Illness", accrualPeriodDetail: "03-05", transferAction: policy!.transferAction });
@@ -105,7 +105,7 @@ journey("a save keeps a colleague's concurrent changes to a policy", async ({ co
 });
 
 journey("a draft keeps the days of both periods, and changing a period clears only its own day", async ({ company }) => {
-  const { store } = company.service.tenants.default!;
+  const { store } = company;
   const page = await company.signIn("owner", "/leave/policies");
   await page
     .getByRole("row", { name: /^Unpaid leave/ })
@@ -113,7 +113,7 @@ journey("a draft keeps the days of both periods, and changing a period clears on
     .click();
   await page.getByRole("menuitem", { name: "Copy" }).click();
   await page.getByLabel("Name").fill("Sabbatical");
-  await press(page, "Save draft");
+  await clickButton(page, "Save draft");
   await page
     .getByRole("navigation")
     .getByRole("link", { name: /^Drafts/ })
@@ -123,10 +123,10 @@ journey("a draft keeps the days of both periods, and changing a period clears on
 
   await selectOption(page, "Period metric", "Month", 0);
   await expect.poll(() => page.getByText("1 of january").count()).toBe(1);
-  await press(page, "Create");
+  await clickButton(page, "Create");
   await page.getByText("Accrual period detail is required field").waitFor();
   await page.getByRole("spinbutton", { name: "Accrual date" }).fill("7");
-  await press(page, "Create");
+  await clickButton(page, "Create");
   await page.getByText("The policy 'Sabbatical' is successfully created").waitFor();
   const [created] = store.find(leavePolicy, "name = ?", "Sabbatical");
   expect(created).toMatchObject({ accrualPeriodDetail: "7", transferPeriodDetail: "01-01" });

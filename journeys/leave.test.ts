@@ -4,17 +4,13 @@ import { addDays, weekdayOf } from "#common/calendarDays.ts";
 import { countLeaveDays } from "#common/leaveDays.ts";
 import { leaveAccrualsHistory } from "#common/records/leaveAccrual.ts";
 import { leaveRequest } from "#common/records/leaveRequest.ts";
-import { user } from "#common/records/user.ts";
 import { workScheduleOf } from "#server/features/leave/requests/checkRequest.ts";
 import { journey, type Company, type Person } from "./support/journey.ts";
-
-const storeOf = ({ service }: Company) => service.tenants.default!.store;
-const personOf = (company: Company, person: Person) => storeOf(company).find(user, "email = ?", `${person}@vorkan.test`)[0]!;
-const press = (container: Pick<Page, "getByRole">, name: string) => container.getByRole("button", { name, exact: true }).click();
+import { clickButton } from "./support/page.ts";
 
 /** Returns a Friday followed by a free weekend and a working Monday. */
 function fridayFor(company: Company, person: Person): string {
-  const work = workScheduleOf(storeOf(company), personOf(company, person));
+  const work = workScheduleOf(company.store, company.user(person));
   let day = addDays(new Date().toISOString().slice(0, 10), 7);
   while (weekdayOf(day) !== 4 || countLeaveDays({ from: day, to: addDays(day, 3), ...work }) !== 2) day = addDays(day, 1);
   return day;
@@ -22,8 +18,8 @@ function fridayFor(company: Company, person: Person): string {
 
 /** Deletes the demo's requests, because the same days cannot be requested twice. */
 function deleteRequests(company: Company, person: Person) {
-  const store = storeOf(company);
-  for (const { id } of store.find(leaveRequest, "userId = ?", personOf(company, person).id)) store.remove(leaveRequest, id);
+  const { store } = company;
+  for (const { id } of store.find(leaveRequest, "userId = ?", company.user(person).id)) store.remove(leaveRequest, id);
 }
 
 async function typeDate(page: Page, label: string, day: string) {
@@ -39,11 +35,11 @@ async function selectType(page: Page, type: string) {
 }
 
 journey("an employee requests Friday to Monday, and all windows show the decision", async ({ company }) => {
-  const { id: userId, firstName, lastName } = personOf(company, "employee");
+  const { id: userId, firstName, lastName } = company.user("employee");
   deleteRequests(company, "employee");
   const friday = fridayFor(company, "employee");
   const [employee, hr] = await Promise.all([company.signIn("employee"), company.signIn("hr")]);
-  await press(employee, "Time off request");
+  await clickButton(employee, "Time off request");
   await selectType(employee, "Sick leave");
   await typeDate(employee, "Start date", friday);
   // The end date has followed the start date.
@@ -60,11 +56,11 @@ journey("an employee requests Friday to Monday, and all windows show the decisio
     await route.fetch();
     await route.abort();
   });
-  await press(employee, "Create");
+  await clickButton(employee, "Create");
   await employee.getByText("There is no connection").first().waitFor();
   await employee.unroute("**/api/leave/request?*");
   const createdMessage = employee.getByText(/^The time off request 'Sick leave, \d.+' is successfully created$/).waitFor();
-  await press(employee, "Create");
+  await clickButton(employee, "Create");
   await createdMessage;
   await employee.getByText("Surgery").waitFor();
   await employee.getByText("Pending").first().waitFor();
@@ -85,16 +81,16 @@ journey("an employee requests Friday to Monday, and all windows show the decisio
 
   // Offline, the decision fails and the page reports it.
   await hr.context().setOffline(true);
-  await press(hr, "Approve");
+  await clickButton(hr, "Approve");
   await hr.getByText("There is no connection").first().waitFor();
   await hr.getByRole("button", { name: "Approve" }).waitFor();
   await hr.context().setOffline(false);
-  await press(hr, "Approve");
+  await clickButton(hr, "Approve");
   for (const page of [employee, hr, tab]) await page.getByText("Approved", { exact: true }).waitFor();
 
-  await press(tab, "Reject");
+  await clickButton(tab, "Reject");
   for (const page of [employee, hr, tab]) await page.getByText("Rejected", { exact: true }).waitFor();
-  const store = storeOf(company);
+  const { store } = company;
   const request = store.find(leaveRequest, "userId = ? AND startDate = ?", userId, friday)[0]!;
   const booked = store.find(leaveAccrualsHistory, "accrualId = ? ORDER BY _row DESC LIMIT 2", request.accrualId!);
   expect(booked.map(({ description, change, balance }) => [description, change, balance])).toEqual([
@@ -111,16 +107,16 @@ journey("a request that violates rules lists them, and HR can create it anyway",
   await selectType(hr, "Vacation");
   await typeDate(hr, "End date", addDays(monday, 45));
   await typeDate(hr, "Start date", monday);
-  await press(hr, "Create");
+  await clickButton(hr, "Create");
   await hr.getByText("Maximum allowed number of days per request: 14").waitFor();
   await hr.getByRole("button", { name: "Create anyway" }).waitFor();
   // Changed days are validated again.
   await typeDate(hr, "End date", addDays(monday, 40));
   await hr.getByText("Maximum allowed number of days per request: 14").waitFor({ state: "detached" });
-  await press(hr, "Create");
-  await press(hr, "Create anyway");
+  await clickButton(hr, "Create");
+  await clickButton(hr, "Create anyway");
   await hr.getByRole("link", { name: "Go back to requests" }).waitFor();
-  await press(hr, "Open menu");
+  await clickButton(hr, "Open menu");
   await hr.getByRole("menuitem", { name: "Cancel" }).click();
   await hr.getByText("Canceled", { exact: true }).waitFor();
 });

@@ -11,7 +11,6 @@ import { vacancy, vacancyStep } from "#common/records/vacancy.ts";
 import { journey, type Company } from "./support/journey.ts";
 
 const dialogOf = (page: Page) => page.getByRole("dialog").last();
-const storeOf = ({ service }: Company) => service.tenants.default!.store;
 
 async function selectOption(page: Page, field: string, option: string) {
   await page.getByText(field, { exact: true }).click();
@@ -41,7 +40,7 @@ journey("a mailbox is connected, a candidate receives an email, and a malicious 
   await admin.getByRole("button", { name: "Allow" }).click();
   await admin.getByText("talent@vorkan.test").waitFor();
 
-  const [recipient] = storeOf(company).find(candidate, "email IS NOT NULL AND chattedAt IS NULL AND status = 'active' LIMIT 1");
+  const [recipient] = company.store.find(candidate, "email IS NOT NULL AND chattedAt IS NULL AND status = 'active' LIMIT 1");
   const recruiter = await company.signIn("recruiter", "/messages/candidates/new");
   await dialogOf(recruiter).getByLabel("Subject").fill("Welcome to the bakery");
   await selectOption(recruiter, "Select candidate", `${recipient!.firstName} ${recipient!.lastName}`);
@@ -71,30 +70,30 @@ journey("a mailbox is connected, a candidate receives an email, and a malicious 
 
   await recruiter.reload();
   await emails.getByText("Thank you").waitFor();
-  const [chat] = storeOf(company).find(messageChat, "name = 'Welcome to the bakery'");
-  expect(storeOf(company).find(message, "chatId = ? ORDER BY _row", chat!.id)).toMatchObject([
+  const [chat] = company.store.find(messageChat, "name = 'Welcome to the bakery'");
+  expect(company.store.find(message, "chatId = ? ORDER BY _row", chat!.id)).toMatchObject([
     { status: "success" },
     { messageType: "inbox" },
   ]);
 });
 
 journey("emails that could not be sent stay in the field", async ({ company }) => {
-  const [chat] = storeOf(company).find(messageChat, "type = 'candidates' AND status = 'active' AND accountId IS NOT NULL LIMIT 1");
+  const [chat] = company.store.find(messageChat, "type = 'candidates' AND status = 'active' AND accountId IS NOT NULL LIMIT 1");
   const page = await company.signIn("recruiter", `/messages/candidates/${chat!.id}`);
   await page.getByRole("button", { name: "Write letter" }).click();
   const text = page.getByRole("textbox", { name: "Message" });
   const send = page.getByRole("button", { name: "Send message" });
   await text.fill("Do not lose me");
-  const gate = Promise.withResolvers<void>();
+  const { promise: released, resolve: release } = Promise.withResolvers<void>();
   // The response is lost.
   await page.route("**/api/messages", async (route) => {
-    await gate.promise;
+    await released;
     await route.fetch();
     await route.abort();
   });
   await send.click();
   await text.fill("Nor me");
-  gate.resolve();
+  release();
   await page.getByRole("alert").filter({ hasText: "Error" }).first().waitFor();
   expect(await text.inputValue()).toBe("Nor me");
   // The text is not visible in other chats.
@@ -111,11 +110,11 @@ journey("emails that could not be sent stay in the field", async ({ company }) =
   await send.click();
   await expect.poll(() => text.inputValue()).toBe("Nor me");
   await sentMessage;
-  expect(storeOf(company).find(message, "chatId = ? AND message LIKE '%me'", chat!.id)).toHaveLength(1);
+  expect(company.store.find(message, "chatId = ? AND message LIKE '%me'", chat!.id)).toHaveLength(1);
 });
 
 journey("the email of a hiring step is reviewed before sending, and appears on the candidate's page", async ({ company }) => {
-  const store = storeOf(company);
+  const { store } = company;
   const [opening] = store.find(vacancy, "name = 'QA engineer'");
   const [first, next] = store.find(vacancyStep, "vacancyId = ? ORDER BY ordering", opening!.id);
   const [account, offerTemplate] = [store.find(messageAccount, "email = 'jobs@vorkan.test'")[0], store.find(template, "name = 'Offer'")[0]];

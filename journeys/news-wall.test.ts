@@ -3,17 +3,17 @@ import { expect } from "vitest";
 import { post } from "#common/records/post.ts";
 import { reaction } from "#common/records/reaction.ts";
 import { journey } from "./support/journey.ts";
+import { clickButton } from "./support/page.ts";
 
 const picture = join(import.meta.dirname, "../server/demo/files/posters/Peaks.jpg");
 
 journey("HR publishes a post with an image, and reactions and comments appear in both windows", async ({ company }) => {
   const [hr, employee] = await Promise.all([company.signIn("hr", "/posts/new"), company.signIn("employee", "/posts")]);
-  const store = company.service.tenants.default!.store;
-  const press = (name: string) => hr.getByRole("button", { name, exact: true }).click();
-  await press("Create");
+  const { store } = company;
+  await clickButton(hr, "Create");
   await hr.getByText("Text is required field").waitFor();
   await hr.getByRole("textbox").fill("**Snow!** The office opens at noon");
-  await press("Add");
+  await clickButton(hr, "Add");
   const dialog = hr.getByRole("dialog");
   await dialog.locator("input[type=file]").setInputFiles(picture);
   await dialog.getByRole("combobox", { name: "Aspect ratio" }).click();
@@ -24,7 +24,7 @@ journey("HR publishes a post with an image, and reactions and comments appear in
   // Messages disappear automatically.
   await company.waitForEventStream("employee");
   const newPostMessage = employee.getByText("New publication").waitFor();
-  await press("Create");
+  await clickButton(hr, "Create");
 
   const postOn = (page: typeof hr) => page.locator("article[aria-labelledby]", { hasText: "The office opens at noon" });
   await postOn(hr).getByRole("img", { name: "Poster" }).waitFor();

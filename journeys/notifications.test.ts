@@ -4,7 +4,7 @@ import { journey } from "./support/journey.ts";
 
 journey("the bell counts a new notification immediately, and a click opens its page", async ({ company }) => {
   const recruiter = company.api("recruiter");
-  const { store } = company.service.tenants.default!;
+  const { store } = company;
   const [opening] = store.find(vacancy, "name = 'Data analyst'");
   const page = await company.signIn("admin");
   const bell = page.getByRole("button", { name: "Notifications" });

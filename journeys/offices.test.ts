@@ -1,19 +1,16 @@
-import type { Page } from "playwright-core";
 import { expect } from "vitest";
 import { holiday, holidayDay } from "#common/records/holiday.ts";
 import { location } from "#common/records/location.ts";
 import { role } from "#common/records/role.ts";
 import { journey, type Company } from "./support/journey.ts";
+import { clickButton, waitForTitle } from "./support/page.ts";
 
-const press = (page: Page, name: string) => page.getByRole("button", { name, exact: true }).click();
-const title = (page: Page, name: string) => page.getByRole("heading", { level: 1, name, exact: true }).waitFor();
-const storeOf = ({ service }: Company) => service.tenants.default!.store;
-const idOf = (company: Company, name: string) => storeOf(company).find(location, "name = ?", name)[0]!.id;
+const idOf = (company: Company, name: string) => company.store.find(location, "name = ?", name)[0]!.id;
 
 journey("a new office is preset to the company's country, and its page shows changes and holidays", async ({ company }) => {
   const page = await company.signIn("admin", "/locations");
   await page.getByRole("link", { name: "Add office" }).click();
-  await title(page, "Add office");
+  await waitForTitle(page, "Add office");
   await page.getByText("Ukraine").waitFor();
   // Preset values do not count as unsaved changes.
   await page.getByRole("button", { name: "Cancel" }).click();
@@ -21,33 +18,33 @@ journey("a new office is preset to the company's country, and its page shows cha
   await page.getByLabel("Name").fill("Ґанок");
   await page.getByRole("button", { name: /^Holidays/ }).click();
   await page.getByRole("dialog").getByText("Company days").click();
-  await press(page, "Select");
-  await press(page, "Create");
-  await title(page, "Ґанок");
+  await clickButton(page, "Select");
+  await clickButton(page, "Create");
+  await waitForTitle(page, "Ґанок");
   await page.getByRole("link", { name: "Company days" }).waitFor();
 
   const colleague = await company.signIn("owner", "/locations");
   await colleague.getByRole("link", { name: "Ґанок" }).click();
-  await title(colleague, "Ґанок");
+  await waitForTitle(colleague, "Ґанок");
   await page.getByRole("link", { name: "Edit" }).click();
   await page.getByLabel("City").fill("Яремче");
   const request = page.waitForRequest((sent) => sent.method() === "PATCH");
-  await press(page, "Save");
+  await clickButton(page, "Save");
   expect((await request).postDataJSON()).toEqual({ city: "Яремче" });
   for (const window of [page, colleague]) await window.getByText("Яремче").waitFor();
 
-  await press(page, "Open menu");
+  await clickButton(page, "Open menu");
   await page.getByRole("menuitem", { name: "Delete" }).click();
   await page.getByRole("dialog").getByRole("button", { name: "Delete" }).click();
   await page.waitForURL("**/locations");
-  expect(storeOf(company).find(location, "name = ?", "Ґанок")).toEqual([]);
+  expect(company.store.find(location, "name = ?", "Ґанок")).toEqual([]);
   await colleague.getByText("Page not found").waitFor();
-  await press(colleague, "Go back");
+  await clickButton(colleague, "Go back");
   await colleague.waitForURL("**/locations");
 });
 
 journey("an office that a colleague deletes disappears from the list, and its open form keeps the input", async ({ company }) => {
-  const id = storeOf(company).insert(location, { name: "Сіни", country: "UA" });
+  const id = company.store.insert(location, { name: "Сіни", country: "UA" });
   const list = await company.signIn("admin", "/locations");
   const form = await list.context().newPage();
   await form.goto(`/locations/${id}/edit`);
@@ -60,16 +57,16 @@ journey("an office that a colleague deletes disappears from the list, and its op
 });
 
 journey("the list of offices is paginated, and keeps its filters after a reload", async ({ company }) => {
-  const store = storeOf(company);
+  const { store } = company;
   for (let count = store.find(location, "true").length; count < 28; count++)
     store.insert(location, { name: `Branch ${count}`, country: "UA" });
   const page = await company.signIn("admin", "/locations");
   const rows = page.getByRole("row").filter({ has: page.getByRole("button", { name: "Open menu" }) });
   await expect.poll(() => rows.count()).toBe(25);
-  await press(page, "Go to next page");
+  await clickButton(page, "Go to next page");
   await expect.poll(() => rows.count()).toBe(3);
 
-  await press(page, "Toggle filter");
+  await clickButton(page, "Toggle filter");
   await page.getByLabel("City").fill("льв");
   await expect.poll(() => rows.count()).toBe(1);
   await page.reload();
@@ -78,12 +75,12 @@ journey("the list of offices is paginated, and keeps its filters after a reload"
 });
 
 journey("with permission for the own office only, forms of others redirect to the list", async ({ company }) => {
-  const store = storeOf(company);
+  const { store } = company;
   const [employee] = store.find(role, "name = 'Employee'");
   store.update(role, employee!.id, { permissions: ["locations.module.self.read", "locations.module.self.write"] });
 
   const page = await company.signIn("employee", `/locations/${idOf(company, "Kyiv")}/edit`);
-  await title(page, "Kyiv");
+  await waitForTitle(page, "Kyiv");
   await expect.poll(() => page.getByLabel("City").inputValue()).toBe("Київ");
   await page.goto(`/locations/${idOf(company, "Lviv")}/edit`);
   await page.waitForURL("**/locations");
@@ -92,7 +89,7 @@ journey("with permission for the own office only, forms of others redirect to th
 });
 
 journey("changes by a colleague during a save are kept, or shown as a conflict", async ({ company }) => {
-  const store = storeOf(company);
+  const { store } = company;
   const id = store.insert(location, { name: "Хата", country: "UA" });
   const page = await company.signIn("admin", `/locations/${id}/edit`);
   await page.getByLabel("Name").fill("Наша хата");
@@ -102,16 +99,16 @@ journey("changes by a colleague during a save are kept, or shown as a conflict",
     if (change) expect((await company.api("owner").patch(`/locations/${id}`, change)).status).toBe(200);
     await route.continue();
   });
-  await press(page, "Save");
+  await clickButton(page, "Save");
   await page.getByText("“Name” was changed by somebody else too").waitFor();
-  await press(page, "Yours");
-  await press(page, "Save");
-  await title(page, "Наша хата");
+  await clickButton(page, "Yours");
+  await clickButton(page, "Save");
+  await waitForTitle(page, "Наша хата");
   expect(store.get(location, id)).toMatchObject({ name: "Наша хата", city: "Чернігів" });
 });
 
 journey("a holiday on 29 February survives changes in a common year", async ({ company }) => {
-  const store = storeOf(company);
+  const { store } = company;
   const [calendar] = store.find(holiday, "name = 'Company days'");
   const stored = () => store.find(holidayDay, "holidayId = ? ORDER BY day", calendar!.id).map(({ day, workingDay }) => [day, workingDay]);
   const page = await company.signIn("admin", `/holidays/${calendar!.id}/edit`);
@@ -120,7 +117,7 @@ journey("a holiday on 29 February survives changes in a common year", async ({ c
   await expect.poll(() => days.count()).toBe(3);
   await days.last().getByRole("spinbutton", { name: "Day" }).click();
   await page.keyboard.type("1209");
-  await press(page, "Save");
+  await clickButton(page, "Save");
   await page.waitForURL("**/holidays");
   expect(stored()).toEqual([
     ["2000-02-29", true],

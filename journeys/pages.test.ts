@@ -4,12 +4,11 @@ import { location } from "#common/records/location.ts";
 import { position } from "#common/records/position.ts";
 import { journey, type Company } from "./support/journey.ts";
 
-const storeOf = ({ service }: Company) => service.tenants.default!.store;
 const rows = (page: Page) => page.getByRole("main").getByRole("listitem").getByRole("link");
 const focused = (page: Page) => page.locator(":focus");
 
 function addPositions(company: Company) {
-  for (let count = 0; count < 100; count++) storeOf(company).insert(position, { name: `Post ${count}` });
+  for (let count = 0; count < 100; count++) company.store.insert(position, { name: `Post ${count}` });
 }
 
 /** Returns the scroll position of the page's scroll container. */
@@ -67,7 +66,7 @@ journey.for([
 );
 
 journey("a reload keeps the page of a list; opening its filters moves the focus, and closing them returns it", async ({ company }) => {
-  for (let count = 0; count < 30; count++) storeOf(company).insert(location, { name: `Branch ${count}`, country: "UA" });
+  for (let count = 0; count < 30; count++) company.store.insert(location, { name: `Branch ${count}`, country: "UA" });
   const page = await company.signIn("admin", "/locations");
   await page.getByRole("button", { name: "Go to next page" }).click();
   await page.getByText("26–").waitFor();

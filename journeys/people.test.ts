@@ -1,3 +1,4 @@
+import type { Page } from "playwright-core";
 import { expect } from "vitest";
 import { role } from "#common/records/role.ts";
 import { journey } from "./support/journey.ts";
@@ -12,18 +13,15 @@ journey("a new name and email appear in the user's other windows without a reloa
 
 journey("a new owner gets all permissions immediately, and the former one keeps only those of a role", async ({ company }) => {
   const [formerOwner, newOwner] = await Promise.all([company.signIn("owner"), company.signIn("employee")]);
-  const settings = { name: "Settings" };
-  await Promise.all([
-    formerOwner.getByRole("link", settings).waitFor(),
-    newOwner.getByRole("navigation").getByRole("link").first().waitFor(),
-  ]);
-  expect(await newOwner.getByRole("link", settings).count()).toBe(0);
+  const settingsLink = (page: Page) => page.getByRole("link", { name: "Settings" });
+  await Promise.all([settingsLink(formerOwner).waitFor(), newOwner.getByRole("navigation").getByRole("link").first().waitFor()]);
+  expect(await settingsLink(newOwner).count()).toBe(0);
 
   const owner = company.api("owner");
-  const [employeeRole] = company.service.tenants.default!.store.find(role, "name = 'Employee'");
+  const [employeeRole] = company.store.find(role, "name = 'Employee'");
   const response = await owner.patch(`/users/owner/${owner.id}`, { ownerId: company.api("employee").id, roleId: employeeRole!.id });
   expect(response.status).toBe(200);
 
-  await newOwner.getByRole("link", settings).waitFor();
-  await formerOwner.getByRole("link", settings).waitFor({ state: "detached" });
+  await settingsLink(newOwner).waitFor();
+  await settingsLink(formerOwner).waitFor({ state: "detached" });
 });

@@ -50,8 +50,7 @@ journey("a form ignores input while it is saved, and restores the focus if that 
   await page.getByRole("link", { name: "Product designer" }).click();
   const name = page.getByLabel("Name");
   const save = () => page.getByRole("button", { name: "Save", exact: true }).click();
-  let fail = () => {};
-  const released = new Promise<void>((resolve) => (fail = resolve));
+  const { promise: released, resolve: release } = Promise.withResolvers<void>();
   await page.route("**/api/positions/*", async (route) => {
     if (route.request().method() !== "PATCH") return route.continue();
     await released;
@@ -62,7 +61,7 @@ journey("a form ignores input while it is saved, and restores the focus if that 
   await name.click();
   await page.keyboard.type(" of letters");
   expect(await name.inputValue()).toBe("Writer");
-  fail();
+  release();
   await page.getByRole("alert").waitFor();
   await page.keyboard.press("End");
   await page.keyboard.type(" of books");

@@ -3,16 +3,15 @@ import { expect } from "vitest";
 import { process, processTread } from "#common/records/process.ts";
 import { survey } from "#common/records/survey.ts";
 import type { SignedIn } from "#server/testing.ts";
-import { journey, type Company } from "./support/journey.ts";
+import { journey } from "./support/journey.ts";
 
-const press = (page: Page, name: string) => page.getByRole("button", { name, exact: true }).last().click();
+const clickLastButton = (page: Page, name: string) => page.getByRole("button", { name, exact: true }).last().click();
 /** Name fields of the process and of all steps. */
 const names = (page: Page) => page.getByRole("textbox", { name: "Name", exact: true });
-const storeOf = ({ service }: Company) => service.tenants.default!.store;
 
 async function addTread(page: Page, type: string, name: string) {
-  await press(page, "Add tread");
-  await press(page, type);
+  await clickLastButton(page, "Add tread");
+  await clickLastButton(page, type);
   // Not the name of the previous step.
   await expect.poll(() => names(page).last().inputValue()).toBe("");
   await names(page).last().fill(name);
@@ -26,7 +25,7 @@ async function pick(page: Page, field: RegExp, option: string) {
   await dialog.waitFor({ state: "hidden" });
 }
 async function addResponsible(page: Page, type: string) {
-  await press(page, "Add responsible");
+  await clickLastButton(page, "Add responsible");
   await page.getByRole("combobox", { name: "Select type" }).last().click();
   await page.getByRole("option", { name: type, exact: true }).click();
 }
@@ -49,14 +48,14 @@ async function readTemplate(by: SignedIn, id: string) {
 
 journey("HR creates a process with all types of steps after validation errors, and copies it", async ({ company }) => {
   const hr = company.api("hr");
-  const idOf = (name: string) => storeOf(company).find(process, "name = ?", name)[0]!.id;
+  const idOf = (name: string) => company.store.find(process, "name = ?", name)[0]!.id;
   const page = await company.signIn("hr", "/processes/new");
   await names(page).first().fill("Moving in");
-  await press(page, "Create");
+  await clickLastButton(page, "Create");
   await page.getByText("Treads is required, add at least 1 tread using button below").waitFor();
 
   await addTread(page, "Text", "Say hello");
-  await press(page, "Create");
+  await clickLastButton(page, "Create");
   await page.getByText("Responsible employees field is required").waitFor();
   await page.getByRole("switch", { name: "Self approved" }).check();
   await page.getByText("Responsible employees field is required").waitFor({ state: "hidden" });
@@ -71,19 +70,19 @@ journey("HR creates a process with all types of steps after validation errors, a
   await addTread(page, "Checklist", "Take with you");
   await page.getByRole("textbox", { name: "Checklist name" }).fill("In a box");
   await addResponsible(page, "Head of Group");
-  await press(page, "Create");
+  await clickLastButton(page, "Create");
   await page.getByText("Field must have at least 1 option").waitFor();
   for (const [index, text] of ["Lamp", "Plant"].entries()) {
-    await press(page, "Add option");
+    await clickLastButton(page, "Add option");
     await page.getByRole("textbox", { name: `Option ${index + 1}` }).fill(text);
   }
   await page.context().setOffline(true);
-  await press(page, "Create");
+  await clickLastButton(page, "Create");
   await page.getByText("Whatever you have typed is still here").waitFor();
   await page.context().setOffline(false);
   // Creates the checklist first, then the test.
   await page.getByRole("button", { name: "Move up" }).last().click();
-  await press(page, "Create");
+  await clickLastButton(page, "Create");
   await page.getByText("The process 'Moving in' is successfully created").waitFor();
   const created = await readTemplate(hr, idOf("Moving in"));
   expect(created).toEqual([
@@ -116,10 +115,10 @@ journey("HR creates a process with all types of steps after validation errors, a
 
   await page.reload();
   await page.getByText("Head of finance").waitFor();
-  await press(page, "Open menu");
+  await clickLastButton(page, "Open menu");
   await page.getByRole("menuitem", { name: "Copy" }).click();
   await names(page).first().fill("Moving out");
-  await press(page, "Save draft");
+  await clickLastButton(page, "Save draft");
   await page.getByRole("heading", { level: 1, name: "Processes" }).waitFor();
   await page.reload();
   await page
@@ -128,13 +127,13 @@ journey("HR creates a process with all types of steps after validation errors, a
     .click();
   await page.getByRole("link", { name: "Moving out" }).click();
   await page.getByRole("textbox", { name: "Checklist name" }).waitFor();
-  await press(page, "Create");
+  await clickLastButton(page, "Create");
   await page.getByText("The process 'Moving out' is successfully created").waitFor();
   expect(await readTemplate(hr, idOf("Moving out"))).toEqual(created);
 });
 
 journey("a save keeps a colleague's changes to the same steps, and hiding a process resets self-approval", async ({ company }) => {
-  const [colleague, store] = [company.api("admin"), storeOf(company)];
+  const [colleague, store] = [company.api("admin"), company.store];
   const forms = store.find(survey, "name IN (?, ?) ORDER BY name", "Equipment for your desk", "Розмір футболки").map(({ id }) => id);
   const checklist = { name: "Ready", options: [{ text: "Laptop" }] };
   const treads = [
@@ -146,7 +145,7 @@ journey("a save keeps a colleague's changes to the same steps, and hiding a proc
 
   const page = await company.signIn("hr", `/processes/${id}/edit`);
   await names(page).nth(1).fill("Prepare the desk");
-  await press(page, "Add option");
+  await clickLastButton(page, "Add option");
   await names(page).nth(2).fill("Ask what is needed");
   const checklistOptions = (await colleague.get(`/processes/${id}?relations=treads`)).body.data.processTreadChecklistOption;
   const changed = await colleague.patch(`/processes/${id}`, {
@@ -157,7 +156,7 @@ journey("a save keeps a colleague's changes to the same steps, and hiding a proc
   });
   expect(changed.status).toBe(200);
   await page.getByRole("textbox", { name: "Option 2" }).fill("Chair");
-  await press(page, "Save");
+  await clickLastButton(page, "Save");
   await page.getByText("The process 'First day' is successfully updated").waitFor();
   const [first, second] = await readTemplate(colleague, id);
   expect(first).toMatchObject({ name: "Prepare the desk", selfApproved: true });
@@ -171,7 +170,7 @@ journey("a save keeps a colleague's changes to the same steps, and hiding a proc
   await page.getByText("Responsible employees field is required").waitFor();
   await hidden.uncheck();
   await page.getByRole("switch", { name: "Self approved" }).first().check();
-  await press(page, "Save");
+  await clickLastButton(page, "Save");
   await page.getByText("The process 'First day' is successfully updated").last().waitFor();
   expect((await readTemplate(colleague, id)).map(({ selfApproved }) => selfApproved)).toEqual([true, false]);
 
@@ -190,7 +189,7 @@ journey("a save keeps a colleague's changes to the same steps, and hiding a proc
       .nth(1)
       .evaluate((field) => field === document.activeElement),
   ).toBe(true);
-  await press(page, "Save");
+  await clickLastButton(page, "Save");
   const expected = { name: "Prepare all", responsible: ["supervisor"], selfApproved: false };
   await expect.poll(async () => (await readTemplate(colleague, id))[0]).toMatchObject(expected);
   expect((await readTemplate(colleague, id)).map(({ name }) => name).at(-1)).toBe("Greet");

@@ -4,14 +4,11 @@ import { department } from "#common/records/department.ts";
 import { processAssign, processAssignTread, processAssignTreadChecklistOption } from "#common/records/processAssign.ts";
 import { role } from "#common/records/role.ts";
 import { surveyResult } from "#common/records/surveyResult.ts";
-import { user } from "#common/records/user.ts";
 import { startProcess, makeTemplate, stepOf } from "#server/features/processes/testing.ts";
 import { makeForm } from "#server/features/surveys/testing.ts";
-import { journey, type Company, type Person } from "./support/journey.ts";
+import { journey } from "./support/journey.ts";
 
-const storeOf = ({ service }: Company) => service.tenants.default!.store;
-const personOf = (company: Company, person: Person) => storeOf(company).find(user, "email = ?", `${person}@vorkan.test`)[0]!;
-const press = (page: Page, name: string) => page.getByRole("button", { name, exact: true }).first().click();
+const clickFirstButton = (page: Page, name: string) => page.getByRole("button", { name, exact: true }).first().click();
 
 /** Opens the latest notification. */
 async function openNotification(page: Page, title: string) {
@@ -20,10 +17,10 @@ async function openNotification(page: Page, title: string) {
 }
 
 journey("a process is assigned, worked on with a phone, and completed by the head of the department", async ({ company }) => {
-  const store = storeOf(company);
-  const { id: newcomer, departmentId } = personOf(company, "employee");
+  const { store } = company;
+  const { id: newcomer, departmentId } = company.user("employee");
   // A user without permissions for processes.
-  store.update(department, departmentId!, { headUserId: personOf(company, "recruiter").id });
+  store.update(department, departmentId!, { headUserId: company.user("recruiter").id });
   const hrClient = company.api("hr");
   const form = await makeForm(hrClient, {
     name: "How do you like it?",
@@ -42,7 +39,7 @@ journey("a process is assigned, worked on with a phone, and completed by the hea
     company.signIn("employee", "/dashboard", { width: 390, height: 844 }),
     company.signIn("recruiter"),
   ]);
-  await press(hr, "Open menu");
+  await clickFirstButton(hr, "Open menu");
   await hr.getByRole("menuitem", { name: "Assign process" }).click();
   await hr
     .getByRole("dialog")
@@ -53,7 +50,7 @@ journey("a process is assigned, worked on with a phone, and completed by the hea
   await Promise.all([
     hr.getByText("The process 'Warm welcome' is successfully assigned to employee").waitFor(),
     phone.getByText("You have been assigned to the process: Warm welcome").waitFor(),
-    press(hr, "Assign"),
+    clickFirstButton(hr, "Assign"),
   ]);
   const [process] = store.find(processAssign, "name = 'Warm welcome'");
   await hr.goto(`/processes/active/${process!.id}`);
@@ -70,23 +67,23 @@ journey("a process is assigned, worked on with a phone, and completed by the hea
   for (const option of ["Lamp", "Plant", "Keys"]) await phone.getByRole("checkbox", { name: option }).check();
   await phone.getByRole("checkbox", { name: "Plant" }).uncheck();
   await hr.getByRole("checkbox", { name: "Keys", checked: true }).waitFor();
-  await press(phone, "Complete");
+  await clickFirstButton(phone, "Complete");
   const openedPage = phone.context().waitForEvent("page");
   await phone.getByRole("button", { name: /How do you like it/ }).click();
   const questions = await openedPage;
   await questions.getByRole("textbox").fill("A coat hook");
-  await press(questions, "Submit");
+  await clickFirstButton(questions, "Submit");
   await expect.poll(() => store.find(surveyResult, "surveyId = ? AND userId = ?", form, newcomer)).toHaveLength(1);
   await phone.getByRole("button", { name: /How do you like it/ }).waitFor({ state: "hidden" });
-  await Promise.all([press(phone, "Complete"), head.getByText("Step: Have lunch together").waitFor()]);
+  await Promise.all([clickFirstButton(phone, "Complete"), head.getByText("Step: Have lunch together").waitFor()]);
   await openNotification(head, "New process step activated: Responsible");
-  await press(head, "Complete");
+  await clickFirstButton(head, "Complete");
   await Promise.all([hr, phone, head].map((page) => page.getByText("Finished", { exact: true }).waitFor()));
 
   // An older response has not reverted the checkbox.
   expect(await phone.locator("[data-changes]").getAttribute("data-changes")).toBe("1");
   const completed = store.find(processAssignTread, "assignId = ? ORDER BY ordering", process!.id);
-  expect(completed.map(({ closedById }) => closedById)).toEqual([newcomer, newcomer, personOf(company, "recruiter").id]);
+  expect(completed.map(({ closedById }) => closedById)).toEqual([newcomer, newcomer, company.user("recruiter").id]);
   const checked = store.find(processAssignTreadChecklistOption, "status = 1 AND text IN ('Lamp', 'Plant', 'Keys')");
   expect(checked.map(({ text }) => text)).toEqual(["Lamp", "Keys"]);
   await phone.reload();
@@ -96,12 +93,12 @@ journey("a process is assigned, worked on with a phone, and completed by the hea
 journey(
   "without permission for the list, a responsible employee sees why a step is rejected, and is redirected after deleting a process",
   async ({ company }) => {
-    const store = storeOf(company);
-    const { id: helper, roleId } = personOf(company, "recruiter");
+    const { store } = company;
+    const { id: helper, roleId } = company.user("recruiter");
     store.update(role, roleId!, { permissions: [...store.get(role, roleId!)!.permissions, "processes.module.write"] });
     const { id, steps } = await startProcess(
       company.api("hr"),
-      personOf(company, "employee").id,
+      company.user("employee").id,
       [stepOf([helper], { name: "Order a laptop" }), stepOf([helper], { name: "Set it up" })],
       { name: "New laptop", strict: true },
     );
@@ -109,13 +106,13 @@ journey(
     await page.getByRole("button", { name: "Complete" }).waitFor();
     // Changed without an event, so this window does not know.
     store.update(processAssignTread, steps[0]!, { status: "unset" });
-    await press(page, "Complete");
+    await clickFirstButton(page, "Complete");
     await page.getByText("this one has not had its turn yet").waitFor();
     await page.getByRole("button", { name: "Complete" }).waitFor({ state: "hidden" });
 
-    await press(page, "Open menu");
+    await clickFirstButton(page, "Open menu");
     await page.getByRole("menuitem", { name: "Delete" }).click();
-    await press(page, "Delete");
+    await clickFirstButton(page, "Delete");
     await page.getByText("The employee has been successfully removed from the process.").waitFor();
     await page.waitForURL("**/dashboard");
   },

@@ -1,19 +1,16 @@
 import type { Page } from "playwright-core";
 import { expect } from "vitest";
 import { notificationSetting } from "#common/records/notification.ts";
-import { user } from "#common/records/user.ts";
 import { pairsOf } from "#server/engine/data/responseBuilder.ts";
-import { journey, type Company, type Person } from "./support/journey.ts";
+import { journey, type Company } from "./support/journey.ts";
+import { clickButton } from "./support/page.ts";
 
-const storeOf = ({ service }: Company) => service.tenants.default!.store;
-const personOf = (company: Company, person: Person) => storeOf(company).find(user, "email = ?", `${person}@vorkan.test`)[0]!;
-const press = (page: Page, name: string) => page.getByRole("button", { name, exact: true }).click();
-const tab = (page: Page, name: string) => page.getByRole("tab", { name: new RegExp(`^${name}`) }).click();
+const openTab = (page: Page, name: string) => page.getByRole("tab", { name: new RegExp(`^${name}`) }).click();
 const textFile = (name: string) => ({ name, mimeType: "text/plain", buffer: Buffer.from(name) });
 
 /** Returns the names of a person's files. */
 function fileNames(company: Company, id: string) {
-  const store = storeOf(company);
+  const { store } = company;
   const fileIds = pairsOf(store, "user", "files", store.kinds.get("user")!.record.relations.files!, [id]).map(({ to }) => to);
   return store
     .all<{ name: string }>("SELECT name FROM file WHERE id IN (SELECT value FROM json_each(?)) ORDER BY name", JSON.stringify(fileIds))
@@ -21,20 +18,20 @@ function fileNames(company: Company, id: string) {
 }
 
 journey("an employee changes a phone number and adds files, without losing concurrent changes by others", async ({ company }) => {
-  const { id } = personOf(company, "employee");
+  const { id } = company.user("employee");
   const before = fileNames(company, id);
   const hr = company.api("hr");
   const page = await company.signIn("employee", "/profile");
   await page.getByRole("link", { name: "Edit profile" }).click();
   await page.getByRole("textbox", { name: "Phone" }).fill("+380441234567");
   await hr.patch(`/users/common/${id}`, { middleName: "Petrovych" });
-  await press(page, "Save");
+  await clickButton(page, "Save");
   await page.getByText("Profile data updated successfully").waitFor();
   await page.getByText("+380441234567").waitFor();
-  expect(personOf(company, "employee")).toMatchObject({ phone: "+380441234567", middleName: "Petrovych" });
+  expect(company.user("employee")).toMatchObject({ phone: "+380441234567", middleName: "Petrovych" });
   expect(fileNames(company, id)).toEqual(before);
 
-  await tab(page, "Files");
+  await openTab(page, "Files");
   await page.getByText("Contract.pdf").waitFor();
   const chooser = page.locator("input[type=file]");
   // Selects further files while the first ones are uploading.
@@ -56,31 +53,28 @@ journey("an employee changes a phone number and adds files, without losing concu
 });
 
 journey("the profile lists open tasks, and its settings change notifications, time zone and password", async ({ company }) => {
-  const { id } = personOf(company, "employee");
+  const { id } = company.user("employee");
   const page = await company.signIn("employee", "/profile");
-  await tab(page, "Tests");
+  await openTab(page, "Tests");
   const [test] = await Promise.all([page.context().waitForEvent("page"), page.getByRole("row", { name: "First week" }).click()]);
   await test.getByRole("heading", { name: "First week" }).waitFor();
   await test.close();
-  await tab(page, "Requests");
+  await openTab(page, "Requests");
   await page.getByRole("row", { name: "Vacation" }).first().click();
   await page.getByRole("link", { name: "Go back to profile" }).click();
   // The link back restores the tab.
   await page.getByRole("tab", { name: "Requests", selected: true }).waitFor();
 
   await page.getByRole("link", { name: "Settings", exact: true }).last().click();
-  await tab(page, "Notifications");
+  await openTab(page, "Notifications");
   await page.getByRole("switch", { name: "Form assigned" }).click();
   await page.getByRole("switch", { name: "Assignment of test" }).click();
-  const disabledTypes = () =>
-    storeOf(company)
-      .find(notificationSetting, "userId = ? AND NOT state", id)
-      .map(({ type }) => type);
+  const disabledTypes = () => company.store.find(notificationSetting, "userId = ? AND NOT state", id).map(({ type }) => type);
   await expect.poll(disabledTypes).toHaveLength(2);
   await page.reload();
   await expect.poll(() => page.getByRole("switch", { name: "Form assigned" }).isChecked()).toBe(false);
 
-  await tab(page, "Personal");
+  await openTab(page, "Personal");
   await page.getByText("Select time zone").click();
   const zones = page.getByRole("dialog");
   await zones.getByLabel("Search").fill("Lisbon");
@@ -88,14 +82,14 @@ journey("the profile lists open tasks, and its settings change notifications, ti
     .getByText(/Lisbon/)
     .first()
     .click();
-  await press(page, "Save");
+  await clickButton(page, "Save");
   await page.waitForURL("**/profile");
-  expect(personOf(company, "employee").timezone).toBe("Europe/Lisbon");
+  expect(company.user("employee").timezone).toBe("Europe/Lisbon");
 
   await page.getByRole("link", { name: "Settings", exact: true }).last().click();
-  await tab(page, "Password");
+  await openTab(page, "Password");
   await page.getByRole("textbox", { name: "Password" }).fill(" my own words ");
-  await press(page, "Save");
+  await clickButton(page, "Save");
   await page.waitForURL("**/profile");
   const visitor = company.api("employee");
   expect((await visitor.post("/auth", { email: "employee@vorkan.test", password: "my own words" })).status).toBe(200);

@@ -2,15 +2,12 @@ import type { Page } from "playwright-core";
 import { expect } from "vitest";
 import { quizQuestion, quizQuestionCollection } from "#common/records/quizQuestion.ts";
 import { journey, type Company } from "./support/journey.ts";
+import { clickButton } from "./support/page.ts";
 
-const press = (page: Page, name: string) => page.getByRole("button", { name, exact: true }).click();
-const title = (page: Page, name: string) => page.getByRole("heading", { name, exact: true }).waitFor();
-const storeOf = ({ service }: Company) => service.tenants.default!.store;
+const waitForHeading = (page: Page, name: string) => page.getByRole("heading", { name, exact: true }).waitFor();
 const titlesIn = (company: Company, parent: string | null) => {
-  const parentId = parent && storeOf(company).find(quizQuestionCollection, "title = ?", parent)[0]!.id;
-  return storeOf(company)
-    .find(quizQuestionCollection, "parentId IS ? ORDER BY ordering", parentId)
-    .map((found) => found.title);
+  const parentId = parent && company.store.find(quizQuestionCollection, "title = ?", parent)[0]!.id;
+  return company.store.find(quizQuestionCollection, "parentId IS ? ORDER BY ordering", parentId).map((found) => found.title);
 };
 
 async function write(page: Page, field: string, text: string) {
@@ -20,20 +17,20 @@ async function write(page: Page, field: string, text: string) {
 
 journey("a question is created in a new collection, changed by two users and found again", async ({ company }) => {
   const page = await company.signIn("admin", "/tests/questions");
-  await press(page, "Add collection");
+  await clickButton(page, "Add collection");
   await page.getByLabel("Title").fill("Ovens");
   await page.getByText("Select collection").click();
   const dialog = page.getByRole("dialog");
   await dialog.getByRole("textbox").fill("quali");
   await dialog.getByRole("button", { name: "Quality" }).click();
-  await press(page, "Create");
+  await clickButton(page, "Create");
   // Opens the new collection.
   await page.getByRole("heading", { name: "Test Questions" }).waitFor();
   await page.getByRole("button", { name: "Ovens", exact: true, pressed: true }).waitFor();
   await page.getByText("You have no items for selected parameters").waitFor();
 
-  await press(page, "Add question");
-  await title(page, "Add question");
+  await clickButton(page, "Add question");
+  await waitForHeading(page, "Add question");
   await page.getByLabel("Name").fill("How hot?");
   await page.getByRole("combobox", { name: "Type" }).click();
   await page.getByRole("option", { name: "Variants" }).click();
@@ -41,25 +38,25 @@ journey("a question is created in a new collection, changed by two users and fou
   await page.getByRole("textbox", { name: "Variant 1" }).fill("230 °C");
   await page.getByRole("textbox", { name: "Variant 2" }).fill("80 °C");
   await page.getByRole("switch", { name: "Correct option" }).first().click();
-  await press(page, "Create");
+  await clickButton(page, "Create");
   await page.getByText("Minimal 1 correct and 1 incorrect variants").waitFor();
   await page.getByRole("switch", { name: "Correct option" }).first().click();
-  await press(page, "Create");
-  await title(page, "How hot?");
+  await clickButton(page, "Create");
+  await waitForHeading(page, "How hot?");
   await page.getByRole("listitem").filter({ hasText: "230 °C" }).waitFor();
 
   // Two people edit the question, one of them its options.
   const other = await company.signIn("owner", "/tests/questions");
   await other.getByRole("link", { name: "How hot?" }).click();
   await other.getByRole("link", { name: "Edit", exact: true }).click();
-  await press(other, "Add variant");
+  await clickButton(other, "Add variant");
   await other.getByRole("textbox", { name: "Variant 3" }).fill("400 °C");
   await page.getByRole("link", { name: "Edit", exact: true }).click();
   await page.getByLabel("Name").fill("How hot, baker?");
-  await press(page, "Save");
-  await title(page, "How hot, baker?");
-  await press(other, "Save");
-  await title(other, "How hot, baker?");
+  await clickButton(page, "Save");
+  await waitForHeading(page, "How hot, baker?");
+  await clickButton(other, "Save");
+  await waitForHeading(other, "How hot, baker?");
   await page.getByText("400 °C").waitFor();
 
   await page.getByRole("link", { name: "Back to questions" }).click();
@@ -69,13 +66,13 @@ journey("a question is created in a new collection, changed by two users and fou
   await page.getByRole("link", { name: "How hot, baker?" }).waitFor();
   await page.getByRole("button", { name: "No collection", exact: true }).click();
   await page.getByRole("link", { name: "Index of a foreign key" }).waitFor();
-  expect(storeOf(company).find(quizQuestion, "name LIKE 'How hot%'")).toMatchObject([{ type: "variants", shuffle: true }]);
+  expect(company.store.find(quizQuestion, "name LIKE 'How hot%'")).toMatchObject([{ type: "variants", shuffle: true }]);
 });
 
 journey("collections are moved by pointer and keyboard, also in other windows", async ({ company }) => {
   const [page, other] = [await company.signIn("admin", "/tests/questions"), await company.signIn("owner", "/tests/questions")];
   await other.getByRole("button", { name: "Sales", exact: true }).waitFor();
-  await press(page, "Toggle sorting");
+  await clickButton(page, "Toggle sorting");
   const dragHandle = page.getByRole("button", { name: "Drag Sales" });
   const { x, y } = (await dragHandle.boundingBox())!;
   const target = (await page.getByRole("button", { name: "Drag Working here" }).boundingBox())!;
@@ -94,11 +91,11 @@ journey("collections are moved by pointer and keyboard, also in other windows", 
   await expect.poll(() => titlesIn(company, "Languages")).toEqual(["English", "Polish", "Sales"]);
   const sales = other.getByRole("button", { name: "Sales", exact: true });
   await sales.waitFor({ state: "detached" });
-  await press(other, "Expand more Languages");
+  await clickButton(other, "Expand more Languages");
   await sales.waitFor();
 
   // Into a collapsed collection, which expands.
-  await press(page, "Expand less Languages");
+  await clickButton(page, "Expand less Languages");
   const handles = page.getByRole("button", { name: "Drag Working here" });
   const left = async () => (await handles.first().boundingBox())!.x;
   await handles.focus();

@@ -4,23 +4,23 @@ import { user } from "#common/records/user.ts";
 import { journey } from "./support/journey.ts";
 
 journey("a report is calculated automatically, and survives the deletion of its schema", async ({ company }) => {
-  const { store } = company.service.tenants.default!;
+  const { store } = company;
   const page = await company.signIn("hr", "/analytics/schemas/new");
-  const press = (name: string | RegExp) => page.getByRole("button", { name, exact: true }).first().click();
+  const clickFirstButton = (name: string | RegExp) => page.getByRole("button", { name, exact: true }).first().click();
   const select = (name: string) => page.getByRole("dialog").getByText(name, { exact: true }).click();
 
   await page.getByRole("textbox", { name: "Name" }).fill("Who has come");
-  await press("Add section");
+  await clickFirstButton("Add section");
   await page.getByRole("textbox", { name: "Section title" }).fill("Newcomers");
-  await press(/^Property/);
+  await clickFirstButton(/^Property/);
   await select("Number of new employees during the period");
-  await press("Create");
+  await clickFirstButton("Create");
   await page.getByRole("heading", { name: "Number of new employees during the period" }).waitFor();
 
   await page.goto("/analytics/reports/new");
   await page.getByRole("textbox", { name: "Report name" }).fill("This month");
-  await press("Add block");
-  await press(/^Schema/);
+  await clickFirstButton("Add block");
+  await clickFirstButton(/^Schema/);
   await select("Who has come");
   // On slow connections, the results arrive before the response of the order.
   await page.route(/analytics\/reports\?/, async (route) => {
@@ -29,7 +29,7 @@ journey("a report is calculated automatically, and survives the deletion of its 
     await readyMessage;
     await route.fulfill({ response });
   });
-  await press("Create");
+  await clickFirstButton("Create");
   const figure = page.getByRole("listitem").filter({ hasText: "Number of new employees during the period:" });
   await figure.waitFor();
   const [report] = store.find(analyticReport, "name = 'This month'");

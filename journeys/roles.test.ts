@@ -3,14 +3,10 @@ import { expect } from "vitest";
 import { role } from "#common/records/role.ts";
 import { journey, type Company } from "./support/journey.ts";
 
-const roleOf = ({ service }: Company, name: string) => {
-  const { store } = service.tenants.default!;
-  return store.find(role, "name = ?", name)[0]!;
-};
+const roleOf = ({ store }: Company, name: string) => store.find(role, "name = ?", name)[0]!;
 /** Sets the permissions of the recruiter's role. */
 function setPermissions(company: Company, ...permissions: string[]) {
-  const { store } = company.service.tenants.default!;
-  store.update(role, roleOf(company, "Recruiter").id, { permissions });
+  company.store.update(role, roleOf(company, "Recruiter").id, { permissions });
 }
 const group = (page: Page, name: string) => page.getByRole("button", { name, exact: true, expanded: false });
 const box = (page: Page, name: string) => page.getByRole("checkbox", { name, exact: true });

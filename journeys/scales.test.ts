@@ -1,4 +1,4 @@
-import type { Locator, Page } from "playwright-core";
+import type { Page } from "playwright-core";
 import { expect } from "vitest";
 import { galleryTest as test } from "./support/gallery.ts";
 
@@ -9,7 +9,6 @@ const radios = (page: Page, name: string, label: string) => example(page, name).
 
 test("each scale returns the selected rating, by mouse, touch and keyboard, and displays it read-only", async ({ gallery }) => {
   const page = await gallery.show("Scales", { touch: true });
-  const press = (one: Locator) => one.first().click({ force: true });
   for (const [name, label, rating] of [
     ["Mood", "Very good", "1"],
     ["Some faces", "Bad", "0"],
@@ -21,7 +20,7 @@ test("each scale returns the selected rating, by mouse, touch and keyboard, and 
     ["Icons by twos", "5", "1"],
     ["Options", "Every week", "1"],
   ] as const) {
-    await press(radios(page, name, label));
+    await radios(page, name, label).first().click({ force: true });
     expect([name, await ratingOf(page, name)]).toEqual([name, rating]);
     expect(await radios(page, name, label).last().isChecked()).toBe(true);
   }

@@ -187,7 +187,7 @@ journey("a renamed company moves to its new URL", async ({ company }) => {
 });
 
 journey("a failed save can be repeated, without reverting a colleague's changes", async ({ company }) => {
-  const { store } = company.service.tenants.default!;
+  const { store } = company;
   const page = await company.signIn("owner", "/settings/main");
   await page.getByLabel("Company name").fill("Vorkan Hub");
   await page.route("**/api/settings", (route) =>

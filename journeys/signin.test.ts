@@ -12,10 +12,7 @@ import { userByEmail } from "#server/features/users/kind.ts";
 import { startServer } from "#server/start.ts";
 import { journey, password, type Company, type Person } from "./support/journey.ts";
 
-const tenantOf = (company: Company) => company.service.tenants.default!;
-const userOf = (company: Company, person: Person) => userByEmail(tenantOf(company).store, `${person}@vorkan.test`)!;
-const endSession = (company: Company, person: Person) =>
-  company.service.sessions.end(tenantOf(company).store, userOf(company, person).id, "password");
+const endSession = (company: Company, person: Person) => company.service.sessions.end(company.store, company.user(person).id, "password");
 const expireTokens = ({ service: { clock } }: Company) => clock.moveTo(new Date(clock.now().getTime() + 20 * minute));
 
 const login = (page: Page) => page.getByRole("button", { name: "Login" });
@@ -43,7 +40,7 @@ journey("seven tabs of one browser all receive updates, also after the one with 
   const first = await company.signIn("owner", "/vacancies");
   const tabs = [first, ...(await Promise.all(Array.from({ length: 6 }, () => first.context().newPage())))];
   await Promise.all(tabs.slice(1).map((tab) => tab.goto("/vacancies")));
-  const [opening] = tenantOf(company).store.find(vacancy, "status = 'open'");
+  const [opening] = company.store.find(vacancy, "status = 'open'");
   await Promise.all(tabs.map((tab) => tab.getByText(opening!.name).first().waitFor()));
   async function expectUpdate(name: string) {
     await company.waitForEventStream("owner");
@@ -63,7 +60,7 @@ journey("if the service ends a session, input in two tabs is restored as drafts"
   await other.getByLabel("Name").fill("Deep water");
   await page.getByRole("navigation").getByRole("link", { name: "Offices", exact: true }).click();
   await page.getByRole("dialog").waitFor();
-  company.service.endSessions(tenantOf(company), userOf(company, "owner").id, "password");
+  company.service.endSessions(company.tenant, company.user("owner").id, "password");
   await Promise.all([login(page).waitFor(), login(other).waitFor()]);
   expect(await page.getByRole("dialog").count()).toBe(0);
   await signIn(page);
@@ -89,7 +86,7 @@ journey("signing out and in also applies to other tabs", async ({ company }) => 
 });
 
 journey("the next user of a tab cannot go back to the data of a copied employee", async ({ company }) => {
-  const { id, lastName } = userOf(company, "hr");
+  const { id, lastName } = company.user("hr");
   const page = await company.signIn("admin", "/users");
   const storedState = () => page.evaluate(() => JSON.stringify([history.state, localStorage.state]));
   await page.goto(`/users/${id}`);
@@ -138,8 +135,8 @@ journey("without a session, a page opens the sign-in form, which takes the email
 });
 
 journey("a blocked account shows another message than a wrong password", async ({ company }) => {
-  const { store } = tenantOf(company);
-  const { id } = userOf(company, "employee");
+  const { store } = company.tenant;
+  const { id } = company.user("employee");
   store.update(user, id, { status: "blocked" });
   const page = await company.visit("/auth");
   await signIn(page, "employee@vorkan.test");
@@ -223,12 +220,12 @@ journey("a password reset link works in a browser with an ended session", async 
 });
 
 journey("an invited person signs up, and opening the terms keeps the input", async ({ company }) => {
-  const { roleId } = userOf(company, "employee");
-  const link = invite(company.service, tenantOf(company), {
+  const { roleId } = company.user("employee");
+  const link = invite(company.service, company.tenant, {
     email: "new@vorkan.test",
     roleId,
     hireDate: "2026-01-12",
-    invitedBy: userOf(company, "admin").id,
+    invitedBy: company.user("admin").id,
   });
   const page = await company.visit(link);
   await page.getByText("new@vorkan.test").waitFor();
@@ -250,7 +247,7 @@ journey("an invited person signs up, and opening the terms keeps the input", asy
   await page.getByRole("button", { name: "Registration" }).click();
   await page.getByText("Employee registered successfully").waitFor();
   await page.waitForURL("**/dashboard");
-  expect(userByEmail(tenantOf(company).store, "new@vorkan.test")).toMatchObject({ firstName: "Yaryna", lastName: "Hnatiuk" });
+  expect(userByEmail(company.store, "new@vorkan.test")).toMatchObject({ firstName: "Yaryna", lastName: "Hnatiuk" });
 
   const expiredPage = await company.visit(link);
   await expiredPage.locator("form").getByText("This invitation is not valid any more.").waitFor();

@@ -1,12 +1,10 @@
 import type { Page } from "playwright-core";
 import { expect } from "vitest";
 import { role } from "#common/records/role.ts";
-import { user } from "#common/records/user.ts";
 import { day } from "#server/engine/clock.ts";
 import { userByEmail } from "#server/features/users/kind.ts";
 import { journey, type Company } from "./support/journey.ts";
 
-const storeOf = ({ service }: Company) => service.tenants.default!.store;
 const inDays = ({ service }: Company, days: number) => new Date(service.clock.now().getTime() + days * day);
 
 const rows = (page: Page) => page.locator("tbody tr");
@@ -54,7 +52,7 @@ journey("an employee is invited, blocked, dismissed and hired again", async ({ c
   await selectCommand(hr, "Їжак", "Activate");
   await hr.getByRole("row", { name: "Їжак" }).getByText("Active").waitFor();
 
-  const stored = () => userByEmail(storeOf(company), email)!;
+  const stored = () => userByEmail(company.store, email)!;
   await selectCommand(hr, "Їжак", "Dismiss");
   await typeDate(hr, "Choose a dismissal date", inDays(company, 5));
   await submit(hr);
@@ -111,12 +109,12 @@ journey("the list keeps its search after a reload, and sorts by the company's na
 });
 
 journey("each rejected command shows an error, and without permissions, commands and columns are hidden", async ({ company }) => {
-  const store = storeOf(company);
+  const { store } = company;
   const page = await company.signIn("hr", "/users");
   await search(page, "Fischer");
   await page.getByRole("row", { name: "Mia Fischer" }).waitFor();
   // The permission is withdrawn while the page is open, without an event.
-  const manager = store.get(user, userByEmail(store, "hr@vorkan.test")!.id)!;
+  const manager = company.user("hr");
   const { permissions } = store.get(role, manager.roleId!)!;
   store.update(role, manager.roleId!, { permissions: permissions.filter((key) => key !== "users.block.archived.other.write") });
   await selectCommand(page, "Mia Fischer", "Block");
@@ -127,7 +125,7 @@ journey("each rejected command shows an error, and without permissions, commands
   await page.getByRole("row", { name: "Mia Fischer" }).getByText("Active").waitFor();
   store.update(role, manager.roleId!, { permissions });
 
-  const { roleId } = store.get(user, userByEmail(store, "employee@vorkan.test")!.id)!;
+  const { roleId } = company.user("employee");
   const headings = async (reader: Page) => (await reader.getByRole("columnheader").allTextContents()).filter(Boolean);
   const employee = await company.signIn("employee", "/users");
   await rows(employee).getByText("Active").first().waitFor();

@@ -3,8 +3,8 @@ import { expect } from "vitest";
 import { automation, automationArchivation } from "#common/records/automation.ts";
 import { step } from "#common/records/step.ts";
 import { journey } from "./support/journey.ts";
+import { clickButton } from "./support/page.ts";
 
-const press = (page: Page, name: string) => page.getByRole("button", { name, exact: true }).click();
 async function selectOption(page: Page, field: string, option: string) {
   await page.getByRole("combobox", { name: field }).click();
   await page.getByRole("option", { name: option }).click();
@@ -12,24 +12,24 @@ async function selectOption(page: Page, field: string, option: string) {
 const names = (page: Page) => page.locator('li a[href$="/edit"]').allTextContents();
 
 journey("a recruiter creates a step with an archiving rule, filters by its type and changes the rule", async ({ company }) => {
-  const { store } = company.service.tenants.default!;
+  const { store } = company;
   const page = await company.signIn("recruiter", "/steps/new");
   await page.getByLabel("Name").fill("Пробний день");
   await selectOption(page, "Type", "Withdrawn");
-  await press(page, "Add automation");
-  await press(page, "Create");
+  await clickButton(page, "Add automation");
+  await clickButton(page, "Create");
   await page.getByText("Automation type is required field").waitFor();
-  await press(page, "Archive");
+  await clickButton(page, "Archive");
   await selectOption(page, "Archiving rules", "Archive on selected date");
   const days = page.getByRole("spinbutton", { name: "Date" });
   await days.fill("45");
   await expect.poll(() => days.inputValue()).toBe("31");
   await days.fill("");
-  await press(page, "Create");
+  await clickButton(page, "Create");
   await page.getByText("Enter the number of days").waitFor();
   await days.fill("15");
   await page.getByText("monthly on the 15 day").waitFor();
-  await press(page, "Create");
+  await clickButton(page, "Create");
   await page.getByText("The step 'Пробний день' is successfully created").waitFor();
   await page.waitForURL("**/steps");
 
@@ -42,12 +42,12 @@ journey("a recruiter creates a step with an archiving rule, filters by its type 
   expect([created!.type, rule]).toMatchObject(["withdrawn", { rule: "inDate", frequency: "months", days: 15 }]);
 
   await page.reload();
-  await press(page, "Toggle filter panel");
+  await clickButton(page, "Toggle filter panel");
   await selectOption(page, "Type", "Withdrawn");
   await expect.poll(() => names(page)).toEqual(["Пробний день", "Declined by the candidate"]);
   await page.getByRole("link", { name: "Пробний день" }).click();
   await selectOption(page, "Frequency", "Annually");
-  await press(page, "Save");
+  await clickButton(page, "Save");
   await page.getByText("The step 'Пробний день' is successfully updated").waitFor();
   expect(stored()).toMatchObject([id, { id: rule!.id, frequency: "years", days: 15, months: 1 }]);
 });

@@ -2,8 +2,8 @@ import type { Page } from "playwright-core";
 import { expect } from "vitest";
 import { template } from "#common/records/template.ts";
 import { journey } from "./support/journey.ts";
+import { clickButton } from "./support/page.ts";
 
-const press = (page: Page, name: string) => page.getByRole("button", { name, exact: true }).click();
 const row = (page: Page, name: string) => page.getByRole("listitem").filter({ has: page.getByRole("link", { name, exact: true }) });
 async function selectCommand(page: Page, name: string, command: string) {
   await row(page, name).getByRole("button", { name: "Open menu" }).click();
@@ -12,31 +12,30 @@ async function selectCommand(page: Page, name: string, command: string) {
 
 journey("a template gets placeholders at the cursor, and is archived and copied", async ({ company }) => {
   const page = await company.signIn("admin", "/templates/new");
-  const stored = () =>
-    company.service.tenants.default!.store.find(template, "name = ?", "Greeting").map(({ text, status }) => ({ text, status }));
+  const stored = () => company.store.find(template, "name = ?", "Greeting").map(({ text, status }) => ({ text, status }));
   await page.getByLabel("Name").fill("Greeting");
   const text = page.getByRole("textbox", { name: "Text" });
   await text.fill("Hi , or rather !");
   await text.evaluate((area: HTMLTextAreaElement) => area.setSelectionRange(3, 3));
   for (const filled of ["Hi {{Name}}, or rather !", "Hi {{Name}}{{Name}}, or rather !"]) {
-    await press(page, "Add dynamic field");
+    await clickButton(page, "Add dynamic field");
     await page.getByRole("dialog").getByRole("button", { name: "Use recipient name" }).click();
     await page.getByRole("dialog").waitFor({ state: "detached" });
     await expect.poll(() => text.inputValue()).toBe(filled);
   }
-  await press(page, "Create");
+  await clickButton(page, "Create");
 
-  await press(page, "Toggle filter panel");
+  await clickButton(page, "Toggle filter panel");
   await page.getByRole("combobox", { name: "Status" }).click();
   await page.getByRole("option", { name: "Active" }).click();
   await selectCommand(page, "Greeting", "Archive");
   await row(page, "Greeting").waitFor({ state: "detached" });
-  await press(page, "Reset");
+  await clickButton(page, "Reset");
   await row(page, "Greeting").getByRole("img", { name: "Archive" }).waitFor();
 
   await selectCommand(page, "Greeting", "Copy");
   await expect.poll(() => text.inputValue()).toContain("rather");
-  await press(page, "Create");
+  await clickButton(page, "Create");
   await row(page, "Greeting").nth(1).waitFor();
   const greeting = "Hi {{Name}}{{Name}}, or rather !";
   expect(stored()).toEqual([

@@ -5,15 +5,14 @@ import { quizResult } from "#common/records/quizResult.ts";
 import { user } from "#common/records/user.ts";
 import { journey, type Company, type Person } from "./support/journey.ts";
 import { watchScripts } from "./support/scripts.ts";
+import { clickButton } from "./support/page.ts";
 
 const phone = { width: 390, height: 844 };
-const storeOf = ({ service }: Company) => service.tenants.default!.store;
 const nameOf = (company: Company, person: Person) => {
-  const { firstName, lastName } = storeOf(company).find(user, "email = ?", `${person}@vorkan.test`)[0]!;
+  const { firstName, lastName } = company.store.find(user, "email = ?", `${person}@vorkan.test`)[0]!;
   return `${firstName} ${lastName}`;
 };
-const press = (container: Pick<Page, "getByRole">, name: string) => container.getByRole("button", { name, exact: true }).click();
-const title = (page: Page, name: string) => page.getByRole("heading", { name, exact: true }).waitFor();
+const waitForHeading = (page: Page, name: string) => page.getByRole("heading", { name, exact: true }).waitFor();
 
 /** Selects an entry in the dialog of a field. */
 async function pick(page: Page, option: string) {
@@ -29,20 +28,20 @@ async function buildTest(page: Page, name: string, questions: string[], responsi
   await page.getByRole("link", { name: "Add test" }).click();
   await page.getByLabel("Name").fill(name);
   await page.getByLabel("Passing grade (%)").fill("66.5");
-  await press(page, "Add responsible");
+  await clickButton(page, "Add responsible");
   await page.getByText("Select employee", { exact: true }).click();
   await pick(page, responsible);
-  await press(page, "Select questions");
+  await clickButton(page, "Select questions");
   const dialog = page.getByRole("dialog", { name: "Select questions" });
   for (const question of questions) {
     await dialog.getByRole("textbox", { name: "Search test questions" }).fill(question);
     await expect.poll(() => dialog.getByRole("list").last().getByRole("listitem").count()).toBe(1);
     await dialog.getByRole("button", { name: question, exact: true }).click();
   }
-  await press(dialog, "Select");
+  await clickButton(dialog, "Select");
   await page.getByText("the result must be determined by the responsible employee").waitFor();
-  await press(page, "Create");
-  await title(page, name);
+  await clickButton(page, "Create");
+  await waitForHeading(page, name);
   await page.getByText("66.5%", { exact: true }).waitFor();
 }
 
@@ -54,13 +53,13 @@ journey("a test is created and assigned, taken on a phone, and reviewed", async 
   await hr.getByRole("menuitem", { name: "Assign test" }).click();
   const dialog = hr.getByRole("dialog", { name: "Test assignment" });
   await dialog.getByRole("button", { name: "Employees", expanded: false }).click();
-  await press(dialog, "Select employees");
+  await clickButton(dialog, "Select employees");
   await pick(hr, name);
-  await press(hr, "Select");
+  await clickButton(hr, "Select");
   // Messages disappear automatically, so each window waits for its own in advance.
   const assignedMessage = employee.getByText('You have been assigned a test "First month"').waitFor();
-  await press(dialog, "Assign test");
-  await press(dialog, "Show links");
+  await clickButton(dialog, "Assign test");
+  await clickButton(dialog, "Show links");
   const linkRow = hr.getByRole("row").filter({ hasText: name });
   await linkRow.waitFor();
 
@@ -69,13 +68,13 @@ journey("a test is created and assigned, taken on a phone, and reviewed", async 
   const link = await employee.getByRole("listitem").filter({ hasText: "First month" }).getByRole("link").first().getAttribute("href");
   const page = await company.visit("/favicon.png", phone);
   await page.goto(new URL(link!).pathname);
-  await title(page, "First month");
-  await press(page, "Start");
+  await waitForHeading(page, "First month");
+  await clickButton(page, "Start");
   await page.getByText("When do you lock your screen?").waitFor();
   await page.getByLabel("Whenever I leave it").check();
   // The answer waits for the connection.
   await page.context().setOffline(true);
-  await press(page, "Next");
+  await clickButton(page, "Next");
   await page.getByRole("textbox").fill("Measure first");
   await page.context().setOffline(false);
   // Sent and unsent answers survive a reload.
@@ -83,8 +82,8 @@ journey("a test is created and assigned, taken on a phone, and reviewed", async 
   await page.reload();
   await expect.poll(() => page.getByRole("textbox").inputValue()).toBe("Measure first");
   const finishedMessage = admin.getByText(`${name} finished the test"First month"`).waitFor();
-  await press(page, "Finish");
-  await title(page, "Thank you!");
+  await clickButton(page, "Finish");
+  await waitForHeading(page, "Thank you!");
   await page.reload();
   await page.getByText("Page not found").or(page.getByRole("status")).first().waitFor();
   await linkRow.waitFor({ state: "detached" });
@@ -93,25 +92,25 @@ journey("a test is created and assigned, taken on a phone, and reviewed", async 
   await admin.getByRole("button", { name: /^Notifications/ }).click();
   await admin.getByRole("listitem").filter({ hasText: "First month" }).getByRole("link").first().click();
   await admin.getByText("In review").waitFor();
-  await press(admin, "Open menu");
+  await clickButton(admin, "Open menu");
   await admin.getByRole("menuitem", { name: "Verify" }).click();
   await admin.getByText("Measure first").waitFor();
   await admin.getByText("Checked 0 / 1").waitFor();
-  await press(admin, "Correct");
+  await clickButton(admin, "Correct");
   await admin.getByText("Checked 1 / 1").waitFor();
   await admin.getByRole("textbox", { name: "Comment 2" }).fill("Well said");
-  await press(admin, "Save");
+  await clickButton(admin, "Save");
   await admin.getByText("Well said").waitFor();
   await admin.getByText("Passed", { exact: true }).waitFor();
 
-  const [test] = storeOf(company).find(quiz, "name = 'First month'");
-  expect(storeOf(company).find(quizResult, "quizId = ?", test!.id)).toMatchObject([{ status: "passed", grade: expect.any(Number) }]);
+  const [test] = company.store.find(quiz, "name = 'First month'");
+  expect(company.store.find(quizResult, "quizId = ?", test!.id)).toMatchObject([{ status: "passed", grade: expect.any(Number) }]);
 });
 
 journey(
   "an attempt survives a double click, Back and lost responses, and counts selected answers when the time is up",
   async ({ company }) => {
-    const store = storeOf(company);
+    const { store } = company;
     const { id: quizId } = store.find(quiz, "name = 'Security, every year'")[0]!;
     const { id: userId } = store.find(user, "email = 'hr@vorkan.test'")[0]!;
     const response = await company
@@ -121,7 +120,7 @@ journey(
     const expectLittleCode = watchScripts(page);
     await page.clock.install();
     await page.goto(new URL(response.body.data[0].link).pathname);
-    await press(page, "Start");
+    await clickButton(page, "Start");
     await page.getByText("Time left: 15 min").waitFor();
     await page.clock.runFor(10_000); // Preloading starts after a delay.
     await expectLittleCode();
@@ -136,7 +135,7 @@ journey(
     await page.evaluate(() => history.back());
     await (await confirmation).dismiss();
     await page.getByLabel("Whenever I leave it").check();
-    await press(page, "Back");
+    await clickButton(page, "Back");
     await page.getByText("1/3").waitFor();
     expect(await page.getByLabel("Report it, and touch nothing in it").isChecked()).toBe(true);
 
@@ -157,14 +156,14 @@ journey(
 );
 
 journey("the preview of a test restarts when a colleague deletes the current question", async ({ company }) => {
-  const store = storeOf(company);
+  const { store } = company;
   const { id } = store.find(quiz, "name = 'Security, every year'")[0]!;
   const last = store.find(quizQuizQuestion, "quizId = ? ORDER BY ordering DESC", id)[0]!;
   const page = await company.signIn("admin", `/tests/${id}/preview`);
   for (const progress of ["1/3", "2/3"]) {
     await page.getByText(progress).waitFor();
     await page.getByRole("radio").first().check();
-    await press(page, "Next");
+    await clickButton(page, "Next");
   }
   await page.getByText("3/3").waitFor();
   await company.api("owner").delete(`/quizzes/questions/${last.questionId}`);

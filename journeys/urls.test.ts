@@ -2,7 +2,7 @@ import { journey, password } from "./support/journey.ts";
 
 journey("a URL survives a reload, Back skips redirects, and an unknown URL shows an error page", async ({ company }) => {
   const page = await company.visit("/levels");
-  const heading = (name: string) => page.getByRole("heading", { name }).waitFor();
+  const waitForHeading = (name: string) => page.getByRole("heading", { name }).waitFor();
 
   // Without a session, the path is forgotten, and the user starts at the dashboard.
   await page.waitForURL("**/auth");
@@ -12,18 +12,18 @@ journey("a URL survives a reload, Back skips redirects, and an unknown URL shows
   await page.waitForURL("**/dashboard");
 
   await page.goto("/levels?from=mail");
-  await heading("Position levels");
+  await waitForHeading("Position levels");
   await page.reload();
-  await heading("Position levels");
+  await waitForHeading("Position levels");
   await page.waitForURL((url) => url.pathname + url.search === "/levels?from=mail");
 
   await page.goto("/settings");
   await page.waitForURL("**/settings/main");
   await page.goBack();
-  await heading("Position levels");
+  await waitForHeading("Position levels");
 
   await page.goto("/levels/one/too/many");
-  await heading("Page not found");
+  await waitForHeading("Page not found");
 });
 
 journey("a section without permission redirects to the dashboard", async ({ company }) => {

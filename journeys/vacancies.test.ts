@@ -4,17 +4,15 @@ import { automation, automationArchivation } from "#common/records/automation.ts
 import { step } from "#common/records/step.ts";
 import { vacancy, vacancyStep } from "#common/records/vacancy.ts";
 import { journey, type Company } from "./support/journey.ts";
+import { clickButton, waitForTitle } from "./support/page.ts";
 
-const press = (page: Page, name: string) => page.getByRole("button", { name, exact: true }).click();
-const title = (page: Page, name: string) => page.getByRole("heading", { level: 1, name, exact: true }).waitFor();
 const stepItem = (page: Page, name: string) => page.getByRole("listitem").filter({ hasText: name });
 const expandStep = (page: Page, name: string) => stepItem(page, name).getByRole("heading").first().click();
-const storeOf = ({ service }: Company) => service.tenants.default!.store;
-const vacancyNamed = (company: Company, name: string) => storeOf(company).find(vacancy, "name = ?", name)[0]!;
+const vacancyNamed = (company: Company, name: string) => company.store.find(vacancy, "name = ?", name)[0]!;
 
 /** Returns the settings of a vacancy's steps that differ from the dictionary. */
 function adaptedSteps(company: Company, name: string) {
-  const store = storeOf(company);
+  const { store } = company;
   return store.find(vacancyStep, "vacancyId = ? ORDER BY ordering", vacancyNamed(company, name).id).map(({ id, description }) => {
     const days = store
       .find(automation, "vacancyStepId = ?", id)
@@ -24,7 +22,7 @@ function adaptedSteps(company: Company, name: string) {
 }
 
 journey("a vacancy starts with the default steps, adapts one of them, and is copied and closed", async ({ company }) => {
-  const dictionary = () => [storeOf(company).find(step, "true"), storeOf(company).find(automation, "stepId IS NOT NULL")];
+  const dictionary = () => [company.store.find(step, "true"), company.store.find(automation, "stepId IS NOT NULL")];
   const before = dictionary();
   const page = await company.signIn("recruiter", "/vacancies/new");
   await page.getByLabel("Name").fill("Ship's carpenter");
@@ -44,10 +42,10 @@ journey("a vacancy starts with the default steps, adapts one of them, and is cop
   await page.getByRole("option", { name: "First week" }).click();
   await dialog.getByRole("button", { name: "Confirm" }).click();
   await call.getByText("First week").waitFor();
-  await press(page, "Create");
-  await title(page, "Ship's carpenter");
+  await clickButton(page, "Create");
+  await waitForTitle(page, "Ship's carpenter");
 
-  await press(page, "Open menu");
+  await clickButton(page, "Open menu");
   await page.getByRole("menuitem", { name: "Copy" }).click();
   await page.getByLabel("Name").fill("Ship's cook");
   const hired = stepItem(page, "6. Hired");
@@ -57,8 +55,8 @@ journey("a vacancy starts with the default steps, adapts one of them, and is cop
   await page.getByRole("menuitem", { name: "Delete" }).click();
   await dialog.getByRole("button", { name: "Delete" }).click();
   await hired.getByText("Using default automations").waitFor();
-  await press(page, "Create");
-  await title(page, "Ship's cook");
+  await clickButton(page, "Create");
+  await waitForTitle(page, "Ship's cook");
   await page.goto("/vacancies");
   const first = page.getByRole("row").filter({ hasText: "Ship's carpenter" });
   await first.getByRole("button", { name: "Open menu" }).click();
@@ -70,7 +68,7 @@ journey("a vacancy starts with the default steps, adapts one of them, and is cop
   for (const name of ["Ship's carpenter", "Ship's cook"]) expect(adaptedSteps(company, name)).toEqual(expectedSteps);
   expect(dictionary()).toEqual(before);
   await page.getByRole("link", { name: "Ship's cook" }).press("Enter");
-  await title(page, "Ship's cook");
+  await waitForTitle(page, "Ship's cook");
   await page.reload();
   await page.getByRole("listitem").filter({ hasText: "Call with a recruiter" }).getByRole("button", { name: "Automations" }).click();
   await page.getByRole("dialog").getByText("archived after 12 days").waitFor();
@@ -92,15 +90,15 @@ journey("a rejected save expands invalid cards, and a colleague's changes keep u
 
   const colleague = await company.signIn("owner", `/vacancies/${id}/edit`);
   await colleague.getByLabel("Notes").fill("Ask Iryna first");
-  await press(colleague, "Save");
+  await clickButton(colleague, "Save");
   await page.getByText("Ask Iryna first").waitFor();
 
-  await press(page, "Save");
+  await clickButton(page, "Save");
   await application.getByText("Description is required field").waitFor();
   await card.getByText("must not exceed 300 characters").waitFor();
   await stepDescription.fill("Thank them");
   await shortDescription.fill("Numbers!");
-  await press(page, "Save");
+  await clickButton(page, "Save");
   await page.getByText("The vacancy 'Data analyst' is successfully updated").waitFor();
   expect(vacancyNamed(company, "Data analyst")).toMatchObject({ publicShortDescription: "Numbers!", note: "Ask Iryna first" });
   expect(adaptedSteps(company, "Data analyst")[0]).toEqual(["Thank them"]);
@@ -115,7 +113,7 @@ journey("a step that is deleted meanwhile disappears from an open form, with a m
   await stepItem(page, "Trial day").getByLabel("Use an adapted description").check();
   await owner.delete(`/steps/${body.result}`);
   await page.getByRole("status").filter({ hasText: "Trial day" }).waitFor();
-  await press(page, "Create");
-  await title(page, "Pastry cook");
-  expect(adaptedSteps(company, "Pastry cook")).toHaveLength(storeOf(company).find(step, '"default"').length);
+  await clickButton(page, "Create");
+  await waitForTitle(page, "Pastry cook");
+  expect(adaptedSteps(company, "Pastry cook")).toHaveLength(company.store.find(step, '"default"').length);
 });

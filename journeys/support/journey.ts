@@ -57,17 +57,29 @@ export class Company extends TestWindows {
     this.demo = demo;
   }
 
+  get tenant() {
+    return this.service.tenants.default!;
+  }
+
+  /** Reads and writes records directly. */
+  get store() {
+    return this.tenant.store;
+  }
+
+  /** Returns the stored record of a person. */
+  user(person: Person) {
+    return userByEmail(this.store, `${person}@vorkan.test`)!;
+  }
+
   /** Returns a client that sends requests as a person, without a window. */
   api(person: Person) {
-    const tenant = this.service.tenants.default!;
-    return new SignedIn(this.demo.directUrl, this.service, tenant, userByEmail(tenant.store, `${person}@vorkan.test`)!.id);
+    return new SignedIn(this.demo.directUrl, this.service, this.tenant, this.user(person).id);
   }
 
   /** Waits until a person's window is connected to the event stream. Earlier messages are never shown. */
   async waitForEventStream(person: Person) {
-    const { events, tenants } = this.service;
     const { id } = this.api(person);
-    await vi.waitUntil(() => events.audience(tenants.default!, () => true).has(id), actionTimeout);
+    await vi.waitUntil(() => this.service.events.audience(this.tenant, () => true).has(id), actionTimeout);
   }
 
   /** Returns the text of the latest email to an address. */
@@ -89,8 +101,7 @@ export class Company extends TestWindows {
 
   /** Opens a page in a new browser with a session. */
   async signIn(person: Person, path = "/dashboard", options?: WindowOptions): Promise<Page> {
-    const { store } = this.service.tenants.default!;
-    const auth = this.service.sessions.start(store, userByEmail(store, `${person}@vorkan.test`)!.id, true);
+    const auth = this.service.sessions.start(this.store, this.user(person).id, true);
     return this.openPage(path, options, JSON.stringify({ auth }));
   }
 

@@ -13,9 +13,10 @@ import { plainPage } from "./messages/plainPage.ts";
 import { insertPastNotifications } from "./notifications.demo.ts";
 import { fillUsers } from "./users.demo.ts";
 
-/** The company sent all emails except those with `received`. */
-type DemoEmail = string | { received: string; html?: string } | { text: string; files?: string[]; status?: MessageStatus };
-type DemoChat = { subject: string; emails: DemoEmail[]; isArchived?: boolean };
+/** The company sent `text`, or received the email. */
+type DemoEmail = { text?: string; received?: string; html?: string; files?: string[]; status?: MessageStatus };
+/** Emails that are only a text were sent. */
+type DemoChat = { subject: string; emails: (string | DemoEmail)[]; isArchived?: boolean };
 
 const candidateChats: DemoChat[] = [
   {
@@ -90,32 +91,32 @@ export function fillMessages(demo: Demo): void {
     days: number,
     insertName = (text: string) => text,
   ): Id {
-    const at = (index: number) => demo.ago(days + (chat.emails.length - 1 - index) * 1.3);
+    const sentAt = (index: number) => demo.ago(days + (chat.emails.length - 1 - index) * 1.3);
     const chatId = store.insert(messageChat, {
       name: chat.subject,
       type: to.type,
       address: to.address,
       accountId: mailbox.id,
       status: chat.isArchived ? "archived" : "active",
-      createdAt: at(0),
-      lastLetterAt: at(chat.emails.length - 1),
+      createdAt: sentAt(0),
+      lastLetterAt: sentAt(chat.emails.length - 1),
     });
     if (to.id && to.type !== "unknown") store.addLinks(messageChat, chatId, to.type, [to.id]);
-    for (const [index, email] of chat.emails.entries()) {
-      const isSent = typeof email === "string" || "text" in email;
-      const text = insertName(typeof email === "string" ? email : "text" in email ? email.text : email.received);
+    for (const [index, entry] of chat.emails.entries()) {
+      const email: DemoEmail = typeof entry === "string" ? { text: entry } : entry;
+      const isSent = email.received === undefined;
+      const text = insertName(email.received ?? email.text!);
       const id = store.insert(message, {
         chatId,
         message: text,
-        messageRaw: encoded((typeof email === "object" && "html" in email && email.html) || plainPage(text)),
+        messageRaw: encoded(email.html ?? plainPage(text)),
         messageType: isSent ? "sent" : "inbox",
         from: isSent ? mailbox.email : to.address,
         to: isSent ? to.address : mailbox.email,
-        status: (typeof email === "object" && "status" in email && email.status) || "success",
-        createdAt: at(index),
+        status: email.status ?? "success",
+        createdAt: sentAt(index),
       });
-      for (const file of (typeof email === "object" && "files" in email && email.files) || [])
-        if (files.has(file)) store.addLinks(message, id, "files", [files.get(file)!.id]);
+      for (const name of email.files ?? []) if (files.has(name)) store.addLinks(message, id, "files", [files.get(name)!.id]);
     }
     storeLatestDate(store, chatId);
     return chatId;

@@ -126,10 +126,10 @@ it("sends an email once, even if the response was lost or the service was killed
   const chatIds = vorkan.store.find(messageChat, "name = 'Once more'").map(({ id }) => id);
   expect(chats.map(({ body }) => body.result)).toEqual([chatIds[0], chatIds[0]]);
   expect(chatIds).toHaveLength(1);
-  for (const time of [1, 2]) {
-    await expect.poll(() => emailsOf(chatId)[0]!.status, { message: `time ${time}` }).toBe("success");
-    if (time === 1) vorkan.store.update(message, emailsOf(chatId)[0]!.id, { status: "pending" });
-  }
+  const waitUntilSent = () => expect.poll(() => emailsOf(chatId)[0]!.status).toBe("success");
+  await waitUntilSent();
+  vorkan.store.update(message, emailsOf(chatId)[0]!.id, { status: "pending" });
+  await waitUntilSent();
   const outbox = join(folder, "outbox");
   expect(readdirSync(outbox).filter((name) => readFileSync(join(outbox, name), "utf8").includes("Only once"))).toHaveLength(1);
 });
@@ -157,13 +157,8 @@ it("marks an email that could not be sent", async () => {
 });
 
 describe("an incoming email", () => {
-  const mail = (from: string, to = "jobs@vorkan.test", subject = "Work") => [
-    `From: ${from}`,
-    `To: ${to}`,
-    `Subject: ${subject}`,
-    "",
-    "Hello",
-  ];
+  const headersOf = (from: string, subject = "Work", to = "jobs@vorkan.test") => [`From: ${from}`, `To: ${to}`, `Subject: ${subject}`];
+  const mail = (...headers: Parameters<typeof headersOf>) => [...headersOf(...headers), "", "Hello"];
 
   it.each([
     ["users", "an employee who is also a candidate"],
@@ -179,7 +174,7 @@ describe("an incoming email", () => {
 
   it("waits while the service is busy, and is imported once even if its file reappears", async () => {
     const busy = vi.spyOn(vorkan.service.processPool, "runParser").mockRejectedValueOnce(new HttpError(429, "busy"));
-    for (const time of [1, 2]) await receiveEmail(mail("once@mail.test", "jobs@vorkan.test", `Time ${time}`), "once.eml");
+    for (const time of [1, 2]) await receiveEmail(mail("once@mail.test", `Time ${time}`), "once.eml");
     expect(busy.mock.settledResults.map(({ type }) => type)).toEqual(["rejected", "fulfilled", "fulfilled"]);
     expect(vorkan.store.find(messageChat, "address = 'once@mail.test'")).toMatchObject([{ name: "Time 1" }]);
     busy.mockRestore();
@@ -189,7 +184,7 @@ describe("an incoming email", () => {
     const { service, store, tenant } = vorkan;
     service.tenants.update(tenant, { demoLoading: true });
     const replacing = store.transactionInSteps(async (pause) => {
-      writeFileSync(join(folder, "inbox", "late.eml"), mail("patient@mail.test", "jobs@vorkan.test", "Late").join("\r\n"));
+      writeFileSync(join(folder, "inbox", "late.eml"), mail("patient@mail.test", "Late").join("\r\n"));
       utimesSync(join(folder, "inbox", "late.eml"), 1, 1);
       const rounds = vi.spyOn(service.tenants, "all");
       await vi.waitUntil(() => rounds.mock.calls.length > 6, { timeout: 60_000 });
@@ -212,7 +207,7 @@ describe("an incoming email", () => {
       composeEmail(store, account, { type: "candidates", id, address }, { subject: "Interview", text: `To ${id}`, author: null });
     const toFormer = () => store.find(message, "message = ?", `To ${former}`)[0]!;
     await expect.poll(() => toFormer().mailId).toBeTruthy();
-    const cases: [subject: string, whose: string[], more?: string[], from?: string][] = [
+    const cases: [subject: string, candidates: string[], furtherHeaders?: string[], from?: string][] = [
       ["Another try", [current]],
       ["Re[2]: Interview", [current]],
       ["AW: Відп.: Interview", [current]],
@@ -220,14 +215,13 @@ describe("an incoming email", () => {
       ["Interview", [], [], "josé@agency.test"],
     ];
     await Promise.all(
-      cases.map(([subject, , headers = [], from = address], index) => {
-        const [baseHeaders, text] = [mail(from, undefined, subject).slice(0, 3), String(index)];
-        return receiveEmail([...baseHeaders, ...headers, "", `Case ${text}`]);
-      }),
+      cases.map(([subject, , furtherHeaders = [], from = address], index) =>
+        receiveEmail([...headersOf(from, subject), ...furtherHeaders, "", `Case ${index}`]),
+      ),
     );
     const chatOf = (text: string) => store.find(message, "message = ?", text)[0]!.chatId;
     const found = cases.map(([subject], index) => [subject, store.getLinks(messageChat, chatOf(`Case ${index}`), "candidates")]);
-    expect(found).toEqual(cases.map(([subject, whose]) => [subject, whose]));
+    expect(found).toEqual(cases.map(([subject, candidates]) => [subject, candidates]));
     expect(chatOf("Case 1")).toBe(chatOf(`To ${current}`));
     expect(chatOf("Case 3")).toBe(toFormer().chatId);
   });
@@ -259,13 +253,17 @@ describe("an incoming email", () => {
     const html = ["Content-Type: text/html; charset=utf-8", ""];
     const cyrillic = (text: string) =>
       Buffer.from([...text].map((character) => (character === " " ? 32 : character.charCodeAt(0) - 0x410 + 0xc0))).toString("latin1");
-    const headers = (subject: string) => mail(from, undefined, subject).slice(0, 3);
     const future = new Date(Date.now() + 2 * day).toUTCString();
     await Promise.all([
-      receiveEmail([...headers("Blocks"), "Date: Tue, 05 Jan 2021 10:00:00 +0200", ...html, "<p>Hello,</p><p>I accept</p>"]),
-      receiveEmail([...headers("Quote"), `Date: ${future}`, ...html, '<div>I accept</div><br><div class="gmail_quote">Will you?</div>']),
-      receiveEmail([...headers(cyrillic("Вакансия")), "", cyrillic("Добрый день")], undefined, "latin1"),
-      receiveEmail([...headers("Picture"), "Content-Type: image/png", "Content-Disposition: attachment", "", "none"]),
+      receiveEmail([...headersOf(from, "Blocks"), "Date: Tue, 05 Jan 2021 10:00:00 +0200", ...html, "<p>Hello,</p><p>I accept</p>"]),
+      receiveEmail([
+        ...headersOf(from, "Quote"),
+        `Date: ${future}`,
+        ...html,
+        '<div>I accept</div><br><div class="gmail_quote">Will you?</div>',
+      ]),
+      receiveEmail([...headersOf(from, cyrillic("Вакансия")), "", cyrillic("Добрый день")], undefined, "latin1"),
+      receiveEmail([...headersOf(from, "Picture"), "Content-Type: image/png", "Content-Disposition: attachment", "", "none"]),
     ]);
     const emailAbout = (subject: string) => emailsOf(vorkan.store.find(messageChat, "address = ? AND name = ?", from, subject)[0]!.id)[0]!;
     expect(emailAbout("Blocks")).toMatchObject({ message: "Hello,\n\nI accept", createdAt: "2021-01-05T08:00:00.000Z" });
@@ -288,13 +286,7 @@ describe("an incoming email", () => {
       id,
     ]);
     const html = ["", "--b", "Content-Type: text/html", "", pictures.map((id) => `<img src="cid:${id}">`).join("")];
-    await receiveEmail([
-      ...mail("paints@mail.test").slice(0, 3),
-      'Content-Type: multipart/related; boundary="b"',
-      ...html,
-      ...parts,
-      "--b--",
-    ]);
+    await receiveEmail([...headersOf("paints@mail.test"), 'Content-Type: multipart/related; boundary="b"', ...html, ...parts, "--b--"]);
     const [email] = emailsOf(vorkan.store.find(messageChat, "address = 'paints@mail.test'")[0]!.id);
     const files = vorkan.store.getLinks(message, email!.id, "files");
     expect([...rawOf(email!).matchAll(/"cid:([^"]+)"/g)].map(([, id]) => id)).toEqual(files);
@@ -305,7 +297,7 @@ describe("an incoming email", () => {
     const full = vi.spyOn(settings, "maxStorage", "get").mockReturnValue(0);
     const boundary = 'Content-Type: multipart/mixed; boundary="b"';
     const parts = ["", "--b", "", "My CV", "--b", "Content-Disposition: attachment; filename=cv.txt", "", "I bake", "--b--"];
-    await receiveEmail([...mail("full@mail.test").slice(0, 3), boundary, ...parts], "full.eml");
+    await receiveEmail([...headersOf("full@mail.test"), boundary, ...parts], "full.eml");
     full.mockRestore();
     const [chat] = vorkan.store.find(messageChat, "address = 'full@mail.test'");
     expect(emailsOf(chat!.id)).toMatchObject([{ message: "My CV", missingFiles: ["cv.txt"] }]);
@@ -327,7 +319,7 @@ describe("an incoming email", () => {
   });
 
   it("is moved to the unknown emails if it is for nobody here or is invalid", async () => {
-    await receiveEmail(mail("nina@mail.test", "somebody@else.test"));
+    await receiveEmail(mail("nina@mail.test", "Work", "somebody@else.test"));
     await receiveEmail(["%PDF-1.4"]);
     expect(readdirSync(join(folder, "inbox", "unknown"))).toHaveLength(2);
   });

@@ -47,7 +47,7 @@ const errorMessages = {
     ua: "Поштову скриньку цього чату видалено",
     ru: "Почтовый ящик этого чата удален",
   },
-  nobody: {
+  readOnly: {
     en: "This chat can only be read",
     ua: "Цей чат можна лише читати",
     ru: "Этот чат можно только читать",
@@ -120,7 +120,7 @@ function chatResponse(call: Call, id: Id) {
   const { store } = call;
   const response = new ResponseBuilder(call);
   const found = getVisible(call, chats, id);
-  // the page shows letters in the order of the response
+  // the page shows emails in the order of the response
   const chatEmails = store.find(message, "chatId = ? ORDER BY createdAt, _row", id);
   response.add(emails, chatEmails);
   response.add(chats, [found], ["candidates", "users"]);
@@ -178,11 +178,11 @@ function removeChat(call: Call) {
 /** The chat determines the sender and the recipient. If the request names them too, they must match. */
 function checkParticipants({ store, body }: Call, chat: Stored<typeof messageChat>): void {
   const { candidates, users } = peopleOf(store, chat.id);
-  const others = { account_id: [chat.accountId], candidate_id: candidates, user_id: users };
-  for (const [property, expectedIds] of Object.entries(others))
-    if (body[property] && !expectedIds.includes(textOf(body[property]))) throw invalidFields({ [property]: "unknown" });
+  const participants = { account_id: [chat.accountId], candidate_id: candidates, user_id: users };
+  for (const [property, ids] of Object.entries(participants))
+    if (body[property] && !ids.includes(textOf(body[property]))) throw invalidFields({ [property]: "unknown" });
   if (chat.type === "unknown" || (chat.status === "archived" && candidates.length + users.length === 0))
-    throw unprocessable(errorMessages.nobody);
+    throw unprocessable(errorMessages.readOnly);
 }
 
 function sendEmail(call: Call) {
@@ -213,7 +213,7 @@ function connectMailbox(call: Call) {
   return changeResponse(call, accounts, id);
 }
 
-/** When a person gets an address, earlier letters from it are assigned to them. */
+/** When a person gets an address, earlier emails from it are assigned to them. */
 const adoptEarlierChats =
   (type: "candidates" | "users") =>
   (call: Call, { id, change: stored }: CompletedChange): void => {

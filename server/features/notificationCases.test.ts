@@ -25,12 +25,12 @@ import { vacancy } from "#common/records/vacancy.ts";
 import { personOf } from "../engine/sessions.ts";
 import { SignedIn, startTesting, type ApiResponse, type Testing } from "../testing.ts";
 import { order as orderReport } from "./analytics/testing.ts";
-import { assign as assignProcess, startProcess as beginProcess, complete, makeTemplate, stepOf } from "./processes/testing.ts";
+import { assign as assignProcess, startProcess, complete, makeTemplate, stepOf } from "./processes/testing.ts";
 import { emailNotifier, sendQueued } from "./messages/mailLoop.ts";
 import { weeklyForm } from "./events/testing.ts";
 import { makeGroup } from "./groups/testing.ts";
-import { requestLeave as askForLeave, insertBalance, insertPolicy } from "./leave/testing.ts";
-import { assign as askToTake, makeTest, completeTest } from "./quizzes/testing.ts";
+import { requestLeave as sendLeaveRequest, insertBalance, insertPolicy } from "./leave/testing.ts";
+import { assign as assignTest, makeTest, completeTest } from "./quizzes/testing.ts";
 import { answerForm, assign, evaluate, makeForm, openQuestion } from "./surveys/testing.ts";
 
 let vorkan: Testing;
@@ -88,7 +88,7 @@ const cases: Record<string, Case> = {
   [quizFinished.type]: {
     async trigger(by, recipients) {
       const quizId = await makeTest(by, undefined, { responsible: recipients.map((responsibleUserId) => ({ responsibleUserId })) });
-      return completeTest(vorkan, (await askToTake(by, quizId, [by.id]))[0]!, ["Rye"]);
+      return completeTest(vorkan, (await assignTest(by, quizId, [by.id]))[0]!, ["Rye"]);
     },
     permissions: [],
   },
@@ -108,7 +108,7 @@ const cases: Record<string, Case> = {
   [stepAbandoned.type]: {
     async trigger(by) {
       const [starter, leaving] = [vorkan.person(["all"]), vorkan.person()];
-      await beginProcess(starter, vorkan.person().id, [stepOf([leaving.id])]);
+      await startProcess(starter, vorkan.person().id, [stepOf([leaving.id])]);
       vorkan.store.run("UPDATE user SET status = 'archived' WHERE id = ?", starter.id);
       // the user who dismisses the employee is notified too, since others may be missing
       vorkan.store.run("UPDATE notificationSetting SET state = 0 WHERE userId = ? AND type = ?", by.id, stepAbandoned.type);
@@ -157,14 +157,14 @@ const cases: Record<string, Case> = {
 
 /** Completes the first of two steps, so that the second one waits for these people. */
 async function completeFirstStep(by: SignedIn, employee: Id, nextPeople: Id[]): Promise<ApiResponse> {
-  const { steps } = await beginProcess(by, employee, [stepOf([by.id]), stepOf(nextPeople)], { strict: true });
+  const { steps } = await startProcess(by, employee, [stepOf([by.id]), stepOf(nextPeople)], { strict: true });
   return complete(by, steps[0]!);
 }
 
 function requestLeave(by: SignedIn, userId: Id, people: Id[] = []): Promise<ApiResponse> {
   const policy = insertPolicy(vorkan, ["allowRequestsExceedingBalance"], [{ type: "particular", people }]);
   insertBalance(vorkan, userId, policy, 0);
-  return askForLeave(by, policy, "2027-03-01 2027-03-07", { userId });
+  return sendLeaveRequest(by, policy, "2027-03-01 2027-03-07", { userId });
 }
 
 function decideLeave(status: string): Case["trigger"] {
@@ -178,7 +178,7 @@ async function runForEach(ids: Id[], action: (id: Id) => Promise<ApiResponse>): 
   return response;
 }
 
-/** Collects notifications that are stored in their own transaction: they would be lost if the service was killed before it. */
+/** Returns notifications that are stored in a transaction of their own, and would be lost if the service was killed before it. */
 async function findSeparateWrites(action: () => Promise<unknown>): Promise<string[]> {
   const separate: string[] = [];
   let statements: string[] = [];

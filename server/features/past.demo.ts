@@ -1,5 +1,5 @@
 // History of the demo company before the last months: former employees, finished hirings, leave requests
-// and survey answers. Reports cover two years.
+// and survey answers. Reports cover two years. Terms such as `(index * 17) % 23` vary the data in the same way each time.
 import type { Id } from "#common/api.ts";
 import { addDays } from "#common/calendarDays.ts";
 import { countLeaveDays } from "#common/leaveDays.ts";
@@ -126,7 +126,7 @@ function addPastLeave(demo: Demo): void {
     const startDate = demo.day(-historyDays + 20 + ((index * 53) % (historyDays - 420)));
     const endDate = addDays(startDate, isIll ? 2 : 4 + (index % 9));
     const daysCount = countLeaveDays({ from: startDate, to: endDate, ...workScheduleOf(store, employee) });
-    const isEmployed = employee.hireDate! <= startDate && (employee.dismissalDate ?? "9") > endDate;
+    const isEmployed = employee.hireDate! <= startDate && (!employee.dismissalDate || employee.dismissalDate > endDate);
     if (!policyId || !isEmployed || daysCount === 0) continue;
     const times = timestampsFor(store, addDays(startDate, isIll ? 0 : -20));
     store.insert(leaveRequest, { userId: employee.id, policyId, status: "approved", startDate, endDate, daysCount, ...times });
@@ -142,7 +142,7 @@ function addPastAnswers(demo: Demo): void {
   for (let round = 1; round < 8; round += 1) {
     const days = 30 + round * 91;
     const people = store.all<{ id: Id }>(
-      "SELECT id FROM user WHERE hireDate < ? AND coalesce(dismissalDate, '9') > ? ORDER BY _row LIMIT 100",
+      "SELECT id FROM user WHERE hireDate < ? AND (dismissalDate IS NULL OR dismissalDate > ?) ORDER BY _row LIMIT 100",
       demo.day(-days),
       demo.day(-days),
     );

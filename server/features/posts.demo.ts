@@ -262,18 +262,19 @@ export function fillPosts(demo: Demo): void {
   const pictures = demo.files.filter(({ folders: [section] }) => section === "posters");
 
   // oldest first, as they were written
-  for (const [index, { by, ago, text, poster: frameOptions, reactions = {}, comments = [] }] of demoPosts.toReversed().entries()) {
+  for (const [index, { by, ago, text, poster = [], reactions = {}, comments = [] }] of demoPosts.toReversed().entries()) {
     const author = staff.get(by);
     if (!author) continue;
     const times = { createdAt: at(ago), updatedAt: at(ago) };
-    const picture = frameOptions && pictures.find(({ record }) => record.name === frameOptions[0]);
+    const [pictureName, posterAspectRatio, posterSize] = poster;
+    const picture = pictures.find(({ record }) => record.name === pictureName);
     // several posts may show the same picture
     if (picture && !store.get(file, picture.id))
       store.insert(file, { id: picture.id, ...picture.record, assignment: "poster", createdById: author.id, ...times });
-    const frame = picture && frameOptions && { poster: picture.id, posterAspectRatio: frameOptions[1], posterSize: frameOptions[2] };
+    const frame = picture && { poster: picture.id, posterAspectRatio, posterSize };
     const postId: Id = store.insert(post, { text, userId: author.id, ...frame, ...times });
     const readers = allHandles.filter((handle) => handle !== by);
-    if (frameOptions && ago < 30)
+    if (pictureName && ago < 30)
       insertPastNotifications(demo, postPublished, readers, [[ago, { id: postId, userName: nameOfUser(store, author.id) }]]);
 
     for (const [rank, [emoji, count]] of Object.entries(reactions).entries())

@@ -109,7 +109,7 @@ function workOnStep(demo: Demo, { id }: ProcessAssignTread, employee: Id, days: 
     answerLink(demo, linkOf("", store.get(token, tokenId!)!)!, index, days);
   for (const { tokenId, quizId } of store.find(processAssignTreadQuiz, byStep, id)) {
     const { assignedById } = store.get(token, tokenId!)!;
-    const result = insertResult(demo, store.get(quiz, quizId)!, { by: "user", id: employee, index, days }, assignedById!);
+    const result = insertResult(demo, store.get(quiz, quizId)!, { kind: "user", id: employee, index, days }, assignedById!);
     applyResult(demo.cause, { kind: "quizResult", id: result, link: tokenId! });
     store.remove(token, tokenId!);
   }
@@ -121,11 +121,11 @@ function addProcess(demo: Demo, template: Id, employee: Id, by: Id, [, days, com
   const steps = store.find(processAssignTread, "assignId = ? ORDER BY ordering", id);
   for (const [index, step] of steps.slice(0, completedCount + 1).entries()) {
     // steps of older processes took some weeks
-    const end = days - (Math.min(days, 40) * (index + 1)) / (steps.length + 0.5);
-    workOnStep(demo, step, employee, end, index < completedCount);
+    const completedDaysAgo = days - (Math.min(days, 40) * (index + 1)) / (steps.length + 0.5);
+    workOnStep(demo, step, employee, completedDaysAgo, index < completedCount);
     if (index >= completedCount) break;
     const [responsible] = store.find(processAssignTreadResponsible, byStep, step.id);
-    completeStep(store, step, step.selfApproved ? employee : responsible!.userId, demo.ago(end));
+    completeStep(store, step, step.selfApproved ? employee : responsible!.userId, demo.ago(completedDaysAgo));
   }
   const { completedAt } = store.get(processAssign, id)!;
   store.update(processAssign, id, { createdAt: demo.ago(days), updatedAt: completedAt ?? demo.ago(days / 3) });

@@ -11,7 +11,7 @@ import { token } from "#common/records/token.ts";
 import { user } from "#common/records/user.ts";
 import { errorsOf, startTesting, type SignedIn, type Testing } from "../testing.ts";
 import { assign, startProcess, complete, makeTemplate, getProcess, stepOf, stepsOf } from "./processes/testing.ts";
-import { startAttempt as beginTest, makeTest, completeTest } from "./quizzes/testing.ts";
+import { startAttempt, makeTest, completeTest } from "./quizzes/testing.ts";
 import { answerForm, makeForm } from "./surveys/testing.ts";
 import { dismissal } from "./users/dismissal.ts";
 
@@ -27,11 +27,11 @@ afterAll(() => vorkan.close());
 
 const permissionPrefix = "users.information.processes.active";
 
-describe("order and rights", () => {
+describe("order and permissions", () => {
   const strict = { strict: true };
   const twoSteps = () => [stepOf([first.id]), stepOf([second.id])];
-  /** Properties and steps of the process, a completion in advance, the tested completion (person and step index), and its status. */
-  const cases: [string, object, () => object[], string, string, number][] = [
+  /** A completion consists of a person and the index of a step. The one before succeeds. */
+  const cases: [name: string, values: object, steps: () => object[], before: string, tested: string, status: number][] = [
     ["the person responsible for the first step", strict, twoSteps, "", "first 0", 200],
     ["the person responsible for the second step, before its turn", strict, twoSteps, "", "second 1", 422],
     ["the person responsible for the second step, after the first", strict, twoSteps, "first 0", "second 1", 200],
@@ -44,30 +44,30 @@ describe("order and rights", () => {
     ["a user with permission for all steps", {}, twoSteps, "", "approver 0", 200],
     ["a user with permission for all steps, before the step's turn", strict, twoSteps, "", "approver 1", 422],
     ["a user with permission to read", {}, twoSteps, "", "reader 0", 403],
-    ["a user who cannot see the process", {}, twoSteps, "", "stranger 0", 403],
+    ["a user who cannot see the process", {}, twoSteps, "", "outsider 0", 403],
     ["the employee, for a hidden process", { isHidden: true }, twoSteps, "", "employee 0", 403],
-    ["the employee, for a hidden process, with all permissions", { isHidden: true }, twoSteps, "", "boss 0", 403],
+    ["the employee, for a hidden process, with all permissions", { isHidden: true }, twoSteps, "", "superuser 0", 403],
     ["a completed step, a second time", strict, twoSteps, "first 0", "first 0", 200],
   ];
-  test.each(cases)("%s: %o", async (_, values, steps, before, now, status) => {
-    const boss = vorkan.person(["all"]);
+  test.each(cases)("%s: %o", async (_, values, steps, before, tested, status) => {
+    const employee = vorkan.person(tested.startsWith("superuser") ? ["all"] : []);
     const people: Record<string, SignedIn> = {
       first,
       second,
-      employee: vorkan.person(),
+      employee,
+      superuser: employee,
       approver: vorkan.person(["processes.active.read", "processes.tread.approve"]),
       reader: vorkan.person(["processes.active.read"]),
-      stranger: vorkan.person(["processes.tread.approve"]),
-      boss,
+      outsider: vorkan.person(["processes.tread.approve"]),
     };
-    const process = await startProcess(hr, (now.startsWith("boss") ? boss : people.employee!).id, steps(), values);
+    const process = await startProcess(hr, employee.id, steps(), values);
     const completeAs = (action: string) => {
       const [person, index] = action.split(" ");
       return complete(people[person!]!, process.steps[Number(index)]!);
     };
     if (before) await completeAs(before);
     const stepsBefore = stepsOf(await getProcess(hr, process.id));
-    expect((await completeAs(now)).status).toBe(status);
+    expect((await completeAs(tested)).status).toBe(status);
     if (status !== 200) expect(stepsOf(await getProcess(hr, process.id))).toEqual(stepsBefore);
   });
 
@@ -106,7 +106,7 @@ describe("order and rights", () => {
   test.each(readers)("%s see only the expected processes, in every request", async (_, createReader, expected) => {
     const reader = createReader();
     const namesOf = (ids: Id[]) => Object.keys(processes).filter((name) => ids.includes(processes[name as keyof typeof processes].id));
-    const found = async (query: string) => {
+    const listNames = async (query: string) => {
       const { result, meta } = (await reader.get(`/processes/assign?relations=user,process,assign_treads&${query}`)).body;
       expect(meta.total).toBe(result.length);
       return namesOf(result);
@@ -116,9 +116,9 @@ describe("order and rights", () => {
       Object.values(processes).map(async ({ id }) => ((await getProcess(reader, id)).status === 200 ? [id] : [])),
     );
     expect(namesOf(readable.flat())).toEqual(expectedNames);
-    expect(await found("page=1")).toEqual(expectedNames);
-    expect(await found("search=pylypenko")).toEqual(expectedNames);
-    expect(await found(`responsibleUsersIds=${helper.id}`)).toEqual(expectedNames);
+    expect(await listNames("page=1")).toEqual(expectedNames);
+    expect(await listNames("search=pylypenko")).toEqual(expectedNames);
+    expect(await listNames(`responsibleUsersIds=${helper.id}`)).toEqual(expectedNames);
 
     const page = await reader.page("seen");
     for (const { id, steps } of Object.values(processes)) {
@@ -177,7 +177,7 @@ describe("assigning", () => {
     const alone = stepOf([leaving.id]);
     const treads = [alone, stepOf([leaving.id, second.id]), { ...alone, selfApproved: true }, alone];
     const { id, steps } = await startProcess(assigner, employee.id, treads, { strict: true });
-    const { id: ownProcessId } = await startProcess(leaving, employee.id, [alone], { name: "Begun by who leaves" });
+    const { id: ownProcessId } = await startProcess(leaving, employee.id, [alone], { name: "Started by the leaving employee" });
     await leave(leaving.id);
     const remaining = async (process: Id) =>
       stepsOf(await getProcess(hr, process)).map(({ responsible }) => responsible.filter((one: Id) => one !== leaving.id));
@@ -185,7 +185,7 @@ describe("assigning", () => {
     expect(await remaining(ownProcessId)).toEqual([[boss.id]]);
     expect((await complete(assigner, steps[0]!)).status).toBe(200);
     const notifiedNames = vorkan.store.find(notification, "userId = ?", boss.id).map(({ data }) => JSON.parse(data).name);
-    expect(notifiedNames).toEqual(["Begun by who leaves"]);
+    expect(notifiedNames).toEqual(["Started by the leaving employee"]);
   });
 
   it("notifies each time that a step has no responsible person left, also after one had returned", async () => {
@@ -371,7 +371,7 @@ describe("forms and tests of a step", () => {
     const { step } = await startWithMaterial({ type: "test", quizIds: [await makeTest(hr)] });
     const [{ link }] = (await step()).tests;
     const path = `/quizzes/external/${link.split("/").at(-1)}`;
-    await beginTest(vorkan, path);
+    await startAttempt(vorkan, path);
     expect(await step()).toMatchObject({ tests: [{ link }], quizzesResults: [expect.any(String)] });
     await completeTest(vorkan, path, ["Rye"]);
     expect(await step()).toMatchObject({ tests: [{ link: null }], quizzesResults: [expect.any(String)] });

@@ -13,7 +13,14 @@ import { countLookedAfter } from "./quizzes/public.ts";
 import { announceUser, replacePassword, userForm, userKind, userWords } from "./users/public.ts";
 import { addSecretLinks } from "./tokens/public.ts";
 
-/** The client stores the user's own record separately and also among the employees. All its rows are included, since forms send them back. */
+/** Adds the users who assigned the links in a response. */
+function addAssigners(call: Call, response: ResponseBuilder): void {
+  const assignerIds = Object.values(response.data.token ?? {}).map(({ payload }) => payload.assigned_by_user_id);
+  const missing = assignerIds.filter((id): id is string => typeof id === "string" && !response.data.user![id]);
+  response.add(userKind, load(call, userKind, missing));
+}
+
+/** Responds with the user's own record, as a user and as the profile, which the client stores separately. Forms send all its rows back. */
 function profileResponse(call: Call) {
   const { person, query, store } = call;
   const response = new ResponseBuilder(call);
@@ -22,10 +29,7 @@ function profileResponse(call: Call) {
   response.add(userKind, load(call, userKind, [person.id]), [...requested, ...rows]);
   const own = response.data.user![person.id]!;
   if (own.tokens) own.tokens = [...own.tokens, ...addSecretLinks(call, response)];
-  // links to surveys and tests name the user who created them
-  const assignerIds = Object.values(response.data.token ?? {}).map(({ payload }) => payload.assigned_by_user_id);
-  const missing = assignerIds.filter((id): id is string => typeof id === "string" && !response.data.user![id]);
-  response.add(userKind, load(call, userKind, missing));
+  addAssigners(call, response);
   const record = {
     ...own,
     slackChannelId: own.slackUserId,

@@ -18,15 +18,15 @@ import { createPersonalLinks } from "./tokens/links.ts";
 import { fillUsers } from "./users.demo.ts";
 
 /** Numbers of people. Reviewed ones are also counted as finished; assigned ones have not started. */
-type Participation = { by: "user" | "candidate"; finished: number; reviewed?: number; started?: number; assigned?: number };
-const participations: [test: string, taking: Participation][] = [
-  ["Security, every year", { by: "user", finished: 48, started: 2, assigned: 14 }],
-  ["Backend, before the interview", { by: "candidate", finished: 14, reviewed: 10, started: 1, assigned: 3 }],
-  ["Frontend, короткий тест", { by: "candidate", finished: 17, started: 1, assigned: 2 }],
-  ["First week", { by: "user", finished: 9, reviewed: 6, assigned: 2 }],
-  ["Customer letters", { by: "candidate", finished: 8, reviewed: 5, started: 1, assigned: 1 }],
-  ["Customer letters", { by: "user", finished: 3, reviewed: 1 }],
-  ["English, the old test", { by: "user", finished: 12, reviewed: 12 }],
+type Participation = { kind: "user" | "candidate"; finished: number; reviewed?: number; started?: number; assigned?: number };
+const participations: [test: string, participation: Participation][] = [
+  ["Security, every year", { kind: "user", finished: 48, started: 2, assigned: 14 }],
+  ["Backend, before the interview", { kind: "candidate", finished: 14, reviewed: 10, started: 1, assigned: 3 }],
+  ["Frontend, короткий тест", { kind: "candidate", finished: 17, started: 1, assigned: 2 }],
+  ["First week", { kind: "user", finished: 9, reviewed: 6, assigned: 2 }],
+  ["Customer letters", { kind: "candidate", finished: 8, reviewed: 5, started: 1, assigned: 1 }],
+  ["Customer letters", { kind: "user", finished: 3, reviewed: 1 }],
+  ["English, the old test", { kind: "user", finished: 12, reviewed: 12 }],
 ];
 
 /** Answers most questions correctly, the later ones less often. */
@@ -39,9 +39,9 @@ function answerQuestions({ store }: Demo, resultId: Id, index: number): void {
     }
     const options = store.find(quizAnswerOption, "answerId = ?", id);
     const wrongIndex = seed % 5 === 0 ? seed % options.length : -1;
-    const selectedOptions = options.map((option, index) => ({
+    const selectedOptions = options.map((option, optionIndex) => ({
       ...option,
-      selected: index === wrongIndex || (option.correct && wrongIndex < 0),
+      selected: optionIndex === wrongIndex || (option.correct && wrongIndex < 0),
     }));
     for (const option of selectedOptions) store.update(quizAnswerOption, option.id, { selected: option.selected });
     store.update(quizAnswer, id, { grade: gradeOfSelection(selectedOptions) });
@@ -58,13 +58,13 @@ function reviewAnswers({ store }: Demo, resultId: Id, { passGrade }: Stored<type
   store.update(quizResult, resultId, { ...outcome, reviewerId, note });
 }
 
-type Participant = { by: Participation["by"]; id: Id; index: number; days: number };
+type Participant = { kind: Participation["kind"]; id: Id; index: number; days: number };
 
 /** Starts a test some days ago. */
-function startTest(demo: Demo, test: Stored<typeof quiz>, { by, id, index, days }: Participant, assignedById: Id): Id {
+function startTest(demo: Demo, test: Stored<typeof quiz>, { kind, id, index, days }: Participant, assignedById: Id): Id {
   const { store } = demo;
   const assignedAt = demo.ago(days + 1 + (index % 4));
-  const resultId = store.insert(quizResult, { quizId: test.id, [`${by}Id`]: id, assignedById, assignedAt, createdAt: demo.ago(days) });
+  const resultId = store.insert(quizResult, { quizId: test.id, [`${kind}Id`]: id, assignedById, assignedAt, createdAt: demo.ago(days) });
   copyQuestions(store, resultId, test.id);
   return resultId;
 }
@@ -85,25 +85,26 @@ export function insertResult(demo: Demo, test: Stored<typeof quiz>, participant:
 function* addResults(
   demo: Demo,
   test: Stored<typeof quiz>,
-  { by, finished, reviewed = 0, started = 0, assigned = 0 }: Participation,
+  { kind, finished, reviewed = 0, started = 0, assigned = 0 }: Participation,
   people: Id[],
   reviewer: Id,
 ): Generator<void, void> {
   const { store, web } = demo;
   for (const [index, id] of people.slice(0, finished + started).entries()) {
     yield;
-    const participant = { by, id, index, days: 1 + ((index * 5 + test.name.length) % 80) + (index % 7) / 9 };
+    const participant = { kind, id, index, days: 1 + ((index * 5 + test.name.length) % 80) + (index % 7) / 9 };
     if (index >= finished) startTest(demo, test, participant, reviewer);
     else {
       const resultId = insertResult(demo, test, participant, reviewer);
       const { updatedAt } = store.get(quizResult, resultId)!;
       if (index < reviewed) reviewAnswers(demo, resultId, test, reviewer, index);
+      // a review would set today's date
       store.update(quizResult, resultId, { updatedAt });
     }
   }
   const unstarted = people.slice(finished + started, finished + started + assigned);
   const linkOptions = { type: "quizzesExternalAccess", quizId: test.id, by: reviewer, web } as const;
-  const respondents = unstarted.map((id) => ({ id, kind: by, name: "", group: `${by}s` }) as const);
+  const respondents = unstarted.map((id) => ({ id, kind, name: "", group: `${kind}s` }) as const);
   for (const [index, { id }] of createPersonalLinks(store, linkOptions, respondents).entries())
     store.update(token, id, { createdAt: demo.ago(0.2 + (index % 6)) });
 }
@@ -111,7 +112,7 @@ function* addResults(
 /** Gives the demo accounts a test to take and answers to review. */
 function addNotifications(demo: Demo, tests: Record<string, Id>): void {
   const { store, web } = demo;
-  const [employee, by] = ["employee", "hr"].map((handle) => demo.resultOf(fillUsers).get(handle as "employee")?.id);
+  const [employee, by] = ["employee", "hr"].map((handle) => demo.resultOf(fillUsers).get(handle)?.id);
   if (!employee || !by) return;
   const quizName = "First week";
   const linkOptions = { type: "quizzesExternalAccess", quizId: tests[quizName]!, by, web } as const;
@@ -136,6 +137,6 @@ export function* fillTestResults(demo: Demo): Generator<void, void> {
   const idsOf = (kind: string) => store.all<{ id: Id }>(`SELECT id FROM ${kind} WHERE status = 'active' ORDER BY _row`).map(({ id }) => id);
   const people = { user: idsOf("user"), candidate: idsOf("candidate") };
   for (const [testIndex, [name, participation]] of participations.entries())
-    yield* addResults(demo, store.get(quiz, tests[name]!)!, participation, people[participation.by].slice(testIndex * 6), reviewer);
+    yield* addResults(demo, store.get(quiz, tests[name]!)!, participation, people[participation.kind].slice(testIndex * 6), reviewer);
   addNotifications(demo, tests);
 }

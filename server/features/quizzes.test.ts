@@ -48,7 +48,7 @@ describe("the bank of questions", () => {
     const [A, B, C] = [await addCollection("A"), await addCollection("B"), await addCollection("C")];
     const [b, c] = [await addCollection("b", A), await addCollection("c", A)];
     expect(tree()).toBe("A(b c) B C");
-    const steps: [id: Id, body: object, shown: string][] = [
+    const steps: [id: Id, body: object, expected: string][] = [
       [C, { ordering: 0, parent_id: null }, "C A(b c) B"],
       [C, { ordering: 1, parent_id: A }, "A(b C c) B"],
       [b, { ordering: 1, parent_id: "" }, "A(C c) b B"],
@@ -323,9 +323,8 @@ describe("a result", () => {
     expect((await editor.patch(`/quizzes/results/${started!.id}`, { note: "Slow" })).status).toBe(422);
   });
 
-  type Who = "colleague" | "self";
   const none = { list: false, read: false, review: false, erase: false };
-  test.each<[keys: string[], who: Who, may: object]>([
+  test.each<[keys: string[], owner: "colleague" | "self", expected: object]>([
     [[], "colleague", none],
     [[], "self", { ...none, list: true }],
     [["quizzes.results.users.read"], "colleague", { ...none, list: true }],

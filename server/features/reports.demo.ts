@@ -111,7 +111,7 @@ function makeSchemas({ store }: Demo) {
   };
 }
 
-/** For each scale, the form with the most results. */
+/** Returns the form with the most results for each type of scale. */
 const formsOf = ({ store }: Demo) =>
   store.all<{ id: Id; name: string }>(
     `SELECT id, name FROM (SELECT survey.id, survey.name, surveyScale.type, count(*) AS answers FROM survey
@@ -119,7 +119,7 @@ const formsOf = ({ store }: Demo) =>
       WHERE survey.type = 'survey' GROUP BY survey.id ORDER BY answers DESC) GROUP BY type HAVING answers = max(answers)`,
   );
 
-/** The vacancy with candidates on the most steps. */
+/** Returns the vacancy with candidates on the most steps. */
 const busiestVacancyId = ({ store }: Demo) =>
   store.first<{ id: Id }>(
     `SELECT vacancyId AS id FROM candidatesVacancy WHERE status = 'active' GROUP BY vacancyId

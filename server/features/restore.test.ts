@@ -65,7 +65,7 @@ it("rejects the link of a deleted user", async () => {
 
 it("limits the number of emails per person", async () => {
   const person = vorkan.person([], { email: "asked@vorkan.test" });
-  const turn = vi.spyOn(RateLimiter.prototype, "waitForSlot").mockResolvedValue(true);
+  const waitForSlot = vi.spyOn(RateLimiter.prototype, "waitForSlot").mockResolvedValue(true);
   async function countLinks() {
     for (let count = 0; count < 8; count++) await vorkan.visitor.post("/auth/restore", { email: "asked@vorkan.test" });
     // emails are sent one by one, so all earlier ones have been sent by now
@@ -75,7 +75,7 @@ it("limits the number of emails per person", async () => {
   expect(await countLinks()).toBe(5);
   vorkan.moveClock(2 * hour);
   expect(await countLinks()).toBe(5);
-  turn.mockRestore();
+  waitForSlot.mockRestore();
 });
 
 it("does not reveal who works here", async () => {

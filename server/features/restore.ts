@@ -23,7 +23,8 @@ const invalidLink = {
 
 const success = { success: true };
 
-function tokenOf({ store, service, query }: OpenCall) {
+/** Returns the token of a link, or throws if it is not valid. */
+function requireToken({ store, service, query }: OpenCall) {
   const found = findToken(store, "restore", query.text("restore") ?? "", service.clock.now());
   if (!found || !store.get(user, String(found.payload.userId))) throw new HttpError(400, invalidLink);
   return found;
@@ -58,12 +59,12 @@ export const restore: Feature = {
           .catch(service.report);
       return success;
     }),
-    publicRoute("GET", "/auth/reset", (call) => tokenOf(call) && success),
+    publicRoute("GET", "/auth/reset", (call) => requireToken(call) && success),
     publicRoute("POST", "/auth/reset", async (call) => {
-      tokenOf(call);
+      requireToken(call);
       const hash = await hashPassword(readPassword(call.body.password));
       // the link may have been used during the hashing
-      const userId = String(tokenOf(call).payload.userId);
+      const userId = String(requireToken(call).payload.userId);
       call.store.transaction(() => {
         replacePassword(call, userId, hash);
         call.store.update(user, userId, { isTmpPassword: false });

@@ -30,7 +30,7 @@ const errorMessages = {
     ua: "Роль власника не можна видалити",
     ru: "Роль владельца нельзя удалить",
   },
-  held: {
+  inUse: {
     en: "Some employees have this role. Give them another one first.",
     ua: "Цю роль мають співробітники. Спочатку надайте їм іншу.",
     ru: "Эта роль есть у сотрудников. Сначала дайте им другую.",
@@ -40,7 +40,7 @@ const errorMessages = {
     ua: "Цю роль надає відкрите запрошення",
     ru: "Эту роль дает открытое приглашение",
   },
-  standard: {
+  defaultRole: {
     en: "New employees get this role. Choose another one for them in the settings first.",
     ua: "Цю роль отримують нові співробітники. Спочатку виберіть для них іншу в налаштуваннях.",
     ru: "Эту роль получают новые сотрудники. Сначала выберите для них другую в настройках.",
@@ -69,6 +69,12 @@ function readPermissions(sent: unknown): string[] {
   return [...new Set(sent.map((key) => key.trim()).filter(Boolean))];
 }
 
+/** Returns the permissions that need not be granted again. A role that no longer belongs to recruiters does not retain theirs. */
+function retainedPermissions(before: readonly string[], keys: string[]): readonly string[] {
+  const isStillRecruiter = keys.includes("recruiter") || !before.includes("recruiter");
+  return isStillRecruiter ? before : before.filter((key) => !recruiterOnlyPermissions.includes(key));
+}
+
 /** Each change sends the whole list, so only permissions that the role did not have count as granted. */
 const check: Resource<typeof role>["check"] = ({ person, store }, { values }, record) => {
   if (values.permissions === undefined) return;
@@ -79,11 +85,9 @@ const check: Resource<typeof role>["check"] = ({ person, store }, { values }, re
   const before = record?.permissions ?? [];
   // otherwise hardly anybody could invite people any more
   if (record && keys.includes("all") && !before.includes("all") && isDefaultRole(store, record.id))
-    throw invalidFields({ permissions: errorMessages.standard });
-  // a role that no longer belongs to recruiters loses its reason to have their permissions
-  const isStillRecruiter = keys.includes("recruiter") || !before.includes("recruiter");
-  const previous = isStillRecruiter ? before : before.filter((key) => !recruiterOnlyPermissions.includes(key));
-  const rejected = keys.filter((key) => !previous.includes(key) && !isGrantable(key, keys, person.can("all")));
+    throw invalidFields({ permissions: errorMessages.defaultRole });
+  const retained = retainedPermissions(before, keys);
+  const rejected = keys.filter((key) => !retained.includes(key) && !isGrantable(key, keys, person.can("all")));
   if (rejected.some((key) => !recruiterOnlyPermissions.includes(key))) throw forbidden(errorMessages.superUser);
   if (rejected.length > 0) throw invalidFields({ permissions: errorMessages.recruiter });
 };
@@ -95,12 +99,12 @@ function checkRemoval(call: Call, record: Role): void {
   const now = service.clock.now().toISOString();
   const invitations = "type = 'invitation' AND (expiry IS NULL OR expiry > ?) AND payload ->> 'roleId' = ?";
   if (hasPermission(record, "owner")) throw forbidden(errorMessages.owner);
-  if (holdersOf(store, record.id).length > 0) throw unprocessable(errorMessages.held);
+  if (holdersOf(store, record.id).length > 0) throw unprocessable(errorMessages.inUse);
   if (store.find(token, invitations, now, record.id).length > 0) throw unprocessable(errorMessages.invited);
-  if (isDefaultRole(store, record.id)) throw unprocessable(errorMessages.standard);
+  if (isDefaultRole(store, record.id)) throw unprocessable(errorMessages.defaultRole);
 }
 
-/** Users with the role are notified even if the change took away their right to read roles. */
+/** Users with the role are notified even if the change took away their permission to read roles. */
 function broadcastRole({ service, tenant, page }: Cause, id: Id): void {
   const holders = new Set(holdersOf(tenant.store, id));
   const isAffected = (person: Person) => person.can("roles.module.read") || holders.has(person.id);

@@ -17,8 +17,8 @@ type Search = {
   find: (call: Call, overrides: Partial<ListRequest>) => ListResult;
   /** Properties with the record's name. */
   names: string[];
-  /** Whether the response contains its records in lists. */
-  isPlain?: boolean;
+  /** Whether the response contains a list of records in place of ids and records by id. */
+  isRecordList?: boolean;
 };
 
 const searches: Record<string, Search> = {
@@ -27,7 +27,7 @@ const searches: Record<string, Search> = {
     kind: vacancies.kind,
     find: (call, overrides) => listFor(call, vacancies.kind, overrides),
     names: ["name"],
-    isPlain: true,
+    isRecordList: true,
   },
   users: { read: "users.module.read", kind: listed, find: findPeople, names: ["firstName", "lastName"] },
   candidates: { read: "candidates.information.main.read", kind: candidates.kind, find: findCandidates, names: ["firstName", "lastName"] },
@@ -53,11 +53,13 @@ function search(call: Call, text: string, { kind, find, names }: Search): ListRe
 function searchResponse(call: Call) {
   const text = (call.query.text("search") ?? "").trim();
   const found = Object.entries(searches).flatMap(([name, source]) => {
-    const listed = text && call.person.can(source.read) ? search(call, text, source) : undefined;
-    if (!listed?.records.length) return [];
-    const { data, result } = listResponse(call, source.kind, listed);
+    const matches = text && call.person.can(source.read) ? search(call, text, source) : undefined;
+    if (!matches?.records.length) return [];
+    const { data, result } = listResponse(call, source.kind, matches);
     const records = data[source.kind.record.kind]!;
-    return [[name, source.isPlain ? { data: result.map((id) => records[id]) } : { result, data: { [source.kind.record.kind]: records } }]];
+    return [
+      [name, source.isRecordList ? { data: result.map((id) => records[id]) } : { result, data: { [source.kind.record.kind]: records } }],
+    ];
   });
   return { data: Object.fromEntries(found) };
 }

@@ -9,7 +9,7 @@ import type { Person } from "../engine/person.ts";
 import { forbidden, invalidFields, type FieldErrors } from "../engine/httpError.ts";
 import { setSetting, setting, settingOf } from "../engine/settings.ts";
 
-/** With a webhook address, anybody could post to the company's chat. */
+/** With the URL of a webhook, anybody could post to the company's chat. */
 const isSecret = (key: string) => key.endsWith(".webhook.url");
 
 const canWrite = (person: Person, { write }: Setting) =>
@@ -67,11 +67,8 @@ function save(call: Call) {
   store.transaction(() => {
     for (const { key, value, rule } of sent) if (!rule.storage) setSetting(store, key, value);
     for (const { value, before, rule } of changes) rule.onChange?.(value, call, before);
-    for (const callback of new Set(changes.map(({ rule }) => rule.afterChanges)))
-      callback?.(
-        call,
-        changes.filter(({ rule }) => rule.afterChanges === callback),
-      );
+    for (const [afterChanges, relatedChanges] of Map.groupBy(changes, ({ rule }) => rule.afterChanges))
+      afterChanges?.(call, relatedChanges);
   });
   for (const { value, rule } of changes) rule.storage?.write(value, call);
   if (changes.length > 0) service.events.send(tenant, "settings:item.update", {}, () => true, page);

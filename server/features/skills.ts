@@ -6,6 +6,7 @@ export const skills = dictionary("skills", skill, {
   rows: [{ record: skillRange }],
   check(_call, { rows }, stored) {
     // a change of other properties does not include the levels
-    if (!(rows.ranges?.length ?? stored)) throw invalidFields({ ranges: "required" });
+    const hasLevels = rows.ranges ? rows.ranges.length > 0 : stored !== undefined;
+    if (!hasLevels) throw invalidFields({ ranges: "required" });
   },
 });

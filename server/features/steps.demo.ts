@@ -46,10 +46,10 @@ export type StepName = keyof typeof demoSteps;
 export function fillSteps(demo: Demo): Record<StepName, string> {
   const { store } = demo;
   const [forms, tests] = [demo.resultOf(fillForms), demo.resultOf(fillTests)];
-  const entries = Object.entries<DemoStep>(demoSteps).map(([name, { archiving, formName, testName: test, ...values }], index, all) => {
+  const entries = Object.entries<DemoStep>(demoSteps).map(([name, { archiving, formName, testName, ...values }], index, all) => {
     const automations = [
       ...(formName ? [{ type: "form", surveyId: forms[formName] }] : []),
-      ...(test ? [{ type: "test", quizId: tests[test] }] : []),
+      ...(testName ? [{ type: "test", quizId: tests[testName] }] : []),
       ...(archiving ? [{ type: "archivation", archivation: archiving }] : []),
     ];
     const change = readChange(store, step, { name, ...values, ordering: all.length - index, automations });

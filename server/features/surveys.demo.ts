@@ -51,9 +51,9 @@ function* sendForm(
   const { store, web } = demo;
   const linkOptions: LinkOptions = { type: "surveyAccess", surveyId: form.id, isAnonymous: form.isAnonymous, by: reviewer, web };
   const slice = (people: Respondent[], from: number, count: number) => people.slice(from, from + count);
-  const [employees, candidates] = [answered[0], answered[1] ?? 0];
+  const [employeeCount, candidateCount] = [answered[0], answered[1] ?? 0];
   const [firstEmployee, firstCandidate] = [formIndex * 5, formIndex * 9];
-  const respondents = [...slice(staff, firstEmployee, employees), ...slice(applicants, firstCandidate, candidates)];
+  const respondents = [...slice(staff, firstEmployee, employeeCount), ...slice(applicants, firstCandidate, candidateCount)];
   for (const [index, { link }] of createPersonalLinks(store, linkOptions, respondents).entries()) {
     const id = answerLink(demo, link, index, 1 + ((index * 5 + formIndex) % 70) + ((index * 13 + formIndex * 7) % 24) / 24);
     if (store.get(surveyResult, id)!.reviewStatus === "inReview" && index % 3 > 0) rateResult(store, id, reviewer, index);
@@ -61,7 +61,10 @@ function* sendForm(
     if (index % 11 === 6) store.update(surveyResult, id, { status: "archived" });
     yield;
   }
-  const unanswered = [...slice(staff, firstEmployee + employees, open[0]), ...slice(applicants, firstCandidate + candidates, open[1] ?? 0)];
+  const unanswered = [
+    ...slice(staff, firstEmployee + employeeCount, open[0]),
+    ...slice(applicants, firstCandidate + candidateCount, open[1] ?? 0),
+  ];
   for (const [index, { id }] of createPersonalLinks(store, linkOptions, unanswered).entries())
     store.update(token, id, { createdAt: demo.ago(0.2 + (index % 6)) });
   if (byPublicLink === 0) return;

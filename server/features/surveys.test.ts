@@ -175,10 +175,10 @@ test("a public link stays valid after an answer, and is visible only to users wh
   expect([await submit(link), await submit(renewed)]).toEqual([404, 200]);
 
   const [personalLink] = await assign(hr, surveyId, [hr.id]);
-  const turn = vi.spyOn(RateLimiter.prototype, "waitForSlot").mockResolvedValue(false);
+  const waitForSlot = vi.spyOn(RateLimiter.prototype, "waitForSlot").mockResolvedValue(false);
   // many answers by the public link must not block people with personal links
   expect([await submit(renewed), await submit(personalLink!)]).toEqual([429, 200]);
-  turn.mockRestore();
+  waitForSlot.mockRestore();
   const [other] = await assign(hr, surveyId, [hr.id]);
   await hr.patch(`/surveys/common/${surveyId}`, { status: "disable" });
   expect([await submit(renewed), await submit(other!)]).toEqual([404, 200]);

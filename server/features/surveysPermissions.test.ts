@@ -12,7 +12,7 @@ let vorkan: Testing;
 let hr: SignedIn;
 let boss: SignedIn;
 let employee: SignedIn;
-const results = {} as Record<"employee" | "candidate" | "nobody", Id>;
+const results = {} as Record<"employee" | "candidate" | "anonymous", Id>;
 const runs = {} as Record<"employee" | "candidate", Id>;
 let form: Id;
 let applicant: Id;
@@ -23,7 +23,7 @@ beforeAll(async () => {
   const { store } = vorkan;
   applicant = store.insert(candidate, { firstName: "Ada", lastName: "Byron" });
   form = await makeForm(hr, { fields: [openQuestion], responsible: boss.id });
-  const secret = await makeForm(hr, { fields: [openQuestion], responsible: boss.id, isAnonymous: true });
+  const anonymousForm = await makeForm(hr, { fields: [openQuestion], responsible: boss.id, isAnonymous: true });
   const addResult = async (surveyId: Id, respondentId: Id, kind?: string) => {
     const [link] = await assign(hr, surveyId, [respondentId], kind);
     await answerForm(vorkan, link!);
@@ -31,7 +31,7 @@ beforeAll(async () => {
   };
   results.employee = await addResult(form, employee.id);
   results.candidate = await addResult(form, applicant, "candidates");
-  results.nobody = await addResult(secret, employee.id);
+  results.anonymous = await addResult(anonymousForm, employee.id);
   runs.employee = (await evaluate(hr, {}, { evaluatee: employee.id })).body.result;
   runs.candidate = store.insert(surveyEvaluationResult, {
     name: "Interview",
@@ -49,24 +49,24 @@ const candidateResults = [
 ];
 
 /** Which results each user can open, and which they find in the list. */
-const readers: [string, string[] | (() => SignedIn), { opens: string[]; lists: string[] | 403 }][] = [
-  ["no permissions", [], { opens: [], lists: 403 }],
-  ["permission for the list of employees' results", employeeResults.slice(0, 1), { opens: [], lists: ["employee", "nobody"] }],
-  ["permissions for employees' results", employeeResults, { opens: ["employee", "nobody"], lists: ["employee", "nobody"] }],
-  ["permissions for candidates' results", candidateResults, { opens: ["candidate", "nobody"], lists: ["candidate", "nobody"] }],
-  ["responsibility for the forms", () => boss, { opens: ["employee", "candidate", "nobody"], lists: 403 }],
-  ["own answers that are not anonymous", () => employee, { opens: ["employee"], lists: 403 }],
+const readers: [string, string[] | (() => SignedIn), { readable: string[]; listed: string[] | 403 }][] = [
+  ["no permissions", [], { readable: [], listed: 403 }],
+  ["permission for the list of employees' results", employeeResults.slice(0, 1), { readable: [], listed: ["employee", "anonymous"] }],
+  ["permissions for employees' results", employeeResults, { readable: ["employee", "anonymous"], listed: ["employee", "anonymous"] }],
+  ["permissions for candidates' results", candidateResults, { readable: ["candidate", "anonymous"], listed: ["candidate", "anonymous"] }],
+  ["responsibility for the forms", () => boss, { readable: ["employee", "candidate", "anonymous"], listed: 403 }],
+  ["own answers that are not anonymous", () => employee, { readable: ["employee"], listed: 403 }],
 ];
-test.each(readers)("with %s, users can read only the expected results", async (_, reader, { opens, lists }) => {
+test.each(readers)("with %s, users can read only the expected results", async (_, reader, { readable, listed }) => {
   const person = typeof reader === "function" ? reader() : vorkan.person(reader);
   const statuses = await Promise.all(
     Object.entries(results).map(async ([kind, id]) => [kind, (await person.get(`/surveys/results/${id}`)).status] as const),
   );
-  expect(statuses.filter(([, status]) => status === 200).map(([kind]) => kind)).toEqual(opens);
+  expect(statuses.filter(([, status]) => status === 200).map(([kind]) => kind)).toEqual(readable);
   const { status, body } = await person.get("/surveys/results?orderBy=created_at&orderDir=ASC&relations=answers");
   const kinds = Object.keys(results).filter((kind) => body.result?.includes(results[kind as keyof typeof results]));
-  expect(status === 200 ? kinds : status).toEqual(lists);
-  if (opens.length === 0) expect(body.data?.surveysAnswer ?? {}).toEqual({});
+  expect(status === 200 ? kinds : status).toEqual(listed);
+  if (readable.length === 0) expect(body.data?.surveysAnswer ?? {}).toEqual({});
 });
 
 type Action = (by: SignedIn) => Promise<{ status: number }>;
@@ -88,7 +88,7 @@ const readRun =
   (by) =>
     by.get(`/surveys/common/evaluations/results/${runs[kind]}`);
 /** Names no respondents, so that permitted users get a validation error. */
-const begin: Action = (by) => {
+const startEvaluation: Action = (by) => {
   const { id } = vorkan.store.find(surveyEvaluation, "true")[0]!;
   return by.post(`/surveys/evaluations/${id}`, { evaluable: { entityId: employee.id, entityType: "evaluatee" } });
 };
@@ -101,7 +101,7 @@ const actions = {
   "assign a form to candidates": assignTo("candidates"),
   "read an employee's evaluation": readRun("employee"),
   "read a candidate's evaluation": readRun("candidate"),
-  "evaluate an employee": begin,
+  "evaluate an employee": startEvaluation,
 };
 const candidateAssignment = ["surveys.candidates.assign", "candidates.information.main.read", "candidates.location.other.read"];
 const actionCases: [keyof typeof actions, string[], number][] = [
@@ -137,14 +137,14 @@ const deletions: [keyof typeof results | "own", string[], number][] = [
   ["employee", [...employeeResults, "surveys.results.users.delete"], 200],
   ["candidate", [...employeeResults, ...candidateResults, "surveys.results.users.delete"], 403],
   ["candidate", [...candidateResults, "surveys.results.candidates.delete"], 200],
-  ["nobody", employeeResults, 403],
-  ["nobody", [...employeeResults, "surveys.results.users.delete"], 200],
+  ["anonymous", employeeResults, 403],
+  ["anonymous", [...employeeResults, "surveys.results.users.delete"], 200],
   ["own", [...employeeResults, "surveys.results.users.delete"], 403],
   ["own", ["surveys.results.self.delete"], 200],
 ];
 test.each(deletions)("a result of kind %s is deleted with %j: %i", async (kind, keys, status) => {
   const by = vorkan.person(keys);
-  const owner = { employee: { userId: employee.id }, candidate: { candidateId: applicant }, nobody: {}, own: { userId: by.id } }[kind];
+  const owner = { employee: { userId: employee.id }, candidate: { candidateId: applicant }, anonymous: {}, own: { userId: by.id } }[kind];
   const id = vorkan.store.insert(surveyResult, { surveyId: form, ...owner });
   expect((await by.delete(`/surveys/results/${id}`)).status).toBe(status);
 });

@@ -113,20 +113,20 @@ test.each(startCases)("starting an evaluation %s: %j %j returns %i", async (_, v
 });
 
 test.each([
-  ["the form of a missing answer", (_: string, form: string) => `/surveys/common/${form}`],
-  ["an answer in review", (result: string) => `/surveys/results/${result}`],
-])("a run is completed when %s is deleted", async (_, pathOf) => {
+  ["the form of a missing answer", false],
+  ["an answer in review", true],
+])("a run is completed when %s is deleted", async (_, isInReview) => {
   const [hr, lead, colleague] = [vorkan.person(["all"]), vorkan.person(), vorkan.person()];
   const started = await evaluate(hr, {}, { users: [lead.id, colleague.id] });
   await answerForm(vorkan, linkOf(lead.id), { evaluation: { rating: 1 } });
   const [first, second] = (await getRun(hr, started.body.result)).respondents;
-  const isInReview = pathOf("", "").startsWith("/surveys/results");
   if (isInReview) {
     await answerForm(vorkan, linkOf(colleague.id), { evaluation: { rating: 1 } });
     vorkan.store.update(surveyResult, first.surveyResult, { reviewStatus: "inReview" });
     vorkan.store.run("UPDATE surveyEvaluationResultRespondent SET status = 'inReview' WHERE id = ?", first.id);
     vorkan.store.update(surveyEvaluationResult, started.body.result, { status: "inReview" });
   } else vorkan.store.run("UPDATE surveyEvaluationResultRespondent SET surveyId = ? WHERE id = ?", first.surveyId, first.id);
-  expect((await hr.delete(pathOf(first.surveyResult, second.surveyId))).status).toBe(200);
+  const path = isInReview ? `/surveys/results/${first.surveyResult}` : `/surveys/common/${second.surveyId}`;
+  expect((await hr.delete(path)).status).toBe(200);
   expect((await getRun(hr, started.body.result)).run.status).toBe("completed");
 });

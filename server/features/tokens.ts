@@ -11,8 +11,8 @@ import { linkOf } from "./tokens/links.ts";
 import { canUseLink } from "./tokens/permissions.ts";
 
 /**
- * Tokens that sign their bearer in are never returned; those that connect an account only to its owner; and those that are to be handed to
- * a person to everybody except that person.
+ * Hides tokens for signing in from everybody, and tokens for connecting an account from everybody except its owner. Untold links are
+ * hidden only from their recipient.
  */
 const visibleTypesSql = `type NOT IN ('invitation', 'restore', 'accountConsent') AND (type NOT IN ('slackUserVerification', 'telegramUserVerification') OR userId = ?)
   AND NOT (isUntold AND userId = ?)`;

@@ -132,7 +132,7 @@ export function* fillUsers(demo: Demo): Generator<void, Map<string, Colleague>> 
       timetableId: timetables[index % 11 === 6 ? "Half days" : "Full week"],
       employmentId: employments[index % 11 === 6 ? "Part time" : "Full time"],
       // people hired this month started before today
-      hireDate: demo.monthsAgo(months, months && index * 5),
+      hireDate: demo.monthsAgo(months, months === 0 ? 0 : index * 5),
       testPeriod: months < 4 ? demo.monthsAgo(months - 3) : null,
       ...detailsOf(colleague, nickname),
       ...exceptionsAt(demo, index),
