@@ -36,17 +36,17 @@ export function AppRoot() {
 /** Current page, or the error page that replaces it until the next navigation. */
 function PageArea() {
   const { pageError, updatePageError } = usePageError();
-  const { currentModal, updateRunSeeds } = useSystemSeeds();
+  const { currentModal, updateSeedsStatus } = useSystemSeeds();
   const location = useLocation();
   useChangeEffect(() => {
     if (pageError && pageError !== 503) updatePageError(null);
   }, [location]);
   useEffect(() => {
     if (pageError !== 503) return;
-    updateRunSeeds("processing");
+    updateSeedsStatus("processing");
     // Keeps the dialog that waits for the demo data open.
     if (currentModal === "processing") updatePageError(null);
-  }, [pageError, currentModal, updatePageError, updateRunSeeds]);
+  }, [pageError, currentModal, updatePageError, updateSeedsStatus]);
   const ErrorPage = pageError ? registry.errors?.[pageError]?.component : undefined;
   return ErrorPage ? (
     <main className="h-full">

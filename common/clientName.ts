@@ -2,7 +2,7 @@
 export const clientNamePattern = /^[a-z0-9-]+$/;
 
 /** Checks whether the first label of a host names no company: "localhost", "localhost:3000" or an IP address. */
-export const isNoCompanyName = (label: string) => label === "" || label === "localhost" || label.includes(":") || /^\d+$/.test(label);
+export const isReservedLabel = (label: string) => label === "" || label === "localhost" || label.includes(":") || /^\d+$/.test(label);
 
 /** Checks whether a company can choose this name. */
-export const isSubdomain = (name: string) => /^[a-z0-9][a-z0-9-]{1,13}[a-z0-9]$/.test(name) && !isNoCompanyName(name);
+export const isSubdomain = (name: string) => /^[a-z0-9][a-z0-9-]{1,13}[a-z0-9]$/.test(name) && !isReservedLabel(name);

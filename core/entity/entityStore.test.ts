@@ -71,9 +71,9 @@ test("a rejected change keeps the record and returns the invalid fields", async 
 });
 
 test("a list only applies the response to its latest request", async () => {
-  store.dispatch(positions.list.actions.touchOrder({ field: "name", direction: "asc" }));
+  store.dispatch(positions.list.actions.setOrder({ field: "name", direction: "asc" }));
   const older = load();
-  store.dispatch(positions.list.actions.touchOrder({ field: "name", direction: "desc" }));
+  store.dispatch(positions.list.actions.setOrder({ field: "name", direction: "desc" }));
   await Promise.all([older, load()]);
   expect(names().at(-1)).toBe("Account executive");
   expect(state()).toMatchObject({ list: { status: "success" }, item: { response: null } });
@@ -135,12 +135,12 @@ test("a reopened picker includes records that were added meanwhile", async () =>
 
 test("a list stays on an existing page, and shows no rows of another query", async () => {
   const list = () => offices.read(store.getState() as RootState).list;
-  const { touchPagination, touchSearch, touchOrder } = offices.list.actions;
+  const { setPagination, setSearch, setOrder } = offices.list.actions;
   const loadOffices = () => store.dispatch(offices.list.load(list()));
-  store.dispatch(touchOrder({ field: "name", direction: "asc" }));
+  store.dispatch(setOrder({ field: "name", direction: "asc" }));
   await loadOffices();
   const last = Math.ceil(list().total / 5) - 1;
-  store.dispatch(touchPagination({ page: last }));
+  store.dispatch(setPagination({ page: last }));
   await loadOffices();
   // Offices that are in use cannot be deleted.
   for (const table of ["user", "candidatesVacancy"]) running.service.tenants.default!.store.run(`UPDATE ${table} SET locationId = NULL`);
@@ -148,17 +148,17 @@ test("a list stays on an existing page, and shows no rows of another query", asy
   expect(list().page).toBe(last - 1);
 
   // Phone keyboards append a space to completed words.
-  store.dispatch(touchSearch("Lviv "));
-  store.dispatch(touchPagination({ page: 0 }));
+  store.dispatch(setSearch("Lviv "));
+  store.dispatch(setPagination({ page: 0 }));
   await loadOffices();
   expect(list().ids).toHaveLength(1);
 
   const { send } = httpClient;
   httpClient.send = () => Promise.reject(new Error("no connection"));
-  store.dispatch(touchPagination({ perPage: 25 }));
+  store.dispatch(setPagination({ perPage: 25 }));
   await loadOffices();
   expect(list().ids).toHaveLength(1);
-  store.dispatch(touchSearch("Kyiv"));
+  store.dispatch(setSearch("Kyiv"));
   await loadOffices();
   httpClient.send = send;
   expect(list()).toMatchObject({ status: "error", ids: [] });

@@ -19,14 +19,14 @@ export function entityHooks<T extends { id: Id }>(store: EntityStore) {
   const useList = listHook<T>({
     slice: store.list,
     read: (state) => read(state).list,
-    onError: (dispatch, data) => void dispatch(store.item.actions.touchResponse({ type: "error", data })),
+    onError: (dispatch, data) => void dispatch(store.item.actions.setResponse({ type: "error", data })),
     relations: relations.list,
     entity,
     joins,
     isDebounced,
     matches,
   });
-  const { touchClear } = store.list.actions;
+  const { resetSearch } = store.list.actions;
 
   /** Returns operations on records, without subscribing to any. */
   function useOperations(relationNames: string[] = relations.item ?? []) {
@@ -96,7 +96,7 @@ export function entityHooks<T extends { id: Id }>(store: EntityStore) {
       slice: store.select,
       read: (state) => read(state).select,
       // Dialogs search complete lists themselves, so only the page's search has to be cleared.
-      clearSearch: store.select.paged ? undefined : touchClear,
+      clearSearch: store.select.paged ? undefined : resetSearch,
     }),
 
     useItemById,

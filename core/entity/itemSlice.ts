@@ -101,7 +101,7 @@ export function createItemSlice({
     initialState,
     reducers: {
       clearResponses: (state) => void (state.response = null),
-      touchResponse: (state, { payload }: PayloadAction<SliceResponse>) => void (state.response = payload),
+      setResponse: (state, { payload }: PayloadAction<SliceResponse>) => void (state.response = payload),
       setItemId(state, { payload }: PayloadAction<Id | null>) {
         state.id = payload;
         // Clears the status of an earlier attempt to create a record.

@@ -124,28 +124,28 @@ export function createListSlice({
     name: type,
     initialState,
     reducers: {
-      touchSearch(state, { payload }: PayloadAction<string>) {
+      setSearch(state, { payload }: PayloadAction<string>) {
         if (state.search === payload) return;
         // Phone keyboards append a space to completed words, which must not cause a reload.
         const hasChanged = state.search.trim() !== payload.trim();
         state.search = payload;
         if (hasChanged) resetPage(state);
       },
-      touchFilters(state, { payload }: PayloadAction<Filters>) {
+      setFilters(state, { payload }: PayloadAction<Filters>) {
         if (isSame(state.filters, payload)) return;
         state.filters = payload;
         resetPage(state);
       },
-      touchOrder(state, { payload: { field, direction } }: PayloadAction<Order>) {
+      setOrder(state, { payload: { field, direction } }: PayloadAction<Order>) {
         if (field) state.orderBy = field;
         if (direction) state.orderDir = direction;
         if (appendsPages && (field || direction)) resetPage(state);
       },
-      touchPagination(state, { payload: { page, perPage } }: PayloadAction<{ page?: number; perPage?: number }>) {
+      setPagination(state, { payload: { page, perPage } }: PayloadAction<{ page?: number; perPage?: number }>) {
         if (typeof page === "number") state.page = page;
         if (typeof perPage === "number") state.perPage = perPage;
       },
-      touchClear(state) {
+      resetSearch(state) {
         state.search = "";
         resetPage(state);
       },

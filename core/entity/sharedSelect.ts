@@ -37,7 +37,7 @@ export function sharedSelect({ read, path, name, slice, clearSearch }: SelectSou
 
     function load() {
       // Pickers always apply their own filters.
-      dispatch(actions.touchFilters({ ...current().filters, ...query().filters }));
+      dispatch(actions.setFilters({ ...current().filters, ...query().filters }));
       loadedQuery = serializeQuery();
       return dispatch(slice.load(current(), { relations: query().relations, background: true }))
         .unwrap()
@@ -53,13 +53,13 @@ export function sharedSelect({ read, path, name, slice, clearSearch }: SelectSou
       /** Loads the list ahead, unless another picker uses it. */
       prefetch() {
         if (loadedQuery && current().status !== "error") return;
-        dispatch(actions.touchFilters(query().filters));
+        dispatch(actions.setFilters(query().filters));
         loadIfNeeded();
       },
       /** Reloads the list for this picker, since records may have been added. */
       refresh() {
-        dispatch(actions.touchFilters(query().filters));
-        dispatch(actions.touchPagination({ page: 0 }));
+        dispatch(actions.setFilters(query().filters));
+        dispatch(actions.setPagination({ page: 0 }));
         if (loadedQuery !== serializeQuery() || current().status !== "loading") void load();
       },
       register() {
@@ -70,34 +70,34 @@ export function sharedSelect({ read, path, name, slice, clearSearch }: SelectSou
           queueMicrotask(() => {
             if (pickerCount) return;
             loadedQuery = "";
-            dispatch(actions.touchClear());
+            dispatch(actions.resetSearch());
           });
         };
       },
       clear() {
         if (clearSearch) dispatch(clearSearch());
-        else if (current().search) dispatch(actions.touchClear());
+        else if (current().search) dispatch(actions.resetSearch());
       },
       search(text: string) {
-        dispatch(actions.touchSearch(text));
+        dispatch(actions.setSearch(text));
         loadIfNeeded();
       },
       updateFilters(next: Filters) {
-        dispatch(actions.touchFilters(next));
+        dispatch(actions.setFilters(next));
         loadIfNeeded();
       },
       /** Selecting another field sorts ascending; selecting the same field reverses the order. */
       updateOrder({ field, direction }: { field: string; direction?: OrderDirection }) {
         const { orderBy, orderDir } = current();
-        dispatch(actions.touchOrder({ field, direction: direction ?? (field === orderBy ? toggleOrderDirection(orderDir) : "asc") }));
+        dispatch(actions.setOrder({ field, direction: direction ?? (field === orderBy ? toggleOrderDirection(orderDir) : "asc") }));
         loadIfNeeded();
       },
       changePage(page: number) {
-        dispatch(actions.touchPagination({ page }));
+        dispatch(actions.setPagination({ page }));
         loadIfNeeded();
       },
       changeRowsPerPage(perPage: number) {
-        dispatch(actions.touchPagination({ page: 0, perPage }));
+        dispatch(actions.setPagination({ page: 0, perPage }));
         loadIfNeeded();
       },
       /** Resolves to true if the record was loaded or does not exist, and to false if the request failed. */

@@ -4,7 +4,7 @@ import { authActions, authSlice, hasSessionAccess, type AuthState } from "./auth
 
 const { reducer, actions } = authSlice;
 const nobody = reducer(undefined, { type: "start" });
-const signedIn = reducer(nobody, actions.touchToken({ token: "t", refresh: "r", view: "v", id: "u", permissions: ["a"], modules: ["hr"] }));
+const signedIn = reducer(nobody, actions.updateSession({ token: "t", refresh: "r", view: "v", id: "u", permissions: ["a"], modules: ["hr"] }));
 const reloaded: AuthState = { ...nobody, token: "t", refresh: "r", view: "v" };
 const check = { view: "v" };
 const requestError = (code: number) => [{ code, name: "error", message: "no" }];
@@ -50,7 +50,7 @@ test("confirming a session with equal permissions keeps their identity", () => {
 });
 
 test("a refreshed session without lists has empty ones, and keeps its refresh token if there is no new one", () => {
-  expect(reducer(signedIn, actions.touchToken({ token: "t2", refresh: "" }))).toMatchObject({
+  expect(reducer(signedIn, actions.updateSession({ token: "t2", refresh: "" }))).toMatchObject({
     token: "t2",
     refresh: "r",
     permissions: [],

@@ -166,7 +166,7 @@ export const authSlice = createSlice({
     },
     clearSavedInput: (state) => void (state.left = null),
     /** Applies a refreshed session. */
-    touchToken: (state, { payload }: PayloadAction<Partial<SessionInfo>>) =>
+    updateSession: (state, { payload }: PayloadAction<Partial<SessionInfo>>) =>
       applyChanges(state, { ...sessionDetails(payload), ...tokens(payload) }),
   },
   extraReducers(builder) {

@@ -104,7 +104,7 @@ test("losing the permission for a page saves its input and notifies the user, le
   };
   const store = createAppStore([]);
   const setPermissions = (permissions: string[]) =>
-    act(async () => store.dispatch(authSlice.actions.touchToken({ ...session, permissions })));
+    act(async () => store.dispatch(authSlice.actions.updateSession({ ...session, permissions })));
   const router = createMemoryRouter(
     applyRouteGuards([
       { path: "/", element: "start" },

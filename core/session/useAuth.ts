@@ -6,7 +6,7 @@ import { useAppSelector, useAppStore } from "../state/hooks.ts";
 import { authActions, authSlice, type Invitation, type SignUpDraft } from "./authSlice.ts";
 import { can, type PermissionQuery } from "./can.ts";
 
-const { setFormValues, setInviteToken, setRestoreToken, touchToken, clearResponses } = authSlice.actions;
+const { setFormValues, setInviteToken, setRestoreToken, updateSession, clearResponses } = authSlice.actions;
 const draftDelay = 400;
 
 /** Returns the current user, their permissions, and the operations for signing in and out. */
@@ -42,7 +42,7 @@ export function useAuth() {
       },
       setInviteToken: (value: Invitation | null) => void dispatch(setInviteToken(value)),
       setRestoreToken: (value: string | null) => void dispatch(setRestoreToken(value)),
-      updateTokenInfo: (info: Partial<SessionInfo>) => void dispatch(touchToken(info)),
+      updateTokenInfo: (info: Partial<SessionInfo>) => void dispatch(updateSession(info)),
     };
   }, [store]);
 

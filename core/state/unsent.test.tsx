@@ -11,7 +11,7 @@ const useNote = declareUnsent<string>("notes");
 
 test("an unsent text is saved once, also across a reload, and not for the next user, even if its form unmounts later", async () => {
   const store = createAppStore();
-  store.dispatch(authSlice.actions.touchToken({ token: "t", view: "v" }));
+  store.dispatch(authSlice.actions.updateSession({ token: "t", view: "v" }));
   let note: Unsent<string> | undefined;
   const Form = () => ((note = useNote("a")), null);
   createRoot(document.createElement("div")).render(

@@ -124,7 +124,7 @@ export function createAuthHooks(store: Store) {
       }
       const { session } = renewal;
       config.headers.set("Authorization", bearer(session.token));
-      dispatch(authSlice.actions.touchToken(session));
+      dispatch(authSlice.actions.updateSession(session));
     } finally {
       release();
     }

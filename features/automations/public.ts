@@ -17,7 +17,7 @@ export {
   type AutomationFormValues,
 } from "./rules.ts";
 export { automationTypeIcons } from "./types.ts";
-export { automationsOfStep as automationsOn, useAutomationsApply, type AutomationAnswer } from "./useAutomationsApply.tsx";
+export { automationsOfStep, useConfirmAutomations as useAutomationsApply, type AutomationAnswer } from "./useAutomationsApply.tsx";
 
 const joins = joinsOf("automation", ["template", "messageAccount", "archivation", "survey", "quiz"]);
 /** Returns automations by id. */

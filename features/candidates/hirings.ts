@@ -50,7 +50,7 @@ const { useRequests, useRequest } = declareRequests(
   {
     successMessages: { create: candidateName, update: candidateName, remove: candidateName },
     showMessage: (response) =>
-      candidates.store.item.actions.touchResponse(
+      candidates.store.item.actions.setResponse(
         // every change of a hiring is a change of its candidate
         response.type === "success" ? { ...response, data: { ...response.data, name: "update" } } : response,
       ),

@@ -1,5 +1,5 @@
 export { useHirings, type StepChange } from "./hirings.ts";
-export { hiringStateOf as startOf } from "./steps/steps.ts";
+export { hiringStateOf } from "./steps/steps.ts";
 export { useCandidateById, useCandidateOperations, type CandidateEntry, type HiringEntry } from "./store.ts";
 export { CandidatesMultiSelectField, CandidatesSingleSelectField } from "./pickers.tsx";
 export { HiringActionsMenu } from "./hiring/menu/HiringActionsMenu.tsx";

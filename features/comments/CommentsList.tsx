@@ -39,7 +39,7 @@ export function CommentsList({ thread, permissions, destination, onDelete }: Com
     },
     [entityType, entityId, remove, onDelete],
   );
-  const { canWrite, canOtherDelete } = permissions;
+  const { canWrite, canDeleteOthers } = permissions;
   const editedIndex = editedId ? comments.findIndex(({ id }) => id === editedId) : -1;
   return (
     <div className="relative min-h-0 flex-1">
@@ -68,7 +68,7 @@ export function CommentsList({ thread, permissions, destination, onDelete }: Com
                   item={comment}
                   isOwn={isOwn}
                   canWrite={canWrite}
-                  canDelete={canWrite && (isOwn || canOtherDelete)}
+                  canDelete={canWrite && (isOwn || canDeleteOthers)}
                   isEdited={comment.id === editedId}
                   edit={edit}
                   remove={removeOne}

@@ -4,15 +4,15 @@ import { sectionPickers } from "#kit/section/sectionPickers.ts";
 import { departments } from "./store.ts";
 
 const pickers = sectionPickers(departments);
-const { touchClear } = departments.store.list.actions;
+const { resetSearch } = departments.store.list.actions;
 
 /** Clears the search of the departments' list when a form with this field opens and when it closes. */
 function useUnfilteredList(autoload = true) {
   const dispatch = useAppDispatch();
   useEffect(() => {
     if (!autoload) return;
-    dispatch(touchClear());
-    return () => void dispatch(touchClear());
+    dispatch(resetSearch());
+    return () => void dispatch(resetSearch());
   }, [autoload, dispatch]);
 }
 

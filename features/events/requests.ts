@@ -29,7 +29,7 @@ export const { useRequests: useEventRequests, useRequest: useEventRequest } = de
   },
   {
     successMessages: { delete: ({ entities, result }) => events.nameOf(entities.event![result]!) },
-    showMessage: item.actions.touchResponse,
+    showMessage: item.actions.setResponse,
   },
 );
 

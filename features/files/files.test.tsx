@@ -29,7 +29,7 @@ beforeAll(async () => {
   signAs(person);
   const store = createAppStore();
   const { view } = vorkan.service.sessions.start(vorkan.store, person.id, false);
-  store.dispatch(authSlice.actions.touchToken({ view }));
+  store.dispatch(authSlice.actions.updateSession({ view }));
   renderToStaticMarkup(
     <Provider store={store}>
       <Page onOpen={(found) => void (files = found)} />
@@ -73,9 +73,9 @@ test("pages are appended, and no file is skipped after a deletion; another locat
   const state = () => filesStore.read(store.getState() as RootState).list;
   const load = () => store.dispatch(list.load(state()));
   const names = () => state().ids.map((id) => store.getState().records.file![id]!.name);
-  store.dispatch(list.actions.touchOrder({ field: "name", direction: "asc" }));
+  store.dispatch(list.actions.setOrder({ field: "name", direction: "asc" }));
   await load();
-  store.dispatch(list.actions.touchPagination({ page: 1 }));
+  store.dispatch(list.actions.setPagination({ page: 1 }));
   await load();
   const [first] = state().ids;
   vorkan.store.remove(storedFile, first!);
@@ -84,11 +84,11 @@ test("pages are appended, and no file is skipped after a deletion; another locat
   expect([names().length, new Set(names()).size, names().at(-1), state().total]).toEqual([50, 50, "File 150", 59]);
 
   // phones add a space after a completed word, which must not cause another request
-  store.dispatch(list.actions.touchSearch("File 150"));
+  store.dispatch(list.actions.setSearch("File 150"));
   await load();
-  store.dispatch(list.actions.touchSearch("File 150 "));
+  store.dispatch(list.actions.setSearch("File 150 "));
   expect(names()).toEqual(["File 150"]);
 
-  store.dispatch(list.actions.touchFilters({ navigation: "trash" }));
+  store.dispatch(list.actions.setFilters({ navigation: "trash" }));
   expect([state().page, state().ids]).toEqual([0, []]);
 });

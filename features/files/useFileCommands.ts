@@ -11,7 +11,7 @@ import { files } from "./store.ts";
 export function useFileCommands() {
   const { dispatch } = useAppStore();
   return useMemo(() => {
-    const setResponse = (response: SliceResponse) => void dispatch(files.item.actions.touchResponse(response));
+    const setResponse = (response: SliceResponse) => void dispatch(files.item.actions.setResponse(response));
     async function run(name: string, ids: Id[], request: Promise<ApiResponse>): Promise<Id | undefined> {
       try {
         const { entities, result } = await request;

@@ -1,5 +1,5 @@
 import { sectionPickers } from "#kit/section/sectionPickers.ts";
 import { genders } from "./store.ts";
 
-export { GenderSymbol as GenderMark, genderSymbols as genderMarks } from "./GenderSymbol.tsx";
+export { GenderSymbol, genderSymbols } from "./GenderSymbol.tsx";
 export const { SingleSelectField: GendersSingleSelectField, MultiSelectField: GendersMultiSelectField } = sectionPickers(genders);

@@ -15,16 +15,16 @@ type PlatformsSimpleListBoxProps = {
   onShowMore?: () => void;
   fullList?: boolean;
   /** Number of publications shown while the list is collapsed. */
-  hiddenSize?: number;
+  maxRows?: number;
 };
 
 const texts = "platforms:components.simpleListBox";
 
 /** Lists the publications of a vacancy, newest first. */
 export function PlatformsSimpleListBox(props: PlatformsSimpleListBoxProps) {
-  const { platforms, status, className, onShowMore, fullList = false, hiddenSize = 5 } = props;
+  const { platforms, status, className, onShowMore, fullList = false, maxRows = 5 } = props;
   const { t } = useTranslation("platforms");
-  const shown = fullList ? platforms : platforms.slice(0, hiddenSize);
+  const shown = fullList ? platforms : platforms.slice(0, maxRows);
   return (
     <InfoBox
       title={t(`${texts}.title`)}

@@ -11,26 +11,26 @@ import { useSettingsForm } from "./useSettingsForm.ts";
 
 type ChatPaneOptions = {
   /** Setting keys of the chat's webhook URL, and of whether notifications are sent there. */
-  keys: { address: string; isTold: string };
-  texts: { address: string; isTold: string; invalid: string };
+  keys: { address: string; isEnabled: string };
+  texts: { address: string; isEnabled: string; invalid: string };
   /** Translation keys of the texts by which the settings search finds the tab. */
   keywords?: string[];
 };
 
-const empty = { address: "", isTold: false };
+const empty = { address: "", isEnabled: false };
 
 /** Creates a settings tab for notifications to the company's chat. */
-export function chatPane({ keys, texts, keywords = [texts.isTold] }: ChatPaneOptions) {
+export function chatPane({ keys, texts, keywords = [texts.isEnabled] }: ChatPaneOptions) {
   const schema = v.object({
     address: v.pipe(
       v.string(),
       v.trim(),
       v.check((address) => !address || textFormats.url.test(address), texts.invalid),
     ),
-    isTold: v.boolean(),
+    isEnabled: v.boolean(),
   });
   return function ChatPane({ search = "" }: { search?: string }) {
-    const { t } = useTranslation(texts.isTold.split(":")[0]);
+    const { t } = useTranslation(texts.isEnabled.split(":")[0]);
     const canWrite = useCan()("settings.notifications.write");
     const form = useSettingsForm({ keys, empty, schema });
     const isFound = matchesSearch(search, keywords, t);
@@ -41,7 +41,7 @@ export function chatPane({ keys, texts, keywords = [texts.isTold] }: ChatPaneOpt
           <InputTextField {...field("address")} />
         </HighlightFrame>
         <HighlightFrame show={isFound}>
-          <SwitchField {...field("isTold")} />
+          <SwitchField {...field("isEnabled")} />
         </HighlightFrame>
       </SettingsPane>
     );

@@ -42,7 +42,7 @@ export function useSystemSeeds() {
       },
       stopChecking,
       updateCurrentModal: (modal: SystemModal) => void dispatch(touchModal({ modal })),
-      updateRunSeeds: (status: SeedsStatus) => void dispatch(touchSeedsStatus({ status })),
+      updateSeedsStatus: (status: SeedsStatus) => void dispatch(touchSeedsStatus({ status })),
     };
   }, [store]);
   useEffect(() => operations.stopChecking, [operations]);

@@ -1,8 +1,8 @@
 export { AssignedLinksPage } from "./links/AssignedLinksPage.tsx";
 export { openPersonLink, useAssignDialog } from "./links/dialogs.tsx";
 export {
-  linkUrlOf as addressOf,
-  linkedRecordOf as openedBy,
+  linkUrlOf,
+  linkedRecordOf,
   quizLinks,
   surveyLinks,
   type AssignedLink,

@@ -1,14 +1,14 @@
 export { useUsersAnniversaryCalendar, useUsersBirthDateCalendar, useUsersTimeOffCalendar, type TimeOffEmployee } from "./calendars.ts";
 export { useUsersOwner } from "./owner.ts";
-export { UsersMultiSelectField, UsersSelectButton, UsersSingleSelectField, useSelectUsers as useChooseUsers } from "./pickers.tsx";
+export { UsersMultiSelectField, UsersSelectButton, UsersSingleSelectField, useSelectUsers } from "./pickers.tsx";
 export { userStatusStyles } from "./statusStyles.ts";
 export { OwnForm } from "./onDemand.ts";
 export { useCanRead } from "./useCanRead.ts";
 export { useToday } from "#kit/text/useToday.ts";
 export { useUrlOfPerson } from "./useUrlOfPerson.ts";
 export { useUserById } from "./store.ts";
-export { AddressInfoBox as addressInfoBox } from "./profile/AddressInfoBox.tsx";
-export { LeadersInfoBox as leadersInfoBox } from "./profile/LeadersInfoBox.tsx";
+export { AddressInfoBox } from "./profile/AddressInfoBox.tsx";
+export { LeadersInfoBox } from "./profile/LeadersInfoBox.tsx";
 export { UsersAvatarBox } from "./profile/UsersAvatarBox.tsx";
 export { UsersJobInfoBox } from "./profile/UsersJobInfoBox.tsx";
 export { UsersMainInfoBox } from "./profile/UsersMainInfoBox.tsx";

@@ -21,12 +21,12 @@ function Indicator({ className = "", onRemove }: Pick<IndicatorProps, "className
 
 /** Shows that a form contains a draft. A click deletes the draft and restores the record's values. */
 export function DraftsIndicator({ id, className }: IndicatorProps) {
-  const { hasDraft, formId, remove } = useDrafts({ id });
+  const { hasDraft, draftId, remove } = useDrafts({ id });
   if (!hasDraft) return null;
   return (
     // The page does not wait for the draft's texts.
     <Suspense>
-      <Indicator className={className} onRemove={() => remove(formId)} />
+      <Indicator className={className} onRemove={() => remove(draftId)} />
     </Suspense>
   );
 }

@@ -35,13 +35,13 @@ export function useDrafts({ id, type, mode }: DraftOptions = {}) {
   return useMemo(
     () => ({
       stateId,
-      formId: draftId,
-      form: draft,
+      draftId,
+      draft,
       hasDraft: !!draft,
       list,
       search,
       orderBy,
-      updateSearch: (text: string) => void dispatch(draftsActions.touchSearch({ search: text })),
+      updateSearch: (text: string) => void dispatch(draftsActions.setSearch({ search: text })),
       get: (id: string): Draft | undefined => forms[id],
       /** Returns false if saving is impossible, because the user signed out in another tab. */
       save(name: string, data: Record<string, unknown>, base: Record<string, unknown>) {

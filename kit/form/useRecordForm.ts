@@ -98,7 +98,7 @@ export function useRecordForm<T extends { id: Id; updatedAt?: string }, V extend
   } = options;
   const isNew = mode !== "edit";
   const drafts = useDrafts({ id: draftId, type, mode });
-  const savedDraft = drafts.form;
+  const savedDraft = drafts.draft;
   const merging = useRecordMerging<V>(mergers);
 
   /** Returns the values that changes are based on: those of the record, or the defaults of a new one. */
@@ -201,7 +201,7 @@ export function useRecordForm<T extends { id: Id; updatedAt?: string }, V extend
         methods.setError(fieldOf(property) as Path<V>, { type: serverErrorType, message: messages.join(" ") });
     } finally {
       setSending(false);
-      if (isSaved) drafts.remove(drafts.formId);
+      if (isSaved) drafts.remove(drafts.draftId);
       else {
         isSent.current = false;
         // If the user has left meanwhile, the input is saved as a draft.

@@ -52,7 +52,7 @@ export function RecordFormPage<T extends SectionRecord>({ section, isNew = false
   const item = useLastLoaded(stored, recordId);
   const { state } = useLocation() as Location<ReturnState | null>;
   const navigate = useNavigate();
-  const { formId: draftId, form: draft } = useDrafts({ id: isNew ? undefined : id });
+  const { draftId, draft } = useDrafts({ id: isNew ? undefined : id });
   const back = backToPage && !isNew ? { to: `${url}/${id}`, text: t(text.backToPage) } : { to: url, text: t(text.backToList) };
 
   const isCurrentPage = useIsCurrentPage(draftId);

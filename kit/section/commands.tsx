@@ -49,7 +49,7 @@ export function useRecordCommands<T extends SectionRecord>(
   const can = useCan();
   const showsPage = hasPage && context === "list" && (!commandPermissions?.view || can(commandPermissions.view));
   const canList = useCanList(section);
-  const { to: previousUrl } = useReturnTo({ noUrl: "/" });
+  const { to: previousUrl } = useReturnTo({ defaultUrl: "/" });
   // Users without access to the list have come from another page.
   const latest = useLatest({ backTo, onDeleted, returnUrl: canList ? url : previousUrl });
   const isOnPage = context === "page";

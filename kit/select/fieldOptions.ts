@@ -35,7 +35,7 @@ export type MultiSelectFieldOptions = SelectFieldOptions &
     disabledIfNoMax?: boolean;
     /** Stacks the chips, each as wide as the field. */
     fullWidthOptions?: boolean;
-    additionalCheapLabel?: ChipAddition;
+    chipAddition?: ChipAddition;
     /** Returns the ids in a value of another format, such as records. */
     customGetMultiSelected?: (value: any) => string[];
     onDelete?: (id: string) => void;

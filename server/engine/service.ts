@@ -1,4 +1,4 @@
-import { isNoCompanyName } from "#common/clientName.ts";
+import { isReservedLabel } from "#common/clientName.ts";
 import { responsesKind } from "./storedResponses.ts";
 import { Clock, minute } from "./clock.ts";
 import { defaultRecordsKind } from "./data/defaultRecords.ts";
@@ -100,7 +100,7 @@ export class Service {
   webUrl(tenant: Tenant): string {
     const { web } = this.settings;
     const label = sharedLabel(web);
-    const isShared = tenant === this.tenants.default && (isNoCompanyName(label) || label === tenant.name);
+    const isShared = tenant === this.tenants.default && (isReservedLabel(label) || label === tenant.name);
     return web.replace("{tenant}.", isShared ? "" : `${tenant.name}.`);
   }
 

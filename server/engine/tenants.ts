@@ -2,7 +2,7 @@ import { existsSync, mkdirSync, readdirSync } from "node:fs";
 import { join } from "node:path";
 import { DatabaseSync } from "node:sqlite";
 import { tenantModules, type TenantModule } from "#common/api.ts";
-import { clientNamePattern, isNoCompanyName } from "#common/clientName.ts";
+import { clientNamePattern, isReservedLabel } from "#common/clientName.ts";
 import { declareRecord, flag, json, number, text, type RecordOf } from "#common/record.ts";
 import type { Clock } from "./clock.ts";
 import { Kinds } from "./data/kinds.ts";
@@ -76,7 +76,7 @@ export class Tenants {
    */
   findByName(name: string | undefined): Tenant | undefined {
     const label = name?.toLowerCase() ?? "";
-    if (isNoCompanyName(label)) return this.default;
+    if (isReservedLabel(label)) return this.default;
     const company = this.#tenants.get(label) ?? ([this.#sharedLabel, this.#defaultName].includes(label) ? this.default : undefined);
     return company ?? this.all().find(({ firstName }) => firstName === label);
   }
@@ -105,7 +105,7 @@ export class Tenants {
   }
 
   create(name: string): Tenant {
-    if (isNoCompanyName(name) || !clientNamePattern.test(name) || !this.isNameFree(name))
+    if (isReservedLabel(name) || !clientNamePattern.test(name) || !this.isNameFree(name))
       throw new Error(`No company can be named "${name}"`);
     return this.#add(this.#register.get(tenant, this.#register.insert(tenant, { name, hasDatabase: false }))!);
   }

@@ -13,7 +13,7 @@ import { broadcastMembers, membersAfter } from "./groups/members.ts";
 import { collectGroups, collectHeads, listPeople, outside } from "./groups/people.ts";
 import { wallsFor } from "./posts/public.ts";
 import { groupWall } from "./groups/wall.ts";
-import { isPresent } from "./users/public.ts";
+import { isPresentSql } from "./users/public.ts";
 import { wallRoutes } from "./groups/posts.ts";
 import { groupsOf, canAddPeople, canReadGroup, readableGroups } from "./groups/permissions.ts";
 
@@ -22,7 +22,7 @@ const write = "groups.module.write";
 const ownProperties = Object.fromEntries(Object.keys(group.fields).map((property) => [property, { write }] as const));
 
 const isActiveMember = (type: GroupMemberRole) => ({
-  sql: `counted.type = ? AND ${isPresent("counted.userId")}`,
+  sql: `counted.type = ? AND ${isPresentSql("counted.userId")}`,
   values: [type],
 });
 

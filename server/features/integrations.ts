@@ -5,7 +5,7 @@ import { publicRoute, userRoute, type Call, type OpenCall } from "../engine/call
 import type { Feature } from "../engine/feature.ts";
 import { notFound, HttpError } from "../engine/httpError.ts";
 import { findToken, issueToken, deleteToken } from "../engine/tokens.ts";
-import { announceUser } from "./users/public.ts";
+import { broadcastUser } from "./users/public.ts";
 
 /** Messengers that users can connect: token type and property of the account. */
 const messengers = new Map<string, { code: TokenType; account: keyof User }>([
@@ -33,7 +33,7 @@ function createCode(call: Call) {
     issueToken(call.store, code, null, {}, call.person.id);
   });
   // Other windows still display the previous code.
-  announceUser(call, call.person.id);
+  broadcastUser(call, call.person.id);
   return emptyResponse;
 }
 
@@ -43,7 +43,7 @@ function unlink(call: Call) {
     dropCode(call, code);
     call.store.update(user, call.person.id, { [account]: null });
   });
-  announceUser(call, call.person.id);
+  broadcastUser(call, call.person.id);
   return emptyResponse;
 }
 
@@ -55,7 +55,7 @@ function link(call: OpenCall) {
   const userId = findToken(store, code, textOf(body.token), service.clock.now())?.userId;
   if (!userId) throw notFound();
   store.update(user, userId, { [account]: textOf(body.account) });
-  announceUser(call, userId);
+  broadcastUser(call, userId);
   return emptyResponse;
 }
 

@@ -8,7 +8,7 @@ import { invalidFields, HttpError } from "../engine/httpError.ts";
 import { startSession } from "./auth/public.ts";
 import { adoptChats } from "./messages/public.ts";
 import { deleteToken, findToken } from "../engine/tokens.ts";
-import { welcomeNewcomer, announceUser, isInvitationValid, type Invitation, userByEmail } from "./users/public.ts";
+import { welcomeNewcomer, broadcastUser, isInvitationValid, type Invitation, userByEmail } from "./users/public.ts";
 
 const invalidInvitation = {
   en: "This invitation is not valid any more. Please ask for a new one.",
@@ -56,7 +56,7 @@ async function register(call: OpenCall) {
     const newId = writeChange(store, user, change, userId);
     storePassword(store, newId, hash);
     if (!userId) adoptChats(store, { type: "users", id: newId, address: email });
-    announceUser(call, newId);
+    broadcastUser(call, newId);
     if (!userId) welcomeNewcomer(call, newId);
     return newId;
   });

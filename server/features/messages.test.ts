@@ -13,7 +13,7 @@ import { user } from "#common/records/user.ts";
 import { vacancy, vacancyStep } from "#common/records/vacancy.ts";
 import { day } from "../engine/clock.ts";
 import { HttpError } from "../engine/httpError.ts";
-import { completeOldLetters } from "./messages/completeOldLetters.ts";
+import { completeOldEmails } from "./messages/completeOldLetters.ts";
 import { composeEmail } from "./messages/letters.ts";
 import { errorsOf, startTesting, type SignedIn, type Testing } from "../testing.ts";
 
@@ -440,7 +440,7 @@ it("completes old emails of which only the first paragraph was stored", async ()
   const email = { chatId, message: "Hello,\n\nI accept.", messageType: "inbox", from: "nina@mail.test", to: "jobs@vorkan.test" } as const;
   const ids = pages.map((page) => store.insert(message, { ...email, messageRaw: Buffer.from(page).toString("base64url") }));
   const context = { tenant, service, dueAt: new Date(), payload: null, signal: new AbortController().signal };
-  await completeOldLetters.runOutside(context);
+  await completeOldEmails.runOutside(context);
   const stored = ids.map((id) => Buffer.from(store.get(message, id)!.messageRaw!, "base64url").toString());
   expect(stored).toEqual([expect.stringContaining(`<body>${pages[0]}</body>`), pages[1]]);
 });

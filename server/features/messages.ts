@@ -26,14 +26,14 @@ import {
   startChat,
   saveFormerMailbox,
   storeLatestDate,
-  sentEmail,
+  pendingEmail,
   peopleOf,
   reconnectChats,
   adoptChats,
   touchChat,
   type Correspondent,
 } from "./messages/letters.ts";
-import { completeOldLetters } from "./messages/completeOldLetters.ts";
+import { completeOldEmails } from "./messages/completeOldLetters.ts";
 import { canReadChat, canReadEmail, canWriteChat, visibleChats, visibleEmails } from "./messages/permissions.ts";
 
 const errorMessages = {
@@ -194,7 +194,7 @@ function sendEmail(call: Call) {
   if (!account) throw unprocessable(errorMessages.noMailbox);
   checkParticipants(call, chat);
   const text = readField("message", message.fields.message, textOf(body.message).trim());
-  return changeResponse(call, emails, create(call, emails, { ...sentEmail(chat, account, text, call.person.id), files: body.files ?? [] }));
+  return changeResponse(call, emails, create(call, emails, { ...pendingEmail(chat, account, text, call.person.id), files: body.files ?? [] }));
 }
 
 function startMailboxConsent(call: Call) {
@@ -241,6 +241,6 @@ export const messages: Feature = {
     lossesRoute("/messages/chats", chats),
     userRoute("POST", "/messages", sendEmail),
   ],
-  jobs: { "messages.wholeLetters": completeOldLetters },
+  jobs: { "messages.wholeLetters": completeOldEmails },
   start: startMailLoop,
 };

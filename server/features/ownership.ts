@@ -11,7 +11,7 @@ import type { Store } from "../engine/data/store.ts";
 import type { Feature } from "../engine/feature.ts";
 import { forbidden, invalidFields, notFound } from "../engine/httpError.ts";
 import { personOf } from "../engine/sessions.ts";
-import { announceUser, userKind } from "./users/public.ts";
+import { broadcastUser, userKind } from "./users/public.ts";
 
 /** Everybody may see who the owner is, and their role. */
 const { roleId: _, ...properties } = userKind.properties!;
@@ -46,7 +46,7 @@ function transferOwnership(call: Call) {
     store.update(user, person.id, { roleId: newRole.id });
   });
   // their open pages reload their permissions
-  for (const id of [newOwner.id, person.id]) announceUser(call, id);
+  for (const id of [newOwner.id, person.id]) broadcastUser(call, id);
   return ownerResponse({ ...call, person: personOf(store, person.id)! });
 }
 

@@ -9,8 +9,8 @@ import { listResponse, listFor } from "../engine/records.ts";
 import { withAliases } from "../engine/fieldAliases.ts";
 import { save } from "../engine/writing.ts";
 import { balanceKind } from "./leave/public.ts";
-import { countLookedAfter } from "./quizzes/public.ts";
-import { announceUser, replacePassword, userForm, userKind, userWords } from "./users/public.ts";
+import { countOwnTestResults } from "./quizzes/public.ts";
+import { broadcastUser, replacePassword, userForm, userKind, userFieldAliases } from "./users/public.ts";
 import { addSecretLinks } from "./tokens/public.ts";
 
 /** Adds the users who assigned the links in a response. */
@@ -33,7 +33,7 @@ function profileResponse(call: Call) {
   const record = {
     ...own,
     slackChannelId: own.slackUserId,
-    ...(requested.includes("quizzesResponsibleCount") && { quizzesResponsibleCount: countLookedAfter(store, person) }),
+    ...(requested.includes("quizzesResponsibleCount") && { quizzesResponsibleCount: countOwnTestResults(store, person) }),
   };
   return { data: { ...response.data, profile: { [person.id]: record } }, result: person.id };
 }
@@ -51,7 +51,7 @@ async function changeProfile(call: Call) {
     replacePassword(call, person.id, hash);
     return true;
   });
-  if (isChanged) announceUser(call, person.id);
+  if (isChanged) broadcastUser(call, person.id);
   return profileResponse(call);
 }
 
@@ -63,7 +63,7 @@ const balancesResponse = (call: Call) =>
 export const profile: Feature = {
   routes: [
     userRoute("GET", "/profile", profileResponse),
-    userRoute("PATCH", "/profile", withAliases(userWords, changeProfile)),
+    userRoute("PATCH", "/profile", withAliases(userFieldAliases, changeProfile)),
     userRoute("GET", "/profile/widget/available-days/:widgetId", balancesResponse),
     userRoute("GET", "/profile/widget/available-days-preview", balancesResponse),
   ],

@@ -7,7 +7,7 @@ import { translate } from "../engine/messages/index.ts";
 import { hashPassword, readPassword } from "../engine/passwords.ts";
 import { HttpError } from "../engine/httpError.ts";
 import { findToken } from "../engine/tokens.ts";
-import { countRestoreLinks, readAddress, replacePassword, restoreLink, userByEmail } from "./users/public.ts";
+import { countRestoreLinks, readAddress, replacePassword, createRestoreLink, userByEmail } from "./users/public.ts";
 
 const subject = { en: "Your new password", ua: "Ваш новий пароль", ru: "Ваш новый пароль" };
 const emailText = {
@@ -36,7 +36,7 @@ const maxLinks = 5;
 function sendLink({ service, tenant, store, language }: OpenCall, email: string): void {
   const found = userByEmail(store, email);
   if (found?.status !== "active" || countRestoreLinks(store, found.id) >= maxLinks) return;
-  const link = restoreLink({ service, tenant }, found.id);
+  const link = createRestoreLink({ service, tenant }, found.id);
   service.outbox.send(tenant, {
     kind: "letter",
     to: found.email,

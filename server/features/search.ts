@@ -7,7 +7,7 @@ import type { Feature } from "../engine/feature.ts";
 import { listResponse, listFor } from "../engine/records.ts";
 import type { Resource } from "../engine/resource.ts";
 import { candidates, findCandidates } from "./candidates/public.ts";
-import { findPeople, listed } from "./users/public.ts";
+import { findPeople, listedUsers } from "./users/public.ts";
 import { vacancies } from "./vacancies/public.ts";
 
 type Search = {
@@ -29,7 +29,7 @@ const searches: Record<string, Search> = {
     names: ["name"],
     isRecordList: true,
   },
-  users: { read: "users.module.read", kind: listed, find: findPeople, names: ["firstName", "lastName"] },
+  users: { read: "users.module.read", kind: listedUsers, find: findPeople, names: ["firstName", "lastName"] },
   candidates: { read: "candidates.information.main.read", kind: candidates.kind, find: findCandidates, names: ["firstName", "lastName"] },
 };
 

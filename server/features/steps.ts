@@ -5,8 +5,8 @@ import { pick } from "../engine/data/kind.ts";
 import { dictionary } from "../engine/dictionary.ts";
 import { oneOf } from "../engine/filters.ts";
 import { unprocessable } from "../engine/httpError.ts";
-import { followsHirings, applyStepType, isCounted } from "./candidates/public.ts";
-import { awaitArchivingOf, readAutomations } from "./automations/public.ts";
+import { readableWithHirings, applyStepType, isCounted } from "./candidates/public.ts";
+import { scheduleArchivingFor, readAutomations } from "./automations/public.ts";
 
 const inUse = {
   en: "Vacancies have this step. Take it out of them first",
@@ -27,8 +27,8 @@ export const steps = dictionary("steps", step, {
   counts: { automationCount: "automations" },
   properties: { automations: { read: "steps.module.read" } },
   whenIncluded: {
-    read: followsHirings("steps.module.read"),
-    properties: { automations: { read: followsHirings("steps.module.read") } },
+    read: readableWithHirings("steps.module.read"),
+    properties: { automations: { read: readableWithHirings("steps.module.read") } },
   },
   toPublic: (row) => pick(row, ["id", "name", "ordering", "color", "type"]),
   readBody: (body, { store }, record) =>
@@ -36,7 +36,7 @@ export const steps = dictionary("steps", step, {
   inTransaction(call, { id, before, change }) {
     if (!before || !change) return;
     if (change.values.type !== undefined && change.values.type !== before.type) applyStepType(call, id);
-    if (change.rows.automations) awaitArchivingOf(call.store, "currentStepId", id);
+    if (change.rows.automations) scheduleArchivingFor(call.store, "currentStepId", id);
   },
   checkRemoval({ store }, { id }) {
     if (store.find(vacancyStep, "stepId = ?", id).length > 0) throw unprocessable(inUse);

@@ -10,8 +10,8 @@ import { linkedTo, oneOf } from "../engine/filters.ts";
 import { listResponse, withPickerAccess } from "../engine/records.ts";
 import { resource } from "../engine/resource.ts";
 import { reportMakers } from "./analytics/public.ts";
-import { countHirings, followsHirings } from "./candidates/public.ts";
-import { awaitArchivingOf } from "./automations/public.ts";
+import { countHirings, readableWithHirings } from "./candidates/public.ts";
+import { scheduleArchivingFor } from "./automations/public.ts";
 import { commentsOn } from "./comments/public.ts";
 import { check, readBody, fieldAliases } from "./vacancies/body.ts";
 import { careerPages, careerRoutes } from "./vacancies/career.ts";
@@ -60,7 +60,7 @@ const vacancyResource = resource({
   derive: ({ id }, context) => ({ ...publicLocationOf(context.store, id), ...countHirings(context, id) }),
   // users who may follow candidates see a vacancy's steps and their automations
   whenIncluded: {
-    read: followsHirings("vacancies.module.read"),
+    read: readableWithHirings("vacancies.module.read"),
     properties: { note: { read: "vacancies.module.read" } },
     included: ["vacancySteps", "department"],
     derive: ({ id }, { store }) => publicLocationOf(store, id),
@@ -73,13 +73,13 @@ const vacancyResource = resource({
   readBody,
   check,
   inTransaction({ store }, { id, before, change }) {
-    if (before && change?.rows.vacancySteps) awaitArchivingOf(store, "vacancyId", id);
+    if (before && change?.rows.vacancySteps) scheduleArchivingFor(store, "vacancyId", id);
   },
   beforeCommit: notifyOfPublication,
   rows: [
     { record: vacancyStep, included: ["step"] },
     // platforms list their publications too
-    { record: platformsVacancy, read: followsHirings("vacancies.module.read"), included: ["platform"] },
+    { record: platformsVacancy, read: readableWithHirings("vacancies.module.read"), included: ["platform"] },
   ],
 });
 

@@ -3,7 +3,7 @@ import { useNavigate } from "react-router";
 import type { HiringStatus } from "#common/records/candidateHiring.ts";
 import { useCan } from "#core/session/useAuth.ts";
 import { FilesListViewBox } from "#features/files/public.ts";
-import { addressInfoBox as AddressInfoBox, UsersAvatarBox, UsersMainInfoBox } from "#features/users/public.ts";
+import { AddressInfoBox, UsersAvatarBox, UsersMainInfoBox } from "#features/users/public.ts";
 import { DescriptionBox } from "#kit/card/DescriptionBox.tsx";
 import { SystemInfoBox } from "#kit/card/SystemInfoBox.tsx";
 import { ActionIcon } from "#kit/feedback/ActionIcon.tsx";

@@ -5,10 +5,10 @@ const texts = "candidates:components.candidatesSettings.form";
 
 /** Edits whether the company's chat is notified about finished hirings. */
 export const CandidatesNotificationsSettings = chatPane({
-  keys: { address: "candidates.discord.webhook.url", isTold: "candidates.discord.notifications.closingStep" },
+  keys: { address: "candidates.discord.webhook.url", isEnabled: "candidates.discord.notifications.closingStep" },
   texts: {
     address: `${texts}.fieldLabel.discordWebhookUrl`,
-    isTold: `${texts}.fieldLabel.discordNotificationsClosingStep`,
+    isEnabled: `${texts}.fieldLabel.discordNotificationsClosingStep`,
     invalid: `${texts}.validation.discordWebhookUrl`,
   },
   keywords: keywords.discord,

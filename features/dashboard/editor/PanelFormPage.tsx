@@ -22,7 +22,7 @@ export function PanelFormPage({ isNew = false }: { isNew?: boolean }) {
   const { panels, status, load } = usePanels();
   const { create, update } = usePanelRequests();
   const [, selectPanel] = useSelectedPanel();
-  const { formId: draftId, form: draft } = useDrafts({ id });
+  const { draftId, draft } = useDrafts({ id });
   const navigate = useNavigateAfterResponse(draftId);
   const stored = panels.find((panel) => panel.id === id);
   const panel = useLastLoaded(stored, id) ?? undefined;

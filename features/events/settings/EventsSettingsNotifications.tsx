@@ -4,10 +4,10 @@ const texts = "events:components.eventsSettings.form";
 
 /** Edits whether the company's chat is notified about new events. */
 export const EventsSettingsNotifications = chatPane({
-  keys: { address: "events.discord.webhook.url", isTold: "events.discord.notifications.newEvent" },
+  keys: { address: "events.discord.webhook.url", isEnabled: "events.discord.notifications.newEvent" },
   texts: {
     address: `${texts}.fieldLabel.discordWebhookUrl`,
-    isTold: `${texts}.fieldLabel.discordNotificationsNewEvent`,
+    isEnabled: `${texts}.fieldLabel.discordNotificationsNewEvent`,
     invalid: `${texts}.validation.discordWebhookUrl`,
   },
 });

@@ -34,5 +34,5 @@ export const { useRequests: useStatisticsRequests, useRequest: useStatisticsRequ
         })
       ).result,
   },
-  { showMessage: files.item.actions.touchResponse },
+  { showMessage: files.item.actions.setResponse },
 );

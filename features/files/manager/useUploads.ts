@@ -26,12 +26,12 @@ const slice = createSlice({
   name: "files/uploads",
   initialState: [] as UploadingFile[],
   reducers: {
-    touchAdded: (state, { payload }: PayloadAction<UploadingFile[]>) => void state.push(...payload),
-    touchStored(state, { payload }: PayloadAction<string>) {
+    addUploads: (state, { payload }: PayloadAction<UploadingFile[]>) => void state.push(...payload),
+    markStored(state, { payload }: PayloadAction<string>) {
       const found = state.find(({ id }) => id === payload);
       if (found) found.isStored = true;
     },
-    touchRemoved: (state, { payload }: PayloadAction<string[]>) => state.filter(({ id }) => !payload.includes(id)),
+    removeUploads: (state, { payload }: PayloadAction<string[]>) => state.filter(({ id }) => !payload.includes(id)),
   },
   extraReducers: (builder) => void builder.addCase(clear, () => []),
 });
@@ -56,7 +56,7 @@ export function useUploads(showStored: () => unknown, maxSizeRef: RefObject<numb
     isShowing.current = true;
     void Promise.resolve(showStored()).then(() => {
       isShowing.current = false;
-      dispatch(slice.actions.touchRemoved(stored));
+      dispatch(slice.actions.removeUploads(stored));
     });
   }, [uploadingFiles, showStored, dispatch]);
 
@@ -67,7 +67,7 @@ export function useUploads(showStored: () => unknown, maxSizeRef: RefObject<numb
       for (const { name } of selected.filter(({ size }) => size > maxSize)) show({ title: name, message }, "error");
       const files = selected.filter(({ size }) => size <= maxSize);
       const batch = files.map((file, index) => ({ id: newId(), name: file.name, location, isFirst: !index }));
-      dispatch(slice.actions.touchAdded(batch));
+      dispatch(slice.actions.addUploads(batch));
       // closing the window would cancel the remaining uploads
       const release = block();
       for (const [index, { id }] of batch.entries()) {
@@ -76,7 +76,7 @@ export function useUploads(showStored: () => unknown, maxSizeRef: RefObject<numb
         const file = files[index]!;
         const target = { assignment: "direct", directoryId: location.directory, location: location.navigation } as const;
         const { result } = await upload(file, { ...target, mimeType: file.type }, true);
-        dispatch(result.length ? slice.actions.touchStored(id) : slice.actions.touchRemoved([id]));
+        dispatch(result.length ? slice.actions.markStored(id) : slice.actions.removeUploads([id]));
       }
       release();
     },

@@ -1,13 +1,13 @@
 import { useMemo } from "react";
 import type { Id } from "#common/api.ts";
 import type { GroupMemberRole } from "#common/records/group.ts";
-import { useChooseUsers } from "#features/users/public.ts";
+import { useSelectUsers } from "#features/users/public.ts";
 import { groups } from "../store.ts";
 
 /** Adds and removes members of a group. */
 export function useMembers() {
   const { update } = groups.hooks.useOperations();
-  const selectUsers = useChooseUsers();
+  const selectUsers = useSelectUsers();
   return useMemo(
     () => ({
       /** Opens a dialog that selects new members. Current ones are not offered. */

@@ -5,7 +5,7 @@ import { useTranslation } from "react-i18next";
 import { Link } from "react-router";
 import type { Id } from "#common/api.ts";
 import { useCan } from "#core/session/useAuth.ts";
-import { PostsList, useNewPosts, usePostOperations, usePostTalk } from "#features/posts/public.ts";
+import { PostsList, useNewPosts, usePostOperations, usePostComments } from "#features/posts/public.ts";
 import { ClampedTooltip } from "#kit/feedback/ClampedTooltip.tsx";
 import { Spinner } from "#kit/feedback/Spinner.tsx";
 import { TooltipIconButton } from "#kit/feedback/TooltipIconButton.tsx";
@@ -36,7 +36,7 @@ export function GroupWall({ group }: { group: GroupEntry }) {
     },
     [remove, loadWall],
   );
-  const postComments = usePostTalk(load, removePost);
+  const postComments = usePostComments(load, removePost);
   useNewPosts(loadWall);
   const canManage = useCan()(managePermissions[0]) || group.isLed;
   const phase = useListPhase(wall.list.length, wall.status);

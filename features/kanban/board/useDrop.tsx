@@ -5,8 +5,8 @@ import type { HiringStepStatus } from "#common/records/candidateHiring.ts";
 import { afterPaint } from "#core/afterPaint.ts";
 import { joinsOf, type RecordWith } from "#core/records/joined.ts";
 import { useRecordLookup } from "#core/records/useRecords.ts";
-import { automationsOn, useAutomationsApply } from "#features/automations/public.ts";
-import { startOf, useFinishHiring, useHirings, type StepChange } from "#features/candidates/public.ts";
+import { automationsOfStep, useAutomationsApply } from "#features/automations/public.ts";
+import { hiringStateOf, useFinishHiring, useHirings, type StepChange } from "#features/candidates/public.ts";
 import type { VacancyStepEntry } from "#features/vacancies/public.ts";
 import { usePopover } from "#kit/modal/Popover.tsx";
 import { useLatest } from "#kit/select/useLatest.ts";
@@ -65,12 +65,12 @@ export function useDrop(steps: VacancyStepEntry[], findCard: (card: Card) => Ele
     const source = { stepId: candidateStep.step.id, status: candidateStep.status, type: candidateStep.step.type };
     const target = { stepId: to.step.id, type: to.step.type, ordering };
 
-    const from = source.stepId === target.stepId ? undefined : startOf(hiring, candidateStep);
+    const from = source.stepId === target.stepId ? undefined : hiringStateOf(hiring, candidateStep);
 
     async function send(steps: StepChange[]) {
       const { name = "", email } = hiring!.candidate ?? {};
       const person = { id: card.candidateId, name, email };
-      const answers = source.stepId === target.stepId ? [] : await applyAutomations(automationsOn(to), person);
+      const answers = source.stepId === target.stepId ? [] : await applyAutomations(automationsOfStep(to), person);
       if (!answers) return false;
       const sent = lastRequest.current.then(() =>
         update({ id: card.hiringId, steps, from, ...(answers.length > 0 && { automationParams: answers }) }),

@@ -2,7 +2,7 @@ import { useId } from "react";
 import { useTranslation } from "react-i18next";
 import { useTimezone } from "#core/hooks/useTimezone.ts";
 import { PageLink } from "#core/navigation/PageLink.tsx";
-import { HotIcon, VacancyStatusMark } from "#features/vacancies/public.ts";
+import { HotIcon, VacancyStatusIcon } from "#features/vacancies/public.ts";
 import { OverflowText } from "#kit/text/OverflowText.tsx";
 import { RelativeTimeText } from "#kit/text/RelativeTimeText.tsx";
 import type { KanbanVacancy } from "./store.ts";
@@ -29,7 +29,7 @@ export function KanbanVacancyCard({ data: vacancy }: { data: KanbanVacancy }) {
           {vacancy.name}
         </OverflowText>
         <span className="ml-auto flex flex-none gap-1">
-          {status === "close" && <VacancyStatusMark status={status} />}
+          {status === "close" && <VacancyStatusIcon status={status} />}
           {isHot && <HotIcon />}
         </span>
       </h2>

@@ -110,7 +110,7 @@ export function PersonAccrualsHistoryPage() {
   const { id = "" } = useParams();
   const { item } = useUserById(id);
   const { list, status, load } = useLeaveAccrualsHistoryByUser(id);
-  const back = useReturnTo({ noUrl: `/users/${id}/accruals-history`, noTitle: t(`${texts}.goBackButtonAccrualsHistory`) });
+  const back = useReturnTo({ defaultUrl: `/users/${id}/accruals-history`, defaultTitle: t(`${texts}.goBackButtonAccrualsHistory`) });
   const isPhone = useMediaQuery((theme: Theme) => theme.breakpoints.down("sm"));
   return (
     <ListFrame

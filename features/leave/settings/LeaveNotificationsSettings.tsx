@@ -4,10 +4,10 @@ const texts = "leave:components.leaveSettings.form";
 
 /** Edits whether the company's chat is notified about leave requests. */
 export const LeaveNotificationsSettings = chatPane({
-  keys: { address: "leaves.requests.discord.webhook.url", isTold: "leaves.requests.discord.notifications.leaveRequest" },
+  keys: { address: "leaves.requests.discord.webhook.url", isEnabled: "leaves.requests.discord.notifications.leaveRequest" },
   texts: {
     address: `${texts}.fieldLabel.discordWebhookUrl`,
-    isTold: `${texts}.fieldLabel.discordNotificationsLeaveRequest`,
+    isEnabled: `${texts}.fieldLabel.discordNotificationsLeaveRequest`,
     invalid: `${texts}.validation.discordWebhookUrl`,
   },
 });

@@ -29,7 +29,7 @@ type PostFormPageProps = {
 export function PostFormPage({ title, back, id, save }: PostFormPageProps) {
   const { item: stored, status, isDeleted, load } = usePostById(id ?? NEW_ITEM_KEY);
   const origin = useCopySource("copy", usePostOperations());
-  const { formId: draftId, form: draft } = useDrafts({ id });
+  const { draftId, draft } = useDrafts({ id });
   const navigate = useNavigateAfterResponse(draftId);
   const lastLoaded = useLastLoaded(stored, id);
   const item = id ? lastLoaded : origin.item;

@@ -4,10 +4,10 @@ const texts = "posts:components.postsSettings.form";
 
 /** Edits whether the company's chat is notified about new posts. */
 export const PostsNotificationsSettings = chatPane({
-  keys: { address: "posts.discord.webhook.url", isTold: "posts.discord.notifications.createPost" },
+  keys: { address: "posts.discord.webhook.url", isEnabled: "posts.discord.notifications.createPost" },
   texts: {
     address: `${texts}.fieldLabel.discordWebhookUrl`,
-    isTold: `${texts}.fieldLabel.discordNotificationsCreatePost`,
+    isEnabled: `${texts}.fieldLabel.discordNotificationsCreatePost`,
     invalid: `${texts}.validation.discordWebhookUrl`,
   },
 });

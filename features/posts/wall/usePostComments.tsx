@@ -4,7 +4,7 @@ import { useAppSelector } from "#core/state/hooks.ts";
 import { CommentsSideBar } from "#features/comments/public.ts";
 
 /** Everybody who can read the wall can comment and delete their own comments. */
-const commentPermissions = { canWrite: true, canOtherDelete: false };
+const commentPermissions = { canWrite: true, canDeleteOthers: false };
 
 /** Shows the comments of one post beside its wall. Clicking its button again closes them, and so does deleting the post. */
 export function usePostComments(load: (id: Id) => unknown, remove: (id: Id) => Promise<unknown>) {

@@ -36,7 +36,7 @@ function AssignedTreadsList({ process }: { process: ProcessAssignEntry }) {
           onClose={() => setComments({ ...comments, isOpen: false })}
           entityType="process_assign_treads"
           entityId={comments.stepId}
-          permissions={{ canWrite: true, canOtherDelete: canDeleteOthers }}
+          permissions={{ canWrite: true, canDeleteOthers }}
         />
       )}
     </>

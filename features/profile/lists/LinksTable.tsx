@@ -3,7 +3,7 @@ import useMediaQuery from "@mui/material/useMediaQuery";
 import { useMemo } from "react";
 import { useTranslation } from "react-i18next";
 import { useTimezone } from "#core/hooks/useTimezone.ts";
-import { addressOf, openedBy, useSortedLinks, type AssignedLink, type Links } from "#features/tokens/public.ts";
+import { linkUrlOf, linkedRecordOf, useSortedLinks, type AssignedLink, type Links } from "#features/tokens/public.ts";
 import { CardList } from "#kit/list/CardList.tsx";
 import type { CommonTableColumn } from "#kit/list/columns.ts";
 import { CommonTable } from "#kit/list/CommonTable.tsx";
@@ -12,7 +12,7 @@ import { OverflowText } from "#kit/text/OverflowText.tsx";
 import { RelativeTimeText } from "#kit/text/RelativeTimeText.tsx";
 
 const texts = "profile:components.profileQuizSurveyTabPanel";
-const nameOf = (link: AssignedLink) => openedBy(link)?.name ?? "";
+const nameOf = (link: AssignedLink) => linkedRecordOf(link)?.name ?? "";
 
 function Evaluatee({ evaluatee }: Pick<AssignedLink, "evaluatee">) {
   const { t } = useTranslation("profile");
@@ -65,7 +65,7 @@ export function LinksTable({ definition, links }: { definition: Links; links: As
         list={list}
         columns={columns}
         onSort={sorting.onSort}
-        url={(link) => addressOf(definition, link)}
+        url={(link) => linkUrlOf(definition, link)}
         target="_blank"
         rowTooltip={openLabel}
         timezone={timezone}
@@ -81,7 +81,7 @@ export function LinksTable({ definition, links }: { definition: Links; links: As
             <Evaluatee {...link} />
             <RelativeTimeText value={link.createdAt} timezone={timezone} />
             <a
-              href={addressOf(definition, link)}
+              href={linkUrlOf(definition, link)}
               target="_blank"
               rel="noreferrer"
               className="mt-2 -mr-4 -mb-[11px] -ml-4 flex h-10 items-center justify-center border-t border-line-soft font-semibold text-accent-ink"

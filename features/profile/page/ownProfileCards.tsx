@@ -1,10 +1,10 @@
 import { useNavigate } from "react-router";
 import { useCan } from "#core/session/useAuth.ts";
-import { genderMarks } from "#features/genders/public.ts";
+import { genderSymbols } from "#features/genders/public.ts";
 import { LeavePolicyAssignedInfoBox } from "#features/leave/public.ts";
 import {
-  addressInfoBox as AddressInfoBox,
-  leadersInfoBox as LeadersInfoBox,
+  AddressInfoBox,
+  LeadersInfoBox,
   UsersAvatarBox,
   UsersJobInfoBox,
   UsersMainInfoBox,
@@ -51,7 +51,7 @@ export const ownProfileCards: ProfileCard<Profile>[] = [
   { property: "contacts", render: ({ contacts }) => <AdditionalContactBox list={contacts} /> },
   { property: "portfolios", render: ({ portfolios }) => <PortfolioBox list={portfolios ?? []} /> },
   { property: "educations", render: ({ educations }) => <EducationBox list={educations} /> },
-  { property: "children", render: ({ children }) => <ChildBox list={children} icons={genderMarks} /> },
+  { property: "children", render: ({ children }) => <ChildBox list={children} icons={genderSymbols} /> },
   { name: "leaveBalances", render: (item) => <Balances item={item} /> },
   { property: "note", render: ({ note }) => <DescriptionBox description={note} titleName="notes" /> },
   { name: "leaders", isInSidebar: true, render: (item) => <Leaders item={item} /> },

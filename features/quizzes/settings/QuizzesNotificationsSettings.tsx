@@ -4,10 +4,10 @@ const texts = "quizzes:components.quizzesSettings.form";
 
 /** Edits whether the company's chat is notified about finished tests. */
 export const QuizzesNotificationsSettings = chatPane({
-  keys: { address: "quizzes.discord.webhook.url", isTold: "quizzes.discord.notifications.finishedQuiz" },
+  keys: { address: "quizzes.discord.webhook.url", isEnabled: "quizzes.discord.notifications.finishedQuiz" },
   texts: {
     address: `${texts}.fieldLabel.discordWebhookUrl`,
-    isTold: `${texts}.fieldLabel.discordNotificationsFinishedQuiz`,
+    isEnabled: `${texts}.fieldLabel.discordNotificationsFinishedQuiz`,
     invalid: `${texts}.validation.discordWebhookUrl`,
   },
 });

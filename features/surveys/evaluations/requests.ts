@@ -19,5 +19,5 @@ export const { useRequests: useEvaluationRequests } = declareRequests(
       return Object.keys(entities.surveyEvaluationResult ?? {});
     },
   },
-  { successMessages: { assign: () => "" }, showMessage: surveyEvaluations.store.item.actions.touchResponse },
+  { successMessages: { assign: () => "" }, showMessage: surveyEvaluations.store.item.actions.setResponse },
 );

@@ -4,10 +4,10 @@ const texts = "surveys:components.surveysSettings.form";
 
 /** Configures notifications about new results in the company's chat. */
 export const SurveysNotificationsSettings = chatPane({
-  keys: { address: "surveys.discord.webhook.url", isTold: "surveys.discord.notifications.finishedSurvey" },
+  keys: { address: "surveys.discord.webhook.url", isEnabled: "surveys.discord.notifications.finishedSurvey" },
   texts: {
     address: `${texts}.fieldLabel.discordWebhookUrl`,
-    isTold: `${texts}.fieldLabel.discordNotificationsFinishedSurvey`,
+    isEnabled: `${texts}.fieldLabel.discordNotificationsFinishedSurvey`,
     invalid: `${texts}.validation.discordWebhookUrl`,
   },
 });

@@ -36,6 +36,6 @@ const { useRequests } = declareRequests(
     },
     withdraw: async (id: Id) => void (await remove([...path, id])),
   },
-  { successMessages: { invite: () => "" }, showMessage: users.store.item.actions.touchResponse },
+  { successMessages: { invite: () => "" }, showMessage: users.store.item.actions.setResponse },
 );
 export const useInvite = useRequests;

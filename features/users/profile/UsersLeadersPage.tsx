@@ -49,7 +49,7 @@ export function UsersLeadersPage() {
   const rows = leaders.flatMap(({ relation, user }) =>
     records.list.filter(({ id }) => id === user.id).map((record) => ({ ...record, relation })),
   );
-  const back = useReturnTo({ noUrl: `/users/${item?.id}/leaders`, noTitle: t("users:pages.info.goBackButtonTitleLeaders") });
+  const back = useReturnTo({ defaultUrl: `/users/${item?.id}/leaders`, defaultTitle: t("users:pages.info.goBackButtonTitleLeaders") });
   const { columns, card } = useMemo(() => {
     const title = (name: string) => t(`${texts}.columnTitle.${name}`);
     const relationText = ({ relation }: LeaderRow) => t(`users:components.leadersInfoBox.supervisor.${relation}`);

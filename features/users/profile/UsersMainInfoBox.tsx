@@ -1,7 +1,7 @@
 import { FoodCakeRegular, MailRegular, PhoneRegular } from "@fluentui/react-icons";
 import { useTranslation } from "react-i18next";
 import { useTimezone } from "#core/hooks/useTimezone.ts";
-import { GenderMark } from "#features/genders/public.ts";
+import { GenderSymbol } from "#features/genders/public.ts";
 import { InfoBox } from "#kit/card/InfoBox.tsx";
 import type { InfoBoxRow } from "#kit/card/InfoBoxRow.tsx";
 import { CopyLinkButton } from "#kit/feedback/CopyLinkButton.tsx";
@@ -50,7 +50,7 @@ export function UsersMainInfoBox({
           text: birthDate && <DateText value={birthDate} timezone={timezone} passed />,
         },
         {
-          icon: <GenderMark icon={gender?.icon} fontSize={16} className="text-muted" />,
+          icon: <GenderSymbol icon={gender?.icon} fontSize={16} className="text-muted" />,
           tooltip: t(`${texts}.iconTooltip.gender`),
           text: gender?.name,
         },

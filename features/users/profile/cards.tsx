@@ -1,7 +1,7 @@
 import { useNavigate } from "react-router";
 import type { Employee } from "#core/records/employee.ts";
 import { useCan } from "#core/session/useAuth.ts";
-import { genderMarks } from "#features/genders/public.ts";
+import { genderSymbols } from "#features/genders/public.ts";
 import { DescriptionBox } from "#kit/card/DescriptionBox.tsx";
 import { SystemInfoBox } from "#kit/card/SystemInfoBox.tsx";
 import { AdditionalContactBox } from "#kit/person/AdditionalContactBox.tsx";
@@ -48,7 +48,7 @@ export const employeeCards: ProfileCard<Employee>[] = [
   { name: "leaders", isInSidebar: true, render: (item) => <Leaders item={item} /> },
   { property: "portfolios", render: ({ portfolios }) => <PortfolioBox list={portfolios ?? []} /> },
   { property: "educations", render: ({ educations }) => <EducationBox list={educations} /> },
-  { property: "children", render: ({ children }) => <ChildBox list={children} icons={genderMarks} /> },
+  { property: "children", render: ({ children }) => <ChildBox list={children} icons={genderSymbols} /> },
   { isInSidebar: true, property: "files", render: (item) => <UsersFilesBox item={item} /> },
   { property: "note", render: ({ note }) => <DescriptionBox description={note} titleName="notes" /> },
   { name: "candidate", afterInColumn: "leaders", isInSidebar: true, render: (item) => <Candidate item={item} /> },

@@ -4,10 +4,10 @@ const texts = "users:components.userSettings.form";
 
 /** Configures notifications about new employees in the company's chat. */
 export const UsersNotificationsSettings = chatPane({
-  keys: { address: "users.discord.webhook.url", isTold: "users.discord.notification.newUser" },
+  keys: { address: "users.discord.webhook.url", isEnabled: "users.discord.notification.newUser" },
   texts: {
     address: `${texts}.fieldLabel.discordWebhookUrl`,
-    isTold: `${texts}.fieldLabel.discordNotificationNewUser`,
+    isEnabled: `${texts}.fieldLabel.discordNotificationNewUser`,
     invalid: `${texts}.validation.discordWebhookUrl.valid`,
   },
 });

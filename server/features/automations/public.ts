@@ -1,2 +1,2 @@
-export { scheduleArchivingFor as awaitArchivingOf } from "./archiving.ts";
+export { scheduleArchivingFor } from "./archiving.ts";
 export { readAutomations } from "./readAutomations.ts";

@@ -4,4 +4,4 @@ export { isCounted, isInProgress } from "./hirings/counted.ts";
 export { addHiringHistory, type ChangeContext } from "./hirings/history.ts";
 export { countHirings } from "./hirings/kind.ts";
 export { addVacancies, broadcastCandidate, candidateKind } from "./kind.ts";
-export { readableWithHirings as followsHirings, canSeeCandidate as knowsCandidate, visibleCandidates } from "./permissions.ts";
+export { readableWithHirings, canSeeCandidate, visibleCandidates } from "./permissions.ts";

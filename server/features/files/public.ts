@@ -1,2 +1,2 @@
-export { getAccessible as allowed, anyFile } from "./permissions.ts";
+export { getAccessible, anyFile } from "./permissions.ts";
 export { storeFiles } from "./store.ts";

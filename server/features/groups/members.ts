@@ -6,7 +6,7 @@ import type { Store } from "../../engine/data/store.ts";
 import type { Row, Stored } from "../../engine/data/table.ts";
 import { invalidFields } from "../../engine/httpError.ts";
 import { applyListChange } from "../../engine/rows.ts";
-import { announceUsers } from "../users/public.ts";
+import { broadcastUsers } from "../users/public.ts";
 import { canAddPeople } from "./permissions.ts";
 
 type Pair = { userId: Id; type: GroupMemberRole };
@@ -54,5 +54,5 @@ export function broadcastMembers(call: Call, { rows }: Change<typeof group>, id?
     if (row) before.delete(row);
   }
   changedUsers.push(...before.values());
-  call.store.afterCommit(() => announceUsers(call, changedUsers));
+  call.store.afterCommit(() => broadcastUsers(call, changedUsers));
 }

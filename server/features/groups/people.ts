@@ -6,7 +6,7 @@ import { load } from "../../engine/data/load.ts";
 import type { Filter } from "../../engine/filters.ts";
 import { listResponse, getVisible } from "../../engine/records.ts";
 import type { Resource } from "../../engine/resource.ts";
-import { isPresent } from "../users/public.ts";
+import { isPresentSql } from "../users/public.ts";
 import { canReadGroup } from "./permissions.ts";
 
 type Membership = { userId: Id; groupId: Id; isLed: number };
@@ -19,7 +19,7 @@ export const listPeople = (type: GroupMemberRole, kind: Resource<typeof group>) 
     ...rows,
     publicOnly: ["user"],
     sorts: { createdAt: ["createdAt"] },
-    narrow: () => ({ sql: `groupId = ? AND type = ? AND ${isPresent("userId")}`, values: [groupId, type] }),
+    narrow: () => ({ sql: `groupId = ? AND type = ? AND ${isPresentSql("userId")}`, values: [groupId, type] }),
   });
 };
 

@@ -10,7 +10,7 @@ import { oneOf } from "../../engine/filters.ts";
 import { HttpError } from "../../engine/httpError.ts";
 import { listResponse } from "../../engine/records.ts";
 import { resource, type Resource } from "../../engine/resource.ts";
-import { announceUser, hereOrAmong } from "../users/public.ts";
+import { broadcastUser, currentOrReferenced } from "../users/public.ts";
 import { countRoutes } from "../dashboard/public.ts";
 import { assignItems, addItemHistory, applyHolder, releaseItemsOfDeleted } from "./holders.ts";
 import { writeValues } from "./itemValues.ts";
@@ -73,7 +73,7 @@ const items = resource({
   beforeCommit(call, { id, before }) {
     const item = call.store.get(inventory, id);
     if (before && item && before.userId === item.userId && before.name === item.name) return;
-    for (const person of new Set([before?.userId, item?.userId])) if (person) announceUser(call, person);
+    for (const person of new Set([before?.userId, item?.userId])) if (person) broadcastUser(call, person);
   },
 });
 
@@ -84,7 +84,7 @@ export const inventoryItems: Feature = {
     {
       extension: userInventories,
       filters: {
-        orWithThings: hereOrAmong((_, { person }) => (person.can(read) ? { sql: "SELECT userId FROM inventory", values: [] } : undefined)),
+        orWithThings: currentOrReferenced((_, { person }) => (person.can(read) ? { sql: "SELECT userId FROM inventory", values: [] } : undefined)),
       },
       extraProperties: ["inventories"],
       inTransaction(call, { id, change, body }) {

@@ -15,7 +15,7 @@ import { sortsBy, type Resource } from "../../engine/resource.ts";
 import { searchNames } from "../../engine/searchNames.ts";
 import { idOfAttempt } from "../../engine/writing.ts";
 import { byEmployee } from "../people/public.ts";
-import { announceUsers, isPresent } from "../users/public.ts";
+import { broadcastUsers, isPresentSql } from "../users/public.ts";
 import { byAbsence } from "./absences.ts";
 import { accrualJob } from "./accruals.ts";
 import { endBalance } from "./assign.ts";
@@ -28,7 +28,7 @@ import { canSeeBalances, visibleBalances } from "./permissions.ts";
 /** Selects employees who have a policy and are able to take leave. */
 const underPolicy: Filter = {
   of: [],
-  where: ([policy = ""]) => ({ sql: `policyId = ? AND ${isPresent("userId")}`, values: [policy] }),
+  where: ([policy = ""]) => ({ sql: `policyId = ? AND ${isPresentSql("userId")}`, values: [policy] }),
 };
 
 export const balanceKind: Resource<typeof leavePolicyAssign> = {
@@ -127,7 +127,7 @@ function changeBalances(call: Call) {
 
 /** Notifies open pages about the employees, which show the balances, and about the policies. */
 function broadcastBalances(call: Call, balances: LeaveAccrual[]): void {
-  announceUsers(
+  broadcastUsers(
     call,
     balances.map(({ userId }) => userId),
   );

@@ -8,7 +8,7 @@ const batchSize = 50;
 const never = 1000 * 365 * day;
 
 /** Converts emails of older versions, of which only the first paragraph was shown, to complete documents. Runs once. */
-export const completeOldLetters = {
+export const completeOldEmails = {
   firstDueAt: (now) => now,
   async runOutside({ service, tenant: { store }, dueAt, signal }: JobContext & { signal: AbortSignal }) {
     for (let lastRow = 0; ;) {

@@ -23,7 +23,7 @@ export const topicOf = (subject: string) => subject.replace(/\s+/g, " ").trim().
 export const encoded = (html: string) => Buffer.from(html).toString("base64url");
 
 /** An email to send. The mail loop picks it up. */
-export const sentEmail = (
+export const pendingEmail = (
   { id, address }: Stored<typeof messageChat>,
   { email }: MessageAccount,
   text: string,
@@ -211,7 +211,7 @@ export function composeEmail(
   if (!account || !email.text.trim()) return false;
   store.transaction(() => {
     const chat = chatAbout(store, account.id, to, email.subject);
-    insertEmail(store, sentEmail(chat, account, email.text, email.author));
+    insertEmail(store, pendingEmail(chat, account, email.text, email.author));
   });
   return true;
 }

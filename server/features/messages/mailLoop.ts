@@ -17,7 +17,7 @@ import type { Tenant } from "../../engine/tenants.ts";
 import { idFrom } from "../../engine/writing.ts";
 import { broadcastCandidate } from "../candidates/public.ts";
 import { storeFiles } from "../files/public.ts";
-import { announceUser, userByEmail } from "../users/public.ts";
+import { broadcastUser, userByEmail } from "../users/public.ts";
 import { formatEmails } from "./format.ts";
 import { insertEmail, chatOfMail, encoded, peopleOf, type Correspondent } from "./letters.ts";
 import { send } from "./provider.ts";
@@ -39,7 +39,7 @@ function broadcastToReaders({ service, tenant }: Cause, name: string, data: { id
 /** Broadcasts the people of a chat, whose pages show it too. */
 export function broadcastPeople(cause: Cause, { candidates, users }: ReturnType<typeof peopleOf>): void {
   for (const id of candidates) broadcastCandidate(cause, id);
-  for (const id of users) announceUser(cause, id);
+  for (const id of users) broadcastUser(cause, id);
 }
 
 /** Notifies pages after an email was sent or received: the chat and its people move to the top of their lists, and may be new to them. */

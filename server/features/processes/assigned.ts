@@ -18,7 +18,7 @@ import { loadVisible } from "../../engine/data/load.ts";
 import { idempotent } from "../../engine/idempotent.ts";
 import { remove } from "../../engine/writing.ts";
 import { commentsOn } from "../comments/public.ts";
-import { announceUser, hereOrAmong } from "../users/public.ts";
+import { broadcastUser, currentOrReferenced } from "../users/public.ts";
 import { applyResult } from "./answers.ts";
 import { conflictsResponse, assign } from "./assign.ts";
 import { reassignOpenSteps, handOverJobs, clearAbandoned } from "./handover.ts";
@@ -40,7 +40,7 @@ function removeProcess(call: Call) {
     broadcastFormsAndTests(call, store.find(processAssignTread, "assignId = ?", call.params.id!));
     const response = remove(call, processKind);
     for (const id of links) store.remove(token, id);
-    for (const { userId } of Object.values(response.data.processAssign!)) announceUser(call, userId as Id);
+    for (const { userId } of Object.values(response.data.processAssign!)) broadcastUser(call, userId as Id);
     return response;
   });
 }
@@ -102,7 +102,7 @@ export const assigned: Feature = {
     }),
     {
       extension: userProcesses,
-      filters: { orWithProcesses: hereOrAmong(employeesWith) },
+      filters: { orWithProcesses: currentOrReferenced(employeesWith) },
       requestNames: { assignedProcesses: "processes", processAssignedCount: "processAssignCount" },
       computedRelations: {
         processAssignedCount: countProcesses(personProcessPairs.processAssignedCount),

@@ -11,7 +11,7 @@ import { day } from "../../engine/clock.ts";
 import type { Store } from "../../engine/data/store.ts";
 import { addJob, type Job } from "../../engine/jobs.ts";
 import { superiorsOf } from "../groups/public.ts";
-import { isPresent } from "../users/public.ts";
+import { isPresentSql } from "../users/public.ts";
 import { canBeResponsible, canCompleteOwn } from "./startProcess.ts";
 import { broadcastProcess } from "./kinds.ts";
 import { responsibleFor, notifyAbandoned, notifyResponsible } from "./news.ts";
@@ -82,7 +82,7 @@ const reassignOldSteps: Job = {
     const waiting = `SELECT userId AS person FROM processAssignTreadResponsible WHERE assignTreadId IN (SELECT id FROM ${open})
       UNION SELECT userId FROM processAssign WHERE id IN (SELECT assignId FROM ${open} AND selfApproved)`;
     const leftIds = store
-      .all<{ person: Id }>(`SELECT person FROM (${waiting}) WHERE NOT ${isPresent("person")}`)
+      .all<{ person: Id }>(`SELECT person FROM (${waiting}) WHERE NOT ${isPresentSql("person")}`)
       .map(({ person }) => person);
     for (let from = 0; from < leftIds.length; from += batchSize)
       addJob(store, batchJob, store.now(), leftIds.slice(from, from + batchSize));

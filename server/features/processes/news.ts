@@ -27,7 +27,7 @@ import { createNotifier } from "../../engine/notifications.ts";
 import { nameOfUser } from "../people/public.ts";
 import { broadcastTest } from "../quizzes/public.ts";
 import { broadcastForm } from "../surveys/public.ts";
-import { announceUser } from "../users/public.ts";
+import { broadcastUser } from "../users/public.ts";
 import { broadcastProcess, processKind } from "./kinds.ts";
 import { chatKeys } from "./settings.ts";
 
@@ -91,7 +91,7 @@ export function notifyStarted(call: Call, id: Id): void {
   const process = store.get(processAssign, id)!;
   const steps = store.find(processAssignTread, "assignId = ? ORDER BY ordering", id);
   broadcastProcess(call, id);
-  announceUser(call, process.userId);
+  broadcastUser(call, process.userId);
   broadcastFormsAndTests(call, steps);
   if (!process.isHidden) {
     notifyAssigned(call, process, new Map([[process.userId, steps[0]?.name ?? ""]]));

@@ -8,7 +8,7 @@ import type { Message } from "../../engine/messages/index.ts";
 import { idempotent } from "../../engine/idempotent.ts";
 import { changeResponse } from "../../engine/records.ts";
 import { unprocessable, forbidden, invalidFields, notFound } from "../../engine/httpError.ts";
-import { knowsCandidate } from "../candidates/public.ts";
+import { canSeeCandidate } from "../candidates/public.ts";
 import { broadcastRecipients, createPersonalLinks, recipientsOf, readRespondents, tokenKind } from "../tokens/public.ts";
 import { broadcastTest, notifyAssigned } from "./news.ts";
 import { assignPermissions } from "./tests.ts";
@@ -66,7 +66,7 @@ function createLinks(call: Call) {
 /** Returns the link of a request if the user may create such links. */
 function requestedLink({ store, person, params }: Call): Token {
   const found = store.get(token, params.id!);
-  if (!found?.quizId || !knowsCandidate(person, found.candidateId, store)) throw notFound();
+  if (!found?.quizId || !canSeeCandidate(person, found.candidateId, store)) throw notFound();
   if (!person.can(found.candidateId ? assignPermissions.candidates : assignPermissions.users)) throw forbidden();
   return found;
 }

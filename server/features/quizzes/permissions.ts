@@ -4,7 +4,7 @@ import type { Context } from "../../engine/context.ts";
 import type { Sql } from "../../engine/data/database.ts";
 import type { Store } from "../../engine/data/store.ts";
 import type { Person } from "../../engine/person.ts";
-import { knowsCandidate, visibleCandidates } from "../candidates/public.ts";
+import { canSeeCandidate, visibleCandidates } from "../candidates/public.ts";
 
 type Result = Partial<QuizResult>;
 
@@ -23,7 +23,7 @@ export const isResponsible = ({ id }: Person, { quizId }: Result, store: Store):
 const byOwner =
   (keys: { users: Permission; candidates: Permission; own: Permission }) =>
   (person: Person, { userId, candidateId }: Result, store: Store): boolean => {
-    if (!knowsCandidate(person, candidateId, store)) return false;
+    if (!canSeeCandidate(person, candidateId, store)) return false;
     if (userId) return person.can(userId === person.id ? keys.own : keys.users);
     return candidateId ? person.can(keys.candidates) : person.canAny([keys.users, keys.candidates]);
   };

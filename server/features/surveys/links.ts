@@ -5,7 +5,7 @@ import { idempotent } from "../../engine/idempotent.ts";
 import { changeResponse } from "../../engine/records.ts";
 import { unprocessable, forbidden, invalidFields, notFound } from "../../engine/httpError.ts";
 import { generateToken } from "../../engine/sessions.ts";
-import { knowsCandidate } from "../candidates/public.ts";
+import { canSeeCandidate } from "../candidates/public.ts";
 import {
   createPersonalLinks,
   recipientsOf,
@@ -82,7 +82,7 @@ function createLinks(call: Call) {
 /** Returns the link of a request if the user may create such links. */
 function requestedLink({ store, person, params }: Call): Token {
   const found = store.get(token, params.id!);
-  if (!found?.surveyId || !knowsCandidate(person, found.candidateId, store)) throw notFound();
+  if (!found?.surveyId || !canSeeCandidate(person, found.candidateId, store)) throw notFound();
   const keys = found.userId
     ? [assignPermissions.users]
     : found.candidateId

@@ -7,11 +7,11 @@ import type { Context } from "../../engine/context.ts";
 import type { Sql } from "../../engine/data/database.ts";
 import type { Store } from "../../engine/data/store.ts";
 import type { Person } from "../../engine/person.ts";
-import { knowsCandidate, visibleCandidates } from "../candidates/public.ts";
+import { canSeeCandidate, visibleCandidates } from "../candidates/public.ts";
 
 const hasPermission = (person: Person, keys: KeysByKind, subject: Subject) => person.canAny(keysForSubject(keys, subject));
 
-const canSeeSubject = (person: Person, { candidateId }: Subject, store: Store) => knowsCandidate(person, candidateId, store);
+const canSeeSubject = (person: Person, { candidateId }: Subject, store: Store) => canSeeCandidate(person, candidateId, store);
 
 /** SQL condition for records that the user may see. */
 function visible(context: Context, { users, candidates }: KeysByKind, userColumn: string, candidateColumn: string): Sql | undefined {

@@ -2,7 +2,7 @@ import type { Id } from "#common/api.ts";
 import type { Token } from "#common/records/token.ts";
 import type { Cause } from "../../engine/call.ts";
 import { broadcastCandidate } from "../candidates/public.ts";
-import { announceUser } from "../users/public.ts";
+import { broadcastUser } from "../users/public.ts";
 
 /** A person whose page shows a link. */
 export type LinkRecipient = { id: Id; kind: "user" | "candidate" };
@@ -18,5 +18,5 @@ const maxBroadcasts = 25;
 /** Notifies the pages of people that their links were added or removed. */
 export function broadcastRecipients(cause: Cause, recipients: readonly LinkRecipient[]): void {
   if (recipients.length > maxBroadcasts) return;
-  for (const { id, kind } of recipients) (kind === "user" ? announceUser : broadcastCandidate)(cause, id);
+  for (const { id, kind } of recipients) (kind === "user" ? broadcastUser : broadcastCandidate)(cause, id);
 }

@@ -1,10 +1,10 @@
 export { ownZone } from "./days.ts";
-export { userForm, userFieldAliases as userWords } from "./form.ts";
+export { userForm, userFieldAliases } from "./form.ts";
 export { isInvitationValid, type Invitation } from "./invitations.ts";
-export { broadcastUser as announceUser, broadcastUsers as announceUsers, readAddress, userByEmail, userKind } from "./kind.ts";
-export { findPeople, listedUsers as listed } from "./list.ts";
+export { broadcastUser, broadcastUsers, readAddress, userByEmail, userKind } from "./kind.ts";
+export { findPeople, listedUsers } from "./list.ts";
 export { welcomeNewcomer } from "./news.ts";
-export { countRestoreLinks, replacePassword, createRestoreLink as restoreLink } from "./passwords.ts";
+export { countRestoreLinks, replacePassword, createRestoreLink } from "./passwords.ts";
 export { addPositions } from "./positions.ts";
 export { canChangeUser, canReadUser, propertiesOf, officeOf } from "./permissions.ts";
-export { currentOrReferenced as hereOrAmong, isPresentSql as isPresent, recruiters, staffCount, worksHere } from "./staff.ts";
+export { currentOrReferenced, isPresentSql, recruiters, staffCount, worksHere } from "./staff.ts";

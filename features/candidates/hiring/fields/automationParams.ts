@@ -1,5 +1,5 @@
 import type { Id } from "#common/api.ts";
-import { automationsOn, emailTemplate, type AutomationAnswer, type AutomationEntry } from "#features/automations/public.ts";
+import { automationsOfStep, emailTemplate, type AutomationAnswer, type AutomationEntry } from "#features/automations/public.ts";
 
 /** The candidate who enters a step. A new one has no id; invalid e-mail addresses are omitted. */
 export type EnteringCandidate = { id?: Id; name?: string; email?: string | null };
@@ -23,11 +23,11 @@ function additionalOf(automation: AutomationEntry, hasEmail: boolean): Automatio
 
 /** Returns the default decisions on the automations of a vacancy's step. */
 export function automationParamsFor(
-  vacancyStep: Parameters<typeof automationsOn>[0] | undefined,
+  vacancyStep: Parameters<typeof automationsOfStep>[0] | undefined,
   { id = "new-candidate", email }: EnteringCandidate,
 ): AutomationAnswer[] {
   if (!vacancyStep) return [];
-  const { automations, ...target } = automationsOn(vacancyStep);
+  const { automations, ...target } = automationsOfStep(vacancyStep);
   return automations
     .filter(({ type, archivation }) => type !== "archivation" || archivation?.rule === "immediately")
     .map((automation) => {

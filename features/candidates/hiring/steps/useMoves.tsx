@@ -3,7 +3,7 @@ import { useTranslation } from "react-i18next";
 import type { Id } from "#common/api.ts";
 import { lazyNamed } from "#core/lazy.ts";
 import { useRecordLookup } from "#core/records/useRecords.ts";
-import { automationsOn, useAutomationsApply } from "#features/automations/public.ts";
+import { automationsOfStep, useAutomationsApply } from "#features/automations/public.ts";
 import { formButtons } from "#kit/modal/formButtons.ts";
 import { useModalManager } from "#kit/modal/ModalManagerContext.ts";
 import { useHirings, useIsSavingHiring, type HiringValues } from "../../hirings.ts";
@@ -43,7 +43,7 @@ export function useMoves(hiring: HiringEntry) {
     const { step, vacancyStep } = stage;
     const { name = "", email } = findPerson(hiring.candidateId) ?? {};
     const person = { id: hiring.candidateId, name, email };
-    const automationParams = vacancyStep ? await confirmAutomations(automationsOn(vacancyStep), person) : [];
+    const automationParams = vacancyStep ? await confirmAutomations(automationsOfStep(vacancyStep), person) : [];
     // the user left the page
     if (!automationParams) return;
     await send(step.id, { steps: stepChangesFor("activate", hiring, stage), ...(automationParams.length > 0 && { automationParams }) });

@@ -28,6 +28,6 @@ export const { useRequests: useItemChanges } = declareRequests(
   {
     successMessages: { update: ({ entities, result }) => String(entities.inventory?.[result]?.name ?? "") },
     // the items' worker shows the messages
-    showMessage: (response) => inventories.store.item.actions.touchResponse(response),
+    showMessage: (response) => inventories.store.item.actions.setResponse(response),
   },
 );

@@ -3,7 +3,7 @@ import { user, type User } from "#common/records/user.ts";
 import type { Cause } from "../../../engine/call.ts";
 import { day } from "../../../engine/clock.ts";
 import type { Job } from "../../../engine/jobs.ts";
-import { isPresent } from "../../users/public.ts";
+import { isPresentSql } from "../../users/public.ts";
 import { broadcastRequest, notifyApprovers } from "./notifications.ts";
 
 const isOpenStep = "status = 'pending' AND requestId IN (SELECT id FROM leaveRequest WHERE status = 'pending')";
@@ -38,7 +38,7 @@ export function restoreRequests(cause: Cause, { id }: User): void {
 export const releaseOldRequestsJob: Job = {
   every: day,
   run({ service, tenant }) {
-    const formerApprovers = `SELECT DISTINCT responsibleUserId FROM leaveResponsibleUser WHERE ${isOpenStep} AND NOT ${isPresent("responsibleUserId")}`;
+    const formerApprovers = `SELECT DISTINCT responsibleUserId FROM leaveResponsibleUser WHERE ${isOpenStep} AND NOT ${isPresentSql("responsibleUserId")}`;
     for (const approver of tenant.store.find(user, `id IN (${formerApprovers})`)) releaseRequests({ service, tenant }, approver);
   },
 };

@@ -7,7 +7,7 @@ import { notifyChat } from "../../../engine/chat.ts";
 import type { Store } from "../../../engine/data/store.ts";
 import { locales, translate } from "../../../engine/messages/index.ts";
 import { createNotifier } from "../../../engine/notifications.ts";
-import { announceUser } from "../../users/public.ts";
+import { broadcastUser } from "../../users/public.ts";
 import { nameOfUser } from "../../people/public.ts";
 import { leaveChatKeys } from "../settings.ts";
 import { isApprover, canReadRequest } from "./permissions.ts";
@@ -45,7 +45,7 @@ export function broadcastRequest(cause: Cause, request: LeaveRequest): void {
   const { id, userId } = request;
   const canOpen = (person: Parameters<typeof canReadRequest>[0]) => canReadRequest(person, request, tenant.store);
   service.events.send(tenant, "leave:request.update", { data: { id, userId } }, canOpen, page);
-  announceUser(cause, userId);
+  broadcastUser(cause, userId);
 }
 
 /** Notifies the approvers. If a step has none, everybody who may approve on behalf of others is notified. */
