@@ -17,6 +17,7 @@ import { saveDrafts } from "./session/draftSavers.ts";
 type Loader<M> = () => Promise<M>;
 // Components differ in their properties, so only `any` matches all.
 type AnyComponent = ComponentType<any>;
+type PropsOf<C> = C extends ComponentType<infer P> ? P : never;
 type ComponentNames<M> = { [N in keyof M]: M[N] extends AnyComponent ? N : never }[keyof M];
 
 /** Resolves to a value after a delay, to avoid flickering. */
@@ -75,7 +76,7 @@ const Retry = createContext(() => {});
  * Creates a component that loads on its first render or by `preload`. If loading fails, only this component is missing, and the next one
  * that needs it retries. `Substitute` receives the same properties.
  */
-export function lazyNamed<M, N extends ComponentNames<M>>(load: Loader<M>, name: N, delay = 0, Substitute?: AnyComponent) {
+export function lazyNamed<M, N extends ComponentNames<M>>(load: Loader<M>, name: N, delay = 0, Substitute?: ComponentType<PropsOf<M[N]>>) {
   type Loaded = { default: M[N] & AnyComponent };
   let loaded: Loaded | undefined;
   async function preload(): Promise<Loaded> {
@@ -104,7 +105,7 @@ export function lazyNamed<M, N extends ComponentNames<M>>(load: Loader<M>, name:
       saveDrafts();
       location.reload();
     }
-    return Substitute ? createElement(Substitute, props) : createElement(LoadError, { retry: () => void loadAgain() });
+    return Substitute ? createElement(Substitute as AnyComponent, props) : createElement(LoadError, { retry: () => void loadAgain() });
   }
   function Lazy(props: object) {
     const [Component, setComponent] = useState(() => latestLazy);

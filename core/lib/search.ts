@@ -1,15 +1,10 @@
-/** Letters whose strokes are not diacritics in Unicode, and the Russian "ё", which is seldom typed. */
-const plainLetters: Record<string, string> = { ł: "l", ø: "o", đ: "d", ё: "е" };
+import { foldText } from "#common/foldText.ts";
 
-/** Removes case, diacritics and apostrophes. The service folds texts in the same way. */
+/** Removes case, diacritics and apostrophes. The Russian "ё" is seldom typed, so it equals "е". */
 const fold = (text: string) =>
-  text
-    .normalize("NFD")
-    .replace(/(\p{Script=Latin})\p{M}+/gu, "$1")
-    .normalize("NFC")
-    .toLowerCase()
+  foldText(text)
     .replace(/['‘’ʼ`´′]/g, "")
-    .replace(/[łøđё]/g, (letter) => plainLetters[letter]!);
+    .replaceAll("ё", "е");
 
 /** Converts "John.Doe" to "john doe". */
 const toWords = (text: string) => fold(text).replace(/[^\p{L}\p{M}\p{N}]+/gu, " ");

@@ -4,7 +4,7 @@ import { lazyNamed } from "#core/lazy.ts";
 import { useModalManager } from "#kit/modal/ModalManagerContext.ts";
 import type { AssignmentFormProps } from "./AssignmentForm.tsx";
 import { assignments } from "./assignments.ts";
-import type { AutomationAnswer } from "./useAutomationsApply.tsx";
+import type { AutomationAnswer } from "./useConfirmAutomations.tsx";
 
 const AssignmentForm = lazyNamed(() => import("./AssignmentForm.tsx"), "AssignmentForm");
 

@@ -1,7 +1,7 @@
 import { useEffect, useMemo } from "react";
 import { noop } from "#core/requests/errors.ts";
 import { useAppSelector, useAppStore, type RootState } from "#core/state/hooks.ts";
-import { checkSeeds, loadSeeds, SeedsStatus, touchModal, touchSeedsStatus, type SystemModal, type SystemState } from "./store.ts";
+import { checkSeeds, loadSeeds, SeedsStatus, setModal, setSeedsStatus, type SystemModal, type SystemState } from "./store.ts";
 
 const read = (root: RootState) => root.system as SystemState;
 const checkInterval = 5000;
@@ -41,8 +41,8 @@ export function useSystemSeeds() {
         void pollStatus(maxChecks);
       },
       stopChecking,
-      updateCurrentModal: (modal: SystemModal) => void dispatch(touchModal({ modal })),
-      updateSeedsStatus: (status: SeedsStatus) => void dispatch(touchSeedsStatus({ status })),
+      updateCurrentModal: (modal: SystemModal) => void dispatch(setModal({ modal })),
+      updateSeedsStatus: (status: SeedsStatus) => void dispatch(setSeedsStatus({ status })),
     };
   }, [store]);
   useEffect(() => operations.stopChecking, [operations]);

@@ -1,13 +1,6 @@
 export { AssignedLinksPage } from "./links/AssignedLinksPage.tsx";
 export { openPersonLink, useAssignDialog } from "./links/dialogs.tsx";
-export {
-  linkUrlOf,
-  linkedRecordOf,
-  quizLinks,
-  surveyLinks,
-  type AssignedLink,
-  type Links,
-} from "./links/linkTypes.ts";
+export { linkUrlOf, linkedRecordOf, quizLinks, surveyLinks, type AssignedLink, type Links } from "./links/linkTypes.ts";
 export { useSortedLinks } from "./links/linkTable.tsx";
 export { useCopyLink } from "./links/useCopyLink.ts";
 export { PersonLinksPage } from "./people/PersonLinksPage.tsx";

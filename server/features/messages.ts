@@ -194,7 +194,11 @@ function sendEmail(call: Call) {
   if (!account) throw unprocessable(errorMessages.noMailbox);
   checkParticipants(call, chat);
   const text = readField("message", message.fields.message, textOf(body.message).trim());
-  return changeResponse(call, emails, create(call, emails, { ...pendingEmail(chat, account, text, call.person.id), files: body.files ?? [] }));
+  return changeResponse(
+    call,
+    emails,
+    create(call, emails, { ...pendingEmail(chat, account, text, call.person.id), files: body.files ?? [] }),
+  );
 }
 
 function startMailboxConsent(call: Call) {

@@ -37,9 +37,9 @@ const slice = createSlice({
   name: "knowledge/tree",
   initialState,
   reducers: {
-    touchExpanded: (state, { payload }: PayloadAction<Id[]>) => void (state.expanded = [...new Set(payload)]),
-    touchLevel: (state, { payload }: PayloadAction<{ parent: Id; ids: Id[] }>) => void (state.levels[payload.parent] = payload.ids),
-    touchSearchIn: (state, { payload }: PayloadAction<TreeState["searchIn"]>) => void (state.searchIn = payload),
+    setExpanded: (state, { payload }: PayloadAction<Id[]>) => void (state.expanded = [...new Set(payload)]),
+    setLevel: (state, { payload }: PayloadAction<{ parent: Id; ids: Id[] }>) => void (state.levels[payload.parent] = payload.ids),
+    setSearchIn: (state, { payload }: PayloadAction<TreeState["searchIn"]>) => void (state.searchIn = payload),
   },
   extraReducers: (builder) =>
     builder
@@ -84,4 +84,4 @@ const { reducer } = addToStore({
 });
 const read = sliceReader<ReturnType<typeof reducer>>("knowledge.tree");
 export const readTree: (...state: Parameters<typeof read>) => TreeState = (state) => read(state) ?? initialState;
-export const { touchExpanded, touchLevel, touchSearchIn } = slice.actions;
+export const { setExpanded, setLevel, setSearchIn } = slice.actions;

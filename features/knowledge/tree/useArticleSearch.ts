@@ -3,7 +3,7 @@ import type { Id } from "#common/api.ts";
 import { isUpToDate } from "#core/entity/isUpToDate.ts";
 import { useAppDispatch, useAppSelector } from "#core/state/hooks.ts";
 import { useFoundArticles } from "../store.ts";
-import { readTree, touchSearchIn } from "./treeStore.ts";
+import { readTree, setSearchIn } from "./treeStore.ts";
 
 /** Returns the search of the tree. It is empty whenever it opens. */
 export function useArticleSearch(exclude?: Id[]) {
@@ -25,7 +25,7 @@ export function useArticleSearch(exclude?: Id[]) {
     // a new search has no result until its response arrives
     status: list.status === "success" && !isUpToDate(list) ? ("loading" as const) : list.status,
     isNamesOnly,
-    toggleTexts: () => void dispatch(touchSearchIn(isNamesOnly ? ["name", "text"] : ["name"])),
+    toggleTexts: () => void dispatch(setSearchIn(isNamesOnly ? ["name", "text"] : ["name"])),
   };
 }
 export type ArticleSearch = ReturnType<typeof useArticleSearch>;

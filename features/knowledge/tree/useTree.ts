@@ -4,7 +4,7 @@ import type { KnowledgeArticle } from "#common/records/knowledge.ts";
 import { noop } from "#core/requests/errors.ts";
 import { useAppSelector, useAppStore } from "#core/state/hooks.ts";
 import { rowsOf, rootKey } from "#kit/tree/rows.ts";
-import { loadLevels, readTree, touchExpanded, touchLevel } from "./treeStore.ts";
+import { loadLevels, readTree, setExpanded, setLevel } from "./treeStore.ts";
 
 const noArticles = {};
 
@@ -15,7 +15,7 @@ export function useTreeCommands() {
     const { dispatch } = store;
     const state = () => readTree(store.getState());
     const load = (parents: Id[]) => dispatch(loadLevels({ parents })).unwrap().then(noop, noop);
-    const expand = (ids: Id[]) => void dispatch(touchExpanded(ids));
+    const expand = (ids: Id[]) => void dispatch(setExpanded(ids));
     return {
       load,
       /** Reloads all expanded levels and the children of the open article, and forgets deleted ones. */
@@ -30,7 +30,7 @@ export function useTreeCommands() {
         if (!levels[id]) void load([id]);
       },
       /** Applies a new order immediately; the service's response replaces it. */
-      setOrder: (parent: Id, ids: Id[]) => void dispatch(touchLevel({ parent, ids })),
+      setOrder: (parent: Id, ids: Id[]) => void dispatch(setLevel({ parent, ids })),
     };
   }, [store]);
 }

@@ -2,13 +2,7 @@ import { useNavigate } from "react-router";
 import { useCan } from "#core/session/useAuth.ts";
 import { genderSymbols } from "#features/genders/public.ts";
 import { LeavePolicyAssignedInfoBox } from "#features/leave/public.ts";
-import {
-  AddressInfoBox,
-  LeadersInfoBox,
-  UsersAvatarBox,
-  UsersJobInfoBox,
-  UsersMainInfoBox,
-} from "#features/users/public.ts";
+import { AddressInfoBox, LeadersInfoBox, UsersAvatarBox, UsersJobInfoBox, UsersMainInfoBox } from "#features/users/public.ts";
 import { DescriptionBox } from "#kit/card/DescriptionBox.tsx";
 import { SystemInfoBox } from "#kit/card/SystemInfoBox.tsx";
 import { AdditionalContactBox } from "#kit/person/AdditionalContactBox.tsx";

@@ -1,3 +1,5 @@
+import { foldText } from "#common/foldText.ts";
+
 // Sort keys for text, since SQLite compares bytes and only folds ASCII.
 
 /** Increase after every change of the keys, so that stored ones are updated. */
@@ -8,8 +10,6 @@ const alphabet = "абвгґдеєжзиіїйклмнопрстуфхцчшщъ
 /** Maps Cyrillic letters to characters in alphabetical order, from an unused Unicode block. */
 const signs = new Map([...alphabet].map((letter, index) => [letter, String.fromCharCode(0x500 + index)]));
 signs.set("ё", signs.get("е")!);
-/** Letters whose strokes are not diacritics in Unicode. */
-for (const [letter, plain] of ["łl", "øo", "đd"] as const) signs.set(letter!, plain!);
 
 const signPattern = new RegExp(`[${[...signs.keys()].join("")}]`, "g");
 
@@ -19,11 +19,7 @@ const signPattern = new RegExp(`[${[...signs.keys()].join("")}]`, "g");
  */
 export function fold(text: string): string {
   if (/^[\x20-\x5f\x61-\x7e]*$/.test(text)) return text.toLowerCase();
-  return text
-    .normalize("NFD")
-    .replace(/(\p{Script=Latin})\p{M}+/gu, "$1")
-    .normalize("NFC")
-    .toLowerCase()
+  return foldText(text)
     .replace(/[‘’ʼ`´′]/g, "'")
     .replace(signPattern, (letter) => signs.get(letter)!);
 }

@@ -84,7 +84,9 @@ export const inventoryItems: Feature = {
     {
       extension: userInventories,
       filters: {
-        orWithThings: currentOrReferenced((_, { person }) => (person.can(read) ? { sql: "SELECT userId FROM inventory", values: [] } : undefined)),
+        orWithThings: currentOrReferenced((_, { person }) =>
+          person.can(read) ? { sql: "SELECT userId FROM inventory", values: [] } : undefined,
+        ),
       },
       extraProperties: ["inventories"],
       inTransaction(call, { id, change, body }) {
