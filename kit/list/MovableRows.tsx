@@ -25,7 +25,7 @@ type MovableRowsProps<T> = {
   list: T[];
   nameOf: (record: T) => string;
   /** Renders a row, or the copy that follows the pointer. */
-  renderRow: (record: T, dragProps?: RowDragProps | "copy") => ReactNode;
+  renderRow: (record: T, dragProps: RowDragProps | "copy") => ReactNode;
   /** The row was dropped on the position of another row. */
   onMove: (id: string, overIndex: number) => void;
   onDragStart?: (id: string) => void;

@@ -1,4 +1,4 @@
-import { Suspense, useCallback, useMemo } from "react";
+import { Suspense, useCallback, useMemo, type ReactNode } from "react";
 import { lazyNamed } from "#core/lazy.ts";
 import type { RequestStatus } from "#core/requests/errors.ts";
 import { ListSkeletonRows } from "./ListSkeletonRows.tsx";
@@ -28,7 +28,10 @@ const MovableRows = lazyNamed(
   () => import("./MovableRows.tsx"),
   "MovableRows",
   0,
-  ({ list, renderRow }) => <LongList list={list} renderRow={(record) => renderRow(record)} />,
+  ({ list, renderRow }) => {
+    const renderPlainRow = renderRow as (record: (typeof list)[number]) => ReactNode;
+    return <LongList list={list} renderRow={(record) => renderPlainRow(record)} />;
+  },
 );
 
 type SortableListProps<T extends SortableRecord> = Pick<
