@@ -58,7 +58,7 @@ journey("custom fields are created, and keep their ids when they change", async 
   await remove();
   await clickButton("Save");
   await page.getByText("The custom fields 'Travel' is successfully updated").waitFor();
-  expect(stored("Travel")).toEqual([{ id: seat!.id, is: "Place,radio-group,By the aisle,Window,Anywhere" }]);
+  expect(stored("Travel")).toEqual([{ id: seat!.id, summary: "Place,radio-group,By the aisle,Window,Anywhere" }]);
 
   await clickButton("Toggle filter");
   await page.getByRole("combobox", { name: "Entity" }).click();
