@@ -25,6 +25,7 @@ export const respondentSlotsOf = ({ respondents }: SurveyEvaluationEntry): Respo
     name,
     note,
     required: !!required,
+    // null if the survey was deleted
     surveyId: survey ? surveyId : null,
     surveyName: survey?.name,
     userId: "",

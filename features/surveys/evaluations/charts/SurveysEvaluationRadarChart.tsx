@@ -26,7 +26,8 @@ export function SurveysEvaluationRadarChart(props: SkillChartProps) {
     const distances = skills.map(distanceOf);
     return `M${distances.flatMap((distance, index) => (distance === undefined ? [] : pointAt(index, distance).join(" "))).join("L")}Z`;
   };
-  const visibleTicks = fitTicks(ticks, radius, ticks[0]?.face === undefined ? 13 : 22);
+  const tickHeight = ticks[0]?.face === undefined ? 13 : 22;
+  const visibleTicks = fitTicks(ticks, radius, tickHeight);
 
   return (
     <div ref={ref} data-chart className="relative w-full">
@@ -79,20 +80,24 @@ type AxisNameProps = {
   /** Shown below the name. */
   note: string | undefined;
   end: [x: number, y: number];
-  /** Space from the centre to the edge of the chart, and to the labels next to the topmost one. */
+  /** Distance from the center to the left and right edge of the chart. */
   edgeDistance: number;
+  /** Distance from the topmost label to those on its left and right. */
   neighborDistance: number;
 };
 
 /** Draws the label of an axis beyond its end. */
 function AxisName({ name, note, end: [x, y], edgeDistance, neighborDistance }: AxisNameProps) {
-  const anchor = Math.abs(x) < 4 ? "middle" : x < 0 ? "end" : "start";
-  const width = anchor === "middle" ? 2 * neighborDistance : edgeDistance - Math.abs(x);
+  const isCentered = Math.abs(x) < 4;
+  const sideAnchor = x < 0 ? "end" : "start";
+  const width = isCentered ? 2 * neighborDistance : edgeDistance - Math.abs(x);
   const lines = toLines(name, Math.floor(width / characterWidth));
   const extraHeight = (lines.length - (note ? 0 : 1)) * lineHeight;
-  const firstLineY = Math.abs(y) < 4 ? 4 - extraHeight / 2 : y < 0 ? -extraHeight : 9;
+  const isAtMiddleHeight = Math.abs(y) < 4;
+  const outerFirstLineY = y < 0 ? -extraHeight : 9;
+  const firstLineY = isAtMiddleHeight ? 4 - extraHeight / 2 : outerFirstLineY;
   return (
-    <text textAnchor={anchor} className="fill-text text-xs">
+    <text textAnchor={isCentered ? "middle" : sideAnchor} className="fill-text text-xs">
       {lines.map((text, index) => (
         <tspan key={index} x={x} y={y + firstLineY + index * lineHeight}>
           {text}

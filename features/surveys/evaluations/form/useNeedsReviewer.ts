@@ -11,17 +11,18 @@ export function useReviewerCheck() {
   return useCallback((surveyIds: Id[]) => needsReviewer(getState().records, surveyIds), [getState]);
 }
 
-/** Checks whether answers to surveys need a reviewer, and updates. Loads the questions, since pickers load surveys without them. */
+/** Returns whether answers to surveys need a reviewer. Loads their questions, since pickers load surveys without them. */
 export function useNeedsReviewer(surveyIds: Id[]) {
   const { load } = surveys.hooks.useOperations(["fields"]);
   const requested = useRef(new Set<Id>());
-  const list = surveyIds.join();
   useChangeEffect(() => {
     for (const id of surveyIds) {
       if (!id || requested.current.has(id)) continue;
       requested.current.add(id);
-      void load(id).then((isLoaded) => isLoaded || requested.current.delete(id));
+      void load(id).then((isLoaded) => {
+        if (!isLoaded) requested.current.delete(id);
+      });
     }
-  }, [list]);
+  }, [surveyIds.join()]);
   return useAppSelector(({ records }) => needsReviewer(records, surveyIds));
 }
