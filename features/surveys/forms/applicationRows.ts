@@ -15,7 +15,8 @@ export function applicationRows<F extends Field>(type: SurveyApplicationBlock["t
   const arrange = {
     main_info() {
       const others = without(names);
-      return [fields.filter(isIn(names)), ...(others.length < 4 ? [others] : [others.slice(0, 2), others.slice(2)])];
+      const otherRows = others.length < 4 ? [others] : [others.slice(0, 2), others.slice(2)];
+      return [fields.filter(isIn(names)), ...otherRows];
     },
     address: () => [without(["address"]), fields.filter(isIn(["address"]))],
     education: () =>
