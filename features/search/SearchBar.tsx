@@ -15,6 +15,7 @@ import { search, useSearchResults } from "./store.ts";
 
 /** Minimum length of the search text. Shorter ones match nearly everybody. */
 const minLength = 3;
+/** Debounce of the search request, in milliseconds. */
 const searchDelay = 500;
 
 /** Moves the focus between the search field and the results with the arrow keys. */

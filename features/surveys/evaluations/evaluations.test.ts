@@ -4,7 +4,7 @@ import type { Records } from "#common/api.ts";
 import type { SurveyEvaluationEntry } from "../store.ts";
 import { assignSchema, updateRespondentSlots, respondentSlotsOf, toAssignment } from "./assign/rules.ts";
 import { evaluationSchema } from "./form/rules.ts";
-import { needsReviewer, toEvaluationFormValues, toEvaluationPayload } from "./form/values.ts";
+import { surveysNeedReviewer, toEvaluationFormValues, toEvaluationPayload } from "./form/values.ts";
 import { lastFinisher } from "./runs/respondents.ts";
 
 const errorsOf = (schema: Parameters<typeof safeParse>[0], values: unknown) =>
@@ -14,7 +14,7 @@ const slot = (name: string, ordering: number, surveyId: string | null = "form") 
   id: name,
   name,
   ordering,
-  required: !ordering,
+  required: ordering === 0,
   note: null,
   surveyId,
   survey: surveyId ? { id: surveyId, name: surveyId } : null,
@@ -59,7 +59,7 @@ describe("the request of an evaluation", () => {
     [["plain", "notLoaded"], undefined],
     [["notLoaded", "rated"], true],
     [[], false],
-  ])("answers to %j need a reviewer: %s", (ids, isNeeded) => expect(needsReviewer(records, ids)).toBe(isNeeded));
+  ])("answers to %j need a reviewer: %s", (ids, isNeeded) => expect(surveysNeedReviewer(records, ids)).toBe(isNeeded));
 });
 
 test.each<[string, object, string[] | undefined]>([
@@ -83,7 +83,7 @@ test.each<[string, object, string[] | undefined]>([
     responsibleId: "hr",
     ...toEvaluationFormValues(evaluation, { isCopy: true }),
   };
-  expect(errorsOf(evaluationSchema({ needsReviewer: () => true }), { ...values, ...change })).toEqual(errors);
+  expect(errorsOf(evaluationSchema({ surveysNeedReviewer: () => true }), { ...values, ...change })).toEqual(errors);
 });
 
 test.each([true, false])("without a reviewer, an evaluation can be saved only if it has lost its reviewer (%s)", (hasLostReviewer) => {
@@ -94,7 +94,7 @@ test.each([true, false])("without a reviewer, an evaluation can be saved only if
     responsibleId: null,
     ...toEvaluationFormValues(evaluation, { isCopy: false }),
   };
-  expect(safeParse(evaluationSchema({ needsReviewer: () => true, hasLostReviewer }), values).success).toBe(hasLostReviewer);
+  expect(safeParse(evaluationSchema({ surveysNeedReviewer: () => true, hasLostReviewer }), values).success).toBe(hasLostReviewer);
 });
 
 describe("the assignment of respondents", () => {

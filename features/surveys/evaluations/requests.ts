@@ -19,5 +19,6 @@ export const { useRequests: useEvaluationRequests } = declareRequests(
       return Object.keys(entities.surveyEvaluationResult ?? {});
     },
   },
+  // the success message is a text without variables
   { successMessages: { assign: () => "" }, showMessage: surveyEvaluations.store.item.actions.setResponse },
 );

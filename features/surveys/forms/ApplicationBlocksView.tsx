@@ -38,7 +38,7 @@ function useFieldNames(type: SurveyApplicationBlockType, fields: Field[]) {
   };
 }
 
-/** Names of the add buttons by type of block. The buttons are always disabled here. */
+/** Translation keys of the add buttons by type of block. The buttons are always disabled here. */
 const addButtonKeys: Partial<Record<SurveyApplicationBlockType, string>> = {
   additional_contacts: "contacts",
   portfolio: "portfolios",

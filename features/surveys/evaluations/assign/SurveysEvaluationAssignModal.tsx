@@ -65,7 +65,7 @@ function AssignForm({ evaluationId, evaluateeField, onAssigned, evaluation }: As
     if (!runs) return false;
     onAssigned();
     const [runId] = runs;
-    // users who cannot read the run get no link to it
+    // closes the dialog if the user cannot read the run, since it would only offer to open it
     if (!runId) return true;
     setAssigned(true);
     actions({

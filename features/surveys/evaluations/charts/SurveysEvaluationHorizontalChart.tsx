@@ -19,10 +19,10 @@ export function SurveysEvaluationHorizontalChart(props: SkillChartProps) {
   const maxNameLength = Math.max(0, ...skills.map(({ skill }) => skill.length));
   // wide enough for the longest name, but at most a quarter of the chart, or nearly half of it on phones
   const namesWidth = Math.min(maxNameLength * characterWidth + 20, Math.max(150, width / 4), width * 0.45);
-  const plot = Math.max(0, width - namesWidth - right);
+  const plotWidth = Math.max(0, width - namesWidth - right);
   const height = Math.max(3, skills.length) * rowHeight;
   const maxLabelWidth = Math.max(...ticks.map(({ text, face }) => (face === undefined ? text.length * characterWidth : 14)));
-  const visibleTicks = fitTicks(ticks, plot, maxLabelWidth + 10);
+  const visibleTicks = fitTicks(ticks, plotWidth, maxLabelWidth + 10);
 
   return (
     <div data-chart className="relative w-full">
@@ -31,7 +31,7 @@ export function SurveysEvaluationHorizontalChart(props: SkillChartProps) {
           <svg width={width} height={height} {...chartProps} className={svgClassName}>
             <g transform={`translate(${namesWidth} 0)`}>
               {visibleTicks.map(({ value }) => (
-                <path key={value} d={`M${plot * value} 0v${height}`} className={value ? "stroke-line-soft" : "stroke-edge"} />
+                <path key={value} d={`M${plotWidth * value} 0v${height}`} className={value ? "stroke-line-soft" : "stroke-edge"} />
               ))}
               {skills.map(({ skill, value }, index) => (
                 <g key={skill} transform={`translate(0 ${(index + 0.5) * rowHeight})`}>
@@ -44,7 +44,7 @@ export function SurveysEvaluationHorizontalChart(props: SkillChartProps) {
                     </text>
                   )}
                   <g transform="rotate(90)">
-                    <SkillBar length={plot * (value ?? 0)} breadth={24} {...{ color, isAverage }} isDimmed={isDimmed(index)} />
+                    <SkillBar length={plotWidth * (value ?? 0)} breadth={24} {...{ color, isAverage }} isDimmed={isDimmed(index)} />
                   </g>
                   <rect
                     x={-namesWidth}
@@ -62,7 +62,7 @@ export function SurveysEvaluationHorizontalChart(props: SkillChartProps) {
       </div>
       <svg width={width} height={34} className={`${svgClassName} overflow-visible`}>
         {visibleTicks.map((tick) => (
-          <g key={tick.value} transform={`translate(${namesWidth + plot * tick.value} 16)`} {...tickPointerProps(tick)}>
+          <g key={tick.value} transform={`translate(${namesWidth + plotWidth * tick.value} 16)`} {...tickPointerProps(tick)}>
             <TickLabel tick={tick} />
           </g>
         ))}

@@ -45,7 +45,7 @@ export function SurveysEvaluationRadarChart(props: SkillChartProps) {
             ))}
           </g>
           <path
-            d={areaPath(({ value }) => value && radius * value)}
+            d={areaPath(({ value }) => (value === undefined ? undefined : radius * value))}
             className="animate-[appear_200ms_ease-out] fill-chart-1/22 stroke-chart-1 stroke-2 [stroke-linejoin:round]"
           />
           {visibleTicks.map((tick) => (
@@ -63,6 +63,7 @@ export function SurveysEvaluationRadarChart(props: SkillChartProps) {
                   note={value === undefined ? notRated : undefined}
                   end={pointAt(index, radius + gap)}
                   edgeDistance={width / 2}
+                  // with up to four axes, no other label is next to the topmost one
                   neighborDistance={skills.length > 4 ? -pointAt(1, radius + gap)[0] : width / 2}
                 />
               </g>
@@ -92,19 +93,23 @@ function AxisName({ name, note, end: [x, y], edgeDistance, neighborDistance }: A
   const sideAnchor = x < 0 ? "end" : "start";
   const width = isCentered ? 2 * neighborDistance : edgeDistance - Math.abs(x);
   const lines = toLines(name, Math.floor(width / characterWidth));
+  /** Height of the lines after the first one, including the note. */
   const extraHeight = (lines.length - (note ? 0 : 1)) * lineHeight;
-  const isAtMiddleHeight = Math.abs(y) < 4;
-  const outerFirstLineY = y < 0 ? -extraHeight : 9;
-  const firstLineY = isAtMiddleHeight ? 4 - extraHeight / 2 : outerFirstLineY;
+  /** Places the text above its point in the upper half of the chart, and below it in the lower half. */
+  function firstLineOffset() {
+    if (Math.abs(y) < 4) return 4 - extraHeight / 2;
+    return y < 0 ? -extraHeight : 9;
+  }
+  const firstLineY = y + firstLineOffset();
   return (
     <text textAnchor={isCentered ? "middle" : sideAnchor} className="fill-text text-xs">
       {lines.map((text, index) => (
-        <tspan key={index} x={x} y={y + firstLineY + index * lineHeight}>
+        <tspan key={index} x={x} y={firstLineY + index * lineHeight}>
           {text}
         </tspan>
       ))}
       {note && (
-        <tspan x={x} y={y + firstLineY + extraHeight} className="fill-muted">
+        <tspan x={x} y={firstLineY + extraHeight} className="fill-muted">
           {note}
         </tspan>
       )}

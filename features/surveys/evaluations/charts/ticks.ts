@@ -31,16 +31,18 @@ export function fitTicks<T>(ticks: T[], length: number, minGap: number): T[] {
   const last = ticks.length - 1;
   const gap = length / last;
   const step = [1, 2, 5, 10, 20, 50].find((count) => count * gap >= minGap) ?? last;
-  // the tick before the last one is left out if it is closer to it than a step
+  // leaves out a tick that is less than a step away from the last one
   return ticks.filter((_, index) => index === last || (index % step === 0 && index + step <= last));
 }
 
 /** Formats a rating as a number on the scale, or else as a percentage. */
 export function formatRating(scale: Scale | null | undefined, value: number): string {
   if (scale?.type === "custom") return formatNumber(value);
-  const hasNumbers = scale && scale.type !== "mood";
-  const position = hasNumbers ? (positionOf(scale, value) ?? rangeOf(scale, [value])?.average) : undefined;
-  return typeof position === "number" ? formatNumber(position) : `${formatNumber(percentOf(value, 1))}%`;
+  const percentage = `${formatNumber(percentOf(value, 1))}%`;
+  // positions of faces are numbers too, but users do not see them
+  if (!scale || scale.type === "mood") return percentage;
+  const position = positionOf(scale, value) ?? rangeOf(scale, [value])?.average;
+  return typeof position === "number" ? formatNumber(position) : percentage;
 }
 
 /** Estimated width of a character in axis labels, in pixels. */

@@ -18,11 +18,11 @@ export function useSkillChart({ ratedBy, respondents, scale }: SkillChartProps, 
   const skills = valuesOf(respondents, ratedBy);
   const ticks = scaleChartTicks(scale, (word) => t(`surveys:constants.scale.choice.${word}`));
   const notRated = t("surveys:components.evaluationResultOverallBox.notRated");
-  const hints = ticks.filter(({ hint }) => hint);
+  const explainedTicks = ticks.filter(({ hint }) => hint);
   // texts of the tooltip: first for the skills, then for the ticks that need an explanation
   const labels = [
     ...skills.map(({ skill, value }) => [skill, value === undefined ? notRated : formatRating(scale, value)].filter(Boolean).join(": ")),
-    ...hints.map(({ text, hint }) => `${text}: ${hint}`),
+    ...explainedTicks.map(({ text, hint }) => `${text}: ${hint}`),
   ];
   const { active, pointerProps, chartProps } = useActiveDatum(labels);
   const isSkillActive = !!active && active.index < skills.length;
@@ -35,7 +35,7 @@ export function useSkillChart({ ratedBy, respondents, scale }: SkillChartProps, 
     isAverage: ratedBy === everybody,
     color: chartPalette[Math.max(0, respondentIndex) % chartPalette.length]!,
     skillPointerProps: pointerProps,
-    tickPointerProps: (tick: AxisTick) => (tick.hint ? pointerProps(skills.length + hints.indexOf(tick)) : undefined),
+    tickPointerProps: (tick: AxisTick) => (tick.hint ? pointerProps(skills.length + explainedTicks.indexOf(tick)) : undefined),
     isDimmed: (index: number) => isSkillActive && active.index !== index,
     tooltip: active && labels[active.index] && <ChartTip position={active.position}>{labels[active.index]}</ChartTip>,
   };

@@ -26,10 +26,10 @@ export function SurveysEvaluationForm(props: RecordFormProps<SurveyEvaluationEnt
   const { mode, item } = props;
   const isNew = mode !== "edit";
   const variable = useEvaluateeVariable();
-  const needsReviewer = useReviewerCheck();
+  const surveysNeedReviewer = useReviewerCheck();
   /** Whether the evaluation needs a reviewer, but has none since that employee was deleted. */
   const hasLostReviewer = !isNew && !!item?.isRated && !item.responsibleId;
-  const schema = useMemo(() => evaluationSchema({ needsReviewer, hasLostReviewer }), [needsReviewer, hasLostReviewer]);
+  const schema = useMemo(() => evaluationSchema({ surveysNeedReviewer, hasLostReviewer }), [surveysNeedReviewer, hasLostReviewer]);
   const label = (name: string) => t(`${texts}.fieldLabel.${name}`);
   const title = (name: string) => t(`${texts}.sectionTitle.${name}`);
 
@@ -41,7 +41,7 @@ export function SurveysEvaluationForm(props: RecordFormProps<SurveyEvaluationEnt
       alwaysSent="all"
       toBody={(values: Partial<EvaluationRows>) => {
         const surveyIds = (values.respondents ?? []).map(({ surveyId }) => surveyId);
-        return toEvaluationPayload(values, { isNew, needsReviewer: needsReviewer(surveyIds) });
+        return toEvaluationPayload(values, { isNew, needsReviewer: surveysNeedReviewer(surveyIds) });
       }}
     >
       <FormCard title={title("mainInfo")}>

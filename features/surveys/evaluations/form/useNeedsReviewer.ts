@@ -3,12 +3,12 @@ import type { Id } from "#common/api.ts";
 import { useChangeEffect } from "#core/hooks/useChangeEffect.ts";
 import { useAppSelector, useAppStore } from "#core/state/hooks.ts";
 import { surveys } from "../../store.ts";
-import { needsReviewer } from "./values.ts";
+import { surveysNeedReviewer } from "./values.ts";
 
 /** Returns a function that checks whether answers to surveys need a reviewer, based on the records in the store. */
 export function useReviewerCheck() {
   const { getState } = useAppStore();
-  return useCallback((surveyIds: Id[]) => needsReviewer(getState().records, surveyIds), [getState]);
+  return useCallback((surveyIds: Id[]) => surveysNeedReviewer(getState().records, surveyIds), [getState]);
 }
 
 /** Returns whether answers to surveys need a reviewer. Loads their questions, since pickers load surveys without them. */
@@ -24,5 +24,5 @@ export function useNeedsReviewer(surveyIds: Id[]) {
       });
     }
   }, [surveyIds.join()]);
-  return useAppSelector(({ records }) => needsReviewer(records, surveyIds));
+  return useAppSelector(({ records }) => surveysNeedReviewer(records, surveyIds));
 }
