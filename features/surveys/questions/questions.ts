@@ -2,7 +2,7 @@ import type { SurveyFieldType, SurveyType } from "#common/records/survey.ts";
 
 const common: SurveyFieldType[] = ["text", "radio-group", "check-group", "radio-grid", "check-grid"];
 
-/** Checks for the two types of surveys with a scale. Their questions of the same name are answered on the scale. */
+/** Checks for the two types of surveys that have a scale. The kinds of questions that are answered on it have the same names. */
 const usesScale = (typeOrKind: string): typeOrKind is "survey" | "evaluation" => typeOrKind === "survey" || typeOrKind === "evaluation";
 
 /** Returns the kinds of questions that a type of survey supports. */

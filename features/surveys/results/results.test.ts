@@ -22,9 +22,7 @@ test.each([
   ["an anonymous", {}, [users, candidates]],
 ])("%s result can only be deleted with these permissions", (_, respondent, keys) => {
   const result = { userId: null, candidateId: null, ...respondent };
-  expect([self, users, candidates].filter((key) => canDeleteResult(result, viewer(key!)))).toEqual(
-    [self, users, candidates].filter((key) => keys.includes(key)),
-  );
+  expect([self, users, candidates].filter((key) => canDeleteResult(result, viewer(key)))).toEqual(keys);
 });
 
 const answered = { answers: [{ verify: false }, { verify: true }], survey: { responsibleId: "boss" } };

@@ -6,7 +6,7 @@ type Props = ScaleInputProps & {
   defaultValue?: number;
 };
 
-/** Maximum number of steps at which each has a tick on the slider. */
+/** Sliders with more steps have no ticks. */
 const maxTicks = 20;
 const movingKeys = /^(Arrow|Page|Home|End)/;
 
