@@ -17,19 +17,19 @@ export function RoleKindFields() {
   const { selected, change } = useSelectedPermissions();
   const canGrantAll = useCan()("all");
   const confirm = useConfirmKeys();
-  /** Permissions before "all" was selected, to restore them if it is deselected. */
-  const before = useRef<string[]>([]);
+  /** Selected permissions before "all" replaced them, to restore them when "all" is deselected. */
+  const savedSelection = useRef<string[]>([]);
   const [isSuper, isRecruiter] = [selected.includes("all"), selected.includes("recruiter")];
 
   function toggleSuper() {
-    if (!isSuper) before.current = selected;
-    change(() => (isSuper ? before.current : ["all"]));
+    if (!isSuper) savedSelection.current = selected;
+    change(() => (isSuper ? savedSelection.current : ["all"]));
   }
   function toggleRecruiter() {
     if (!isRecruiter) return change((keys) => [...keys, "recruiter"]);
     const isRecruiterOnly = (key: string) => recruiterOnlyPermissions.includes(key);
     const onConfirm = () => change((keys) => keys.filter((key) => key !== "recruiter" && !isRecruiterOnly(key)));
-    confirm({ text: "recruiter", keys: selected.filter(isRecruiterOnly), onConfirm });
+    confirm({ textKey: "recruiter", keys: selected.filter(isRecruiterOnly), onConfirm });
   }
   return (
     <div className="flex flex-col items-start gap-2 md:col-span-2 md:mt-1 md:*:-my-1.5">

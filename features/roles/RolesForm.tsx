@@ -9,6 +9,7 @@ import { recordSchema } from "#kit/form/recordSchema.ts";
 import { PermissionsCard } from "./permissions/PermissionsCard.tsx";
 import { RoleKindFields } from "./RoleKindFields.tsx";
 
+/** Loads the permissions that the form lists. The route waits for it. */
 export { ready } from "./permissions/catalogue.ts";
 
 const schema = v.looseObject({

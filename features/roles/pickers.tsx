@@ -16,12 +16,13 @@ function useGrantableRoles(...options: Parameters<typeof hooks.useSelect>) {
 }
 
 const pickers = { texts: "roles:components", one: "role", many: "roles" };
-const all = recordPickers({ ...pickers, hooks });
+const anyRolePickers = recordPickers({ ...pickers, hooks });
+/** Replaces the default filter of the pickers, which leaves out the owner's role. */
 const noFilters = {};
 
-/** Selects any roles for filters, including the owner's. */
-export const RolesMultiSelectField = (props: ComponentProps<typeof all.MultiSelectField>) => (
-  <all.MultiSelectField filters={noFilters} {...props} />
+/** Selects roles to filter a list by, including the owner's role. */
+export const RolesMultiSelectField = (props: ComponentProps<typeof anyRolePickers.MultiSelectField>) => (
+  <anyRolePickers.MultiSelectField filters={noFilters} {...props} />
 );
 
 /** Selects a role to assign to a user. */

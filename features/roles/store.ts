@@ -5,9 +5,12 @@ export const roles = declareSection({
   key: "roles",
   record: role,
   select: { filters: { withoutOwner: true } },
-  // the owner's role can only be edited, and roles with all permissions can only be changed by users who have them
-  isAllowed: (command, { permissions }, can) =>
-    permissions.includes("owner") ? command === "edit" : !permissions.includes("all") || can("all"),
+  isAllowed(command, { permissions }, can) {
+    // the owner's role can only be edited
+    if (permissions.includes("owner")) return command === "edit";
+    // only users with all permissions can change roles with all permissions
+    return !permissions.includes("all") || can("all");
+  },
 });
 
 export const { hooks } = roles;

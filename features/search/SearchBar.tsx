@@ -15,6 +15,7 @@ import { search, useSearchResults } from "./store.ts";
 
 /** Minimum length of the search text. Shorter ones match nearly everybody. */
 const minLength = 3;
+/** Debounce of the search request, in milliseconds. */
 const searchDelay = 500;
 
 /** Moves the focus between the search field and the results with the arrow keys. */
@@ -32,8 +33,8 @@ function moveFocus(event: KeyboardEvent<HTMLElement>) {
 export function SearchBar({ close }: { close: () => void }) {
   const { t } = useTranslation("search");
   const [text, setText] = useState("");
-  // results are hidden when the field gets the focus again, until the text changes
-  const [isChanged, setChanged] = useState(false);
+  /** Whether the text was changed since the field got the focus. Until then, results are hidden. */
+  const [hasTyped, setHasTyped] = useState(false);
   const { status } = useSearchResults();
   const { pathname } = useLocation();
   const initialPath = useRef(pathname);
@@ -43,7 +44,7 @@ export function SearchBar({ close }: { close: () => void }) {
 
   useCloseOnBack(true, close);
 
-  const isSearching = isChanged && text.trim().length >= minLength;
+  const isSearching = hasTyped && text.trim().length >= minLength;
   const label = t("search:components.search.placeholder.search");
   return (
     <Modal open onClose={close} slotProps={{ backdrop: { invisible: !isSearching } }}>
@@ -59,11 +60,11 @@ export function SearchBar({ close }: { close: () => void }) {
           placeholder={label}
           onChange={(next) => {
             setText(next);
-            setChanged(true);
+            setHasTyped(true);
           }}
           onClear={close}
           clearLabel={t("search:components.search.buttons.close")}
-          inputProps={{ autoFocus: true, onFocus: () => setChanged(false) }}
+          inputProps={{ autoFocus: true, onFocus: () => setHasTyped(false) }}
           endAdornments={isSearching && status === "loading" ? [<Spinner key="loading" />] : []}
           className="flex-none rounded-lg border border-line-raised bg-raised shadow-float"
         />

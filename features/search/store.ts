@@ -25,9 +25,9 @@ type SearchResponse = Record<string, { data: Match[] } | { result: Id[]; data: R
 function groupsOf(response: SearchResponse, settings: Records[string] | undefined): SearchResultGroup[] {
   return Object.entries(response).flatMap(([kind, group]) => {
     if (!(kind in kinds)) return [];
-    const record = kinds[kind];
-    const found = "result" in group ? group.result.map((id) => group.data[record!]![id] as Match) : group.data;
-    const nameOf = (match: Match) => match.name || (record && nameFormatter(record, settings)?.(match).name) || "";
+    const recordKind = kinds[kind];
+    const found = "result" in group ? group.result.map((id) => group.data[recordKind!]![id] as Match) : group.data;
+    const nameOf = (match: Match) => match.name || (recordKind && nameFormatter(recordKind, settings)?.(match).name) || "";
     const byName = Map.groupBy(found, nameOf);
     const matches = found.map((match) => {
       const name = nameOf(match);

@@ -52,7 +52,9 @@ export function AccountsPane<A extends Account>(props: AccountsPaneProps<A>) {
     addEventListener("focus", load);
     return () => removeEventListener("focus", load);
   }, [load]);
-  useConsentReturn(async (consent) => void ((await requests.connect(consent)) && load()));
+  useConsentReturn(async (consent) => {
+    if (await requests.connect(consent)) void load();
+  });
 
   async function openProvider() {
     const url = await requests.authUrl();
@@ -70,6 +72,14 @@ export function AccountsPane<A extends Account>(props: AccountsPaneProps<A>) {
       },
     });
 
+  const noAccounts =
+    status === "error" ? (
+      <LoadErrorMessage retry={() => void load()} />
+    ) : (
+      <EmptyStateBox icon={<InfoRegular />} loading={status === "loading"}>
+        {t(`${texts}.${translationKeys.empty}`)}
+      </EmptyStateBox>
+    );
   return (
     <PaneFrame
       footer={
@@ -107,12 +117,8 @@ export function AccountsPane<A extends Account>(props: AccountsPaneProps<A>) {
                 </li>
               ))}
           </ul>
-        ) : status === "error" ? (
-          <LoadErrorMessage retry={() => void load()} />
         ) : (
-          <EmptyStateBox icon={<InfoRegular />} loading={status === "loading"}>
-            {t(`${texts}.${translationKeys.empty}`)}
-          </EmptyStateBox>
+          noAccounts
         )}
       </HighlightFrame>
     </PaneFrame>

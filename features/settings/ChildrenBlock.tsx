@@ -11,7 +11,7 @@ import { useTabAccess } from "./useTabAccess.ts";
 /** Lists the child tabs of a settings tab that has no settings itself. */
 export function ChildrenBlock({ tab, search }: { tab: SettingsTab; search: string }) {
   const { t } = useTranslation("settings");
-  const { search: query } = useLocation();
+  const { search: queryString } = useLocation();
   const canOpen = useTabAccess();
   const children = tab.children?.filter(canOpen) ?? [];
   if (!children.length)
@@ -28,7 +28,7 @@ export function ChildrenBlock({ tab, search }: { tab: SettingsTab; search: strin
           <li key={id}>
             <HighlightFrame show={matchesSearch(search, keywords, t)} disableOffset>
               <Link
-                to={{ pathname: `/settings/${id}`, search: query }}
+                to={{ pathname: `/settings/${id}`, search: queryString }}
                 className="flex min-h-10 items-center gap-3 rounded-md px-3 font-semibold text-ink hover:bg-hover lg:min-h-8"
               >
                 <ArrowRight16Regular className="flex-none text-muted" />

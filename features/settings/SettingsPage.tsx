@@ -46,17 +46,13 @@ export function SettingsPage() {
   useChangeEffect(() => void closeTreeOnNarrow(), [isNarrow]);
   const toggleTree = () => setTreeOpen(!isTreeOpen);
 
+  const parentIds = parent ? [parent.id] : [];
   const tree = hasNoMatch ? (
     <EmptyStateBox icon={icon} reason="noMatch">
       {t("settings:components.settingsTree.searchNotFound")}
     </EmptyStateBox>
   ) : (
-    <SettingsTree
-      tabs={found}
-      expand={search ? found.map(({ id }) => id) : parent ? [parent.id] : []}
-      selected={settingId}
-      onSelect={closeTreeOnNarrow}
-    />
+    <SettingsTree tabs={found} expand={search ? found.map(({ id }) => id) : parentIds} selected={settingId} onSelect={closeTreeOnNarrow} />
   );
   const searchField = (
     <SearchField
@@ -75,7 +71,6 @@ export function SettingsPage() {
       <ArrowClockwise20Regular className={status === "loading" ? "animate-spin" : ""} />
     </TooltipIconButton>
   );
-  const Pane = tab?.component;
   return (
     <PageWrapper fullHeight>
       <PageContainer maxWidth="2lg" fullHeight>
@@ -95,15 +90,20 @@ export function SettingsPage() {
             <Suspense fallback={<LogoLoader className="m-auto" />}>
               {hasNoMatch && <EmptyStateBox icon={icon}>{t("settings:components.settingsInfoPage.searchNotFound")}</EmptyStateBox>}
               {/* hidden instead of removed when the search finds nothing, so that unsaved input is kept */}
-              <div className={hasNoMatch ? "hidden" : "contents"}>
-                {Pane ? canOpen(tab) && <Pane search={search} /> : tab && <ChildrenBlock tab={tab} search={search} />}
-              </div>
+              <div className={hasNoMatch ? "hidden" : "contents"}>{tab && <TabContent tab={tab} search={search} />}</div>
             </Suspense>
           </ColumnDrawer>
         </PageBody>
       </PageContainer>
     </PageWrapper>
   );
+}
+
+function TabContent({ tab, search }: { tab: SettingsTab; search: string }) {
+  const canOpen = useTabAccess();
+  const Pane = tab.component;
+  if (!Pane) return <ChildrenBlock tab={tab} search={search} />;
+  return canOpen(tab) && <Pane search={search} />;
 }
 
 function TabPath({ tab, parent }: { tab: SettingsTab; parent?: SettingsTab }) {

@@ -32,7 +32,7 @@ export function SettingsTree({ tabs, expand, selected, onSelect }: SettingsTreeP
     // selects the parent, since the selected child may be hidden now
     if (isOpen) void navigate({ pathname: `/settings/${id}`, search });
   }
-  const rows = (list: SettingsTab[], isChild: boolean) =>
+  const renderRows = (list: SettingsTab[], { isChild }: { isChild: boolean }) =>
     list.map(({ id, title, children }) => {
       const isOpen = expanded.includes(id);
       const isBranch = !!children?.length;
@@ -60,13 +60,13 @@ export function SettingsTree({ tabs, expand, selected, onSelect }: SettingsTreeP
               </button>
             )}
           </div>
-          {isBranch && isOpen && <ul>{rows(children, true)}</ul>}
+          {isBranch && isOpen && <ul>{renderRows(children, { isChild: true })}</ul>}
         </li>
       );
     });
   return (
     <nav aria-label={t("settings:pages.info.title")} className="px-3 py-2">
-      <ul>{rows(tabs, false)}</ul>
+      <ul>{renderRows(tabs, { isChild: false })}</ul>
     </nav>
   );
 }

@@ -27,11 +27,11 @@ test("settings from any response replace the existing ones", () => {
 test.each([
   [{ "main.name": "Acme", "main.timezone": "Europe/Kyiv" }, { "main.name": "Acme" }],
   [{ "main.timezone": "Europe/Kyiv" }, {}],
-])("signing out reduces %o to %o", (settings, left) =>
+])("signing out keeps only the company's name: %o becomes %o", (settings, left) =>
   expect(reducer(reducer(start, fulfilledWith(settings)), clear()).entity).toEqual(left),
 );
 
-test("the response to the latest request applies, in whatever order they arrive", async () => {
+test("only the response to the latest request is stored, in whatever order responses arrive", async () => {
   openPage("http://vorkan.test");
   const requests: { body: unknown; respond: (values: Record<string, string>) => void }[] = [];
   httpClient.send = (config) =>
@@ -50,21 +50,21 @@ test("the response to the latest request applies, in whatever order they arrive"
   }
   const all = { "main.name": "Acme", "main.country": "UA" };
 
-  const visitors = await send(loadSettings());
-  const own = await send(loadSettings());
-  own.respond(all);
-  await own.done;
-  visitors.respond({ "main.name": "Acme" });
-  await visitors.done;
+  const visitorRequest = await send(loadSettings());
+  const userRequest = await send(loadSettings());
+  userRequest.respond(all);
+  await userRequest.done;
+  visitorRequest.respond({ "main.name": "Acme" });
+  await visitorRequest.done;
   expect(state()).toMatchObject({ entity: all, status: "success", isComplete: true, response: null });
 
-  const late = await send(loadSettings());
-  const save = await send(updateSettings({ "main.country": "PL", "main.name": "Acme" }));
-  expect(save.body).toEqual({ data: Object.values(records({ "main.country": "PL", "main.name": "Acme" })) });
-  save.respond({ ...all, "main.country": "PL" });
-  await save.done;
-  late.respond(all);
-  await late.done;
+  const lateRequest = await send(loadSettings());
+  const saveRequest = await send(updateSettings({ "main.country": "PL", "main.name": "Acme" }));
+  expect(saveRequest.body).toEqual({ data: Object.values(records({ "main.country": "PL", "main.name": "Acme" })) });
+  saveRequest.respond({ ...all, "main.country": "PL" });
+  await saveRequest.done;
+  lateRequest.respond(all);
+  await lateRequest.done;
   expect(state()).toMatchObject({
     entity: { "main.country": "PL" },
     isComplete: true,

@@ -47,13 +47,13 @@ const slice = createSlice({
         },
       )
       .addMatcher(isFulfilled, (state, action) => {
-        const isOwn = load.fulfilled.match(action) || update.fulfilled.match(action);
-        if (isOwn) state.status = "success";
+        const isSettingsResponse = load.fulfilled.match(action) || update.fulfilled.match(action);
+        if (isSettingsResponse) state.status = "success";
         const settings = (action.payload as { entities?: { settings?: Record<string, Setting> } } | undefined)?.entities?.settings;
         if (!settings) return;
         const entity = Object.fromEntries(Object.entries(settings).map(([key, { value }]) => [key, value]));
         if (!isSame(state.entity, entity)) state.entity = entity;
-        state.isComplete = isOwn;
+        state.isComplete = isSettingsResponse;
       }),
 });
 
@@ -61,14 +61,14 @@ export const settingsStore = addToStore({ key: "settings", reducer: slice.reduce
 const read = (root: RootState) => root.settings as SettingsState;
 export const readSettings = (root: RootState) => read(root).entity;
 
-let running: { abort: (reason: string) => void } | undefined;
+let runningLoad: { abort: (reason: string) => void } | undefined;
 /** Cancels a running request, since its response could be incomplete or outdated. */
-const abortLoading = () => running?.abort(AbortReason.ABORT_PREVIOUS_REQUEST);
+const abortLoading = () => runningLoad?.abort(AbortReason.ABORT_PREVIOUS_REQUEST);
 
 export const loadSettings = () => (dispatch: AppDispatch) => {
   abortLoading();
   const request = dispatch(load());
-  running = request;
+  runningLoad = request;
   return request;
 };
 export const updateSettings = (values: Settings) => (dispatch: AppDispatch) => {

@@ -1,8 +1,9 @@
 import type { SettingsTab } from "#core/feature.ts";
 import { registry } from "#core/registry.ts";
 
+const orderingOf = ({ ordering = Number.MAX_SAFE_INTEGER }: SettingsTab) => ordering;
 /** Sorts tabs by `ordering`. Those without one come last, in the order of the features. */
-export const sortTabs = (tabs: SettingsTab[]) => tabs.toSorted((a, b) => (a.ordering ?? Infinity) - (b.ordering ?? Infinity) || 0);
+export const sortTabs = (tabs: SettingsTab[]) => tabs.toSorted((a, b) => orderingOf(a) - orderingOf(b));
 
 let pages: SettingsTab[] | undefined;
 /** Returns the settings tabs of all features. Must not be called before all features have registered, which is the case when rendering. */

@@ -59,8 +59,9 @@ export function useSettingsForm<V extends Values>({ keys, empty, schema, save }:
     if (await (save ?? saveAll)(values)) {
       merging.reset();
       merging.base.current = { ...values };
-      // input during the request counts as a change to the saved values
-      for (const name of names) if (methods.getValues(name as Path<V>) === submitted[name]) setDerivedValue(methods, name, values[name]);
+      // fields that were edited during the request stay marked as changed
+      const isUnedited = (name: keyof V) => methods.getValues(name as Path<V>) === submitted[name];
+      for (const name of names.filter(isUnedited)) setDerivedValue(methods, name, values[name]);
     } else {
       // must run before the settings are loaded, or their values would count as changes by others
       merging.base.current = before;

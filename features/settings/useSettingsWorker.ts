@@ -17,9 +17,9 @@ export function useSettingsWorker() {
   useChangeEffect(() => {
     // the native app has no service address until a company is selected
     if (isNativeShell() && !url && !client) return;
-    // visitors get only the company's name, which is still in the store after signing out
+    // after signing out, nothing needs to be loaded: the company's name is still in the store
     if (hasSession || !data) void load();
   }, [url, client, hasSession]);
-  // loads again after an error once the service is available again
+  // a confirmed session means that the service is available again, so a failed request is repeated
   useChangeEffect(() => void (isConfirmed && status === "error" && load()), [isConfirmed]);
 }

@@ -21,7 +21,7 @@ const alwaysSent = ["ranges"];
 
 export function SkillsForm(props: RecordFormProps<SkillWithRanges>) {
   const { t } = useTranslation("skills");
-  const rows = { empty: { ranges: [] }, of: (entry: SkillWithRanges) => ({ ranges: toRows(entry, props.mode === "copy") }) };
+  const rows = { empty: { ranges: [] }, of: (entry: SkillWithRanges) => ({ ranges: toRows(entry, { isCopy: props.mode === "copy" }) }) };
   const ranges = (
     <FormCard title={t("skills:components.form.sectionTitle.ranges")}>
       <SkillsRangesFieldGroup markDirty />

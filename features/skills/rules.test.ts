@@ -6,8 +6,8 @@ import type { SkillWithRanges } from "./store.ts";
 const level = (id: string, ordering: number) => ({ id, range: id.toUpperCase(), color: "sky", ordering }) as SkillRange;
 const skill = { id: "sql", name: "SQL", ranges: [level("low", 1), level("top", 5), level("mid", 3)] } as SkillWithRanges;
 
-test("levels are sorted from highest to lowest, and renumbered by position", () => {
-  const rows = toRows(skill, false);
+test("levels are edited from highest to lowest, and renumbered after they were dragged", () => {
+  const rows = toRows(skill, { isCopy: false });
   expect(rows.map(({ id }) => id)).toEqual(["top", "mid", "low"]);
   const dragged = [rows[2]!, rows[0]!, rows[1]!];
   expect(toBody({ note: "", ranges: dragged })).toEqual({
@@ -18,5 +18,6 @@ test("levels are sorted from highest to lowest, and renumbered by position", () 
       { id: "mid", range: "MID", color: "sky", ordering: 1 },
     ],
   });
-  expect(toRows(skill, true)[0]).toEqual({ range: "TOP", color: "sky" });
 });
+
+test("levels of a copy have no ids", () => expect(toRows(skill, { isCopy: true })[0]).toEqual({ range: "TOP", color: "sky" }));

@@ -4,7 +4,7 @@ import type { SkillWithRanges } from "./store.ts";
 export const rangesOf = (entry?: SkillWithRanges) => (entry?.ranges ?? []).toSorted((a, b) => (b.ordering ?? 0) - (a.ordering ?? 0));
 
 /** Converts the levels to form values. Levels of a copy have no ids. */
-export const toRows = (entry: SkillWithRanges, isCopy: boolean) =>
+export const toRows = (entry: SkillWithRanges, { isCopy }: { isCopy: boolean }) =>
   rangesOf(entry).map(({ id, range, color }) => ({ ...(!isCopy && { id }), range, color }));
 
 /** Converts form values to the request. Levels are numbered by their position, and the highest has the highest number. */

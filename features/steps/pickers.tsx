@@ -18,7 +18,7 @@ export const StepsSingleSelectField = (props: ComponentProps<typeof pickers.Sing
   <pickers.SingleSelectField {...pickerProps} {...props} />
 );
 
-/** Selects several steps. The selected ones are shown in the order of the hiring process. */
+/** Selects several steps. The selected ones are shown in the order of the hiring process: the first step has the highest `ordering`. */
 export function StepsMultiSelectField(props: ComponentProps<typeof pickers.MultiSelectField>) {
   const find = useRecordLookup<Step>("step");
   const orderingOf = (id: string) => find(id)?.ordering ?? 0;

@@ -15,5 +15,6 @@ export const steps = declareSection({
   relations: ["automations.template", "automations.messageAccount", "automations.archivation", "automations.survey", "automations.quiz"],
   isSortable: true,
   savedBesides: ["filters"],
+  // `isDefault` is the text "true" or "false"
   matches: (record, { isDefault, type }) => (!isDefault || String(record.default) === isDefault) && (!type || record.type === type),
 });

@@ -11,7 +11,6 @@ type AdditionalInfoBoxProps = {
   assignedBy?: string;
   responsible?: string;
   reviewer?: string;
-  /** When the survey was assigned, and when it was answered. */
   assignedAt?: string | null;
   answeredAt?: string | null;
 };

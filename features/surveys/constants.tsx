@@ -31,7 +31,6 @@ import type { SurveyResultReviewStatus } from "#common/records/surveyResult.ts";
 import type { IconComponent } from "#core/feature.ts";
 import { ActionIcon } from "#kit/feedback/ActionIcon.tsx";
 
-/** Icon and colour of a status. */
 type StatusIcon = { icon: IconComponent; color: PaletteColor };
 
 /** Icons for the statuses of surveys, and for those of evaluations that users can set. */

@@ -32,7 +32,7 @@ export default withSections(
           ordering: 80,
           modules: ["surveys"],
           children: [
-            // the paths of the other sections start with this one, so they must not match
+            // matches "/forms", "/forms/new" and "/forms/<id>/edit", but not the other sections, such as "/forms/results"
             menuEntry(surveysNames, { match: /^\/forms(\/(new|[0-9a-f-]{36}(\/(edit|preview|assign))?))?\/?$/ }),
             menuEntry(resultsNames),
             menuEntry(evaluationsNames, { match: /^\/forms\/evaluations(?!\/results)/ }),
@@ -51,9 +51,9 @@ export default withSections(
     routes: surveyRoutes,
     rolePermissions: async () => (await import("./grants.ts")).grants,
   }),
-  // reviewers of an answer need no permission: the service decides
   sectionFeature({
     ...resultsNames,
+    // reviewers can open results without a permission; the service checks who they are
     isOpen: true,
     section: async () => (await store()).surveyResults,
     list: async () => (await import("./results/SurveysResultsListPage.tsx")).SurveysResultsListPage,
@@ -69,6 +69,7 @@ export default withSections(
   }),
   sectionFeature({
     ...runsNames,
+    // open to reviewers, like results
     isOpen: true,
     section: async () => (await store()).surveyEvaluationResults,
     list: async () => (await import("./evaluations/runs/SurveysEvaluationResultsListPage.tsx")).SurveysEvaluationResultsListPage,

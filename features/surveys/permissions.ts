@@ -27,9 +27,11 @@ const assignPermissions: Permission[] = ["surveys.candidates.assign", "surveys.u
 export const canRateRun = (run: Run, viewer: Viewer) =>
   isAmong(viewer, run.responsibleId) || hasPermission(viewer, runKeys.rate, subjectOf(run));
 
-export const canRateAnswers = (result: Result, run: Run | null | undefined, viewer: Viewer) =>
-  viewer.can({ required: assignPermissions, compare: "some" }) ||
-  (run ? canRateRun(run, viewer) : isAmong(viewer, result.survey?.responsibleId));
+/** Checks whether the user may rate answers: as the reviewer, or with a permission to assign surveys. */
+export function canRateAnswers(result: Result, run: Run | null | undefined, viewer: Viewer) {
+  if (viewer.can({ required: assignPermissions, compare: "some" })) return true;
+  return run ? canRateRun(run, viewer) : isAmong(viewer, result.survey?.responsibleId);
+}
 
 const deleteOwnPermission: Permission = "surveys.results.self.delete";
 /** Permissions of which each allows deleting some of the results. */

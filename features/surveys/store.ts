@@ -9,8 +9,7 @@ import { declareSection } from "#kit/section/section.ts";
 import { deletionKeys, canDeleteResult } from "./permissions.ts";
 import { evaluationsNames, resultsNames, runsNames, surveysNames } from "./names.ts";
 
-const savedBesides: (keyof ListState)[] = ["filters", "perPage", "page"];
-const paged = { paged: true, hasPage: true, savedBesides };
+const paged = { paged: true, hasPage: true, savedBesides: ["filters", "perPage", "page"] as (keyof ListState)[] };
 
 const surveyRelations = [
   "fields.skill",

@@ -7,12 +7,12 @@ const ready = checkSeeds.fulfilled({ success: true }, "1");
 const started = loadSeeds.fulfilled({}, "1");
 
 test.each([
-  [[ready], "none"],
-  [[busy, busy], "processing"],
-  [[busy, busy, ready], "done"],
-  [[started, lost], "done"],
-  [[lost], "none"],
-])("responses %#: the status of the demo data is %s", (actions, status) => {
+  ["the service is ready at once", "none", [ready]],
+  ["the service is busy", "processing", [busy, busy]],
+  ["the service is ready again", "done", [busy, busy, ready]],
+  ["the connection is lost after the start", "done", [started, lost]],
+  ["the connection is lost before the start", "none", [lost]],
+])("if %s, the status of the demo data is %s", (_, status, actions) => {
   const state = actions.reduce((previous: SystemState | undefined, action) => systemStore.reducer(previous, action), undefined);
   expect(state?.seeds.status).toBe(status);
 });

@@ -52,7 +52,7 @@ const slice = createSlice({
         ({ seeds }) => void Object.assign(seeds, { requestStatus: "success", status: finishedStatus(seeds.status) }),
       )
       .addCase(checkSeeds.rejected, ({ seeds }, { payload, error }) => {
-        // the service is still replacing the data
+        // with this code, the service responds that it is still creating the data
         seeds.status = firstError(payload)?.code === 503 ? SeedsStatus.Processing : finishedStatus(seeds.status);
         if (!isAbortedRequest(error)) seeds.requestStatus = "error";
       }),

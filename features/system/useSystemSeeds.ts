@@ -4,6 +4,7 @@ import { useAppSelector, useAppStore, type RootState } from "#core/state/hooks.t
 import { checkSeeds, loadSeeds, SeedsStatus, setModal, setSeedsStatus, type SystemModal, type SystemState } from "./store.ts";
 
 const read = (root: RootState) => root.system as SystemState;
+/** In milliseconds. With `maxChecks`, the status is checked for two and a half minutes. */
 const checkInterval = 5000;
 const maxChecks = 31;
 

@@ -7,8 +7,11 @@ import { planToggle, checkStateOf } from "./selection.ts";
 import { useConfirmKeys } from "./useConfirmKeys.tsx";
 import { useSelectedPermissions } from "./useSelectedPermissions.ts";
 
-/** Reason why a check box is disabled: "needless" if the role already has all permissions. */
-export type Lock = "needless" | "recruiter" | "superUser";
+/**
+ * Reason why a check box is disabled: the role has all permissions anyway, or the permission is only for recruiter roles, or only a user with
+ * all permissions can grant it.
+ */
+export type Lock = "hasAll" | "needsRecruiterRole" | "needsSuperUser";
 
 /**
  * Returns the state of check boxes in the permissions tree, and a function that toggles them. Each represents one permission or a group.
@@ -19,9 +22,9 @@ export function usePermissions() {
   const confirm = useConfirmKeys();
 
   const latestToggle = useLatest((keys: string[]) => {
-    const { isOn, others, apply } = planToggle(catalogue(), keys, selected, (key) => isGrantable(key, selected, isSuperUser));
-    if (!others.length) change(apply);
-    else confirm({ text: isOn ? "uncheck" : "check", keys: others, onConfirm: () => change(apply) });
+    const { isOn, additionalKeys, apply } = planToggle(catalogue(), keys, selected, (key) => isGrantable(key, selected, isSuperUser));
+    if (!additionalKeys.length) change(apply);
+    else confirm({ textKey: isOn ? "uncheck" : "check", keys: additionalKeys, onConfirm: () => change(apply) });
   });
   const toggleKeys = useCallback((keys: string[]) => latestToggle.current(keys), [latestToggle]);
 
@@ -31,9 +34,9 @@ export function usePermissions() {
       toggleKeys,
       checkStateOf: (keys: string[]) => checkStateOf(keys, selected, canGrant),
       lockOf(keys: string[]): Lock | undefined {
-        if (selected.includes("all")) return "needless";
+        if (selected.includes("all")) return "hasAll";
         if (keys.some(canGrant)) return undefined;
-        return keys.some((key) => recruiterOnlyPermissions.includes(key)) ? "recruiter" : "superUser";
+        return keys.some((key) => recruiterOnlyPermissions.includes(key)) ? "needsRecruiterRole" : "needsSuperUser";
       },
     };
   }, [selected, isSuperUser, toggleKeys]);

@@ -19,7 +19,10 @@ export class Catalogue {
     this.namespaces = [...new Set(blocks.map(({ title }) => title.split(":")[0]!))];
     for (const row of blocks.flatMap(rowsOf)) {
       if (!this.#rows.has(row.key)) this.#rows.set(row.key, row);
-      for (const need of row.dependencies ?? []) this.#dependents.set(need, (this.#dependents.get(need) ?? new Set<string>()).add(row.key));
+      for (const dependency of row.dependencies ?? []) {
+        const dependents = this.#dependents.get(dependency) ?? new Set<string>();
+        this.#dependents.set(dependency, dependents.add(row.key));
+      }
     }
   }
 
@@ -28,22 +31,22 @@ export class Catalogue {
     return this.#rows.get(key)?.title;
   }
 
-  /** Returns all direct and indirect dependencies of a permission, in the order in which they depend on each other. */
+  /** Returns all direct and indirect dependencies of a permission. Each comes after its own dependencies. */
   dependenciesOf(key: string): string[] {
     const visited = new Set<string>();
-    const needs = new Set<string>();
+    const found = new Set<string>();
     const visit = (current: string) => {
       if (visited.has(current)) return;
       visited.add(current);
-      const own = this.#rows.get(current)?.dependencies ?? [];
-      own.forEach(visit);
-      for (const need of own) needs.add(need);
+      const dependencies = this.#rows.get(current)?.dependencies ?? [];
+      dependencies.forEach(visit);
+      for (const dependency of dependencies) found.add(dependency);
     };
     visit(key);
-    return [...needs];
+    return [...found];
   }
 
-  /** Returns all permissions that directly or indirectly depend on this one. */
+  /** Returns all permissions that directly or indirectly depend on a permission. */
   dependentsOf(key: string): Set<string> {
     const found = new Set<string>();
     const visit = (current: string) => {
@@ -54,6 +57,7 @@ export class Catalogue {
       }
     };
     visit(key);
+    // a permission depends on itself if the dependencies form a circle
     found.delete(key);
     return found;
   }

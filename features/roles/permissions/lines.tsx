@@ -8,7 +8,10 @@ import { TooltipIcon } from "#kit/feedback/TooltipIcon.tsx";
 import { rowsOf, type PermissionRow } from "./catalogue.ts";
 import { PermissionsContext, type Lock } from "./PermissionsContext.ts";
 
-const lockTexts = { recruiter: "roles:components.form.tooltip.isRecruiter", superUser: "roles:components.form.tooltip.isSuperUser" };
+const lockTexts = {
+  needsRecruiterRole: "roles:components.form.tooltip.isRecruiter",
+  needsSuperUser: "roles:components.form.tooltip.isSuperUser",
+};
 
 type KeysBoxProps = {
   checkState: "on" | "part" | "off";
@@ -22,7 +25,7 @@ function KeysBox({ checkState, lock, onChange, inputProps }: KeysBoxProps) {
   const { t } = useTranslation("roles");
   return (
     <>
-      {lock && lock !== "needless" && (
+      {lock && lock !== "hasAll" && (
         <ClampedTooltip title={t(lockTexts[lock])}>
           <span className="relative flex flex-none text-warning">
             <LockClosed16Regular />

@@ -4,16 +4,17 @@ import type { RolesBlock } from "#core/feature.ts";
 import { Catalogue } from "./catalogue.ts";
 import { planToggle, checkStateOf } from "./selection.ts";
 
-/** Creates a group of permissions: "A: B C" is the permission A, which requires B and C. */
+const words = (text: string) => text.split(" ").filter(Boolean);
+
+/** Creates a group of permissions: "A: B C" is the permission A, which depends on B and C. */
 const block = (...rows: string[]) =>
   ({
     title: "",
     list: rows.map((row) => {
-      const [key = "", needs = ""] = row.split(":");
-      return { type: "permissions", key, title: key, description: "", dependencies: needs.split(" ").filter(Boolean) };
+      const [key = "", dependencies = ""] = row.split(":");
+      return { type: "permissions", key, title: key, description: "", dependencies: words(dependencies) };
     }),
   }) as unknown as RolesBlock;
-const words = (text: string) => text.split(" ").filter(Boolean);
 
 test.each([
   [["A: B C", "B: D"], "A", "D B C"],
@@ -21,8 +22,8 @@ test.each([
   [["A: nowhere"], "A", "nowhere"],
   [["A: B", "B: C", "C: A"], "A", "A C B"],
   [["A: B", "A: C"], "A", "B"],
-])("in %j, %s depends on %s, in this order", (rows, key, needs) =>
-  expect(new Catalogue([block(...rows)]).dependenciesOf(key)).toEqual(words(needs)),
+])("in %j, %s depends on %s, in this order", (rows, key, dependencies) =>
+  expect(new Catalogue([block(...rows)]).dependenciesOf(key)).toEqual(words(dependencies)),
 );
 
 const [read, write] = ["roles.module.read", "roles.module.write"];
@@ -51,10 +52,10 @@ test.each([
   ["see change erase hire", "see change erase hire report", "report", ""],
   ["report export", "report", `${read} see`, `report export ${read} see`],
   [`${read} ${write}`, `${write} ${read}`, "", write],
-])("toggling %o with %o selected asks about %o and results in %o", (keys, before, others, after) => {
+])("toggling %o with %o selected asks about %o and results in %o", (keys, before, additionalKeys, after) => {
   const selected = words(before);
   const change = planToggle(catalogue, words(keys), selected, (key) => isGrantable(key, selected, false));
-  expect(change.others).toEqual(words(others));
+  expect(change.additionalKeys).toEqual(words(additionalKeys));
   expect(change.apply(selected)).toEqual(words(after));
 });
 
@@ -70,9 +71,10 @@ test.each([
   expect(checkStateOf(words(keys), selected, (key) => isGrantable(key, selected, false))).toBe(state);
 });
 
-test("hundreds of permissions that depend on each other are resolved without delay", () => {
+// without remembering visited permissions, this would never end
+test("dependencies between hundreds of permissions are resolved quickly", () => {
   const keys = Array.from({ length: 250 }, (_, index) => `key${index}`);
   const tangle = new Catalogue([block(...keys.map((key, index) => `${key}: ${keys.slice(0, index).join(" ")}`))]);
-  expect(planToggle(tangle, [keys[249]!], [], () => true).others).toHaveLength(249);
-  expect(planToggle(tangle, [keys[0]!], keys, () => true).others).toHaveLength(249);
+  expect(planToggle(tangle, [keys[249]!], [], () => true).additionalKeys).toHaveLength(249);
+  expect(planToggle(tangle, [keys[0]!], keys, () => true).additionalKeys).toHaveLength(249);
 });

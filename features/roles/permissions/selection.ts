@@ -7,26 +7,27 @@ type IsGrantable = (key: string) => boolean;
 export function checkStateOf(keys: Keys, selected: Keys, isGrantable: IsGrantable): "on" | "part" | "off" {
   const grantable = keys.filter(isGrantable);
   const checked = grantable.filter((key) => selected.includes(key));
-  return !checked.length ? "off" : checked.length < grantable.length ? "part" : "on";
+  if (!checked.length) return "off";
+  return checked.length < grantable.length ? "part" : "on";
 }
 
 /**
- * Returns the changes when a check box is toggled. `others` are additional permissions that have to be added or removed too, which the user
- * confirms first.
+ * Returns what toggling a check box changes. `additionalKeys` are permissions besides `keys` that have to be added or removed too, which the
+ * user confirms first.
  */
 export function planToggle(catalogue: Catalogue, keys: Keys, selected: Keys, isGrantable: IsGrantable) {
   const grantable = keys.filter(isGrantable);
   const isOn = checkStateOf(keys, selected, isGrantable) === "on";
   const affected = keys.flatMap((key) => {
-    if (!isOn) return catalogue.dependenciesOf(key).filter((need) => !selected.includes(need) && isGrantable(need));
+    if (!isOn) return catalogue.dependenciesOf(key).filter((dependency) => !selected.includes(dependency) && isGrantable(dependency));
     const dependents = catalogue.dependentsOf(key);
     return selected.filter((other) => dependents.has(other));
   });
-  const others = [...new Set(affected)].filter((key) => !keys.includes(key));
-  const changed = new Set([...grantable, ...others]);
+  const additionalKeys = [...new Set(affected)].filter((key) => !keys.includes(key));
+  const changed = new Set([...grantable, ...additionalKeys]);
   return {
     isOn,
-    others,
+    additionalKeys,
     /** Applies the change to the current permissions, which may have changed before the user confirmed. */
     apply: (current: Keys): string[] => (isOn ? current.filter((key) => !changed.has(key)) : [...new Set([...current, ...changed])]),
   };

@@ -2,19 +2,19 @@ import { useTranslation } from "react-i18next";
 import { useModalManager } from "#kit/modal/ModalManagerContext.ts";
 import { catalogue } from "./catalogue.ts";
 
-type ConfirmOptions = { text: "check" | "uncheck" | "recruiter"; keys: string[]; onConfirm: () => void };
+type ConfirmOptions = { textKey: "check" | "uncheck" | "recruiter"; keys: string[]; onConfirm: () => void };
 
-/** Returns a function that asks for confirmation if a change affects additional permissions. */
+/** Returns a function that asks for confirmation of a change, and lists the additional permissions that it affects. */
 export function useConfirmKeys() {
   const { t } = useTranslation("roles");
   const { confirm } = useModalManager();
   const texts = "roles:components.form.confirmModal";
-  return ({ text, keys, onConfirm }: ConfirmOptions) =>
+  return ({ textKey, keys, onConfirm }: ConfirmOptions) =>
     confirm({
-      title: t(`${texts}.${text}.title`),
+      title: t(`${texts}.${textKey}.title`),
       message: (
         <>
-          {t(`${texts}.${text}.description`)}
+          {t(`${texts}.${textKey}.description`)}
           {keys.length > 0 && ":"}
           <KeyTitles keys={keys} />
         </>

@@ -4,7 +4,7 @@ import type { Records } from "#common/api.ts";
 import type { SurveyEvaluationEntry } from "../store.ts";
 import { assignSchema, updateRespondentSlots, respondentSlotsOf, toAssignment } from "./assign/rules.ts";
 import { evaluationSchema } from "./form/rules.ts";
-import { needsReviewer, toEvaluationFormValues, toEvaluationPayload } from "./form/values.ts";
+import { surveysNeedReviewer, toEvaluationFormValues, toEvaluationPayload } from "./form/values.ts";
 import { lastFinisher } from "./runs/respondents.ts";
 
 const errorsOf = (schema: Parameters<typeof safeParse>[0], values: unknown) =>
@@ -14,7 +14,7 @@ const slot = (name: string, ordering: number, surveyId: string | null = "form") 
   id: name,
   name,
   ordering,
-  required: !ordering,
+  required: ordering === 0,
   note: null,
   surveyId,
   survey: surveyId ? { id: surveyId, name: surveyId } : null,
@@ -25,41 +25,41 @@ const evaluation = {
 } as unknown as SurveyEvaluationEntry;
 
 describe("the request of an evaluation", () => {
-  const payloadOf = (isNew: boolean, isReviewed?: boolean) =>
-    toEvaluationPayload({ responsibleId: "hr", ...toEvaluationFormValues(evaluation, isNew) }, isNew, isReviewed);
+  const payloadOf = ({ isNew = false, needsReviewer }: { isNew?: boolean; needsReviewer?: boolean }) =>
+    toEvaluationPayload({ responsibleId: "hr", ...toEvaluationFormValues(evaluation, { isCopy: isNew }) }, { isNew, needsReviewer });
 
   test("a copy has a new scale and new respondent slots, an existing evaluation keeps both", () => {
-    expect(payloadOf(true)).toMatchObject({
+    expect(payloadOf({ isNew: true })).toMatchObject({
       scale: { type: "rating", payload: { min: 1, max: 5 } },
       respondents: [{ ordering: 0 }, { ordering: 1 }],
     });
-    expect(payloadOf(true).respondents[0]).not.toHaveProperty("id");
-    expect(payloadOf(false)).not.toHaveProperty("scale");
-    expect(payloadOf(false).respondents).toMatchObject([{ id: "Lead" }, { id: "Colleague" }]);
+    expect(payloadOf({ isNew: true }).respondents[0]).not.toHaveProperty("id");
+    expect(payloadOf({ isNew: false })).not.toHaveProperty("scale");
+    expect(payloadOf({ isNew: false }).respondents).toMatchObject([{ id: "Lead" }, { id: "Colleague" }]);
   });
 
   test.each([
     [true, "hr"],
     [false, null],
     [undefined, undefined],
-  ])("has a reviewer only if answers need one (%s): %s", (isReviewed, reviewer) =>
-    expect(payloadOf(false, isReviewed)).toEqual({
+  ])("with `needsReviewer` %s, it sets the reviewer to %s", (needsReviewer, reviewer) =>
+    expect(payloadOf({ needsReviewer })).toEqual({
       respondents: expect.anything(),
       ...(reviewer !== undefined && { responsible: reviewer }),
     }),
   );
 
   const records = {
-    survey: { rated: { fields: ["a", "b"] }, plain: { fields: ["a"] }, named: {} },
+    survey: { rated: { fields: ["a", "b"] }, plain: { fields: ["a"] }, notLoaded: {} },
     surveysField: { a: { verify: false }, b: { verify: true } },
   } as unknown as Records;
   test.each<[string[], boolean | undefined]>([
     [["plain", "rated"], true],
     [["plain"], false],
-    [["plain", "named"], undefined],
-    [["named", "rated"], true],
+    [["plain", "notLoaded"], undefined],
+    [["notLoaded", "rated"], true],
     [[], false],
-  ])("answers to %j need a reviewer: %s", (ids, isNeeded) => expect(needsReviewer(records, ids)).toBe(isNeeded));
+  ])("answers to %j need a reviewer: %s", (ids, isNeeded) => expect(surveysNeedReviewer(records, ids)).toBe(isNeeded));
 });
 
 test.each<[string, object, string[] | undefined]>([
@@ -75,30 +75,26 @@ test.each<[string, object, string[] | undefined]>([
   ],
   ["no reviewer", { responsibleId: "" }, ["responsibleId: components.forms.validation.responsible.required"]],
   ["no scale", { scale: null }, ["scale: components.forms.validation.scale.required"]],
-])("an evaluation with %s", (_, change, errors) => {
-  const values = { name: "Review", status: "enable", isAnonymous: false, responsibleId: "hr", ...toEvaluationFormValues(evaluation, true) };
-  expect(
-    errorsOf(
-      evaluationSchema(() => true),
-      { ...values, ...change },
-    ),
-  ).toEqual(errors);
+])("the form validates an evaluation with %s", (_, change, errors) => {
+  const values = {
+    name: "Review",
+    status: "enable",
+    isAnonymous: false,
+    responsibleId: "hr",
+    ...toEvaluationFormValues(evaluation, { isCopy: true }),
+  };
+  expect(errorsOf(evaluationSchema({ surveysNeedReviewer: () => true }), { ...values, ...change })).toEqual(errors);
 });
 
-test.each([true, false])("an evaluation that has lost its reviewer can be saved without one: %s", (hasLostReviewer) => {
+test.each([true, false])("without a reviewer, an evaluation can be saved only if it has lost its reviewer (%s)", (hasLostReviewer) => {
   const values = {
     name: "Review",
     status: "enable",
     isAnonymous: false,
     responsibleId: null,
-    ...toEvaluationFormValues(evaluation, false),
+    ...toEvaluationFormValues(evaluation, { isCopy: false }),
   };
-  expect(
-    safeParse(
-      evaluationSchema(() => true, hasLostReviewer),
-      values,
-    ).success,
-  ).toBe(hasLostReviewer);
+  expect(safeParse(evaluationSchema({ surveysNeedReviewer: () => true, hasLostReviewer }), values).success).toBe(hasLostReviewer);
 });
 
 describe("the assignment of respondents", () => {
@@ -140,7 +136,7 @@ describe("the assignment of respondents", () => {
     }));
 });
 
-test("of respondents who finished at the same time, the first in the list counts as the last to finish", () => {
+test("the last respondent to finish is found; if two finished at the same time, the first of them in the list", () => {
   const at = (id: string, status: "completed" | "inReview", minute: number) => ({ id, status, updatedAt: `2027-01-01T10:0${minute}:00Z` });
   const list = [at("a", "completed", 1), at("b", "completed", 3), at("c", "completed", 3), at("d", "inReview", 5)];
   expect(lastFinisher(list)?.id).toBe("b");

@@ -13,11 +13,12 @@ export type Assignment = {
 export const { useRequests: useEvaluationRequests } = declareRequests(
   "surveys.evaluations.requests",
   {
-    /** Starts evaluation runs and returns their ids. */
+    /** Starts an evaluation run. Returns a list with its id, which is empty if the user cannot read the run. */
     assign: async ({ id, ...body }: Assignment & { id: Id }) => {
       const { entities } = await post(["surveys", "evaluations", id], body);
       return Object.keys(entities.surveyEvaluationResult ?? {});
     },
   },
+  // the success message is a text without variables
   { successMessages: { assign: () => "" }, showMessage: surveyEvaluations.store.item.actions.setResponse },
 );

@@ -32,13 +32,13 @@ export function useEvaluationCommands(context: "list" | "page"): (evaluation: Su
     const reload = (id: string) => void (context === "list" ? surveyEvaluations.hooks.useList.load(store) : load(id));
     const [canAssignUser, canAssignCandidate] = [can("surveys.evaluation.user.assign"), can("surveys.evaluation.candidate.assign")];
 
-    const assign = (evaluationId: string, evaluable: SurveyEvaluateeField) =>
+    const assign = (evaluationId: string, evaluateeField: SurveyEvaluateeField) =>
       void open({
         id: "evaluation-assign-modal",
         title: t(`${texts}.title`),
         component: (
           <Suspense fallback={<div className="h-40" />}>
-            <SurveysEvaluationAssignModal {...{ evaluationId, evaluable }} onAssigned={() => reload(evaluationId)} />
+            <SurveysEvaluationAssignModal {...{ evaluationId, evaluateeField }} onAssigned={() => reload(evaluationId)} />
           </Suspense>
         ),
         buttons: formButtons(t(`${texts}.button.cancel`), t(`${texts}.button.submit`)),
@@ -54,7 +54,7 @@ export function useEvaluationCommands(context: "list" | "page"): (evaluation: Su
           icon: isActive ? <ProhibitedRegular /> : <CheckmarkCircleRegular />,
           show: can("surveys.evaluation.write"),
           async action() {
-            // its position in the list may have changed
+            // reloads the list, since the evaluation may have another position in it now
             if ((await update(id, { status: isActive ? "disable" : "enable" })) && context === "list") reload(id);
           },
         },

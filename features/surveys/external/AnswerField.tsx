@@ -13,14 +13,14 @@ type AnswerFieldProps = {
   question: ExternalQuestion;
   answer: Answer;
   scale?: Scale | null;
-  isWrong: boolean;
+  hasError: boolean;
   /** Id of the element with the question. */
   labelledBy: string;
   onChange: (answer: Answer) => void;
 };
 
 /** Shows the input for the answer to a question. */
-export function AnswerField({ question, answer, scale, isWrong, labelledBy, onChange }: AnswerFieldProps) {
+export function AnswerField({ question, answer, scale, hasError, labelledBy, onChange }: AnswerFieldProps) {
   const { t } = useTranslation("surveys");
   const { fieldType } = question;
   const { text, rating, options = [], gridOptions = [] } = answer;
@@ -30,7 +30,7 @@ export function AnswerField({ question, answer, scale, isWrong, labelledBy, onCh
         <TextInput
           multiline
           minRows={3}
-          error={isWrong}
+          error={hasError}
           placeholder={t("surveys:components.externalForm.textPlaceholder")}
           value={text}
           onChange={({ target }) => onChange({ text: target.value })}
@@ -45,7 +45,7 @@ export function AnswerField({ question, answer, scale, isWrong, labelledBy, onCh
           options={question.options}
           selected={options}
           onChange={(selected) => onChange({ options: selected })}
-          {...{ isWrong, labelledBy }}
+          {...{ hasError, labelledBy }}
         />
       );
     case "radio-grid":
@@ -62,7 +62,7 @@ export function AnswerField({ question, answer, scale, isWrong, labelledBy, onCh
       );
     }
     default:
-      // surveys for evaluations have no scale of their own; they use that of the evaluation
+      // in the preview, surveys for evaluations have no scale, since each evaluation has its own
       if (!scale) return <Alert severity="info">{t(`surveys:components.fieldViewContent.${fieldType}`)}</Alert>;
       return (
         <SurveysScaleInput scale={scale} value={rating} aria-labelledby={labelledBy} onChange={(value) => onChange({ rating: value })} />

@@ -9,15 +9,19 @@ type ChoiceAnswerProps = {
   options: ExternalQuestion["options"];
   selected: Id[];
   isMulti: boolean;
-  isWrong: boolean;
+  hasError: boolean;
   labelledBy: string;
   onChange: (selected: Id[]) => void;
 };
 
 /** Selects one or several options. On phones, rows are high enough for touch. */
-export function ChoiceAnswer({ options, selected, isMulti, isWrong, labelledBy, onChange }: ChoiceAnswerProps) {
+export function ChoiceAnswer({ options, selected, isMulti, hasError, labelledBy, onChange }: ChoiceAnswerProps) {
   const name = useId();
   const Control = isMulti ? Checkbox : Radio;
+  function toggle(id: Id, isOn: boolean) {
+    if (!isMulti) return onChange([id]);
+    onChange(isOn ? [...selected, id] : selected.filter((other) => other !== id));
+  }
   return (
     <div role={isMulti ? "group" : "radiogroup"} aria-labelledby={labelledBy} className="-my-1.5 flex flex-col items-start">
       {options?.map(({ id, text }) => (
@@ -27,9 +31,9 @@ export function ChoiceAnswer({ options, selected, isMulti, isWrong, labelledBy, 
           className="max-sm:min-h-13 [&_.MuiFormControlLabel-label]:text-base max-sm:[&_.MuiFormControlLabel-label]:text-[16px]"
           control={
             <Control
-              color={isWrong ? "error" : undefined}
+              color={hasError ? "error" : undefined}
               checked={selected.includes(id)}
-              onChange={(_, isOn) => onChange(!isMulti ? [id] : isOn ? [...selected, id] : selected.filter((other) => other !== id))}
+              onChange={(_, isOn) => toggle(id, isOn)}
               slotProps={{ input: { name } }}
             />
           }

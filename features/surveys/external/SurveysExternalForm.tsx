@@ -34,28 +34,28 @@ export function SurveysExternalForm({ data: { fields, scale }, preview = false, 
   const { t } = useTranslation("surveys");
   const form = useRef<HTMLFormElement>(null);
   const [answers, setAnswers] = useState<Answers>({});
-  const [tries, setTries] = useState(0);
+  const [failedAttempts, setFailedAttempts] = useState(0);
   const [isSending, setSending] = useState(false);
   const setAnswer = useCallback((id: Id, answer: Answer) => setAnswers((current) => ({ ...current, [id]: answer })), []);
 
   const { block } = use(NavigationBlockContext);
   const hasAnswers = !preview && Object.keys(answers).length > 0;
-  // a phone reloads the page with a single swipe, which would discard the answers
+  // asks before leaving the page: on a phone, a single swipe reloads it, which would discard the answers
   useEffect(() => (hasAnswers ? block() : undefined), [hasAnswers, block]);
 
-  // scrolls to the first missing answer, but only after an attempt to submit
+  // after an attempt to submit, scrolls to the first question whose answer is missing or too long
   useEffect(() => {
-    const missing = tries > 0 && form.current?.querySelector("[data-wrong]");
-    if (!missing) return;
-    missing.scrollIntoView({ behavior: "smooth", block: "center" });
-    missing.querySelector<HTMLElement>("input, textarea, button")?.focus({ preventScroll: true });
-  }, [tries]);
+    const invalidQuestion = failedAttempts > 0 && form.current?.querySelector("[data-wrong]");
+    if (!invalidQuestion) return;
+    invalidQuestion.scrollIntoView({ behavior: "smooth", block: "center" });
+    invalidQuestion.querySelector<HTMLElement>("input, textarea, button")?.focus({ preventScroll: true });
+  }, [failedAttempts]);
 
   async function submit(event: FormEvent) {
     event.preventDefault();
     if (isSending) return;
-    if (fields.some((question) => findAnswerError(question, normalizeAnswer(question, answers[question.id]))))
-      return setTries((count) => count + 1);
+    const hasError = (question: ExternalQuestion) => !!findAnswerError(question, normalizeAnswer(question, answers[question.id]));
+    if (fields.some(hasError)) return setFailedAttempts((count) => count + 1);
     setSending(true);
     await onSubmit?.(toAnswersBody(fields, answers));
     setSending(false);
@@ -69,7 +69,7 @@ export function SurveysExternalForm({ data: { fields, scale }, preview = false, 
             key={question.id}
             number={index + 1}
             rawAnswer={answers[question.id]}
-            showsError={tries > 0}
+            showsError={failedAttempts > 0}
             {...{ question, scale, setAnswer }}
           />
         ))}
@@ -105,7 +105,7 @@ const Question = memo(function Question({ question, number, scale, rawAnswer, sh
       {(questionId) => (
         <AnswerField
           labelledBy={questionId}
-          isWrong={!!error}
+          hasError={!!error}
           onChange={(next) => setAnswer(question.id, next)}
           {...{ question, answer, scale }}
         />

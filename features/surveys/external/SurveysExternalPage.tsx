@@ -17,32 +17,37 @@ export function SurveysExternalPage() {
 
 function ExternalPage({ token }: { token: string }) {
   const { t } = useTranslation("surveys");
-  const { status, item, error, load, submit } = useExternalSurvey(token);
+  const { isSent, item, error, load, submit } = useExternalSurvey(token);
   const text = (key: string) => t(`surveys:pages.external.${key}`);
-  const isSent = status === "submitted";
-  return (
-    <LinkPage name={item?.name}>
-      {!isSent && <LinkText text={item?.description} />}
-      {item?.isAnonymous && <Alert severity="info">{text("alert.isAnonymous")}</Alert>}
-      {isSent ? (
+  function content() {
+    if (isSent)
+      return (
         <LinkMessage icon={<CheckmarkCircleRegular className="text-success" />} title={text("finish.title")}>
           {text("finish.subtitle")}
         </LinkMessage>
-      ) : item ? (
+      );
+    if (item)
+      return (
         <>
           {error && <SendError error={error} />}
           <SurveysExternalForm data={item} onSubmit={submit} />
         </>
-      ) : error ? (
-        <LinkMessage icon={<ErrorCircleRegular />} isFailed title={text("error.title")}>
-          {text("error.subtitle")}
-          <Button variant="outlined" onClick={load} className="mt-3">
-            {t("core:components.loadFailed.reload")}
-          </Button>
-        </LinkMessage>
-      ) : (
-        <Skeleton />
-      )}
+      );
+    if (!error) return <Skeleton />;
+    return (
+      <LinkMessage icon={<ErrorCircleRegular />} isFailed title={text("error.title")}>
+        {text("error.subtitle")}
+        <Button variant="outlined" onClick={load} className="mt-3">
+          {t("core:components.loadFailed.reload")}
+        </Button>
+      </LinkMessage>
+    );
+  }
+  return (
+    <LinkPage name={item?.name}>
+      {!isSent && <LinkText text={item?.description} />}
+      {item?.isAnonymous && <Alert severity="info">{text("alert.isAnonymous")}</Alert>}
+      {content()}
     </LinkPage>
   );
 }

@@ -5,19 +5,20 @@ import type { AnswersBody, ExternalSurvey } from "./answers.ts";
 
 const path = "/surveys/external";
 
-type State = { status: "loading" | "success" | "submitted"; item?: ExternalSurvey; error?: RequestError };
+/** `error` is that of the last request: loading the survey or sending the answers. */
+type State = { item?: ExternalSurvey; error?: RequestError; isSent: boolean };
 
 /** Loads the survey of a link and sends its answers, without an account. The state is discarded when the page closes. */
 export function useExternalSurvey(token: string) {
-  const [state, setState] = useState<State>({ status: "loading" });
+  const [state, setState] = useState<State>({ isSent: false });
 
   const load = useCallback(
-    async (signal?: AbortSignal, background = false) => {
-      // shows the error page if the link is invalid
+    async ({ signal, background = false }: { signal?: AbortSignal; background?: boolean } = {}) => {
+      // unless it runs in the background, the request opens the error page if the link is invalid
       const request = get<ExternalSurvey>(toPath(path, token), { signal, background });
       const update = await request.then(
-        ({ result: item }): State => ({ status: "success", item }),
-        (failure): Partial<State> => ({ status: "success", error: toErrorResult(failure).error }),
+        ({ result: item }) => ({ item, error: undefined }),
+        (failure) => ({ error: toErrorResult(failure).error }),
       );
       if (!signal?.aborted) setState((now) => ({ ...now, ...update }));
     },
@@ -25,7 +26,7 @@ export function useExternalSurvey(token: string) {
   );
   useEffect(() => {
     const controller = new AbortController();
-    void load(controller.signal);
+    void load({ signal: controller.signal });
     return () => controller.abort();
   }, [load]);
 
@@ -33,11 +34,11 @@ export function useExternalSurvey(token: string) {
     setState((now) => ({ ...now, error: undefined }));
     try {
       await post(toPath(path, token), body);
-      setState((now) => ({ ...now, status: "submitted" }));
+      setState((now) => ({ ...now, isSent: true }));
     } catch (failure) {
       const { error } = toErrorResult(failure);
-      // the questions have been edited since they were loaded
-      if (error.name === "validation") await load(undefined, true);
+      // a validation error means that the questions were edited meanwhile, so they are loaded again
+      if (error.name === "validation") await load({ background: true });
       setState((now) => ({ ...now, error }));
     }
   }

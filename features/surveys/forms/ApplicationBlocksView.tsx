@@ -31,10 +31,14 @@ function useFieldNames(type: SurveyApplicationBlockType, fields: Field[]) {
     additional_contacts: (kind) => t(`core:components.additionalContactSelectField.contactType.${kind}`),
     portfolio: (kind) => t(`core:components.platformSelectField.platformType.${kind}`),
   };
-  return ({ name }: Field) => (name ? (nameLookups[type] ?? ((fieldName) => t(`${texts}.label.${fieldName}`)))(name) : other);
+  return ({ name }: Field) => {
+    if (!name) return other;
+    const lookUpName = nameLookups[type];
+    return lookUpName ? lookUpName(name) : t(`${texts}.label.${name}`);
+  };
 }
 
-/** Names of the add buttons by type of block. The buttons are always disabled here. */
+/** Translation keys of the add buttons by type of block. The buttons are always disabled here. */
 const addButtonKeys: Partial<Record<SurveyApplicationBlockType, string>> = {
   additional_contacts: "contacts",
   portfolio: "portfolios",

@@ -15,26 +15,31 @@ export function MainInfoBox({ item }: { item: SurveyEntry }) {
   const isRated = type === "survey" && fields?.some(({ verify }) => verify);
   const personLabel = usePersonLabel();
   const canBeAnonymous = type !== "evaluation" && type !== "application";
-  const row = (name: string) => ({ tooltip: t(`${texts}.iconTooltip.${name}`) });
+  const tooltip = (name: string) => t(`${texts}.iconTooltip.${name}`);
   return (
     <InfoBox
       title={t(`${texts}.sectionTitle`)}
       list={[
-        { ...row("vacanciesNames"), icon: BriefcaseRegular, text: vacancies?.map(({ name }) => name).join(", ") },
+        { tooltip: tooltip("vacanciesNames"), icon: BriefcaseRegular, text: vacancies?.map(({ name }) => name).join(", ") },
         {
-          ...row("status"),
+          tooltip: tooltip("status"),
           icon: <ActionIcon {...surveyStatusIcons[status]} />,
           text: <span style={{ color: `var(--${surveyStatusIcons[status].color}-text)` }}>{t(`${texts}.text.status.${status}`)}</span>,
         },
-        { ...row("type"), icon: surveyTypeIcons[type], text: t(`surveys:constants.type.${type}`) },
+        { tooltip: tooltip("type"), icon: surveyTypeIcons[type], text: t(`surveys:constants.type.${type}`) },
         {
-          ...row(`isAnonymous.${!!isAnonymous}`),
+          tooltip: tooltip(`isAnonymous.${!!isAnonymous}`),
           icon: anonymityIcon(isAnonymous),
           text: canBeAnonymous && t(`${texts}.text.isAnonymous.${!!isAnonymous}`),
         },
-        { ...row("responsible"), icon: PersonStarRegular, ...(isRated ? personLabel(responsible) : { text: responsible?.name }) },
         {
-          ...row("scale"),
+          tooltip: tooltip("responsible"),
+          icon: PersonStarRegular,
+          // rated surveys need a responsible person, so a missing or dismissed one is pointed out
+          ...(isRated ? personLabel(responsible) : { text: responsible?.name }),
+        },
+        {
+          tooltip: tooltip("scale"),
           icon: scale ? surveyScaleTypeIcons[scale.type] : undefined,
           text: scale && t(`surveys:constants.scale.type.${scale.type}`),
         },

@@ -1,6 +1,7 @@
 import { expect, test } from "vitest";
 import { applicationRows } from "./applicationRows.ts";
 
+/** Creates fields from their names. Those with "-" are hidden. */
 const fields = (names: string) => names.split(" ").map((name) => ({ name: name.replace("-", ""), visible: !name.startsWith("-") }));
 const cases = [
   [
@@ -15,7 +16,7 @@ const cases = [
   ["salary_expectations", "-salaryExpectations", ""],
 ] as const;
 
-test.each(cases)("the block %s with the fields %s", (type, names, rows) => {
+test.each(cases)("in the block %s, the fields %s are arranged in the rows %s", (type, names, rows) => {
   const arranged = applicationRows(type, fields(names));
   expect(arranged.map((row) => row.map(({ name }) => name).join(" ")).join(" / ")).toBe(rows);
 });

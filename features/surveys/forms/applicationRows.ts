@@ -2,7 +2,7 @@ import type { SurveyApplicationBlock, SurveyApplicationBlockField } from "#commo
 
 type Field = Pick<SurveyApplicationBlockField, "name" | "visible">;
 
-const names = ["firstName", "lastName", "middleName"];
+const nameFields = ["firstName", "lastName", "middleName"];
 const educationFields = ["university", "specialty", "degree", "studyPeriod"];
 
 const isIn = (list: string[]) => (field: Field) => list.includes(field.name ?? "");
@@ -14,8 +14,9 @@ export function applicationRows<F extends Field>(type: SurveyApplicationBlock["t
   const without = (list: string[]) => fields.filter((field) => !isIn(list)(field));
   const arrange = {
     main_info() {
-      const others = without(names);
-      return [fields.filter(isIn(names)), ...(others.length < 4 ? [others] : [others.slice(0, 2), others.slice(2)])];
+      const others = without(nameFields);
+      const otherRows = others.length < 4 ? [others] : [others.slice(0, 2), others.slice(2)];
+      return [fields.filter(isIn(nameFields)), ...otherRows];
     },
     address: () => [without(["address"]), fields.filter(isIn(["address"]))],
     education: () =>

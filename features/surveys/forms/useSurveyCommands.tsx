@@ -28,7 +28,7 @@ export function useSurveyCommands(context: "list" | "page"): (survey: SurveyEntr
           icon: isActive ? <ProhibitedRegular /> : <CheckmarkCircleRegular />,
           show: can("surveys.module.write"),
           async action() {
-            // its position in the list may have changed
+            // reloads the list, since the survey may have another position in it now
             if ((await update(id, { status: isActive ? "disable" : "enable" })) && context === "list")
               void surveys.hooks.useList.load(store);
           },

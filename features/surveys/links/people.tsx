@@ -29,12 +29,15 @@ function pickerOf(...types: SurveyType[]) {
 }
 const pickers = { users: pickerOf("data", "survey", "enps"), candidates: pickerOf("data", "survey") };
 
+/** Checks for current employees and for active candidates, whose status has the same name. */
+const isActivePerson = isCurrentEmployee;
+
 const assignTo = (section: "users" | "candidates"): PersonCommandExtension => ({
   of: { [section]: true },
   under: "assign",
   text: "surveys:modals.getLink.buttons.submit",
   icon: <FormRegular />,
-  isVisible: ({ status }, { can }) => isCurrentEmployee(status) && can(surveyLinks.permissions[section]),
+  isVisible: ({ status }, { can }) => isActivePerson(status) && can(surveyLinks.permissions[section]),
   run: ({ id: personId }, { open }) => openPersonLink(open, { of: surveyLinks, section, personId, Picker: pickers[section] }),
 });
 

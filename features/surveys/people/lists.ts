@@ -17,10 +17,10 @@ export type PersonBoxProps<T> = {
   onShowMore?: () => void;
 };
 
-const order = ["inReview", "assigned", "started", "completed"];
+const statusOrder = ["inReview", "assigned", "started", "completed"];
 
 /** Sorts evaluation runs by status: those in review first, completed ones last. Within a status, the least recently updated come first. */
 export const runsInOrder = (runs: readonly PersonRun[] | null | undefined) =>
   (runs ?? []).toSorted(
-    (one, other) => order.indexOf(one.status) - order.indexOf(other.status) || one.updatedAt.localeCompare(other.updatedAt),
+    (one, other) => statusOrder.indexOf(one.status) - statusOrder.indexOf(other.status) || one.updatedAt.localeCompare(other.updatedAt),
   );

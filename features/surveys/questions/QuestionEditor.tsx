@@ -36,7 +36,7 @@ function QuestionKind({ path, type }: { path: string; type: SurveyType }) {
   );
 }
 
-const required = { required: true };
+const titleProps = { required: true };
 
 /** Edits a question with the fields of its kind. */
 export const QuestionEditor = memo(function QuestionEditor({ index, markDirty }: { index: number; markDirty: boolean }) {
@@ -52,7 +52,7 @@ export const QuestionEditor = memo(function QuestionEditor({ index, markDirty }:
       <TextEditor
         fieldName={`${path}.question`}
         title={title("question")}
-        titleProps={required}
+        titleProps={titleProps}
         markDirty={markDirty}
         customToolbarIcon={type === "evaluation" ? [variable] : undefined}
       />
@@ -68,7 +68,7 @@ export const QuestionEditor = memo(function QuestionEditor({ index, markDirty }:
       {isGroup(kind) && (
         <div className="flex flex-col gap-3">
           <LineTitle>{title("answers")}</LineTitle>
-          <SurveysQuestionOptionsField rootIndex={index} markDirty={markDirty} />
+          <SurveysQuestionOptionsField questionIndex={index} markDirty={markDirty} />
         </div>
       )}
       {isGrid(kind) && (

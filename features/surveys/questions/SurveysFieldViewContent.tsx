@@ -17,7 +17,6 @@ export function SurveysFieldViewContent({ field, scale, labelledBy }: Props) {
   const { fieldType, options } = field;
   const { t } = useTranslation("surveys");
   const text = (kind: string) => t(`surveys:components.fieldViewContent.${kind}`);
-  const gridLabels = (type: "row" | "column") => linesOf(field, type);
   switch (fieldType) {
     case "text":
       return (
@@ -38,8 +37,8 @@ export function SurveysFieldViewContent({ field, scale, labelledBy }: Props) {
         <GridChoiceTable
           disabled
           mode={fieldType === "radio-grid" ? "radio" : "checkbox"}
-          rows={gridLabels("row")}
-          columns={gridLabels("column")}
+          rows={linesOf(field, "row")}
+          columns={linesOf(field, "column")}
         />
       );
     default:

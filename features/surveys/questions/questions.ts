@@ -2,12 +2,14 @@ import type { SurveyFieldType, SurveyType } from "#common/records/survey.ts";
 
 const common: SurveyFieldType[] = ["text", "radio-group", "check-group", "radio-grid", "check-grid"];
 
-/** Returns the kinds of questions that a type of survey supports. */
-export const kindsFor = (type: SurveyType): SurveyFieldType[] => (type === "survey" || type === "evaluation" ? [type, ...common] : common);
+/** Checks for the two types of surveys that have a scale. The kinds of questions that are answered on it have the same names. */
+const usesScale = (typeOrKind: string): typeOrKind is "survey" | "evaluation" => typeOrKind === "survey" || typeOrKind === "evaluation";
 
-/** Checks whether answers can be reviewed. Answers on the scale are ratings already. */
-export const canBeRated = (type: SurveyType, kind: string) =>
-  (type === "survey" || type === "evaluation") && kind !== "survey" && kind !== "evaluation";
+/** Returns the kinds of questions that a type of survey supports. */
+export const kindsFor = (type: SurveyType): SurveyFieldType[] => (usesScale(type) ? [type, ...common] : common);
+
+/** Checks whether a reviewer can rate the answers to a question. Answers on the scale are ratings already. */
+export const canBeRated = (type: SurveyType, kind: string) => usesScale(type) && !usesScale(kind);
 
 type Label = { id?: string; label: string };
 

@@ -30,7 +30,8 @@ export function RatingCard({ number, answer, scale }: RatingCardProps) {
   const rating: unknown = useWatch({ name: id });
   const { error, isDirty } = useFieldState(id);
   const isContested = error?.type === conflictErrorType;
-  const ratingRef = useErrorScroll<HTMLDivElement>(!!error && !isContested, isContested ? id : undefined);
+  const isInvalid = !!error && !isContested;
+  const ratingRef = useErrorScroll<HTMLDivElement>(isInvalid, isContested ? id : undefined);
   const { icon, color, text } = ratingStates[isRating(rating) ? "rated" : "waiting"];
   return (
     <QuestionCard

@@ -5,10 +5,13 @@ import type { SurveyResultEntry } from "../store.ts";
 import { canDeleteResult } from "../permissions.ts";
 import { canRate } from "./rules.ts";
 
+/** Creates a user with these permissions. */
 const viewer = (...keys: string[]) => ({
   id: "me",
-  can: (query: unknown) =>
-    [typeof query === "string" ? query : (query as { required: string[] }).required].flat().some((key) => keys.includes(key)),
+  can(query: unknown) {
+    const required = typeof query === "string" ? [query] : (query as { required: string[] }).required;
+    return required.some((key) => keys.includes(key));
+  },
 });
 const [self, users, candidates] = ["surveys.results.self.delete", "surveys.results.users.delete", "surveys.results.candidates.delete"];
 
@@ -19,9 +22,7 @@ test.each([
   ["an anonymous", {}, [users, candidates]],
 ])("%s result can only be deleted with these permissions", (_, respondent, keys) => {
   const result = { userId: null, candidateId: null, ...respondent };
-  expect([self, users, candidates].filter((key) => canDeleteResult(result, viewer(key!)))).toEqual(
-    [self, users, candidates].filter((key) => keys.includes(key)),
-  );
+  expect([self, users, candidates].filter((key) => canDeleteResult(result, viewer(key)))).toEqual(keys);
 });
 
 const answered = { answers: [{ verify: false }, { verify: true }], survey: { responsibleId: "boss" } };

@@ -4,8 +4,10 @@ import type { SurveyResultEntry } from "../store.ts";
 
 export type AnswerEntry = NonNullable<SurveyResultEntry["answers"]>[number];
 
-export const kindOfRespondent = ({ candidate, user }: Pick<SurveyResultEntry, "candidate" | "user">) =>
-  candidate ? "candidate" : user ? "user" : undefined;
+export function kindOfRespondent({ candidate, user }: Pick<SurveyResultEntry, "candidate" | "user">) {
+  if (candidate) return "candidate";
+  return user ? "user" : undefined;
+}
 
 /** Returns the evaluation run that the result belongs to. */
 export const runOf = ({ evaluationResultRespondents }: SurveyResultEntry) => evaluationResultRespondents?.[0]?.evaluationResults;

@@ -32,7 +32,7 @@ export function useResultCommands(context: "list" | "page"): (result: SurveyResu
   const { show } = useSnackbarInitiator();
 
   return useMemo(() => {
-    const isListed = context === "list";
+    const isInList = context === "list";
     const canWrite = can("surveys.module.write");
     const text = (name: string) => t(`surveys:components.actionMenu.title.${name}`);
 
@@ -44,8 +44,8 @@ export function useResultCommands(context: "list" | "page"): (result: SurveyResu
         icon,
         show: isShown,
         async action() {
-          // the result may no longer match the filters
-          if ((await update(id, values)) && isListed) void surveyResults.hooks.useList.load(store);
+          // reloads the list, since the result may no longer match its filters
+          if ((await update(id, values)) && isInList) void surveyResults.hooks.useList.load(store);
         },
       });
       const isInReview = reviewStatus === "inReview";
@@ -55,13 +55,13 @@ export function useResultCommands(context: "list" | "page"): (result: SurveyResu
           ? updateCommand("markAsCompleted", <CheckmarkCircleRegular />, canOpen, { review_status: "completed" })
           : updateCommand("markAsNew", <ArrowUndoRegular />, canOpen && !isInReview, { review_status: "new" }),
         status === "active"
-          ? updateCommand("archive", <ArchiveRegular />, isListed && canWrite, { status: "archived" })
-          : updateCommand("unArchive", <ArchiveArrowBackRegular />, isListed && canWrite, { status: "active" }),
+          ? updateCommand("archive", <ArchiveRegular />, isInList && canWrite, { status: "archived" })
+          : updateCommand("unArchive", <ArchiveArrowBackRegular />, isInList && canWrite, { status: "active" }),
         {
           type: "action",
           text: text("copyResultPageLink"),
           icon: <LinkRegular />,
-          show: isListed && isPhone,
+          show: isInList && isPhone,
           async action() {
             if (await copy(`${webUrl}${surveyResults.url}/${id}`))
               show({ message: t("surveys:components.simpleListBox.result.messages.linkCopied") }, "info");

@@ -12,13 +12,14 @@ type ScaleRadiosProps = Pick<ScaleInputProps, "disabled" | "aria-labelledby"> &
     textOf: (option: ScalePosition) => string;
     /** Position of the labels. */
     labelPlacement?: "bottom" | "end";
-    isDisabled?: (option: ScalePosition) => boolean;
+    /** Checks for positions that are greyed out. */
+    isUnselectable?: (option: ScalePosition) => boolean;
     className: string;
   };
 
 /** Shows a scale as radio buttons. */
 export function ScaleRadios(props: ScaleRadiosProps) {
-  const { options, selected, select, textOf, labelPlacement = "bottom", isDisabled, disabled, className } = props;
+  const { options, selected, select, textOf, labelPlacement = "bottom", isUnselectable, disabled, className } = props;
   const name = useId();
   const isBelow = labelPlacement === "bottom";
   return (
@@ -28,7 +29,8 @@ export function ScaleRadios(props: ScaleRadiosProps) {
           key={option.position}
           label={textOf(option)}
           labelPlacement={labelPlacement}
-          disabled={!disabled && isDisabled?.(option)}
+          // a read-only scale greys out nothing
+          disabled={!disabled && isUnselectable?.(option)}
           className={`${isBelow ? "mx-0! min-w-8" : ""} ${disabled ? "pointer-events-none" : ""}`}
           slotProps={{ typography: { className: isBelow ? "text-center text-xs" : "wrap-anywhere" } }}
           control={

@@ -7,7 +7,7 @@ export const SurveysCustomScaleInput = (props: ScaleInputProps) => (
     {...props}
     {...useScaleSelection("custom", props)}
     textOf={({ label }) => label?.trim() || "?"}
-    isDisabled={({ label }) => !label?.trim()}
+    isUnselectable={({ label }) => !label?.trim()}
     labelPlacement="end"
     className="flex-col max-sm:gap-2"
   />

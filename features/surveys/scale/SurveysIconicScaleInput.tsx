@@ -10,6 +10,9 @@ type Props = ScaleInputProps & {
   customText?: string;
 };
 
+/** Width of an icon in pixels. The minimum is large enough to select icons by touch. */
+const [minIconWidth, maxIconWidth] = [26, 32];
+
 const Row = ({ of: Icon, count }: { of: IconComponent; count: number }) =>
   Array.from({ length: count }, (_, index) => (
     <span key={index} className="min-w-0 flex-1 [&>svg]:block [&>svg]:h-auto [&>svg]:w-full">
@@ -26,23 +29,19 @@ export function SurveysIconicScaleInput({ customText, ...props }: Props) {
   const { icon, filled, color } = surveyIconicIcons[props.payload.icon ?? "star"];
   // the last position may exceed the number of icons, depending on the step
   const countOf = (option?: ScalePosition) => Math.min(Number(option?.position ?? 0), max);
+  const filledPercent = (100 * countOf(hovered ?? scale.selected)) / max;
   return (
     <div className="flex items-center gap-3">
-      <div className="-my-1.5 min-w-0 flex-1 overflow-x-auto py-1.5" style={{ maxWidth: max * 32 }}>
+      <div className="-my-1.5 min-w-0 flex-1 overflow-x-auto py-1.5" style={{ maxWidth: max * maxIconWidth }}>
         <div
           className="relative grid items-center"
-          // minimum width at which icons can be selected by touch
-          style={{ minWidth: max * 26, color: `var(--${color}-mark)` }}
+          style={{ minWidth: max * minIconWidth, color: `var(--${color}-mark)` }}
           onPointerLeave={() => setHovered(undefined)}
         >
           <div aria-hidden className="col-start-1 row-start-1 flex gap-1">
             <Row of={icon} count={max} />
           </div>
-          <div
-            aria-hidden
-            className="col-start-1 row-start-1 flex gap-1"
-            style={{ clipPath: `inset(0 ${100 - (100 * countOf(hovered ?? scale.selected)) / max}% 0 0)` }}
-          >
+          <div aria-hidden className="col-start-1 row-start-1 flex gap-1" style={{ clipPath: `inset(0 ${100 - filledPercent}% 0 0)` }}>
             <Row of={filled} count={max} />
           </div>
           <ScaleSymbols
@@ -52,6 +51,7 @@ export function SurveysIconicScaleInput({ customText, ...props }: Props) {
             options={options.slice(1)}
             nameOf={(option) => String(countOf(option))}
             onHover={setHovered}
+            // each area covers `step` icons; the last one covers fewer if there are not enough left
             styleOf={(option) => ({ flexGrow: countOf(option) - (Number(option.position) - step) })}
             className="absolute inset-x-0 -inset-y-1.5"
             optionClassName="basis-0"

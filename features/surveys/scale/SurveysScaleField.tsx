@@ -39,7 +39,7 @@ const typeButtons = scaleTypes.map((type) => ({
 const changeOptions = { shouldDirty: true, shouldValidate: true };
 
 /** Selects the type of a scale, which determines its settings. */
-function TypeChoice() {
+function ScaleTypeSelect() {
   const form = useFormContext();
   const { error } = useFieldState("scale");
   const scrollRef = useErrorScroll<HTMLDivElement>(!!error);
@@ -94,7 +94,7 @@ export function SurveysScaleField({ markDirty }: { markDirty?: boolean }) {
           <ScalePreview />
         </>
       ) : (
-        <TypeChoice />
+        <ScaleTypeSelect />
       )}
     </FormCard>
   );

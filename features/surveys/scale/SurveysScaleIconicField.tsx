@@ -5,7 +5,10 @@ import { surveyIconicIcons } from "./icons.tsx";
 import { ScaleNumberField } from "./ScaleNumberField.tsx";
 
 /** Skips the step of 1.5 icons, which is not supported: from 1 the field goes to 2, and back. */
-const skipOneAndHalf = (value: string, { step }: ScalePayload) => (Number(value) === 1.5 ? (Number(step) === 1 ? "2" : "1") : value);
+function skipOneAndHalf(value: string, { step: previousStep }: ScalePayload) {
+  if (Number(value) !== 1.5) return value;
+  return Number(previousStep) === 1 ? "2" : "1";
+}
 
 export function SurveysScaleIconicField({ markDirty }: { markDirty?: boolean }) {
   const { t } = useTranslation("surveys");

@@ -23,8 +23,8 @@ const texts = "surveys:modals.evaluationAssign";
 
 type AssignProps = {
   evaluationId: Id;
-  /** Whether an employee or a candidate is evaluated. */
-  evaluable: SurveyEvaluateeField;
+  /** Property of the run for the evaluated person: `evaluatee` for an employee, `evaluatee_candidate` for a candidate. */
+  evaluateeField: SurveyEvaluateeField;
   onAssigned: () => void;
 };
 
@@ -41,7 +41,7 @@ export function SurveysEvaluationAssignModal(props: AssignProps) {
   return status === "error" ? <LoadErrorMessage retry={refresh} /> : <Spinner className="mx-auto my-10" />;
 }
 
-function AssignForm({ evaluationId, evaluable, onAssigned, evaluation }: AssignProps & { evaluation: SurveyEvaluationEntry }) {
+function AssignForm({ evaluationId, evaluateeField, onAssigned, evaluation }: AssignProps & { evaluation: SurveyEvaluationEntry }) {
   const { t } = useTranslation("surveys");
   const { update, actions, close } = useCurrentModal();
   const { assign } = useEvaluationRequests();
@@ -61,15 +61,17 @@ function AssignForm({ evaluationId, evaluable, onAssigned, evaluation }: AssignP
 
   useDialogForm(methods, async (values) => {
     if (hasMissingSurvey(values.respondents)) return false;
-    const runs = await assign({ id: evaluationId, ...toAssignment(values, evaluable) });
+    const runs = await assign({ id: evaluationId, ...toAssignment(values, evaluateeField) });
     if (!runs) return false;
     onAssigned();
-    if (!runs[0]) return true;
+    const [runId] = runs;
+    // closes the dialog if the user cannot read the run, since it would only offer to open it
+    if (!runId) return true;
     setAssigned(true);
     actions({
       redirect() {
         close();
-        void navigate(`/forms/evaluations/results/${runs[0]}`);
+        void navigate(`/forms/evaluations/results/${runId}`);
       },
     });
     update({ buttons: [{ title: t(`${texts}.button.redirect`), action: "redirect", variant: "contained" }], mergeStrategy: "rewrite" });
@@ -85,7 +87,11 @@ function AssignForm({ evaluationId, evaluable, onAssigned, evaluation }: AssignP
   const evaluateeProps = { name: "entityId", required: true, label: t(`${texts}.fieldLabel.evaluatee`) };
   return (
     <FormWrapper methods={methods} className="flex flex-col gap-5 px-5 pt-1 pb-5">
-      {evaluable === "evaluatee" ? <UsersSingleSelectField {...evaluateeProps} /> : <CandidatesSingleSelectField {...evaluateeProps} />}
+      {evaluateeField === "evaluatee" ? (
+        <UsersSingleSelectField {...evaluateeProps} />
+      ) : (
+        <CandidatesSingleSelectField {...evaluateeProps} />
+      )}
       {respondents.map((slot, index) => (
         <RespondentField
           key={index}

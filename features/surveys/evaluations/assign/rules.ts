@@ -10,6 +10,7 @@ export type RespondentSlot = {
   name: string;
   note?: string | null;
   required: boolean;
+  /** Null if the survey was deleted. */
   surveyId: Id | null;
   surveyName?: string;
   userId: Id;
@@ -46,6 +47,7 @@ export const assignSchema = withFormRules<AssignValues>(looseObject({}), ({ enti
     `${texts}.respondent.required`,
     required && !userId,
   ]),
+  // required slots without an employee have their own errors
   ["respondents.root", `${texts}.respondents.min`, !respondents.some(({ required, userId }) => required || userId)],
 ]);
 

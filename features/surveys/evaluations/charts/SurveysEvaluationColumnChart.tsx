@@ -8,6 +8,9 @@ import { SkillBar } from "./SkillBar.tsx";
 import { useSkillChart, type SkillChartProps } from "./useSkillChart.tsx";
 
 const [top, right, height] = [14, 4, 246];
+const minTickDistance = 16;
+/** Share of the gap in the distance between two columns. */
+const gapShare = 0.1;
 
 /** Shows ratings by skill as columns. */
 export function SurveysEvaluationColumnChart(props: SkillChartProps) {
@@ -17,9 +20,9 @@ export function SurveysEvaluationColumnChart(props: SkillChartProps) {
     barsOf,
   );
   const left = axisWidth(ticks);
-  const plot = Math.max(0, width - left - right);
+  const plotWidth = Math.max(0, width - left - right);
   const names = skills.map(({ skill }) => skill);
-  const { width: band, startOf } = bandsOf(names.length, plot, 0.1);
+  const { width: band, startOf } = bandsOf(names.length, plotWidth, gapShare);
   const maxNameLength = Math.floor((band + 4) / characterWidth);
   // names that would be cut too short are rotated
   const isSlanted = maxNameLength < 12 && names.some(({ length }) => length > maxNameLength);
@@ -34,9 +37,9 @@ export function SurveysEvaluationColumnChart(props: SkillChartProps) {
         className="block overflow-visible text-[11px] font-medium not-focus-visible:outline-none"
       >
         <g transform={`translate(${left} ${top})`}>
-          {fitTicks(ticks, height, 16).map((tick) => (
+          {fitTicks(ticks, height, minTickDistance).map((tick) => (
             <g key={tick.value} transform={`translate(0 ${height * (1 - tick.value)})`}>
-              <path d={`M0 0h${plot}`} className={tick.value ? "stroke-line-soft" : "stroke-edge"} />
+              <path d={`M0 0h${plotWidth}`} className={tick.value ? "stroke-line-soft" : "stroke-edge"} />
               <g transform="translate(-10 0)" {...tickPointerProps(tick)}>
                 <TickLabel tick={tick} anchor="end" />
               </g>

@@ -26,7 +26,8 @@ export function SurveysEvaluationRadarChart(props: SkillChartProps) {
     const distances = skills.map(distanceOf);
     return `M${distances.flatMap((distance, index) => (distance === undefined ? [] : pointAt(index, distance).join(" "))).join("L")}Z`;
   };
-  const visibleTicks = fitTicks(ticks, radius, ticks[0]?.face === undefined ? 13 : 22);
+  const tickHeight = ticks[0]?.face === undefined ? 13 : 22;
+  const visibleTicks = fitTicks(ticks, radius, tickHeight);
 
   return (
     <div ref={ref} data-chart className="relative w-full">
@@ -44,7 +45,7 @@ export function SurveysEvaluationRadarChart(props: SkillChartProps) {
             ))}
           </g>
           <path
-            d={areaPath(({ value }) => value && radius * value)}
+            d={areaPath(({ value }) => (value === undefined ? undefined : radius * value))}
             className="animate-[appear_200ms_ease-out] fill-chart-1/22 stroke-chart-1 stroke-2 [stroke-linejoin:round]"
           />
           {visibleTicks.map((tick) => (
@@ -62,6 +63,7 @@ export function SurveysEvaluationRadarChart(props: SkillChartProps) {
                   note={value === undefined ? notRated : undefined}
                   end={pointAt(index, radius + gap)}
                   edgeDistance={width / 2}
+                  // with up to four axes, no other label is next to the topmost one
                   neighborDistance={skills.length > 4 ? -pointAt(1, radius + gap)[0] : width / 2}
                 />
               </g>
@@ -79,27 +81,35 @@ type AxisNameProps = {
   /** Shown below the name. */
   note: string | undefined;
   end: [x: number, y: number];
-  /** Space from the centre to the edge of the chart, and to the labels next to the topmost one. */
+  /** Distance from the center to the left and right edge of the chart. */
   edgeDistance: number;
+  /** Distance from the topmost label to those on its left and right. */
   neighborDistance: number;
 };
 
 /** Draws the label of an axis beyond its end. */
 function AxisName({ name, note, end: [x, y], edgeDistance, neighborDistance }: AxisNameProps) {
-  const anchor = Math.abs(x) < 4 ? "middle" : x < 0 ? "end" : "start";
-  const width = anchor === "middle" ? 2 * neighborDistance : edgeDistance - Math.abs(x);
+  const isCentered = Math.abs(x) < 4;
+  const sideAnchor = x < 0 ? "end" : "start";
+  const width = isCentered ? 2 * neighborDistance : edgeDistance - Math.abs(x);
   const lines = toLines(name, Math.floor(width / characterWidth));
+  /** Height of the lines after the first one, including the note. */
   const extraHeight = (lines.length - (note ? 0 : 1)) * lineHeight;
-  const firstLineY = Math.abs(y) < 4 ? 4 - extraHeight / 2 : y < 0 ? -extraHeight : 9;
+  /** Places the text above its point in the upper half of the chart, and below it in the lower half. */
+  function firstLineOffset() {
+    if (Math.abs(y) < 4) return 4 - extraHeight / 2;
+    return y < 0 ? -extraHeight : 9;
+  }
+  const firstLineY = y + firstLineOffset();
   return (
-    <text textAnchor={anchor} className="fill-text text-xs">
+    <text textAnchor={isCentered ? "middle" : sideAnchor} className="fill-text text-xs">
       {lines.map((text, index) => (
-        <tspan key={index} x={x} y={y + firstLineY + index * lineHeight}>
+        <tspan key={index} x={x} y={firstLineY + index * lineHeight}>
           {text}
         </tspan>
       ))}
       {note && (
-        <tspan x={x} y={y + firstLineY + extraHeight} className="fill-muted">
+        <tspan x={x} y={firstLineY + extraHeight} className="fill-muted">
           {note}
         </tspan>
       )}

@@ -10,7 +10,7 @@ type TickLabelProps = {
   isOnTop?: boolean;
 };
 
-const size = 20;
+const faceSize = 20;
 
 /** Draws a tick label on the rating axis: a face, a word or a number. */
 export function TickLabel({ tick: { text, face, hint }, anchor = "middle", isOnTop = false }: TickLabelProps) {
@@ -18,9 +18,12 @@ export function TickLabel({ tick: { text, face, hint }, anchor = "middle", isOnT
   if (faceIcon) {
     const { icon: Face, color } = faceIcon;
     return (
-      <g transform={`translate(${anchor === "end" ? -size : -size / 2} ${-size / 2})`} style={{ color: `var(--${color}-mark)` }}>
-        {isOnTop && <circle cx={size / 2} cy={size / 2} r={size / 2 + 1} className="fill-surface" />}
-        <Face fontSize={size} />
+      <g
+        transform={`translate(${anchor === "end" ? -faceSize : -faceSize / 2} ${-faceSize / 2})`}
+        style={{ color: `var(--${color}-mark)` }}
+      >
+        {isOnTop && <circle cx={faceSize / 2} cy={faceSize / 2} r={faceSize / 2 + 1} className="fill-surface" />}
+        <Face fontSize={faceSize} />
       </g>
     );
   }

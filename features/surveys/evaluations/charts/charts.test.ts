@@ -3,7 +3,7 @@ import type { Scale } from "#common/scales.ts";
 import { fitTicks, formatRating, scaleChartTicks, toLines } from "./ticks.ts";
 import { barsOf, everybody, hasRadar, radarOf, type Rater, type SkillValue } from "./ratings.ts";
 
-/** Creates a respondent: "A 0.5, B" rates skill A and has no rating for a question about skill B. */
+/** Creates a respondent: "A 0.5, B" rates skill A and not skill B. In "- 0.5", the question belongs to no skill. */
 const rater = (id: string, answers?: string): Rater => ({
   id,
   surveyResult: answers
@@ -26,14 +26,14 @@ test.each<[string, Rater[], string, bars: string, radar?: string]>([
   ["a rating without a skill", [rater("1", "- 0.5")], everybody, " 0.5"],
   ["an unrated answer without a skill", [rater("1", "A 0.5, -")], everybody, "A 0.5"],
   ["no respondents", [], everybody, ""],
-])("skills in the charts: %s", (_, respondents, chartBy, bars, radar = bars) => {
-  expect(format(barsOf(respondents, chartBy))).toBe(bars);
-  expect(format(radarOf(respondents, chartBy))).toBe(radar);
+])("skills in the charts: %s", (_, respondents, ratedBy, bars, radar = bars) => {
+  expect(format(barsOf(respondents, ratedBy))).toBe(bars);
+  expect(format(radarOf(respondents, ratedBy))).toBe(radar);
 });
 
 it("needs three rated skills for a radar chart", () => {
   const respondents = [rater("1", "A 1, B 1, C 1"), rater("2", "A 1, B 1, C")];
-  expect([everybody, "1", "2"].map((chartBy) => hasRadar(respondents, chartBy))).toEqual([true, true, false]);
+  expect([everybody, "1", "2"].map((ratedBy) => hasRadar(respondents, ratedBy))).toEqual([true, true, false]);
 });
 
 describe("the axis of ratings", () => {

@@ -8,9 +8,9 @@ export type Rater = {
   surveyResult?: { answers?: { rating?: number | null; skill?: { name: string } | null }[] | null } | null;
 };
 
-/** Id of the respondent to show, or `everybody`. */
-export type ChartBy = Id;
-export const everybody: ChartBy = "all";
+/** Id of the respondent whose ratings are shown, or `everybody`. */
+export type RatedBy = Id;
+export const everybody: RatedBy = "all";
 
 /** Average rating of a skill; undefined if there are no ratings. */
 export type SkillValue = { skill: string; value: number | undefined };
@@ -27,19 +27,19 @@ function bySkill(respondents: Rater[]) {
  * Returns the average rating of each skill, by all respondents or by one. Skills without ratings are included, so that the order is the
  * same for everybody.
  */
-export const barsOf = (respondents: Rater[], chartBy: ChartBy): SkillValue[] =>
+export const barsOf = (respondents: Rater[], ratedBy: RatedBy): SkillValue[] =>
   bySkill(respondents).map(([skill, answers]) => {
-    const ratings = answers.flatMap(({ by, rating }) => ((chartBy === everybody || by === chartBy) && isRating(rating) ? rating : []));
+    const ratings = answers.flatMap(({ by, rating }) => ((ratedBy === everybody || by === ratedBy) && isRating(rating) ? rating : []));
     return { skill, value: ratings.length > 0 ? averageOf(ratings) : undefined };
   });
 
 /** Like `barsOf`, but only with the skills that the selected respondent was asked about. */
-export const radarOf = (respondents: Rater[], chartBy: ChartBy): SkillValue[] =>
+export const radarOf = (respondents: Rater[], ratedBy: RatedBy): SkillValue[] =>
   barsOf(
-    respondents.filter(({ id }) => chartBy === everybody || id === chartBy),
-    chartBy,
+    respondents.filter(({ id }) => ratedBy === everybody || id === ratedBy),
+    ratedBy,
   );
 
 /** Checks whether at least three skills have ratings, since fewer points make no area. */
-export const hasRadar = (respondents: Rater[], chartBy: ChartBy) =>
-  radarOf(respondents, chartBy).filter(({ value }) => value !== undefined).length > 2;
+export const hasRadar = (respondents: Rater[], ratedBy: RatedBy) =>
+  radarOf(respondents, ratedBy).filter(({ value }) => value !== undefined).length > 2;

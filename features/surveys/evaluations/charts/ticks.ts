@@ -31,24 +31,32 @@ export function fitTicks<T>(ticks: T[], length: number, minGap: number): T[] {
   const last = ticks.length - 1;
   const gap = length / last;
   const step = [1, 2, 5, 10, 20, 50].find((count) => count * gap >= minGap) ?? last;
-  const shown = ticks.filter((_, index) => index % step === 0 && (index + step <= last || index === last));
-  return last > 0 && last % step ? [...shown, ticks[last]!] : shown;
+  // leaves out a tick that is less than a step away from the last one
+  return ticks.filter((_, index) => index === last || (index % step === 0 && index + step <= last));
 }
 
 /** Formats a rating as a number on the scale, or else as a percentage. */
 export function formatRating(scale: Scale | null | undefined, value: number): string {
   if (scale?.type === "custom") return formatNumber(value);
-  const position = scale && scale.type !== "mood" && (positionOf(scale, value) ?? rangeOf(scale, [value])?.average);
-  return typeof position === "number" ? formatNumber(position) : `${formatNumber(percentOf(value, 1))}%`;
+  const percentage = `${formatNumber(percentOf(value, 1))}%`;
+  // positions of faces are numbers too, but users do not see them
+  if (!scale || scale.type === "mood") return percentage;
+  const position = positionOf(scale, value) ?? rangeOf(scale, [value])?.average;
+  return typeof position === "number" ? formatNumber(position) : percentage;
 }
 
 /** Estimated width of a character in axis labels, in pixels. */
 export const characterWidth = 7;
-export const axisWidth = (ticks: AxisTick[]) =>
-  Math.max(44, ...ticks.map(({ text, face, hint }) => (face === undefined ? text.length * characterWidth : 0) + (hint ? 32 : 16)));
+/** Returns the width of a vertical axis that fits its labels, in pixels. */
+export function axisWidth(ticks: AxisTick[]) {
+  const [minWidth, padding, hintIconWidth] = [44, 16, 16];
+  const textWidth = ({ text, face }: AxisTick) => (face === undefined ? text.length * characterWidth : 0);
+  return Math.max(minWidth, ...ticks.map((tick) => textWidth(tick) + padding + (tick.hint ? hintIconWidth : 0)));
+}
 
 /** Splits a name into two lines if it is too long for one, and truncates lines that are still too long. */
 export function toLines(name: string, length: number): string[] {
-  const end = name.length > length ? name.lastIndexOf(" ", length) : -1;
-  return (end > 0 ? [name.slice(0, end), name.slice(end + 1)] : [name]).map((text) => cutText(text, length));
+  const lineEnd = name.length > length ? name.lastIndexOf(" ", length) : -1;
+  const lines = lineEnd > 0 ? [name.slice(0, lineEnd), name.slice(lineEnd + 1)] : [name];
+  return lines.map((text) => cutText(text, length));
 }

@@ -4,37 +4,39 @@ import { ChartTip } from "#kit/charts/ChartTip.tsx";
 import { chartPalette } from "#kit/charts/data.ts";
 import { useActiveDatum } from "#kit/charts/useActiveDatum.ts";
 import { formatRating, scaleChartTicks, type AxisTick } from "./ticks.ts";
-import { everybody, type ChartBy, type Rater, type SkillValue } from "./ratings.ts";
+import { everybody, type barsOf, type RatedBy, type Rater } from "./ratings.ts";
 
 export type SkillChartProps = {
-  chartBy: ChartBy;
+  ratedBy: RatedBy;
   respondents: Rater[];
   scale?: Scale | null;
 };
 
-/** Returns what all skill charts share: values, axis ticks, colours and the tooltip. */
-export function useSkillChart({ chartBy, respondents, scale }: SkillChartProps, valuesOf: (...args: [Rater[], ChartBy]) => SkillValue[]) {
+/** Returns what all skill charts share: values, axis ticks, colors and the tooltip. */
+export function useSkillChart({ ratedBy, respondents, scale }: SkillChartProps, valuesOf: typeof barsOf) {
   const { t } = useTranslation("surveys");
-  const skills = valuesOf(respondents, chartBy);
+  const skills = valuesOf(respondents, ratedBy);
   const ticks = scaleChartTicks(scale, (word) => t(`surveys:constants.scale.choice.${word}`));
   const notRated = t("surveys:components.evaluationResultOverallBox.notRated");
-  const hints = ticks.filter(({ hint }) => hint);
+  const explainedTicks = ticks.filter(({ hint }) => hint);
+  // texts of the tooltip: first for the skills, then for the ticks that need an explanation
   const labels = [
     ...skills.map(({ skill, value }) => [skill, value === undefined ? notRated : formatRating(scale, value)].filter(Boolean).join(": ")),
-    ...hints.map(({ text, hint }) => `${text}: ${hint}`),
+    ...explainedTicks.map(({ text, hint }) => `${text}: ${hint}`),
   ];
   const { active, pointerProps, chartProps } = useActiveDatum(labels);
-  const respondentIndex = respondents.findIndex(({ id }) => id === chartBy);
+  const isSkillActive = !!active && active.index < skills.length;
+  const respondentIndex = respondents.findIndex(({ id }) => id === ratedBy);
   return {
     skills,
     notRated,
     ticks,
     chartProps,
-    isAverage: chartBy === everybody,
+    isAverage: ratedBy === everybody,
     color: chartPalette[Math.max(0, respondentIndex) % chartPalette.length]!,
     skillPointerProps: pointerProps,
-    tickPointerProps: (tick: AxisTick) => (tick.hint ? pointerProps(skills.length + hints.indexOf(tick)) : undefined),
-    isDimmed: (index: number) => !!active && active.index < skills.length && active.index !== index,
+    tickPointerProps: (tick: AxisTick) => (tick.hint ? pointerProps(skills.length + explainedTicks.indexOf(tick)) : undefined),
+    isDimmed: (index: number) => isSkillActive && active.index !== index,
     tooltip: active && labels[active.index] && <ChartTip position={active.position}>{labels[active.index]}</ChartTip>,
   };
 }

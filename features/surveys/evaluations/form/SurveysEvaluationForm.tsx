@@ -26,20 +26,23 @@ export function SurveysEvaluationForm(props: RecordFormProps<SurveyEvaluationEnt
   const { mode, item } = props;
   const isNew = mode !== "edit";
   const variable = useEvaluateeVariable();
-  const needsReviewer = useReviewerCheck();
+  const surveysNeedReviewer = useReviewerCheck();
+  /** Whether the evaluation needs a reviewer, but has none since that employee was deleted. */
   const hasLostReviewer = !isNew && !!item?.isRated && !item.responsibleId;
-  const schema = useMemo(() => evaluationSchema(needsReviewer, hasLostReviewer), [needsReviewer, hasLostReviewer]);
-  const [label, title] = [(name: string) => t(`${texts}.fieldLabel.${name}`), (name: string) => t(`${texts}.sectionTitle.${name}`)];
+  const schema = useMemo(() => evaluationSchema({ surveysNeedReviewer, hasLostReviewer }), [surveysNeedReviewer, hasLostReviewer]);
+  const label = (name: string) => t(`${texts}.fieldLabel.${name}`);
+  const title = (name: string) => t(`${texts}.sectionTitle.${name}`);
 
   return (
     <RecordForm
       {...props}
       schema={schema}
-      rows={{ empty, of: (evaluation) => toEvaluationFormValues(evaluation, mode === "copy") }}
+      rows={{ empty, of: (evaluation) => toEvaluationFormValues(evaluation, { isCopy: mode === "copy" }) }}
       alwaysSent="all"
-      toBody={(values: Partial<EvaluationRows>) =>
-        toEvaluationPayload(values, isNew, needsReviewer((values.respondents ?? []).map(({ surveyId }) => surveyId)))
-      }
+      toBody={(values: Partial<EvaluationRows>) => {
+        const surveyIds = (values.respondents ?? []).map(({ surveyId }) => surveyId);
+        return toEvaluationPayload(values, { isNew, needsReviewer: surveysNeedReviewer(surveyIds) });
+      }}
     >
       <FormCard title={title("mainInfo")}>
         <div className="grid gap-5 md:grid-cols-3">

@@ -29,8 +29,8 @@ const RespondentEditor = memo(function RespondentEditor({ index }: { index: numb
   );
 });
 
-const content = (_: unknown, index: number, isClone: boolean) => (
-  <CloneFormWrapper isClone={isClone}>
+const content = (_: unknown, index: number, isDragCopy: boolean) => (
+  <CloneFormWrapper isClone={isDragCopy}>
     <RespondentEditor index={index} />
   </CloneFormWrapper>
 );
@@ -39,15 +39,15 @@ const content = (_: unknown, index: number, isClone: boolean) => (
 export function SurveysEvaluationFormRespondentsField() {
   const { t } = useTranslation("surveys");
   const list = useEditorList("respondents", newRespondent);
-  const isWrong = !!useFormState({ name: "respondents" }).errors.respondents;
+  const hasError = !!useFormState({ name: "respondents" }).errors.respondents;
   return (
     <DynamicBoxEditField
       {...list}
       content={content}
       title={(_field, index) => `${index + 1}. ${t(`${texts}.title`)}`}
       showAlert={!list.fields.length}
-      alertColor={isWrong ? "error" : "info"}
-      alert={t(isWrong ? `${texts}.validation.respondents.required` : `${texts}.alert`)}
+      alertColor={hasError ? "error" : "info"}
+      alert={t(hasError ? `${texts}.validation.respondents.required` : `${texts}.alert`)}
       addButtonText={t(`${texts}.button.addRespondent`)}
     />
   );

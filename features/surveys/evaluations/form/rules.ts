@@ -11,11 +11,13 @@ const keyPrefix = "components.forms.validation";
 const { name } = surveyEvaluationRespondent.fields;
 const requiredKey = (key: string) => `${namespace}:${keyPrefix}.${key}.required`;
 
+type SchemaOptions = { surveysNeedReviewer: (surveyIds: Id[]) => boolean | undefined; hasLostReviewer?: boolean };
+
 /**
  * Creates the schema of the evaluation form. A reviewer is required if one of the surveys needs it, unless the stored evaluation has lost
  * its reviewer (`hasLostReviewer`).
  */
-export const evaluationSchema = (needsReviewer: (surveyIds: Id[]) => boolean | undefined, hasLostReviewer = false) =>
+export const evaluationSchema = ({ surveysNeedReviewer, hasLostReviewer = false }: SchemaOptions) =>
   withFormRules<Omit<SurveyEvaluation, keyof EvaluationRows> & EvaluationRows>(
     looseObject({
       ...recordSchema(surveyEvaluation, namespace).entries,
@@ -32,7 +34,7 @@ export const evaluationSchema = (needsReviewer: (surveyIds: Id[]) => boolean | u
       [
         "responsibleId",
         requiredKey("responsible"),
-        !hasLostReviewer && !responsibleId && needsReviewer(respondents.map(({ surveyId }) => surveyId)),
+        !hasLostReviewer && !responsibleId && surveysNeedReviewer(respondents.map(({ surveyId }) => surveyId)),
       ],
     ],
   );

@@ -3,25 +3,26 @@ import type { Id } from "#common/api.ts";
 import { useChangeEffect } from "#core/hooks/useChangeEffect.ts";
 import { useAppSelector, useAppStore } from "#core/state/hooks.ts";
 import { surveys } from "../../store.ts";
-import { needsReviewer } from "./values.ts";
+import { surveysNeedReviewer } from "./values.ts";
 
 /** Returns a function that checks whether answers to surveys need a reviewer, based on the records in the store. */
 export function useReviewerCheck() {
   const { getState } = useAppStore();
-  return useCallback((surveyIds: Id[]) => needsReviewer(getState().records, surveyIds), [getState]);
+  return useCallback((surveyIds: Id[]) => surveysNeedReviewer(getState().records, surveyIds), [getState]);
 }
 
-/** Checks whether answers to surveys need a reviewer, and updates. Loads the questions, since pickers load surveys without them. */
+/** Returns whether answers to surveys need a reviewer. Loads their questions, since pickers load surveys without them. */
 export function useNeedsReviewer(surveyIds: Id[]) {
   const { load } = surveys.hooks.useOperations(["fields"]);
   const requested = useRef(new Set<Id>());
-  const list = surveyIds.join();
   useChangeEffect(() => {
     for (const id of surveyIds) {
       if (!id || requested.current.has(id)) continue;
       requested.current.add(id);
-      void load(id).then((isLoaded) => isLoaded || requested.current.delete(id));
+      void load(id).then((isLoaded) => {
+        if (!isLoaded) requested.current.delete(id);
+      });
     }
-  }, [list]);
-  return useAppSelector(({ records }) => needsReviewer(records, surveyIds));
+  }, [surveyIds.join()]);
+  return useAppSelector(({ records }) => surveysNeedReviewer(records, surveyIds));
 }

@@ -12,7 +12,7 @@ export type EvaluationRows = { scale: Scale | null; respondents: RespondentValue
 export const newRespondent: RespondentValues = { name: "", required: true, surveyId: "", note: "" };
 
 /** Converts the scale and the respondents of an evaluation to form values. Respondents of a copy have no ids yet. */
-export const toEvaluationFormValues = ({ scale, respondents }: SurveyEvaluationEntry, isCopy: boolean): EvaluationRows => ({
+export const toEvaluationFormValues = ({ scale, respondents }: SurveyEvaluationEntry, { isCopy }: { isCopy: boolean }): EvaluationRows => ({
   scale: scale ? { type: scale.type, payload: scale.payload } : null,
   respondents: (respondents ?? []).map(({ id, name, required, survey, note }) => ({
     ...(!isCopy && { id }),
@@ -25,20 +25,23 @@ export const toEvaluationFormValues = ({ scale, respondents }: SurveyEvaluationE
 });
 
 /** Checks whether answers to surveys need a reviewer. Returns undefined if some of the questions are not loaded. */
-export function needsReviewer({ survey = {}, surveysField = {} }: Records, surveyIds: Id[]): boolean | undefined {
-  const questions = surveyIds.map((id) => (survey[id] as unknown as (Survey & { fields?: Id[] }) | undefined)?.fields);
-  const isRated = questions.some((ids) => ids?.some((id) => (surveysField[id] as unknown as SurveyField | undefined)?.verify));
-  return isRated || (questions.every((ids) => !!ids) ? false : undefined);
+export function surveysNeedReviewer({ survey = {}, surveysField = {} }: Records, surveyIds: Id[]): boolean | undefined {
+  const questionIdLists = surveyIds.map((id) => (survey[id] as unknown as (Survey & { fields?: Id[] }) | undefined)?.fields);
+  const isRated = (questionId: Id) => !!(surveysField[questionId] as unknown as SurveyField | undefined)?.verify;
+  if (questionIdLists.some((ids) => ids?.some(isRated))) return true;
+  return questionIdLists.every((ids) => ids !== undefined) ? false : undefined;
 }
 
 type Body = Record<string, unknown> & Partial<EvaluationRows>;
 
+type PayloadOptions = { isNew: boolean; needsReviewer: boolean | undefined };
+
 /** Converts form values to the request. The reviewer is removed if answers need none, and left unchanged if that is unknown. */
-export function toEvaluationPayload({ responsibleId, respondents = [], scale, ...values }: Body, isNew: boolean, needsReview?: boolean) {
+export function toEvaluationPayload({ responsibleId, respondents = [], scale, ...values }: Body, { isNew, needsReviewer }: PayloadOptions) {
   return {
     ...values,
     ...(isNew && { scale }),
     respondents: respondents.map((respondent, ordering) => ({ ...respondent, ordering })),
-    ...(needsReview !== undefined && { responsible: needsReview ? responsibleId : null }),
+    ...(needsReviewer !== undefined && { responsible: needsReviewer ? responsibleId : null }),
   };
 }

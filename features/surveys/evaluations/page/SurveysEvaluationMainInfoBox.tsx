@@ -27,24 +27,24 @@ export function SurveysEvaluationMainInfoBox({ item }: { item: SurveyEvaluationE
   const { id, name, isAnonymous, respondents, responsible, isRated } = item;
   const personLabel = usePersonLabel();
   const status = shownStatus(item.status);
-  const row = (key: string) => ({ tooltip: t(`${texts}.iconTooltip.${key}`) });
+  const tooltip = (key: string) => t(`${texts}.iconTooltip.${key}`);
   const returnState = { returnTo: `/forms/evaluations/${id}`, returnToTitle: t(`${texts}.text.returnTo`, { name }) };
   return (
     <InfoBox
       title={t(`${texts}.sectionTitle`)}
       list={[
         {
-          ...row("status"),
+          tooltip: tooltip("status"),
           icon: <ActionIcon {...surveyStatusIcons[status]} />,
           text: <span style={{ color: `var(--${surveyStatusIcons[status].color}-text)` }}>{t(`surveys:constants.status.${status}`)}</span>,
         },
         {
-          ...row(`isAnonymous.${!!isAnonymous}`),
+          tooltip: tooltip(`isAnonymous.${!!isAnonymous}`),
           icon: anonymityIcon(isAnonymous),
           text: t(`${texts}.text.isAnonymous.${!!isAnonymous}`),
         },
         {
-          ...row("respondents"),
+          tooltip: tooltip("respondents"),
           icon: PeopleRegular,
           text: !!respondents?.length && t(`${texts}.text.respondents`),
           sublist: respondents?.map((respondent) => ({
@@ -53,10 +53,15 @@ export function SurveysEvaluationMainInfoBox({ item }: { item: SurveyEvaluationE
             subtext: respondent.survey?.name ?? t("surveys:components.evaluationResultRespondentBox.text.deletedSurvey"),
             ...(respondent.survey
               ? { to: `/forms/${respondent.survey.id}`, ...returnState, nearArrowIcon: <RespondentIcons {...respondent} /> }
-              : { actions: [<RespondentIcons key="marks" {...respondent} />] }),
+              : { actions: [<RespondentIcons key="icons" {...respondent} />] }),
           })),
         },
-        { ...row("responsible"), icon: PersonStarRegular, ...(isRated ? personLabel(responsible) : { text: responsible?.name }) },
+        {
+          tooltip: tooltip("responsible"),
+          icon: PersonStarRegular,
+          // rated evaluations need a responsible person, so a missing or dismissed one is pointed out
+          ...(isRated ? personLabel(responsible) : { text: responsible?.name }),
+        },
       ]}
     />
   );

@@ -36,8 +36,10 @@ export function SurveysEvaluationResultRespondentBox({ item }: { item: SurveyEva
   const commandsOf = useRespondentCommands(item, returnState);
 
   const canReadSurveys = useCan()("surveys.forms.read");
-  const urlOf = ({ surveyResult, survey }: Respondent) =>
-    surveyResult ? `/forms/results/${surveyResult.id}` : survey && canReadSurveys ? `/forms/${survey.id}` : undefined;
+  function urlOf({ surveyResult, survey }: Respondent) {
+    if (surveyResult) return `/forms/results/${surveyResult.id}`;
+    return survey && canReadSurveys ? `/forms/${survey.id}` : undefined;
+  }
 
   const isPhone = useMediaQuery((theme: Theme) => theme.breakpoints.down("sm"));
   const columns = useMemo(

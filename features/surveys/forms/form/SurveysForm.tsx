@@ -37,12 +37,20 @@ export function SurveysForm(props: RecordFormProps<SurveyEntry>) {
   const isNew = mode !== "edit";
   // surveys from a list have no questions, so the full record has to be loaded first
   const item = isNew || props.item?.fields ? props.item : undefined;
-  const hasLostReviewer = !isNew && !!item && !item.responsibleId && !!item.fields?.some(({ verify }) => verify);
-  const schema = useMemo(() => surveySchema(hasLostReviewer), [hasLostReviewer]);
+  const needsReviewer = !!item?.fields?.some(({ verify }) => verify);
+  /** Whether the survey needs a reviewer, but has none since that employee was deleted. */
+  const hasLostReviewer = !isNew && needsReviewer && !item?.responsibleId;
+  const schema = useMemo(() => surveySchema({ hasLostReviewer }), [hasLostReviewer]);
 
   if (!isNew && !item && status === "error") return <LoadErrorMessage retry={load} />;
   return (
-    <RecordForm {...props} item={item} schema={schema} toBody={toBody} rows={{ empty, of: (survey) => rowsOf(survey, mode === "copy") }}>
+    <RecordForm
+      {...props}
+      item={item}
+      schema={schema}
+      toBody={toBody}
+      rows={{ empty, of: (survey) => rowsOf(survey, { isCopy: mode === "copy" }) }}
+    >
       <FormCard title={title("mainInfo")}>
         <MainCard isNew={isNew} />
       </FormCard>

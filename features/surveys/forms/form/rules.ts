@@ -50,7 +50,7 @@ function questionErrors({ fieldType: kind, options, grid, skillId }: QuestionVal
  * Creates the schema of the survey form. A reviewer is required if answers need one, unless the stored survey has lost its reviewer
  * (`hasLostReviewer`).
  */
-export const surveySchema = (hasLostReviewer: boolean) =>
+export const surveySchema = ({ hasLostReviewer }: { hasLostReviewer: boolean }) =>
   pipe(
     withFormRules<Omit<Survey, keyof SurveyRows> & SurveyRows>(
       looseObject({

@@ -39,6 +39,7 @@ const questionOf = (question: Question, withId: WithId): QuestionValues => ({
   isRequired: question.isRequired,
   verify: question.verify,
   skillId: question.skillId,
+  // unlike in other lists, the first option has the highest `ordering`
   options: (question.options ?? []).toSorted((a, b) => byOrdering(b, a)).map(({ text }) => ({ text })),
   grid: isGrid(question.fieldType) ? gridOf(question, withId) : null,
 });
@@ -64,24 +65,26 @@ const blockOf = (block: Block, withId: WithId): BlockValues => ({
 });
 
 /** Converts the scale, the questions and the blocks of a survey to form values. Rows of a copy have no ids. */
-export function rowsOf(survey: SurveyEntry, isCopy: boolean): SurveyRows {
+export function rowsOf(survey: SurveyEntry, { isCopy }: { isCopy: boolean }): SurveyRows {
   const withId: WithId = (id) => (isCopy ? {} : { id });
   const blocks = (survey.applicationBlocks ?? []).toSorted(byOrdering).map((block) => blockOf(block, withId));
+  // an existing application form can lack blocks, but a copy starts with all of them, like every new form
+  const needsBlocks = isCopy && survey.type === "application" && !blocks.length;
   return {
     scale: scaleOf(survey),
     fields: (survey.fields ?? []).toSorted(byOrdering).map((question) => questionOf(question, withId)),
-    applicationBlocks: isCopy && survey.type === "application" && !blocks.length ? defaultBlocks() : blocks,
+    applicationBlocks: needsBlocks ? defaultBlocks() : blocks,
   };
 }
 
-const withOrdering = <T extends object>(list: T[], from = 0) => list.map((entry, index) => ({ ...entry, ordering: index + from }));
+const withOrdering = <T extends object>(list: T[], firstOrdering = 0) =>
+  list.map((entry, index) => ({ ...entry, ordering: firstOrdering + index }));
 
-const toQuestion = ({ options, grid, skillId, verify, ...question }: QuestionValues, isEvaluation: boolean) => ({
+const toQuestion = ({ options, grid, skillId, verify, ...question }: QuestionValues, surveyType: string) => ({
   ...question,
   verify: !!verify,
-  // the first option has the highest number
   options: isGroup(question.fieldType) ? options.map(({ text }, index) => ({ text, ordering: options.length - index })) : [],
-  ...(isEvaluation && { skill: skillId }),
+  ...(surveyType === "evaluation" && { skill: skillId }),
   ...(grid && isGrid(question.fieldType) && { grid: { columns: withOrdering(grid.columns, 1), rows: withOrdering(grid.rows, 1) } }),
 });
 
@@ -94,7 +97,7 @@ export function toRequestValues<V extends SurveyRows & { type: string; responsib
   return {
     ...values,
     scale: type === "survey" && scale ? { type: scale.type, payload: readScalePayload(scale.type, scale.payload).payload } : null,
-    fields: withOrdering(fields.map((question) => toQuestion(question, type === "evaluation"))),
+    fields: withOrdering(fields.map((question) => toQuestion(question, type))),
     applicationBlocks: withOrdering(applicationBlocks),
     responsibleId: fields.some(({ verify }) => verify) ? values.responsibleId : undefined,
   };

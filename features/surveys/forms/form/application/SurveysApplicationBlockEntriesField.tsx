@@ -64,6 +64,7 @@ export function SurveysApplicationBlockEntriesField({ path, kind }: { path: stri
         disableBorder
         disablePadding
         removeButtonClasses="max-sm:top-1! max-sm:right-0! max-sm:h-10!"
+        // skills and languages have to be selected, while contacts and platforms start with "other"
         defaultValue={{ name: kind in recordPickers ? "" : "other", visible: true, required: true }}
         addText={t(`${texts}.button.label.${kind}`)}
         content={({ index }) => <Entry path={`${name}.${index}`} kind={kind} />}

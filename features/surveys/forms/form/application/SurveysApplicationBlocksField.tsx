@@ -69,7 +69,7 @@ export function SurveysApplicationBlocksField() {
           collapseStartState
           fieldNames={[`applicationBlocks.${index}`]}
           // the first block contains the name and cannot be hidden
-          visibility={index ? visible[index] : undefined}
+          visibility={index > 0 ? visible[index] : undefined}
           onChangeVisibility={(isVisible) =>
             setValue(`applicationBlocks.${index}.visible`, isVisible, { shouldDirty: true, shouldValidate: true })
           }
