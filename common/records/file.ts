@@ -27,9 +27,9 @@ export const file = declareRecord(
     /** When the file was moved to the trash. */
     trashedAt: moment(),
     createdById: link("user"),
-    /** Last text that contained the file. */
+    /** Last record whose text contained the file. Its permissions still restrict the file after the removal from the text. */
     formerTextId: text(),
-    /** Employee or candidate whose comment contained the file, after its removal from the comment. */
+    /** Employee or candidate whose comment contained the file. Likewise, their permissions still restrict it. */
     formerSubjectId: text(),
   },
   {},
