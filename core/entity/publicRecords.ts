@@ -70,8 +70,9 @@ export function declarePublic<K extends Kind, const P extends PathOf<K> = never>
   });
   addToStore({ key: `${key}.list`, reducer: listSlice.reducer });
   addToStore({ key: `${key}.seen`, reducer: slice.reducer });
-  const [readList, readSeen] = [sliceReader<ReturnType<typeof listSlice.reducer>>(`${key}.list`), sliceReader<PublicState>(`${key}.seen`)];
-  const stateOf = (state: RootState) => readSeen(state) ?? emptyState;
+  const readList = sliceReader<ReturnType<typeof listSlice.reducer>>(`${key}.list`);
+  const readRecords = sliceReader<PublicState>(`${key}.seen`);
+  const stateOf = (state: RootState) => readRecords(state) ?? emptyState;
   const records = (state: RootState) => stateOf(state).records;
   const useList = listHook<PublicRecord>({
     slice: listSlice,
