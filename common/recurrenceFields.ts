@@ -72,7 +72,7 @@ function endOf({ endType, endDate, endCount }: Partial<RecurrenceFields>): strin
   return endType === "AFTER_EVENTS" && endCount ? `COUNT=${endCount}` : "";
 }
 
-/** Returns the form's values for a rule, or undefined. A rule for the weekday of `start` is "WEEKLY", one for other weekdays "CUSTOM". */
+/** Returns the form's values for a rule, or undefined. A weekly rule is only "WEEKLY" if it repeats on the weekday of `start`. */
 export function parseRecurrenceFields(text?: string | null, start: Start = {}): RecurrenceFields | undefined {
   const rule = text ? readRule(text) : undefined;
   if (!rule) return undefined;

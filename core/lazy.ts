@@ -75,7 +75,7 @@ const Retry = createContext(() => {});
 
 /**
  * Creates a component that loads on its first render or by `preload`. If loading fails, `Substitute` replaces it with the same properties,
- * or an error message if there is none. The next element with the component tries to load it again. `delay` is the minimum loading time.
+ * or an error message if there is none. The next element with the component tries to load it again. `delay` extends the loading time.
  */
 export function lazyNamed<M, N extends ComponentNames<M>>(load: Loader<M>, name: N, delay = 0, Substitute?: ComponentType<PropsOf<M[N]>>) {
   type Loaded = { default: M[N] & AnyComponent };

@@ -13,7 +13,7 @@ import { BuildInfo } from "./BuildInfo.tsx";
 import { DrawerHeader } from "./DrawerHeader.tsx";
 import { NavMenu } from "./menu/NavMenu.tsx";
 
-/** Loads after the first screen. Without it, the menu has no snow. */
+/** Loads after the first screen. If that fails, the menu has no snow. */
 const Snowfall = lazyNamed(
   () => waitForFirstScreen().then(() => import("./Snowfall.tsx")),
   "Snowfall",

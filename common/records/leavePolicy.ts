@@ -96,7 +96,7 @@ export const leavePolicy = declareRecord(
     transferRoundStep: days,
     /** New balance for "set_count", or the remaining percentage for "set_percent". */
     transferActionValue: days,
-    /** Maximum balance after the renewal. For "set_count", it replaces the new balance. */
+    /** Maximum balance after the renewal. With a maximum, "set_count" ignores `transferActionValue`. */
     transferActionLimit: days,
     rules: json<LeavePolicyRuleSetting[]>({ default: [] }),
     /** Deleted policies are kept for their requests and history. */

@@ -61,7 +61,7 @@ export function entityHooks<T extends { id: Id }>(store: EntityStore) {
           // The response to this request or the previous one may have been lost
           if (!removed && !isDeleted(id)) await operations.load(id);
           if (!removed && !isDeleted(id)) return undefined;
-          // A successful request has removed the record from the store itself, but not its dependents.
+          // A successful request has already removed the record itself from the lists, but not its dependents.
           const record = removed ? [] : [{ kind: entity, ids: [id] }];
           for (const deleted of [...dependentsOf(getState().records, entity, id), ...record]) {
             registerDeletions(deleted.ids);

@@ -9,7 +9,7 @@ import { isIosDevice } from "#core/device/device.ts";
 
 /**
  * Returns the translated title. The titles of all sections are copied into the namespace "menu", so that the menu does not load the texts
- * of each section: "quizzes:navMenu.tests" becomes "menu:quizzes.navMenu.tests".
+ * of each section. There, the title "quizzes:navMenu.tests" has the key "quizzes.navMenu.tests".
  */
 function useEntryTitle({ title }: MenuEntry) {
   const { t } = useTranslation(["layouts", "menu"]);
@@ -97,7 +97,7 @@ export function MenuRow({ entry, isActive, isSmall, isChild, isOpen, onToggle, c
   );
 }
 
-/** Link to the form for a new record. Without `isShown`, it appears on hover and focus, except on touch devices, where it is always visible. */
+/** Link to the form for a new record. Touch devices always show it, others on hover and focus, or with `isShown`. */
 export function CreateShortcut({ entry, to, isShown }: { entry: MenuEntry; to: string; isShown: boolean }) {
   const { t } = useTranslation("layouts");
   const title = useEntryTitle(entry);
