@@ -44,7 +44,7 @@ function PageArea() {
   useEffect(() => {
     if (pageError !== 503) return;
     updateSeedsStatus("processing");
-    // Keeps the dialog that waits for the demo data open.
+    // The dialog for demo data already shows the progress, so the error page does not replace it.
     if (currentModal === "processing") updatePageError(null);
   }, [pageError, currentModal, updatePageError, updateSeedsStatus]);
   const ErrorPage = pageError ? registry.errors?.[pageError]?.component : undefined;

@@ -3,6 +3,8 @@ import { readFileSync } from "node:fs";
 import { expect, test, vi } from "vitest";
 
 const page = readFileSync("index.html", "utf8");
+/** The `html` element, the loader and its four lines. */
+const themedElements = 6;
 
 test.each([
   { saved: null, system: "dark", dark: true },
@@ -12,7 +14,7 @@ test.each([
   { saved: '{"core":{"theme":"auto"}}', system: "dark", dark: true },
   { saved: '{"auth":{}}', system: "dark", dark: true },
   { saved: "{broken", system: "dark", dark: false },
-])("with $saved saved on a $system system the page starts dark: $dark", ({ saved, system, dark }) => {
+])("with the saved state $saved on a $system system, the page starts dark: $dark", ({ saved, system, dark }) => {
   localStorage.clear();
   if (saved !== null) localStorage.setItem("state", saved);
   vi.stubGlobal("matchMedia", (query: string) => ({ matches: query === `(prefers-color-scheme: ${system})` }));
@@ -22,5 +24,5 @@ test.each([
   const script = document.querySelector("#index-loader ~ script")!;
   window.eval(script.textContent);
 
-  expect(document.querySelectorAll("html.dark, #index-loader.dark, .loader-path.dark")).toHaveLength(dark ? 6 : 0);
+  expect(document.querySelectorAll("html.dark, #index-loader.dark, .loader-path.dark")).toHaveLength(dark ? themedElements : 0);
 });

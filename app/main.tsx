@@ -50,7 +50,7 @@ async function start() {
       </Provider>,
     ),
   );
-  // Visitors of public pages do not install the service worker.
+  // For visitors of public pages, who need no service worker, `waitForIdle` does not resolve until they sign in.
   if (!isNativeShell()) void waitForIdle().then(() => registerServiceWorker());
 }
 

@@ -19,7 +19,7 @@ function watch(registration: ServiceWorkerRegistration, { onUpdate, onSuccess }:
   });
 }
 
-/** Checks for our service worker. On localhost, another project may have installed one for the same URL. */
+/** Checks whether the server has our service worker. On localhost, the installed one may belong to another project. */
 async function isOwnScript() {
   const response = await fetch(script, { headers: { "Service-Worker": "script" } });
   const type = response.headers.get("content-type");
@@ -49,8 +49,9 @@ export async function registerServiceWorker(options: Options = {}) {
     watch(await navigator.serviceWorker.register(script), options);
     await handleMessages();
   } catch (error) {
-    // An unavailable service causes the same error as a broken script. The next visit tries again.
-    if (navigator.onLine && !(error instanceof TypeError)) console.error("Error during service worker registration:", error);
-    else console.warn("The client's files are not cached for the next visit:", error);
+    // Browsers throw a `TypeError` if they cannot load the script. The next visit tries again.
+    const isUnavailable = !navigator.onLine || error instanceof TypeError;
+    if (isUnavailable) console.warn("The client's files are not cached for the next visit:", error);
+    else console.error("Error during service worker registration:", error);
   }
 }

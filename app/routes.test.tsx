@@ -45,21 +45,23 @@ async function resolvePath(path: string, permissions: string[], modules: readonl
       </Provider>,
     ),
   );
-  let shown;
-  while (shown !== router.state.location) {
-    shown = router.state.location;
+  let finalLocation;
+  // Waits until no redirect follows.
+  while (finalLocation !== router.state.location) {
+    finalLocation = router.state.location;
     await act(async () => {});
   }
   const isFound = router.state.matches.at(-1)?.route.path !== "*";
   await act(async () => root.unmount());
-  return isFound ? shown.pathname : "not found";
+  return isFound ? finalLocation.pathname : "not found";
 }
 
+// "unrelated" is a permission that no page requires.
 test.each([
-  ["/", "any", "/dashboard"],
-  ["/index.html", "any", "/dashboard"],
+  ["/", "unrelated", "/dashboard"],
+  ["/index.html", "unrelated", "/dashboard"],
   ["/settings", "settings.main.write", "/settings/main"],
-  ["/settings/main", "any", "/dashboard"],
+  ["/settings/main", "unrelated", "/dashboard"],
 
   // Dictionary records open their form.
   ["/levels/7", "levels.module.read levels.module.write", "/levels/7/edit"],
@@ -70,8 +72,8 @@ test.each([
   ["/leave/types/7", "leaves.policies.types.read", "/dashboard"],
 
   // Static segments have priority over ids.
-  ["/leave/types", "any", "/dashboard"],
-  ["/leave/7", "any", "/leave/7"],
+  ["/leave/types", "unrelated", "/dashboard"],
+  ["/leave/7", "unrelated", "/leave/7"],
   ["/users/new", "users.module.read users.information.general.other.read", "/dashboard"],
   ["/users/7", "users.module.read users.information.general.other.read", "/users/7"],
 
@@ -83,8 +85,8 @@ test.each([
   // Group of guarded paths.
   ["/forms/results/7/verify", "surveys.results.candidates.read", "/forms/results/7/verify"],
   ["/forms/evaluations/results", "surveys.evaluation.read", "/dashboard"],
-  ["/processes/active", "any", "/dashboard"],
-  ["/processes/active/7", "any", "/processes/active/7"],
+  ["/processes/active", "unrelated", "/dashboard"],
+  ["/processes/active/7", "unrelated", "/processes/active/7"],
 
   // The page stays mounted, and its nested paths are guarded separately.
   ["/messages/users/7", "messages.module.users.read", "/messages/users/7"],
@@ -94,8 +96,8 @@ test.each([
 
   ["/posts/7", "all", "not found"],
   ["/levels/7/edit/more", "all", "not found"],
-  ["/qna-form", "any", "not found"],
-  ["/x/career/7", "any", "/x/career/7"],
+  ["/qna-form", "unrelated", "not found"],
+  ["/x/career/7", "unrelated", "/x/career/7"],
 ])("%s with the permissions %s opens %s", async (path, permissions, finalPath) => {
   expect(await resolvePath(path, permissions.split(" "))).toBe(finalPath);
 });
@@ -106,7 +108,7 @@ test.each<[string, TenantModule[], string]>([
   ["/fields", ["recruiting"], "/fields"],
   ["/fields", ["calendar"], "/dashboard"],
   ["/tags", [], "/tags"],
-])("%s in a company with %j: %s", async (path, modules, finalPath) => {
+])("%s in a company with the modules %j opens %s", async (path, modules, finalPath) => {
   expect(await resolvePath(path, ["all"], modules)).toBe(finalPath);
 });
 
@@ -122,7 +124,7 @@ test.each([
 
 test("the menu links to existing pages", () => {
   const links = (entries: MenuEntry[]): string[] =>
-    entries.flatMap(({ path, create, children = [] }) => [path ?? [], create ?? [], links(children)].flat());
+    entries.flatMap(({ path, create, children = [] }) => [path, create, ...links(children)]).filter((path) => path !== undefined);
   const menuPaths = links(Object.values(registry.menu ?? {}).flat());
 
   const routes = applyRouteGuards(routeTree());

@@ -28,7 +28,7 @@ const Error403Page = lazyNamed(errorPages, "Error403Page");
 const Error404Page = lazyNamed(errorPages, "Error404Page");
 
 const placeholder = globalThis.document?.getElementById("index-frame");
-/** Moves the placeholder of the host page into the layout until that has loaded. */
+/** Moves the outline of the layout, which the host page contains, into the loading screen. */
 const movePlaceholder = (box: HTMLElement | null) => void (placeholder && box?.append(placeholder));
 
 /** Shows the logo after a delay, because saved sessions are usually confirmed within milliseconds. */
@@ -56,7 +56,7 @@ function withPersonPages(route: RouteDescriptor): RouteDescriptor {
       };
 }
 
-/** Layout of pages without a frame. */
+/** Layout without menu and top bar. */
 const bareLayout = (
   <main className="h-full">
     <Outlet />
@@ -114,21 +114,25 @@ export function createAppRouter() {
         shouldRevalidate: ({ currentUrl, nextUrl }) => currentUrl.pathname !== nextUrl.pathname,
       },
     ],
-    // The session guard loads the first page.
+    // Skips the loader at the start, because the session guard loads the first page.
     { hydrationData: { loaderData: { [root]: null } } },
   );
 
-  /** Reloads the client if code failed to load, because the browser caches the failure. */
+  /**
+   * Reloads the client after code failed to load, because the browser caches the failure. If the server is not reachable, waits for the
+   * connection and loads the page's code again first.
+   */
   async function reloadClient(routeMatches: RouteMatch[], location: Location) {
     if (await isServerReachable()) {
       globalThis.location.assign(router.createHref(location));
       // Changing the hash does not reload a page.
       if (isNativeShell()) globalThis.location.reload();
+      // Keeps the previous page on the screen until the reload starts.
       return delayedValue(undefined, 3000);
     }
     const retryLoad = async () => {
-      const isMissing = router.state.location.key === location.key && !(await loadPage(routeMatches, location.pathname));
-      if (isMissing) await reloadClient(routeMatches, location);
+      const isStillOpen = router.state.location.key === location.key;
+      if (isStillOpen && !(await loadPage(routeMatches, location.pathname))) await reloadClient(routeMatches, location);
     };
     addEventListener("online", () => void retryLoad(), { once: true });
   }

@@ -4,7 +4,7 @@ import { prefetch } from "#core/requests/prefetch.ts";
 
 // Lets the browser paint the host page before the client's code starts.
 void afterPaint().then(() => {
-  // Profile pages request more properties than the name.
+  // Profile pages request the profile themselves, with more properties.
   const profile = location.pathname.startsWith("/profile") ? [] : ["/profile"];
   prefetch(({ view }) => [`/auth/?view=${encodeURIComponent(view)}`, "/settings", ...profile]);
   void import("./main.tsx");

@@ -15,6 +15,7 @@ export type AnalyticsResultItem = {
   value: number | string;
   /** Translation key of the unit. */
   translateValue?: string;
+  /** Number that decides between singular and plural of the unit, if `value` is a text such as "20-30". */
   translateCount?: number;
   /** Sorted descending. */
   ordering: number;
@@ -22,7 +23,8 @@ export type AnalyticsResultItem = {
 
 /**
  * Ratings in the submissions of a form. For mood and choice scales, `min`, `max` and `avg` map each option to the percentage of submissions
- * whose lowest, highest or mean rating it is. For number scales, they refer to the means of the submissions.
+ * whose lowest, highest or mean rating it is. For number scales, each submission counts with its mean rating, and the three values are the
+ * lowest, highest and mean of these.
  */
 export type AnalyticsSurveySummary<Result = Record<string, number> | number> = {
   type: ScaleType;

@@ -5,7 +5,7 @@ const ann = { firstName: "Ann", lastName: "Lee" };
 const bo = { firstName: "Bo", lastName: null };
 
 test.each([
-  ["a candidate", { candidates: [ann, bo], users: [] }, "Ann, Ann Lee, {{name}}"],
+  ["the first of two candidates", { candidates: [ann, bo], users: [] }, "Ann, Ann Lee, {{name}}"],
   ["a candidate whose first name is missing", { candidates: [{ lastName: "Lee" }], users: [bo] }, "Bo, Lee Bo, {{name}}"],
   ["a candidate and an employee", { candidates: [ann], users: [bo] }, "Ann, Ann Lee Bo, {{name}}"],
   ["nobody", { candidates: [], users: [] }, ", , {{name}}"],
@@ -14,9 +14,14 @@ test.each([
 ])("an email to %s", (_, chat, filled) => expect(fillForRecipient("{{Name}}, {{FullName}}, {{name}}", chat)).toBe(filled));
 
 test.each([
-  ["every match", "{{Name}}, {{FullName}}! {{Name}}?", { "{{Name}}": "Ann", "{{FullName}}": "Ann Lee" }, "Ann, Ann Lee! Ann?"],
-  ["special characters of `replace`", "Hi {{Name}}", { "{{Name}}": "$& $1 $$" }, "Hi $& $1 $$"],
-  ["a placeholder for a name", "Hi {{Name}}", { "{{Name}}": "{{FullName}}", "{{FullName}}": "Ann Lee" }, "Hi {{FullName}}"],
-  ["a missing value", "Hi {{Name}}!", { "{{Name}}": undefined }, "Hi !"],
-  ["nothing", undefined, undefined, ""],
-])("a template is filled with %s", (_, text, replacements, filled) => expect(fillTemplate(text, replacements)).toBe(filled));
+  ["fills every placeholder", "{{Name}}, {{FullName}}! {{Name}}?", { "{{Name}}": "Ann", "{{FullName}}": "Ann Lee" }, "Ann, Ann Lee! Ann?"],
+  ["inserts special characters of `replace` unchanged", "Hi {{Name}}", { "{{Name}}": "$& $1 $$" }, "Hi $& $1 $$"],
+  [
+    "does not fill a placeholder inside an inserted name",
+    "Hi {{Name}}",
+    { "{{Name}}": "{{FullName}}", "{{FullName}}": "Ann Lee" },
+    "Hi {{FullName}}",
+  ],
+  ["removes a placeholder without a value", "Hi {{Name}}!", { "{{Name}}": undefined }, "Hi !"],
+  ["returns an empty text for a missing template", undefined, undefined, ""],
+])("`fillTemplate` %s", (_, text, replacements, filled) => expect(fillTemplate(text, replacements)).toBe(filled));

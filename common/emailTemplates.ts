@@ -4,7 +4,10 @@ type Named = { firstName?: string | null; lastName?: string | null };
 /** Recipients of a chat. Lists that are not loaded are missing. */
 type Recipients = { candidates?: Named[] | null; users?: Named[] | null };
 
-/** Returns the placeholder values for a chat's recipients, or undefined until the recipients are loaded. */
+/**
+ * Returns the placeholder values for the first candidate and the first employee of a chat, which usually has only one of the two. Returns
+ * undefined until the recipients are loaded.
+ */
 export function recipientFields({ candidates, users }: Recipients) {
   if (!candidates || !users) return undefined;
   const people = [candidates[0], users[0]];

@@ -3,7 +3,7 @@ import { isSalary, phoneSeparators } from "./formats.ts";
 import { text } from "./record.ts";
 import { readValue } from "./values.ts";
 
-test("removes invisible characters that are copied along with an email or a number", () => {
+test("invisible characters are removed from emails and phone numbers, but not from other texts, where they join emoji", () => {
   const email = text({ format: "email" });
   expect(readValue(email, "\u2068olha@vorkan.test \u200b")).toEqual({ value: "olha@vorkan.test" });
   expect(readValue(text(), "👩‍🍳")).toEqual({ value: "👩‍🍳" });
@@ -11,13 +11,14 @@ test("removes invisible characters that are copied along with an email or a numb
 });
 
 test.each([
-  ["40 000", "40000"],
-  ["40\u00a0000 – 1,250,000", "40000-1250000"],
-  ["900", "900"],
-  ["40 000 50 000", undefined],
-  ["1.5", undefined],
+  ["40 000", "40000", true],
+  ["40\u00a0000 – 1,250,000", "40000-1250000", true],
+  ["900", "900", true],
+  ["40 000 50 000", undefined, false],
+  ["1.5", undefined, false],
+  // Only forms reject descending ranges.
   ["50 000-40 000", "50000-40000", false],
-])("the salary %s is stored as %s", (typed, stored, isValid = stored !== undefined) => {
+])("the salary %s is stored as %s, and forms accept it: %s", (typed, stored, isValid) => {
   expect(readValue(text({ format: "salary" }), typed)).toEqual(stored === undefined ? { error: { message: "salary" } } : { value: stored });
   expect(isSalary(typed)).toBe(isValid);
 });

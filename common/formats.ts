@@ -7,7 +7,7 @@ export const textFormats = {
   color: /^#[0-9a-f]{6}$/i,
   /** E.164 phone number: plus sign, country code and digits. */
   phone: /^\+[1-9]\d{6,14}$/,
-  /** Amount or range. */
+  /** "40000" or "40000-50000". */
   salary: /^\d+(-\d+)?$/,
 };
 
@@ -25,7 +25,7 @@ export const normalizeSalary = (text: string): string =>
     .replace(/\s*\p{Pd}\s*/gu, "-")
     .trim();
 
-/** Matches one amount, or a range in ascending order. */
+/** Checks that a text is one amount, or a range in ascending order. */
 export function isSalary(text: string): boolean {
   const salary = normalizeSalary(text);
   const [min, max] = salary.split("-");

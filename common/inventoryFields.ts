@@ -69,13 +69,14 @@ const readDay = readerOf(day());
 /** Properties of the five field types, for service, forms and pages. */
 export const inventoryFieldKinds: Record<InventoryFieldType, InventoryFieldKind> = {
   TEXT: { hasOptions: false, read: readerOf(text({ max: 190 })) },
+  // Items only store the id of the selected option.
   VARIANTS: { hasOptions: true, read: () => ({ value: null }) },
   DATE: { icon: "Event", hasOptions: false, read: readDay },
   PERIOD: { icon: "DateRange", hasOptions: false, read: readPeriod },
   PRICE: { icon: "Payments", hasOptions: true, read: readerOf(number({ min: 0 })) },
 };
 
-/** Splits a stored period such as "2027-02-04|2028-02-04" into first and last day. The names of period fields have the same format. */
+/** Splits a stored period such as "2027-02-04|2028-02-04". The name of a period field is split likewise, into the labels of both days. */
 export function splitPeriod(text: string | null | undefined): [start: string, end: string] {
   const [start = "", ...end] = (text ?? "").split("|");
   return [start, end.join("|")];

@@ -38,7 +38,7 @@ export const portfolioPlatforms = [
 ] as const;
 export type PortfolioPlatform = (typeof portfolioPlatforms)[number];
 
-/** Colours of tags, statuses and badges. "no_color" stands for none. */
+/** Colours of tags, statuses and badges. Records without one store "no_color". */
 export const paletteColors = [
   "gray",
   "amber",

@@ -4,28 +4,29 @@ import { nextPeriodDay, type Period } from "./periods.ts";
 import { defaultTimetable } from "./records/timetable.ts";
 
 const newYear = { day: "2000-01-01", workingDay: false };
-const teachers = { day: "2000-10-01", workingDay: true };
-/** Timetable with four long days and a short Saturday. */
-const unusual = { ...defaultTimetable, monday: 0, friday: 10, saturday: 5 };
+const teachersDay = { day: "2000-10-01", workingDay: true };
+const unusualTimetable = { ...defaultTimetable, monday: 0, friday: 10, saturday: 5 };
 
 it.each<[string, LeaveSpan, number]>([
   ["a day", { from: "2026-03-04", to: "2026-03-04" }, 1],
   ["Friday to Monday", { from: "2026-03-06", to: "2026-03-09" }, 2],
   ["a weekend", { from: "2026-03-07", to: "2026-03-08" }, 0],
-  ["across the start of summer time", { from: "2026-03-27", to: "2026-03-31" }, 3],
-  ["across the end of summer time", { from: "2026-10-23", to: "2026-10-26" }, 2],
-  ["the end before the start", { from: "2026-03-06", to: "2026-03-05" }, 0],
+  ["a period across the start of summer time", { from: "2026-03-27", to: "2026-03-31" }, 3],
+  ["a period across the end of summer time", { from: "2026-10-23", to: "2026-10-26" }, 2],
+  ["a period that ends before it starts", { from: "2026-03-06", to: "2026-03-05" }, 0],
   ["a holiday of every year", { from: "2026-12-31", to: "2027-01-04", holidays: [newYear] }, 2],
-  ["a holiday on which people work", { from: "2026-10-01", to: "2026-10-01", holidays: [teachers] }, 1],
-  ["another timetable", { from: "2026-03-06", to: "2026-03-10", timetable: unusual }, 3],
+  ["a holiday on which people work", { from: "2026-10-01", to: "2026-10-01", holidays: [teachersDay] }, 1],
+  ["Friday to Tuesday with a free Monday", { from: "2026-03-06", to: "2026-03-10", timetable: unusualTimetable }, 3],
   ["half a day", { from: "2026-03-06", to: "2026-03-06", share: 0.5 }, 0.5],
-  ["hours", { from: "2026-03-06", to: "2026-03-06", share: 2 }, 0.25],
-  ["hours of a longer day", { from: "2026-03-06", to: "2026-03-06", share: 7.5, timetable: unusual }, 0.75],
+  ["two hours", { from: "2026-03-06", to: "2026-03-06", share: 2 }, 0.25],
+  ["hours of a longer day", { from: "2026-03-06", to: "2026-03-06", share: 7.5, timetable: unusualTimetable }, 0.75],
   ["hours on a free day", { from: "2026-03-07", to: "2026-03-07", share: 2 }, 0],
-])("counts what %s costs", (_name, span, days) => {
+])("counts the leave days of %s", (_name, span, days) => {
   expect(countLeaveDays(span)).toBe(days);
 });
 
+const hireDate = "2024-02-29";
+/** Monthly and yearly periods without `detail` are on the day of the hire date. */
 const every = (metric: Period["metric"], detail: string | null, range = 1): Period => ({
   metric,
   range,
@@ -45,6 +46,7 @@ it.each<[Period, string, string[]]>([
   [every("yearly", "01-01"), "2026-06-20", ["2027-01-01", "2028-01-01"]],
   [every("yearly", null), "2026-06-20", ["2027-02-28", "2028-02-29"]],
 ])("finds the next dates of %o after %s", (period, from, dates) => {
-  let last = from;
-  expect(dates.map(() => (last = nextPeriodDay(period, last, "2024-02-29")))).toEqual(dates);
+  const found: string[] = [];
+  while (found.length < dates.length) found.push(nextPeriodDay(period, found.at(-1) ?? from, hireDate));
+  expect(found).toEqual(dates);
 });

@@ -66,6 +66,9 @@ export const ruleValues = ({ value }: LeavePolicyRuleValues): string[] =>
 
 type RuleError = { property: "name" | "metric" | "value"; message: "name" | "metric" | "value" | "options" | "step" | LeavePolicyRuleKey };
 
+/** Messages for invalid values, by unit. Rules with other units or without one have "value". */
+const valueMessages: Partial<Record<string, "options" | "step">> = { dayPart: "options", hoursNumber: "step" };
+
 /** Validates the rules of a policy. Returns undefined for each valid rule. */
 export function findRuleErrors(rules: readonly LeavePolicyRuleValues[]): (RuleError | undefined)[] {
   const daysOf = (name: LeavePolicyRuleKey) => {
@@ -80,11 +83,8 @@ export function findRuleErrors(rules: readonly LeavePolicyRuleValues[]): (RuleEr
     const allowedMetrics = ruleMetrics(name);
     const values = ruleValues(rule);
     const hasValidValues = values.length > 0 && values.every((value) => Number(value) > 0);
-    // A missing unit is reported before a missing value.
-    if (hasRuleValue(name) && !hasValidValues && (!allowedMetrics || metric)) {
-      const message = metric === "dayPart" ? "options" : metric === "hoursNumber" ? "step" : "value";
-      return { property: "value", message };
-    }
+    if (allowedMetrics && !metric) return { property: "metric", message: "metric" };
+    if (hasRuleValue(name) && !hasValidValues) return { property: "value", message: valueMessages[metric ?? ""] ?? "value" };
     if (allowedMetrics && !allowedMetrics.some((one) => one === metric)) return { property: "metric", message: "metric" };
     const isDayCount = name === "maxDaysPerRequest" || name === "minDaysPerRequest";
     return isDayCount && isContradictory ? { property: "value", message: name } : undefined;

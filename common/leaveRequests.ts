@@ -23,6 +23,8 @@ export function addPeriod(day: string, rule: RuleAmount): string {
 export const hoursOn = (day: string, timetable?: WorkingHours | null): number =>
   (timetable ?? defaultTimetable)[weekDays[weekdayOf(day)]!] || 0;
 
+const maxHourOptions = 48;
+
 /** Returns the selectable parts of a single day: fractions, or hours up to the working hours. Empty for days off. */
 export function partialDayOptions(
   { metric, value }: RuleAmount,
@@ -33,7 +35,7 @@ export function partialDayOptions(
   const step = Number(value?.[0] ?? 1);
   if (!(step > 0) || hours < step) return [];
   if (metric === "dayPart") return value.map(Number).filter((part) => part > 0 && part < 1);
-  const steps = Array.from({ length: Math.min(Math.floor(hours / step), 48) }, (_, index) => (index + 1) * step);
+  const steps = Array.from({ length: Math.min(Math.floor(hours / step), maxHourOptions) }, (_, index) => (index + 1) * step);
   // Less than one hour would be read as a fraction of the day.
   return [...new Set([...steps, hours])].filter((option) => option >= 1);
 }

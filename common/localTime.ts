@@ -19,7 +19,8 @@ export function fromLocalTime(localTime: number, zone: string): number {
   const offset = (timestamp: number) => toLocalTime(timestamp, zone) - timestamp;
   const before = offset(localTime - day);
   const after = offset(localTime + day);
-  return offset(localTime - before) !== before && offset(localTime - after) === after ? localTime - after : localTime - before;
+  const hasChanged = offset(localTime - before) !== before && offset(localTime - after) === after;
+  return localTime - (hasChanged ? after : before);
 }
 
 /** Formats the local time in a zone. The second of two equal local times includes its UTC offset in minutes. */
@@ -30,7 +31,7 @@ export function formatZonedTime(timestamp: number, zone: string): string {
     : `${formatLocalTime(localTime)} ${(localTime - timestamp) / minute}`;
 }
 
-/** Parses such a text; NaN for times that daylight saving skips. */
+/** Parses the result of `formatZonedTime`. Returns NaN if the zone has another UTC offset at that time than the text. */
 export function parseZonedTime(text: string, zone: string): number {
   const [, localText = text, offset] = /^(.{16}) (-?\d{1,3})$/.exec(text) ?? [];
   const localTime = parseLocalTime(localText);

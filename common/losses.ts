@@ -34,7 +34,7 @@ export type LostKind = (typeof lostKinds)[number];
 export type Lost = {
   kind: LostKind;
   count: number;
-  /** Names of the first records, where they help to decide. */
+  /** Names of the first records, for kinds whose names help the user to decide. */
   names?: string[];
 };
 

@@ -23,7 +23,10 @@ type NotificationOptions<Data> = {
   linkTo?: (data: Data, can: (key: Permission) => boolean, reader: Id | null) => string | undefined;
   /** Returns the lines below the title. */
   lines?: (data: Data) => readonly (NotificationLine | null | undefined)[];
-  /** Returns the name of separate texts for the message on the screen: "on" contains `title` and `message`, which can use the data. */
+  /**
+   * Returns the name of the texts for the message on the screen, below `translationKey`. They have a `title` and a `message`, which can use
+   * the data.
+   */
   message?: (data: Data) => string;
   /** Sent only to people who switched it on. All others are sent until switched off. */
   isOffByDefault?: boolean;
@@ -36,6 +39,9 @@ export type NotificationDeclaration<Data extends object = object> = Notification
   /** Type by which the notification is stored and switched. */
   type: string;
 };
+
+/** Most notifications name their texts for the message on the screen "on". */
+export const onScreenTexts = () => "on";
 
 export const eventOf = ({ type, event = type }: Pick<NotificationDeclaration, "type" | "event">) => event;
 

@@ -1,4 +1,4 @@
-/** Moves records whose `ordering` is between `first` and `last` by `by`. */
+/** Adds `by` to the `ordering` of all records from `first` to `last`. */
 export type Shift = { first: number; last: number; by: 1 | -1 };
 
 /** Returns the shift when a record is dropped at the position of another one in its list. The moved record gets `to`. */

@@ -24,7 +24,10 @@ export function isPeriodDay(metric: PeriodMetric, day: string): boolean {
   return metric === "yearly" && !Number.isNaN(date.getTime()) && date.toISOString().slice(5, 10) === day;
 }
 
-/** Returns the next day of the period after `last`. `anchor` is the hire or assignment date; it supplies the day if the period has none. */
+/**
+ * Returns the next day of the period after `last`, always in a later week, month or year, even if the period's day in the current one is
+ * still ahead. `anchor` is the hire or assignment date; it supplies the day if the period has none.
+ */
 export function nextPeriodDay({ metric, range, detail, fromHireDate }: Period, last: string, anchor: string): string {
   const count = Math.min(range || 1, maxCount);
   const [year, month] = partsOf(last);
@@ -38,8 +41,8 @@ export function nextPeriodDay({ metric, range, detail, fromHireDate }: Period, l
     case "monthly":
       return dayOfMonth(year, month + count, fixedDay ? Number(fixedDay) : anchorDate);
     case "yearly": {
-      const [inMonth, date] = fixedDay ? (fixedDay.split("-").map(Number) as [number, number]) : [anchorMonth, anchorDate];
-      return dayOfMonth(year + count, inMonth, date);
+      const [nextMonth, nextDate] = fixedDay ? (fixedDay.split("-").map(Number) as [number, number]) : [anchorMonth, anchorDate];
+      return dayOfMonth(year + count, nextMonth, nextDate);
     }
   }
 }

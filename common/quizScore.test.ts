@@ -32,28 +32,34 @@ const open = (status: AnswerVerdict | null = null) => ({ questionType: "open", s
 const choice = (grade: number | null) => ({ questionType: "variants", grade }) as const;
 
 test.each([
-  { name: "options alone pass", answers: [choice(1), choice(0.5)], passGrade: 0.75, end: ["passed", 0.75], review: ["passed", 0.75] },
-  { name: "options alone fail", answers: [choice(1), choice(0)], passGrade: 0.51, end: ["failed", 0.5], review: ["failed", 0.5] },
-  { name: "no correct answers", answers: [choice(0), choice(null)], passGrade: 0.1, end: ["failed", 0], review: ["failed", 0] },
-  { name: "thirds", answers: [choice(1), choice(1), choice(0)], passGrade: 0.6667, end: ["passed", 0.6667], review: ["passed", 0.6667] },
+  { name: "options alone pass", answers: [choice(1), choice(0.5)], passGrade: 0.75, attempt: ["passed", 0.75], review: ["passed", 0.75] },
+  { name: "options alone fail", answers: [choice(1), choice(0)], passGrade: 0.51, attempt: ["failed", 0.5], review: ["failed", 0.5] },
+  { name: "no correct answers", answers: [choice(0), choice(null)], passGrade: 0.1, attempt: ["failed", 0], review: ["failed", 0] },
+  {
+    name: "thirds",
+    answers: [choice(1), choice(1), choice(0)],
+    passGrade: 0.6667,
+    attempt: ["passed", 0.6667],
+    review: ["passed", 0.6667],
+  },
   {
     name: "open answers need a review",
     answers: [open("plus"), open(), choice(1), choice(0.5)],
     passGrade: 0.6,
-    end: ["finished", null],
+    attempt: ["finished", null],
     review: ["passed", 0.625],
   },
   {
     name: "verdicts count",
     answers: [open("any"), open("minus"), open("zero")],
     passGrade: 0.2,
-    end: ["finished", null],
+    attempt: ["finished", null],
     review: ["failed", 0.1667],
   },
-  { name: "no passing grade", answers: [choice(1)], passGrade: null, end: ["finished", null], review: ["failed", null] },
-])("$name", ({ answers, passGrade, end, review }) => {
+  { name: "no passing grade", answers: [choice(1)], passGrade: null, attempt: ["finished", null], review: ["failed", null] },
+])("outcomes after the attempt and after its review: $name", ({ answers, passGrade, attempt, review }) => {
   const toPair = ({ status, grade }: { status: string; grade: number | null }) => [status, grade];
-  expect(toPair(outcomeOfAttempt(passGrade, answers))).toEqual(end);
+  expect(toPair(outcomeOfAttempt(passGrade, answers))).toEqual(attempt);
   expect(toPair(outcomeOfReview(passGrade, answers, "failed"))).toEqual(review);
 });
 
@@ -71,5 +77,6 @@ test("tests without a passing grade or with open questions need a reviewer", () 
     isGradedAutomatically(0, ["variants"]),
     isGradedAutomatically(0.5, ["variants", "open"]),
   ]).toEqual([true, false, false]);
-  expect(scoreOf([])).toBe(0);
 });
+
+test("an attempt without answers has the score 0", () => expect(scoreOf([])).toBe(0));

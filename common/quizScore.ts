@@ -3,7 +3,7 @@ import type { QuizQuestionType } from "./records/quizQuestion.ts";
 
 // Scores of answers and tests, shared by service and client.
 
-/** Score of each verdict on an open answer. Answers without a verdict score nothing. */
+/** Score of each verdict on an open answer; "any" means partly correct. Answers without a verdict score nothing. */
 export const verdictWeights: Record<AnswerVerdict, number> = { plus: 1, any: 0.5, minus: 0, zero: 0 };
 
 type Option = { correct: boolean; selected: boolean };
@@ -27,7 +27,8 @@ export function gradeOfSelection(options: readonly Option[]): number {
   const correctCount = options.filter(({ correct }) => correct).length;
   const selectedOptions = options.filter(({ selected }) => selected);
   const correctSelections = selectedOptions.filter(({ correct }) => correct).length;
-  return correctCount > 0 ? round(Math.max(0, 2 * correctSelections - selectedOptions.length) / correctCount) : 0;
+  const wrongSelections = selectedOptions.length - correctSelections;
+  return correctCount > 0 ? round(Math.max(0, correctSelections - wrongSelections) / correctCount) : 0;
 }
 
 /** Returns the score of an attempt, from 0 to 1. */
@@ -39,6 +40,7 @@ export function scoreOf(answers: readonly Answer[]): number {
 }
 
 const hasOptionsOnly = (types: readonly QuizQuestionType[]) => types.every((type) => type === "variants");
+const typesOf = (answers: readonly Answer[]) => answers.map(({ questionType }) => questionType);
 
 /** Checks whether a test needs no reviewer: it has a passing grade, and all questions have options. */
 export const isGradedAutomatically = (passGrade: number | null | undefined, types: readonly QuizQuestionType[]) =>
@@ -48,13 +50,7 @@ const judge = (grade: number, passGrade: number): Outcome => ({ grade, status: g
 
 /** Returns the status after an attempt. Attempts that need a review have no grade yet. */
 export const outcomeOfAttempt = (passGrade: number | null | undefined, answers: readonly Answer[]): Outcome =>
-  passGrade &&
-  isGradedAutomatically(
-    passGrade,
-    answers.map(({ questionType }) => questionType),
-  )
-    ? judge(scoreOf(answers), passGrade)
-    : { grade: null, status: "finished" };
+  passGrade && hasOptionsOnly(typesOf(answers)) ? judge(scoreOf(answers), passGrade) : { grade: null, status: "finished" };
 
 /** Returns the status after a review. The reviewer selects it only if the test has no passing grade. */
 export const outcomeOfReview = (
@@ -65,10 +61,11 @@ export const outcomeOfReview = (
 
 type Result = { grade?: number | null; status: QuizResultStatus; answers?: readonly Answer[] | null };
 
-/** Returns the score to display, if there is one. Open answers may still need a verdict. */
+/** Returns the score to display, if there is one: attempts with open answers have none until they are reviewed. */
 export function displayedScore({ grade, status, answers }: Result): number | undefined {
   if (typeof grade === "number") return grade;
   if (!answers?.length) return undefined;
   const isUnreviewed = status === "started" || status === "finished";
-  return isUnreviewed && !hasOptionsOnly(answers.map(({ questionType }) => questionType)) ? undefined : scoreOf(answers);
+  const needsReview = isUnreviewed && !hasOptionsOnly(typesOf(answers));
+  return needsReview ? undefined : scoreOf(answers);
 }

@@ -11,7 +11,7 @@ declare module "./record.ts" {
   }
 }
 
-it("a record has the properties added by features, also in its type", () => {
+it("a record and its type have the properties added by features", () => {
   const { fields, relations } = applyExtensions(boat, [boatHarbours, extend({ kind: "sailor" }, { age: text() }), boatRace]);
   expect([Object.keys(fields), Object.keys(relations)]).toEqual([
     ["name", "harbourId", "racedAt"],
@@ -19,5 +19,8 @@ it("a record has the properties added by features, also in its type", () => {
   ]);
   const typed: Partial<RecordOf<typeof boat>> = { name: "Mriia", harbourId: null, visited: ["1"], racedAt: "2027-01-01" };
   expect(typed).toBeDefined();
+});
+
+it("a feature cannot add a property that the record already has", () => {
   expect(() => applyExtensions(boat, [extend(boat, { crew: text() })])).toThrow("boat.crew is declared twice");
 });

@@ -36,8 +36,8 @@ type LinkField<K extends string = string> = FieldOptions & {
   /** For rows that belong to a record of one of several kinds. They are deleted with it, and requests do not contain this link. */
   owner?: boolean;
   /**
-   * For links that restrict who can read the record, where an empty link means less restriction. A deletion keeps the stored id, and
-   * responses contain null.
+   * For links that restrict who can read this record. Setting them to null would open the record to more people, so when the linked record
+   * is deleted, its id stays stored. Responses contain null.
    */
   guards?: boolean;
 };
@@ -151,11 +151,11 @@ export const extend = <const K extends string, const M extends Properties, const
 export function applyExtensions(record: RecordDeclaration, extensions: readonly Extension[]): RecordDeclaration {
   const added = extensions.filter(({ kind }) => kind === record.kind).flatMap(({ properties }) => Object.entries(properties));
   if (added.length === 0) return record;
-  const duplicate = added.find(
-    ([property], index) =>
-      property in record.fields || property in record.relations || added.findIndex(([other]) => other === property) < index,
-  );
-  if (duplicate) throw new Error(`${record.kind}.${duplicate[0]} is declared twice`);
+  const declared = new Set([...Object.keys(record.fields), ...Object.keys(record.relations)]);
+  for (const [property] of added) {
+    if (declared.has(property)) throw new Error(`${record.kind}.${property} is declared twice`);
+    declared.add(property);
+  }
   const isRelation = (entry: [string, Field | Relation]): entry is [string, Relation] => relationTypes.includes(entry[1].type);
   const isField = (entry: [string, Field | Relation]): entry is [string, Field] => !isRelation(entry);
   return {
@@ -190,6 +190,7 @@ export type FieldValue<F> = F extends { required: true } | { type: "flag" | "jso
 
 type UnionToIntersection<U> = (U extends unknown ? (one: U) => void : never) extends (all: infer All) => void ? All : never;
 type Ids<R> = R extends { single: true } ? string | null : string[];
+/** Properties of type `T` that features add to records of the kind `K`. */
 type AddedTo<K, T> = string extends K
   ? unknown
   : UnionToIntersection<

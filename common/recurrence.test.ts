@@ -11,7 +11,7 @@ type Case = {
   zone?: string;
   fields: Partial<RecurrenceFields>;
   rule: string;
-  /** First occurrences in local time. */
+  /** First occurrences in local time, "MM-dd HH:mm". */
   dates: string[];
   /** Fields that the form shows after reopening, if it finds a simpler choice. */
   reopened?: Partial<RecurrenceFields>;
@@ -114,6 +114,7 @@ const cases: Case[] = [
   {
     title: "every third month on a weekday",
     start: "2026-01-05 10:00",
+    // The form still contains weekdays selected for a weekly rule, which a monthly rule ignores.
     fields: custom("MONTHLY", 3, { customMonth: "WEEKDAY", customWeekdays: [4] }),
     rule: "FREQ=MONTHLY;INTERVAL=3;BYDAY=MO;BYSETPOS=1",
     dates: ["01-05 10:00", "04-06 10:00", "07-06 10:00"],
@@ -190,12 +191,13 @@ test.each([
   "FREQ=MONTHLY;BYMONTHDAY=31",
   "FREQ=MONTHLY;INTERVAL=2",
   "FREQ=MONTHLY;BYDAY=FR;BYSETPOS=-1",
-])("%s returns the same occurrences years later as an iteration from its start", (recurrence) => {
+])("%s has the same occurrences years later, whether or not it is iterated from its start", (recurrence) => {
   const series = { ...weekly, start: "2020-05-04 08:00", end: "2020-05-04 09:00", recurrence: [recurrence] };
   const range = { start: "2026-03-01 00:00", end: "2026-06-15 00:00" };
-  const counted = generatedTimes({ ...series, recurrence: [`${recurrence};COUNT=3000`] }, range);
-  expect(counted.length).toBeGreaterThan(1);
-  expect(generatedTimes(series, range)).toEqual(counted);
+  // Rules with a count are always iterated from their start.
+  const iterated = generatedTimes({ ...series, recurrence: [`${recurrence};COUNT=3000`] }, range);
+  expect(iterated.length).toBeGreaterThan(1);
+  expect(generatedTimes(series, range)).toEqual(iterated);
 });
 
 test.each([
@@ -216,12 +218,16 @@ test("a series without occurrences has no first one", () => {
   expect(firstTimesOf("FREQ=DAILY;UNTIL=20260101T000000Z")).toBeUndefined();
 });
 
+const newYork = "America/New_York";
+
 test.each([
   ["2026-11-01 05:30", "2026-11-01 01:30"],
   ["2026-11-01 06:30", "2026-11-01 01:30 -300"],
   ["2026-11-01 07:30", "2026-11-01 02:30"],
 ])("%s in UTC is %s in a zone whose clocks are set back at two", (utc, local) => {
-  const zone = "America/New_York";
-  expect([formatZonedTime(parseLocalTime(utc), zone), formatLocalTime(parseZonedTime(local, zone))]).toEqual([local, utc]);
-  expect(parseZonedTime("2026-11-02 01:30 -240", zone)).toBeNaN();
+  expect([formatZonedTime(parseLocalTime(utc), newYork), formatLocalTime(parseZonedTime(local, newYork))]).toEqual([local, utc]);
+});
+
+test("a local time is invalid if the zone has another offset on that day", () => {
+  expect(parseZonedTime("2026-11-02 01:30 -240", newYork)).toBeNaN();
 });

@@ -39,7 +39,7 @@ export type Occurrence = Times & {
 
 const day = 86_400_000;
 
-/** Checks whether the times overlap a range. Its boundaries are included. */
+/** Checks whether an occurrence overlaps a range. Starting at one of its boundaries is sufficient, ending at its start is not. */
 const overlaps = ({ start, end }: Times, range: Times) => start <= range.end && (start >= range.start || end > range.start);
 
 /** Maximum interval between two occurrences, in days. */
@@ -47,19 +47,22 @@ const periods = { YEARLY: 366, MONTHLY: 31, WEEKLY: 7, DAILY: 1 };
 const periodOf = ({ freq, interval = 1 }: Partial<Options>) =>
   periods[rruleLibrary.Frequency[freq!] as keyof typeof periods] * interval * day;
 
-/** Returns a later start with the same occurrences after `from`. Iterating over years of earlier days would be slow. */
+/** Returns a later start with the same occurrences after `from`, because iterating over years of earlier occurrences would be slow. */
 function laterStart(options: Partial<Options>, first: number, from: number): Partial<Options> {
   const { freq, interval = 1, count, bymonthday, byweekday } = options;
   const { YEARLY, MONTHLY } = rruleLibrary.Frequency;
   const skippedPeriods = Math.floor((from - first) / periodOf(options)) - 1;
+  // A count includes the earlier occurrences, and yearly rules are fast anyway.
   if (count || skippedPeriods <= 0 || freq === YEARLY) return { dtstart: new Date(first) };
   if (freq !== MONTHLY) return { dtstart: new Date(first + skippedPeriods * periodOf(options)) };
   const start = new Date(first);
   const date = start.getUTCDate();
+  // Starts on the first day of a month, which all months have, so the rule has to contain the day.
   start.setUTCMonth(start.getUTCMonth() + skippedPeriods * interval, 1);
   return { dtstart: start, bymonthday: bymonthday ?? (byweekday ? null : date) };
 }
 
+/** Creates the library's rule. The library calculates in UTC, so it receives and returns local times as if they were UTC. */
 function ruleOf({ start, timezone, recurrence }: EventPlan, from = 0) {
   const options = readRule(recurrence?.[0] ?? "");
   if (!options) return undefined;
@@ -102,12 +105,10 @@ export function generatedTimes(series: EventPlan, range: Times): Times[] {
 export function recursIn({ start, recurrence }: EventPlan, range: Times): boolean {
   const rule = readRule(recurrence?.[0] ?? "");
   const isEndless = rule !== undefined && !rule.count && !rule.until;
-  // The rule may skip two months that lack its day.
-  return (
-    isEndless &&
-    start <= range.start &&
-    parseLocalTime(range.end) - parseLocalTime(range.start) >= periodOf(rule) * (rule.bymonthday ? 2 : 1)
-  );
+  if (!isEndless || start > range.start) return false;
+  // Months that lack the rule's day are skipped.
+  const maxGap = periodOf(rule) * (rule.bymonthday ? 2 : 1);
+  return durationOf(range) >= maxGap;
 }
 
 /** Returns the first occurrence, which may differ from the planned start; undefined if there is none. */
@@ -128,7 +129,10 @@ export const lastTimes = (series: EventPlan): Times => timesAt(ruleOf(series)!.a
 /** Returns the approximate number of occurrences before a time. */
 export function countBefore({ start, recurrence }: EventPlan, moment: string): number {
   const rule = readRule(recurrence?.[0] ?? "");
-  return rule ? ((parseLocalTime(moment) - parseLocalTime(start)) / periodOf(rule)) * ([rule.byweekday ?? 0].flat().length || 1) : 0;
+  if (!rule) return 0;
+  const periodCount = (parseLocalTime(moment) - parseLocalTime(start)) / periodOf(rule);
+  const weekdays = [rule.byweekday ?? []].flat();
+  return periodCount * Math.max(weekdays.length, 1);
 }
 
 /** Returns all occurrences of an event within a range in UTC, in the local time of `zone`. */

@@ -30,15 +30,15 @@ export function calendarPositionOf({ start, timezone = "utc" }: Start) {
   if (!start) return { weekday: 0, position: 1, isLast: false, date: 1, month: 1, isMonthEnd: false };
   const localTime = toLocalTime(timestampOf(start), timezone);
   const [year, month, date] = partsOf(formatLocalTime(localTime).slice(0, 10));
-  const days = new Date(Date.UTC(year, month, 0)).getUTCDate();
+  const daysInMonth = new Date(Date.UTC(year, month, 0)).getUTCDate();
   return {
     weekday: (new Date(localTime).getUTCDay() + 6) % 7,
     /** Position among the same weekdays of the month, from 1. */
     position: Math.ceil(date / 7),
-    isLast: date + 7 > days,
+    isLast: date + 7 > daysInMonth,
     date,
     month,
-    isMonthEnd: date === days,
+    isMonthEnd: date === daysInMonth,
   };
 }
 
@@ -46,18 +46,18 @@ export function calendarPositionOf({ start, timezone = "utc" }: Start) {
 export function buildRecurrenceRule({ start, timezone, ...fields }: Partial<RecurrenceFields> & Start): string {
   const startPosition = calendarPositionOf({ start, timezone });
   const weekday = `BYDAY=${weekdayCodes[startPosition.weekday]}`;
-  const position = `${weekday};BYSETPOS=${startPosition.isLast ? -1 : startPosition.position}`;
+  const nthWeekday = `${weekday};BYSETPOS=${startPosition.isLast ? -1 : startPosition.position}`;
   const { customMetric, customInterval = 1, customWeekdays = [], customMonth } = fields;
   const customDays = () => {
     if (customMetric === "WEEKLY" && customWeekdays.length > 0) return `BYDAY=${customWeekdays.map((day) => weekdayCodes[day]).join()}`;
     if (customMetric !== "MONTHLY" || !customMonth) return "";
-    return customMonth === "WEEKDAY" ? position : `BYMONTHDAY=${startPosition.isMonthEnd ? -1 : startPosition.date}`;
+    return customMonth === "WEEKDAY" ? nthWeekday : `BYMONTHDAY=${startPosition.isMonthEnd ? -1 : startPosition.date}`;
   };
   const rules: Partial<Record<RecurrenceFrequency, () => string[]>> = {
     DAILY: () => ["FREQ=DAILY"],
     EVERY_WEEKDAY: () => ["FREQ=WEEKLY", `BYDAY=${workdays.map((day) => weekdayCodes[day]).join()}`],
     WEEKLY: () => ["FREQ=WEEKLY", weekday],
-    MONTHLY: () => ["FREQ=MONTHLY", position],
+    MONTHLY: () => ["FREQ=MONTHLY", nthWeekday],
     YEARLY: () => ["FREQ=YEARLY", `BYMONTH=${startPosition.month}`, `BYMONTHDAY=${startPosition.date}`],
     CUSTOM: () => (customMetric ? [`FREQ=${customMetric}`, `INTERVAL=${customInterval}`, customDays()] : []),
   };
@@ -72,28 +72,33 @@ function endOf({ endType, endDate, endCount }: Partial<RecurrenceFields>): strin
   return endType === "AFTER_EVENTS" && endCount ? `COUNT=${endCount}` : "";
 }
 
-/** Returns the form's values for a rule, or undefined. `start` tells whether a weekly rule is the default one. */
+/** Returns the form's values for a rule, or undefined. A weekly rule is only "WEEKLY" if it repeats on the weekday of `start`. */
 export function parseRecurrenceFields(text?: string | null, start: Start = {}): RecurrenceFields | undefined {
   const rule = text ? readRule(text) : undefined;
   if (!rule) return undefined;
   const { freq, interval = 1, count, until } = rule;
   const weekdays = [rule.byweekday ?? []].flat().map((day) => (day as { weekday: number }).weekday);
   const metric = rruleLibrary.Frequency[freq!] as RecurrenceMetric;
-  const isByDay = metric === "MONTHLY" && (rule.bymonthday != null || weekdays.length === 0);
+  const repeatsOnDate = metric === "MONTHLY" && (rule.bymonthday != null || weekdays.length === 0);
+  const monthMode = repeatsOnDate ? "DAY" : "WEEKDAY";
   const getFrequency = (): RecurrenceFrequency => {
-    if (interval > 1 || isByDay) return "CUSTOM";
+    if (interval > 1 || repeatsOnDate) return "CUSTOM";
     if (metric !== "WEEKLY") return metric;
     if (weekdays.length === 0 || weekdays.join() === String(calendarPositionOf(start).weekday)) return "WEEKLY";
     return weekdays.join() === workdays.join() ? "EVERY_WEEKDAY" : "CUSTOM";
   };
+  const getEndType = (): RecurrenceEndType => {
+    if (count) return "AFTER_EVENTS";
+    return until ? "DATE" : "NEVER";
+  };
   return {
     frequency: getFrequency(),
-    endType: count ? "AFTER_EVENTS" : until ? "DATE" : "NEVER",
+    endType: getEndType(),
     endDate: until?.toISOString(),
     endCount: count ?? undefined,
     customMetric: metric,
     customInterval: interval,
     customWeekdays: metric === "WEEKLY" ? weekdays : undefined,
-    customMonth: metric === "MONTHLY" ? (isByDay ? "DAY" : "WEEKDAY") : undefined,
+    customMonth: metric === "MONTHLY" ? monthMode : undefined,
   };
 }

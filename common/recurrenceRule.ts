@@ -34,7 +34,8 @@ export function readRule(text: string): Partial<Options> | undefined {
   const isSupported = [...values].every(([name, value]) => allowed.includes(name) && (partFormats[name]?.test(value) ?? true));
   // A weekday with both position and day of the month may never occur.
   const isPossible = !(values.has("BYDAY") && values.has("BYMONTHDAY"));
-  return isSupported && isPossible && values.size === parts.length && text.length <= maxRuleLength
+  const hasDuplicates = values.size < parts.length;
+  return isSupported && isPossible && !hasDuplicates && text.length <= maxRuleLength
     ? rruleLibrary.RRule.parseString(parts.join(";"))
     : undefined;
 }

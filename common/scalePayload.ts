@@ -29,9 +29,10 @@ const optionFields = { id: text({ max: 190 }), label: text({ required: true, max
 
 function readFields(fields: Record<string, Field>, sent: Settings, errors: ErrorsByPath, prefix = ""): Settings {
   const entries = Object.entries(fields).map(([name, field]) => {
-    const { value, error } = { value: undefined, ...readValue(field, sent[name] ?? null) };
-    if (error) errors[prefix + name] = error;
-    return [name, value];
+    const result = readValue(field, sent[name] ?? null);
+    if (!result.error) return [name, result.value];
+    errors[prefix + name] = result.error;
+    return [name, undefined];
   });
   return Object.fromEntries(entries.filter(([, value]) => value !== null));
 }
@@ -56,6 +57,7 @@ function readOptions(sent: Settings, errors: ErrorsByPath): ScalePayload {
   if (errors.options) return {};
   const options = list.map((option, ordering) => {
     const values = readFields(optionFields, toRecord(option), errors, `options.${ordering}.`);
+    // Invalid numbers count as 0.
     return { ...values, ordering: Number(toRecord(option).ordering ?? ordering) || 0 } as ScaleOption;
   });
   return { options: options.toSorted((a, b) => a.ordering! - b.ordering!).map((option, ordering) => ({ ...option, ordering })) };

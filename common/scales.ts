@@ -39,10 +39,12 @@ const toHundredths = (part: number, total: number) => Math.floor((100 * part) / 
 
 const steps = (from: number, count: number, step = 1) => Array.from({ length: count }, (_, index) => from + index * step);
 
+/** A slider from 0 to 100. */
+const maxAmounts = 101;
 /** Returns the selectable amounts. The last can exceed the maximum if that is not a multiple of the step. */
 function amounts({ step, max }: ScalePayload): number[] {
   const count = Math.ceil(Number(max) / Number(step)) + 1;
-  return count > 1 && count <= 101 ? steps(0, count, Number(step)) : [];
+  return count > 1 && count <= maxAmounts ? steps(0, count, Number(step)) : [];
 }
 
 const optionsOf = ({ options = [] }: ScalePayload) => options.toSorted((a, b) => (a.ordering ?? 0) - (b.ordering ?? 0));
@@ -75,7 +77,7 @@ export function positions(scale?: Scale | null): ScalePosition[] {
     }));
   }
   const keys = scale ? positionKeysOf(scale) : [];
-  return keys.map((position, index) => ({ position, value: index && toHundredths(index, keys.length - 1) }));
+  return keys.map((position, index) => ({ position, value: index === 0 ? 0 : toHundredths(index, keys.length - 1) }));
 }
 
 export const isRating = (value: unknown): value is number => typeof value === "number" && !Number.isNaN(value);
@@ -83,9 +85,11 @@ export const isRating = (value: unknown): value is number => typeof value === "n
 /** Returns the position with exactly this value, if there is one. */
 export const positionOf = (scale: Scale, rating: unknown) => positions(scale).find(({ value }) => value === rating)?.position;
 
-/** Returns the mean, rounded to hundredths. */
-export const averageOf = (ratings: readonly number[]) =>
-  ratings.length ? toHundredths(ratings.reduce((sum, rating) => sum + Math.round(rating * 100), 0) / 100, ratings.length) : 0;
+/** Returns the mean, rounded to hundredths. Adds up whole hundredths, because sums of decimals are inexact. */
+export function averageOf(ratings: readonly number[]): number {
+  const hundredths = ratings.reduce((sum, rating) => sum + Math.round(rating * 100), 0);
+  return ratings.length ? toHundredths(hundredths / 100, ratings.length) : 0;
+}
 
 /** Returns a whole percentage; 0 if the total is 0. */
 export const percentOf = (count: number, total: number) => (total ? Math.floor((100 * count) / total + 0.5) : 0);
@@ -106,9 +110,10 @@ export function rangeOf(scale: Scale, ratings: readonly number[]): { min: number
   const [first, last] = [scalePositions[0]?.position, scalePositions.at(-1)?.position];
   if (!ratings.length || typeof first !== "number" || typeof last !== "number") return undefined;
   const numberOf = (rating: number) => Number(positionOf(scale, rating) ?? first);
+  const averageInHundredths = first * 100 + Math.round(averageOf(ratings) * 100) * (last - first);
   return {
     min: numberOf(ratings.reduce((a, b) => Math.min(a, b))),
     max: numberOf(ratings.reduce((a, b) => Math.max(a, b))),
-    average: Math.floor((first * 100 + Math.round(averageOf(ratings) * 100) * (last - first)) / 10 + 0.5) / 10,
+    average: Math.floor(averageInHundredths / 10 + 0.5) / 10,
   };
 }

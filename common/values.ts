@@ -32,7 +32,8 @@ const normalizeText = (text: string, format: TextField["format"]) =>
 
 /** Returns the value to store, or its error. Null and an empty text clear a property. */
 export function readValue(field: Field, sent: unknown): Result {
-  const value = typeof sent === "string" && !(field.type === "text" && field.trim === false) ? sent.trim() : sent;
+  const keepsSpaces = field.type === "text" && field.trim === false;
+  const value = typeof sent === "string" && !keepsSpaces ? sent.trim() : sent;
   if (value === null || value === "") return field.required ? invalid("required") : { value: emptyValue(field) };
   switch (field.type) {
     case "text": {
@@ -48,7 +49,7 @@ export function readValue(field: Field, sent: unknown): Result {
       if (field.min !== undefined && amount < field.min) return invalid("atLeast", { min: field.min });
       if (field.max !== undefined && amount > field.max) return invalid("atMost", { max: field.max });
       const step = field.integer ? 1 : field.step;
-      return step && Math.abs(amount / step - Math.round(amount / step)) > 1e-9 ? invalid("step", { step }) : { value: amount };
+      return step && !isMultiple(amount, step) ? invalid("step", { step }) : { value: amount };
     }
     case "flag":
       if (value === true || value === "true") return { value: true };
@@ -67,6 +68,9 @@ export function readValue(field: Field, sent: unknown): Result {
       return { value };
   }
 }
+
+/** Checks for a multiple of a step, such as 0.3 of 0.1, despite floating-point errors. */
+const isMultiple = (amount: number, step: number) => Math.abs(amount / step - Math.round(amount / step)) < 1e-9;
 
 function isDay(text: string): boolean {
   const moment = new Date(`${text}T00:00:00Z`);

@@ -1,6 +1,6 @@
 import { textFormats } from "./formats.ts";
 
-/** Host name without protocol, optionally with port and path. */
+/** Matches a host name without protocol, optionally with port and path: "jobs.vorkan.test:8080/new". */
 const bareHost = /^([^\s/:@.?#]+\.)+[^\s/:@.?#\d][^\s/:@.?#]+(:\d+)?([/?#]\S*)?$/u;
 
 /** Returns the web page that a text refers to, or undefined for other protocols, including those that run scripts. */

@@ -40,7 +40,8 @@ function offsetOnDay(dayNumber: number, zone: string): number {
   let offset = offsets.get(key);
   if (offset === undefined) {
     if (offsets.size > maxOffsets) offsets.clear();
-    offsets.set(key, (offset = readOffset(dayNumber * day, zone)));
+    offset = readOffset(dayNumber * day, zone);
+    offsets.set(key, offset);
   }
   return offset;
 }

@@ -6,6 +6,7 @@ import type { PeopleAdditions } from "./people.ts";
 import type { RecordExtension } from "./records/additions.ts";
 import type { AppStore } from "./state/hooks.ts";
 
+/** Whether a user needs all or any of the listed permissions. */
 export type Compare = "every" | "some";
 /** File names of the texts. */
 export type TextLanguage = "en" | "uk" | "ru";
@@ -24,11 +25,13 @@ export type MenuEntry = {
   ordering?: number;
   permissions?: Permission[];
   compare?: Compare;
+  /** Path of the form for a new record. */
   create?: string;
   createPermissions?: Permission[];
   createCompare?: Compare;
   /** Modules, any of which shows the entry. */
   modules?: TenantModule[];
+  /** Paths on which the entry is active. By default, these are all paths that begin with `path`. */
   match?: RegExp;
   isActive?: (path: string) => boolean;
   children?: MenuEntry[];
@@ -59,11 +62,13 @@ export type TrayItem = {
   ordering?: number;
   /** Below this breakpoint, the tool moves into the tray's menu. */
   separate?: "sm" | "md" | "lg" | "xl";
+  /** Whether a click on the tool closes that menu. */
   hiddenAfterClick?: boolean;
   /** Badge on the menu's button while the tool is inside. */
   badge?: ComponentType;
 };
 
+/** Page that replaces the current one after an error response, except for request URLs that match `skip` and for other `methods`. */
 export type ErrorPageEntry = { component: ComponentType; skip?: (string | RegExp)[]; methods?: string[] };
 
 export type PermissionEntry =
@@ -96,14 +101,23 @@ export type DashboardWidgetDescriptor = {
   uniq?: boolean;
 } & (
   | { type: "base"; component: ComponentType<any> }
-  /** Path that returns a number or a diagram for the selected filters. */
-  | ({ path: string; filters: () => Promise<{ filters: WidgetFilterParts }> } &
-      /** Permissions, any of which makes the filters available. */
-      (
-        | { type: "custom"; descriptionKey: string; filterKeys?: Permission[] }
-        /** Translation key with `title`, `subtitle` and `about`, the last by data and period. */
-        | { type: "diagram"; texts: string }
-      ))
+  | ({
+      /** Request path of the number or diagram. */
+      path: string;
+      filters: () => Promise<{ filters: WidgetFilterParts }>;
+    } & (
+      | {
+          type: "custom";
+          descriptionKey: string;
+          /** Permissions, any of which makes the filters available. */
+          filterKeys?: Permission[];
+        }
+      | {
+          type: "diagram";
+          /** Translation key with `title`, `subtitle` and `about`. `about` contains a text for each kind of data and period. */
+          texts: string;
+        }
+    ))
 );
 
 /** A navigation to a page. */
@@ -127,8 +141,11 @@ export type LanguageOption = {
   iso: string;
   name: string;
   flag: string;
+  /** Name of the control library's locale. */
   controlLocale?: string;
+  /** Locale of dates. */
   date: string;
+  /** Other codes of the language. */
   alt?: string[];
 };
 
@@ -158,7 +175,9 @@ export type FeatureDescriptor = {
     root?: ComponentType[];
     providers?: ComponentType<{ children: ReactNode }>[];
   };
+  /** Error pages by status. Features can add exceptions to the pages of the core. */
   errors?: Record<number, Partial<ErrorPageEntry>>;
+  /** Service worker, with handlers of its messages. */
   sw?: { register?: boolean; message?: (((event: MessageEvent) => unknown) | Promise<(event: MessageEvent) => unknown>)[] };
   theme?: { label: string; value: "dark" | "light" | "auto" }[];
   socket?: Record<string, unknown>;

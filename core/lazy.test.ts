@@ -19,15 +19,18 @@ test("loads named exports, whose names are type-checked", async () => {
   load().then(pickNamedExport("page"));
 });
 
-test("a failed import is retried with the same URL, because another one would execute the module twice", async () => {
-  const [failure, broken] = ["Failed to fetch dynamically imported module: http://localhost/Page.js", "x is undefined"].map(Error);
-  const fetchOnce = vi.fn(load).mockRejectedValueOnce(failure);
-  expect(await fetchCode(fetchOnce)).toEqual(await load());
-  expect(fetchOnce).toHaveBeenCalledTimes(2);
+test("an import is retried once after a network error", async () => {
+  const networkError = new Error("Failed to fetch dynamically imported module: http://localhost/Page.js");
+  const fetchPage = vi.fn(load).mockRejectedValueOnce(networkError);
+  expect(await fetchCode(fetchPage)).toEqual(await load());
+  expect(fetchPage).toHaveBeenCalledTimes(2);
+});
 
+test("an error inside an imported module is reported, and the import is not retried", async () => {
+  const moduleError = new Error("x is undefined");
   const consoleError = vi.spyOn(console, "error").mockReturnValueOnce();
-  await expect(fetchCode(vi.fn(load).mockRejectedValueOnce(broken))).rejects.toBe(broken);
-  expect(consoleError).toHaveBeenCalledWith(broken);
+  await expect(fetchCode(vi.fn(load).mockRejectedValueOnce(moduleError))).rejects.toBe(moduleError);
+  expect(consoleError).toHaveBeenCalledWith(moduleError);
 });
 
 test("delays a value", async () => {
@@ -41,8 +44,8 @@ test("delays a value", async () => {
   vi.useRealTimers();
 });
 
-test("a component that fails to load does not affect the page, and is requested again when it is needed next", async () => {
-  // Only errors that name a file are certainly network errors.
+test("only a component that fails to load is missing or replaced, until it is retried or needed again", async () => {
+  // This error names no file, so it is reported instead of retried.
   const consoleError = vi.spyOn(console, "error").mockReturnValue();
   let isOnline = false;
   let retry = () => {};
@@ -50,12 +53,16 @@ test("a component that fails to load does not affect the page, and is requested 
     if (!isOnline) throw new TypeError("Failed to fetch dynamically imported module");
     return { Page };
   });
-  const [Part, Own] = [lazyNamed(fetchPage, "Page"), lazyNamed(fetchPage, "Page", 0, ({ id }) => `plain ${id}`)];
-  const Missing = (props: { retry: () => void }) => ((retry = props.retry), "missing");
+  const Part = lazyNamed(fetchPage, "Page");
+  const PartWithSubstitute = lazyNamed(fetchPage, "Page", 0, ({ id }) => `plain ${id}`);
+  function Missing(props: { retry: () => void }) {
+    retry = props.retry;
+    return "missing";
+  }
   const box = document.createElement("div");
   const root = createRoot(box);
   const renderParts = (key: string) => {
-    const parts = [Part, Own].map((Component, index) =>
+    const parts = [Part, PartWithSubstitute].map((Component, index) =>
       createElement(Suspense, { key: key + index }, createElement(Component, { id: `${index} ` })),
     );
     return act(async () => root.render(createElement(LoadErrorContext, { value: Missing }, "typed ", parts)));

@@ -35,8 +35,9 @@ export async function fetchCode<M>(load: Loader<M>): Promise<M> {
   try {
     return await load();
   } catch (failure) {
-    if (/https?:\S+\.js/.test(String(failure))) return load();
-    // The module loaded but failed, which must not look like a network error.
+    // Network errors contain the file's URL: "Failed to fetch dynamically imported module: https://…/Page.js".
+    const isNetworkError = /https?:\S+\.js/.test(String(failure));
+    if (isNetworkError) return load();
     console.error(failure);
     throw failure;
   }
@@ -68,13 +69,13 @@ export const isServerReachable = () =>
     () => false,
   );
 
-/** Component shown instead of one that failed to load, provided by the layers above. */
+/** Component shown instead of one that failed to load. `KitProviders` provides it, because this folder contains no visible components. */
 export const LoadErrorContext = createContext<ComponentType<{ retry: () => void }>>(() => null);
 const Retry = createContext(() => {});
 
 /**
- * Creates a component that loads on its first render or by `preload`. If loading fails, only this component is missing, and the next one
- * that needs it retries. `Substitute` receives the same properties.
+ * Creates a component that loads on its first render or by `preload`. If loading fails, `Substitute` replaces it with the same properties,
+ * or an error message if there is none. The next element with the component tries to load it again. `delay` extends the loading time.
  */
 export function lazyNamed<M, N extends ComponentNames<M>>(load: Loader<M>, name: N, delay = 0, Substitute?: ComponentType<PropsOf<M[N]>>) {
   type Loaded = { default: M[N] & AnyComponent };
@@ -99,9 +100,8 @@ export function lazyNamed<M, N extends ComponentNames<M>>(load: Loader<M>, name:
       return () => removeEventListener("online", retry);
     }, [retry]);
     async function loadAgain() {
-      // Older browsers cache the failure until the page is reloaded.
       if ((await preload().catch(noop)) || !(await isServerReachable())) return retry();
-      // Forms are restored from their drafts.
+      // Older browsers cache the failure until the page is reloaded.
       saveDrafts();
       location.reload();
     }
@@ -136,11 +136,11 @@ const { promise: firstScreen, resolve: signalFirstScreen } = Promise.withResolve
 /** Signals that the first screen is rendered, which starts everything that waited for it. */
 export { signalFirstScreen };
 
-/** Resolves with the first screen after signing in. */
+/** First screen after signing in, until it is rendered. */
 let pendingScreen: Promise<unknown> | undefined;
 export const setPendingScreen = (screen: Promise<unknown>) => void (pendingScreen = screen.then(() => void (pendingScreen = undefined)));
 
-/** Maximum wait in milliseconds, since public pages do not signal their first screen. */
+/** In milliseconds. Public pages do not signal their first screen, so waiting for it has a limit. */
 const maxScreenWait = 3000;
 const idle = () =>
   new Promise<unknown>((resolve) =>
@@ -171,7 +171,7 @@ export function useCanLoadImages() {
   return canLoad;
 }
 
-/** Like `waitForFirstScreen`, but visitors of public pages only wait for the first screen itself. */
+/** Like `waitForFirstScreen`, but without the time limit on public pages, so that it never resolves for visitors who do not sign in. */
 export async function waitForIdle() {
   await waitForFirstScreen();
   if (isVisitor) await firstScreen.then(idle);

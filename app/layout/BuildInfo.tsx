@@ -1,7 +1,7 @@
 import { isNativeShell } from "#core/device/device.ts";
 import { InstallAppButton } from "./InstallAppButton.tsx";
 
-// Formatted without `Intl`, whose initialization for another locale would delay the start.
+// "31.12.2026, 14:05", formatted without `Intl`, whose initialization for another locale would delay the start.
 const builtAt = __BUILD_TIME__.replace(/^(\d+)-(\d+)-(\d+)T(\d+:\d+).*/, "$3.$2.$1, $4");
 
 /** Date and version of the build, for bug reports. */

@@ -8,9 +8,8 @@ import { isScrollRestored } from "#core/navigation/restoreScroll.ts";
 import { useAppDispatch } from "#core/state/hooks.ts";
 import { BuildInfo } from "./BuildInfo.tsx";
 
-/** Checks whether a scrollable element is within 5 % of its end. */
-const isAtBottom = ({ scrollTop, scrollHeight, clientHeight }: Element) =>
-  Math.round((scrollTop / (scrollHeight - clientHeight)) * 10) === 10;
+/** Checks whether an element is scrolled to the last 5 % of its range. */
+const isAtBottom = ({ scrollTop, scrollHeight, clientHeight }: Element) => scrollTop / (scrollHeight - clientHeight) >= 0.95;
 
 const scrollOptions = () => ({ behavior: matchMedia("(prefers-reduced-motion: reduce)").matches ? "auto" : "smooth" }) as const;
 
@@ -22,13 +21,14 @@ export function ContentBox({ children }: { children: ReactNode }) {
   const dispatch = useAppDispatch();
   const isPhone = useMediaQuery((theme: Theme) => theme.breakpoints.down("sm"));
 
-  // Tracks the state instead of reading the scroll position, which would force a layout.
+  // Set by the event, because reading the scroll position would force a layout.
   const isScrolled = useRef(false);
   useEffect(() => {
     const markScrolled = () => void (isScrolled.current = true);
     addEventListener("scroll", markScrolled, { capture: true, passive: true });
     return () => removeEventListener("scroll", markScrolled, { capture: true });
   }, []);
+  // Shows the next page from its top, unless its previous scroll position is restored.
   useEffect(() => {
     if (!isScrolled.current || isScrollRestored()) return;
     box.current!.scrollIntoView(scrollOptions());
@@ -39,10 +39,12 @@ export function ContentBox({ children }: { children: ReactNode }) {
 
   useEffect(() => {
     const element = box.current!;
-    let last: boolean | undefined;
+    let wasAtBottom: boolean | undefined;
     function updateScrollPosition() {
-      const next = isAtBottom(element);
-      if (next !== last) dispatch(layoutsSlice.actions.setScrollPosition((last = next)));
+      const isBottom = isAtBottom(element);
+      if (isBottom === wasAtBottom) return;
+      wasAtBottom = isBottom;
+      dispatch(layoutsSlice.actions.setScrollPosition(isBottom));
     }
     element.addEventListener("scroll", updateScrollPosition, { passive: true });
     return () => element.removeEventListener("scroll", updateScrollPosition);
@@ -59,7 +61,7 @@ export function ContentBox({ children }: { children: ReactNode }) {
       >
         {/* Full-height pages scroll within themselves, others scroll this element. */}
         <main className="flex min-w-0 flex-auto shrink-0 framed:has-[>.h-full]:min-h-0 framed:has-[>.h-full]:shrink">{children}</main>
-        {/* On phones, it is at the end of the menu, to leave more height for the page. */}
+        {/* Phones show the build information at the end of the menu, to leave more height for the page. */}
         {!isPhone && <BuildInfo className="border-t border-line [#app-layout-box:has(.FormStrip)>&]:hidden" />}
       </div>
     </div>

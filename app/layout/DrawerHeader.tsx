@@ -14,7 +14,7 @@ import { WinterSeasonOnly } from "#kit/page/WinterSeasonOnly.tsx";
 export function DrawerHeader({ isSmall }: { isSmall: boolean }) {
   const { t } = useTranslation("layouts");
   const { toggle } = useMenu();
-  const close = t("layouts:navMenu.tooltip.close");
+  const closeLabel = t("layouts:navMenu.tooltip.close");
   return (
     <header className={`flex h-14 flex-none items-center pr-3 md:h-16 ${isSmall ? "pl-[23px]" : "pl-5"}`}>
       <Link to="/" aria-label={buildSettings.pageTitle} className="mr-auto flex items-center gap-2.5 rounded-md text-ink">
@@ -24,8 +24,8 @@ export function DrawerHeader({ isSmall }: { isSmall: boolean }) {
       <WinterSeasonOnly>
         <SnowSwitch />
       </WinterSeasonOnly>
-      <ClampedTooltip title={close}>
-        <IconButton aria-label={close} onClick={toggle} className="sm:hidden">
+      <ClampedTooltip title={closeLabel}>
+        <IconButton aria-label={closeLabel} onClick={toggle} className="sm:hidden">
           <DismissRegular fontSize={20} />
         </IconButton>
       </ClampedTooltip>

@@ -14,7 +14,7 @@ import { TopBar } from "./TopBar.tsx";
 
 const { root = [], providers = [] } = registry.layout ?? {};
 
-/** Layout of all staff pages. */
+/** Layout of all pages for signed-in users. */
 export const MainLayout = () => (
   <AllowScrollProvider>
     {providers.reduceRight<ReactNode>(

@@ -13,7 +13,7 @@ import { BuildInfo } from "./BuildInfo.tsx";
 import { DrawerHeader } from "./DrawerHeader.tsx";
 import { NavMenu } from "./menu/NavMenu.tsx";
 
-/** Loads after the page's texts, and is optional. */
+/** Loads after the first screen. If that fails, the menu has no snow. */
 const Snowfall = lazyNamed(
   () => waitForFirstScreen().then(() => import("./Snowfall.tsx")),
   "Snowfall",
@@ -29,18 +29,18 @@ export function NavigationDrawer() {
   const { pathname } = useLocation();
   const { t } = useTranslation("layouts");
 
-  // Closes the overlay menu after a navigation, and ignores one that was open before a reload.
+  // Closes the overlay menu after each navigation and reload. It stays hidden until the effect has closed it.
   const context = `${pathname} ${isDocked}`;
-  const [lastContext, setLastContext] = useState("");
+  const [handledContext, setHandledContext] = useState("");
   useChangeEffect(() => {
     if (menu.open && !isDocked) toggle();
-    setLastContext(context);
+    setHandledContext(context);
   }, [context]);
 
   if (isDocked) return <DockedMenu isSmall={menu.variant === MenuVariant.SMALL} />;
   return (
     <OverlayDrawer
-      open={menu.open && lastContext === context}
+      open={menu.open && handledContext === context}
       onClose={toggle}
       slotProps={{
         paper: { role: "dialog", "aria-label": t("layouts:navMenu.label"), className: "w-80 bg-canvas shadow-float sm:w-[250px]" },
@@ -51,13 +51,14 @@ export function NavigationDrawer() {
   );
 }
 
+// `data-focused` keeps a collapsed menu expanded while it contains the keyboard focus, because collapsing hides some of its elements.
 const markKeyboardFocus = ({ currentTarget, target }: FocusEvent) =>
   void currentTarget.toggleAttribute("data-focused", target.matches(":focus-visible"));
-/** Keeps the menu expanded while the focus is inside, because collapsing hides some of its elements. */
-const clearKeyboardFocus = ({ currentTarget, relatedTarget }: FocusEvent) =>
-  currentTarget.contains(relatedTarget) || currentTarget.removeAttribute("data-focused");
+function clearKeyboardFocus({ currentTarget, relatedTarget: nextTarget }: FocusEvent) {
+  if (!currentTarget.contains(nextTarget)) currentTarget.removeAttribute("data-focused");
+}
 
-/** Collapsed to icons, and expanded above the page on hover and focus. */
+/** Menu next to the page. With `isSmall`, it is collapsed to icons, and expands above the page on hover and focus. */
 const DockedMenu = memo(({ isSmall }: { isSmall: boolean }) => (
   <aside
     data-folded={isSmall || undefined}

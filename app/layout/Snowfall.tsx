@@ -1,9 +1,9 @@
 const flakesPerSheet = 25;
-/** Distributes the flakes evenly without a visible pattern. */
+/** Returns a number from 0 to 1 for each flake, evenly distributed but without a visible pattern. */
 const spread = (index: number, factor: number) => (index * factor) % 1;
 
 /**
- * Animated snow above the menu, moved only by CSS. Each layer is twice as high as the menu with two equal halves, so that the animation
+ * Animated snow above the menu, moved only by CSS. Each sheet is twice as high as the menu with two equal halves, so that the animation
  * repeats seamlessly.
  */
 export const Snowfall = () => (

@@ -8,7 +8,7 @@ addEventListener("beforeinstallprompt", (event) => {
   offer = event as InstallOffer;
 });
 
-/** Shows the browser's installation dialog, if available. An event can be used once. */
+/** Shows the browser's installation dialog, if available. Each offer can be used once. */
 export function promptInstall() {
   const currentOffer = offer;
   offer = undefined;

@@ -9,7 +9,7 @@ function messageOf(error: unknown) {
   return error instanceof Error ? error.message : String(error);
 }
 
-/** Error page without any other components, shown if loading or rendering a page fails. */
+/** Replaces the whole client if rendering a page fails. */
 export function RouteErrorPage() {
   const { t } = useTranslation("core");
   const message = messageOf(useRouteError());

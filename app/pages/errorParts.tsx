@@ -33,8 +33,9 @@ export function ErrorNumber({ code, alt }: { code: 403 | 404 | 500; alt: string 
 export function ErrorActions({ back, home }: { back?: string; home: string }) {
   const navigate = useNavigate();
   const hasClientHistory = !!historyIndex();
-  // Without a previous client page, going back would leave the client.
-  const goBack = () => void (hasClientHistory || history.length > 2 ? navigate(-1) : navigate("/"));
+  // A tab with up to two pages was opened by a link from elsewhere, so going back would leave the client.
+  const wouldLeaveClient = !hasClientHistory && history.length <= 2;
+  const goBack = () => void (wouldLeaveClient ? navigate("/") : navigate(-1));
   return (
     <>
       {back && (hasClientHistory || document.referrer) && (

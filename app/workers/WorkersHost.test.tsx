@@ -56,7 +56,7 @@ test.each<[string, string[], TenantModule[], string]>([
     "auth core sse socket levels messages surveys",
   ],
   ["a user without permissions", [], ["surveys"], "auth core"],
-])("%s gets the permitted workers, and signing out ends them", async (_who, permissions, modules, expected) => {
+])("for %s, permitted workers run until the permission or the session ends", async (_who, permissions, modules, expected) => {
   fetched.clear();
   const store = createAppStore([]);
   const root = createRoot(document.createElement("div"));

@@ -1,6 +1,7 @@
 import { memo, Suspense, useEffect, useEffectEvent, useState, type ComponentType } from "react";
 import type { WorkerEntry } from "#core/feature.ts";
 import { waitForIdle } from "#core/lazy.ts";
+import { byOrdering } from "#core/lib/lists.ts";
 import { registry } from "#core/registry.ts";
 import { can } from "#core/session/can.ts";
 import { useAppSelector } from "#core/state/hooks.ts";
@@ -14,13 +15,11 @@ const toComponent = (useWorker: () => void) =>
     return null;
   });
 
-const byOrdering = (a: WorkerEntry, b: WorkerEntry) => (a.ordering ?? Infinity) - (b.ordering ?? Infinity) || 0;
-
 async function loadWorker(entry: WorkerEntry): Promise<ActiveWorker | undefined> {
   try {
     return { ...entry, component: entry.component ?? toComponent(await entry.worker()) };
   } catch (failure) {
-    // A worker that fails to load must not stop the others.
+    // Only workers that have to run before the first render stop the start; others are left out.
     if (entry.preload) throw failure;
   }
 }
@@ -55,11 +54,11 @@ export function WorkersHost() {
 
   const session = { id, permissions, modules };
 
-  // The session may have changed while the code was loading.
   const activate = useEffectEvent((loaded: ActiveWorker[]) =>
     setActive((current) => {
       const activeIds = new Set(current.map((worker) => worker.id));
       const all = [...current, ...loaded.filter((worker) => !activeIds.has(worker.id))];
+      // The session may have changed while the code was loading.
       return all.filter((worker) => canRun(worker, session));
     }),
   );
@@ -74,6 +73,7 @@ export function WorkersHost() {
     void waitForIdle().then(() => startWorkers(() => true));
   }, [id, permissions, modules]);
 
+  // Loads workers again that failed without a connection.
   useEffect(() => {
     const startAll = () => void startWorkers(() => true);
     addEventListener("online", startAll);

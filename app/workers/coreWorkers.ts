@@ -27,8 +27,9 @@ export function pageErrorOf({ response, config }: Partial<HttpFailure>): number 
   const status = response?.status;
   const entry = status ? registry.errors?.[status] : undefined;
   if (!status || !entry || !config) return;
-  // During a restart, proxies respond with the same status, but another body.
-  if (status === 503 && !(response!.data as Partial<ErrorBody> | undefined)?.name) return;
+  // Only the service itself sends an `ErrorBody`. During its restart, a proxy may respond with 503, too.
+  const isFromService = !!(response!.data as Partial<ErrorBody> | undefined)?.name;
+  if (status === 503 && !isFromService) return;
   // A missing or forbidden record replaces the page only if the page itself requested it and is still open.
   if (status !== 503 && (config.background || !currentPage().startsWith(config.page ?? ""))) return;
   if (entry.methods && !entry.methods.includes((config.method ?? "get").toUpperCase())) return;
@@ -71,7 +72,7 @@ export function useCoreWorker() {
   }, [store]);
 }
 
-/** Not needed while live updates use the event stream. */
+/** Does nothing, because live updates use the event stream. */
 export function useSocketWorker() {}
 
 /** Removes records that others have deleted from all lists and pages. */

@@ -30,7 +30,7 @@ test("text that is not a document has no searchable text and no files", () => {
   }
 });
 
-test("equal documents have equal text, with properties in a fixed order", () => {
+test("properties are written in a fixed order, so that equal documents have equal text", () => {
   const block = {
     more: 1,
     meta: { align: "left", depth: 1, order: 8, zoom: 2 },

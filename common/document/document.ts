@@ -71,9 +71,10 @@ export const elementsOf = (element: Element): Element[] => childrenOf(element).f
 const isDeeper = (element: Element, levels: number): boolean =>
   levels === 0 || elementsOf(element).some((child) => isDeeper(child, levels - 1));
 
+const maxDepth = 100;
 /** Checks the nesting depth. Recursion over deeper documents would overflow the stack. */
 export const isTooDeep = (text: string | null | undefined): boolean =>
-  readDocument(text).some(({ value }) => isDeeper({ id: "", type: "", children: value }, 100));
+  readDocument(text).some(({ value }) => isDeeper({ id: "", type: "", children: value }, maxDepth));
 
 const isBlockLevel = (child: Child) => !isText(child) && child.type !== "link";
 

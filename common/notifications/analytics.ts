@@ -1,5 +1,5 @@
 import type { Id } from "../api.ts";
-import { declareNotification } from "../notification.ts";
+import { declareNotification, onScreenTexts } from "../notification.ts";
 
 /** Sent when a report is calculated. */
 export const reportReady = declareNotification<{ report_id: Id; report_name: string }>("report_is_ready", {
@@ -8,5 +8,5 @@ export const reportReady = declareNotification<{ report_id: Id; report_name: str
   // People who can only order reports have no access to the page of a report.
   linkTo: ({ report_id: id }, can) => (can("analytics.reports.read") ? `/analytics/reports/${id}` : undefined),
   lines: ({ report_name: name }) => [name],
-  message: () => "on",
+  message: onScreenTexts,
 });

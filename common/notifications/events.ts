@@ -1,5 +1,5 @@
 import type { Id } from "../api.ts";
-import { declareNotification } from "../notification.ts";
+import { declareNotification, onScreenTexts } from "../notification.ts";
 
 export type EventNotification = {
   eventId: Id;
@@ -19,5 +19,5 @@ export const eventPlanned = declareNotification<EventNotification>("events:item.
   translationKey: "events:notices.new",
   linkTo: ({ eventId }) => `/calendar/${eventId}`,
   lines: ({ eventName, timezone, from, to }) => [eventName, timezone, moment(from), moment(to)],
-  message: () => "on",
+  message: onScreenTexts,
 });

@@ -1,5 +1,5 @@
 import type { Id } from "../api.ts";
-import { declareNotification } from "../notification.ts";
+import { declareNotification, onScreenTexts } from "../notification.ts";
 
 export type LeaveNotification = {
   leaveRequestId: Id;
@@ -14,20 +14,19 @@ export type LeaveNotification = {
 
 const leaveLines = ({ leaveType, from, to, name }: LeaveNotification) => [leaveType, { days: [from, to] as const }, name];
 const linkTo = ({ leaveRequestId }: LeaveNotification) => `/leave/${leaveRequestId}`;
-const message = () => "on";
 
 export const leaveApproved = declareNotification<LeaveNotification>("leave:request.notification.approve", {
   translationKey: "leave:notices.approve",
   linkTo,
   lines: leaveLines,
-  message,
+  message: onScreenTexts,
 });
 
 export const leaveRejected = declareNotification<LeaveNotification>("leave:request.notification.reject", {
   translationKey: "leave:notices.reject",
   linkTo,
   lines: leaveLines,
-  message,
+  message: onScreenTexts,
 });
 
 /** Sent to the approvers of a leave request. */
@@ -35,5 +34,5 @@ export const leaveApprovalRequested = declareNotification<LeaveNotification>("le
   translationKey: "leave:notices.responsible",
   linkTo,
   lines: (data) => [data.userName, ...leaveLines(data)],
-  message,
+  message: onScreenTexts,
 });

@@ -1,5 +1,5 @@
 import type { Id } from "../api.ts";
-import { declareNotification } from "../notification.ts";
+import { declareNotification, onScreenTexts } from "../notification.ts";
 
 export type ProcessNotification = {
   /** Event name. */
@@ -38,20 +38,20 @@ export const responsibleStepActivated = declareNotification<ProcessNotification>
     { text: "process", values: { name } },
     { text: "step", values: { stepName } },
   ],
-  message: () => "on",
+  message: onScreenTexts,
 });
 
-/** Nobody is left who could complete a step. Sent to everybody who may complete any step. */
+/** Sent when nobody is left who could complete a step, to everybody who can complete any step. */
 export const stepAbandoned = declareNotification<ProcessNotification>("process:assign.notification.abandoned_step", {
   translationKey: "processes:notices.abandonedStep",
   linkTo,
   lines: ({ processUserName, name, stepName }) => [processUserName, message({ name, stepName })],
 });
 
-/** The user is responsible for steps of a new process. */
+/** Sent to the people responsible for steps of a new process. */
 export const responsibleAssigned = declareNotification<ProcessNotification>("process:assign.notification.responsible.assigned", {
   translationKey: "processes:notices.responsible",
   linkTo,
   lines: ({ processUserName, name }) => [processUserName, message({ name })],
-  message: () => "on",
+  message: onScreenTexts,
 });

@@ -1,5 +1,5 @@
 import type { Id } from "../api.ts";
-import { declareNotification } from "../notification.ts";
+import { declareNotification, onScreenTexts } from "../notification.ts";
 
 /** Sent when somebody finishes a test. */
 export const quizFinished = declareNotification<{ entityFullName: string; quizName: string; resultId: Id }>(
@@ -8,7 +8,7 @@ export const quizFinished = declareNotification<{ entityFullName: string; quizNa
     translationKey: "quizzes:notices.complete",
     linkTo: ({ resultId }) => `/tests/results/${resultId}`,
     lines: ({ quizName, entityFullName }) => [quizName, entityFullName],
-    message: () => "on",
+    message: onScreenTexts,
   },
 );
 
@@ -17,5 +17,5 @@ export const quizAssigned = declareNotification<{ quizName: string; link: string
   translationKey: "quizzes:notices.assigned",
   linkTo: ({ link }) => link,
   lines: ({ quizName }) => [quizName],
-  message: () => "on",
+  message: onScreenTexts,
 });

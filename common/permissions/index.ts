@@ -1,7 +1,7 @@
 /** Permission keys by area. Each area adds its own in a file of this folder. */
 export interface Permissions {
   /** "all" grants everything except "owner"; "recruiter" limits what a role can contain. */
-  whole: "all" | "owner" | "recruiter";
+  general: "all" | "owner" | "recruiter";
 }
 
 /** A permission key. */

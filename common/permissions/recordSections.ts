@@ -4,7 +4,7 @@ import type { Permission } from "./index.ts";
 
 type Access = {
   /**
-   * Any of these permissions opens the section, as does a permission to write it. Without any, everybody who can see the person can read
+   * Any of these permissions opens the section, as does a permission to write it. If missing, everybody who can see the person can read
    * it.
    */
   read?: readonly Permission[];

@@ -118,7 +118,7 @@ export const userSections: RecordSection[] = [
     own: { write: ["profile.information.inventories.write"] },
   },
   { properties: ["linkedEvents"], read: ["users.information.events.other.read"], own: {} },
-  // The service filters these to what concerns the viewer.
+  // Need no permission, because the service sends only the records that the viewer can see.
   { properties: ["leaveAccruals", "leaveRequests", "groups"] },
   { properties: ["accruals"], write: ["leaves.policies.users.other.assign"], isOutsideForm: true },
   {
@@ -173,7 +173,7 @@ export const userSections: RecordSection[] = [
     read: ["users.information.processes.active.visible.other.read", "users.information.processes.active.hidden.other.read"],
     own: {},
   },
-  // The counts include only what the viewer can see.
+  // Need no permission, because the service counts only the processes that the viewer can see.
   { properties: ["processAssignedCount", "processAssignResponsibleCount"] },
   { properties: ["chats", "chattedAt"], read: ["messages.module.users.read"] },
   { properties: ["notificationsSettings"], read: ["users.module.write"], own: {} },

@@ -5,7 +5,7 @@ import { analyticsFormats } from "./analyticSchema.ts";
 export const analyticsReportStatuses = ["pending", "ready", "error"] as const;
 export type AnalyticsReportStatus = (typeof analyticsReportStatuses)[number];
 
-/** A calculated report. It does not change with the data. */
+/** A calculated report. Later changes of the company's data do not affect it. */
 export const analyticReport = declareRecord(
   "analyticReport",
   {

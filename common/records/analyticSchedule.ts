@@ -14,6 +14,7 @@ export const analyticRegularReport = declareRecord(
   {
     name: text({ required: true, max: 190, folded: true }),
     description: text({ max: 5000 }),
+    /** False for a single report. */
     regular: flag(),
     /** Interval in days, weeks, months or years. */
     frequencyMetric: choice(analyticsFrequencies),

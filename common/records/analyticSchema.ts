@@ -53,7 +53,7 @@ export const analyticSectionField = declareRecord(
   {
     sectionId: link("analyticSection"),
     ordering: number({ integer: true }),
-    /** Position in the catalogue. */
+    /** Category and property that identify the figure in `AnalyticsCategories`. */
     category: text({ required: true, max: 190 }),
     property: text({ required: true, max: 190 }),
     /** Default filters, which a report can override. */

@@ -10,9 +10,10 @@ export type ArchivationRule = (typeof archivationRules)[number];
 export const archivationFrequencies = ["months", "years"] as const;
 export type ArchivationFrequency = (typeof archivationFrequencies)[number];
 
+const maxDays = 500;
 const activationEvent = "candidates.candidate_steps.activate";
 
-/** Belongs to a step, or to a step of a vacancy, where it replaces the automations of the step. */
+/** Belongs to a hiring step, or to that step in a single vacancy, where it replaces the step's own automations. */
 export const automation = declareRecord(
   "automation",
   {
@@ -40,7 +41,7 @@ export const automationArchivation = declareRecord("automationArchivation", {
   rule: choice(archivationRules, { required: true }),
   frequency: choice(archivationFrequencies),
   /** Number of days, or day of the month. */
-  days: number({ integer: true, min: 1, max: 500 }),
+  days: number({ integer: true, min: 1, max: maxDays }),
   months: number({ integer: true, min: 1, max: 12 }),
 });
 
@@ -58,6 +59,6 @@ export function requiredArchivationFields({ rule, frequency }: ArchivationTiming
 
 /** Returns the maximum of `days` for a rule. 29 February is valid. */
 export function maxArchivationDays({ rule, frequency, months }: ArchivationTiming): number {
-  if (rule !== "inDate") return 500;
+  if (rule !== "inDate") return maxDays;
   return frequency === "years" ? new Date(Date.UTC(2000, Number(months) || 1, 0)).getUTCDate() : 31;
 }

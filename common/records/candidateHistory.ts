@@ -15,7 +15,7 @@ export const candidateHistory = declareRecord("candidateHistory", {
   /** Null for automatic changes. */
   userId: link("user"),
   ...change,
-  /** Records by kind and id. */
+  /** Records that the values refer to, by kind and id. */
   relations: json<Record<string, Record<string, unknown>>>({ default: {} }),
 });
 

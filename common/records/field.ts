@@ -9,7 +9,7 @@ export type FieldType = (typeof fieldTypes)[number];
 
 const ordering = number({ integer: true });
 
-/** Group of custom fields, sorted by `ordering` descending. */
+/** Group of custom fields. Pages show the group with the highest `ordering` first. */
 export const fieldGroup = declareRecord(
   "fieldGroup",
   {
@@ -21,7 +21,7 @@ export const fieldGroup = declareRecord(
   { fields: owned("field", "groupId", "ordering") },
 );
 
-/** Custom field, sorted by `ordering` descending. */
+/** Custom field. Pages show the field with the highest `ordering` first, although responses are sorted ascending. */
 export const field = declareRecord(
   "field",
   {
@@ -34,7 +34,7 @@ export const field = declareRecord(
   { options: owned("fieldOption", "fieldId", "ordering") },
 );
 
-/** Option of a field with choices, sorted by `ordering` ascending. */
+/** Option of a field with choices. Pages show the option with the lowest `ordering` first. */
 export const fieldOption = declareRecord("fieldOption", {
   fieldId: link("field", { required: true }),
   label: text({ required: true, max: 190 }),

@@ -27,9 +27,9 @@ export const file = declareRecord(
     /** When the file was moved to the trash. */
     trashedAt: moment(),
     createdById: link("user"),
-    /** Last text that contained the file. */
+    /** Last record whose text contained the file. Only users who can read the record can open the file, also after its removal there. */
     formerTextId: text(),
-    /** Employee or candidate whose comment contained the file, after its removal from the comment. */
+    /** Employee or candidate on whose record a comment contained the file. Only users who can see this person can open it. */
     formerSubjectId: text(),
   },
   {},

@@ -21,9 +21,10 @@ export const group = declareRecord(
     heads: Id[];
     /** Whether the current user is a head. */
     isLed: boolean;
-    /** Number of all members, and of those who are active. */
+    /** Number of heads and members, including former employees. */
     membersCount: number;
     activeHeads: number;
+    /** Without heads. */
     activeMembers: number;
   }>(),
 );

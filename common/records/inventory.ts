@@ -3,6 +3,7 @@ import { choice, declareRecord, flag, link, links, many, moment, text, type Reco
 export const inventoryStatuses = ["inUse", "available", "archived"] as const;
 export type InventoryStatus = (typeof inventoryStatuses)[number];
 
+/** Condition of an item, regardless of whether it is in use. */
 export const inventoryStates = ["ok", "broken", "repair"] as const;
 export type InventoryState = (typeof inventoryStates)[number];
 
@@ -26,7 +27,7 @@ export const inventory = declareRecord(
   },
 );
 
-/** Value of a field of the item's type. Every field has one, even without a value. */
+/** Value of one field of the item's type. Fields without a value have a row, too. */
 export const inventoryFieldValue = declareRecord("inventoryFieldValue", {
   inventoryId: link("inventory", { required: true }),
   inventoryTypeBlockFieldId: text({ required: true }),
@@ -36,7 +37,7 @@ export const inventoryFieldValue = declareRecord("inventoryFieldValue", {
 export const inventoryOptionEntityTypes = ["block_options", "field_options"] as const;
 export type InventoryOptionEntityType = (typeof inventoryOptionEntityTypes)[number];
 
-/** State of an option of the item's type, of a block or a field. Every option has one. */
+/** Whether an item has one of the options that its type's blocks and fields offer. Options that are not selected have a row, too. */
 export const inventoryValueOption = declareRecord("inventoryValueOption", {
   inventoryId: link("inventory", { required: true }),
   entityId: text({ required: true }),

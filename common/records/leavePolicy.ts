@@ -77,7 +77,7 @@ export const leavePolicy = declareRecord(
     accrualPeriodRange: number({ required: true, default: 1, integer: true, min: 1, max: maxLeavePeriod }),
     /** Day of accrual: weekday ("0" is Monday), day of the month, or "MM-dd". */
     accrualPeriodDetail: text({ max: 5 }),
-    /** Uses the day of the hire date. */
+    /** Whether days accrue on the day of the hire date instead of `accrualPeriodDetail`. */
     fromHireDate: flag(),
     firstAccrualCondition: choice(leaveFirstAccrualConditions, { required: true, default: "at_hire_date" }),
     delayPeriodMetric: choice(periodMetrics),
@@ -94,7 +94,9 @@ export const leavePolicy = declareRecord(
     transferAction: choice(leaveTransferActions),
     transferRounding: choice(leaveTransferRoundings),
     transferRoundStep: days,
+    /** New balance for "set_count", or the remaining percentage for "set_percent". */
     transferActionValue: days,
+    /** Maximum balance after the renewal. With a maximum, "set_count" ignores `transferActionValue`. */
     transferActionLimit: days,
     rules: json<LeavePolicyRuleSetting[]>({ default: [] }),
     /** Deleted policies are kept for their requests and history. */
@@ -102,6 +104,7 @@ export const leavePolicy = declareRecord(
   },
   {
     responsibles: owned("leavePoliciesResponsibles", "policyId", "ordering"),
+    /** Balances of the employees with this policy. */
     accruals: many("leavePolicyAssign", "policyId"),
   },
 );

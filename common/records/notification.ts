@@ -11,8 +11,10 @@ export const notification = declareRecord(
     readAt: moment(),
   },
   {},
-  /** Whether the record that it links to was deleted. */
-  calculated<{ isGone?: boolean }>(),
+  calculated<{
+    /** Whether the page that the notification links to was deleted. */
+    isGone?: boolean;
+  }>(),
 );
 
 /** Whether a user receives notifications of a type. Without a row, the default applies. */

@@ -21,7 +21,7 @@ export const process = declareRecord(
   },
   {
     treads: owned("processTread", "processId", "ordering"),
-    /** The employees with this process, and the latest one who had it. */
+    /** The active processes, and one finished process, which is enough to show that the template was used. */
     assigned: many("processAssign", "processId", "-createdAt"),
   },
 );

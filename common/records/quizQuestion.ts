@@ -22,6 +22,7 @@ export const quizQuestion = declareRecord(
     options: owned("quizQuestionOption", "questionId", "ordering"),
     tags: links("tag"),
     collections: links("quizQuestionCollection"),
+    /** One record per test that contains the question. */
     places: many("quizQuizQuestion", "questionId"),
   },
   calculated<{ quizzesCount: number }>(),

@@ -19,17 +19,18 @@ export const token = declareRecord(
   {
     token: text({ required: true }),
     type: choice(tokenTypes, { required: true }),
-    /** Employee or candidate with the link, if others can know. */
+    /** Recipient of the link. */
     userId: link("user", { owner: true }),
     candidateId: link("candidate", { owner: true }),
-    /** Employee with the link, if nobody else can know. */
+    /** Recipient of a link to an anonymous form, who is hidden from all others. */
     holderId: link("user", { owner: true }),
     /** Hides the link from its recipient until it is due. */
     isUntold: flag(),
-    /** Form that the link opens, and the evaluation respondent that the answer counts for. */
+    /** Form that the link opens. */
     surveyId: link("survey", { owner: true }),
     /** Test that the link opens. */
     quizId: link("quiz", { owner: true }),
+    /** Respondent of an evaluation for whom the answer counts. */
     respondentId: link("surveyEvaluationResultRespondent", { owner: true }),
     assignedById: link("user"),
     /** Keeps the respondent anonymous, even if the form changes. */

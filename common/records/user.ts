@@ -8,7 +8,7 @@ export const isDismissed = (status: UserStatus | undefined) => status === "archi
 /** Checks whether the account is closed. */
 export const isAccountClosed = (status: UserStatus | undefined) => status === "blocked" || isDismissed(status);
 
-/** Statuses of current and future employees. Others manage nobody, are assigned nothing and are not counted. */
+/** Statuses of current and future employees. Employees with other statuses manage nobody, are assigned nothing and are not counted. */
 export const currentStatuses: readonly UserStatus[] = ["active", "invited"];
 export const isCurrentEmployee = (status: string | null | undefined) => currentStatuses.some((current) => current === status);
 

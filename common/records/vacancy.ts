@@ -38,9 +38,10 @@ export const vacancy = declareRecord(
     platformsVacancies: owned("platformsVacancy", "vacancyId"),
   },
   calculated<{
-    /** Country of its office, if it has exactly one. */
+    /** Country and city of the vacancy's office, if it has exactly one. */
     country: string | null;
     city: string | null;
+    /** Number of applications. */
     feedback: number;
     candidatesCount: number;
     activeCandidatesCount: number;
@@ -57,7 +58,7 @@ export const vacancyStep = declareRecord(
     description: text({ max: 5000 }),
     ordering: number({ integer: true }),
   },
-  /** Replaces the automations of the step, if there are any. */
+  /** If there are any, they replace the step's own automations. */
   { automations: owned("automation", "vacancyStepId", "ordering") },
 );
 

@@ -28,19 +28,19 @@ test("an empty value means now, and date-times are returned unchanged", () => {
 });
 
 test.each([
-  ["2024-01-31", "2024-02-01", { days: 1, months: 1, later: false, month: false }],
-  ["2024-02-01", "2024-01-31", { days: 1, months: -1, later: true, month: false }],
-  ["2024-02-01T11:00Z", "2024-02-01", { days: 0, months: 0, later: false, month: true }],
-  ["2024-02-01T12:00Z", "2024-02-01", { days: 1, months: 0, later: true, month: true }],
-  ["2023-12-15", "2025-01-01", { days: 383, months: 13, later: false, month: false }],
-])("%s and %s are apart by %o", (first, second, { days, months, later, month }) => {
+  ["2024-01-31", "2024-02-01", { days: 1, months: 1, isLaterDay: false, isSameMonth: false }],
+  ["2024-02-01", "2024-01-31", { days: 1, months: -1, isLaterDay: true, isSameMonth: false }],
+  ["2024-02-01T11:00Z", "2024-02-01", { days: 0, months: 0, isLaterDay: false, isSameMonth: true }],
+  ["2024-02-01T12:00Z", "2024-02-01", { days: 1, months: 0, isLaterDay: true, isSameMonth: true }],
+  ["2023-12-15", "2025-01-01", { days: 383, months: 13, isLaterDay: false, isSameMonth: false }],
+])("compares %s with %s: %o", (first, second, expected) => {
   const [a, b] = [iso(first), iso(second)];
-  expect({ days: daysBetween(a, b), months: monthsBetween(a, b), later: isLaterDay(a, b), month: isSamePeriod(a, b, "month") }).toEqual({
-    days,
-    months,
-    later,
-    month,
-  });
+  expect({
+    days: daysBetween(a, b),
+    months: monthsBetween(a, b),
+    isLaterDay: isLaterDay(a, b),
+    isSameMonth: isSamePeriod(a, b, "month"),
+  }).toEqual(expected);
 });
 
 test.each([

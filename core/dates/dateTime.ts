@@ -30,7 +30,7 @@ const diffInDays = (a: DateTime, b: DateTime) => a.diff(b, "days").days;
 
 export const daysBetween = (a: DateTime, b: DateTime) => Math.round(Math.abs(diffInDays(a, b)));
 
-/** Half a day counts as one. */
+/** Checks whether `a` is at least half a day after `b`. */
 export const isLaterDay = (a: DateTime, b: DateTime) => Math.round(diffInDays(a, b)) > 0;
 
 /** Returns the number of calendar months between two dates: 31 January and 1 February are one month apart. */

@@ -184,6 +184,7 @@ export class DeviceFingerprint {
       return Math.imul((mixed << 15) | (mixed >>> 17), 0x1b873593);
     };
 
+    /** Index of the last characters, which do not fill a block of four bytes. */
     const tail = text.length & ~3;
     let hash = 0;
     for (let index = 0; index < tail; index += 4) {

@@ -79,19 +79,22 @@ test("a list only applies the response to its latest request", async () => {
   expect(state()).toMatchObject({ list: { status: "success" }, item: { response: null } });
 });
 
-test.each(["a change", "a change and a newer response"])("a response that was overtaken by %s reverts nothing", async (by) => {
+test.each([
+  ["a change", false],
+  ["a change and a newer response", true],
+])("a response that was overtaken by %s reverts nothing", async (note, hasNewerResponse) => {
   await load();
   const id = state().list.ids[0]!;
   const late = Promise.withResolvers<void>();
-  const interceptors = addHttpInterceptors({ response: async (response) => (await late.promise, response) });
+  const interceptors = addHttpInterceptors({ response: (response) => late.promise.then(() => response) });
   const older = store.dispatch(item({ id }));
   await expect.poll(() => state().item.status[id]).toBe("loading");
   removeHttpInterceptors(interceptors);
-  await store.dispatch(update({ id, values: { note: by } }));
-  if (by !== "a change") await store.dispatch(item({ id }));
+  await store.dispatch(update({ id, values: { note } }));
+  if (hasNewerResponse) await store.dispatch(item({ id }));
   late.resolve();
   await older;
-  expect(records()[id]).toMatchObject({ note: by });
+  expect(records()[id]).toMatchObject({ note });
 });
 
 test("a record from a list is incomplete until its own request succeeds", async () => {
@@ -133,33 +136,35 @@ test("a reopened picker includes records that were added meanwhile", async () =>
   await expect.poll(() => pickerState().ids).toContain(result);
 });
 
-test("a list stays on an existing page, and shows no rows of another query", async () => {
-  const list = () => offices.read(store.getState() as RootState).list;
-  const { setPagination, setSearch, setOrder } = offices.list.actions;
-  const loadOffices = () => store.dispatch(offices.list.load(list()));
-  store.dispatch(setOrder({ field: "name", direction: "asc" }));
+const officeList = () => offices.read(store.getState() as RootState).list;
+const loadOffices = () => store.dispatch(offices.list.load(officeList()));
+const { setPagination, setSearch } = offices.list.actions;
+
+test("after its last page was deleted, a list shows the previous one", async () => {
   await loadOffices();
-  const last = Math.ceil(list().total / 5) - 1;
+  const { total, perPage } = officeList();
+  const last = Math.ceil(total / perPage) - 1;
   store.dispatch(setPagination({ page: last }));
   await loadOffices();
   // Offices that are in use cannot be deleted.
   for (const table of ["user", "candidatesVacancy"]) running.service.tenants.default!.store.run(`UPDATE ${table} SET locationId = NULL`);
-  for (const id of list().ids) await store.dispatch(offices.item.requests.remove({ id }));
-  expect(list().page).toBe(last - 1);
+  for (const id of officeList().ids) await store.dispatch(offices.item.requests.remove({ id }));
+  expect(officeList().page).toBe(last - 1);
+});
 
+test("a list that fails to load keeps its rows only if the query is the same", async () => {
   // Phone keyboards append a space to completed words.
   store.dispatch(setSearch("Lviv "));
-  store.dispatch(setPagination({ page: 0 }));
   await loadOffices();
-  expect(list().ids).toHaveLength(1);
+  expect(officeList().ids).toHaveLength(1);
 
   const { send } = httpClient;
   httpClient.send = () => Promise.reject(new Error("no connection"));
   store.dispatch(setPagination({ perPage: 25 }));
   await loadOffices();
-  expect(list().ids).toHaveLength(1);
+  expect(officeList().ids).toHaveLength(1);
   store.dispatch(setSearch("Kyiv"));
   await loadOffices();
   httpClient.send = send;
-  expect(list()).toMatchObject({ status: "error", ids: [] });
+  expect(officeList()).toMatchObject({ status: "error", ids: [] });
 });

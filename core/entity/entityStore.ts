@@ -22,7 +22,7 @@ export type EntityStoreOptions = {
   paged?: boolean;
   /** Whether further pages are appended to the list. */
   appendsPages?: boolean;
-  /** Delays reloading, so that several changes cause one request. Paginated lists always do. */
+  /** Delays reloading, so that several changes cause one request. Defaults to `paged`. */
   isDebounced?: boolean;
   list?: Partial<ListState>;
   select?: Partial<ListState>;
@@ -68,7 +68,7 @@ export function entityStore({ key, name = key, path, entity, saved, ...options }
   addToStore({ key: `${key}.select`, reducer: select.reducer });
   const initial = { item: item.getInitialState(), list: list.getInitialState(), select: select.getInitialState() };
   const readSlices = sliceReader<EntityState>(key);
-  /** All three are added together, possibly after other slices of the feature. */
+  /** Returns the states of the item, the list and the picker's list, also before they are in the root store. */
   function read(state: RootState) {
     const slices = readSlices(state);
     return slices?.item ? slices : initial;

@@ -61,8 +61,9 @@ export function entityHooks<T extends { id: Id }>(store: EntityStore) {
           // The response to this request or the previous one may have been lost
           if (!removed && !isDeleted(id)) await operations.load(id);
           if (!removed && !isDeleted(id)) return undefined;
-          const own = removed ? [] : [{ kind: entity, ids: [id] }];
-          for (const deleted of [...dependentsOf(getState().records, entity, id), ...own]) {
+          // A successful request has already removed the record itself from the lists, but not its dependents.
+          const record = removed ? [] : [{ kind: entity, ids: [id] }];
+          for (const deleted of [...dependentsOf(getState().records, entity, id), ...record]) {
             registerDeletions(deleted.ids);
             dispatch(forgetRecords(deleted));
           }
@@ -95,7 +96,7 @@ export function entityHooks<T extends { id: Id }>(store: EntityStore) {
       ...store,
       slice: store.select,
       read: (state) => read(state).select,
-      // Dialogs search complete lists themselves, so only the page's search has to be cleared.
+      // A picker's dialog searches a complete list without the store, so closing it only clears the search of the section's list.
       clearSearch: store.select.paged ? undefined : resetSearch,
     }),
 

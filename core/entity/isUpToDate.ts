@@ -1,7 +1,7 @@
 import { isSame } from "../lib/same.ts";
 import type { ListState } from "./listSlice.ts";
 
-/** Completely loaded lists are not searched by the service, so they have no search. */
+/** The `loadedQuery` of a completely loaded list has no search, because the browser searches such lists. */
 type Query = Pick<ListState, "filters" | "orderBy" | "orderDir"> & Partial<Pick<ListState, "search">>;
 const queryOf = ({ search = "", filters, orderBy, orderDir }: Query) => [search.trim(), filters, orderBy, orderDir];
 

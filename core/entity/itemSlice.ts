@@ -31,18 +31,10 @@ type Params = { relations?: string[] };
 export type Values = Record<string, unknown>;
 type AnyRecord = { id: Id; [property: string]: unknown };
 
-/** Creates the slice for loading, creating, updating and deleting single records, with their statuses. */
-export function createItemSlice({
-  name,
-  path,
-  entity,
-  nameOf,
-}: {
-  name: string;
-  path: string;
-  entity: string;
-  nameOf: (record: AnyRecord) => string;
-}) {
+type ItemSliceOptions = { name: string; path: string; entity: string; nameOf: (record: AnyRecord) => string };
+
+/** Creates the requests that load, create, update and delete single records. */
+function createItemRequests({ name, path, entity }: ItemSliceOptions) {
   const pathOf = (id: Id) => toPath(path, id);
   const withRecord = async (response: Promise<ApiResponse>, getState: () => RootState, cached?: AnyRecord) => {
     const { entities, result, meta } = await response;
@@ -55,13 +47,14 @@ export function createItemSlice({
   const latestResponses = new Map<string, number>();
   let requestCount = 0;
 
-  const actions = {
+  return {
     item: requestAction(
       `${name}/item`,
       async ({ id, background = false, ...params }: { id: Id; background?: boolean } & Params, signal) => {
         const requestNumber = (requestCount += 1);
         let changeCount: number;
         let response: ApiResponse;
+        // Repeats the request if the record was changed meanwhile, because the response may not include the change.
         do {
           changeCount = lastChangeOf(id);
           response = await get(pathOf(id), { params, signal, background });
@@ -87,9 +80,14 @@ export function createItemSlice({
       return record;
     }),
   };
+}
 
+/** Creates the slice for loading, creating, updating and deleting single records, with their statuses. */
+export function createItemSlice(options: ItemSliceOptions) {
+  const { name, entity, nameOf } = options;
   const initialState: ItemState = { id: null, status: {}, deletedIds: {}, failed: {}, response: null };
-  const { item, create, update, remove } = actions;
+  const requests = createItemRequests(options);
+  const { item, create, update, remove } = requests;
   const idOf = (argument: object) => ("id" in argument ? (argument.id as Id) : NEW_ITEM_KEY);
   const successResponse = (verb: string, record: AnyRecord): SliceResponse => ({
     type: "success",
@@ -145,5 +143,5 @@ export function createItemSlice({
         }),
   });
 
-  return { ...slice, requests: actions };
+  return { ...slice, requests };
 }

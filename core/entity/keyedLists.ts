@@ -6,7 +6,7 @@ type Keyed = Record<string, ListState>;
 type Meta = { list?: string; arg?: { list?: string } };
 
 /**
- * Keeps a separate list per key named in an action. Actions without a key, such as deletions, apply to all lists. Those with
+ * Keeps a separate list for each key that actions contain. Actions without a key, such as deletions, apply to all lists. The lists with
  * `initialKeys` exist from the start.
  */
 export function keyedLists(reducer: Reducer<ListState>, initialKeys: readonly string[] = []): Reducer<Keyed> {

@@ -1,4 +1,4 @@
-import { useEffect, useMemo, useRef, useState } from "react";
+import { useEffect, useLayoutEffect, useMemo, useRef, useState } from "react";
 import type { Id, Records } from "#common/api.ts";
 import { useChangeEffect } from "../hooks/useChangeEffect.ts";
 import { nameMatchesSearch } from "../lib/search.ts";
@@ -7,9 +7,16 @@ import { onReconnect, onStreamReopened } from "../live/SseClient.ts";
 import { useRecords } from "../records/useRecords.ts";
 import { firstError } from "../requests/action.ts";
 import type { RequestError } from "../requests/errors.ts";
-import { toggleOrderDirection, type OrderDirection } from "../requests/query.ts";
+import { toggleOrderDirection } from "../requests/query.ts";
 import { useAppSelector, useAppStore, type AppDispatch, type RootState } from "../state/hooks.ts";
-import type { Filters, createListSlice, ListState, LoadOptions } from "./listSlice.ts";
+import {
+  orderAfterSelection,
+  type Filters,
+  type createListSlice,
+  type ListState,
+  type LoadOptions,
+  type SelectedOrder,
+} from "./listSlice.ts";
 
 /** Debounce of reloads after changes of search, order and filters, in milliseconds. */
 const autoloadDelay = 400;
@@ -49,10 +56,30 @@ type Store = { dispatch: AppDispatch; getState: () => RootState };
 
 const nameOf = (record: { id: Id; name?: string | null }) => record.name ?? "";
 
+/** Reloads a list after rows were deleted from its page, and when the connection is back. */
+function useRefresh(isEnabled: boolean, { missingRows, ids, status }: ListState, load: () => unknown) {
+  const hasRows = ids.length > 0;
+  useEffect(() => {
+    if (!isEnabled || !missingRows) return;
+    // Delayed, since users often delete several records in a row.
+    const timer = setTimeout(load, hasRows ? autoloadDelay : 0);
+    return () => clearTimeout(timer);
+  }, [isEnabled, missingRows, hasRows, load]);
+
+  const hasFailed = status === "error";
+  useEffect(() => {
+    if (!isEnabled) return;
+    const reload = () => void load();
+    // Rows may have changed while the event stream was disconnected.
+    return hasFailed ? onReconnect(reload) : onStreamReopened(reload);
+  }, [isEnabled, hasFailed, load]);
+}
+
 /** Creates the React hook of a list. */
 export function listHook<T extends { id: Id }>(source: ListSource) {
   const { slice, read, records, entity, joins, isDebounced, matches, onError } = source;
 
+  /** Returns the query for the service, which does not filter if the browser does. */
   function queryOf({ getState }: Store, list?: string): ListState {
     const query = read(getState(), list);
     return matches ? { ...query, filters: {} } : query;
@@ -74,8 +101,10 @@ export function listHook<T extends { id: Id }>(source: ListSource) {
     const state = useAppSelector((root) => read(root, list));
     const found = useRecords<T>(entity, state.ids, joins, records);
     const [isAutoload, setAutoloadFlag] = useState(autoload);
-    const loadOptions = useRef<LoadOptions>({});
-    loadOptions.current = { relations, background };
+    const loadOptions = useRef<LoadOptions>({ relations, background });
+    useLayoutEffect(() => {
+      loadOptions.current = { relations, background };
+    });
     const hasLoaded = useRef(false);
     const skipsNextLoad = useRef(false);
 
@@ -88,11 +117,7 @@ export function listHook<T extends { id: Id }>(source: ListSource) {
         updateSearch: (search: string) => dispatch(actions.setSearch(search)),
         clear: () => dispatch(actions.resetSearch()),
         updateFilters: (filters: Filters) => dispatch(actions.setFilters(filters)),
-        /** Selecting another field sorts ascending; selecting the same field reverses the order. */
-        updateOrder({ field, direction }: { field: string; direction?: OrderDirection }) {
-          const { orderBy, orderDir } = current();
-          dispatch(actions.setOrder({ field, direction: direction ?? (field === orderBy ? toggleOrderDirection(orderDir) : "asc") }));
-        },
+        updateOrder: (selected: SelectedOrder) => dispatch(actions.setOrder(orderAfterSelection(current(), selected))),
         updateOrderDir: () => dispatch(actions.setOrder({ direction: toggleOrderDirection(current().orderDir) })),
         changePage: (page: number) => dispatch(actions.setPagination({ page })),
         changeRowsPerPage: (perPage: number) => dispatch(actions.setPagination({ page: 0, perPage })),
@@ -100,7 +125,7 @@ export function listHook<T extends { id: Id }>(source: ListSource) {
         loadMore() {
           const { ids, perPage } = current();
           const rowCount = ids.length + slice.getInitialState().perPage;
-          // Unlike a search, this does not have to wait for further changes.
+          // The new number of rows would reload the list after a delay, but the user should not have to wait.
           skipsNextLoad.current = rowCount !== perPage;
           operations.changeRowsPerPage(rowCount);
           return operations.load();
@@ -114,7 +139,9 @@ export function listHook<T extends { id: Id }>(source: ListSource) {
     }, [appStore, list]);
 
     const { search, filters, orderBy, orderDir, page, perPage } = state;
-    const queryKey = slice.paged ? [search.trim(), filters, page, perPage] : matches ? [] : [filters];
+    // Besides the order, the list reloads when a property changes that the service applies. The browser applies the others.
+    const unpagedKey = matches ? [] : [filters];
+    const queryKey = slice.paged ? [search.trim(), filters, page, perPage] : unpagedKey;
     useChangeEffect(() => {
       if (!isAutoload) return void (hasLoaded.current = false);
       if (skipsNextLoad.current) {
@@ -127,22 +154,7 @@ export function listHook<T extends { id: Id }>(source: ListSource) {
       return () => clearTimeout(timer);
     }, [isAutoload, list, orderBy, orderDir, ...queryKey]);
 
-    const { missingRows } = state;
-    const hasRows = state.ids.length > 0;
-    useEffect(() => {
-      if (!isAutoload || !missingRows) return;
-      // Delayed, since users often delete several records in a row
-      const timer = setTimeout(operations.load, hasRows ? autoloadDelay : 0);
-      return () => clearTimeout(timer);
-    }, [isAutoload, missingRows, hasRows, operations]);
-
-    const isMissing = state.status === "error";
-    useEffect(() => {
-      if (!isAutoload) return;
-      const reload = () => void operations.load();
-      // Rows may have changed while the event stream was disconnected.
-      return isMissing ? onReconnect(reload) : onStreamReopened(reload);
-    }, [isAutoload, isMissing, operations]);
+    useRefresh(isAutoload, state, operations.load);
 
     const visibleRows = useMemo(() => {
       if (slice.paged || !handlesSearch) return found;

@@ -7,7 +7,7 @@ import { requestAction } from "../requests/action.ts";
 import { toPath, get, separateEntities, type Path } from "../requests/requests.ts";
 import type { RequestStatus } from "../requests/errors.ts";
 import { latestOnly } from "../requests/latestOnly.ts";
-import { listParams, type OrderDirection } from "../requests/query.ts";
+import { listParams, toggleOrderDirection, type OrderDirection } from "../requests/query.ts";
 import { clear } from "../state/coreSlice.ts";
 
 export type Filters = Record<string, unknown>;
@@ -27,9 +27,9 @@ export type ListState = {
   request?: string;
   /** Query that the ids belong to. */
   loadedQuery?: string;
-  /** Whether a record was added or changed since, which may move it. */
+  /** Whether the user added or changed a record since the list was loaded, so that its rows may have another order. */
   isOutdated?: boolean;
-  /** Number of rows removed from a page since it was loaded, while following pages have rows that belong there now. */
+  /** Number of rows to load from the next page, because as many were deleted from this one. */
   missingRows?: number;
 };
 
@@ -45,7 +45,7 @@ export type ListOptions = {
   /** Whether further pages are appended, for pickers with infinite scrolling. */
   appendsPages?: boolean;
   initial?: Partial<ListState>;
-  /** Whether the records are cached separately. */
+  /** Whether the records stay out of the shared cache. */
   isSeparate?: boolean;
   /** Matches actions that delete a record, which removes it from the list. */
   isRemoval?: (action: UnknownAction) => action is UnknownAction & { meta: { arg: { id: Id } } };
@@ -57,6 +57,13 @@ export type LoadOptions = { relations?: string[]; background?: boolean };
 /** `list` selects one of several lists. */
 type Argument = { query: ListState; list?: string } & LoadOptions;
 type Order = { field?: string; direction?: OrderDirection };
+export type SelectedOrder = { field: string; direction?: OrderDirection };
+
+/** Returns the order after the user selects a field. Without a direction, another field sorts ascending, and the current one is reversed. */
+export function orderAfterSelection({ orderBy, orderDir }: ListState, { field, direction }: SelectedOrder): Order {
+  const defaultDirection = field === orderBy ? toggleOrderDirection(orderDir) : "asc";
+  return { field, direction: direction ?? defaultDirection };
+}
 
 const initialList: ListState = {
   search: "",
@@ -101,14 +108,14 @@ export function createListSlice({
     const last = Math.max(0, Math.ceil(state.total / state.perPage) - 1);
     if (paged && !appendsPages && state.page > last) state.page = last;
   };
-  /** Removes deleted records. */
+  /** Removes deleted records, and returns their number. */
   function removeRows(state: ListState, isDeleted: (id: Id) => boolean) {
     const remaining = state.ids.filter((id) => !isDeleted(id));
     const count = state.ids.length - remaining.length;
     state.ids = remaining;
     return count;
   }
-  /** Marks the page as incomplete after a deletion: the next rows move up, and the next page would skip them. */
+  /** Marks the page as incomplete after a deletion. Rows of the next page belong to this one now, and would be skipped otherwise. */
   function markIncomplete(state: ListState, count: number) {
     const isLast = state.page * state.perPage + state.ids.length >= state.total;
     if (paged && count > 0 && !isLast) state.missingRows = (state.missingRows ?? 0) + count;

@@ -19,7 +19,10 @@ const useOpenings = declareList({ key: "openings", path: "/openings", record: va
 
 /** Renders a component with list hooks for a signed-in user, right after loading the page. */
 function renderLists(useLists: () => void) {
-  const TestComponent = () => (useLists(), null);
+  function TestComponent() {
+    useLists();
+    return null;
+  }
   const root = createRoot(document.createElement("div"));
   const store = createAppStore();
   store.dispatch(authSlice.actions.updateSession({ token: "t", view: "v" }));

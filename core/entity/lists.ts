@@ -59,7 +59,7 @@ export function declareList<K extends Kind, const P extends PathOf<K> = never>(
   });
 }
 
-/** Declares records for a picker besides those of the section. */
+/** Declares a picker with its own list, for sections that need a second one. */
 export function declarePicker<K extends Kind, const P extends PathOf<K> = never>(options: ListDeclaration<K, P> & { path: string }) {
   const { key, path, paged, initial } = options;
   const listSlice = createListSlice({ type: `${key}/select`, path, paged, initial, appendsPages: true });

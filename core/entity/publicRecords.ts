@@ -36,7 +36,7 @@ export function declarePublic<K extends Kind, const P extends PathOf<K> = never>
   const { key, path, record, relations = [], perPage = 10 } = options;
   type PublicRecord = { id: Id } & Partial<RecordWith<K, P>>;
   const joins = joinsOf(record.kind, relations);
-  // Ordered by the service.
+  // Without an order, so that the service decides.
   const listSlice = createListSlice({
     type: `${key}/list`,
     path,
@@ -62,15 +62,17 @@ export function declarePublic<K extends Kind, const P extends PathOf<K> = never>
           if (fields?.settings) state.records.settings = fields.settings as Records["settings"];
         })
         .addMatcher(isAnyOf(listSlice.request.fulfilled, item.fulfilled), ({ records }, { payload }) => {
+          const { apart: loadedRecords } = payload as ReturnType<typeof separateEntities>;
           // Replaces cached records completely, because properties may no longer be public.
-          for (const [kind, found] of Object.entries((payload as ReturnType<typeof separateEntities>).apart))
+          for (const [kind, found] of Object.entries(loadedRecords))
             records[kind] = kind === "settings" ? found : { ...records[kind], ...found };
         }),
   });
   addToStore({ key: `${key}.list`, reducer: listSlice.reducer });
   addToStore({ key: `${key}.seen`, reducer: slice.reducer });
-  const [readList, readSeen] = [sliceReader<ReturnType<typeof listSlice.reducer>>(`${key}.list`), sliceReader<PublicState>(`${key}.seen`)];
-  const stateOf = (state: RootState) => readSeen(state) ?? emptyState;
+  const readList = sliceReader<ReturnType<typeof listSlice.reducer>>(`${key}.list`);
+  const readRecords = sliceReader<PublicState>(`${key}.seen`);
+  const stateOf = (state: RootState) => readRecords(state) ?? emptyState;
   const records = (state: RootState) => stateOf(state).records;
   const useList = listHook<PublicRecord>({
     slice: listSlice,

@@ -70,16 +70,18 @@ export function selectHooks<T extends { id: Id }>(source: SelectSource & { entit
     },
 
     /**
-     * Returns the selected records for a closed picker. Records that the loaded list lacks are requested one by one, once for all pickers.
+     * Returns the selected records for a closed picker. Records that the loaded list lacks are requested one by one. Several pickers share a
+     * request for the same record.
      */
     useSelected(ids: Id[], options: SelectOptions = {}) {
       const records = useRecords<T>(entity, ids, joins);
-      const { register, prefetch, find, load, status: getStatus } = useOperations(options);
+      const { register, prefetch, find, load, status: getListStatus } = useOperations(options);
       const cachedIds = new Set(records.map(({ id }) => id));
-      const missing = ids.filter((id) => !cachedIds.has(id));
-      const missingKey = missing.join();
-      const loadsAll = !!options.autoload && !slice.paged;
-      const status = useAppSelector((root) => (loadsAll && missingKey ? read(root).status : "success"));
+      const missingIds = ids.filter((id) => !cachedIds.has(id));
+      const missingKey = missingIds.join();
+      // A list that loads completely probably contains the missing records, so they are not requested before it has loaded.
+      const awaitsList = !!options.autoload && !slice.paged;
+      const listStatus = useAppSelector((root) => (awaitsList && missingKey ? read(root).status : "success"));
       const [lookup, setLookup] = useState<{ key: string; isComplete: boolean }>();
 
       const { autoload } = options;
@@ -90,23 +92,26 @@ export function selectHooks<T extends { id: Id }>(source: SelectSource & { entit
 
       const isLookedUp = lookup?.key === missingKey;
       useEffect(() => {
-        // The effect above may have just requested the list.
-        if (!missingKey || isLookedUp || status !== "success" || (loadsAll && getStatus() !== "success")) return;
+        if (!missingKey || isLookedUp || listStatus !== "success") return;
+        // The effect above may have just requested the list, so that the rendered status is outdated.
+        if (awaitsList && getListStatus() !== "success") return;
         let isCurrent = true;
         void Promise.all(missingKey.split(",").map(find)).then(
           (found) => isCurrent && setLookup({ key: missingKey, isComplete: !found.includes(false) }),
         );
         return () => void (isCurrent = false);
-      }, [missingKey, isLookedUp, status, loadsAll, getStatus, find]);
+      }, [missingKey, isLookedUp, listStatus, awaitsList, getListStatus, find]);
 
-      const hasFailed = status === "error" || (isLookedUp && !lookup.isComplete);
+      const hasFailed = listStatus === "error" || (isLookedUp && !lookup.isComplete);
+      const isFinished = !missingKey || isLookedUp;
+      const statusWithoutError = isFinished ? "success" : "loading";
       return {
         records,
         /** Ids of records that were deleted or that the user cannot read. */
-        deletedIds: isLookedUp && lookup.isComplete ? missing : [],
+        deletedIds: isLookedUp && lookup.isComplete ? missingIds : [],
         /** Status of the missing records. Deleted ones do not count as loading. */
-        status: !missingKey ? "success" : hasFailed ? "error" : isLookedUp ? "success" : "loading",
-        reload: () => (status === "error" ? void load() : setLookup(undefined)),
+        status: hasFailed ? "error" : statusWithoutError,
+        reload: () => (listStatus === "error" ? void load() : setLookup(undefined)),
       } as const;
     },
   };

@@ -2,9 +2,8 @@ import type { Id } from "#common/api.ts";
 import { firstError, requestAction } from "../requests/action.ts";
 import { toPath, get } from "../requests/requests.ts";
 import { hasStatus, noop } from "../requests/errors.ts";
-import { toggleOrderDirection, type OrderDirection } from "../requests/query.ts";
 import type { AppDispatch, RootState } from "../state/hooks.ts";
-import type { Filters, createListSlice, ListState } from "./listSlice.ts";
+import { orderAfterSelection, type Filters, type createListSlice, type ListState, type SelectedOrder } from "./listSlice.ts";
 
 /** Relations and filters of a picker's list. */
 export type SelectQuery = { relations?: string[]; filters: Filters };
@@ -15,11 +14,11 @@ export type SelectSource = {
   path: string;
   slice: ReturnType<typeof createListSlice>;
   read: (state: RootState) => ListState;
-  /** Action that clears the search, if it differs from the picker's own. */
+  /** Replaces the action that clears the search of the picker's list. */
   clearSearch?: () => { type: string };
 };
 
-/** Manages the list that all pickers of a kind share. It is removed with the last picker, and changes only for the open one. */
+/** Manages the list that all pickers of a kind share. Only the open picker changes it. It is loaded again after the last picker unmounts. */
 export function sharedSelect({ read, path, name, slice, clearSearch }: SelectSource) {
   const { actions } = slice;
   let pickerCount = 0;
@@ -43,9 +42,10 @@ export function sharedSelect({ read, path, name, slice, clearSearch }: SelectSou
         .unwrap()
         .catch(noop);
     }
-    /** Loads the list unless it is loaded or loading. */
+    const matchesQuery = () => loadedQuery === serializeQuery();
     function loadIfNeeded() {
-      if (loadedQuery !== serializeQuery() || !hasStatus(current().status, ["loading", "success"])) void load();
+      const isLoadedOrLoading = matchesQuery() && hasStatus(current().status, ["loading", "success"]);
+      if (!isLoadedOrLoading) void load();
     }
     return {
       load,
@@ -60,7 +60,8 @@ export function sharedSelect({ read, path, name, slice, clearSearch }: SelectSou
       refresh() {
         dispatch(actions.setFilters(query().filters));
         dispatch(actions.setPagination({ page: 0 }));
-        if (loadedQuery !== serializeQuery() || current().status !== "loading") void load();
+        const isLoading = matchesQuery() && current().status === "loading";
+        if (!isLoading) void load();
       },
       register() {
         pickerCount++;
@@ -86,10 +87,8 @@ export function sharedSelect({ read, path, name, slice, clearSearch }: SelectSou
         dispatch(actions.setFilters(next));
         loadIfNeeded();
       },
-      /** Selecting another field sorts ascending; selecting the same field reverses the order. */
-      updateOrder({ field, direction }: { field: string; direction?: OrderDirection }) {
-        const { orderBy, orderDir } = current();
-        dispatch(actions.setOrder({ field, direction: direction ?? (field === orderBy ? toggleOrderDirection(orderDir) : "asc") }));
+      updateOrder(selected: SelectedOrder) {
+        dispatch(actions.setOrder(orderAfterSelection(current(), selected)));
         loadIfNeeded();
       },
       changePage(page: number) {
@@ -102,8 +101,8 @@ export function sharedSelect({ read, path, name, slice, clearSearch }: SelectSou
       },
       /** Resolves to true if the record was loaded or does not exist, and to false if the request failed. */
       find(id: Id) {
-        const running = lookups.get(id);
-        if (running) return running;
+        const pending = lookups.get(id);
+        if (pending) return pending;
         const promise = dispatch(lookup(id))
           .unwrap()
           .then(

@@ -13,7 +13,7 @@ const vacancy = {
   vacancySteps: [{ id: "s", step: { id: "t", name: "Offer" } }],
 };
 
-test("a copy keeps the ids of referenced records, and loses its own", () => {
+test("a copy keeps only the ids of referenced records that the whitelist contains", () => {
   expect(stripIds({ obj: vacancy, whitelist: ["department", "locations[]", "vacancySteps[].step"] })).toEqual({
     openedAt: new Date(0),
     department: { id: "d", head: {} },

@@ -11,8 +11,8 @@ vi.stubGlobal("IS_REACT_ACT_ENVIRONMENT", true);
 beforeEach(() => void vi.useFakeTimers());
 afterEach(() => void vi.useRealTimers());
 
-/** Records the requests and cancellations. */
-function open(disableRequest = false) {
+/** Renders a search field, and logs its requests and cancellations. */
+function renderSearch({ disableRequest = false } = {}) {
   const log: string[] = [];
   const find =
     ({ search }: { search: string }) =>
@@ -39,7 +39,7 @@ function open(disableRequest = false) {
 }
 
 test("sends the first search at once, later ones debounced, and cancels the previous request", async () => {
-  const { log, type, wait, close } = open();
+  const { log, type, wait, close } = renderSearch();
   await type("a");
   expect(log.splice(0)).toEqual(["a"]);
 
@@ -58,7 +58,7 @@ test("sends the first search at once, later ones debounced, and cancels the prev
 });
 
 test("a disabled search sends nothing", async () => {
-  const { log, type, wait, close } = open(true);
+  const { log, type, wait, close } = renderSearch({ disableRequest: true });
   await type("a");
   await type("b");
   await wait(1000);

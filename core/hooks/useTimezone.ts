@@ -1,6 +1,7 @@
 import { useSyncExternalStore } from "react";
 
-let zone = "utc";
+const defaultZone = "utc";
+let zone = defaultZone;
 const listeners = new Set<() => void>();
 
 function subscribe(listener: () => void) {
@@ -8,10 +9,11 @@ function subscribe(listener: () => void) {
   return () => void listeners.delete(listener);
 }
 
-/** Sets the time zone: the profile's, otherwise the company's, otherwise none. */
-export function setTimezone(next: string | null | undefined) {
-  if (zone === (next || "utc")) return;
-  zone = next || "utc";
+/** Sets the time zone of the user or the company; UTC if they have none. */
+export function setTimezone(selectedZone: string | null | undefined) {
+  const next = selectedZone || defaultZone;
+  if (next === zone) return;
+  zone = next;
   for (const listener of listeners) listener();
 }
 

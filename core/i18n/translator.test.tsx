@@ -2,7 +2,7 @@
 import { act, Suspense } from "react";
 import { createRoot } from "react-dom/client";
 import { useTranslation } from "react-i18next";
-import { expect, test, vi } from "vitest";
+import { afterAll, expect, test, vi } from "vitest";
 import type { TextLanguage, Texts } from "../feature.ts";
 import { localizeDecimals, formatNumber } from "./numbers.ts";
 import { changeI18n, loadNamespaces, startTranslator, translate } from "./translator.ts";
@@ -28,27 +28,53 @@ const loaders = Object.fromEntries(
 );
 loaders.never = () => new Promise(() => {});
 
-test("loads only required texts, falls back to English, and further texts re-render no other component", async () => {
+let renderCount = 0;
+function Buttons() {
+  const { t } = useTranslation("core");
+  renderCount++;
+  return `${t("core:save")} ${t("core:new")}`;
+}
+const Levels = () => useTranslation("levels").t("levels:count", { count: 3 });
+const box = document.createElement("div");
+const root = createRoot(box);
+afterAll(() => act(async () => root.unmount()));
+
+// The tests use the same translator, which cannot be started twice, so each continues where the previous one ended.
+test("only the shared texts load at the start", async () => {
   await startTranslator(loaders, "uk-UA");
   expect(new Set(fetched)).toEqual(new Set(["core uk"]));
+});
 
-  let renderCount = 0;
-  const Buttons = () => {
-    const { t } = useTranslation("core");
-    renderCount++;
-    return `${t("core:save")} ${t("core:new")}`;
-  };
-  const Levels = () => useTranslation("levels").t("levels:count", { count: 3 });
-  const box = document.createElement("div");
-  const root = createRoot(box);
+test("English replaces a text that the language lacks", async () => {
   await act(async () => root.render(<Buttons />));
   expect(box.textContent).toBe("Зберегти New here");
   expect(new Set(fetched)).toEqual(new Set(["core uk", "core en"]));
+});
 
+test("loading further texts does not re-render components without them", async () => {
   renderCount = 0;
   await act(() => loadNamespaces("levels", "unknown"));
   expect(renderCount).toBe(0);
+});
 
+test("a nested namespace has its own texts, and falls back to the shared ones", async () => {
+  await act(() => loadNamespaces("levels.types"));
+  expect(["levels:add", "levels.types:add", "levels.types:reload"].map((key) => translate(key))).toEqual([
+    "Додати",
+    "Додати тип",
+    "Оновити",
+  ]);
+});
+
+test("numbers have the decimal separator of the language", () => {
+  expect([translate("levels:count", { count: 1.5 }), formatNumber(25, 1), localizeDecimals("12.5%")]).toEqual([
+    "1,5 рівня",
+    "25,0",
+    "12,5%",
+  ]);
+});
+
+test("changing the language updates all visible texts", async () => {
   await act(async () =>
     root.render(
       <Suspense>
@@ -57,21 +83,11 @@ test("loads only required texts, falls back to English, and further texts re-ren
     ),
   );
   expect(box.textContent).toBe("3 рівні Зберегти New here");
-  await act(() => loadNamespaces("levels.types"));
-  expect(["levels:add", "levels.types:add", "levels.types:reload"].map((key) => translate(key))).toEqual([
-    "Додати",
-    "Додати тип",
-    "Оновити",
-  ]);
-  expect([translate("levels:count", { count: 1.5 }), formatNumber(25, 1), localizeDecimals("12.5%")]).toEqual([
-    "1,5 рівня",
-    "25,0",
-    "12,5%",
-  ]);
   await act(() => changeI18n("en-GB"));
   expect(box.textContent).toBe("3 levels Save New here");
-  await act(async () => root.unmount());
+});
 
+test("loading a loaded namespace does not wait for pending ones", async () => {
   void loadNamespaces("never");
-  await loadNamespaces("levels");
+  await expect(loadNamespaces("levels")).resolves.toBeUndefined();
 });

@@ -15,17 +15,17 @@ const separator = ":";
 /** Fallback namespace with texts that all sections share. */
 const sharedNamespace = "core.sections";
 
-/** English loads only if it is the user's language, or if another language lacks a text. */
 let currentLanguage = defaultLanguage;
 
 const maxAttempts = 3;
+/** Waits until the browser is online, or for the delay if it already is. */
 const waitForConnection = (delay: number) =>
   new Promise((resolve) => {
     if (globalThis.navigator?.onLine === false) addEventListener("online", resolve, { once: true });
     else setTimeout(resolve, delay);
   });
 
-/** Loads texts, and retries when the connection is back. Language changes wait for it too. */
+/** Loads the texts of a namespace. Retries failed requests, without a connection as soon as it is back. */
 async function loadTexts(tag: string, namespace: string) {
   for (let attempt = 1; ; attempt++) {
     try {
@@ -42,6 +42,7 @@ async function loadTexts(tag: string, namespace: string) {
   }
 }
 
+/** Event after which components show English texts that their language lacks. */
 const englishLoaded = "englishLoaded";
 
 async function fillFromEnglish(namespace: string) {
@@ -95,6 +96,7 @@ export async function startTranslator(textLoaders: Record<string, TextsLoader>, 
     .use({
       type: "backend",
       read: (tag: string, namespace: string, done: (error: unknown, texts?: object | null) => void) => {
+        // The library requests the fallback language, too. Its texts load only when another language lacks one.
         if (tag === defaultLanguage && currentLanguage !== defaultLanguage) return done(null, null);
         loadTexts(tag, namespace).then(
           (found) => done(null, found),

@@ -11,7 +11,8 @@ export function useLanguage() {
   const { fallback, option } = effectiveLanguage(current, list);
 
   useLayoutEffect(() => {
-    if (current && list.length && !isOffered(list, current) && fallback) dispatch(coreSlice.actions.setLanguageOption(fallback));
+    const isUnavailable = !!current && list.length > 0 && !isOffered(list, current);
+    if (isUnavailable && fallback) dispatch(coreSlice.actions.setLanguageOption(fallback));
   }, [list, fallback, dispatch, current]);
 
   return useMemo(

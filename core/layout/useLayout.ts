@@ -14,7 +14,7 @@ import {
 const { setMenuWidth, toggleMenu, setScrollPosition, toggleSnowAnimation } = layoutsSlice.actions;
 const read = (state: RootState) => state[layoutsStoreKey] as LayoutsState;
 
-/** Returns only the state of the navigation menu. */
+/** Returns the navigation menu's state, and a function to open and close it. Unlike `useLayout`, it does not re-render on resizing. */
 export function useMenu() {
   const menu = useAppSelector((state) => read(state).menu);
   const store = useAppStore();

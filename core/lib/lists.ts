@@ -24,6 +24,10 @@ export const insertAt = <T>(list: readonly T[], index: number, value: T | readon
   ...list.slice(index, grow ? undefined : -1),
 ];
 
+/** Compares by `ordering`. Entries without it come last. The replacement is finite, because `Infinity - Infinity` is not a number. */
+export const byOrdering = (a: { ordering?: number }, b: { ordering?: number }) =>
+  (a.ordering ?? Number.MAX_VALUE) - (b.ordering ?? Number.MAX_VALUE);
+
 /** Returns the insertion index in an ascending list, before equal values. */
 export const sortedInsertIndex = <T extends number | string>(list: readonly T[], value: T) =>
   list.filter((element) => element < value).length;

@@ -13,7 +13,7 @@ test.each([
   ["a", [], false],
 ])("%o is found in %o: %s", (search, values, found) => expect(matchesSearch(search, values)).toBe(found));
 
-test("values are searched as the map shows them", () => {
+test("values are searched by the texts that `map` returns for them", () => {
   const texts: Record<string, string> = { "settings:zone": "Time zone" };
   expect(matchesSearch("time", ["settings:zone"], (key) => texts[key]!)).toBe(true);
   expect(matchesSearch("settings", ["settings:zone"], (key) => texts[key]!)).toBe(false);

@@ -8,7 +8,7 @@ import { SseClient, streamReopened } from "./SseClient.ts";
 type Stream = { id: string; response: ServerResponse };
 let streams: Stream[] = [];
 let status = 200;
-/** Requests without a response. */
+/** Number of following requests that get no response. */
 let unanswered = 0;
 const server = createServer((request, response) => {
   if (unanswered) return void unanswered--;
@@ -73,16 +73,16 @@ test("passes recent events to listeners that subscribe later, once each", async 
 });
 
 test.each([
-  ["was sent before an event that the stream missed", [6], [], 1],
-  ["is as new as the stream", [7], [8], 0],
-  ["was pending while the stream opened", [], [6], 1],
-])("a response that %s reports missed events or not", async (_what, before, after, expectedCount) => {
-  before.forEach((newest) => client.checkMissedEvents(newest));
+  { when: "an earlier response has a lower event number", before: [6], after: [], isReported: true },
+  { when: "all responses have the same or a higher event number", before: [7], after: [8], isReported: false },
+  { when: "a later response has a lower event number", before: [], after: [6], isReported: true },
+])("if $when than the opened stream, missed events are reported: $isReported", async ({ before, after, isReported }) => {
+  before.forEach((latestEvent) => client.checkMissedEvents(latestEvent));
   await client.connect();
-  after.forEach((newest) => client.checkMissedEvents(newest));
+  after.forEach((latestEvent) => client.checkMissedEvents(latestEvent));
   const late: string[] = [];
   client.catchUp((name) => void late.push(name));
-  const expected = Array.from({ length: expectedCount }, () => streamReopened);
+  const expected = isReported ? [streamReopened] : [];
   expect([events.map(([name]) => name), late]).toEqual([expected, expected]);
 });
 
@@ -156,7 +156,10 @@ test.each([
 ])("a stream that %s is retried with increasing delays", async (_how, response) => {
   vi.useFakeTimers();
   const requestTimes: number[] = [];
-  const get = vi.spyOn(streamClient, "get").mockImplementation(async () => (requestTimes.push(Date.now()), response() as never));
+  const get = vi.spyOn(streamClient, "get").mockImplementation(async () => {
+    requestTimes.push(Date.now());
+    return response() as never;
+  });
   await client.connect();
   await vi.advanceTimersByTimeAsync(60 * 60_000);
   client.disconnect();

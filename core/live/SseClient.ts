@@ -6,7 +6,9 @@ type EventListener = (name: string, payload: unknown) => void;
 export type LiveEvent = SseFrame["data"];
 type Recent = { name: string; payload: unknown; receivedAt: number; receivedBy: Set<EventListener> };
 
+/** Increase of the delay after each failed attempt, in milliseconds. */
 const retryStep = 1500;
+const maxRecentEvents = 100;
 /** How long events are kept for listeners that load later, in milliseconds. On slow machines, code loads well after the first page. */
 const recentLifetime = 30_000;
 /** The service responds immediately and sends a message every 25 seconds. A broken connection may stay silent without ever closing. */
@@ -17,7 +19,7 @@ const warn = (text: string, failure: unknown) => console.warn(text, failure inst
 export const streamReopened = "stream.reopened";
 
 /**
- * Client of the event stream. It reconnects after an end, an error or a rejection, with a delay that grows by 1.5 s, until `disconnect`.
+ * Client of the event stream. It reconnects after an end, an error or a rejection, with increasing delays, until `disconnect`.
  */
 export class SseClient {
   /** Id of the current stream. Every request contains it, so that the service does not send a page its own changes. */
@@ -30,8 +32,9 @@ export class SseClient {
   readonly maxRetryDelay = 90_000;
 
   private wasOpen = false;
-  /** Number of the service's latest event when the stream opened, and the lowest one in responses since the last check. */
+  /** Number of the service's latest event when the stream opened. */
   private openingEvent = 0;
+  /** Lowest event number in the responses since the last check for missed events. */
   private lowestEvent = Infinity;
   private reader?: ReadableStreamDefaultReader<Uint8Array>;
   /** Aborts a request that has no response yet. */
@@ -65,7 +68,7 @@ export class SseClient {
     }
   }
 
-  /** Responses contain the number of the latest event. If it is lower than the stream's first one, events in between were missed. */
+  /** Compares the event number of a response with the stream's. If it is lower, the events between the response and the stream were missed. */
   checkMissedEvents(latestEvent: unknown) {
     this.lowestEvent = Math.min(this.lowestEvent, Number(latestEvent) || Infinity);
     if (this.isReady) this.reportMissedEvents();
@@ -77,7 +80,7 @@ export class SseClient {
     if (isMissed) this.broadcast(streamReopened, null);
   }
 
-  /** Called while another tab has the stream. A stream that opens here later may have missed events, and reports that. */
+  /** Must be called while another tab has the stream, so that a stream that opens here later reports events missed in between. */
   markAsOpened() {
     this.wasOpen = true;
   }
@@ -111,7 +114,7 @@ export class SseClient {
         signal: request.signal,
       });
       if (attempt !== this.attempt) return void response.data?.cancel();
-      // The session may have expired, or the company may have moved.
+      // Checks the session, which may have expired, and the service's URL, which may have changed.
       if (response.status >= 400 && response.status < 500) await onUnauthorised?.();
       if (response.status >= 400) throw new Error(`status ${response.status}`);
       this.request = undefined;
@@ -189,7 +192,7 @@ export class SseClient {
 
   /** Notifies listeners, and keeps the event for those that load later. */
   private broadcast(name: string, payload: unknown) {
-    this.recent = [...this.recent, { name, payload, receivedAt: Date.now(), receivedBy: new Set(this.listeners) }].slice(-100);
+    this.recent = [...this.recent, { name, payload, receivedAt: Date.now(), receivedBy: new Set(this.listeners) }].slice(-maxRecentEvents);
     this.notifyListeners(name, payload);
   }
 

@@ -7,7 +7,10 @@ import { LAYOUT_HEADER_HEIGHT } from "#core/layout/layoutSlice.ts";
 import { PageLink } from "#core/navigation/PageLink.tsx";
 import { isIosDevice } from "#core/device/device.ts";
 
-/** Entries of all sections share a namespace, so that the menu does not load the sections' texts. */
+/**
+ * Returns the translated title. The titles of all sections are copied into the namespace "menu", so that the menu does not load the texts
+ * of each section. There, the title "quizzes:navMenu.tests" has the key "quizzes.navMenu.tests".
+ */
 function useEntryTitle({ title }: MenuEntry) {
   const { t } = useTranslation(["layouts", "menu"]);
   return t(title.startsWith("layouts:") ? title : `menu:${title.replace(":", ".")}`);
@@ -40,9 +43,9 @@ function scrollEntryIntoView(entry: HTMLElement | null) {
   if (!entry) return;
   // An observer instead of measuring, which would force a layout during rendering.
   const observer = new IntersectionObserver(
-    ([seen]) => {
+    ([intersection]) => {
       observer.disconnect();
-      if (seen!.intersectionRatio < 1) entry.scrollIntoView({ block: "center" });
+      if (intersection!.intersectionRatio < 1) entry.scrollIntoView({ block: "center" });
     },
     { rootMargin: `-${LAYOUT_HEADER_HEIGHT}px 0px 0px` },
   );
@@ -54,8 +57,10 @@ export function MenuRow({ entry, isActive, isSmall, isChild, isOpen, onToggle, c
   const title = useEntryTitle(entry);
   const Icon = (isActive && entry.activeIcon) || entry.icon;
   const isFolder = isOpen !== undefined;
-  const stateClassName = isActive ? (isFolder ? stateClassNames.containsCurrent : stateClassNames.current) : stateClassNames.other;
-  const className = `${rowClassName} ${stateClassName} ${isChild ? "h-10 pl-2.5 lg:h-7" : `h-10 lg:h-[30px] ${isSmall ? "pl-[13px]" : "pl-2.5"}`}`;
+  const activeClassName = isFolder ? stateClassNames.containsCurrent : stateClassNames.current;
+  const heightClassName = isChild ? "h-10 lg:h-7" : "h-10 lg:h-[30px]";
+  const paddingClassName = isSmall ? "pl-[13px]" : "pl-2.5";
+  const className = `${rowClassName} ${isActive ? activeClassName : stateClassNames.other} ${heightClassName} ${paddingClassName}`;
 
   const content = (
     <>
@@ -92,19 +97,17 @@ export function MenuRow({ entry, isActive, isSmall, isChild, isOpen, onToggle, c
   );
 }
 
-const alwaysShown = isIosDevice();
-
-/** Link to the form for a new record. Always visible on touch devices. */
+/** Link to the form for a new record. Touch devices always show it, others on hover and focus, or with `isShown`. */
 export function CreateShortcut({ entry, to, isShown }: { entry: MenuEntry; to: string; isShown: boolean }) {
   const { t } = useTranslation("layouts");
   const title = useEntryTitle(entry);
-  const hidden = "opacity-0 group-hover/row:opacity-100 focus-visible:opacity-100 pointer-coarse:opacity-100";
+  const shownOnHover = "opacity-0 group-hover/row:opacity-100 focus-visible:opacity-100 pointer-coarse:opacity-100";
   return (
     <PageLink
       to={to}
       onClick={focusPage}
       aria-label={`${t("layouts:navMenu.navBarItem.create")} ${title}`}
-      className={`absolute inset-y-0 right-0 flex w-10 items-center justify-end rounded-md pr-1.5 text-accent-ink hover:text-accent-hover focus-visible:-outline-offset-2 lg:w-7 folded:hidden ${isShown || alwaysShown ? "" : hidden}`}
+      className={`absolute inset-y-0 right-0 flex w-10 items-center justify-end rounded-md pr-1.5 text-accent-ink hover:text-accent-hover focus-visible:-outline-offset-2 lg:w-7 folded:hidden ${isShown || isIosDevice() ? "" : shownOnHover}`}
     >
       <AddRegular fontSize={16} />
     </PageLink>

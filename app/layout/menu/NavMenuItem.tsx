@@ -12,10 +12,10 @@ type NavMenuItemProps = {
   isChild?: boolean;
 };
 
-// The list stays focusable until its closing animation ends.
-const closed = "invisible grid-rows-[0fr]";
-/** In the collapsed menu, an open list is only visible on hover or focus. */
-const openOnHover =
+// `invisible` removes the links of a closed list from the tab order.
+const closedClassName = "invisible grid-rows-[0fr]";
+/** For open lists in the collapsed menu, which are only visible on hover or focus. */
+const openOnHoverClassName =
   "group-hover/entry:visible group-hover/entry:grid-rows-[1fr] group-has-focus-visible/entry:visible group-has-focus-visible/entry:grid-rows-[1fr]";
 
 function Item({ entry, path, isSmall = false, isChild = false }: NavMenuItemProps) {
@@ -27,6 +27,7 @@ function Item({ entry, path, isSmall = false, isChild = false }: NavMenuItemProp
     setOpen(isActive);
   }
   const { children, create, badge: Badge } = entry;
+  const openClassName = isSmall ? `${closedClassName} ${openOnHoverClassName}` : "";
 
   return (
     <li className="group/entry">
@@ -50,9 +51,7 @@ function Item({ entry, path, isSmall = false, isChild = false }: NavMenuItemProp
         {create && <CreateShortcut entry={entry} to={create} isShown={isOpen && !isSmall} />}
       </div>
       {children && (
-        <div
-          className={`grid transition-[grid-template-rows,visibility] duration-200 ${isOpen && !isSmall ? "" : closed} ${isOpen && isSmall ? openOnHover : ""}`}
-        >
+        <div className={`grid transition-[grid-template-rows,visibility] duration-200 ${isOpen ? openClassName : closedClassName}`}>
           <div className="min-h-0 overflow-hidden">
             <ul className="mt-px mb-[5px] ml-[19px] border-l border-line pl-[11px]">
               {children.map((child) => (
@@ -66,5 +65,5 @@ function Item({ entry, path, isSmall = false, isChild = false }: NavMenuItemProp
   );
 }
 
-/** Menu entry. Entries with children are collapsible, and open while one of these is displayed. */
+/** Menu entry. One with children is collapsible, and opens when the user visits the page of a child. */
 export const NavMenuItem = memo(Item);

@@ -6,7 +6,7 @@ import { loadPage } from "#core/navigation/prefetchPage.ts";
 import { registry } from "#core/registry.ts";
 
 const pathsOf = (entries: MenuEntry[]): string[] =>
-  entries.flatMap(({ path, create, children = [] }) => [path ?? [], create ?? [], pathsOf(children)].flat());
+  entries.flatMap(({ path, create, children = [] }) => [path, create, ...pathsOf(children)]).filter((path) => path !== undefined);
 
 const sectionOf = (pathname: string) => pathname.split("/")[1]!;
 
@@ -14,7 +14,7 @@ const requestedPaths = new Set<string>();
 const pendingPaths: string[] = [];
 let currentSection: string;
 
-/** Loads the current section first, because people often continue from a list to its form. */
+/** Loads the next pending page. Those of the current section come first, because users often continue from a list to its form. */
 async function loadNext() {
   const index = pendingPaths.findIndex((pathname) => sectionOf(pathname) === currentSection);
   const [pathname = ""] = pendingPaths.splice(Math.max(index, 0), 1);

@@ -63,7 +63,7 @@ test.each([
     menu: ["core: home, posts"],
   },
   {
-    who: "one of several permissions shows an entry, but no create links and children that need others",
+    who: "a user with some permissions, who sees only entries, children and create links that need no others",
     modules: ["hr", "surveys"] as const,
     permissions: [
       "groups.module.write",
@@ -75,12 +75,12 @@ test.each([
     menu: ["core: home, posts", "hr: groups, forms (results)", "modules: messages+"],
   },
   {
-    who: "an entry of two modules is shown if one of them is enabled",
+    who: "a user in a company with one of an entry's two modules",
     modules: ["recruiting"] as const,
     permissions: ["fields.module.read"],
     menu: ["core: home, posts", "recruiting: vacancies", "addition: registry (fields)"],
   },
-])("$who", ({ modules, permissions, menu }) => {
+])("the menu of $who", ({ modules, permissions, menu }) => {
   const shown = filterMenuByPermissions((query) => can(permissions, query), filterMenuByModules([...modules], groups));
   expect(serializeMenu(shown)).toEqual(menu);
 });
@@ -91,14 +91,14 @@ test("entries with equal `ordering` keep the order of the features, those withou
 });
 
 test.each<[string, string, boolean, Partial<MenuEntry>]>([
-  ["below its path", "/Files/new", true, { path: "/files" }],
-  ["on another page", "/users", false, { path: "/files" }],
-  ["the start page alone", "/users", false, { path: "/" }],
-  ["a pattern in place of the path", "/leave/types", false, { path: "/leave", match: /^\/leave$/ }],
-  ["a pattern in another case", "/LEAVE", true, { path: "/leave", match: /^\/leave$/ }],
-  ["its own `isActive`", "/forms/evaluations/results", false, { path: "/forms", isActive: (path) => !path.endsWith("results") }],
-  ["the page of a child", "/leave/types", true, { path: undefined, children: [entry("leave"), entry("leave/types")] }],
+  ["an entry", "/Files/new", true, { path: "/files" }],
+  ["an entry", "/users", false, { path: "/files" }],
+  ["the entry of the start page", "/users", false, { path: "/" }],
+  ["an entry with a pattern", "/leave/types", false, { path: "/leave", match: /^\/leave$/ }],
+  ["an entry with a pattern", "/LEAVE", true, { path: "/leave", match: /^\/leave$/ }],
+  ["an entry with `isActive`", "/forms/evaluations/results", false, { path: "/forms", isActive: (path) => !path.endsWith("results") }],
+  ["a folder with the page", "/leave/types", true, { path: undefined, children: [entry("leave"), entry("leave/types")] }],
   ["a folder of other pages", "/users", false, { path: undefined, children: [entry("leave")] }],
-])("an entry is current: %s (%s, %s)", (_, path, isActive, overrides) =>
+])("%s on the page %s is active: %s", (_, path, isActive, overrides) =>
   expect(isMenuEntryActive(entry("any", overrides), path)).toBe(isActive),
 );

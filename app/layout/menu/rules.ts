@@ -1,20 +1,23 @@
 import type { TenantModule } from "#common/api.ts";
 import type { MenuEntry, MenuList } from "#core/feature.ts";
+import { byOrdering } from "#core/lib/lists.ts";
 import type { PermissionQuery } from "#core/session/can.ts";
 
 /** Sorts entries by `ordering`, those without it last. Equal ones keep the order of the features. */
-export const sortMenuEntries = (list: MenuEntry[] = []) =>
-  list.toSorted((a, b) => (a.ordering ?? Infinity) - (b.ordering ?? Infinity) || 0);
+export const sortMenuEntries = (list: MenuEntry[] = []) => list.toSorted(byOrdering);
 
-/** Returns the five groups of the menu. The last one ends with a folder of the dictionaries. */
-export function buildMenuGroups(menu: Partial<Record<MenuList, MenuEntry[]>>, folder: Partial<MenuEntry> = {}): MenuEntry[] {
-  const registry = { ...folder, title: "layouts:navMenu.registry", children: sortMenuEntries(menu.registry) };
+/** Returns the five groups of the menu. The last one ends with a folder of the dictionaries, which gets the given icons. */
+export function buildMenuGroups(
+  menu: Partial<Record<MenuList, MenuEntry[]>>,
+  folderIcons: Pick<MenuEntry, "icon" | "activeIcon"> = {},
+): MenuEntry[] {
+  const dictionaries = { ...folderIcons, title: "layouts:navMenu.registry", children: sortMenuEntries(menu.registry) };
   return [
     { title: "layouts:navMenu.core", children: sortMenuEntries(menu.core) },
     { title: "layouts:navMenu.recruiting", children: sortMenuEntries(menu.recruiting), modules: ["recruiting"] },
     { title: "layouts:navMenu.hr", children: sortMenuEntries(menu.hr) },
     { title: "layouts:navMenu.modules", children: sortMenuEntries(menu.modules) },
-    { title: "layouts:navMenu.addition", children: [...sortMenuEntries(menu.addition), registry] },
+    { title: "layouts:navMenu.addition", children: [...sortMenuEntries(menu.addition), dictionaries] },
   ];
 }
 
@@ -24,14 +27,17 @@ export const filterMenuByModules = (enabled: TenantModule[], entries: MenuEntry[
     .filter(({ modules }) => !modules || modules.some((name) => enabled.includes(name)))
     .map((entry) => (entry.children ? { ...entry, children: filterMenuByModules(enabled, entry.children) } : entry));
 
+/** Nesting level of the entries in a folder. Groups have level 1, their entries level 2. */
+const folderEntryLevel = 3;
+
 /**
- * Removes entries and create links without permission, and empty groups. Groups and entries need any of their permissions; for children,
- * `compare` decides.
+ * Removes entries and create links without permission, and empty groups. Entries in a folder need any or all of their permissions, as
+ * `compare` says; groups and other entries always need any.
  */
 export function filterMenuByPermissions(can: (query: PermissionQuery) => boolean, entries: MenuEntry[], level = 1): MenuEntry[] {
   return entries.flatMap((entry) => {
     const { permissions, compare, create, createPermissions, createCompare } = entry;
-    if (permissions && !can({ required: permissions, compare: level < 3 ? "some" : compare })) return [];
+    if (permissions && !can({ required: permissions, compare: level < folderEntryLevel ? "some" : compare })) return [];
     const children = entry.children && filterMenuByPermissions(can, entry.children, level + 1);
     if (children?.length === 0) return [];
     const canCreate = !createPermissions || can({ required: createPermissions, compare: createCompare });

@@ -9,7 +9,7 @@ type ToolMenuProps = { icon: IconComponent | string; caption: string; isCompact?
 
 const ToolOptionsMenu = lazyNamed(() => import("./ToolOptionsMenu.tsx"), "ToolOptionsMenu");
 
-/** Tool with a menu of choices. */
+/** Tool with a menu of options, one of which is current. */
 export function ToolMenu({ options, ...button }: ToolMenuProps) {
   const [anchor, setAnchor] = useState<HTMLElement>();
   const [wasOpened, setOpened] = useState(false);

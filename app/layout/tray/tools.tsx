@@ -12,7 +12,7 @@ function subscribeToFullScreen(listener: () => void) {
 export function FullScreenToolItem() {
   const { t } = useTranslation("layouts");
   const isFull = useSyncExternalStore(subscribeToFullScreen, () => !!document.fullscreenElement);
-  // Ignores a rejection by the browser.
+  // If the browser refuses full screen, nothing changes.
   const toggle = () => void (isFull ? document.exitFullscreen() : document.body.requestFullscreen()).catch(noop);
   return (
     <ToolButton

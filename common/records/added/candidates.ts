@@ -3,8 +3,9 @@ import { comment } from "../comment.ts";
 import { file } from "../file.ts";
 import { user } from "../user.ts";
 
-/** Links employees to the candidates that they were, and files to their candidates. */
+/** Candidate from whom the employee was hired. */
 export const userCandidate = extend(user, { candidateId: link("candidate") });
+/** Candidates that a file is attached to. */
 export const fileCandidates = extend(file, { candidates: links("candidate", "files") });
 /** Comments on candidates. */
 export const commentCandidate = extend(comment, { candidateId: link("candidate", { owner: true }) });
