@@ -60,13 +60,14 @@ journey("files that a new build has not changed stay cached, and later visits re
   await page.evaluate(() => navigator.serviceWorker.ready);
   await page.goto(proxyUrl);
   await email.waitFor();
-  // The last file that a page preloads, with its dependencies.
+  // "Snackbars" is the last file that a page preloads. When it is cached, so are the others.
   await expect.poll(readCache).toContainEqual(expect.stringContaining("/Snackbars"));
   const missing = async () => {
     const cached = await readCache();
     return requestedUrls.filter((url) => isCode(url) && !cached.includes(url));
   };
   await expect.poll(missing).toEqual([]);
+  // This file would be missing if the next visit deleted the cache.
   await page.evaluate(async () =>
     (await caches.open("assets")).put("/mark.js", new Response("", { headers: { date: new Date().toUTCString() } })),
   );
@@ -81,13 +82,14 @@ journey("files that a new build has not changed stay cached, and later visits re
 
 journey("if a file of an older build is missing, a message offers a reload, which keeps the input", async ({ company }) => {
   const page = await company.signIn("owner", "/positions");
-  // File with the code of dialogs.
+  // The file with the code of dialogs.
   const missingFile = /RootModal/;
   await page.route(missingFile, (route) => route.fulfill({ status: 404 }));
   await page.reload();
   await page.getByRole("navigation").locator("a[href='/positions/new']").click();
   await page.getByLabel("Name").fill("Baker");
   await page.getByRole("navigation").getByRole("link", { name: "Calendar", exact: true }).click();
+  // The browser asks for confirmation, after which the file of the new build is available.
   page.once("dialog", (dialog) => void dialog.accept().then(() => page.unroute(missingFile)));
   await page.getByRole("button", { name: "Reload", exact: true }).click();
   await page.getByRole("button", { name: /^Document loaded from drafts/ }).waitFor();
