@@ -12,7 +12,7 @@ const boardOf = (company: Company) => `/kanban/${company.store.find(vacancy, "na
 const column = (page: Page, name: string) => page.getByRole("region", { name, exact: true });
 const cards = (page: Page, name: string) => column(page, name).getByRole("article");
 const button = (page: Page, name: string) => page.getByRole("button", { name, exact: true });
-/** Returns the number of candidates in a column's header, such as "12 candidates". Unlike roles, the selector also works behind a dialog. */
+/** Returns the text in a column's header, such as "12 candidates". Unlike a role, the selector also finds it behind a dialog. */
 const countText = (page: Page, name: string) => page.locator(`section[aria-label="${name}"] small`).textContent();
 
 /** Returns the names of the first four candidates of each column. */
@@ -146,7 +146,7 @@ journey("on a touch screen, a long press drags a card and a swipe scrolls", asyn
   await expect.poll(async () => (await pointInRow(page, first, 0)).y).toBeLessThan(topBeforeSwipe);
   await page.reload();
   await cards(page, first).first().waitFor();
-  // The column is still scrolled after the reload. Scrolls to the top, where its first cards render again.
+  // The column is still scrolled after the reload, so the test scrolls up to its first cards.
   const { x, y } = await pointInRow(page, first, 0);
   await page.mouse.move(x, y);
   await page.mouse.wheel(0, -10_000);
@@ -228,6 +228,7 @@ journey("a card that a colleague removes during a drag is not moved, and can ret
 
 journey("a card that a colleague moves to the same step during a drag appears once", async ({ company }) => {
   const page = await company.signIn("recruiter", boardOf(company));
+  await topCandidates(page, first, call);
   const id = await idOfCard(cards(page, first).first());
   const initialCount = await countText(page, first);
   const stepId = await column(page, call).getAttribute("data-step");
@@ -242,6 +243,7 @@ journey("a card that a colleague moves to the same step during a drag appears on
 
 journey("a move is refused if a colleague has rejected the candidate before its confirmation", async ({ company }) => {
   const page = await company.signIn("recruiter", boardOf(company));
+  await topCandidates(page, first, call);
   const id = await idOfCard(cards(page, first).first());
   const hiringId = hiringIdOf(company, id);
   await drag(page, [first, 0], [call, 0]);

@@ -28,7 +28,7 @@ async function showOnly(page: Page, type: string) {
   await page.getByRole("combobox", { name: "View", exact: true }).click();
   await page.getByRole("option", { name: type, exact: true }).click();
 }
-/** Returns the accessible names of all entries with this title, such as "08:00 Title, Monday 2 March 2026". */
+/** Returns the accessible names of all entries with this title, such as "08:00 Title, Monday, 2 March 2026". */
 const entryLabels = (page: Page, title: string) =>
   page.getByRole("link", { name: title }).evaluateAll((links) => links.map((link) => link.getAttribute("aria-label")));
 

@@ -139,9 +139,9 @@ journey("a thread of a thousand comments can be scrolled up to the first one", a
   const [page, other] = [await company.signIn("admin", `/candidates/${id}`), company.api("recruiter")];
   await openThread(page);
   await commentWith(page, "No 999.").waitFor();
-  // At the top, the preceding comments load.
   const renderedNumbers = async () =>
     (await sidebarOf(page).getByRole("article").allTextContents()).map((text) => Number(/No (\d+)\./.exec(text)?.[1]));
+  // When the thread is scrolled to its top, the preceding comments load.
   await commentWith(page, "No 999.").hover();
   await expect
     .poll(async () => {

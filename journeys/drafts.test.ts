@@ -139,7 +139,7 @@ journey("going back from a changed form asks for confirmation, once for several 
     history.back();
     history.back();
   });
-  // Started from the dialog, because the form also has a button "Cancel".
+  // The form also has a button "Cancel".
   await page.getByRole("dialog").getByRole("button", { name: "Cancel", exact: true }).click();
   await expect
     .poll(async () => [new URL(page.url()).pathname, await nameOf(page)])

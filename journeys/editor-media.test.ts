@@ -214,7 +214,7 @@ test("links are embedded as players, and a video block accepts only links to vid
   await page.keyboard.type(" javascript:top.document.title='taken'");
   await page.keyboard.press("Enter");
   await page.getByRole("textbox", { name: "Link" }).waitFor({ state: "detached" });
-  // Backspace below the block selects it. Typing then adds a paragraph in place of replacing the block.
+  // Backspace below the block selects it. Typing then adds a paragraph instead of replacing the block.
   await page.keyboard.type("Next");
   await page.keyboard.press("Home");
   await waitForRender(page);

@@ -45,8 +45,8 @@ test("numbers are typed, stepped and kept within their bounds", async ({ gallery
   expect((await values(page)).rate).toBe("0");
   expect((await values(page)).balance).toBe("");
   expect(await balance.evaluate((input: HTMLInputElement) => input.validity.badInput)).toBe(false);
-  // The mouse wheel takes the focus from the field, which would otherwise change its number. It turns only a little, so that the field stays
-  // below the pointer if the page scrolls.
+  // The mouse wheel takes the focus from the field, because it would change the number. It turns only a little, so that the field stays below
+  // the pointer if the page scrolls.
   await days.hover();
   await days.focus();
   await page.mouse.wheel(0, 2);

@@ -127,9 +127,9 @@ test("pickers share one list, which the service searches and paginates, and load
   await clickButton(page, "Forget");
   await opener(page, "Team lead").click();
   await row(page, "Amara Bondar 9").waitFor();
-  // Inserts the whole name, because a pause between two letters would start another search. Enter does nothing until the search ends.
+  // Inserts the whole name at once, because a pause between two letters would start another search.
   await page.keyboard.insertText("okafor");
-  await page.keyboard.press("Enter");
+  await page.keyboard.press("Enter"); // Does nothing during the search.
   await row(page, "Amara Okafor 9").waitFor();
   // The picker shows the cached records and reloads them when it opens. Then it searches.
   expect(await requests()).toEqual([expect.stringContaining(`${first}&status`), expect.stringContaining(`${first}&search=okafor`)]);

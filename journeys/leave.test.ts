@@ -66,7 +66,7 @@ journey("an employee requests Friday to Monday, and all windows show the decisio
   await employee.getByText("Pending").first().waitFor();
 
   await assignedMessage;
-  // Not by its exact name, which includes the number of unread notifications.
+  // The exact name also contains the number of unread notifications.
   await hr.getByRole("button", { name: "Notifications" }).click();
   await hr
     .getByRole("listitem")

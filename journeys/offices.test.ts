@@ -93,7 +93,7 @@ journey("changes by a colleague during a save are kept, or shown as a conflict",
   const id = store.insert(location, { name: "Хата", country: "UA" });
   const page = await company.signIn("admin", `/locations/${id}/edit`);
   await page.getByLabel("Name").fill("Наша хата");
-  // Just before each of the first two saves, a colleague changes the office.
+  // A colleague changes the office just before each of the first two requests that save it.
   const changes = [{ city: "Чернігів" }, { name: "Садиба" }];
   await page.route(`**/api/locations/${id}*`, async (route) => {
     const change = route.request().method() === "PATCH" && changes.shift();

@@ -145,7 +145,7 @@ journey("a new company starts with demo data, which can be deleted", async ({ co
   await owner.getByText("There is no connection").waitFor();
   await owner.unroute("**/api/tenants/demo");
 
-  // Creating the data fails. The service would log the error.
+  // Makes the creation of demo data fail, without an error in the log.
   const report = vi.spyOn(company.service, "report").mockReturnValue();
   tenant.store.exec("CREATE TRIGGER broken AFTER INSERT ON department BEGIN SELECT raise(ABORT, 'disk full'); END");
   await button(owner, "Confirm").click();

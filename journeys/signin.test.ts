@@ -48,8 +48,8 @@ journey("seven tabs of one browser all receive updates, also after the one with 
     await company.api("admin").patch(`/vacancies/common/${opening!.id}`, { name });
     await Promise.all(tabs.map((tab) => tab.getByText(name).first().waitFor()));
   }
-  // The first tab has opened the event stream.
   await expectUpdate("Diver");
+  // One of these tabs is the first one, which has the event stream.
   await Promise.all(tabs.splice(0, 4).map((tab) => tab.close()));
   await expectUpdate("Baker");
 });
