@@ -12,18 +12,18 @@ const boardOf = (company: Company) => `/kanban/${company.store.find(vacancy, "na
 const column = (page: Page, name: string) => page.getByRole("region", { name, exact: true });
 const cards = (page: Page, name: string) => column(page, name).getByRole("article");
 const button = (page: Page, name: string) => page.getByRole("button", { name, exact: true });
-/** Works also while a dialog covers the page. */
-const count = (page: Page, name: string) => page.locator(`section[aria-label="${name}"] small`).textContent();
+/** Returns the text in a column's header, such as "12 candidates". Unlike a role, the selector also finds it behind a dialog. */
+const countText = (page: Page, name: string) => page.locator(`section[aria-label="${name}"] small`).textContent();
 
-/** Returns the first candidates of each column. */
+/** Returns the names of the first four candidates of each column. */
 async function topCandidates(page: Page, ...columns: string[]) {
   await cards(page, first).first().waitFor();
-  // Many cards render over several frames.
+  // The cards of a column render one after another.
   for (const name of columns) {
-    const cardCount = Math.min(4, parseInt((await count(page, name))!) || 0);
-    if (cardCount)
+    const cardCount = parseInt((await countText(page, name))!); // NaN for "No candidates"
+    if (cardCount > 0)
       await cards(page, name)
-        .nth(cardCount - 1)
+        .nth(Math.min(4, cardCount) - 1)
         .waitFor();
   }
   const all = columns.map((name) => cards(page, name).locator("[data-opens]").allTextContents());
@@ -32,20 +32,25 @@ async function topCandidates(page: Page, ...columns: string[]) {
 const expectTopCandidates = (page: Page, columns: string[], names: string[][]) =>
   expect.poll(() => topCandidates(page, ...columns)).toEqual(names);
 
-/** Returns the centre of a row, occupied or not. */
-async function centreOfRow(page: Page, name: string, row: number) {
+/** Height in pixels of a card and the gap below it. */
+const rowHeight = 105;
+/** Returns a point in the lower half of a row, with or without a card. */
+async function pointInRow(page: Page, name: string, row: number) {
   const { x, y } = (await column(page, name).getByRole("list").boundingBox())!;
-  return { x: x + 120, y: y + row * 105 + 70 };
+  return { x: x + 120, y: y + row * rowHeight + 70 };
 }
 
 type Row = [column: string, row: number];
 type Point = { x: number; y: number };
-/** Copy of the dragged card. */
-const copy = (page: Page) => page.locator("body > .fixed [data-candidate]");
+/** The copy of the dragged card that follows the pointer. */
+const draggedCopy = (page: Page) => page.locator("body > .fixed [data-candidate]");
 
-/** Drops the card only after the drag has started, which can take longer than the movement. */
-async function drag(page: Page, from: Row, to: Row, beforeDrop: (pointer: Point) => Promise<unknown> = () => copy(page).waitFor()) {
-  const [start, end] = [await centreOfRow(page, ...from), await centreOfRow(page, ...to)];
+/**
+ * Drags a card from one row to another. `beforeDrop` runs while the mouse button is pressed. By default, it waits until the drag has
+ * started, which can take longer than the movement.
+ */
+async function drag(page: Page, from: Row, to: Row, beforeDrop: (pointer: Point) => Promise<unknown> = () => draggedCopy(page).waitFor()) {
+  const [start, end] = [await pointInRow(page, ...from), await pointInRow(page, ...to)];
   await page.mouse.move(start.x, start.y);
   await page.mouse.down();
   await page.mouse.move(start.x + 12, start.y);
@@ -56,19 +61,22 @@ async function drag(page: Page, from: Row, to: Row, beforeDrop: (pointer: Point)
 
 /** Moves a finger from one row to another. With `longPressSign`, it first rests until this element appears. */
 async function touch(page: Page, from: Row, to: Row, longPressSign?: Locator) {
-  const [start, end] = [await centreOfRow(page, ...from), await centreOfRow(page, ...to)];
+  const [start, end] = [await pointInRow(page, ...from), await pointInRow(page, ...to)];
   const finger = await page.context().newCDPSession(page);
   const send = (type: "touchStart" | "touchMove" | "touchEnd", ...touchPoints: Point[]) =>
     finger.send("Input.dispatchTouchEvent", { type, touchPoints });
   const started = send("touchStart", start);
-  // Without a long press, the finger has to move immediately.
-  if (longPressSign) await started.then(() => longPressSign.waitFor());
+  // A swipe does not wait for the response, because a finger that rests too long starts a drag.
+  if (longPressSign) {
+    await started;
+    await longPressSign.waitFor();
+  }
   for (let step = 1; step <= 8; step += 1)
     await send("touchMove", { x: start.x + ((end.x - start.x) * step) / 8, y: start.y + ((end.y - start.y) * step) / 8 });
   await send("touchEnd");
 }
 
-/** Records the requests of moves. */
+/** Returns a list to which the body of each request for a move is added. */
 function recordMoves(page: Page) {
   const sent: { steps: object[] }[] = [];
   page.on("request", (request) => {
@@ -77,16 +85,16 @@ function recordMoves(page: Page) {
   return sent;
 }
 
-journey("a dropped card stays at its position, in another column or its own, also after a reload", async ({ company }) => {
+journey("a card dropped in another column or its own stays there, also after a reload", async ({ company }) => {
   const page = await company.signIn("recruiter", boardOf(company));
   const sent = recordMoves(page);
   const [[a, b, c, d], [x, y, z]] = (await topCandidates(page, first, interview)) as [string[], string[]];
-  await drag(page, [first, 1], [interview, 2], async ({ x, y }) => {
-    const distance = async () => {
-      const box = (await copy(page).boundingBox())!;
-      return Math.hypot(box.x + box.width / 2 - x, box.y + box.height / 2 - y);
+  await drag(page, [first, 1], [interview, 2], async (pointer) => {
+    const distanceToPointer = async () => {
+      const box = (await draggedCopy(page).boundingBox())!;
+      return Math.hypot(box.x + box.width / 2 - pointer.x, box.y + box.height / 2 - pointer.y);
     };
-    await expect.poll(distance).toBeLessThan(50);
+    await expect.poll(distanceToPointer).toBeLessThan(50);
   });
   await button(page, "Success this step").click();
   await page.getByText("is successfully updated").waitFor();
@@ -96,7 +104,7 @@ journey("a dropped card stays at its position, in another column or its own, als
   ] as string[][];
   const shown = async () => {
     const [left, right] = await topCandidates(page, first, interview);
-    // Another card has moved up to the end of the first list.
+    // The fourth card of the first column is a new one, which has moved up.
     return [left!.slice(0, 3), right];
   };
   await expect.poll(shown).toEqual(moved);
@@ -108,35 +116,38 @@ journey("a dropped card stays at its position, in another column or its own, als
   await expect.poll(shown).toEqual(moved);
   await page.reload();
   await expect.poll(shown).toEqual(moved);
+});
 
-  // The end of a long column scrolls into view only while dragging.
+journey("a card can be dragged to the end of a long column, which scrolls under it", async ({ company }) => {
+  const page = await company.signIn("recruiter", boardOf(company));
+  const [, [moved]] = (await topCandidates(page, first, interview)) as [string[], string[]];
   const longColumn = column(page, first).getByRole("list").locator("..");
   await longColumn.evaluate((box) => box.scrollTo(0, box.scrollHeight));
   const { x: left, y: top, height } = (await longColumn.boundingBox())!;
-  const start = await centreOfRow(page, interview, 0);
+  const start = await pointInRow(page, interview, 0);
   await page.mouse.move(start.x, start.y);
   await page.mouse.down();
-  const last = column(page, first).locator("li:last-child > [aria-hidden] article");
-  // More cards may load, which extends the scrollable area.
-  for (let step = 0; step === 0 || !(await last.isVisible()); step++)
+  const previewAtEnd = column(page, first).locator("li:last-child > [aria-hidden] article");
+  // While the pointer moves near the bottom edge, the column scrolls and may load more cards.
+  for (let step = 0; step === 0 || !(await previewAtEnd.isVisible()); step++)
     await page.mouse.move(left + 100 + (step % 2), top + height - 25, { steps: 8 });
   await page.mouse.up();
   await button(page, "Reset").click();
-  await expect.poll(() => cards(page, first).last().locator("[data-opens]").textContent()).toBe(moved[1]![0]);
+  await expect.poll(() => cards(page, first).last().locator("[data-opens]").textContent()).toBe(moved);
 });
 
-journey("a long press drags a card; a swipe scrolls", async ({ company }) => {
+journey("on a touch screen, a long press drags a card and a swipe scrolls", async ({ company }) => {
   const page = await company.signIn("recruiter", boardOf(company), { width: 700 });
   const [[a, b, c]] = (await topCandidates(page, first)) as [string[]];
-  await touch(page, [first, 0], [first, 2], copy(page));
+  await touch(page, [first, 0], [first, 2], draggedCopy(page));
   await expect.poll(async () => (await topCandidates(page, first))[0]!.slice(0, 3)).toEqual([b, c, a]);
-  const top = (await centreOfRow(page, first, 0)).y;
+  const topBeforeSwipe = (await pointInRow(page, first, 0)).y;
   await touch(page, [first, 3], [first, 0]);
-  await expect.poll(async () => (await centreOfRow(page, first, 0)).y).toBeLessThan(top);
+  await expect.poll(async () => (await pointInRow(page, first, 0)).y).toBeLessThan(topBeforeSwipe);
   await page.reload();
   await cards(page, first).first().waitFor();
-  // The column keeps its scroll position and renders no cards above.
-  const { x, y } = await centreOfRow(page, first, 0);
+  // The column is still scrolled after the reload, so the test scrolls up to its first cards.
+  const { x, y } = await pointInRow(page, first, 0);
   await page.mouse.move(x, y);
   await page.mouse.wheel(0, -10_000);
   await expect.poll(async () => (await topCandidates(page, first))[0]!.slice(0, 3)).toEqual([b, c, a]);
@@ -145,7 +156,7 @@ journey("a long press drags a card; a swipe scrolls", async ({ company }) => {
 journey("a cancelled or failed move returns the card", async ({ company }) => {
   const page = await company.signIn("recruiter", boardOf(company));
   const before = await topCandidates(page, first, call);
-  const counts = () => Promise.all([count(page, first), count(page, call)]);
+  const counts = () => Promise.all([countText(page, first), countText(page, call)]);
   const initialCounts = await counts();
   await drag(page, [first, 0], [call, 0]);
   await expect.poll(counts).not.toEqual(initialCounts);
@@ -160,7 +171,7 @@ journey("a cancelled or failed move returns the card", async ({ company }) => {
   expect(await counts()).toEqual(initialCounts);
 });
 
-journey("a card dropped between cards that are still loading appears at its position", async ({ company }) => {
+journey("a card dropped between cards that are still loading moves below the last loaded one", async ({ company }) => {
   const page = await company.signIn("recruiter", boardOf(company));
   await topCandidates(page, first, interview);
   const movedId = await cards(page, interview).first().getAttribute("data-candidate");
@@ -169,6 +180,7 @@ journey("a card dropped between cards that are still loading appears at its posi
     await released;
     await route.continue();
   });
+  // Scrolls to rows whose cards are not loaded.
   const firstColumn = column(page, first);
   await firstColumn
     .getByRole("list")
@@ -176,14 +188,14 @@ journey("a card dropped between cards that are still loading appears at its posi
     .evaluate((box) => box.scrollTo(0, 4800));
   await cards(page, first).first().waitFor({ state: "detached" });
   await drag(page, [interview, 0], [first, 47]);
-  // The message disappears automatically.
+  // Waits from now on, because the message disappears automatically.
   const savedMessage = page.getByText("is successfully updated").waitFor();
   await button(page, "Reset").click();
   await firstColumn.locator(`[data-candidate="${movedId}"]`).waitFor();
   release();
   await savedMessage;
 
-  // Below the last loaded card.
+  // The page had loaded 25 cards, so the moved one is now the first of the next 25.
   const stepId = await firstColumn.getAttribute("data-step");
   const vacancyId = boardOf(company).split("/").at(-1);
   const { body } = await company.api("recruiter").get(`/candidates/steps?vacancyId=${vacancyId}&stepIds=${stepId}&page=2`);
@@ -191,48 +203,64 @@ journey("a card dropped between cards that are still loading appears at its posi
   expect(hirings[candidatesStep[body.result[0]].candidateVacancyId].candidateId).toBe(movedId);
 });
 
+const idOfCard = async (card: Locator) => (await card.getAttribute("data-candidate"))!;
+/** Returns the id of a candidate's active hiring. */
+const hiringIdOf = ({ store }: Company, candidateId: string) =>
+  store.find(candidatesVacancy, "candidateId = ? AND status = 'active'", candidateId)[0]!.id;
+
 journey("a card that a colleague removes during a drag is not moved, and can return", async ({ company }) => {
   const page = await company.signIn("recruiter", boardOf(company));
   const sent = recordMoves(page);
-  await cards(page, first).nth(1).waitFor();
-  const id = (await cards(page, first).nth(1).getAttribute("data-candidate"))!;
-  const hiringPath = `/candidates/vacancies/${company.store.find(candidatesVacancy, "candidateId = ? AND status = 'active'", id)[0]!.id}`;
+  const id = await idOfCard(cards(page, first).nth(1));
+  const hiringPath = `/candidates/vacancies/${hiringIdOf(company, id)}`;
   const colleague = company.api("admin");
-  const initialCount = await count(page, first);
+  const initialCount = await countText(page, first);
   await drag(page, [first, 1], [call, 0], async () => {
-    await copy(page).waitFor();
+    await draggedCopy(page).waitFor();
     await colleague.patch(hiringPath, { status: "archived" });
-    await expect.poll(() => count(page, first)).not.toBe(initialCount);
+    await expect.poll(() => countText(page, first)).not.toBe(initialCount);
   });
   await colleague.patch(hiringPath, { status: "active" });
   await expect.poll(() => cards(page, first).first().getAttribute("data-candidate")).toBe(id);
-  await expect.poll(() => count(page, first)).toBe(initialCount);
+  await expect.poll(() => countText(page, first)).toBe(initialCount);
   expect(sent).toEqual([]);
+});
 
-  // A colleague moves the same card to the same step.
+journey("a card that a colleague moves to the same step during a drag appears once", async ({ company }) => {
+  const page = await company.signIn("recruiter", boardOf(company));
+  await topCandidates(page, first, call);
+  const id = await idOfCard(cards(page, first).first());
+  const initialCount = await countText(page, first);
   const stepId = await column(page, call).getAttribute("data-step");
   await drag(page, [first, 0], [call, 0], async () => {
-    await copy(page).waitFor();
-    await colleague.patch(hiringPath, { steps: [{ stepId, status: "pending", ordering: 0 }] });
-    await expect.poll(() => count(page, first)).not.toBe(initialCount);
+    await draggedCopy(page).waitFor();
+    const steps = [{ stepId, status: "pending", ordering: 0 }];
+    await company.api("admin").patch(`/candidates/vacancies/${hiringIdOf(company, id)}`, { steps });
+    await expect.poll(() => countText(page, first)).not.toBe(initialCount);
   });
   await expect.poll(() => page.locator(`[data-candidate="${id}"]`).count()).toBe(1);
+});
 
-  // A colleague rejects the candidate while the dialog is open.
-  const rejectedId = (await cards(page, first).first().getAttribute("data-candidate"))!;
-  const rejectedHiring = company.store.find(candidatesVacancy, "candidateId = ? AND status = 'active'", rejectedId)[0]!;
+journey("a move is refused if a colleague has rejected the candidate before its confirmation", async ({ company }) => {
+  const page = await company.signIn("recruiter", boardOf(company));
+  await topCandidates(page, first, call);
+  const id = await idOfCard(cards(page, first).first());
+  const hiringId = hiringIdOf(company, id);
   await drag(page, [first, 0], [call, 0]);
   await button(page, "Success this step").waitFor();
   const rejectedStepId = company.store.find(step, "name = 'Rejected'")[0]!.id;
-  await colleague.patch(`/candidates/vacancies/${rejectedHiring.id}`, { steps: [{ stepId: rejectedStepId, status: "pending" }] });
+  await company.api("admin").patch(`/candidates/vacancies/${hiringId}`, { steps: [{ stepId: rejectedStepId, status: "pending" }] });
   await button(page, "Success this step").click();
   await page.getByText("The step is “Rejected” now").waitFor();
-  expect(company.store.get(candidatesVacancy, rejectedHiring.id)!.currentStepId).toBe(rejectedStepId);
-  await column(page, call).locator(`[data-candidate="${rejectedId}"]`).waitFor({ state: "detached" });
+  expect(company.store.get(candidatesVacancy, hiringId)!.currentStepId).toBe(rejectedStepId);
+  await column(page, call).locator(`[data-candidate="${id}"]`).waitFor({ state: "detached" });
+});
 
-  // The board also adds candidates who are created after it has loaded.
+journey("an open board adds candidates that a colleague creates", async ({ company }) => {
+  const page = await company.signIn("recruiter", boardOf(company));
+  await cards(page, first).first().waitFor();
   const firstStepId = await column(page, first).getAttribute("data-step");
-  const newcomer = await colleague.post("/candidates/common", {
+  const newcomer = await company.api("admin").post("/candidates/common", {
     firstName: "Nina",
     lastName: "Savchuk",
     vacancies: [{ vacancyId: boardOf(company).split("/").at(-1), steps: [{ stepId: firstStepId, status: "pending" }] }],
@@ -252,28 +280,31 @@ journey("a board that could not be loaded loads when the connection returns", as
   await cards(page, first).first().waitFor();
 });
 
-journey("a card dropped on a final step needs a reason, and leaves the board if the step's automation is applied", async ({ company }) => {
-  const page = await company.signIn("recruiter", boardOf(company), { width: 2200 });
-  const sent = recordMoves(page);
-  const [[rejected, next]] = (await topCandidates(page, first)) as [string[]];
-  await drag(page, [first, 0], ["Rejected", 0]);
-  const dialog = page.getByRole("dialog", { name: "Finish hiring" });
-  await dialog.getByRole("combobox").click();
-  await page.getByRole("option", { name: "Reject" }).click();
-  await dialog.getByRole("button", { name: "Submit" }).click();
-  await button(page, "Apply").click();
-  await dialog.waitFor({ state: "detached" });
-  await cards(page, "Rejected").filter({ hasText: rejected }).waitFor({ state: "detached" });
-  await expect.poll(async () => (await topCandidates(page, first))[0]![0]).toBe(next);
-  expect(sent).toHaveLength(1);
-  expect(company.store.find(candidatesVacancy, "status = 'archived' AND closedStatus = 'rejected'").length).toBeGreaterThan(0);
-});
+journey(
+  "a card dropped on a final step needs a reason, and leaves the board when the step's automation is applied",
+  async ({ company }) => {
+    const page = await company.signIn("recruiter", boardOf(company), { width: 2200 });
+    const sent = recordMoves(page);
+    const [[rejected, next]] = (await topCandidates(page, first)) as [string[]];
+    await drag(page, [first, 0], ["Rejected", 0]);
+    const dialog = page.getByRole("dialog", { name: "Finish hiring" });
+    await dialog.getByRole("combobox").click();
+    await page.getByRole("option", { name: "Reject" }).click();
+    await dialog.getByRole("button", { name: "Submit" }).click();
+    await button(page, "Apply").click();
+    await dialog.waitFor({ state: "detached" });
+    await cards(page, "Rejected").filter({ hasText: rejected }).waitFor({ state: "detached" });
+    await expect.poll(async () => (await topCandidates(page, first))[0]![0]).toBe(next);
+    expect(sent).toHaveLength(1);
+    expect(company.store.find(candidatesVacancy, "status = 'archived' AND closedStatus = 'rejected'").length).toBeGreaterThan(0);
+  },
+);
 
 journey("a colleague without permission to move cards sees a move, but cannot make one", async ({ company }) => {
   const { store } = company;
   const onlooker = company.api("employee");
   const permissions = ["kanban.module", "candidates.information.main.read", "candidates.information.vacancies.read"];
-  const before = store.get(user, onlooker.id)!.roleId;
+  const previousRoleId = store.get(user, onlooker.id)!.roleId;
   store.update(user, onlooker.id, {
     roleId: store.insert(role, {
       name: "Onlooker",
@@ -290,8 +321,9 @@ journey("a colleague without permission to move cards sees a move, but cannot ma
 
   const initialCards = await topCandidates(theirs, first, call);
   const sent = recordMoves(theirs);
+  // There is no copy to wait for, because no drag starts.
   await drag(theirs, [call, 0], [first, 1], async () => {});
   expect(await topCandidates(theirs, first, call)).toEqual(initialCards);
   expect(sent).toEqual([]);
-  store.update(user, onlooker.id, { roleId: before });
+  store.update(user, onlooker.id, { roleId: previousRoleId });
 });

@@ -10,9 +10,9 @@ import { journey, type Person } from "./support/journey.ts";
 const dialogOf = (page: Page) => page.getByRole("dialog").last();
 const clickInDialog = (page: Page, name: string) => dialogOf(page).getByRole("button", { name, exact: true }).click();
 
-/** In the company's time zone. */
+/** The current day in the company's time zone. */
 const today = new Intl.DateTimeFormat("en-CA", { timeZone: "Europe/Kyiv" }).format(new Date());
-/** This year until 20 February, then the next one, so that March and June are not over. */
+/** The current year or, from 21 February, the next one: the tests use March and June, which must not be over. */
 const year = Number(today.slice(0, 4)) + (today.slice(5) > "02-20" ? 1 : 0);
 /** Last Sunday of March, when daylight saving time starts in Berlin. */
 const clockChange = addDays(`${year}-03-31`, -((weekdayOf(`${year}-03-31`) + 1) % 7));
@@ -22,24 +22,22 @@ async function showPeriod(page: Page, title: string) {
   await heading.waitFor();
   while ((await heading.textContent()) !== title) await page.getByRole("button", { name: "Next date" }).click();
 }
-async function selectLayer(page: Page, layer: string) {
-  await page.getByRole("combobox", { name: "View", exact: true }).click();
-  await page.getByRole("option", { name: layer, exact: true }).click();
-}
-async function showOnly(page: Page, layer: string) {
+/** Shows only one type of entries, such as "Events" or "Birthdays". */
+async function showOnly(page: Page, type: string) {
   await page.getByRole("button", { name: "Toggle filter" }).click();
-  await selectLayer(page, layer);
+  await page.getByRole("combobox", { name: "View", exact: true }).click();
+  await page.getByRole("option", { name: type, exact: true }).click();
 }
-/** Returns the accessible names of all entries with this title. */
+/** Returns the accessible names of all entries with this title, such as "08:00 Title, Monday, 2 March 2026". */
 const entryLabels = (page: Page, title: string) =>
   page.getByRole("link", { name: title }).evaluateAll((links) => links.map((link) => link.getAttribute("aria-label")));
 
-const expectedLabel = (zone: string, title: string) => (timestamp: number) => {
-  const formatPart = (format: Intl.DateTimeFormatOptions) =>
-    new Intl.DateTimeFormat("en-GB", { ...format, timeZone: zone }).format(timestamp);
+/** Returns the accessible name that an entry should have in a time zone. */
+function expectedLabel(timeZone: string, title: string, timestamp: number) {
+  const formatPart = (format: Intl.DateTimeFormatOptions) => new Intl.DateTimeFormat("en-GB", { ...format, timeZone }).format(timestamp);
   const day = formatPart({ weekday: "long", day: "numeric", month: "long", year: "numeric" });
   return `${formatPart({ hour: "2-digit", minute: "2-digit" })} ${title}, ${day}`;
-};
+}
 
 journey(
   "a weekly night shift in Berlin appears on Mondays there and on Sundays in New York, also after the clock change",
@@ -66,14 +64,18 @@ journey(
       }),
     );
 
-    // 00:30 is 23:30 in UTC, and 22:30 after the change.
-    const timestamps = [23.5, 23.5, 22.5, 22.5].map((hour, week) => Date.parse(monday) + (week * 7 - 1) * 86_400_000 + hour * 3_600_000);
+    // Monday, 00:30 in Berlin is Sunday, 23:30 in UTC, and 22:30 after the clock change.
+    const utcHours = [23.5, 23.5, 22.5, 22.5];
+    const timestamps = utcHours.map((hour, week) => Date.parse(addDays(monday, week * 7 - 1)) + hour * 3_600_000);
     for (const [page, zone] of [
       [berlin, timezones.admin],
       [newYork, timezones.hr],
-    ] as const)
-      await expect.poll(() => entryLabels(page, plan.title)).toEqual(timestamps.map(expectedLabel(zone, plan.title)));
+    ] as const) {
+      const labels = timestamps.map((timestamp) => expectedLabel(zone, plan.title, timestamp));
+      await expect.poll(() => entryLabels(page, plan.title)).toEqual(labels);
+    }
 
+    // Changes only the third shift.
     await berlin.getByRole("link", { name: plan.title }).nth(2).click();
     await clickInDialog(berlin, "Edit");
     await berlin.getByLabel("Name Event").fill("Ранкова зміна");
@@ -81,7 +83,7 @@ journey(
     await dialogOf(berlin).getByLabel("This event").check();
     await clickInDialog(berlin, "Submit");
 
-    const changed = [expectedLabel(timezones.hr, "Ранкова зміна")(timestamps[2]!)];
+    const changed = [expectedLabel(timezones.hr, "Ранкова зміна", timestamps[2]!)];
     await expect.poll(() => entryLabels(newYork, "Ранкова зміна")).toEqual(changed);
     await expect.poll(() => entryLabels(newYork, plan.title)).toHaveLength(3);
     expect(store.find(event, "seriesId = ?", id)).toMatchObject([{ title: "Ранкова зміна" }]);
@@ -91,6 +93,9 @@ journey(
     await expect.poll(() => entryLabels(newYork, "Ранкова зміна")).toEqual(changed);
   },
 );
+
+/** The button for the events of the 15th that do not fit, such as "+3, Monday, 15 June 2026". */
+const moreButton = (page: Page) => page.getByRole("button", { name: /^\+\d+, \w+, 15 / });
 
 journey("a full day lists its remaining events in a dialog, and arrow keys move through a month", async ({ company }) => {
   const [admin, hr] = [company.api("admin"), company.api("hr")];
@@ -104,12 +109,13 @@ journey("a full day lists its remaining events in a dialog, and arrow keys move 
     typeId,
     members: [admin.id, hr.id],
   });
-  // Before all other events of the day, and without absences and holidays above them.
+  // These events start before all others of the day, so the month shows the first of them.
   for (let hour = 2; hour < 9; hour += 1) await admin.post("/events", eventAt(hour));
   const page = await company.signIn("admin", "/calendar");
+  // Absences and holidays would appear above the events.
   await showOnly(page, "Events");
   const first = page.getByRole("link", { name: "Дегустація 2" });
-  // Other entries of the month may still load.
+  // Pressed repeatedly, because the second event may still be loading.
   const pressArrowDown = async () => {
     await first.press("ArrowDown");
     return page.evaluate(() => document.activeElement?.textContent);
@@ -120,19 +126,20 @@ journey("a full day lists its remaining events in a dialog, and arrow keys move 
   await page.goBack();
   await page.getByRole("dialog").waitFor({ state: "detached" });
 
-  await page.getByRole("button", { name: new RegExp(`^\\+\\d+, \\w+, 15 `) }).click();
+  await moreButton(page).click();
   await dialogOf(page).getByText("Дегустація 8", { exact: true }).waitFor();
   await hr.post("/events", eventAt(9));
   await dialogOf(page).getByText("Дегустація 9", { exact: true }).waitFor();
   await page.keyboard.press("Escape");
-  // Phones show no titles.
+  // Phones show only the number of events, which opens the same dialog.
   const phone = await company.signIn("admin", "/calendar", { width: 390, height: 844 });
-  await phone.getByRole("button", { name: new RegExp(`^\\+\\d+, \\w+, 15 `) }).click();
+  await moreButton(phone).click();
   await dialogOf(phone).getByText("Дегустація 8", { exact: true }).waitFor();
-  await phone.close();
-  await selectLayer(page, "Birthdays");
-  await first.waitFor({ state: "detached" });
+});
 
+journey("the calendar names entries that could not be loaded, and can reload them", async ({ company }) => {
+  const page = await company.signIn("admin", "/calendar");
+  await showOnly(page, "Birthdays");
   const requests = /\/api\/users\/common\?/;
   await page.route(requests, (route) => route.fulfill({ status: 500, body: "{}" }));
   await page.getByRole("button", { name: "Next date" }).click();
@@ -170,12 +177,16 @@ journey("the time-off calendar shows absences by day, and counts them for any pe
 
   await page.getByRole("button", { name: "Table", exact: true }).click();
   const cells = page.getByRole("row", { name: `${firstName} ${lastName}` }).getByRole("cell");
-  await expect.poll(async () => (await cells.allTextContents()).at(-3)).toBe("3");
+  // The last columns are the total, holidays and workdays.
+  const total = async () => (await cells.allTextContents()).at(-3);
+  await expect.poll(total).toBe("3");
   await page.getByRole("group", { name: "End date" }).getByRole("spinbutton").first().click();
-  await page.keyboard.type(addDays(monday, 1).split("-").toReversed().join(""));
+  const [endYear, endMonth, endDay] = addDays(monday, 1).split("-");
+  await page.keyboard.type(`${endDay}${endMonth}${endYear}`);
   await page.keyboard.press("Tab");
-  await expect.poll(async () => (await cells.allTextContents()).at(-3)).toBe("2");
+  await expect.poll(total).toBe("2");
 
+  // The grid shows all employees again.
   await page.getByRole("button", { name: "Grid", exact: true }).click();
   await expect.poll(() => page.getByPlaceholder("Search employees").inputValue()).toBe("");
   await expect.poll(() => page.getByRole("listitem").getByRole("img", { name: "June:" }).count()).toBeGreaterThan(3);

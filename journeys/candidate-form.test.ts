@@ -7,7 +7,7 @@ import { pdf } from "#server/features/candidates/cv/samples.ts";
 import { journey, type Company } from "./support/journey.ts";
 import { waitForTitle } from "./support/page.ts";
 
-// Key presses do not wait for an enabled button like clicks do.
+// Only matches an enabled button, because key presses do not wait until it is enabled, as clicks do.
 const pressButton = (page: Page, name: string) => page.getByRole("button", { name, exact: true, disabled: false }).press("Enter");
 const field = (page: Page, label: string) => page.getByRole("textbox", { name: label });
 const openCard = (page: Page, name: string) =>
@@ -17,7 +17,7 @@ const openCard = (page: Page, name: string) =>
     .getByRole("button", { name: "Open dropdown" })
     .press("Enter");
 
-/** Records the requests for candidates. */
+/** Returns a list to which the body of each request that saves a candidate is added. */
 function recordRequests(page: Page) {
   const sent: object[] = [];
   page.on("request", (request) => {
@@ -26,7 +26,7 @@ function recordRequests(page: Page) {
   return sent;
 }
 
-/** Creates a candidate with a hiring, and another vacancy. */
+/** Creates a candidate with a hiring. `addHiring` adds a second one, for another vacancy. */
 async function addCandidate(company: Company, lastName: string) {
   const { store } = company;
   const recruiter = company.api("recruiter");
@@ -40,7 +40,7 @@ async function addCandidate(company: Company, lastName: string) {
   return { id: id as string, addHiring: () => hire(second!), hirings: () => store.find(candidatesVacancy, "candidateId = ?", id) };
 }
 
-journey("a candidate is created from a CV; a failed save loses nothing, and an edit sends only the changes", async ({ company }) => {
+journey("a candidate is created from a CV and then edited", async ({ company }) => {
   const page = await company.signIn("recruiter", "/candidates/new");
   await waitForTitle(page, "Add Candidate");
   await field(page, "Phone").fill("050 123");
@@ -61,6 +61,7 @@ journey("a candidate is created from a CV; a failed save loses nothing, and an e
   expect(await field(page, "Phone").inputValue()).toBe("+380501234567");
   await expect.poll(() => field(page, "Link").inputValue()).toBe("https://linkedin.com/in/solomiia");
 
+  // A failed save loses nothing.
   await page.context().setOffline(true);
   await pressButton(page, "Create");
   await page.getByRole("alert").filter({ hasText: "Whatever you have typed is still here" }).first().waitFor();
@@ -72,11 +73,12 @@ journey("a candidate is created from a CV; a failed save loses nothing, and an e
   expect(company.store.find(candidatesPortfolio, "candidateId = ?", created!.id)).toMatchObject([{ platform: "linkedIn" }]);
   for (const name of ["Scan", "CV"]) await page.getByText(name, { exact: true }).waitFor();
 
-  // Without permission for all files of the company.
+  // The recruiter can open the candidate's files without permission for all files of the company.
   await page.goto(`/candidates/${created!.id}/files`);
   await page.getByRole("button", { name: "Open menu" }).first().press("Enter");
   await page.getByRole("menuitem", { name: "View" }).waitFor();
 
+  // An edit sends only the changes.
   await page.goto(`/candidates/${created!.id}/edit`);
   const sent = recordRequests(page);
   await field(page, "Phone").fill("+380 (50) 123-45-68");
@@ -86,7 +88,7 @@ journey("a candidate is created from a CV; a failed save loses nothing, and an e
   expect(sent).toEqual([{ phone: "+380501234568" }]);
 });
 
-journey("dependent fields are validated together", async ({ company }) => {
+journey("a field is validated again when the field that it depends on changes", async ({ company }) => {
   const page = await company.signIn("recruiter", "/candidates/new");
   await openCard(page, "Education");
   await pressButton(page, "Add education");
@@ -105,7 +107,7 @@ journey("dependent fields are validated together", async ({ company }) => {
   await page.getByText("Email must be a valid email").waitFor();
 });
 
-journey("a copied candidate is a new record, which can be saved as a draft first", async ({ company }) => {
+journey("a copy of a candidate can be saved as a draft, and creates a new candidate with the same hiring", async ({ company }) => {
   const { id, hirings } = await addCandidate(company, "Первак");
   const page = await company.signIn("recruiter", `/candidates/${id}`);
   await waitForTitle(page, "Остап Первак");

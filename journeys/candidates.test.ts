@@ -18,6 +18,7 @@ async function addApplicant(company: Company, values: object) {
   const hiring = (
     await recruiter.post("/candidates/vacancies", { candidateId: result, vacancyId: opening!.id, steps: [{ stepId: steps[0] }] })
   ).body;
+  /** Completes the previous step with a note, and starts this one. */
   const moveTo = (stepIndex: number) =>
     recruiter.patch(`/candidates/vacancies/${hiring.result}`, {
       steps: [
@@ -49,7 +50,7 @@ journey("a recruiter finds a candidate by name, phone or email, and sees a colle
   await page.getByRole("button", { name: "Comment", exact: true }).press("Enter");
   const note = page.getByRole("dialog");
   await note.getByText("Knows his ropes").waitFor();
-  // The surrounding element receives the focus shortly afterwards.
+  // The dialog's parent receives the focus, so Escape is pressed there.
   await note.locator("..").press("Escape");
 
   await page.getByRole("button", { name: "Open menu" }).first().press("Enter");
@@ -66,12 +67,14 @@ journey("filters stay after a reload and can be reset", async ({ company }) => {
   const { id } = await addApplicant(company, { lastName: "Archived" });
   await company.api("recruiter").patch(`/candidates/common/${id}`, { status: "archived" });
   const page = await company.signIn("recruiter", "/candidates");
+  // Archived candidates appear only with the filter for their status.
   await page.getByPlaceholder("Search candidates").fill("нестор arch");
   await rows(page).first().waitFor({ state: "detached" });
-  const byName = page.getByRole("columnheader", { name: "Name" });
-  await byName.getByText("Name").click();
-  await expect.poll(() => byName.getAttribute("aria-sort")).toBe("ascending");
+  const nameHeader = page.getByRole("columnheader", { name: "Name" });
+  await nameHeader.getByText("Name").click();
+  await expect.poll(() => nameHeader.getAttribute("aria-sort")).toBe("ascending");
   await page.getByRole("button", { name: "Toggle filter panel" }).press("Enter");
+  // Clicks the day, at the start of the date field.
   await page
     .locator("[data-placeholder='Select creation date']")
     .first()
@@ -92,7 +95,7 @@ journey("with permission for the main information only, a user sees nothing else
   const { id } = await addApplicant(company, { lastName: "Glance", city: "Odesa", contacts: [{ type: "telegram", value: "@glance" }] });
   const { store } = company;
   const colleague = company.api("employee");
-  const before = store.get(user, colleague.id)!.roleId;
+  const previousRoleId = store.get(user, colleague.id)!.roleId;
   store.update(user, colleague.id, { roleId: store.insert(role, { name: "Glance", permissions: ["candidates.information.main.read"] }) });
   const page = await company.signIn("employee", `/candidates/${id}`);
   await waitForTitle(page, "Нестор Glance");
@@ -100,5 +103,5 @@ journey("with permission for the main information only, a user sees nothing else
   for (const hidden of ["Odesa", "@glance", "Backend engineer", "Upload avatar"]) expect(await page.getByText(hidden).count()).toBe(0);
   await page.goto(`/candidates/${id}/history`);
   await page.waitForURL((url) => !url.pathname.startsWith("/candidates"));
-  store.update(user, colleague.id, { roleId: before });
+  store.update(user, colleague.id, { roleId: previousRoleId });
 });

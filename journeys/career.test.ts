@@ -7,7 +7,7 @@ import { watchScripts } from "./support/scripts.ts";
 const heading = (page: Page, name: string) => page.getByRole("heading", { name });
 const phone = { width: 390, height: 844 };
 
-/** Creates a vacancy with a hidden salary. */
+/** Creates a published vacancy, whose salary and note are hidden from visitors. */
 const addOpening = (company: Company, name: string) =>
   company.store.insert(vacancy, {
     name,
@@ -21,6 +21,7 @@ const addOpening = (company: Company, name: string) =>
   });
 
 journey("a visitor finds a vacancy on a phone and loads no code of staff pages", async ({ company }) => {
+  // Starts with an image, so that the scripts of the first page are counted too.
   const page = await company.visit("/favicon.png", phone);
   const expectLittleCode = watchScripts(page);
   await page.clock.install();
@@ -42,7 +43,7 @@ journey("the career site shows signed-in users only public fields, even if the c
   const id = addOpening(company, "Cook");
   const page = await company.signIn("recruiter", `/vacancies/${id}/edit`);
   await expect.poll(() => page.getByLabel("Name").inputValue()).toBe("Cook");
-  // Navigates within the same page, with everything that it has loaded.
+  // Navigates without a reload, so that the client still has the loaded salary and note.
   await page.evaluate((url) => {
     history.pushState({}, "", url);
     dispatchEvent(new PopStateEvent("popstate"));
@@ -51,12 +52,12 @@ journey("the career site shows signed-in users only public fields, even if the c
   expect(await page.getByText(/4321|Hurry/).count()).toBe(0);
 });
 
-journey("visitors see the career page's description, and no page after it is deactivated", async ({ company }) => {
+journey("visitors see the description of the career page until it is deactivated", async ({ company }) => {
   const id = addOpening(company, "Baker");
   const [admin, visitor] = await Promise.all([company.signIn("admin", "/settings/career.general"), company.visit("/x/career")]);
   await heading(visitor, "Baker").waitFor();
   const save = async () => {
-    // The previous message may still be visible.
+    // Waits for the response, because the message of the previous save may still be visible.
     const saveResponse = admin.waitForResponse(
       (response) => response.url().includes("/api/settings") && response.request().method() !== "GET",
     );
@@ -75,6 +76,7 @@ journey("visitors see the career page's description, and no page after it is dea
   await admin.getByText("Career page deactivated").waitFor();
   await visitor.reload();
   await visitor.getByText("Page not found").waitFor();
+  // A vacancy is still available at its own URL, without a link to the career page.
   await visitor.goto(`/x/career/${id}`);
   await heading(visitor, "Baker").waitFor();
   expect(await visitor.getByRole("link", { name: "Back to all vacancies" }).count()).toBe(0);

@@ -5,16 +5,16 @@ import { comment } from "#common/records/comment.ts";
 import { file } from "#common/records/file.ts";
 import { journey } from "./support/journey.ts";
 
-const barOf = (page: Page) => page.getByRole("complementary", { name: "Comments" });
-/** Button in the page's header, with its count. */
-const button = (page: Page, count: number) => page.getByRole("button", { name: "Comments" }).filter({ hasText: `${count}` });
-const commentWith = (page: Page, text: string) => barOf(page).getByRole("article").filter({ hasText: text });
+const sidebarOf = (page: Page) => page.getByRole("complementary", { name: "Comments" });
+/** The button that opens the comments, when it shows this number. */
+const commentsButton = (page: Page, count: number) => page.getByRole("button", { name: "Comments" }).filter({ hasText: `${count}` });
+const commentWith = (page: Page, text: string) => sidebarOf(page).getByRole("article").filter({ hasText: text });
 
 async function openThread(page: Page) {
   await page.getByRole("button", { name: "Comments" }).press("Enter");
-  await barOf(page).getByPlaceholder("Enter message").waitFor();
-  // The focus moves there.
-  await expect.poll(() => barOf(page).evaluate((bar) => bar.contains(document.activeElement))).toBe(true);
+  await sidebarOf(page).getByPlaceholder("Enter message").waitFor();
+  // The sidebar receives the focus.
+  await expect.poll(() => sidebarOf(page).evaluate((bar) => bar.contains(document.activeElement))).toBe(true);
 }
 async function selectCommand(page: Page, text: string, command: string) {
   await commentWith(page, text).getByRole("button", { name: "Open menu" }).first().click();
@@ -29,25 +29,25 @@ journey("two users comment on a candidate, and each sees the other's changes imm
     company.signIn("admin", `/candidates/${id}`),
   ]);
   await openThread(recruiter);
-  await barOf(recruiter).getByText("No comments yet").waitFor();
-  const field = barOf(recruiter).getByPlaceholder("Enter message");
+  await sidebarOf(recruiter).getByText("No comments yet").waitFor();
+  const field = sidebarOf(recruiter).getByPlaceholder("Enter message");
   await field.fill("Bakes like nobody else.\nWhen can she start?");
-  await barOf(recruiter)
+  await sidebarOf(recruiter)
     .locator("input[type=file]")
     .setInputFiles(["bread.txt", "rolls.txt", "buns.txt"].map((name) => ({ name, mimeType: "text/plain", buffer: Buffer.from("rye") })));
-  await barOf(recruiter).getByText("buns.txt").waitFor();
+  await sidebarOf(recruiter).getByText("buns.txt").waitFor();
   await field.press("Control+Enter");
   await recruiter.getByText('The comment "Bakes like nobody else. When can she sta…" is successfully created').waitFor();
   await expect.poll(() => field.inputValue()).toBe("");
 
-  // The count is displayed before the comments are opened.
-  await button(admin, 1).waitFor();
+  // The button shows the number of comments before they are opened.
+  await commentsButton(admin, 1).waitFor();
   await openThread(admin);
   await commentWith(admin, "When can she start?").getByText("bread.txt").waitFor();
-  await barOf(admin).getByPlaceholder("Enter message").fill("On Monday");
-  await barOf(admin).getByRole("button", { name: "Send" }).click();
+  await sidebarOf(admin).getByPlaceholder("Enter message").fill("On Monday");
+  await sidebarOf(admin).getByRole("button", { name: "Send" }).click();
   await commentWith(recruiter, "On Monday").waitFor();
-  await button(recruiter, 2).waitFor();
+  await commentsButton(recruiter, 2).waitFor();
 
   // The second file is removed while the request for the first one is pending.
   const { promise: released, resolve: release } = Promise.withResolvers<void>();
@@ -66,13 +66,13 @@ journey("two users comment on a candidate, and each sees the other's changes imm
   await admin.unroute("**/api/comments/*");
   await expect.poll(() => commentWith(recruiter, "bread.txt").getByRole("listitem").count()).toBe(1);
 
+  // A started change is kept while the sidebar is closed.
   await selectCommand(admin, "On Monday", "Edit");
-  // An unfinished change is saved with its comment.
   await commentWith(admin, "On Monday").getByRole("textbox").fill("On Tuesday");
   await admin.keyboard.press("Escape");
   await openThread(admin);
   await commentWith(admin, "On Monday").getByRole("button", { name: "Changes not saved" }).click();
-  await expect.poll(() => barOf(admin).getByRole("article").getByRole("textbox").inputValue()).toBe("On Tuesday");
+  await expect.poll(() => sidebarOf(admin).getByRole("article").getByRole("textbox").inputValue()).toBe("On Tuesday");
   await admin.getByRole("button", { name: "Save", exact: true }).click();
   await commentWith(recruiter, "On Tuesday").getByText("Edited").waitFor();
 
@@ -91,7 +91,7 @@ journey("two users comment on a candidate, and each sees the other's changes imm
   await selectCommand(admin, "On Tuesday", "Delete");
   await admin.getByRole("dialog").getByRole("button", { name: "Delete" }).click();
   await commentWith(recruiter, "On Tuesday").waitFor({ state: "detached" });
-  await Promise.all([button(recruiter, 2).waitFor(), button(admin, 2).waitFor()]);
+  await Promise.all([commentsButton(recruiter, 2).waitFor(), commentsButton(admin, 2).waitFor()]);
   expect(store.find(comment, "candidateId = ? ORDER BY _row", id).map(({ text }) => text)).toEqual([
     "Bakes like nobody else.\nWhen can she start?",
     "Tuesday it is",
@@ -100,19 +100,24 @@ journey("two users comment on a candidate, and each sees the other's changes imm
   await recruiter.reload();
   await openThread(recruiter);
   await commentWith(recruiter, "Tuesday it is").waitFor();
+});
 
-  // The field is focused, and unfinished text is saved with its record.
+journey("an unfinished comment is still there after the user has visited another page", async ({ company }) => {
+  const id = company.store.insert(candidate, { firstName: "Марта", lastName: "Пекар" });
+  const page = await company.signIn("recruiter", `/candidates/${id}`);
+  await openThread(page);
+  const field = sidebarOf(page).getByPlaceholder("Enter message");
   await expect.poll(() => field.evaluate((box) => box === document.activeElement)).toBe(true);
   await field.pressSequentially("And her rolls");
   await field.press("Escape");
-  await recruiter.locator('nav a[href="/vacancies"]').first().click();
-  await recruiter.waitForURL("**/vacancies");
-  await recruiter.goBack();
-  await openThread(recruiter);
+  await page.locator('nav a[href="/vacancies"]').first().click();
+  await page.waitForURL("**/vacancies");
+  await page.goBack();
+  await openThread(page);
   await expect.poll(() => field.inputValue()).toBe("And her rolls");
 });
 
-journey("a thread of a thousand comments scrolls back to the first one while others write", async ({ company }) => {
+journey("a thread of a thousand comments can be scrolled up to the first one", async ({ company }) => {
   const { store } = company;
   const id = store.insert(candidate, { firstName: "Остап", lastName: "Довгий" });
   const { id: userId } = company.api("hr");
@@ -126,16 +131,17 @@ journey("a thread of a thousand comments scrolls back to the first one while oth
   };
   store.transaction(() => {
     for (let number = 0; number < 1000; number++) {
-      const commentId = store.insert(comment, { text: `No ${number}. ${"Flour ".repeat((number * 7) % 41)}`, userId, candidateId: id });
+      const textOfVaryingLength = "Flour ".repeat((number * 7) % 41);
+      const commentId = store.insert(comment, { text: `No ${number}. ${textOfVaryingLength}`, userId, candidateId: id });
       if (number === 400) store.run('INSERT INTO "comment.files" (owner, linked) VALUES (?, ?)', commentId, store.insert(file, attachment));
     }
   });
   const [page, other] = [await company.signIn("admin", `/candidates/${id}`), company.api("recruiter")];
   await openThread(page);
   await commentWith(page, "No 999.").waitFor();
-  // Jumping to the first comment loads the preceding ones.
   const renderedNumbers = async () =>
-    (await barOf(page).getByRole("article").allTextContents()).map((text) => Number(/No (\d+)\./.exec(text)?.[1]));
+    (await sidebarOf(page).getByRole("article").allTextContents()).map((text) => Number(/No (\d+)\./.exec(text)?.[1]));
+  // When the thread is scrolled to its top, the preceding comments load.
   await commentWith(page, "No 999.").hover();
   await expect
     .poll(async () => {
@@ -144,27 +150,34 @@ journey("a thread of a thousand comments scrolls back to the first one while oth
     })
     .toBeLessThan(800);
 
-  // The file links to its comment, far from the loaded ones.
-  await barOf(page).getByRole("tab", { name: "Files" }).click();
-  await barOf(page).getByRole("listitem").filter({ hasText: "Recipe" }).getByRole("button", { name: "Open menu" }).click();
+  // "Go to comment" also opens a comment that is far from the loaded ones.
+  await sidebarOf(page).getByRole("tab", { name: "Files" }).click();
+  await sidebarOf(page).getByRole("listitem").filter({ hasText: "Recipe" }).getByRole("button", { name: "Open menu" }).click();
   await page.getByRole("menuitem", { name: "Go to comment" }).click();
   const found = commentWith(page, "No 400.");
   await found.waitFor();
   await expect.poll(async () => (await found.boundingBox())!.y).toBeGreaterThan(150);
-  // The list may re-render until the position is final.
   const getTop = async () => Math.round((await found.boundingBox())?.y ?? 0);
   let top = await getTop();
-  await expect.poll(async () => top === (top = await getTop()), { interval: 200 }).toBe(true);
+  /** The list may re-render several times until the position is final. */
+  const hasStopped = async () => {
+    const previousTop = top;
+    top = await getTop();
+    return top === previousTop;
+  };
+  await expect.poll(hasStopped, { interval: 200 }).toBe(true);
+  // The comment stays in place when a colleague writes below and a comment above is deleted.
   const above = store.find(comment, "candidateId = ? AND text LIKE 'No 398.%'", id)[0]!;
   await other.post("/comments", { text: "Fresh", entityType: "candidates", entityId: id });
   await company.api("admin").delete(`/comments/${above.id}`);
   await commentWith(page, "No 398.").waitFor({ state: "detached" });
   await expect.poll(getTop).toBe(top);
 
+  // Scrolling up shows each comment, in order.
   const seen = new Set<number>();
   await found.hover();
   while (!seen.has(0)) {
-    // Waits for each scroll event, because several at once could skip comments.
+    // Waits until the page has handled each turn of the wheel, because several at once could skip comments.
     const wheelEvent = await page.evaluateHandle(() => ({
       received: new Promise((resolve) => addEventListener("wheel", resolve, { once: true, capture: true, passive: true })),
     }));
@@ -178,7 +191,8 @@ journey("a thread of a thousand comments scrolls back to the first one while oth
     for (const number of numbers) seen.add(number);
   }
   const missing = Array.from({ length: 400 }, (_, number) => number).filter((number) => !seen.has(number));
-  expect(missing.filter((number) => number !== 398)).toEqual([]);
-  await barOf(page).getByRole("button", { name: "scroll down" }).click();
+  // Only the deleted comment is missing.
+  expect(missing).toEqual([398]);
+  await sidebarOf(page).getByRole("button", { name: "scroll down" }).click();
   await commentWith(page, "Fresh").waitFor();
 });

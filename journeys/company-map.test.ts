@@ -5,24 +5,22 @@ test("the company map expands by keyboard, and scrolls to the focused person", a
   const page = await gallery.show("CompanyChart", { only: "Company" });
   const map = page.getByRole("group", { name: "Company Map" });
   const button = (name: string) => map.getByRole("button", { name, exact: true });
+  /** Returns the text of the focused element, and whether it is completely within the map. */
   const focused = () =>
     page.evaluate(() => {
-      const [map, card] = [document.querySelector("[role=group]")!, document.activeElement!].map((element) =>
-        element.getBoundingClientRect(),
-      );
-      const isVisible = card!.top >= map!.top && card!.bottom <= map!.bottom && card!.left >= map!.left && card!.right <= map!.right;
-      return { text: document.activeElement!.textContent, isVisible };
+      const focusedElement = document.activeElement!;
+      const inner = focusedElement.getBoundingClientRect();
+      const outer = document.querySelector("[role=group]")!.getBoundingClientRect();
+      const isVisible = inner.top >= outer.top && inner.bottom <= outer.bottom && inner.left >= outer.left && inner.right <= outer.right;
+      return { text: focusedElement.textContent, isVisible };
     });
 
   await button("Engineering").press("Enter");
   await button("Load more...").press("Enter");
   await expect.poll(focused).toMatchObject({ text: expect.stringContaining("@"), isVisible: true });
-  expect(
-    await map
-      .getByRole("listitem")
-      .filter({ has: page.getByText("@") })
-      .count(),
-  ).toBeGreaterThan(46);
+  // Engineering has 46 employees.
+  const employeeCards = map.getByRole("listitem").filter({ has: page.getByText("@") });
+  expect(await employeeCards.count()).toBeGreaterThan(46);
   expect(await button("Load more...").count()).toBe(0);
   expect(await page.evaluate(() => document.scrollingElement!.scrollTop)).toBe(0);
 
@@ -30,10 +28,10 @@ test("the company map expands by keyboard, and scrolls to the focused person", a
   await expect.poll(() => map.getByRole("button", { name: "Platform" }).count()).toBe(0);
 });
 
-test("the map can be dragged by touch or mouse, without opening a card", async ({ gallery }) => {
+test("the map can be dragged by mouse without opening a card, and a tap opens one", async ({ gallery }) => {
   const page = await gallery.show("CompanyChart", { only: "Company", touch: true });
   const head = page.getByRole("link", { name: "Tomasz Wrona" }).first();
-  // The map is centred once its size is known.
+  // Waits until the card no longer moves, because the map is centred once its size is known.
   await head.hover();
   const start = (await head.boundingBox())!;
   await page.mouse.move(start.x + 20, start.y + 10);

@@ -51,6 +51,7 @@ journey("a number widget is filtered on the panel, lists its filters, and update
   await page.getByRole("menuitem", { name: "Settings" }).click();
   await page.getByRole("dialog").getByLabel("Name").fill("Sellers");
   await page.getByRole("tab", { name: "Filters" }).click();
+  // Removes the departments from the filter.
   for (const name of ["Engineering", "Web team", "Quality"])
     await page.getByRole("dialog").getByText(name, { exact: true }).locator("..").getByRole("button").click();
   await page.getByRole("dialog").getByLabel("Status").click();
@@ -67,7 +68,7 @@ journey("a number widget is filtered on the panel, lists its filters, and update
   expect(await page.getByRole("dialog").getByText("Departments").count()).toBe(0);
 });
 
-journey("changes to a panel survive a draft and a lost connection", async ({ company }) => {
+journey("changes to a panel are kept in a draft and when the connection is lost", async ({ company }) => {
   const page = await company.signIn("hr", "/dashboard");
   await selectCommand(page, "Edit panel");
   await page.getByRole("listitem", { name: "Invited" }).getByRole("button").click();
@@ -77,6 +78,7 @@ journey("changes to a panel survive a draft and a lost connection", async ({ com
   await page.getByRole("link", { name: /^Drafts/ }).click();
   await page.getByRole("link", { name: "People" }).click();
   await page.getByRole("listitem", { name: "New one" }).waitFor();
+  // Moves the widget from the first column to the second.
   await page.getByRole("listitem", { name: "New one" }).press("ArrowRight");
 
   await page.context().setOffline(true);
@@ -90,22 +92,23 @@ journey("changes to a panel survive a draft and a lost connection", async ({ com
   const [panel] = await panelIdsOf(company, "hr");
   const { data } = (await company.api("hr").get(`/dashboard/${panel}?relations=widgets`)).body;
   const stored = Object.values<{ name: string; coordinates: string[] }>(data.dashboardPanelsWidgets);
-  expect(stored.find(({ name }) => name === "New one")!.coordinates[0]).toBe("1");
+  const [column] = stored.find(({ name }) => name === "New one")!.coordinates;
+  expect(column).toBe("1");
 });
 
 journey("of two panels with the same name, the selected one is deleted, and its URL redirects to the dashboard", async ({ company }) => {
   const { store } = company;
   const { id: userId } = company.api("recruiter");
-  const twin = store.insert(dashboardPanel, { name: "Team", userId });
+  const secondId = store.insert(dashboardPanel, { name: "Team", userId });
   const page = await company.signIn("recruiter");
   await page.getByRole("tab", { name: "Team" }).nth(1).click();
   await page.getByRole("tab", { name: "Team", selected: true }).waitFor();
   await selectCommand(page, "Delete panel");
   await page.getByRole("dialog").getByRole("button", { name: "Delete" }).click();
   await page.getByRole("tab", { name: "Recruiting", selected: true }).waitFor();
-  expect(store.get(dashboardPanel, twin)).toBeUndefined();
+  expect(store.get(dashboardPanel, secondId)).toBeUndefined();
   expect(await panelIdsOf(company, "recruiter")).toHaveLength(2);
-  await page.goto(`/dashboard/panel/${twin}/edit`);
+  await page.goto(`/dashboard/panel/${secondId}/edit`);
   await page.waitForURL(/\/dashboard$/);
 });
 

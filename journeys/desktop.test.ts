@@ -16,7 +16,7 @@ const journey = base.extend<{ start: typeof startDesktop }>({
   },
 });
 
-/** Installed clients have the service's URL from their build. */
+/** Sets the service's URL, which installed clients get from their build. */
 async function connect(page: Page, { url }: Company) {
   await page.evaluate((api) => {
     const state = JSON.parse(localStorage.state);
@@ -73,11 +73,11 @@ journey("links open neither a second window nor another page in place of the cli
   await organization.fill("vor");
   const openLink = async (href: string, target = "") => {
     await page.evaluate((link) => Object.assign(document.createElement("a"), link).click(), { href, target, rel: "noopener" });
-    // Earlier requests have been answered.
+    // Waits until the click has been handled, because requests are answered in order.
     await page.evaluate(() => fetch("/manifest.json"));
   };
-  const refused = ["file:///etc/passwd", "ms-settings:about", "app://elsewhere/index.html"];
-  for (const url of refused) await openLink(url, "_blank");
+  const forbidden = ["file:///etc/passwd", "ms-settings:about", "app://elsewhere/index.html"];
+  for (const url of forbidden) await openLink(url, "_blank");
   const allowed = ["https://example.test/a?b=c#d", "mailto:ira@vorkan.test", "tel:+380671234567"];
   for (const url of allowed) await openLink(url, "_blank");
   await openLink("http://example.test/same-window");
@@ -87,7 +87,7 @@ journey("links open neither a second window nor another page in place of the cli
 
   await openLink("#/terms-of-use", "_blank");
   await page.getByRole("heading", { name: "Terms", exact: false }).first().waitFor();
-  // Chromium opens the new window before it can be closed.
+  // Chromium opens a second window, which the application then closes.
   await expect.poll(() => page.context().pages()).toHaveLength(1);
   expect(desktop.openedUrls).toHaveLength(4);
 });
@@ -100,6 +100,7 @@ journey("closing the window quits the application, except on macOS", async ({ st
   const macApp = await start({ platform: "darwin" });
   await (await macApp.window()).context().close();
   expect(macApp.quit).not.toHaveBeenCalled();
+  // Two quick clicks on the application's icon open only one window.
   macApp.app.emit("activate");
   macApp.app.emit("activate");
   await (await macApp.window()).getByRole("textbox", { name: "Organization" }).waitFor();
@@ -130,7 +131,7 @@ journey("a development window shows the service's client, and an account is conn
   await page.getByRole("button", { name: "Add Google Account" }).click();
   await page.getByRole("dialog").getByRole("button", { name: "Add google account" }).click();
   await expect.poll(() => desktop.openedUrls).toHaveLength(1);
-  // The browser has no session.
+  // The system's browser has no session, so the user signs in there too.
   const browser = await company.visit(desktop.openedUrls[0]!);
   await browser.getByLabel("E-mail address").fill("talent@vorkan.test");
   await browser.getByRole("button", { name: "Allow" }).click();

@@ -33,7 +33,7 @@ async function addDay(page: Page) {
 }
 
 async function dragLevels(page: Page) {
-  // While a row is dragged, its copy has the same name.
+  // A set, because the copy of a dragged row has the same name.
   const shown = async () => [
     ...new Set(
       await page
@@ -109,16 +109,10 @@ const dictionaries: Record<string, Dictionary> = {
   },
 };
 
-/** Opens a page by the menu, without reloading the client. The previous page stays usable until the next one renders. */
-async function open(page: Page, path: string) {
-  const entry = page.getByRole("navigation").locator(`a[href="${path}"]`);
-  await entry.click();
-  await entry.and(page.locator("[aria-current=page]")).waitFor();
-}
-// Some rows contain more than the name.
+/** The link of a record. It can contain more than the name. */
 const link = (page: Page, name: string) => page.getByRole("link").filter({ has: page.getByText(name, { exact: true }) });
 const search = (page: Page) => page.getByRole("search").getByRole("textbox");
-// Nested rows can have names too.
+/** The field for the record's name. The fields below it can have names too. */
 const nameOf = (page: Page) => page.getByLabel("Name").first();
 const expectValue = (field: Locator, value: string) => expect.poll(() => field.inputValue()).toBe(value);
 async function selectCommand(page: Page, name: string, command: string) {
@@ -132,6 +126,7 @@ async function selectCommand(page: Page, name: string, command: string) {
 
 const waitForMessage = (page: Page, record: string, change: string) => page.getByText(`${record} is successfully ${change}`).waitFor();
 
+/** Renames a record and returns which properties were sent. */
 async function rename(page: Page, from: string, to: string) {
   await link(page, from).click();
   await expectValue(nameOf(page), from);
@@ -157,20 +152,19 @@ journey.for(Object.entries(dictionaries))("%s: a record is created, copied and c
   await clickButton(page, "Create");
   await waitForMessage(page, `${recordName} 'Комора'`, "created");
 
-  // Dictionaries differ in their forms and requests.
-  expect((await rename(page, "Ґанок", "Їдальня")).sort()).toEqual(["name", ...alwaysSent].sort());
+  const sentProperties = await rename(page, "Ґанок", "Їдальня");
+  expect(sentProperties.sort()).toEqual(["name", ...alwaysSent].sort());
   await waitForMessage(page, `${recordName} 'Їдальня'`, "updated");
 });
 
-journey("a dictionary shows a colleague's changes, and can be searched", async ({ company }) => {
+journey("a dictionary shows changes from another tab, and can be searched", async ({ company }) => {
   for (const name of ["Теслярня", "Комірчина"]) await company.api("admin").post("/positions", { name });
   const page = await company.signIn("admin", "/positions");
-  const colleague = await page.context().newPage();
-  await colleague.goto("/positions");
-  await link(colleague, "Теслярня").waitFor();
-  await open(page, "/positions");
+  const otherTab = await page.context().newPage();
+  await otherTab.goto("/positions");
+  await link(otherTab, "Теслярня").waitFor();
   await rename(page, "Теслярня", "Світлиця");
-  await link(colleague, "Світлиця").waitFor();
+  await link(otherTab, "Світлиця").waitFor();
 
   await search(page).fill("сВІТЛ");
   await link(page, "Комірчина").waitFor({ state: "detached" });

@@ -5,11 +5,11 @@ import { journey } from "./support/journey.ts";
 import { clickButton } from "./support/page.ts";
 
 const nameOf = (page: Page) => page.getByLabel("Name").inputValue();
-/** Menu entry with its badge; other links can have the same name. */
+/** The entry of the drafts in the menu. Its badge shows their number. */
 const entry = (page: Page) => page.getByRole("navigation").getByRole("link", { name: /^Drafts/ });
 const count = async (page: Page) => (await entry(page).textContent())!.replace("Drafts", "");
 
-journey("a copy creates one draft, also after a reload, and does not fill the next new record", async ({ company }) => {
+journey("copying a record creates one draft, which does not fill the form of the next new record", async ({ company }) => {
   const page = await company.signIn("owner", "/positions");
   const row = page.getByRole("listitem").filter({ hasText: "Backend engineer" });
   await row.getByRole("button", { name: "Open menu" }).click();
@@ -48,6 +48,7 @@ journey("drafts can be found by a part of their name, and are deleted on sign-ou
   await clickButton(page, "Clear");
   await page.getByRole("link", { name: "Head of legal" }).click();
   await expect.poll(() => nameOf(page)).toBe("Head of legal");
+  // Deletes the draft.
   await page.getByRole("button", { name: /^Document loaded from drafts/ }).click();
   await expect.poll(() => nameOf(page)).toBe("Legal counsel");
 
@@ -59,7 +60,7 @@ journey("drafts can be found by a part of their name, and are deleted on sign-ou
   await expect.poll(stored).not.toContain("Translator");
 });
 
-journey("if the browser's storage is full, a message says that drafts last only as long as the page", async ({ company }) => {
+journey("if the browser's storage is full, a message warns that the draft cannot be stored", async ({ company }) => {
   const page = await company.signIn("owner", "/positions/new");
   await page.evaluate(() => {
     Storage.prototype.setItem = () => {
@@ -125,10 +126,10 @@ journey("a draft restores values, also in cards that are collapsed by default", 
   await expect.poll(() => applicationCard.getByLabel("Notice period").inputValue()).toBe("Two weeks");
 });
 
-journey("Back asks for confirmation like a link, only once for several presses", async ({ company }) => {
+journey("going back from a changed form asks for confirmation, once for several presses", async ({ company }) => {
   const page = await company.signIn("owner", "/positions");
   const open = (name: string) => page.getByRole("link", { name }).click();
-  // Anchor links also add history entries.
+  // Links within a page also add history entries.
   await page.evaluate(() => void (location.hash = "list"));
   await open("Backend engineer");
   await open("Back to positions");
@@ -138,7 +139,7 @@ journey("Back asks for confirmation like a link, only once for several presses",
     history.back();
     history.back();
   });
-  // The form has a button with the same name.
+  // The form also has a button "Cancel".
   await page.getByRole("dialog").getByRole("button", { name: "Cancel", exact: true }).click();
   await expect
     .poll(async () => [new URL(page.url()).pathname, await nameOf(page)])

@@ -12,13 +12,14 @@ const pressKeys = async (page: Page, ...keys: string[]) => {
   }
 };
 
+/** Returns the content of the first stored block of a type. */
 async function stored(page: Page, type: string): Promise<Element> {
   const { text } = JSON.parse((await page.getByLabel("Values").textContent())!) as { text: string };
   return readDocument(text).find((block) => block.type === type)!.value[0]!;
 }
 /** Returns the cells of the table by row. */
 const cells = async (page: Page) => elementsOf(await stored(page, "Table")).map((row) => elementsOf(row).map(textOf).join(" | "));
-/** Returns the items of the accordion; open ones start with a plus. */
+/** Returns the items of the accordion, such as "+Question: Answer". Open ones start with a plus, others with a minus. */
 const items = async (page: Page) =>
   elementsOf(await stored(page, "Accordion")).map((item) => (item.props?.isExpanded ? "+" : "-") + elementsOf(item).map(textOf).join(": "));
 
@@ -44,7 +45,7 @@ test("columns and rows are added, moved and deleted by their menus", async ({ ga
   };
 
   await open("Column", 0);
-  // The last column cannot move further, and the menu stays open.
+  // The menu stays open. The third click does nothing, because the column is already the last one.
   await selectItems("Move right", "Move right", "Move right");
   expect((await cells(page))[0]).toBe("With whom | What about | Day");
   await selectItems("Move left", "Insert left");
@@ -97,11 +98,12 @@ test("a table can be edited by keyboard only", async ({ gallery }) => {
     "Thursday |  | Workshop | The instruments",
   ]);
   await pressKeys(page, "Control+Alt+Delete", "ArrowDown", "ArrowDown", "ArrowDown", "Control+Shift+Delete");
-  // The cursor stays at the edge.
+  // In the last row, pressing the arrow key again does nothing.
   await pressKeys(page, "ArrowDown", "ArrowDown", "ArrowDown");
   await page.keyboard.type("Tour");
   expect((await cells(page)).slice(2)).toEqual(["Tuesday | Olha | How the team works", "below |  | ", "Thursday | Tour | The instruments"]);
 
+  // macOS reports lower-case letters despite Shift. Elsewhere they are upper case, and Ctrl+Shift+V pastes without formatting.
   const pressExactly = (key: string) =>
     editor(page).dispatchEvent("keydown", { key, ctrlKey: true, shiftKey: true, bubbles: true, cancelable: true });
   const headers = () => editor(page).locator("th").allTextContents();
@@ -111,7 +113,7 @@ test("a table can be edited by keyboard only", async ({ gallery }) => {
   await pressExactly("h");
   expect(await headers()).toEqual(["Day", "Monday", "Tuesday", "below", "Thursday"]);
 
-  // Leaves a table at the end of the document.
+  // From the last cell, Tab moves the cursor below the table.
   await pressKeys(page, "Shift+Tab");
   await page.keyboard.type("Week");
   await pressKeys(page, "Tab", "Tab", "Tab");
@@ -134,7 +136,7 @@ test("header row and column are switched in the menu of the table, which stays o
   await column.click();
   expect(await column.getAttribute("aria-checked")).toBe("true");
   expect(await headers()).toEqual(["Day", "With whom", "What about", "Monday", "Tuesday", "Thursday"]);
-  // The corner cell belongs to both.
+  // The corner cell is missing, because each switch reverses the stored property of its cells.
   expect(await headerTexts()).toEqual(["With whom", "What about", "Monday", "Tuesday", "Thursday"]);
   await page.getByRole("menuitemcheckbox", { name: "Header row" }).click();
   expect(await headers()).toEqual(["Day", "Monday", "Tuesday", "Thursday"]);
@@ -168,7 +170,7 @@ test("resizing a column is a single undo step", async ({ gallery }) => {
   expect(await page.getByLabel("Changed").textContent()).toBe("");
 });
 
-/** Simulates dragging the selection. */
+/** Simulates dragging the selected text from one cell into another. */
 const drag = (page: Page, from: string, to: string) =>
   editor(page).evaluate(
     (root, texts) => {
@@ -183,7 +185,7 @@ const drag = (page: Page, from: string, to: string) =>
     [from, to],
   );
 
-/** Simulates text composition, as on phones and for many languages. */
+/** Simulates text composition, as on phones and for many languages. Each text replaces the previous one. */
 async function compose(page: Page, ...texts: string[]) {
   const browser = await page.context().newCDPSession(page);
   await browser.send("Input.dispatchKeyEvent", { type: "rawKeyDown", key: "Process", windowsVirtualKeyCode: 229 });
@@ -214,16 +216,12 @@ test("changes to several selected cells empty them without merging, and can be u
     const selected = editor(page).locator("[data-cell-selected=true]");
     await expect.poll(() => selected.allTextContents()).toEqual(["Sofiia Bondar", "Contract, insurance", "Tuesday"]);
     await change(page);
-    expect([name, ...(await cells(page))]).toEqual([
-      name,
-      before[0],
-      `Monday | ${text} | `,
-      " | Your mentor | How the team works",
-      before[3],
-    ]);
+    // The name shows which change failed.
+    const changed = [before[0], `Monday | ${text} | `, " | Your mentor | How the team works", before[3]];
+    expect([name, ...(await cells(page))]).toEqual([name, ...changed]);
     await pressKeys(page, "Control+z");
     expect([name, ...(await cells(page))]).toEqual([name, ...before]);
-    // Dragging selected text would move it.
+    // Clears the selection, because the next drag would move the selected text.
     await editor(page).getByText("Workshop").click();
   }
 });
@@ -232,6 +230,7 @@ test("composed text replaces selected text or a whole table, but no divider", as
   const page = await gallery.show("Table", { only: "Writing" });
   const readText = () => editor(page).innerText();
   const before = await readText();
+  // Escape selects the whole table.
   await editor(page).getByText("Workshop").click();
   await pressKeys(page, "Escape");
   await compose(page, "Н", "Но", "Нове");
@@ -239,6 +238,7 @@ test("composed text replaces selected text or a whole table, but no divider", as
   await pressKeys(page, "Control+z");
   await expect.poll(readText).toBe(before);
 
+  // Selects a text whose first letter is bold.
   await editor(page).getByText("Workshop").click();
   await pressKeys(page, "Home", "Shift+ArrowRight", "Control+b", "Home", "Shift+End");
   await compose(page, "Н", "Но", "Нове");
@@ -274,10 +274,11 @@ test("copied cells are pasted as a table", async ({ gallery }) => {
   expect(await cells(page)).toEqual(["Monday | Sofiia Bondar | Contract, insurance", "Tuesday | Your mentor | How the team works"]);
 });
 
-test("every item of an accordion keeps its heading and its text", async ({ gallery }) => {
+test("editing never merges the headings and texts of an accordion", async ({ gallery }) => {
   const page = await gallery.show("Accordion", { only: "Writing" });
   const whatToBring = "+What do I bring on the first day?: An identity card and good shoes. We will walk through the workshop.";
   const whereToPark = "Where can I park?: Behind the second gate, on any free place.";
+  // Enter opens an item in its heading, and adds an item in its text. Delete and Backspace between the two change nothing.
   await editor(page).getByText("Where can I park?").click();
   await pressKeys(page, "End", "Delete", "Enter");
   await editor(page).getByText("Behind the second gate").click();
@@ -287,11 +288,13 @@ test("every item of an accordion keeps its heading and its text", async ({ galle
   await page.keyboard.type("Everybody");
   expect(await items(page)).toEqual([whatToBring, `+${whereToPark}`, "+Who helps?: Everybody"]);
 
+  // Backspace deletes an item only in its empty heading.
   await pressKeys(page, "Control+a", "Backspace", "Backspace", "ArrowUp", "Control+a", "Backspace");
   expect((await items(page))[2]).toBe("+: ");
   await pressKeys(page, "Backspace");
   expect(await items(page)).toEqual([whatToBring, `+${whereToPark}`]);
 
+  // Cutting from the first heading to a paragraph below the accordion keeps its items.
   await selectFrom(page, "What do I bring", "They wait");
   await pressKeys(page, "Control+x");
   expect(await items(page)).toEqual(["+W: ", "+: "]);
@@ -305,7 +308,7 @@ test("every item of an accordion keeps its heading and its text", async ({ galle
   expect(await items(page)).toEqual([whatToBring, "+Next: "]);
 });
 
-test("the cursor skips collapsed texts", async ({ gallery }) => {
+test("the cursor skips the text of a closed item", async ({ gallery }) => {
   const page = await gallery.show("Accordion", { only: "Writing" });
   await editor(page).getByText("Where can I park?").click();
   await pressKeys(page, "End", "ArrowRight");
@@ -354,6 +357,7 @@ test("on a touchscreen, the buttons of the current cell or item work, but no hid
   const deleteButton = accordion.getByRole("button", { name: "Delete item" }).nth(1);
   const { x, y, width, height } = (await deleteButton.boundingBox())!;
   const tap = () => accordion.touchscreen.tap(x + width / 2, y + height / 2);
+  // The button is hidden until the first tap selects its item.
   await tap();
   expect(await items(accordion)).toEqual(before);
   await expect.poll(() => deleteButton.evaluate((button) => getComputedStyle(button).opacity)).toBe("1");

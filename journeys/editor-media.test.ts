@@ -27,6 +27,7 @@ function respond(route: Route) {
   if (/\.(png|jpg)$/.test(pathname)) return route.fulfill({ contentType: "image/png", body: picture });
   return route.fulfill({ headers, contentType: "text/html", body: `<p>${pathname}</p>` });
 }
+/** Opens an example with simulated external services. They have to be set up first, on the page of another example. */
 async function showPlayers(gallery: { show: (component: string, options: { only: string }) => Promise<Page> }, only: string) {
   const page = await gallery.show("Media", { only: "Pictures" });
   await page.route(/^https:/, respond);
@@ -66,6 +67,7 @@ test("an image is uploaded from the device, and another one can be selected afte
   await selectFile(file("fake.jpg", "no picture"));
   await expect.poll(() => errorMessage.getAttribute("class")).toContain("Error");
 
+  // The upload of this file fails.
   const box = (await uploader.boundingBox())!;
   await drop(page, file("moving.gif", "GIF89a"), box.x + 40, box.y + 40);
   await uploader.getByRole("button").waitFor();
@@ -82,6 +84,7 @@ test("an image is uploaded from the device, and another one can be selected afte
 test("saving a form waits for the upload of an image, also in the preview", async ({ gallery }) => {
   const page = await gallery.show("Media", { only: "Empty" });
   await page.evaluate(() => {
+    // Uploads wait until the test dispatches the event "arrive".
     const originalFetch = fetch;
     const arrived = new Promise((arrive) => addEventListener("arrive", arrive));
     globalThis.fetch = (...request) => arrived.then(() => originalFetch(...request));
@@ -98,6 +101,7 @@ test("saving a form waits for the upload of an image, also in the preview", asyn
   await expect.poll(submits).toBe("1");
   expect(await pictures(page)).toEqual(["/files/view/file1"]);
   await page.getByRole("tabpanel").locator("img").waitFor();
+  // After the image is removed, saving does not wait.
   await page.getByRole("tab", { name: "Editor" }).click();
   await editor(page).getByText("Below").click();
   await page.keyboard.press("Control+z");
@@ -121,7 +125,7 @@ test("pasted and dropped images are uploaded, and no dropped file replaces the p
   );
   await expect.poll(() => pictures(page)).toContain("/files/view/file1");
   expect(await page.getByLabel("Values").textContent()).not.toContain("data:");
-  // Older URLs lose their token.
+  // The token in the URLs of older documents is removed.
   expect(await pictures(page)).toEqual(["/files/view/file1", "/files/view/view", "/files/view/view"]);
 
   await page.keyboard.press("Control+z");
@@ -146,7 +150,7 @@ test("pasted and dropped images are uploaded, and no dropped file replaces the p
   );
   await expect.poll(() => pictures(page)).toContain("/files/view/file3");
   expect(await pictures(page)).toHaveLength(4);
-  // The browser has not opened the file.
+  // The browser has not opened the text file.
   expect(page.context().pages()).toHaveLength(1);
 });
 
@@ -173,12 +177,13 @@ test("an image is resized, aligned and deleted with its file", async ({ gallery 
     await page.getByRole("button", { name: "Options" }).first().click();
     await page.getByRole("menuitem", { name }).click();
   };
+  // The menu stays open. Each click selects the next alignment: right, then left.
   await selectCommand("Alignment");
   await page.getByRole("menuitem", { name: "Alignment" }).click();
   expect((await stored(page))[1]!.align).toBe("left");
   await page.keyboard.press("Escape");
 
-  // Both blocks show the same file.
+  // Both images show the same file, which is only deleted with the second one.
   await selectCommand("Delete");
   expect(await page.getByLabel("Removed files").textContent()).toBe("");
   await selectCommand("Delete");
@@ -199,7 +204,7 @@ test("links are embedded as players, and a video block accepts only links to vid
   await page.keyboard.type("Right ");
   await editor(page).getByText("Right Below").waitFor();
 
-  // By keyboard only.
+  // By keyboard, an embed block is added whose link is stored, but not opened.
   await editor(page).getByText("Below").click();
   await page.keyboard.press("End");
   for (const key of ["Enter", "/", "e", "m", "b", "e", "d", "Enter", "Enter"]) {
@@ -209,6 +214,7 @@ test("links are embedded as players, and a video block accepts only links to vid
   await page.keyboard.type(" javascript:top.document.title='taken'");
   await page.keyboard.press("Enter");
   await page.getByRole("textbox", { name: "Link" }).waitFor({ state: "detached" });
+  // Backspace below the block selects it. Typing then adds a paragraph instead of replacing the block.
   await page.keyboard.type("Next");
   await page.keyboard.press("Home");
   await waitForRender(page);
@@ -233,7 +239,7 @@ test("players load near the viewport, and a post can access neither the page nor
   expect(await post.textContent()).toBe("Post 12345: page refused, storage refused");
   await expect.poll(() => page.locator("[title=Post]").boundingBox()).toMatchObject({ width: 400, height: 200 });
 
-  // The size is stored with the next edit.
+  // The size of the post is not a change, but it is stored with the next one.
   expect(await changed(page)).toBe("");
   await page.keyboard.press("Enter");
   expect((await stored(page)).find(({ provider }) => (provider as Properties | undefined)?.type === "twitter")).toMatchObject({

@@ -11,6 +11,7 @@ async function stored(page: Page): Promise<string[]> {
   const { text } = JSON.parse((await page.getByLabel("Values").textContent()) ?? "") as { text: string };
   return readDocument(text).map((block) => `${block.type}${block.meta.depth || ""}: ${textOfBlock(block)}`);
 }
+/** Returns the names of the changed form fields. */
 const changed = (page: Page) => page.getByLabel("Changed").textContent();
 const editor = (page: Page, index = 0) => page.getByRole("textbox").nth(index);
 
@@ -85,7 +86,7 @@ test("a document loaded by the form replaces the previous one, which undo does n
   expect(await changed(page)).toBe("");
   await page.keyboard.type(" of mine", { delay: 5 });
   expect(await stored(page)).toEqual(["Paragraph: Another article of mine"]);
-  // Slow machines create more undo steps.
+  // On slow machines, typing creates several undo steps.
   await pressKeys(page, ...Array.from({ length: 10 }, () => "Control+z"));
   expect(await stored(page)).toEqual(["Paragraph: Another article"]);
 });
@@ -105,7 +106,7 @@ test("whole blocks are selected, copied, moved and deleted", async ({ gallery })
 
   await editor(page).getByText("Nobody expects").hover();
   const handle = page.getByRole("button", { name: /^Drag/ });
-  // Straight up, next to the text.
+  // Drags the block straight up to the top.
   await handle.dragTo(page.getByRole("tabpanel"), { targetPosition: { x: 40, y: 8 } });
   await expect.poll(async () => (await stored(page))[0]).toBe("Blockquote: Nobody expects results this week.");
 
@@ -120,17 +121,18 @@ test("whole blocks are selected, copied, moved and deleted", async ({ gallery })
   await page.keyboard.type("!");
   expect((await stored(page))[0]).toBe("HeadingTwo: First week!");
 
+  // A click below the last block adds a paragraph.
   await page.getByRole("tabpanel").click({ position: { x: 300, y: (await page.getByRole("tabpanel").boundingBox())!.height - 6 } });
   await page.keyboard.type("below");
   expect((await stored(page)).at(-1)).toBe("Paragraph: below");
 });
 
-test("the toolbar appears for selected words, but not for selected spaces", async ({ gallery }) => {
+test("the toolbar formats selected text, and does not appear for selected spaces", async ({ gallery }) => {
   const page = await gallery.show("BlockEditor", { only: "Empty" });
   const toolbar = page.getByRole("toolbar");
   await editor(page).waitFor();
   await page.keyboard.type("Read the   handbook");
-  for (let steps = 0; steps < 8; steps++) await pressKeys(page, "ArrowLeft");
+  for (let steps = 0; steps < "handbook".length; steps++) await pressKeys(page, "ArrowLeft");
   await page.clock.install();
   await pressKeys(page, "Shift+ArrowLeft", "Shift+ArrowLeft");
   await page.clock.runFor(1000);
@@ -139,6 +141,7 @@ test("the toolbar appears for selected words, but not for selected spaces", asyn
 
   await pressKeys(page, "End", "Control+Shift+ArrowLeft");
   await toolbar.getByRole("button", { name: "Bold" }).click();
+  // A link cannot run a script.
   await toolbar.getByRole("button", { name: "Link" }).click();
   await page.keyboard.type(" JaVa\tscript:alert(1)");
   await pressKeys(page, "Enter");
@@ -161,22 +164,27 @@ test("the toolbar appears for selected words, but not for selected spaces", asyn
   await page.getByRole("menuitem", { name: "Blockquote" }).click();
   expect(await stored(page)).toEqual(["Blockquote: Read the   handbook"]);
 
-  // If only part of the text is bold, all of it becomes bold.
+  // The word "handbook" is already bold. The command makes the rest bold too.
   await pressKeys(page, "Control+a", "Control+b");
   expect(await editor(page).locator("strong").allTextContents()).toEqual(["Read the   ", "handbook"]);
 });
 
-test("undo restores typed Markdown characters, and code keeps its whitespace", async ({ gallery }) => {
+test("undo restores the typed characters that created a list", async ({ gallery }) => {
   const page = await gallery.show("BlockEditor", { only: "Empty" });
   await editor(page).waitFor();
   await page.keyboard.type("- ");
   expect(await stored(page)).toEqual(["BulletedList: "]);
   await pressKeys(page, "Control+z");
   await page.keyboard.type("5 degrees");
-  await pressKeys(page, "Enter");
+  expect(await stored(page)).toEqual(["Paragraph: - 5 degrees"]);
+});
+
+test("code is pasted with its whitespace", async ({ gallery }) => {
+  const page = await gallery.show("BlockEditor", { only: "Empty" });
+  await editor(page).waitFor();
   await page.keyboard.type("``` ");
   await paste(page, "<p>if (a) {</p><p>b();</p>", "if (a) {\r\n\r\n  b();");
-  expect(await stored(page)).toEqual(["Paragraph: - 5 degrees", "Code: if (a) {\n\n  b();"]);
+  expect(await stored(page)).toEqual(["Code: if (a) {\n\n  b();"]);
 });
 
 test("a single spreadsheet cell is pasted as text", async ({ gallery }) => {
@@ -262,11 +270,11 @@ test("unknown blocks and marks are shown as text and preserved", async ({ galler
   ]);
 });
 
-test("input without key events does not merge parts of a block either", async ({ gallery }) => {
+test("input from phone keyboards and menus does not merge the headings and texts of an accordion", async ({ gallery }) => {
   const page = await gallery.show("Accordion", { only: "Writing" });
   await editor(page).waitFor();
   const devtools = await page.context().newCDPSession(page);
-  /** Simulates a command of phones and the browser's menu. */
+  /** Simulates an editing command that is sent without its key, as by phone keyboards and the browser's menu. */
   async function command(name: string) {
     await waitForRender(page);
     await devtools.send("Input.dispatchKeyEvent", {
@@ -280,9 +288,11 @@ test("input without key events does not merge parts of a block either", async ({
     await waitForRender(page);
     await page.keyboard.insertText(text);
   }
+  /** Returns the first 20 characters of each heading and text. */
   const accordion = async () => (await stored(page))[1]!.split("\n").map((line) => line.slice(0, 20));
   const initial = await accordion();
 
+  // Changes a selection from the third letter of a heading into its text.
   for (const [change, question] of [
     [() => insert("Q"), "WhQ"],
     [() => command("DeleteBackward"), "Wh"],
@@ -294,6 +304,7 @@ test("input without key events does not merge parts of a block either", async ({
     await pressKeys(page, "Control+z");
   }
 
+  // Deleting at the start or the end of a heading changes nothing.
   await editor(page).getByText("Where can I park").click();
   await pressKeys(page, "Home");
   await command("DeleteBackward");
@@ -303,6 +314,7 @@ test("input without key events does not merge parts of a block either", async ({
   await command("DeleteBackward");
   expect((await accordion())[2]).toBe("Where can I park");
 
+  // Inserted text replaces a selected block.
   await editor(page).getByText("Your mentor").click();
   await pressKeys(page, "Escape");
   await insert("Q");

@@ -23,10 +23,10 @@ async function tabTo(page: Page, target: Locator) {
     await page.keyboard.press("Tab");
 }
 
-journey("an employee is created by keyboard; a rejected save loses nothing, and a used email is reported", async ({ company }) => {
+journey("an employee can be created by keyboard, after the form has rejected a used email", async ({ company }) => {
   const { store } = company;
   setSetting(store, "users.defaultRoleId", store.find(role, "name = 'Employee'")[0]!.id);
-  // In the admin's time zone, it is already tomorrow.
+  // The hire date is the current day of the company, although the next day has already started for the admin.
   setSetting(store, "main.timezone", "Pacific/Pago_Pago");
   store.update(user, byEmail(company, "admin@vorkan.test").id, { timezone: "Pacific/Kiritimati" });
   const page = await company.signIn("admin", "/users/new");
@@ -51,6 +51,7 @@ journey("an employee is created by keyboard; a rejected save loses nothing, and 
   await waitForTitle(page, "Їжак Ґудзь");
   const hireDate = dayOf(store, store.now());
   expect(byEmail(company, "hedgehog@vorkan.test")).toMatchObject({ firstName: "Їжак", status: "active", isTmpPassword: true, hireDate });
+  // The profile also shows a test period on its last day.
   store.update(user, byEmail(company, "hedgehog@vorkan.test").id, { testPeriod: hireDate });
   await page.reload();
   await page.getByText("Test period", { exact: true }).first().waitFor();

@@ -11,9 +11,12 @@ test("the company map links to an employee, whose page links to leaders and back
   const map = page.getByRole("group", { name: "Company Map" });
   await map.getByRole("button", { name: "Management", exact: true }).press("Enter");
   await map.getByRole("button", { name: "Engineering", exact: true }).press("Enter");
-  // Employees of the surrounding departments load separately.
-  const department = map.getByRole("listitem").filter({ has: page.getByRole("button", { name: "Engineering", exact: true }) });
-  const people = department.last().getByRole("link", { name: "@vorkan.test" });
+  // The last match is the department itself; the others are the departments around it.
+  const department = map
+    .getByRole("listitem")
+    .filter({ has: page.getByRole("button", { name: "Engineering", exact: true }) })
+    .last();
+  const people = department.getByRole("link", { name: "@vorkan.test" });
   await people.nth(1).waitFor();
   const [name, email] = (await people.nth(1).locator("span span, b").allTextContents()) as [string, string];
   await people.nth(1).press("Enter");
@@ -29,7 +32,7 @@ test("the company map links to an employee, whose page links to leaders and back
   await expect.poll(() => page.title()).toContain("| Employees |");
 });
 
-test("an employee's files have their own page, where one is opened, downloaded and deleted", async ({ company }) => {
+test("an employee's file can be opened, downloaded and deleted on the page of their files", async ({ company }) => {
   const { id } = company.user("employee");
   const page = await company.signIn("admin", `/users/${id}`);
   const box = page.locator("section").filter({ hasText: "Certificate of React course" });

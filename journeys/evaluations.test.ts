@@ -26,8 +26,8 @@ async function pick(page: Page, field: string, option: string, container: Pick<P
 
 const skills = ["SQL", "React", "Negotiation"];
 
-/** Creates a form with a question about each skill. */
-async function addForm(company: Company, name: string, skillNames: string[], verify = false) {
+/** Creates a form with a question about each skill. With `verify`, an employee rates the answers. */
+async function addForm(company: Company, name: string, skillNames: string[], { verify = false } = {}) {
   const fields = skillNames.map((skillName, ordering) => ({
     fieldType: "evaluation",
     question: `How is {{evaluatee}} at ${skillName}?`,
@@ -100,7 +100,7 @@ journey("an evaluation completes with its last answer, and three charts show its
 
   const result = card(page, "Overall result");
   const waitForChart = (chart: string) => result.getByRole("img", { name: chart, exact: true }).waitFor();
-  // On a scale of ten. Missing ratings do not lower the average.
+  // Ratings from 0 to 1 appear on a scale from 1 to 10. Only the lead rated negotiation, which does not lower its average.
   await waitForChart("SQL: 8, React: 6, Negotiation: 2");
   await result.getByRole("button", { name: "Column Chart" }).click();
   await waitForChart("SQL: 8, React: 6, Negotiation: 2");
@@ -136,7 +136,10 @@ journey("an anonymous evaluation does not reveal its respondents", async ({ comp
 });
 
 journey("a form that is rated manually needs a responsible employee, and a save keeps a colleague's change", async ({ company }) => {
-  const [plain, rated] = [await addForm(company, "Nobody rates this", skills), await addForm(company, "Rated by hand", skills, true)];
+  const [plain, rated] = [
+    await addForm(company, "Nobody rates this", skills),
+    await addForm(company, "Rated by hand", skills, { verify: true }),
+  ];
   const admin = company.api("admin");
   const { body } = await admin.post("/surveys/evaluations", {
     name: "Trial",

@@ -59,7 +59,7 @@ journey("a weekly meeting is created, one occurrence changed, and the following 
   const [year, month, date] = day.split("-");
   await typeDateTime(admin, "Start Event", `${date}${month}${year}0615`);
   await selectOption(admin, "Does not repeat", "Weekly on Wednesday");
-  // The end moves with the start.
+  // The end moves with the start, so it is no longer earlier.
   await admin.getByText("Start date must be less").waitFor({ state: "detached" });
   await selectOption(admin, "Select type of event", "Meeting");
   await invite(admin, nameOf(company, "hr"));
@@ -120,6 +120,7 @@ journey("input in the form of an event survives a lost connection and a colleagu
   await page.getByText("Error", { exact: true }).first().waitFor();
   await page.context().setOffline(false);
   expect(await page.getByLabel("Name Event").inputValue()).toBe("Співбесіда з кухарем");
+  // The form can only be closed after a confirmation.
   for (const navigate of [() => page.goBack(), () => clickInDialog(page, "Cancel")]) {
     await navigate();
     await page.getByRole("dialog", { name: "Confirm navigation" }).getByRole("button", { name: "Cancel" }).click();
@@ -148,12 +149,14 @@ journey("input in the form of a meeting is saved even if a colleague moves it wi
   };
   const { result: id } = (await admin.post("/events", plan)).body;
   const dateTime = (days: number, time: string) => `${addDays(wednesday(), days)} ${time}`;
+  // Both open the third meeting of the series.
   const query = new URLSearchParams({ start: dateTime(2, "12:00"), end: dateTime(2, "13:00") });
   const open = (person: Person) => company.signIn(person, `/calendar/${id}?${query}`);
   const [page, hr] = await Promise.all([open("admin"), open("hr")]);
   await clickInDialog(page, "Edit");
   await page.getByLabel("Name Event").fill("Нарада кухарів");
   await dialogOf(hr).getByText(plan.title).waitFor();
+  // From the second meeting on, the colleague moves the series to 15:00.
   const changes = {
     start: dateTime(1, "15:00"),
     end: dateTime(1, "16:00"),

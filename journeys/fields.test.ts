@@ -54,12 +54,13 @@ journey("custom fields are created, and keep their ids when they change", async 
   await option(1).fill("By the aisle");
   await clickButton("Add option");
   await option(3).fill("Anywhere");
-  await clickButton("Delete", 0);
+  await clickButton("Delete");
   await remove();
   await clickButton("Save");
   await page.getByText("The custom fields 'Travel' is successfully updated").waitFor();
   expect(stored("Travel")).toEqual([{ id: seat!.id, summary: "Place,radio-group,By the aisle,Window,Anywhere" }]);
 
+  // A filtered list cannot be sorted, and a list that is being sorted cannot be filtered.
   await clickButton("Toggle filter");
   await page.getByRole("combobox", { name: "Entity" }).click();
   await page.getByRole("option", { name: "Candidates" }).click();
@@ -93,6 +94,7 @@ journey("saving an open group of fields keeps a colleague's additions, even if n
   await page.context().setOffline(true);
   await save(page);
   await page.getByText("Whatever you have typed is still here").waitFor();
+  // The button still has the focus, so Enter saves again.
   await expect.poll(() => page.evaluate(() => document.activeElement!.textContent)).toBe("Save");
   await save(colleague);
   await waitUntilSaved(colleague);

@@ -27,7 +27,7 @@ journey("files are uploaded to the current folder, moved to the trash and restor
   await page.getByLabel("Name").fill("Contracts 2027");
   await page.route("**/api/files/directories?*", (route) => route.abort(), { times: 1 });
   await page.getByRole("button", { name: "Submit" }).click();
-  // The error is an alert; the dialog keeps the name.
+  // The dialog keeps the typed name after an error.
   await page.getByRole("alert").waitFor();
   await page.getByRole("button", { name: "Submit" }).click();
   await tile(colleague, "Contracts 2027").waitFor();
@@ -36,13 +36,11 @@ journey("files are uploaded to the current folder, moved to the trash and restor
   const folder = store.find(fileDirectory, "name = 'Contracts 2027'")[0]!;
   expect(pathOf(page)).toBe(`/files/folders/${folder.id}`);
 
-  // The connection fails during the second upload, while the user opens another page.
-  let isFirst = true;
+  // The uploads wait while the user opens other pages, and the second one fails.
   const { promise: released, resolve: release } = Promise.withResolvers<void>();
   await page.route("**/api/files/?*", async (route) => {
     if (route.request().postDataBuffer()?.includes("lost.pdf")) return route.abort();
-    if (isFirst) await released;
-    isFirst = false;
+    await released;
     return route.continue();
   });
   await page
@@ -56,18 +54,17 @@ journey("files are uploaded to the current folder, moved to the trash and restor
   await page.getByText("lost.pdf").waitFor();
   await page.getByRole("link", { name: "Personal" }).click();
   await page.waitForURL("**/files/personal");
-  // Closing the window requires a confirmation now.
-  const asksBeforeLeaving = () => page.evaluate(() => !dispatchEvent(new Event("beforeunload", { cancelable: true })));
-  expect(await asksBeforeLeaving()).toBe(true);
+  const asksBeforeClosing = () => page.evaluate(() => !dispatchEvent(new Event("beforeunload", { cancelable: true })));
+  expect(await asksBeforeClosing()).toBe(true);
   release();
   await page.getByRole("alert").getByText("lost.pdf").waitFor();
   await expect.poll(() => stored("<b>Two")).toMatchObject({ directoryId: folder.id, location: "home" });
-  await expect.poll(asksBeforeLeaving).toBe(false);
+  await expect.poll(asksBeforeClosing).toBe(false);
   expect(await tile(page, "One").count()).toBe(0);
   await page.goBack();
   await tile(page, "<b>Two").waitFor();
 
-  // Drops files, which a colleague sees immediately.
+  // A colleague immediately sees a file that is dropped into the folder.
   await tile(colleague, "Contracts 2027").press("Enter");
   await tile(colleague, "One").waitFor();
   const dropped = await page.evaluateHandle(() => {
@@ -104,9 +101,10 @@ journey("files are uploaded to the current folder, moved to the trash and restor
   await page.reload();
   await tile(page, "One").waitFor();
   await page.getByLabel("Path").getByText("Contracts 2027").waitFor();
+});
 
-  // Files of other sections are read-only. The menu's button opens a folder that accepts files.
-  await page.goto("/files/folders/avatar");
+journey("the folder of avatars is read-only, and the menu's button uploads to the open section", async ({ company }) => {
+  const page = await company.signIn("admin", "/files/folders/avatar");
   await page.getByLabel("Path").getByText("Avatars").waitFor();
   await page.getByRole("button", { name: "Load more..." }).waitFor();
   expect(await page.getByRole("button", { name: /^Add/ }).count()).toBe(0);
@@ -115,7 +113,7 @@ journey("files are uploaded to the current folder, moved to the trash and restor
   const [chooser] = await Promise.all([page.waitForEvent("filechooser"), page.locator("a[href='/files/new']").click()]);
   await chooser.setFiles([upload("Mine.pdf")]);
   await tile(page, "Mine").waitFor();
-  expect(stored("Mine")).toMatchObject({ location: "personal", directoryId: null });
+  expect(company.store.find(file, "name = 'Mine'")).toMatchObject([{ location: "personal", directoryId: null }]);
 });
 
 journey("arrow keys browse images, and the URL contains the current one", async ({ company }) => {
@@ -123,16 +121,16 @@ journey("arrow keys browse images, and the URL contains the current one", async 
   const { fileStorage } = company.service;
   const owner = store.find(user, "email = 'admin@vorkan.test'")[0]!;
   const [source] = store.find(file, "name = 'Office Kyiv'");
+  const { id: _, name: __, createdAt: ___, updatedAt: ____, ...metadata } = source!;
   const directoryId = store.insert(fileDirectory, { name: "Many", location: "personal", createdById: owner.id });
   for (let number = 10; number < 70; number += 1) {
-    const { name: _, id: __, createdAt: ___, updatedAt: ____, ...metadata } = source!;
     const id = store.insert(file, { ...metadata, name: `Picture ${number}`, directoryId, location: "personal", createdById: owner.id });
     await copyFile(fileStorage.pathOf(tenant, source!.id), fileStorage.pathOf(tenant, id));
   }
   const page = await company.signIn("admin", "/files/personal");
   const requestedPages: string[] = [];
   page.on("request", (request) => {
-    if (/\/api\/files\?/.test(request.url())) requestedPages.push(new URL(request.url()).searchParams.get("page") ?? "one");
+    if (/\/api\/files\?/.test(request.url())) requestedPages.push(new URL(request.url()).searchParams.get("page") ?? "1");
   });
   await page.getByRole("button", { name: "Sort field" }).click();
   await page.getByRole("menuitem", { name: "Name" }).click();
@@ -141,7 +139,7 @@ journey("arrow keys browse images, and the URL contains the current one", async 
   const waitForCaption = (name: string) => page.getByText(`Name: ${name}`, { exact: true }).waitFor();
   await waitForCaption("Picture 10");
 
-  // From the first file backwards to the last, without loading the pages between.
+  // From the first image, the left arrow key opens the last one, without loading the pages between.
   await page.keyboard.press("ArrowLeft");
   await waitForCaption("Picture 69");
   expect(requestedPages).not.toContain("2");
@@ -155,7 +153,7 @@ journey("arrow keys browse images, and the URL contains the current one", async 
   await page.keyboard.press("Escape");
   await page.waitForURL(`**/files/folders/${directoryId}/`);
 
-  // Other users get no hint that the file exists, regardless of their permissions.
+  // Not even the owner learns that another user's personal file exists.
   const otherUser = await company.signIn("owner", path);
   await otherUser.getByText("Page not found").waitFor();
 });
@@ -187,7 +185,7 @@ journey("files can be searched and folders opened by keyboard", async ({ company
   await expectFocus("Outer");
   await page.getByRole("button", { name: "Open menu Outer", exact: true }).waitFor();
 
-  // Typing re-renders only the field.
+  // Typing into the search field does not render the list again.
   await page.getByRole("button", { name: "Search files" }).click();
   await page.getByRole("textbox", { name: "Search files" }).focus();
   const mutationCount = await page.evaluate(async () => {

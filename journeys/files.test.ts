@@ -13,7 +13,7 @@ beforeAll(async () => {
 });
 afterAll(() => vorkan.close());
 
-/** Connects the gallery to a real service. Uploads wait for `beforeUpload`. */
+/** Connects the gallery to a real service. Uploads wait for `beforeUpload`, and fail if the file's name starts with "lost". */
 const connect = (page: Page, beforeUpload: (name: string) => Promise<unknown> | void = () => {}) =>
   page.route("**/api/files/**", async (route) => {
     const request = route.request();
@@ -29,7 +29,7 @@ const upload = (name: string, size = 10) => ({ name, mimeType: "application/pdf"
 const names = async (page: Page) =>
   JSON.parse((await page.getByLabel("Values").textContent())!).files.map((attachment: { name: string }) => attachment.name);
 
-test("several files are attached at once; a rejected one and a lost connection do not affect the others", async ({ gallery }) => {
+test("of several files that are attached at once, those that fail do not affect the others", async ({ gallery }) => {
   const page = await gallery.show("Files", { only: "Empty" });
   await connect(page);
   await page.getByText("does not have any files").waitFor();
@@ -97,11 +97,12 @@ test("a square of an image becomes an avatar, with the initial crop or an adjust
   await page.getByRole("button", { name: "Upload avatar" }).click();
   await selectFile("cat.png", Buffer.from("GIF89a"));
   await page.getByRole("dialog").getByText("File must be an image").waitFor();
+  // The service will reject this image.
   vorkan.service.settings.maxFileSize = 1;
   await selectFile("you.png", await picture(60, 60));
   const cropper = page.getByTestId("cropper");
   await cropper.waitFor();
-  // Dropping another file replaces it.
+  // A dropped image replaces the selected one.
   const dropped = await page.evaluateHandle(
     (bytes) => {
       const data = new DataTransfer();
@@ -121,7 +122,7 @@ test("a square of an image becomes an avatar, with the initial crop or an adjust
   await page.getByText("This is too much data to send at once").waitFor();
   expect(stored()).toEqual([]);
 
-  // The image is still stored.
+  // The dialog still has the image, so it can be submitted again.
   vorkan.service.settings.maxFileSize = 2000;
   await submit();
   await page.getByRole("dialog").waitFor({ state: "detached" });
@@ -136,6 +137,7 @@ test("a square of an image becomes an avatar, with the initial crop or an adjust
   await page.getByRole("button", { name: "Select new" }).click();
   await selectFile("other.png", await picture(60, 90));
   await page.getByTestId("cropper").waitFor();
+  // At the highest zoom, the square has a third of the image's width.
   await page.getByRole("slider", { name: "Zoom" }).press("End");
   await submit();
   await page.getByRole("dialog").waitFor({ state: "detached" });

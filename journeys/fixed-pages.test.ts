@@ -8,7 +8,7 @@ journey("an error page links home, and back only if there is a previous page", a
   await page.getByRole("button", { name: "Go Home" }).click();
   await page.waitForURL("**/auth");
 
-  // Coming from another site, going back would leave the client.
+  // After a link on another site, "Go back" must not leave the client.
   const guest = await company.visit("about:blank");
   await guest.goto("/nowhere", { referer: "https://example.com/" });
   await guest.getByRole("button", { name: "Go back" }).click();
@@ -27,6 +27,7 @@ journey("a page that fails to render shows the error, and links home", async ({ 
   await page.route(/\/api\/positions\?/, async (route) => {
     const original = await route.fetch();
     const json = await original.json();
+    // The page fails if a name is not a text.
     for (const position of Object.values<{ name: unknown }>(json.data.position)) position.name = {};
     await route.fulfill({ response: original, json });
   });
@@ -36,6 +37,7 @@ journey("a page that fails to render shows the error, and links home", async ({ 
   await page.getByRole("button", { name: "Go Home" }).click();
   await page.waitForURL("**/dashboard");
   await page.getByRole("button", { name: "Toggle menu" }).waitFor();
+  // Removes the expected error, which would otherwise fail the test.
   company.consoleErrors.length = 0;
 });
 

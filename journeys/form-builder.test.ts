@@ -21,7 +21,7 @@ async function addQuestion(page: Page, type: string, question: string) {
   await questions(page).last().fill(question);
 }
 
-journey("visible cards keep their fields when the list becomes long enough to be virtualized", async ({ company }) => {
+journey("a typed question is kept when the form becomes so long that only visible questions render", async ({ company }) => {
   const fields = Array.from({ length: 20 }, (_, index) => text(`Question ${index + 1}`));
   const id = await makeForm(company.api("admin"), { name: "Exit interview", type: "data", fields });
   const page = await company.signIn("hr", `/forms/${id}/edit`);
@@ -50,7 +50,7 @@ journey("a colleague's changes to a form are merged with the user's own", async 
   const all = ["Who are you, and since when?", "What do you still need?", "Which laptop?", "Anything else?"];
   expect(storedQuestions(company, id)).toEqual(all);
 
-  // Both changed the same question, so a version has to be selected.
+  // Both changed the same question, so the user has to select a version. The first button selects their own.
   await page.goto(`/forms/${id}/edit`);
   await questions(page).first().fill("Your name?");
   await colleague.patch(`/surveys/common/${id}`, { fields: [{ id: first, ...text("Your full name?") }] });
@@ -74,7 +74,7 @@ journey("input survives a cancelled change of type, a rejected save and a draft"
   await page.getByLabel("Rate after completion").check();
 
   await selectOption(page, "Type", "Application");
-  // The form has a button with the same name.
+  // The form also has a button "Cancel".
   await page.getByRole("dialog").getByRole("button", { name: "Cancel" }).click();
   await expect.poll(() => questionTexts(page)).toEqual(["Do you like our meetings?", "Why?"]);
   await page.getByRole("radio", { name: "Gladly" }).waitFor();
@@ -115,9 +115,9 @@ journey("an application form saves the settings of its blocks, as does its copy"
       .map(({ originalName, visible, description }) => [originalName, visible, description].join());
   };
   await page.getByRole("textbox", { name: "Name" }).fill("Join us");
-  await page.getByRole("switch", { name: "Anonymous form" }).check();
-  await selectOption(page, "Type", "Application");
   const anonymous = page.getByRole("switch", { name: "Anonymous form" });
+  await anonymous.check();
+  await selectOption(page, "Type", "Application");
   await expect.poll(async () => [await anonymous.isChecked(), await anonymous.isDisabled()]).toEqual([false, true]);
   await page.getByRole("switch", { name: "Address" }).uncheck();
   await page.getByRole("button", { name: /Main information/ }).click();
@@ -181,6 +181,7 @@ journey("in a long form, questions can be moved, and a save scrolls to an invali
   await clickButton(page, "Save");
   await page.getByText("The form 'Long' is successfully updated").waitFor();
   expect(storedQuestions(company, id).slice(0, 3)).toEqual(["Question 2, in other words", "Question 1", "Question 3"]);
+  // The 40 questions still have two options each.
   expect(company.store.find(surveysOption, "fieldId IN (SELECT id FROM surveysField WHERE surveyId = ?)", id)).toHaveLength(80);
 });
 

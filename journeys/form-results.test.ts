@@ -52,6 +52,7 @@ journey("the responsible employee rates a form's answers without permission for 
   const stored = company.store.find(surveysAnswer, "surveyResultId = ? ORDER BY ordering", id);
   expect(stored.map((one) => one.rating)).toEqual([0.75, 0.5, 1]);
 
+  // Rating a form gives no other access to results.
   const reviewer = company.api("employee");
   const other = await addResult(company, owner, { responsible: owner.id });
   const refused = [
@@ -71,7 +72,7 @@ journey("concurrent ratings of the same answers are shown as conflicts", async (
   const other = company.api("owner");
   const { data } = (await other.get(`/surveys/results/${id}?relations=answers`)).body;
   const toRate = Object.values<{ id: string; verify: boolean }>(data.surveysAnswer).filter(({ verify }) => verify);
-  // The other review arrives while this one is being sent.
+  // The owner's ratings arrive while those of the user are being sent.
   await page.route(`**/api/surveys/results/${id}*`, async (route) => {
     if (route.request().method() === "PATCH")
       await other.patch(`/surveys/results/${id}`, { answers: toRate.map((one) => ({ id: one.id, rating: 1 })) });

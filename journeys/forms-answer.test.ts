@@ -9,7 +9,9 @@ import { clickButton } from "./support/page.ts";
 
 const phone = { width: 390, height: 844 };
 
+/** Options appear in descending order of `ordering`. */
 const options = (...texts: string[]) => texts.map((text, index) => ({ text, ordering: texts.length - index }));
+/** The rows and columns of a grid appear in ascending order. */
 const lines = (...labels: string[]) => labels.map((label, index) => ({ label, ordering: index + 1 }));
 const questions = [
   { fieldType: "survey", question: "How was your *first* week?", isRequired: true },
@@ -77,8 +79,7 @@ journey("a form is assigned, answered on a phone without an account, and sent to
   await employee.getByRole("button", { name: "Notifications" }).click();
   const link = await employee.getByRole("listitem").filter({ hasText: "First days" }).getByRole("link").first().getAttribute("href");
 
-  const page = await company.visit("/favicon.png", phone);
-  await page.goto(new URL(link!).pathname);
+  const page = await company.visit(new URL(link!).pathname, phone);
   await page.getByRole("heading", { name: "First days", exact: true }).waitFor();
   await clickButton(page, "Submit");
   const errors = page.getByRole("alert");
@@ -100,6 +101,7 @@ journey("a form is assigned, answered on a phone without an account, and sent to
   const reviewMessage = admin.getByText("You need verify form 'First days'").waitFor();
   await clickButton(page, "Submit");
   await page.getByRole("heading", { name: "Thank you!" }).waitFor();
+  // The link accepts only one response.
   await page.reload();
   await page.getByText("Page not found").waitFor();
 
@@ -115,6 +117,7 @@ async function addOpenForm(company: Company, name: string) {
 }
 
 journey("visitors load no code of staff pages for a form", async ({ company }) => {
+  // Starts with an image, so that the scripts of the first page are counted too.
   const page = await company.visit("/favicon.png", phone);
   const expectLittleCode = watchScripts(page);
   await page.clock.install();
@@ -126,6 +129,7 @@ journey("visitors load no code of staff pages for a form", async ({ company }) =
 });
 
 journey("a form can be answered with an expired session", async ({ company }) => {
+  // An image gives access to the client's storage without starting the client.
   const page = await company.signIn("employee", "/favicon.png");
   await page.evaluate(() => {
     const state = JSON.parse(localStorage.state!);
@@ -148,7 +152,7 @@ journey("answers survive a change of the questions", async ({ company }) => {
   await page.getByLabel("The whole team").check();
   for (const row of ["Handbook", "Chat"]) await page.getByLabel(`${row}: Daily`).check();
   await page.getByRole("textbox").fill("A longer answer");
-  // A swipe back asks for confirmation.
+  // The browser asks for confirmation before it leaves the page.
   const confirmation = page.waitForEvent("dialog");
   await page.evaluate(() => void setTimeout(() => location.reload()));
   await (await confirmation).dismiss();

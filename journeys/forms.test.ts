@@ -30,7 +30,7 @@ journey("HR creates, previews and copies a form, then blocks and deletes the ori
   await addQuestion(page, "One from the list", "Who helped **most**?");
   for (const answer of ["My buddy", "Nobody"]) {
     await clickButton(page, "Add option");
-    // The new line has the focus.
+    // The field of the new option has the focus.
     await page
       .getByLabel(/^Answer/)
       .last()

@@ -4,7 +4,7 @@ import { group, groupsMembers } from "#common/records/group.ts";
 import { post } from "#common/records/post.ts";
 import { journey } from "./support/journey.ts";
 
-/** Adds somebody by the menu of the current group. */
+/** Adds a head or a member by the menu of the open group. */
 async function add(page: Page, command: "Add head" | "Add member", name: string) {
   await page.locator("header").getByRole("button", { name: "Open menu" }).click();
   await page.getByRole("menuitem", { name: "Add", exact: true }).click();
@@ -38,7 +38,7 @@ journey("HR creates a group, its head posts on its wall, and a member comments",
   await head.getByText("Sailors").click();
   await head.getByRole("link", { name: "Add post" }).click();
   await head.getByRole("main").locator("textarea").first().fill("We sail on **Sunday**");
-  // The draft remembers its group.
+  // A post from a draft still belongs to the group.
   await head.getByRole("button", { name: "Save draft" }).click();
   await head
     .getByRole("navigation")
@@ -48,7 +48,7 @@ journey("HR creates a group, its head posts on its wall, and a member comments",
   await head.getByRole("button", { name: "Create", exact: true }).click();
   await head.getByText("We sail on Sunday").waitFor();
 
-  // Open walls show the new post.
+  // The member's open wall shows the new post.
   await member.getByRole("button", { name: "Comments" }).click();
   await member.getByPlaceholder("Enter message").fill("I bring the soup");
   await member.getByRole("button", { name: "Send" }).click();
@@ -61,6 +61,7 @@ journey("HR creates a group, its head posts on its wall, and a member comments",
   await hr.getByRole("menuitem", { name: "Delete" }).click();
   await hr.getByRole("dialog").getByRole("button", { name: "Delete" }).click();
   await hr.getByText("No members").waitFor();
+  // Only the head is left.
   expect(company.store.find(groupsMembers, "groupId = ?", id)).toHaveLength(1);
   // Removed members cannot read the wall any more.
   await member.reload();

@@ -27,6 +27,7 @@ async function addApplicant(company: Company, lastName: string, ...vacancies: st
     await recruiter.post("/candidates/vacancies", { candidateId: id, vacancyId: opening!.id, steps: [{ stepId: first!.stepId }] });
   }
   for (const name of vacancies) await apply(name);
+  /** Returns all hirings of the candidate, such as "QA engineer: archived rejected". */
   const hirings = () =>
     company.store
       .find(candidatesVacancy, "candidateId = ?", id)
@@ -97,8 +98,7 @@ journey("a candidate becomes an employee, and their pages link to each other", a
   await page.getByRole("link", { name: `${name} Backend engineer` }).press("Enter");
   await page.waitForURL(`**/candidates/${id}`);
   await page.reload();
-  const box = page.getByText("Associated employee");
-  await box.waitFor();
+  await page.getByText("Associated employee").waitFor();
   await page.getByRole("button", { name: "Open menu" }).first().press("Enter");
   await page.getByRole("menuitem", { name: "Archive" }).waitFor();
   expect(await page.getByRole("menuitem", { name: "Create employee" }).count()).toBe(0);
@@ -117,10 +117,11 @@ journey("a candidate who is deleted in a dialog above the board disappears from 
   await card.waitFor({ state: "detached" });
 });
 
-journey("the page stays open after a rejected deletion", async ({ company }) => {
+journey("a candidate's page stays open if the service rejects their deletion", async ({ company }) => {
   const { id, name } = await addApplicant(company, "Stayer");
   const page = await company.signIn("recruiter", `/candidates/${id}`);
   await waitForTitle(page, name);
+  // The open page still offers the command after the permission was removed.
   const { store } = company;
   const { roleId } = store.get(user, company.api("recruiter").id)!;
   const { permissions } = store.get(role, roleId!)!;
@@ -137,11 +138,12 @@ async function openSteps(page: Page) {
   await page.getByRole("button", { name: /: Expand more$/ }).press("Enter");
   return {
     current: page.locator("[aria-current=step]"),
-    async select(step: string, ...moves: string[]) {
+    /** Expands a step and presses its buttons one after another. */
+    async pressButtons(step: string, ...names: string[]) {
       const header = page.getByRole("button", { name: step });
       if ((await header.getAttribute("aria-expanded")) === "false") await header.press("Enter");
-      // The next move has to wait until the previous one is saved.
-      for (const move of moves) await page.getByRole("button", { name: move, exact: true }).and(page.locator(":enabled")).press("Enter");
+      // A button is enabled when the previous move has been saved.
+      for (const name of names) await page.getByRole("button", { name, exact: true }).and(page.locator(":enabled")).press("Enter");
     },
   };
 }
@@ -156,8 +158,8 @@ journey("a candidate moves along the steps to a final one and back, and all page
   // The second click of a double click does not revert the first one.
   await page.mouse.down({ clickCount: 2 });
   await page.mouse.up({ clickCount: 2 });
-  await steps.select("CV review", "Activate step", "Accept");
-  await steps.select("Hired", "Successful");
+  await steps.pressButtons("CV review", "Activate step", "Accept");
+  await steps.pressButtons("Hired", "Successful");
   const dialog = page.getByRole("dialog");
   await dialog.getByRole("textbox").fill("Begins in **May**");
   await dialog.getByRole("button", { name: "Submit" }).press("Enter");
@@ -165,8 +167,9 @@ journey("a candidate moves along the steps to a final one and back, and all page
   await steps.current.getByText("Hired").waitFor();
   expect(hirings()).toEqual(["Backend engineer: active successful"]);
 
+  // After its final step is reset, the hiring continues at the previous one.
   await page.reload();
-  await (await openSteps(page)).select("Hired", "Reset step");
+  await (await openSteps(page)).pressButtons("Hired", "Reset step");
   await steps.current.getByText("CV review").waitFor();
   await page.reload();
   await openSteps(page);
@@ -194,7 +197,7 @@ journey("a failed save keeps the current step and the input", async ({ company }
   const page = await company.signIn("recruiter", `/candidates/${id}`);
   await waitForTitle(page, name);
   const steps = await openSteps(page);
-  await steps.select("New application", "Reject");
+  await steps.pressButtons("New application", "Reject");
   const dialog = page.getByRole("dialog");
   const reason = dialog.getByRole("textbox");
   const tooLong = "Late again. ".repeat(500);
@@ -205,18 +208,18 @@ journey("a failed save keeps the current step and the input", async ({ company }
   await reason.fill("Late");
   await dialog.getByRole("button", { name: "Confirm" }).press("Enter");
   await dialog.waitFor({ state: "detached" });
-  await steps.select("New application", "Comment");
+  await steps.pressButtons("New application", "Comment");
   await dialog.getByText("Late", { exact: true }).waitFor();
   await page.keyboard.press("Escape");
   await dialog.waitFor({ state: "detached" });
 
   const move = "**/api/candidates/vacancies/*";
   await page.route(move, (route) => route.abort("internetdisconnected"));
-  await steps.select("New application", "Reset step");
+  await steps.pressButtons("New application", "Reset step");
   await page.getByText("There is no connection.").waitFor();
   await steps.current.getByRole("img", { name: "Rejected" }).waitFor();
   await page.unroute(move);
-  await steps.select("New application", "Reset step");
+  await steps.pressButtons("New application", "Reset step");
   await steps.current.getByRole("img", { name: "In progress" }).waitFor();
 });
 
@@ -226,7 +229,7 @@ journey("open dialogs show a colleague's note, and the step to which the candida
   await waitForTitle(page, name);
   const steps = await openSteps(page);
   await steps.current.getByText("New application").waitFor();
-  // The page has not changed and keeps the focus.
+  // The button that expands the steps keeps the focus.
   await page
     .locator(":focus")
     .and(page.getByRole("button", { name: /: Expand less$/ }))
@@ -236,7 +239,7 @@ journey("open dialogs show a colleague's note, and the step to which the candida
   const [hiring] = store.find(candidatesVacancy, "candidateId = ?", id);
   const [first, next] = store.find(vacancyStep, "vacancyId = ? ORDER BY ordering", hiring!.vacancyId);
   const updateStep = (step: object) => company.api("admin").patch(`/candidates/vacancies/${hiring!.id}`, { steps: [step] });
-  await steps.select("New application", "Add comment");
+  await steps.pressButtons("New application", "Add comment");
   const note = dialog.getByRole("textbox");
   await note.fill("Kind");
   await updateStep({ stepId: first!.stepId, note: "Punctual" });
@@ -255,7 +258,7 @@ journey("open dialogs show a colleague's note, and the step to which the candida
   await page.getByRole("option", { name: "Step completed successfully" }).press("Enter");
   await dialog.getByRole("button", { name: "Final step of hiring" }).press("Enter");
   await dialog.last().getByText("Hired", { exact: true }).waitFor();
-  // In the order of the dictionary.
+  // Final steps have the same order as in their dictionary.
   await expect.poll(() => page.getByRole("option").allInnerTexts()).toEqual(["Hired", "Rejected", "Declined by the candidate"]);
   await dialog.last().getByText("Hired", { exact: true }).click();
   await dialog.getByRole("button", { name: "Submit" }).press("Enter");
@@ -276,15 +279,15 @@ journey("the automations of a step are confirmed before a candidate is moved the
   await waitForTitle(page, name);
   const steps = await openSteps(page);
   const { name: step } = store.get(stepRecord, next!.stepId)!;
-  await steps.select("New application", "Accept");
-  await steps.select(step, "Activate step");
+  await steps.pressButtons("New application", "Accept");
+  await steps.pressButtons(step, "Activate step");
   await page.getByRole("dialog").getByRole("button", { name: "Apply", exact: true }).press("Enter");
   await page.getByRole("heading", { name: "Archived vacancies" }).waitFor();
   expect(hirings()).toEqual(["QA engineer: archived null"]);
   store.remove(automation, automationId);
 });
 
-/** Records that a step can assign, with the condition for the default one and the values of another one. */
+/** What a step can assign. `condition` finds the default record, and `values` create another one. */
 const assignments = [
   { type: "form", record: survey, condition: "type = 'data' AND status = 'enable'", values: { name: "About the office", type: "survey" } },
   { type: "test", record: quiz, condition: "status = 'active'", values: { name: "About the office" } },
@@ -306,10 +309,11 @@ journey.for(assignments)(
     const page = await company.signIn("recruiter", `/candidates/${id}`);
     await waitForTitle(page, name);
     const steps = await openSteps(page);
-    await steps.select("New application", "Accept");
-    await steps.select(store.get(stepRecord, next!.stepId)!.name, "Activate step");
+    await steps.pressButtons("New application", "Accept");
+    await steps.pressButtons(store.get(stepRecord, next!.stepId)!.name, "Activate step");
     const dialog = page.getByRole("dialog", { name: "Automation" });
     await dialog.getByText(`A ${type} will be assigned to the candidate ${name}`).waitFor();
+    // The user has to answer, so Escape does not close the dialog.
     await page.keyboard.press("Escape");
     await dialog.getByRole("button", { name: defaultRecord!.name }).press("Enter");
     await page.getByRole("dialog").last().getByText("About the office").click();
@@ -323,7 +327,7 @@ journey.for(assignments)(
 journey("a candidate is added to a vacancy only once, and a lost response keeps the input", async ({ company }) => {
   const { id, name, hirings } = await addApplicant(company, "Baker", "Backend engineer");
   const { store } = company;
-  // In the recruiter's time zone, it is already tomorrow.
+  // The hiring is closed on the current day of the company, although the next day has already started for the recruiter.
   setSetting(store, "main.timezone", "Pacific/Pago_Pago");
   store.update(user, store.find(user, "email = 'recruiter@vorkan.test'")[0]!.id, { timezone: "Pacific/Kiritimati" });
   const hiredStepCondition =
@@ -347,10 +351,10 @@ journey("a candidate is added to a vacancy only once, and a lost response keeps 
   await pick("Backend engineer", "QA engineer");
   await salary.fill("2000-2500");
 
-  const isAdding = ({ pathname }: URL) => pathname.endsWith("/api/candidates/vacancies");
-  await page.route(isAdding, (route) => route.fetch().then(() => route.abort("connectionreset")), { times: 1 });
+  // The service saves the hiring, but its response is lost. The dialog then shows that the hiring exists.
+  const isHiringRequest = ({ pathname }: URL) => pathname.endsWith("/api/candidates/vacancies");
+  await page.route(isHiringRequest, (route) => route.fetch().then(() => route.abort("connectionreset")), { times: 1 });
   await dialog.getByRole("button", { name: "Submit" }).press("Enter");
-  // The hiring was saved, and the dialog displays it.
   await dialog.getByText("already in active hiring").waitFor();
   await pick("QA engineer", "Product manager");
   await pick("New application", "Hired");

@@ -7,7 +7,7 @@ import { user } from "#common/records/user.ts";
 import { journey, type Company } from "./support/journey.ts";
 import { clickButton } from "./support/page.ts";
 
-/** Returns the stored blocks with their fields. */
+/** Returns the names of the stored blocks, each with the names of its fields. */
 function storedBlocks({ store }: Company, name: string): { id: Id; blocks: [string, string[]][] } {
   const { id } = store.find(inventoryType, "name = ?", name)[0]!;
   const blocks = store
@@ -42,7 +42,7 @@ journey("HR creates a type, corrects errors, and is warned before values of item
   await page.locator("[id='blocks.1.name']").fill("With it");
   await clickButton(page, "Add option");
   await page.locator("[id='blocks.1.options.0.label']").fill("Bag");
-  // At least two options are required.
+  // One option is too few.
   await clickButton(page, "Create");
   await page.getByText("Add at least 2 parameters").waitFor();
   await page.locator("form[aria-busy]").waitFor({ state: "detached" });
@@ -64,13 +64,13 @@ journey("HR creates a type, corrects errors, and is warned before values of item
   await company.api("admin").patch(`/inventories/types/${id}`, { name: "Film camera" });
   await clickButton(page, "Save");
   await clickButton(page.getByRole("dialog"), "Submit");
-  // The form shows the new name.
+  // The save keeps the colleague's name.
   await page.getByText("Without files").waitFor();
   await page.getByRole("heading", { name: "Film camera" }).waitFor();
   expect(storedBlocks(company, "Film camera").blocks[0]).toEqual(["Hardware", ["Paid"]]);
 });
 
-journey("open item forms show new fields of the type, even without permission for types", async ({ company }) => {
+journey("open forms of items show a new field of their type, even without permission for types", async ({ company }) => {
   const { store } = company;
   const keeper = company.api("employee");
   const permissions = ["inventories.module.read", "inventories.module.write"];

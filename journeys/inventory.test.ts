@@ -7,6 +7,8 @@ import { clickButton } from "./support/page.ts";
 
 const idOf = (company: Company, name: string): Id => company.store.find(inventory, "name = ?", name)[0]!.id;
 
+/** The misspelled text of the command that assigns an item. */
+const assignCommand = "Assing";
 /** Selects a command of the current item, and returns its dialog. */
 async function selectCommand(page: Page, command: string) {
   await page.locator("header").getByRole("button", { name: "Open menu" }).click();
@@ -38,7 +40,7 @@ journey("HR creates, assigns, returns and archives a laptop, and its holder sees
   await hr.getByText("32 GB").waitFor();
   const id = idOf(company, "Laptop of the trainee");
 
-  const dialog = await selectCommand(hr, "Assing");
+  const dialog = await selectCommand(hr, assignCommand);
   await clickButton(dialog, "Assign");
   await dialog.getByText("Employee is required field").waitFor();
   await selectOption(hr, "Select employee", "Marko Lysenko");
@@ -63,7 +65,7 @@ journey("HR creates, assigns, returns and archives a laptop, and its holder sees
   await clickButton(await selectCommand(hr, "Archive"), "Archive");
   await hr.getByText("Archived").waitFor();
   const history = company.store.find(inventoryHistory, "inventoryId = ? ORDER BY _row", id);
-  // Changes by one person within a minute are displayed as one.
+  // Changes by one person within a minute are displayed as one, so the first one is moved to an earlier day.
   company.store.update(inventoryHistory, history[0]!.id, { changeDate: "2026-02-09T08:30:00.000Z" });
   await hr.reload();
   await hr.locator("header").getByRole("button", { name: "Open menu" }).click();
@@ -88,7 +90,7 @@ journey("a colleague's concurrent changes to an item are neither lost nor repeat
   await hr.getByRole("heading", { name: "Second projector, new lamp" }).waitFor();
   await hr.getByText("C7-1").waitFor();
 
-  const dialog = await selectCommand(hr, "Assing");
+  const dialog = await selectCommand(hr, assignCommand);
   await selectOption(hr, "Select employee", "Marko Lysenko");
   await colleague.patch(`/inventories/${id}`, { status: "inUse", userId: colleague.id });
   await clickButton(dialog, "Assign");
@@ -98,7 +100,7 @@ journey("a colleague's concurrent changes to an item are neither lost nor repeat
   await hr.getByRole("link", { name: "Oleh Bondar" }).waitFor();
 });
 
-journey("items are assigned and returned in an employee's form", async ({ company }) => {
+journey("in an employee's form, one item is returned and another one assigned", async ({ company }) => {
   const { store } = company;
   const { id } = company.user("employee");
   const assignedNames = () => store.find(inventory, "userId = ? ORDER BY name_key", id).map(({ name }) => name);

@@ -12,16 +12,16 @@ const column = (page: Page, name: string) => page.getByRole("region", { name, ex
 
 journey("a recruiter finds a board, opens a candidate there, and returns with the browser's Back button", async ({ company }) => {
   const page = await company.signIn("recruiter", "/kanban");
-  const other = page.getByRole("link", { name: "Customer support specialist" });
-  await other.waitFor();
+  const otherBoard = page.getByRole("link", { name: "Customer support specialist" });
+  await otherBoard.waitFor();
   await page.getByPlaceholder("Search vacancies").fill("product des");
-  await other.waitFor({ state: "detached" });
+  await otherBoard.waitFor({ state: "detached" });
   await page.getByRole("link", { name: "Product designer" }).press("Enter");
   await waitForTitle(page, "Product designer");
   const board = new URL(page.url()).pathname;
-  const first = (await page.getByRole("article").getByRole("button").first().textContent())!;
-  const dialog = page.getByRole("dialog", { name: first });
-  const open = () => page.getByRole("button", { name: first, exact: true }).first().press("Enter");
+  const candidateName = (await page.getByRole("article").getByRole("button").first().textContent())!;
+  const dialog = page.getByRole("dialog", { name: candidateName });
+  const open = () => page.getByRole("button", { name: candidateName, exact: true }).first().press("Enter");
   await open();
   await dialog.getByRole("heading", { name: "Main information" }).waitFor();
   await dialog.getByRole("button", { name: "Candidate history" }).press("Enter");
@@ -54,7 +54,7 @@ journey("existing and new candidates are added to a board, and input survives a 
   await dialog.getByPlaceholder("Search").fill("літопис");
   await dialog.getByText("Остап Літописець").click();
   await dialog.getByText("New application").waitFor();
-  // The message disappears automatically.
+  // Waits from now on, because the message disappears automatically.
   const savedMessage = page.getByText("is successfully updated").waitFor();
   await dialog.getByRole("button", { name: "Submit" }).press("Enter");
   await column(page, "New application").getByText("Остап Літописець").waitFor();
@@ -72,6 +72,7 @@ journey("existing and new candidates are added to a board, and input survives a 
   await dialog.getByRole("button", { name: "Create" }).press("Enter");
   await dialog.waitFor({ state: "detached" });
   await page.reload();
+  // The other buttons of a card have no text.
   const names = column(page, "New application").getByRole("article").getByRole("button").filter({ hasText: /./ });
   await names.nth(1).waitFor();
   expect(await names.allInnerTexts()).toEqual(["Марко Перо", "Остап Літописець"]);
@@ -99,10 +100,10 @@ journey("a board shows that its vacancy was closed or deleted, also after a relo
   await waitForTitle(page, "Kanban");
 });
 
-journey("with read permission only, a board offers no other commands", async ({ company }) => {
+journey("a board hides the commands for which the user lacks permission", async ({ company }) => {
   const { store } = company;
   const colleague = company.api("employee");
-  const before = store.get(user, colleague.id)!.roleId;
+  const previousRoleId = store.get(user, colleague.id)!.roleId;
   const permissions = ["candidates.information.main.read", "vacancies.module.read", "steps.module.read", "kanban.module"];
   store.update(user, colleague.id, { roleId: store.insert(role, { name: "Looks at boards", permissions }) });
   const board = `/kanban/${openingOf(company, "Product designer")}`;
@@ -115,5 +116,5 @@ journey("with read permission only, a board offers no other commands", async ({ 
   await page.getByRole("dialog").getByRole("heading", { name: "Main information" }).waitFor();
   for (const name of ["Candidate history", "Open menu"])
     expect(await page.getByRole("dialog").getByRole("button", { name }).count()).toBe(0);
-  store.update(user, colleague.id, { roleId: before });
+  store.update(user, colleague.id, { roleId: previousRoleId });
 });

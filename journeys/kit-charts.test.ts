@@ -8,11 +8,12 @@ test("a hovered bar shows its value, and axes have whole steps and shortened nam
   await bars.getByRole("status").getByText("Interview: 22").waitFor();
   expect(await bars.locator("svg > g > g:has(> path) text").allTextContents()).toEqual(["0", "17", "34", "50"]);
 
-  const cut = page.getByRole("region", { name: "Bars with long names" }).locator("text", { has: page.locator("title") });
-  expect(await cut.first().textContent()).toBe("Product designerProduct des...");
-  // The maximum of two is too low for three integer steps.
-  const few = page.getByRole("region", { name: "Bars with drawn names" });
-  expect(await few.locator("text").allTextContents()).toEqual(["0", "1", "2"]);
+  // A shortened name contains the complete one as its title.
+  const shortened = page.getByRole("region", { name: "Bars with long names" }).locator("text", { has: page.locator("title") });
+  expect(await shortened.first().textContent()).toBe("Product designerProduct des...");
+  // Up to the highest value, 2, there are only two whole steps.
+  const lowBars = page.getByRole("region", { name: "Bars with drawn names" });
+  expect(await lowBars.locator("text").allTextContents()).toEqual(["0", "1", "2"]);
 });
 
 test("hovering a slice highlights its legend entry, only in the same chart", async ({ gallery }) => {
@@ -25,9 +26,13 @@ test("hovering a slice highlights its legend entry, only in the same chart", asy
   await pie("Pie").getByText("Agency").hover();
   await pie("Pie").getByRole("status").getByText("Agency: 8").waitFor();
   expect(await bold("Pie of many")).toEqual([]);
+});
 
-  expect(await pie("Pie of nothing").locator("path").count()).toBe(0);
-  expect(await pie("Pie of nothing").locator("li").allTextContents()).toEqual(["One:0(0.0%)", "Two:0(0.0%)"]);
+test("a pie without values has a legend, but no slices", async ({ gallery }) => {
+  const page = await gallery.show("Charts");
+  const pie = page.getByRole("region", { name: "Pie of nothing", exact: true });
+  await expect.poll(() => pie.locator("li").allTextContents()).toEqual(["One:0(0.0%)", "Two:0(0.0%)"]);
+  expect(await pie.locator("path").count()).toBe(0);
 });
 
 test("values can also be read by keyboard and touch", async ({ gallery }) => {

@@ -11,7 +11,7 @@ test("texts are truncated to the width of their container, and can be expanded",
   await line.hover();
   expect([await showMore.count(), await page.getByRole("tooltip").count()]).toEqual([0, 0]);
 
-  // Only the container changes its size, without re-rendering the texts.
+  // The slider only makes the container narrower, without rendering the texts again.
   await width.press("Home");
   await showMore.waitFor();
   await line.hover();
@@ -29,8 +29,8 @@ test("collapsed cards keep their input, and cannot be reached by keyboard", asyn
   await page.getByRole("heading", { name: "Main information" }).click();
   await name.waitFor({ state: "hidden" });
   await page.getByRole("button", { name: "Open dropdown" }).first().press("Tab");
+  // Tab skips the collapsed fields and reaches the switch of the next card, which opens this card.
   expect(await page.evaluate(() => document.activeElement?.getAttribute("aria-label"))).toBe("Password");
-  // The switch opens its card without activating the title.
   await page.keyboard.press("Space");
   await page.getByLabel("First name").nth(1).waitFor();
   await page.getByRole("button", { name: "Open dropdown" }).first().press("Enter");
@@ -55,12 +55,13 @@ test("only the last of several dialogs is visible; the others keep their focus a
   await page.getByRole("dialog", { name: "Window 1" }).waitFor();
   await expect.poll(() => focused(page)).toBe("Open window 2");
   expect(await page.getByLabel("Note 1").inputValue()).toBe("kept");
+  // A click outside closes the dialog.
   await page.mouse.click(5, 5);
   await dialog.waitFor({ state: "detached" });
   await expect.poll(() => focused(page)).toBe("Open window 1");
 });
 
-test("on a phone Back closes dialogs one after the other before it leaves the page", async ({ gallery }) => {
+test("on a phone, going back closes one dialog after the other before it leaves the page", async ({ gallery }) => {
   const page = await gallery.show("CardList");
   const waitForTitle = (title: string) => page.getByRole("heading", { name: title, level: 1 }).waitFor();
   await page.getByRole("link", { name: "Modal", exact: true }).click();
@@ -95,7 +96,7 @@ test("a dialog asks for confirmation, and cannot be closed while it submits", as
   await page.getByRole("button", { name: "Open", exact: true }).click();
   const [dialog, submit] = [page.getByRole("dialog", { name: "Change password" }), page.getByRole("button", { name: "Submit" })];
   await dialog.waitFor();
-  // The simulated work must not finish before these checks.
+  // Stops the time, so that the submission does not finish before the checks.
   await page.clock.install();
   await page.clock.pauseAt(Date.now() + 60_000);
   await submit.click();
@@ -161,9 +162,10 @@ test("Markdown can neither run scripts nor cover the page", async ({ gallery }) 
   await page.getByLabel("Markdown").fill(attacks);
   const text = page.getByRole("article");
   await text.getByText("six").waitFor();
-  // Images that failed to load would call their handlers now.
+  // Waits until all images have failed to load, which would run their handlers.
   await expect.poll(() => text.evaluate((article) => [...article.querySelectorAll("img")].every((image) => image.complete))).toBe(true);
 
+  // All tags and attributes, with the values of classes and links.
   const found = await text.evaluate((article) =>
     [...article.querySelectorAll("*")].flatMap(({ tagName, attributes }) => [
       tagName.toLowerCase(),
@@ -192,7 +194,7 @@ test("Markdown can neither run scripts nor cover the page", async ({ gallery }) 
   ];
   expect(found.filter((part) => !allowed.includes(part) && !part.startsWith("class=hljs-"))).toEqual([]);
   expect(await page.evaluate(() => (globalThis as unknown as { hurts: number }).hurts)).toBe(0);
-  // Only the broken images cause errors.
+  // Removes the expected errors of the broken images, which would otherwise fail the test.
   gallery.consoleErrors.length = 0;
 });
 
@@ -204,9 +206,11 @@ test("a link is reported as copied only if it is on the clipboard", async ({ gal
   await page.getByText("Could not copy").waitFor();
   expect(await page.getByText("Link copied").count()).toBe(0);
 
-  // Pages over plain HTTP have no clipboard API.
-  await page.evaluate(() => Object.defineProperty(navigator, "clipboard", { value: undefined }));
-  await page.evaluate(() => document.addEventListener("copy", () => (document.title = getSelection()!.toString()), { once: true }));
+  // Pages over plain HTTP have no clipboard API, so the client selects the link and copies the selection.
+  await page.evaluate(() => {
+    Object.defineProperty(navigator, "clipboard", { value: undefined });
+    document.addEventListener("copy", () => (document.title = getSelection()!.toString()), { once: true });
+  });
   await copy.click();
   await page.getByText("Link copied").waitFor();
   expect(await page.title()).toBe("https://northbeam.com/jobs");
@@ -217,7 +221,7 @@ test("an error disappears when the form is submitted again, and returns if that 
   const [error, success] = [page.getByRole("alert"), page.getByText("successfully created")];
   await page.getByRole("button", { name: "success" }).click();
   await success.waitFor();
-  // Messages do not disappear while another window has the focus.
+  // While another window has the focus, messages stay, so that the test can count them.
   await page.evaluate(() => dispatchEvent(new Event("blur")));
   for (let times = 0; times < 2; times++) await page.getByRole("button", { name: "error" }).click();
   await expect.poll(() => error.count()).toBe(1);

@@ -9,7 +9,7 @@ const button = (page: Page, name: string) => page.getByRole("button", { name, ex
 const clickInDialog = (page: Page, name: "Delete" | "Cancel") =>
   page.getByRole("dialog").getByRole("button", { name, exact: true }).click();
 
-/** Drags a row by its handle and keeps it over another position. */
+/** Drags a row by its handle up or down by a number of pixels, without dropping it. */
 async function dragRow(page: Page, handle: Locator, distance: number) {
   await waitUntilDraggable(handle);
   const { x, y, width, height } = (await handle.boundingBox())!;
@@ -44,7 +44,7 @@ test("deleting a saved row is a change; deleting an added one is not", async ({ 
   expect(await page.locator(".is-changed").count()).toBe(0);
   expect(await page.getByLabel("Calls").textContent()).toBe("added, removed, removed");
 
-  // The list stays dirty after further comparisons.
+  // The list still counts as changed after a field was changed and restored.
   await names.fill("Dutch");
   await names.fill("English");
   expect(await changed(page)).toBe("languages");
@@ -78,6 +78,7 @@ test("an option is moved by pointer and keyboard, and its drag copy shows unsave
   await expect.poll(order).toBe("advanced expert basic");
   expect((await values(page)).ranges[2].range).toBe("First steps");
 
+  // Dropped at its own position, a row stays.
   await dragRow(page, handles.first(), 5);
   await page.mouse.up();
   await copy.waitFor({ state: "detached" });
@@ -96,7 +97,7 @@ test("a row dragged in a dialog is displayed above the dialog", async ({ gallery
   const page = await gallery.show("DynamicOptionEditField", { only: "In a dialog" });
   await button(page, "Open").click();
   await dragRow(page, button(page, "Drag").first(), 40);
-  // Rendered in the browser's top layer.
+  // The browser shows an open popover above everything else.
   await page.locator("[data-dnd-overlay]:popover-open").waitFor();
   await expect.poll(() => page.locator("[role=dialog]").getByLabel("Name").first().inputValue()).toBe("Advanced");
   await page.mouse.up();
@@ -125,7 +126,7 @@ test("cards are moved, opened and deleted by their buttons, with the editors ins
   expect(await cardButton("3. Several from the list", "Move down").isDisabled()).toBe(true);
   await cardButton("1. Text", "Move down").click();
   await expect.poll(order).toBe("radio-group text check-group");
-  // A card that has reached the end keeps the focus.
+  // At the end, "Move down" is disabled, so the focus moves to "Move up".
   await cardButton("2. Text", "Move down").press("Enter");
   await expect.poll(() => page.locator(":focus").getAttribute("aria-label")).toBe("Move up");
   await page.keyboard.press("Enter");
@@ -170,6 +171,7 @@ test("marking a period as current clears and disables its end", async ({ gallery
 test("a contact is reported as copied only if it is on the clipboard", async ({ gallery }) => {
   const page = await gallery.show("PersonBoxes", { only: "Record" });
   await page.evaluate(() => {
+    // The clipboard accepts the first text and refuses the second one.
     const copied: string[] = [];
     const writeText = async (text: string) => (copied.length ? Promise.reject(new Error("refused")) : void copied.push(text));
     Object.defineProperty(navigator, "clipboard", { value: { writeText } });
@@ -185,7 +187,7 @@ test("a contact is reported as copied only if it is on the clipboard", async ({ 
 
 test("on a phone, a tap shows the note of a contact", async ({ gallery }) => {
   const page = await gallery.show("PersonBoxes", { only: "Record", width: 390, touch: true });
-  // The code of tooltips loads while the browser is idle.
+  // Taps repeatedly, because the code of tooltips only loads while the browser is idle.
   await expect
     .poll(async () => {
       await page.getByRole("button", { name: "Husband, Oleh" }).tap();
@@ -231,7 +233,7 @@ test("rows and columns of a grid question can be edited after its type is select
     .toEqual({ rows: [{ label: "Mentor" }, { label: "" }], columns: [{ label: "" }] });
 });
 
-test("a skill can be selected only once, and starts with the highest level", async ({ gallery }) => {
+test("a skill can be selected only once, and one that replaces another starts with the highest level", async ({ gallery }) => {
   const page = await gallery.show("Abilities", { only: "Editor" });
   const row = (title: string) => page.getByRole("dialog").getByText(title, { exact: true });
   const addSkill = button(page, "Add skill").first();

@@ -8,7 +8,7 @@ const changed = (page: Page) => page.getByLabel("Changed", { exact: true }).text
 /** Waits for another page of the gallery, to which the form's links point. */
 const waitForNextPage = (page: Page) => page.getByRole("button", { name: "Ask" }).waitFor();
 
-test("in a field, Enter submits only forms that allow it, and starts a new line if there can be several", async ({ gallery }) => {
+test("Enter in a field submits only forms that allow it, and adds a line to multiline fields", async ({ gallery }) => {
   const page = await gallery.show("InputTextField", { only: "Person" });
   await page.getByLabel("First name").press("Enter");
   await page.getByLabel("Note").fill("One");
@@ -39,14 +39,16 @@ test("numbers are typed, stepped and kept within their bounds", async ({ gallery
   await page.keyboard.type("-5");
   expect((await values(page)).balance).toBe("-5");
 
+  // "-5e" is invalid: the value is cleared at once, and the text when the field loses the focus.
   await balance.press("e");
   await page.getByRole("button", { name: "Add" }).nth(2).click();
   expect((await values(page)).rate).toBe("0");
-  // Invalid text must not stay in the field after its value was cleared.
-  expect([(await values(page)).balance, await balance.evaluate((input: HTMLInputElement) => input.validity.badInput)]).toEqual(["", false]);
+  expect((await values(page)).balance).toBe("");
+  expect(await balance.evaluate((input: HTMLInputElement) => input.validity.badInput)).toBe(false);
+  // The mouse wheel takes the focus from the field, because it would change the number. It turns only a little, so that the field stays below
+  // the pointer if the page scrolls.
   await days.hover();
   await days.focus();
-  // The page may scroll first, but the field has to stay below the pointer.
   await page.mouse.wheel(0, 2);
   await expect.poll(() => days.evaluate((input) => input === document.activeElement)).toBe(false);
 });
@@ -64,29 +66,36 @@ test.for([
   expect((await values(page))[property]).toBe(number);
 
   await input.fill("");
+  // Puts the text on the clipboard.
   await page.evaluate((copied) => {
-    document.addEventListener("copy", (event) => (event.preventDefault(), event.clipboardData!.setData("text/plain", copied)), {
-      once: true,
-    });
+    const copyText = (event: ClipboardEvent) => {
+      event.preventDefault();
+      event.clipboardData!.setData("text/plain", copied);
+    };
+    document.addEventListener("copy", copyText, { once: true });
     document.execCommand("copy");
   }, text);
   await input.press("ControlOrMeta+v");
   expect((await values(page))[property]).toBe(number);
 });
 
-test("hiding a field removes its value; an excluded option is still displayed if it is selected", async ({ gallery }) => {
+test("hiding a field removes its value", async ({ gallery }) => {
   const page = await gallery.show("InputSelectField", { only: "Statuses" });
   await page.getByRole("button", { name: "Hide" }).click();
   await expect.poll(() => values(page)).not.toHaveProperty("hideable");
+});
 
+test("an option that is not offered is still displayed if it is selected", async ({ gallery }) => {
+  const page = await gallery.show("InputSelectField", { only: "Statuses" });
   const next = page.getByRole("combobox", { name: "Next status" });
-  expect(await next.textContent()).toBe("Blocked");
+  await expect.poll(() => next.textContent()).toBe("Blocked");
   await next.press("ArrowDown");
   expect(await page.getByRole("option").allTextContents()).toEqual(["Active", expect.stringContaining("Dismissed")]);
   await page.keyboard.press("ArrowDown");
   await page.keyboard.press("Space");
   await page.getByRole("button", { name: "Clear" }).press("Enter");
   expect((await values(page)).next).toBe("");
+  // The field has the focus again.
   await page.keyboard.press("ArrowDown");
   await page.getByRole("listbox", { name: "Next status" }).waitFor();
 });
@@ -103,7 +112,7 @@ test("west of Greenwich, a typed or selected date keeps its day, and restoring t
   expect(await shown()).toEqual(["02", "09", "2019"]);
 
   await type("03092019");
-  // Dependent dates do not change with each digit.
+  // The value changes only when the field loses the focus, so that dependent dates do not change with each digit.
   expect((await values(page)).hireDate).toBe("2019-09-02");
   await page.keyboard.press("Tab");
   expect((await values(page)).hireDate).toMatch(/^2019-09-03/);
@@ -129,7 +138,7 @@ test("west of Greenwich, a typed or selected date keeps its day, and restoring t
   expect(await changed(page)).toBe("birthDate");
 });
 
-test("an incomplete date and the year 91 are rejected, not saved as empty or as they are", async ({ gallery }) => {
+test("a date that is incomplete or in the year 91 is rejected", async ({ gallery }) => {
   const page = await gallery.show("RecordForm");
   const since = page.getByRole("group", { name: "In force since" });
   const clickSection = (name: string) => since.getByRole("spinbutton", { name }).click();
@@ -185,6 +194,7 @@ test("a record form adopts changes by others, and asks which version to keep if 
 
   await clickButton(page, "The record arrives");
   await expect.poll(() => name.inputValue()).toBe("Vacation");
+  // Typing does not render the form again.
   const before = await renderCount();
   await name.fill("Holidays and bridge days");
   expect(await renderCount()).toBe(before);
@@ -205,7 +215,7 @@ test("a record form adopts changes by others, and asks which version to keep if 
   await clickButton(page, "Save");
   await expect.poll(() => page.getByLabel("Sent").textContent()).toBe('{"name":"Holidays and bridge days"}');
 
-  // After a failed save, changes by others are still merged, and leaving asks for confirmation.
+  // The gallery refuses the first save. Changes by others are still merged afterwards, and leaving asks for confirmation.
   await clickButton(page, "A colleague changes it");
   await expect.poll(() => values(page)).toMatchObject({ name: "Holidays and bridge days", days: 36 });
   await note.fill("");
@@ -259,15 +269,19 @@ test("a form creates one record, even if it is submitted again while the next pa
   const page = await gallery.show("RecordForm");
   const sent = async () => JSON.parse((await page.getByLabel("Sent").textContent())!).name;
   await clickButton(page, "create");
-  // The first attempt fails.
-  for (const name of ["Refused", "Stored", "Twice"]) {
+  // The gallery refuses the first name and stores the second one. The third one is not sent any more.
+  for (const [name, lastSent] of [
+    ["Refused", "Refused"],
+    ["Stored", "Stored"],
+    ["Twice", "Stored"],
+  ] as const) {
     await page.getByLabel("Name").fill(name);
     await clickButton(page, "Create");
-    await expect.poll(sent).toBe(name === "Twice" ? "Stored" : name);
+    await expect.poll(sent).toBe(lastSent);
   }
 });
 
-test("each rejected save expands invalid cards and focuses the first field, or shows errors without a field", async ({ gallery }) => {
+test("each rejected save expands the cards with errors, and focuses the first invalid field", async ({ gallery }) => {
   const page = await gallery.show("FormTools", { only: "Folded" });
   const save = () => page.getByRole("button", { name: "Save" }).click();
   const [office, phone] = [page.getByRole("combobox", { name: "Office" }), page.getByRole("textbox", { name: "Phone" })];
@@ -287,34 +301,42 @@ test("each rejected save expands invalid cards and focuses the first field, or s
   await expectFocus(phone);
   // The page may still be scrolling.
   await expect.poll(() => phone.boundingBox()).toMatchObject({ y: expect.toSatisfy((y) => y > 0 && y < 900) });
+  // An error that belongs to no field appears as a message.
   await phone.fill("+380 44 123 45 67");
   await save();
   await page.getByRole("alert").getByText("Nobody has agreed").waitFor();
 });
 
-test("a search reports every change, a check is debounced, and filters start with the current values", async ({ gallery }) => {
-  const search = await gallery.show("SearchField", { only: "On a list" });
-  const field = search.getByLabel("Search positions", { exact: true }).last();
+test("a search field reports every change immediately, and keeps the focus when it is cleared", async ({ gallery }) => {
+  const page = await gallery.show("SearchField", { only: "On a list" });
+  const field = page.getByLabel("Search positions", { exact: true }).last();
+  const searched = () => page.getByLabel("Searched").textContent();
   await field.fill("design lead");
-  expect(await search.getByLabel("Searched").textContent()).toBe("design lead");
-  await search.getByRole("button", { name: "Clear" }).click();
-  expect([await field.inputValue(), await search.getByLabel("Searched").textContent()]).toEqual(["", ""]);
-  await search.keyboard.type("qa");
-  expect(await search.getByLabel("Searched").textContent()).toBe("qa");
+  expect(await searched()).toBe("design lead");
+  await page.getByRole("button", { name: "Clear" }).click();
+  expect([await field.inputValue(), await searched()]).toEqual(["", ""]);
+  await page.keyboard.type("qa");
+  expect(await searched()).toBe("qa");
+});
 
-  const tools = await gallery.show("FormTools");
+test("typed text is checked once, after the last letter", async ({ gallery }) => {
+  const page = await gallery.show("FormTools");
   // Types without pauses, even on busy machines.
-  await tools.getByLabel("Email").evaluate((field) => {
+  await page.getByLabel("Email").evaluate((field) => {
     field.focus();
     for (const character of "ada") document.execCommand("insertText", false, character);
   });
-  await tools.getByLabel("Checked").getByText("ada").waitFor();
-  expect(await tools.getByLabel("Checked").textContent()).toBe("ada");
+  const checkedTexts = page.getByLabel("Checked");
+  await checkedTexts.getByText("ada").waitFor();
+  expect(await checkedTexts.textContent()).toBe("ada");
+});
 
-  const selectedFilters = async () => JSON.parse((await tools.getByLabel("Chosen").textContent())!);
-  expect(await selectedFilters()).toEqual({ departments: ["design", "finance", "legal"], status: "active" });
-  expect(await tools.getByLabel("Remaining").textContent()).toBe("16");
-  await tools.getByRole("button", { name: "Reset" }).click();
+test("filters start with the current values, and can be reset", async ({ gallery }) => {
+  const page = await gallery.show("FormTools");
+  const selectedFilters = async () => JSON.parse((await page.getByLabel("Chosen").textContent())!);
+  await expect.poll(selectedFilters).toEqual({ departments: ["design", "finance", "legal"], status: "active" });
+  expect(await page.getByLabel("Remaining").textContent()).toBe("16");
+  await page.getByRole("button", { name: "Reset" }).click();
   expect(await selectedFilters()).toEqual({});
-  expect(await tools.getByRole("combobox", { name: "Status" }).textContent()).toBe("Select status");
+  expect(await page.getByRole("combobox", { name: "Status" }).textContent()).toBe("Select status");
 });

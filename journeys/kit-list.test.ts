@@ -14,6 +14,7 @@ async function showOnPhone(gallery: { show: (component: string, options: object)
   return page;
 }
 
+/** Drags an element over another one, without dropping it. */
 async function dragTo(page: Page, from: Locator, to: Locator) {
   await waitUntilDraggable(from);
   const [start, end] = [(await from.boundingBox())!, (await to.boundingBox())!];
@@ -35,6 +36,7 @@ describe("sortable rows", () => {
     await row("Test task").waitFor();
     expect(await namesOf(list)).toEqual(start);
 
+    // While a row is dragged, its copy is a second item of the list.
     await dragTo(page, row("Test task"), row("Screening"));
     await expect.poll(() => page.getByRole("listitem").filter({ hasText: "Test task" }).count()).toBe(2);
     await expect.poll(async () => (await namesOf(list.first()))[0]).toBe("Test task");
@@ -43,6 +45,7 @@ describe("sortable rows", () => {
     const moved = { id: "task", name: "Test task", activeIndex: 2, overIndex: 0, overId: "screening", ordering: 0 };
     expect(JSON.parse(await reportOf(page))).toEqual(moved);
 
+    // Without a move, the list reports nothing new.
     await dragTo(page, row("Offer"), row("Offer"));
     await page.mouse.up();
     expect(JSON.parse(await reportOf(page))).toEqual(moved);
@@ -162,7 +165,7 @@ describe("the menu of a record", () => {
     await page.getByRole("menuitem", { name: "Add" }).hover();
     await page.getByRole("menuitem", { name: "Add head" }).click();
     const dialog = page.getByRole("dialog", { name: "Add head" });
-    // Otherwise, typing would search the menu.
+    // The letters must not reach the menu, which would search its entries.
     await dialog.getByLabel("Search").pressSequentially("view a");
     expect(await dialog.getByLabel("Search").inputValue()).toBe("view a");
     await dialog.getByRole("button", { name: "Amara Okafor" }).click();
@@ -208,17 +211,19 @@ galleryTest("a list page sorts, paginates and filters, and shows cards on a phon
   expect(await page.getByRole("table").count()).toBe(0);
 });
 
-galleryTest("a panel is next to its column, or covers it if there is not enough space", async ({ gallery }) => {
+galleryTest("a panel is next to the chat, or covers it if there is not enough space", async ({ gallery }) => {
   const page = await gallery.show("ColumnDrawer", { only: "Messages" });
   const chat = page.getByText("Shall we meet on Monday?");
-  const widthOf = async () => (await chat.boundingBox())!.width;
-  const initialWidth = await widthOf();
+  const chatWidth = async () => (await chat.boundingBox())!.width;
+  const initialWidth = await chatWidth();
+  const panelWidth = 384;
   await page.getByRole("button", { name: "Toggle menu" }).click();
-  await expect.poll(widthOf).toBeCloseTo(initialWidth - 384, -1);
+  await expect.poll(chatWidth).toBeCloseTo(initialWidth - panelWidth, -1);
   expect(await page.getByRole("button", { name: "Close" }).count()).toBe(0);
 
+  // The chat can only be clicked after the panel that covers it is closed.
   await page.setViewportSize({ width: 800, height: 900 });
   await page.getByRole("button", { name: "Close" }).click();
   await chat.click();
-  await expect.poll(widthOf).toBeGreaterThan(400);
+  await expect.poll(chatWidth).toBeGreaterThan(400);
 });

@@ -6,7 +6,7 @@ import { clickButton } from "./support/page.ts";
 const values = async (page: Page) => JSON.parse((await page.getByLabel("Values").textContent())!);
 const changed = (page: Page) => page.getByLabel("Changed").textContent();
 
-test("text is formatted by keys, toolbar and context menu, and undo reverts exactly these changes", async ({ gallery }) => {
+test("text is formatted by keys, toolbar and context menu, and undo only reverts changes to this text", async ({ gallery }) => {
   const page = await gallery.show("TextEditor", { only: "Letter" });
   const message = page.getByLabel("Message");
   const readMessage = async () => (await values(page)).message;
@@ -32,6 +32,7 @@ test("text is formatted by keys, toolbar and context menu, and undo reverts exac
   await page.getByRole("tab", { name: "Preview" }).click();
   await page.getByRole("tabpanel").getByText("VPN", { exact: true }).waitFor();
   await page.getByRole("tab", { name: "Editor" }).click();
+  // One more click than necessary must change neither the message nor the subject.
   while ((await readMessage()) !== initial) await clickButton(page, "Undo");
   await clickButton(page, "Undo");
   expect(await values(page)).toEqual({ subject: "First week", message: initial });
@@ -48,6 +49,7 @@ test("a placeholder is inserted at the cursor, also twice in a row, but not duri
 
   await add();
   await expect.poll(start).toBe("{{FullName}}Dear ,");
+  // Moves the cursor behind "Dear ".
   await message.press("Control+Home");
   for (const _ of "{{FullName}}Dear ") await page.keyboard.press("ArrowRight");
   await add();
@@ -69,8 +71,10 @@ test("a form can add tools, hide others with their shortcuts, and receives Ctrl+
   expect(await tools.evaluateAll((list) => list.map((tool) => tool.getAttribute("aria-label")).join(", "))).toBe(
     "Bold, Italic, Strikethrough, Heading, Quote, Code, Bulleted list, Numbered list, Undo, Redo, Guide, Attach file",
   );
+  // Ctrl+K would add a link, but the form has hidden this tool.
   await message.press("Control+k");
   await message.press("Control+Enter");
+  // The last tool is "Attach file".
   await message.press("Shift+Tab");
   await page.keyboard.press("End");
   await page.keyboard.press("Space");
@@ -104,6 +108,7 @@ test("a link to a heading scrolls there without changing the URL", async ({ gall
 test("a read-only text ignores keys and clicks until editing is enabled", async ({ gallery }) => {
   const page = await gallery.show("TextEditor", { only: "Lockable" });
   const editButton = page.getByRole("button", { name: "Own description" });
+  // The text above the button cannot be focused, so the focus leaves the example.
   await editButton.focus();
   await page.keyboard.press("Shift+Tab");
   expect(await page.evaluate(() => !!document.activeElement?.closest("[data-example]"))).toBe(false);
@@ -152,6 +157,6 @@ test("text that cannot be rendered is displayed as typed", async ({ gallery }) =
   }
   await page.getByLabel("Markdown").fill("**fine**");
   await page.getByRole("article").getByText("fine", { exact: true }).waitFor();
-  // The rendering error is expected in the console.
+  // Removes the expected rendering errors, which would otherwise fail the test.
   gallery.consoleErrors.length = 0;
 });

@@ -23,6 +23,7 @@ test("a record is found and selected by keyboard only", async ({ gallery }) => {
 
   await opener(page, "One of 1,000").press("Space");
   expect(await rows(page).count()).toBeLessThan(100);
+  // From the first name, the arrow key moves to the last one.
   await page.keyboard.press("ArrowUp");
   await page.keyboard.press("Enter");
   await waitForClose(page);
@@ -47,6 +48,7 @@ test("several records are saved in the order of selection, up to the limit; Canc
 
   await opener(page, "Tags").click();
   for (const name of ["First aid", "Core team", "Referral"]) await row(page, name).click({ force: true });
+  // No more tags can be selected until one is deselected.
   expect(await page.getByRole("dialog").getByRole("status").textContent()).toBe("0");
   expect(await row(page, "Referral").getAttribute("aria-disabled")).toBe("true");
   await row(page, "Mentor").click();
@@ -64,7 +66,7 @@ test("several records are saved in the order of selection, up to the limit; Canc
   expect(await opener(page, "Skills").isDisabled()).toBe(true);
 });
 
-test("deselected records stay deselected when more records load; a failed list can be reloaded", async ({ gallery }) => {
+test("deselected records stay deselected when more records load", async ({ gallery }) => {
   const page = await gallery.show("SelectModal", { only: "Refreshed" });
   await opener(page, "Grows").click();
   await row(page, "Oksana Marchenko").click();
@@ -73,7 +75,10 @@ test("deselected records stay deselected when more records load; a failed list c
   await clickButton(page, "Select");
   await waitForClose(page);
   expect((await values(page)).people).toEqual(["person-1", "person-34"]);
+});
 
+test("a dialog whose list could not be loaded can reload it", async ({ gallery }) => {
+  const page = await gallery.show("SelectModal", { only: "Refreshed" });
   await opener(page, "Fails at first").click();
   await page.getByText("The list could not be loaded").waitFor();
   await clickButton(page, "Reload");
@@ -122,11 +127,11 @@ test("pickers share one list, which the service searches and paginates, and load
   await clickButton(page, "Forget");
   await opener(page, "Team lead").click();
   await row(page, "Amara Bondar 9").waitFor();
-  // At once, because a pause would start a separate search.
+  // Inserts the whole name at once, because a pause between two letters would start another search.
   await page.keyboard.insertText("okafor");
-  await page.keyboard.press("Enter");
+  await page.keyboard.press("Enter"); // Does nothing during the search.
   await row(page, "Amara Okafor 9").waitFor();
-  // Opening the picker shows cached records first, then reloads them.
+  // The picker shows the cached records and reloads them when it opens. Then it searches.
   expect(await requests()).toEqual([expect.stringContaining(`${first}&status`), expect.stringContaining(`${first}&search=okafor`)]);
   // First a typo without matches, then the correct name.
   await page.keyboard.type("x");
@@ -144,7 +149,7 @@ test("pickers share one list, which the service searches and paginates, and load
   await opener(page, "Team lead Hannah Okafor 3").waitFor();
 });
 
-test("removing a picker keeps the list for the others, and a field can reload a failed list", async ({ gallery }) => {
+test("removing a picker keeps the list for the others", async ({ gallery }) => {
   const page = await gallery.show("recordPickers", { only: "Whole" });
   const requests = page.getByLabel("Requests").locator("li");
   await opener(page, "Tag of the first row Mentor").waitFor();
@@ -153,10 +158,13 @@ test("removing a picker keeps the list for the others, and a field can reload a 
   await opener(page, "Tag of the second row").click();
   await row(page, "Core team").click();
   await waitForClose(page);
+});
 
-  const failingPage = await gallery.show("recordPickers", { only: "Down" });
-  await failingPage.getByText("The list could not be loaded").waitFor();
-  await clickButton(failingPage, "Service is down");
-  await failingPage.getByRole("button", { name: "Reload" }).first().click();
-  await opener(failingPage, "Tag Mentor for new hires").waitFor();
+test("a field whose list could not be loaded can reload it", async ({ gallery }) => {
+  const page = await gallery.show("recordPickers", { only: "Down" });
+  await page.getByText("The list could not be loaded").waitFor();
+  // Ends the simulated failure.
+  await clickButton(page, "Service is down");
+  await page.getByRole("button", { name: "Reload" }).first().click();
+  await opener(page, "Tag Mentor for new hires").waitFor();
 });

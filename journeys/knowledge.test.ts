@@ -24,7 +24,7 @@ async function selectCommand(page: Page, name: string) {
 }
 
 journey(
-  "an article with an image is created, found by its text and shared; two authors do not overwrite each other",
+  "an article with an image is created, found by its text, shared, and edited by two authors at the same time",
   async ({ company }) => {
     const reader = await company.signIn("employee", "/knowledge");
     const page = await company.signIn("admin", "/knowledge");
@@ -69,7 +69,7 @@ journey(
     await dialog.getByRole("button", { name: "Submit" }).click();
     await dialog.waitFor({ state: "detached" });
 
-    // The reader's page updates automatically.
+    // The reader's open page now offers to edit the article.
     await reader.getByRole("link", { name: "Edit" }).click();
     await focusStart(reader);
     await reader.keyboard.type("Mine: ");
@@ -100,7 +100,7 @@ journey(
   },
 );
 
-journey("articles keep their order, and are hidden without access", async ({ company }) => {
+journey("articles can be reordered, and their order survives a reload", async ({ company }) => {
   const page = await company.signIn("admin", `/knowledge/${idOf(company, "Lviv")}`);
   await waitForHeading(page, "Lviv");
   const offices = async () => {
@@ -109,7 +109,7 @@ journey("articles keep their order, and are hidden without access", async ({ com
   };
   await expect.poll(offices).toEqual(["Kyiv", "Lviv", "Guests"]);
   await clickButton(page, "Toggle sorting");
-  // A branch moves as a whole, and keeps its expanded state.
+  // While an article with others below it is dragged, it shows only their number: 4, or 5 with the one from the first test.
   const dragHandle = page.getByRole("button", { name: "Drag Offices" });
   await waitUntilDraggable(dragHandle);
   await dragHandle.focus();
@@ -121,7 +121,6 @@ journey("articles keep their order, and are hidden without access", async ({ com
   await expect.poll(offices).toEqual([]);
   await page.keyboard.press("Escape");
   await expect.poll(offices).toEqual(["Kyiv", "Lviv", "Guests"]);
-  // The focus returns shortly afterwards.
   await expect.poll(() => dragHandle.evaluate((handle) => handle === document.activeElement)).toBe(true);
   await page.getByRole("button", { name: "Drag Guests" }).focus();
   await page.keyboard.press("Space");
@@ -133,6 +132,7 @@ journey("articles keep their order, and are hidden without access", async ({ com
   await page.reload();
   await expect.poll(offices).toEqual(["Kyiv", "Guests", "Lviv"]);
 
+  // Before a deletion, the dialog tells how many articles are deleted with this one.
   await treeLink(page, "Offices").click();
   await waitForHeading(page, "Offices");
   await selectCommand(page, "Delete");
@@ -140,7 +140,9 @@ journey("articles keep their order, and are hidden without access", async ({ com
   await clickButton(page, "Cancel");
   await page.goBack();
   await waitForHeading(page, "Lviv");
+});
 
+journey("a reader can neither open nor edit articles without access, and leaves an article that is deleted", async ({ company }) => {
   const reader = await company.signIn("employee", "/knowledge");
   await treeLink(reader, "Engineering handbook").waitFor();
   expect(await reader.getByText("People and pay").count()).toBe(0);
@@ -149,7 +151,7 @@ journey("articles keep their order, and are hidden without access", async ({ com
   await reader.goto(`/knowledge/${idOf(company, "Code review")}/edit`);
   await reader.getByText("Access Denied").waitFor();
 
-  // An article that is deleted while being read disappears from the tree.
+  // After its deletion, the page of an article shows the list of contents.
   const guests = idOf(company, "Guests");
   await Promise.all([reader.waitForResponse(/\/api\/sse/), reader.goto(`/knowledge/${guests}`)]);
   await waitForHeading(reader, "Guests");
@@ -188,10 +190,11 @@ journey("an embedded post is displayed in an article, while the page blocks fore
   await page.goto(`/knowledge/${body.result}`);
   await page.frameLocator("[title=Post]").frameLocator("iframe").getByText("Post 12345").waitFor();
 
-  const { consoleErrors } = company;
   await page.evaluate(() =>
     document.body.append(Object.assign(document.createElement("script"), { textContent: "document.title = 'taken'" })),
   );
+  // Removes the expected error, which would otherwise fail the test.
+  const { consoleErrors } = company;
   await expect.poll(() => consoleErrors.splice(0).join()).toContain("Content Security Policy");
   expect(await page.title()).not.toBe("taken");
 });

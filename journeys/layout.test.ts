@@ -25,12 +25,12 @@ journey("in a wide window, the menu collapses to icons until the user signs out"
   await page.reload();
   await button(page, "Toggle menu").waitFor();
   await expect.poll(() => menuWidth(page)).toBe(70);
-  // Expands on hover without moving the page.
+  // The pointer expands the menu over the page, which does not move.
   await page.getByRole("navigation").hover();
   await button(page, "Registry").hover();
   await entry.click();
   await expect.poll(() => menuWidth(page)).toBe(70);
-  // The previously open list is hidden in the collapsed menu.
+  // When the pointer leaves the menu, its open group is hidden.
   await button(page, "Iryna Marchenko").hover();
   await entry.waitFor({ state: "hidden" });
 
@@ -47,6 +47,7 @@ journey("the keyboard skips the menu in one step, and the focus moves to a page 
   const page = await company.signIn("owner", "/positions");
   const search = page.getByRole("textbox", { name: "Search" });
   await search.waitFor();
+  // The first link skips the menu.
   await page.keyboard.press("Tab");
   await page.keyboard.press("Enter");
   const isInPage = () => page.locator(":focus").evaluate((element) => !!element.closest("#app-layout-box"));
@@ -63,9 +64,9 @@ journey("the keyboard skips the menu in one step, and the focus moves to a page 
 });
 
 journey.for([
-  { width: 700, menu: 250 },
-  { width: 400, menu: 320 },
-])("at $width px, the menu covers the page and closes after navigation", async ({ width, menu }, { company }) => {
+  { width: 700, drawerWidth: 250 },
+  { width: 400, drawerWidth: 320 },
+])("at $width px, the menu covers the page and closes after navigation", async ({ width, drawerWidth }, { company }) => {
   const page = await company.signIn("owner", "/users", { width });
   const drawer = page.getByRole("dialog", { name: "Main menu" });
   await toggle(page);
@@ -74,7 +75,7 @@ journey.for([
   await drawer.waitFor({ state: "hidden" });
 
   await toggle(page);
-  expect(Math.round((await drawer.boundingBox())!.width)).toBe(menu);
+  expect(Math.round((await drawer.boundingBox())!.width)).toBe(drawerWidth);
   await drawer.getByRole("button", { name: "Registry" }).click();
   await drawer.getByRole("link", { name: "Positions", exact: true }).click();
   await page.waitForURL("**/positions");
@@ -87,6 +88,7 @@ journey("language and theme are selected by keyboard and survive a reload; signi
 
   await button(page, "Change theme").press("Enter");
   await page.getByRole("menuitemradio", { name: "Dark" }).waitFor();
+  // "Dark" is two entries above the current theme.
   await page.keyboard.press("ArrowUp");
   await page.keyboard.press("ArrowUp");
   await page.keyboard.press("Enter");

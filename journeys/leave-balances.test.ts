@@ -6,7 +6,7 @@ import { setSetting } from "#server/engine/settings.ts";
 import { journey, type Company } from "./support/journey.ts";
 import { clickButton } from "./support/page.ts";
 
-/** Returns the balance of an employee under a policy. */
+/** Returns the employee's balance under a policy, or undefined if they do not have this policy. */
 function balanceOf(company: Company, name: string) {
   const { id } = company.store.find(leavePolicy, "name = ?", name)[0]!;
   const [assignment] = company.store.find(
@@ -45,10 +45,10 @@ journey("a balance is adjusted manually, and its history updates in a colleague'
   expect(balanceOf(company, "Vacation, full time")).toBe(before + 2.5);
 });
 
-journey("a new policy takes over the previous one's balance, in the employee's form and on the policy's page", async ({ company }) => {
+journey("a new policy starts with the previous balance or with its own, as selected", async ({ company }) => {
   const { id, firstName, lastName } = company.user("employee");
   const before = balanceOf(company, "Vacation, full time")!;
-  // In the HR manager's time zone, it is already tomorrow. Accruals that are due are booked at once.
+  // The first accrual of a policy that starts today is booked at once, although the next day has already started for the HR manager.
   const { store } = company;
   setSetting(store, "main.timezone", "Pacific/Pago_Pago");
   store.update(user, store.find(user, "email = 'hr@vorkan.test'")[0]!.id, { timezone: "Pacific/Kiritimati" });
@@ -65,7 +65,7 @@ journey("a new policy takes over the previous one's balance, in the employee's f
   await hr.getByText("Time-offs Policies").click();
   await selectPolicy("Vacation, full time", "Vacation, research");
   await hr.getByRole("spinbutton", { name: /First accrual amount/ }).fill("");
-  // Selecting the first policy again removes the fields of the other one.
+  // The empty amount belongs to the other policy. It does not prevent saving after the first policy is selected again.
   await selectPolicy("Vacation, research", "Vacation, full time");
   await hr.getByRole("textbox", { name: "Phone" }).fill("+380501112233");
   await save();
@@ -75,7 +75,7 @@ journey("a new policy takes over the previous one's balance, in the employee's f
   await hr.getByText("Time-offs Policies").click();
   await selectPolicy("Vacation, full time", "Vacation, research");
   await hr.getByLabel("New Policy from Current State").check();
-  // Days used meanwhile are not restored.
+  // The new policy starts without the days that are subtracted while the form is open.
   const [assignment] = store.find(leavePolicyAssign, "userId = ? AND endedAt IS NULL AND daysCount = ?", id, before);
   await company.api("hr").patch("/leave/accruals/counts", { accruals: [{ id: assignment!.id, change: -3 }] });
   await hr
@@ -85,6 +85,7 @@ journey("a new policy takes over the previous one's balance, in the employee's f
   await save();
   expect([balanceOf(company, "Vacation, full time"), balanceOf(company, "Vacation, research")]).toEqual([undefined, before - 3]);
 
+  // On the page of a policy, it is assigned with its own first accrual, 12 days.
   const policy = company.store.find(leavePolicy, "name = 'Vacation, part time'")[0]!;
   await hr.goto(`/leave/policies/${policy.id}/assignments`);
   await clickButton(hr, "Assign policy to employee");

@@ -4,6 +4,7 @@ import { leavePoliciesResponsibles, leavePolicy, leavePolicyType } from "#common
 import { journey } from "./support/journey.ts";
 import { clickButton } from "./support/page.ts";
 
+/** Selects an option in the last field with this name, or in the one at `index`. */
 async function selectOption(page: Page, field: string, option: string, index = -1) {
   await page.getByRole("combobox", { name: field }).nth(index).click();
   await page.getByRole("option", { name: option, exact: true }).click();
@@ -77,6 +78,7 @@ journey("a type and a policy are created after validation errors, and the policy
   await page.getByLabel("Name").fill("Young families abroad");
   await clickButton(page, "Create");
   await page.getByText("The policy 'Young families abroad' is successfully created").waitFor();
+  // The copy equals its source, except for its name, the ids and the dates.
   const [source, copy] = ["Young families", "Young families abroad"].map((name) => store.find(leavePolicy, "name = ?", name)[0]!);
   const { id, name, createdAt, updatedAt } = copy!;
   const rules = source!.rules.map(({ id: _, ...rule }) => rule);

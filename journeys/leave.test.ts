@@ -42,14 +42,14 @@ journey("an employee requests Friday to Monday, and all windows show the decisio
   await clickButton(employee, "Time off request");
   await selectType(employee, "Sick leave");
   await typeDate(employee, "Start date", friday);
-  // The end date has followed the start date.
+  // The end date has moved with the start date, so that it is not earlier.
   await employee.getByText("Request created for 1 day").waitFor();
   expect(await employee.getByText("Start date must be less then end date").count()).toBe(0);
   await typeDate(employee, "End date", addDays(friday, 3));
   await employee.getByText("Request created for 2 days").waitFor();
   const remaining = (await employee.getByText(/^Remaining \d+ days?$/).textContent())!.match(/\d+/)![0];
   await employee.getByRole("textbox", { name: "Notes" }).fill("Surgery");
-  // Messages disappear automatically.
+  // Waits from now on, because the message disappears automatically.
   const assignedMessage = hr.getByText(/^The time off request "Sick leave, \d.+" is assigned to you$/).waitFor();
   // The response is lost. Submitting again must not create a second request.
   await employee.route("**/api/leave/request?*", async (route) => {
@@ -66,7 +66,7 @@ journey("an employee requests Friday to Monday, and all windows show the decisio
   await employee.getByText("Pending").first().waitFor();
 
   await assignedMessage;
-  // The button's name includes the number of unread notifications.
+  // The exact name also contains the number of unread notifications.
   await hr.getByRole("button", { name: "Notifications" }).click();
   await hr
     .getByRole("listitem")
@@ -79,7 +79,7 @@ journey("an employee requests Friday to Monday, and all windows show the decisio
   await tab.goto(hr.url());
   await tab.getByRole("button", { name: "Approve" }).waitFor();
 
-  // Offline, the decision fails and the page reports it.
+  // A decision that could not be sent can be repeated.
   await hr.context().setOffline(true);
   await clickButton(hr, "Approve");
   await hr.getByText("There is no connection").first().waitFor();
@@ -92,6 +92,7 @@ journey("an employee requests Friday to Monday, and all windows show the decisio
   for (const page of [employee, hr, tab]) await page.getByText("Rejected", { exact: true }).waitFor();
   const { store } = company;
   const request = store.find(leaveRequest, "userId = ? AND startDate = ?", userId, friday)[0]!;
+  // The approval subtracts two days, which the rejection returns.
   const booked = store.find(leaveAccrualsHistory, "accrualId = ? ORDER BY _row DESC LIMIT 2", request.accrualId!);
   expect(booked.map(({ description, change, balance }) => [description, change, balance])).toEqual([
     ["rejected", 2, Number(remaining) + 2],
@@ -101,17 +102,17 @@ journey("an employee requests Friday to Monday, and all windows show the decisio
 
 journey("a request that violates rules lists them, and HR can create it anyway", async ({ company }) => {
   const today = new Date().toISOString().slice(0, 10);
-  const monday = addDays(today, 28 - weekdayOf(today));
+  const mondayInFourWeeks = addDays(today, 28 - weekdayOf(today));
   deleteRequests(company, "hr");
   const hr = await company.signIn("hr", "/leave/new");
   await selectType(hr, "Vacation");
-  await typeDate(hr, "End date", addDays(monday, 45));
-  await typeDate(hr, "Start date", monday);
+  await typeDate(hr, "End date", addDays(mondayInFourWeeks, 45));
+  await typeDate(hr, "Start date", mondayInFourWeeks);
   await clickButton(hr, "Create");
   await hr.getByText("Maximum allowed number of days per request: 14").waitFor();
   await hr.getByRole("button", { name: "Create anyway" }).waitFor();
   // Changed days are validated again.
-  await typeDate(hr, "End date", addDays(monday, 40));
+  await typeDate(hr, "End date", addDays(mondayInFourWeeks, 40));
   await hr.getByText("Maximum allowed number of days per request: 14").waitFor({ state: "detached" });
   await clickButton(hr, "Create");
   await clickButton(hr, "Create anyway");

@@ -1,4 +1,4 @@
-import { rename, utimes, writeFile } from "node:fs/promises";
+import { rename, writeFile } from "node:fs/promises";
 import { join } from "node:path";
 import type { Page } from "playwright-core";
 import { expect } from "vitest";
@@ -22,8 +22,8 @@ async function selectOption(page: Page, field: string, option: string) {
 async function receiveEmail({ service }: Company, from: string, subject: string, html: string) {
   const inbox = join(service.settings.data!, "inbox");
   const headers = [`From: ${from}`, "To: talent@vorkan.test", `Subject: ${subject}`, "Content-Type: text/html; charset=utf-8"];
+  // The service imports only files with the final name.
   await writeFile(join(inbox, "mail.part"), [...headers, "", html].join("\r\n"));
-  await utimes(join(inbox, "mail.part"), 1, 1);
   await rename(join(inbox, "mail.part"), join(inbox, "mail.eml"));
 }
 
@@ -52,6 +52,7 @@ journey("a mailbox is connected, a candidate receives an email, and a malicious 
   const map = { name: "map.txt", mimeType: "text/plain", buffer: Buffer.from("left, then right") };
   await recruiter.locator("input[type=file]").setInputFiles(map);
   await recruiter.getByRole("button", { name: "Remove map.txt" }).waitFor();
+  // A double click sends the email only once, as the stored emails show below.
   await recruiter.getByRole("button", { name: "Send message" }).dblclick();
   const emails = recruiter.locator("[data-message]");
   await emails.getByText("welcome").waitFor();
@@ -77,15 +78,15 @@ journey("a mailbox is connected, a candidate receives an email, and a malicious 
   ]);
 });
 
-journey("emails that could not be sent stay in the field", async ({ company }) => {
+journey("an email that could not be sent is kept, as is the text typed after it", async ({ company }) => {
   const [chat] = company.store.find(messageChat, "type = 'candidates' AND status = 'active' AND accountId IS NOT NULL LIMIT 1");
   const page = await company.signIn("recruiter", `/messages/candidates/${chat!.id}`);
   await page.getByRole("button", { name: "Write letter" }).click();
   const text = page.getByRole("textbox", { name: "Message" });
   const send = page.getByRole("button", { name: "Send message" });
   await text.fill("Do not lose me");
+  // The service receives the email, but its response is lost.
   const { promise: released, resolve: release } = Promise.withResolvers<void>();
-  // The response is lost.
   await page.route("**/api/messages", async (route) => {
     await released;
     await route.fetch();
@@ -101,15 +102,17 @@ journey("emails that could not be sent stay in the field", async ({ company }) =
   await list.getByRole("button", { expanded: false }).first().click();
   await list.locator("li li a:not([aria-current])").last().click();
   await text.waitFor({ state: "detached" });
+  // Back in this chat, the field shows the unsent email, and after it is sent, the text typed later.
   await page.goBack();
   await expect.poll(() => text.inputValue()).toBe("Do not lose me");
 
   await page.unroute("**/api/messages");
-  // The message disappears automatically.
+  // Waits from now on, because the message disappears automatically.
   const sentMessage = page.getByText("is on its way").waitFor();
   await send.click();
   await expect.poll(() => text.inputValue()).toBe("Nor me");
   await sentMessage;
+  // The email was received twice, but stored once.
   expect(company.store.find(message, "chatId = ? AND message LIKE '%me'", chat!.id)).toHaveLength(1);
 });
 

@@ -21,8 +21,8 @@ journey("HR publishes a post with an image, and reactions and comments appear in
   await dialog.getByRole("slider").waitFor();
   await dialog.getByRole("button", { name: "Submit" }).click();
   await dialog.waitFor({ state: "detached" });
-  // Messages disappear automatically.
   await company.waitForEventStream("employee");
+  // Waits from now on, because the message disappears automatically.
   const newPostMessage = employee.getByText("New publication").waitFor();
   await clickButton(hr, "Create");
 
@@ -31,7 +31,7 @@ journey("HR publishes a post with an image, and reactions and comments appear in
   const [created] = store.find(post, "text LIKE '**Snow!**%'");
   expect(created).toMatchObject({ posterAspectRatio: "3:1", posterSize: "100", poster: expect.any(String) });
 
-  // Open walls show a message and the post.
+  // The employee's open wall shows a message and the post.
   await newPostMessage;
   await postOn(employee).getByRole("button", { name: "Add reaction" }).click();
   await employee.getByRole("dialog").getByPlaceholder("Search").fill("snowman");

@@ -8,7 +8,7 @@ journey("the bell counts a new notification immediately, and a click opens its p
   const [opening] = store.find(vacancy, "name = 'Data analyst'");
   const page = await company.signIn("admin");
   const bell = page.getByRole("button", { name: "Notifications" });
-  const unreadCount = async () => Number((await bell.textContent()) || 0);
+  const unreadCount = async () => Number(await bell.textContent());
   await expect.poll(unreadCount).toBeGreaterThan(0);
   const before = await unreadCount();
   await company.waitForEventStream("admin");
@@ -20,8 +20,9 @@ journey("the bell counts a new notification immediately, and a click opens its p
   await bell.click();
   const panel = page.getByRole("dialog", { name: "Last notifications" });
   const notification = panel.getByRole("listitem").filter({ hasText: "Data analyst" }).first();
-  const other = panel.getByRole("listitem").filter({ hasText: "Backend engineer" }).first();
-  await other.getByRole("button", { name: "Mark as read" }).dblclick();
+  // A double click marks only this notification as read.
+  const otherNotification = panel.getByRole("listitem").filter({ hasText: "Backend engineer" }).first();
+  await otherNotification.getByRole("button", { name: "Mark as read" }).dblclick();
   await panel.getByText(`Unread: ${before}`).waitFor();
   await notification.getByRole("link").click();
   await page.getByRole("heading", { name: "Data analyst" }).waitFor();
@@ -29,6 +30,12 @@ journey("the bell counts a new notification immediately, and a click opens its p
 
   await page.reload();
   await expect.poll(unreadCount).toBe(before - 1);
+});
+
+journey("a message tells when the connection is lost and when it is restored", async ({ company }) => {
+  const page = await company.signIn("admin");
+  // The worker that reports the connection also shows the number of notifications, so it has started.
+  await page.getByRole("button", { name: "Notifications" }).filter({ hasText: /\d/ }).waitFor();
   await page.context().setOffline(true);
   await page.getByText("You lost the internet connection").waitFor();
   await page.context().setOffline(false);

@@ -12,7 +12,7 @@ journey("a new office is preset to the company's country, and its page shows cha
   await page.getByRole("link", { name: "Add office" }).click();
   await waitForTitle(page, "Add office");
   await page.getByText("Ukraine").waitFor();
-  // Preset values do not count as unsaved changes.
+  // "Cancel" asks for no confirmation, because preset values do not count as changes.
   await page.getByRole("button", { name: "Cancel" }).click();
   await page.getByRole("link", { name: "Add office" }).click();
   await page.getByLabel("Name").fill("Ґанок");
@@ -93,6 +93,7 @@ journey("changes by a colleague during a save are kept, or shown as a conflict",
   const id = store.insert(location, { name: "Хата", country: "UA" });
   const page = await company.signIn("admin", `/locations/${id}/edit`);
   await page.getByLabel("Name").fill("Наша хата");
+  // A colleague changes the office just before each of the first two requests that save it.
   const changes = [{ city: "Чернігів" }, { name: "Садиба" }];
   await page.route(`**/api/locations/${id}*`, async (route) => {
     const change = route.request().method() === "PATCH" && changes.shift();
@@ -119,6 +120,7 @@ journey("a holiday on 29 February survives changes in a common year", async ({ c
   await page.keyboard.type("1209");
   await clickButton(page, "Save");
   await page.waitForURL("**/holidays");
+  // Holidays are stored as days of 2000, a leap year.
   expect(stored()).toEqual([
     ["2000-02-29", true],
     ["2000-04-17", true],

@@ -6,13 +6,14 @@ import { journey } from "./support/journey.ts";
 
 /** Returns the paths of all cached files. */
 const cachedPaths = (page: Page) =>
-  page.evaluate(async () =>
-    (
-      await Promise.all(
-        (await caches.keys()).map(async (name) => (await (await caches.open(name)).keys()).map(({ url }) => new URL(url).pathname)),
-      )
-    ).flat(),
-  );
+  page.evaluate(async () => {
+    const paths: string[] = [];
+    for (const name of await caches.keys()) {
+      const cache = await caches.open(name);
+      for (const { url } of await cache.keys()) paths.push(new URL(url).pathname);
+    }
+    return paths;
+  });
 
 journey("the browser caches the client's files and removes those of an older build", async ({ company }) => {
   const page = await company.visit("/auth", { usesServiceWorker: true });
@@ -21,12 +22,15 @@ journey("the browser caches the client's files and removes those of an older bui
   const readCache = () => cachedPaths(page);
   expect(await readCache()).toContainEqual(expect.stringMatching(/vendors-.*\.js$/));
 
-  await page.evaluate(async () =>
-    (await caches.open("images")).put("/img/404.svg", new Response("old", { headers: { date: new Date(0).toUTCString() } })),
-  );
-  await page.evaluate(() => fetch("/img/404.svg"));
+  // The request for an outdated file deletes it from the cache.
+  await page.evaluate(async () => {
+    const outdated = new Response("old", { headers: { date: new Date(0).toUTCString() } });
+    await (await caches.open("images")).put("/img/404.svg", outdated);
+    await fetch("/img/404.svg");
+  });
   await expect.poll(readCache).not.toContain("/img/404.svg");
 
+  // Responses of the API are not cached.
   const { status, type } = await page.evaluate(async () => {
     const response = await fetch("/api/settings");
     return { status: response.status, type: response.headers.get("content-type") };
@@ -37,7 +41,7 @@ journey("the browser caches the client's files and removes those of an older bui
 
 journey("files that a new build has not changed stay cached, and later visits request no code", async ({ company }) => {
   const requestedUrls: string[] = [];
-  // The browser cached all files before this build.
+  // The proxy dates all files a month back, as if the browser had cached them before this build.
   const date = new Date(Date.now() - 30 * 24 * 60 * 60 * 1000).toUTCString();
   const proxy = createServer(({ method, headers, url = "" }, response) => {
     requestedUrls.push(url);
@@ -56,13 +60,14 @@ journey("files that a new build has not changed stay cached, and later visits re
   await page.evaluate(() => navigator.serviceWorker.ready);
   await page.goto(proxyUrl);
   await email.waitFor();
-  // The last file that a page preloads, with its dependencies.
+  // "Snackbars" is the last file that a page preloads. When it is cached, so are the others.
   await expect.poll(readCache).toContainEqual(expect.stringContaining("/Snackbars"));
   const missing = async () => {
     const cached = await readCache();
     return requestedUrls.filter((url) => isCode(url) && !cached.includes(url));
   };
   await expect.poll(missing).toEqual([]);
+  // This file would be missing if the next visit deleted the cache.
   await page.evaluate(async () =>
     (await caches.open("assets")).put("/mark.js", new Response("", { headers: { date: new Date().toUTCString() } })),
   );
@@ -77,13 +82,14 @@ journey("files that a new build has not changed stay cached, and later visits re
 
 journey("if a file of an older build is missing, a message offers a reload, which keeps the input", async ({ company }) => {
   const page = await company.signIn("owner", "/positions");
-  // File with the code of dialogs.
+  // The file with the code of dialogs.
   const missingFile = /RootModal/;
   await page.route(missingFile, (route) => route.fulfill({ status: 404 }));
   await page.reload();
   await page.getByRole("navigation").locator("a[href='/positions/new']").click();
   await page.getByLabel("Name").fill("Baker");
   await page.getByRole("navigation").getByRole("link", { name: "Calendar", exact: true }).click();
+  // The browser asks for confirmation, after which the file of the new build is available.
   page.once("dialog", (dialog) => void dialog.accept().then(() => page.unroute(missingFile)));
   await page.getByRole("button", { name: "Reload", exact: true }).click();
   await page.getByRole("button", { name: /^Document loaded from drafts/ }).waitFor();

@@ -27,11 +27,13 @@ test("the packaged application contains only the client and its host, and starts
   const archive = join(folder, "out/linux-unpacked/resources/app.asar");
   const app = join(folder, "app");
   extractAll(archive, app);
+  // Compressed copies of files are not packaged.
   const built = globSync(["build/packed/**/*.*", "build/desktop/*.*"])
     .filter((name) => !name.endsWith(".br"))
     .map((name) => name.replace("build/packed", "build/client"));
-  const packed = listPackage(archive, { isPack: false }).map((name) => name.slice(1));
-  expect(packed.filter((name) => name.includes(".")).sort()).toEqual([...built, "package.json"].sort());
+  const packedPaths = listPackage(archive, { isPack: false }).map((path) => path.slice("/".length));
+  const packed = packedPaths.filter((path) => path.includes(".")); // Folders have no dot.
+  expect(packed.sort()).toEqual([...built, "package.json"].sort());
 
   const desktop = await startDesktop({ root: app });
   const page = await desktop.window();

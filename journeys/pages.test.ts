@@ -29,6 +29,11 @@ journey.for([
   async ({ height }, { company }) => {
     addPositions(company);
     const page = await company.signIn("admin", "/positions", { height });
+    await rows(page).first().waitFor();
+    await scroll(page, 2500);
+    // The name in the row under the pointer, after it has rendered.
+    const row = await page.waitForFunction(() => document.elementFromPoint(600, 300)?.closest("li")?.querySelector("a")?.textContent);
+    const name = (await row.jsonValue())!;
     const cancel = page.getByRole("button", { name: "Cancel" });
     const open = async () => {
       await rows(page).getByText(name, { exact: true }).click();
@@ -36,11 +41,6 @@ journey.for([
     };
     const expectPosition = () => expect.poll(() => scrollPosition(page)).toBe(2500);
     const expectFocus = () => page.getByRole("link", { name, exact: true }).and(focused(page)).waitFor();
-    await rows(page).first().waitFor();
-    await scroll(page, 2500);
-    // Row under the pointer, after it has rendered.
-    const row = await page.waitForFunction(() => document.elementFromPoint(600, 300)?.closest("li")?.querySelector("a")?.textContent);
-    const name = (await row.jsonValue())!;
 
     await open();
     await page.goBack();
@@ -51,6 +51,7 @@ journey.for([
     await expectFocus();
     await expectPosition();
 
+    // After a reload, the list scrolls when its rows have loaded.
     const { promise: released, resolve: release } = Promise.withResolvers<void>();
     await page.route("**/api/positions?**", (route) => released.then(() => route.continue()));
     await page.reload();
@@ -65,14 +66,17 @@ journey.for([
   },
 );
 
-journey("a reload keeps the page of a list; opening its filters moves the focus, and closing them returns it", async ({ company }) => {
+journey("a reload keeps the page of a list", async ({ company }) => {
   for (let count = 0; count < 30; count++) company.store.insert(location, { name: `Branch ${count}`, country: "UA" });
   const page = await company.signIn("admin", "/locations");
   await page.getByRole("button", { name: "Go to next page" }).click();
   await page.getByText("26–").waitFor();
   await page.reload();
   await page.getByText("26–").waitFor();
+});
 
+journey("the filters of a list receive the focus when they open, and return it when they close", async ({ company }) => {
+  const page = await company.signIn("admin", "/locations");
   const opener = page.getByRole("button", { name: "Toggle filter" });
   await opener.press("Enter");
   await expect.poll(() => focused(page).getByLabel("City").count()).toBe(1);
@@ -85,8 +89,8 @@ journey("a list is printed with all rows, in light colours and without the menu"
   const page = await company.signIn("admin", "/positions", { dark: true });
   await rows(page).first().waitFor();
   await page.evaluate(() => {
-    const count = () => void (document.body.dataset.printed = String(document.querySelectorAll("main li").length));
-    matchMedia("print").addEventListener("change", count, { once: true });
+    const countPrintedRows = () => void (document.body.dataset.printed = String(document.querySelectorAll("main li").length));
+    matchMedia("print").addEventListener("change", countPrintedRows, { once: true });
   });
   const printedPages = (await page.pdf()).toString("latin1").match(/\/Type\s*\/Page\b/g);
   expect(printedPages!.length).toBeGreaterThan(4);
@@ -95,9 +99,9 @@ journey("a list is printed with all rows, in light colours and without the menu"
   await page.emulateMedia({ media: "print" });
   await page.getByRole("navigation").waitFor({ state: "hidden" });
   await page.getByRole("heading", { name: "Positions" }).waitFor();
-  expect(
-    await rows(page)
-      .first()
-      .evaluate((row) => getComputedStyle(row).color),
-  ).toBe("rgb(24, 29, 46)");
+  const textColour = await rows(page)
+    .first()
+    .evaluate((row) => getComputedStyle(row).color);
+  const lightThemeColour = "rgb(24, 29, 46)";
+  expect(textColour).toBe(lightThemeColour);
 });

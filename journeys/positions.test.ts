@@ -32,6 +32,7 @@ journey("a hidden window closes its event stream, and updates when it is visible
       Object.defineProperty(document, "visibilityState", { configurable: true, value });
       document.dispatchEvent(new Event("visibilitychange"));
     }, state);
+  // The stream closes after ten seconds.
   await setVisibility("hidden");
   await admin.clock.runFor(11_000);
 

@@ -6,16 +6,17 @@ import type { SignedIn } from "#server/testing.ts";
 import { journey } from "./support/journey.ts";
 
 const clickLastButton = (page: Page, name: string) => page.getByRole("button", { name, exact: true }).last().click();
-/** Name fields of the process and of all steps. */
+/** The name fields of the process and of all its steps. */
 const names = (page: Page) => page.getByRole("textbox", { name: "Name", exact: true });
 
 async function addTread(page: Page, type: string, name: string) {
   await clickLastButton(page, "Add tread");
   await clickLastButton(page, type);
-  // Not the name of the previous step.
+  // Waits for the field of the new step, since the previous one has a name.
   await expect.poll(() => names(page).last().inputValue()).toBe("");
   await names(page).last().fill(name);
 }
+/** Selects an option in the dialog of a field. If the field accepts several, the dialog has a button to confirm. */
 async function pick(page: Page, field: RegExp, option: string) {
   await page.getByRole("main").getByRole("button", { name: field }).last().click();
   const dialog = page.getByRole("dialog");
@@ -80,7 +81,7 @@ journey("HR creates a process with all types of steps after validation errors, a
   await clickLastButton(page, "Create");
   await page.getByText("Whatever you have typed is still here").waitFor();
   await page.context().setOffline(false);
-  // Creates the checklist first, then the test.
+  // Moves the last step, the checklist, above the test.
   await page.getByRole("button", { name: "Move up" }).last().click();
   await clickLastButton(page, "Create");
   await page.getByText("The process 'Moving in' is successfully created").waitFor();
@@ -132,7 +133,7 @@ journey("HR creates a process with all types of steps after validation errors, a
   expect(await readTemplate(hr, idOf("Moving out"))).toEqual(created);
 });
 
-journey("a save keeps a colleague's changes to the same steps, and hiding a process resets self-approval", async ({ company }) => {
+journey("changes by two users to the steps of a process are merged, and hiding the process resets self-approval", async ({ company }) => {
   const [colleague, store] = [company.api("admin"), company.store];
   const forms = store.find(survey, "name IN (?, ?) ORDER BY name", "Equipment for your desk", "Розмір футболки").map(({ id }) => id);
   const checklist = { name: "Ready", options: [{ text: "Laptop" }] };
@@ -164,6 +165,7 @@ journey("a save keeps a colleague's changes to the same steps, and hiding a proc
   expect(second).toMatchObject({ name: "Ask what is needed", responsible: ["supervisor"], selfApproved: true });
   expect(second!.materials).toHaveLength(2);
 
+  // Self-approval stays off after the process is visible again.
   await page.goto(`/processes/${id}/edit`);
   const hidden = page.getByRole("switch", { name: "Hidden process" });
   await hidden.check();
@@ -174,15 +176,16 @@ journey("a save keeps a colleague's changes to the same steps, and hiding a proc
   await page.getByText("The process 'First day' is successfully updated").last().waitFor();
   expect((await readTemplate(colleague, id)).map(({ selfApproved }) => selfApproved)).toEqual([true, false]);
 
+  // While the form is open, a colleague hides the process and adds a step.
   await page.goto(`/processes/${id}/edit`);
   const approved = page.getByRole("switch", { name: "Self approved" }).first();
   await expect.poll(() => approved.isChecked()).toBe(true);
   await names(page).nth(1).fill("Prepare all");
   const greet = { name: "Greet", type: "text", responsible: [{ type: "supervisor" }] };
-  const others = [{ id: prepare!.id, responsible: [{ type: "supervisor" }] }, { id: ask!.id }, greet];
-  expect((await colleague.patch(`/processes/${id}`, { isHidden: true, treads: others })).status).toBe(200);
+  const changedSteps = [{ id: prepare!.id, responsible: [{ type: "supervisor" }] }, { id: ask!.id }, greet];
+  expect((await colleague.patch(`/processes/${id}`, { isHidden: true, treads: changedSteps })).status).toBe(200);
   await expect.poll(() => approved.isChecked()).toBe(false);
-  // The new step is visible, and the cursor has not moved.
+  // The form shows the new step without moving the cursor.
   await page.getByText("Tread-3", { exact: true }).waitFor();
   expect(
     await names(page)

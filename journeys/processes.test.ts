@@ -19,7 +19,7 @@ async function openNotification(page: Page, title: string) {
 journey("a process is assigned, worked on with a phone, and completed by the head of the department", async ({ company }) => {
   const { store } = company;
   const { id: newcomer, departmentId } = company.user("employee");
-  // A user without permissions for processes.
+  // The head of the department has no permissions for processes.
   store.update(department, departmentId!, { headUserId: company.user("recruiter").id });
   const hrClient = company.api("hr");
   const form = await makeForm(hrClient, {
@@ -56,6 +56,7 @@ journey("a process is assigned, worked on with a phone, and completed by the hea
   await hr.goto(`/processes/active/${process!.id}`);
 
   await phone.goto(`/processes/active/${process!.id}`);
+  // Counts how often this checkbox changes.
   await phone.getByRole("checkbox", { name: "Lamp" }).evaluate((box: HTMLInputElement) => {
     let isOn = box.checked;
     const frame = box.closest(".MuiCheckbox-root")!;
@@ -80,7 +81,7 @@ journey("a process is assigned, worked on with a phone, and completed by the hea
   await clickFirstButton(head, "Complete");
   await Promise.all([hr, phone, head].map((page) => page.getByText("Finished", { exact: true }).waitFor()));
 
-  // An older response has not reverted the checkbox.
+  // The checkbox has changed only once, so no older response has reverted it.
   expect(await phone.locator("[data-changes]").getAttribute("data-changes")).toBe("1");
   const completed = store.find(processAssignTread, "assignId = ? ORDER BY ordering", process!.id);
   expect(completed.map(({ closedById }) => closedById)).toEqual([newcomer, newcomer, company.user("recruiter").id]);
@@ -91,7 +92,7 @@ journey("a process is assigned, worked on with a phone, and completed by the hea
 });
 
 journey(
-  "without permission for the list, a responsible employee sees why a step is rejected, and is redirected after deleting a process",
+  "a responsible employee without access to the list sees why a step is rejected, and can delete the process",
   async ({ company }) => {
     const { store } = company;
     const { id: helper, roleId } = company.user("recruiter");
@@ -104,7 +105,7 @@ journey(
     );
     const page = await company.signIn("recruiter", `/processes/active/${id}`);
     await page.getByRole("button", { name: "Complete" }).waitFor();
-    // Changed without an event, so this window does not know.
+    // Changes the step without an event, so that the page still shows it as active.
     store.update(processAssignTread, steps[0]!, { status: "unset" });
     await clickFirstButton(page, "Complete");
     await page.getByText("this one has not had its turn yet").waitFor();

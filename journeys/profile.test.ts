@@ -34,11 +34,11 @@ journey("an employee changes a phone number and adds files, without losing concu
   await openTab(page, "Files");
   await page.getByText("Contract.pdf").waitFor();
   const chooser = page.locator("input[type=file]");
-  // Selects further files while the first ones are uploading.
+  // A third file is selected while the first two are uploading.
   await chooser.setInputFiles([textFile("Insurance.txt"), textFile("Licence.txt")]);
   await chooser.setInputFiles([textFile("Passport.txt")]);
   await page.getByText("Passport.txt").waitFor();
-  // The connection fails while the list reloads.
+  // The new file also appears if the list cannot be reloaded after the upload.
   await page.route(/\/api\/profile\?/, (route) => (route.request().method() === "GET" ? route.abort() : route.continue()), { times: 1 });
   await chooser.setInputFiles([textFile("Visa.txt")]);
   await page.getByText("Visa.txt").waitFor();
@@ -62,7 +62,7 @@ journey("the profile lists open tasks, and its settings change notifications, ti
   await openTab(page, "Requests");
   await page.getByRole("row", { name: "Vacation" }).first().click();
   await page.getByRole("link", { name: "Go back to profile" }).click();
-  // The link back restores the tab.
+  // The profile opens with the tab that was selected before.
   await page.getByRole("tab", { name: "Requests", selected: true }).waitFor();
 
   await page.getByRole("link", { name: "Settings", exact: true }).last().click();
@@ -88,6 +88,7 @@ journey("the profile lists open tasks, and its settings change notifications, ti
 
   await page.getByRole("link", { name: "Settings", exact: true }).last().click();
   await openTab(page, "Password");
+  // Spaces around a password are removed.
   await page.getByRole("textbox", { name: "Password" }).fill(" my own words ");
   await clickButton(page, "Save");
   await page.waitForURL("**/profile");

@@ -5,6 +5,7 @@ import { journey, type Company } from "./support/journey.ts";
 import { clickButton } from "./support/page.ts";
 
 const waitForHeading = (page: Page, name: string) => page.getByRole("heading", { name, exact: true }).waitFor();
+/** Returns the titles of the collections in a collection, or of those at the top. */
 const titlesIn = (company: Company, parent: string | null) => {
   const parentId = parent && company.store.find(quizQuestionCollection, "title = ?", parent)[0]!.id;
   return company.store.find(quizQuestionCollection, "parentId IS ? ORDER BY ordering", parentId).map((found) => found.title);
@@ -24,7 +25,7 @@ journey("a question is created in a new collection, changed by two users and fou
   await dialog.getByRole("textbox").fill("quali");
   await dialog.getByRole("button", { name: "Quality" }).click();
   await clickButton(page, "Create");
-  // Opens the new collection.
+  // The new collection is selected, and has no questions.
   await page.getByRole("heading", { name: "Test Questions" }).waitFor();
   await page.getByRole("button", { name: "Ovens", exact: true, pressed: true }).waitFor();
   await page.getByText("You have no items for selected parameters").waitFor();
@@ -83,24 +84,24 @@ journey("collections are moved by pointer and keyboard, also in other windows", 
   // The row follows the pointer with a delay.
   const isAtTarget = async () => {
     const box = (await dragHandle.first().boundingBox())!;
-    return [box.x > x + 10, Math.abs(box.y - target.y) < 4];
+    return box.x > x + 10 && Math.abs(box.y - target.y) < 4;
   };
-  await expect.poll(isAtTarget).toEqual([true, true]);
+  await expect.poll(isAtTarget).toBe(true);
   await page.mouse.up();
-  // One level deeper, below the previous row.
+  // Dropped further to the right, the collection belongs to the one above it.
   await expect.poll(() => titlesIn(company, "Languages")).toEqual(["English", "Polish", "Sales"]);
   const sales = other.getByRole("button", { name: "Sales", exact: true });
   await sales.waitFor({ state: "detached" });
   await clickButton(other, "Expand more Languages");
   await sales.waitFor();
 
-  // Into a collapsed collection, which expands.
+  // By keyboard, a collection is moved into a collapsed one, which expands.
   await clickButton(page, "Expand less Languages");
   const handles = page.getByRole("button", { name: "Drag Working here" });
   const left = async () => (await handles.first().boundingBox())!.x;
   await handles.focus();
   await page.keyboard.press("Space");
-  // Dragging has started once the copy is visible.
+  // The second handle belongs to the dragged copy.
   await expect.poll(() => handles.count()).toBe(2);
   const before = await left();
   await page.keyboard.press("ArrowRight");
@@ -109,5 +110,6 @@ journey("collections are moved by pointer and keyboard, also in other windows", 
   await expect.poll(() => titlesIn(company, null)).toEqual(["Engineering", "Customer care", "Languages"]);
   expect(titlesIn(company, "Languages")).toContain("Working here");
   await expect.poll(() => other.getByRole("button", { name: "Working here", exact: true }).count()).toBe(1);
+  // Only the moved collection's handle is left, and has the focus.
   await expect.poll(() => handles.evaluateAll((all) => all.map((handle) => handle === document.activeElement))).toEqual([true]);
 });

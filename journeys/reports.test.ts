@@ -22,7 +22,7 @@ journey("a report is calculated automatically, and survives the deletion of its 
   await clickFirstButton("Add block");
   await clickFirstButton(/^Schema/);
   await select("Who has come");
-  // On slow connections, the results arrive before the response of the order.
+  // Simulates a slow connection: the report is ready before the response to its creation arrives.
   await page.route(/analytics\/reports\?/, async (route) => {
     const readyMessage = page.getByText("The report 'This month' is ready").waitFor();
     const response = await route.fetch();

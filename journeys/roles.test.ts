@@ -17,7 +17,7 @@ journey("a new role includes the permissions that others require, also after a r
   await page.getByLabel("Name").fill(" Team lead ");
   await box(page, "Recruiter ( access for recruiters permissions )").check();
   await save(page, "Create");
-  // "recruiter" alone grants no access.
+  // This permission alone gives no access to any page.
   await page.getByRole("alert").getByText("Role should have one permission").waitFor();
 
   await page.getByPlaceholder("Search permission").fill("positions edit");
@@ -42,24 +42,25 @@ journey("a new role includes the permissions that others require, also after a r
 
 journey("a changed role takes effect on open pages of its users, including the page that changed it", async ({ company }) => {
   setPermissions(company, "roles.module.read", "roles.module.write", "positions.module.read");
-  const [owner, holder] = await Promise.all([
+  const [owner, recruiter] = await Promise.all([
     company.signIn("owner", `/roles/${roleOf(company, "Recruiter").id}/edit`),
     company.signIn("recruiter", "/positions"),
   ]);
-  await holder.getByText("Data analyst").waitFor();
-  expect(await holder.getByRole("link", { name: "Data analyst" }).count()).toBe(0);
+  // Without write permission, positions are not links.
+  await recruiter.getByText("Data analyst").waitFor();
+  expect(await recruiter.getByRole("link", { name: "Data analyst" }).count()).toBe(0);
   await group(owner, "Positions").click();
   await box(owner, "Positions, create / edit / delete").check();
   await save(owner);
-  await holder.getByRole("link", { name: "Data analyst" }).waitFor();
+  await recruiter.getByRole("link", { name: "Data analyst" }).waitFor();
 
-  await holder.getByRole("link", { name: "Roles", exact: true }).click();
-  await holder.getByRole("link", { name: "Recruiter" }).click();
-  await expect.poll(() => box(holder, "Positions").isChecked()).toBe(true);
-  await box(holder, "Positions").uncheck();
-  await save(holder);
-  await holder.getByText("The role 'Recruiter' is successfully updated").waitFor();
-  await holder.getByRole("link", { name: "Positions", exact: true }).waitFor({ state: "detached" });
+  await recruiter.getByRole("link", { name: "Roles", exact: true }).click();
+  await recruiter.getByRole("link", { name: "Recruiter" }).click();
+  await expect.poll(() => box(recruiter, "Positions").isChecked()).toBe(true);
+  await box(recruiter, "Positions").uncheck();
+  await save(recruiter);
+  await recruiter.getByText("The role 'Recruiter' is successfully updated").waitFor();
+  await recruiter.getByRole("link", { name: "Positions", exact: true }).waitFor({ state: "detached" });
 });
 
 journey("unsaved permissions survive a colleague's save of the role, and leaving asks for confirmation", async ({ company }) => {
@@ -84,6 +85,7 @@ journey("users cannot grant permissions that they do not have", async ({ company
   setPermissions(company, "roles.module.read", "roles.module.write");
   const page = await company.signIn("recruiter", "/roles");
   const row = (name: string) => page.getByRole("listitem").filter({ hasText: name });
+  // The administrator's role has all permissions, and the owner's role can only be edited.
   await row("Administrator").waitFor();
   expect(await row("Administrator").getByRole("link").count()).toBe(0);
   expect(await row("Administrator").getByRole("button").count()).toBe(0);
@@ -91,6 +93,7 @@ journey("users cannot grant permissions that they do not have", async ({ company
   await expect.poll(() => page.getByRole("menuitem").allTextContents()).toEqual(["Edit"]);
   await page.keyboard.press("Escape");
 
+  // In a copy of the user's own role, all other permissions are disabled.
   await row("Recruiter").getByRole("button").click();
   await page.getByRole("menuitem", { name: "Copy" }).click();
   expect(await page.getByLabel("Name").inputValue()).toBe("");

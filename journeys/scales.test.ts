@@ -4,7 +4,7 @@ import { galleryTest as test } from "./support/gallery.ts";
 
 const example = (page: Page, name: string) => page.getByRole("region", { name, exact: true });
 const ratingOf = (page: Page, name: string) => example(page, name).locator("p").textContent();
-/** Returns the radio buttons of an input and of its read-only view. */
+/** Returns two radio buttons: that of the input, and that of its read-only view. */
 const radios = (page: Page, name: string, label: string) => example(page, name).getByRole("radio", { name: label, exact: true });
 
 test("each scale returns the selected rating, by mouse, touch and keyboard, and displays it read-only", async ({ gallery }) => {
@@ -32,9 +32,9 @@ test("each scale returns the selected rating, by mouse, touch and keyboard, and 
 
   const slider = example(page, "Slider").getByRole("slider").first();
   await slider.press("End");
-  // The input ends at 9, although the scale continues to 12.
+  // The slider ends at 9 of 12.
   expect([await slider.inputValue(), await ratingOf(page, "Slider")]).toEqual(["9", "0.75"]);
-  // Confirming the initial position counts as an answer.
+  // Pressing a key at the initial position counts as an answer.
   await example(page, "Long slider").getByRole("slider").first().press("Home");
   expect(await ratingOf(page, "Long slider")).toBe("0");
 });
@@ -58,18 +58,20 @@ test("the settings of a scale limit each other", async ({ gallery }) => {
     const payload = async () => JSON.parse((await page.getByLabel("Values").textContent())!).scale.payload;
     return { page, payload, field: (label: string) => page.getByRole("spinbutton", { name: label }) };
   };
+  // Without a score of 0, the maximum is at least 2.
   const numbers = await show("Numbers");
   await numbers.page.getByLabel("Lowest Score 0").check();
   await numbers.field("Maximum score").fill("1");
   await numbers.page.getByLabel("Lowest Score 0").uncheck();
   expect(await numbers.payload()).toEqual({ min: 1, max: 2 });
 
+  // The step is at most half of the maximum.
   const slider = await show("Slider");
   const maxField = slider.field("Maximum amount");
   await slider.field("Step").fill("5");
   await maxField.fill("6");
   expect(await slider.payload()).toEqual({ step: "3", max: "6" });
-  // Allows typing a number whose first digit is below the minimum.
+  // While a number is typed, its first digit can be below the minimum.
   await maxField.fill("");
   await maxField.pressSequentially("12");
   expect(await slider.payload()).toMatchObject({ max: "12" });
@@ -80,6 +82,7 @@ test("the settings of a scale limit each other", async ({ gallery }) => {
   await step.press("ArrowDown");
   expect(await step.inputValue()).toBe("1");
 
+  // With only one face left, there is no preview.
   const { page } = await show("Mood");
   for (const face of ["Very bad", "Bad", "Neutral", "Good"]) await page.getByRole("checkbox", { name: face, exact: true }).click();
   await page.getByText("Minimal 2 mood option required").waitFor();

@@ -22,7 +22,7 @@ async function openTab(page: Page, name: string) {
   await page.getByRole("link", { name: "Settings" }).click();
   await tab(page, name).click();
 }
-const urlOf = ({ url }: Company, label: string) => url.replace("localhost", `${label}.localhost`);
+const urlOf = ({ url }: Company, subdomain: string) => url.replace("localhost", `${subdomain}.localhost`);
 
 function addPerson({ store }: Tenant, firstName: string, permissions: string[]) {
   const roleId = store.insert(role, { name: permissions.includes("owner") ? "Owner" : "Clerk", permissions });
@@ -31,17 +31,17 @@ function addPerson({ store }: Tenant, firstName: string, permissions: string[]) 
 }
 
 /** Creates a company with only a name and an owner, and signs in. */
-async function createCompany(company: Company, label: string): Promise<{ tenant: Tenant; owner: Page }> {
-  const tenant = company.service.tenants.create(label);
+async function createCompany(company: Company, subdomain: string): Promise<{ tenant: Tenant; owner: Page }> {
+  const tenant = company.service.tenants.create(subdomain);
   setSetting(tenant.store, "main.name", "Nova <b>& Sons</b>");
   await addPerson(tenant, "Petro", ["owner"]);
-  const owner = await company.visit(urlOf(company, label));
+  const owner = await company.visit(urlOf(company, subdomain));
   await signIn(owner, "Petro@nova.test");
   await dialog(owner, "Welcome to Vorkan!").waitFor();
   return { tenant, owner };
 }
 
-/** Waits for the request, because leaving immediately would show the question again. */
+/** Starts without demo data. Waits for the response, because the dialog would appear again on the next page until then. */
 const startEmpty = (owner: Page) => Promise.all([owner.waitForResponse("**/api/tenants/demo"), button(owner, "Start Empty").click()]);
 
 journey("two users change the company's name and country at the same time", async ({ company }) => {
@@ -50,6 +50,7 @@ journey("two users change the company's name and country at the same time", asyn
   await opener(owner, "Country").click();
   await owner.getByRole("dialog").getByPlaceholder("Search").fill("pola");
   await owner.getByRole("option", { name: "Poland" }).click();
+  // Leaving a changed tab asks for confirmation.
   await tab(owner, "Owner").click();
   await button(owner, "Cancel").click();
 
@@ -136,6 +137,7 @@ journey("the owner transfers the company and continues as an employee", async ({
 
 journey("a new company starts with demo data, which can be deleted", async ({ company }) => {
   const { tenant, owner } = await createCompany(company, "fresh");
+  // The welcome dialog requires a decision, so Escape does not close it.
   await owner.keyboard.press("Escape");
   await button(owner, "Start with Demo Data").click();
   await owner.route("**/api/tenants/demo", (route) => route.abort());
@@ -143,6 +145,7 @@ journey("a new company starts with demo data, which can be deleted", async ({ co
   await owner.getByText("There is no connection").waitFor();
   await owner.unroute("**/api/tenants/demo");
 
+  // Makes the creation of demo data fail, without an error in the log.
   const report = vi.spyOn(company.service, "report").mockReturnValue();
   tenant.store.exec("CREATE TRIGGER broken AFTER INSERT ON department BEGIN SELECT raise(ABORT, 'disk full'); END");
   await button(owner, "Confirm").click();
@@ -156,6 +159,7 @@ journey("a new company starts with demo data, which can be deleted", async ({ co
   const colleague = await company.visit(urlOf(company, "fresh"));
   await signIn(colleague, "admin@vorkan.test");
   await colleague.waitForURL("**/dashboard");
+  // The demo users are signed out when their data is deleted.
   await button(owner, "Delete demo data").click();
   await owner.getByText("All existing data will be permanently deleted").waitFor();
   await button(owner, "Confirm").click();

@@ -13,6 +13,7 @@ import { startServer } from "#server/start.ts";
 import { journey, password, type Company, type Person } from "./support/journey.ts";
 
 const endSession = (company: Company, person: Person) => company.service.sessions.end(company.store, company.user(person).id, "password");
+/** Moves the service's clock beyond the lifetime of access tokens, 15 minutes. */
 const expireTokens = ({ service: { clock } }: Company) => clock.moveTo(new Date(clock.now().getTime() + 20 * minute));
 
 const login = (page: Page) => page.getByRole("button", { name: "Login" });
@@ -48,6 +49,7 @@ journey("seven tabs of one browser all receive updates, also after the one with 
     await Promise.all(tabs.map((tab) => tab.getByText(name).first().waitFor()));
   }
   await expectUpdate("Diver");
+  // One of these tabs is the first one, which has the event stream.
   await Promise.all(tabs.splice(0, 4).map((tab) => tab.close()));
   await expectUpdate("Baker");
 });
@@ -112,6 +114,7 @@ journey("after signing out in another tab, an open form keeps its input and show
   await other.goto("/positions");
   await page.getByLabel("Name").click();
   await page.keyboard.type("Diver");
+  // The user declines to leave the page.
   page.on("dialog", (dialog) => dialog.dismiss());
   const confirmation = page.waitForEvent("dialog");
   await other.getByRole("button", { name: /Marchenko/ }).click();
@@ -164,7 +167,7 @@ journey("sessions survive a restart of the service", async ({ company }) => {
     const page = await company.visit(`http://localhost:${port}/auth`);
     await signIn(page);
     await page.waitForURL("**/dashboard");
-    // Leaves the page, which would otherwise reload because of missing code.
+    // While the service is stopped, an open page could fail to load code, and reload.
     await page.goto("about:blank");
     await running.close();
     running = await start(Number(port));
@@ -187,7 +190,7 @@ journey("two companies in one browser have their own sessions", async ({ company
   await positions(page).waitFor();
 });
 
-journey("a password reset link works in a browser with an ended session", async ({ company }) => {
+journey("a password reset link works once, also in a browser with an ended session", async ({ company }) => {
   const page = await company.signIn("recruiter");
   endSession(company, "recruiter");
   await page.reload();
@@ -204,16 +207,16 @@ journey("a password reset link works in a browser with an ended session", async 
   await page.waitForURL("**/dashboard");
   endSession(company, "recruiter");
   await page.goto(link);
-  const other = await company.visit(link);
-  await fillIn(other, { Password: "newer", "Confirm password": "newer" });
+  const otherBrowser = await company.visit(link);
+  await fillIn(otherBrowser, { Password: "newer", "Confirm password": "newer" });
   await fillIn(page, { Password: "new secret", "Confirm password": "new secret " });
   await page.getByRole("button", { name: "Restore Password" }).click();
   await page.getByText("Your password has been successfully reset.").waitFor();
   await signIn(page, "recruiter@vorkan.test", "new secret");
   await page.waitForURL("**/dashboard");
 
-  await other.getByRole("button", { name: "Restore Password" }).click();
-  for (const expiredPage of [other, await company.visit(link)]) {
+  await otherBrowser.getByRole("button", { name: "Restore Password" }).click();
+  for (const expiredPage of [otherBrowser, await company.visit(link)]) {
     await expiredPage.getByRole("heading", { name: "Forgot password" }).waitFor();
     await expect.poll(() => expiredPage.getByText("This link is not valid any more.").count()).toBe(1);
   }
@@ -235,6 +238,7 @@ journey("an invited person signs up, and opening the terms keeps the input", asy
   await page.clock.runFor(500); // The draft is saved shortly after typing.
   await page.getByRole("link", { name: "Terms of use" }).click();
   await page.getByLabel("Last name").waitFor({ state: "detached" });
+  // All input is restored, except for the password.
   await page.goBack();
   await expect.poll(() => page.getByLabel("Last name").inputValue()).toBe("Hnatiuk");
   await expect.poll(() => page.getByLabel("Remember me").isChecked()).toBe(true);
