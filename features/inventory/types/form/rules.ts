@@ -11,14 +11,16 @@ const options = array(looseObject({ label: text }));
 const fields = array(looseObject({ name: text, options, payload: looseObject({ dateEndName: text }) }));
 const blocks = array(looseObject({ name: text, fields, options }));
 
+const maxNameLength = 190;
+
 const nameErrors = (path: string, key: string, name: string): FormError[] => [
   [path, `${errorTexts}.${key}.required`, !name],
-  [path, `${errorTexts}.${key}.max`, name.length > 190],
+  [path, `${errorTexts}.${key}.max`, name.length > maxNameLength],
 ];
 const optionErrors = (path: string, owner: "block" | "field", list: OptionValues[]) =>
   list.flatMap(({ label }, index) => nameErrors(`${path}.options.${index}.label`, `${owner}.option.label`, label));
 
-/** Names of fields in messages. */
+/** Keys of the error messages about a field's name, by its type. */
 const nameKeys = { DATE: "field.date.name", PERIOD: "field.period.name", TEXT: "field.name", VARIANTS: "field.name", PRICE: "field.name" };
 
 function fieldErrors({ type, name, payload, options: list }: FieldValues, path: string): FormError[] {
