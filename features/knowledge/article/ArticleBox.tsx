@@ -53,8 +53,8 @@ export function ArticleBox({ article, isFailed, onReload }: { article: Article; 
   );
 }
 
-/** Shown until an article is selected. */
-export function ContentBox() {
+/** Lists the articles at the top of the tree. */
+export function TopArticles() {
   const { t } = useTranslation("knowledge");
   const ids = useAppSelector((state) => readTree(state).levels[rootKey]);
   return (

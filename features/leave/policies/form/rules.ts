@@ -12,7 +12,7 @@ const properties = recordSchema(
   "leave.policies",
 );
 
-/** Also true for anything that is not a number. */
+/** Checks whether a value is too small or not a number. */
 const isBelow = (value: unknown, min: number) => !(Number(value) >= min);
 
 function transferErrors(values: PolicyValues): FormError[] {
@@ -62,7 +62,8 @@ const stepErrors = ({ type, users }: StepValues, index: number): FormError[] => 
   ]),
 ];
 
-const propertyOf = { name: "type", metric: "metric", value: "value" };
+/** Form fields by the properties of a rule. */
+const ruleFields = { name: "type", metric: "metric", value: "value" };
 
 export const policySchema = withFormRules<PolicyValues>(properties, (values) => {
   const { accrualPeriodMetric: metric, accrualPeriodDetail, fromHireDate, firstAccrualCondition: condition, responsibles, rules } = values;
@@ -85,7 +86,7 @@ export const policySchema = withFormRules<PolicyValues>(properties, (values) => 
     ["responsibles", `${stepTexts}.alert.error`, !responsibles.length],
     ...responsibles.flatMap(stepErrors),
     ...findRuleErrors(rules.map(({ type, ...rule }) => ({ name: type, ...rule }))).flatMap((error, index): FormError[] =>
-      error ? [[`rules.${index}.${propertyOf[error.property]}`, `${errorTexts}.rules.${error.message}`, true]] : [],
+      error ? [[`rules.${index}.${ruleFields[error.property]}`, `${errorTexts}.rules.${error.message}`, true]] : [],
     ),
   ];
 });
