@@ -17,7 +17,6 @@ export function useArticleSync() {
         const isInaccessible = errors.some(({ code }) => code === 403 || code === 404);
         if (isInaccessible) dispatch(forgetRecords({ kind: "knowledgeArticle", ids: [id] }));
       };
-
       applyRemoteChange(id, () => {
         if (!getState().records.knowledgeArticle?.[id]) return;
         dispatch(reloadArticle({ id })).unwrap().then(noop, forgetIfInaccessible);

@@ -36,6 +36,7 @@ export const KanbanBoardColumn = memo(
   ({ vacancyStep, cards, dragged, dropIndex, canDrag, onVisibleRowsChange, onRetry }: KanbanBoardColumnProps) => {
     const { t } = useTranslation("kanban");
     const { step } = vacancyStep;
+    /** Remembered after the drop, because the dropped card shows a copy of its element until it is rendered. */
     const [lastDragged, setLastDragged] = useState(dragged);
     if (dragged && dragged !== lastDragged) setLastDragged(dragged);
     const texts = "kanban:components.boardDroppableContainer";

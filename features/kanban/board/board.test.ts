@@ -53,6 +53,7 @@ describe("a card", () => {
     // applies random moves both to the columns and to plain lists, which must stay equal
     let columns = board({ apply: "abcdefgh", call: "ijklm", task: "" });
     const lists: Record<string, string[]> = { apply: [..."abcdefgh"], call: [..."ijklm"], task: [] };
+    // returns the same numbers in every run
     let seed = 7;
     const random = (below: number) => (seed = (seed * 16807) % 2147483647) % below;
     for (let move = 0; move < 300; move += 1) {
@@ -73,17 +74,17 @@ it("merges loaded pages into the columns, without showing a card twice", () => {
   const foundCards = (step: string, names: string, from = 0) =>
     [...names].map((name, offset) => ({ ...card(name, from + offset), stepId: step, index: from + offset }));
   const page = (stepId: string, number = 0) => ({ stepId, page: number, size: 3 });
-  const first = mergePage(
+  const firstPages = mergePage(
     {},
     [...foundCards("apply", "abc"), ...foundCards("call", "x")],
     { apply: 6, call: 1, task: 0 },
     { page: 0, size: 3 },
   );
-  expect(write(first)).toEqual({ apply: "abc...", call: "x", task: "" });
-  expect(pageToLoad(first.apply!, 1, 5, 3)).toBe(1);
-  expect(pageToLoad(first.apply!, 0, 3, 3)).toBe(undefined);
+  expect(write(firstPages)).toEqual({ apply: "abc...", call: "x", task: "" });
+  expect(pageToLoad(firstPages.apply!, 1, 5, 3)).toBe(1);
+  expect(pageToLoad(firstPages.apply!, 0, 3, 3)).toBe(undefined);
   // meanwhile a colleague has moved b to the next column
-  expect(write(mergePage(first, foundCards("call", "bx"), { apply: 5, call: 2, task: 0 }, page("call")))).toEqual({
+  expect(write(mergePage(firstPages, foundCards("call", "bx"), { apply: 5, call: 2, task: 0 }, page("call")))).toEqual({
     apply: "ac...",
     call: "bx",
     task: "",

@@ -65,7 +65,6 @@ export function insertCard(columns: Columns, stepId: Id, card: Card): Columns {
 export function dropPosition(column: Column, hiringId: Id, row: number): number {
   const lastIndex = column.some(isCardOf(hiringId)) ? column.length - 1 : column.length;
   let index = Math.max(0, Math.min(row, lastIndex));
-
   while (index > 0 && !column[index] && !column[index - 1]) index -= 1;
   return index;
 }

@@ -35,10 +35,10 @@ type BoardState = {
   moves: Move[];
   status: RequestStatus;
   /** Whether cards have moved since the last request for cards was sent, so that its response may be outdated. */
-  isOutdated?: boolean;
+  hasMovesSinceRequest?: boolean;
 };
 
-const closed: BoardState = { columns: {}, moves: [], status: "unset" };
+const closedBoard: BoardState = { columns: {}, moves: [], status: "unset" };
 
 type CardsQuery = {
   vacancyId: Id;
@@ -116,15 +116,15 @@ function moveToCurrentStep(state: BoardState, hiring: CandidatesVacancy, current
   if (isUnchanged) return;
   const isOwnMove = state.moves.some(({ hiringId }) => hiringId === hiring.id);
   if (!isOwnMove) state.columns = markOutdated(unwrap(state.columns), (id) => id === stepId || (mayBeInGap && hasGap(id)));
-  state.isOutdated = true;
+  state.hasMovesSinceRequest = true;
 }
 
 const board = createSlice({
   name: "kanban/board",
-  initialState: closed,
+  initialState: closedBoard,
   reducers: {
     /** Opens the board of a vacancy. Without an id, closes the open board. */
-    open: (_, { payload }: PayloadAction<Id | undefined>): BoardState => (payload ? { ...closed, vacancyId: payload } : closed),
+    open: (_, { payload }: PayloadAction<Id | undefined>): BoardState => (payload ? { ...closedBoard, vacancyId: payload } : closedBoard),
     /** Shows a card at its new position while the move is being saved. */
     startMove: (state, { payload }: PayloadAction<Move>) => {
       state.moves = [...state.moves.filter(({ hiringId }) => hiringId !== payload.hiringId), payload];
@@ -145,7 +145,7 @@ const board = createSlice({
   },
   extraReducers: (builder) =>
     builder
-      .addCase(clear, () => closed)
+      .addCase(clear, () => closedBoard)
       .addCase(forgetRecords, (state, { payload: { kind, ids } }) => {
         if (kind === "candidatesVacancy") state.columns = withoutCards(unwrap(state.columns), ({ hiringId }) => ids.includes(hiringId));
         if (kind === "candidate") state.columns = withoutCards(unwrap(state.columns), ({ candidateId }) => ids.includes(candidateId));
@@ -153,7 +153,7 @@ const board = createSlice({
       .addCase(requestCards.pending, (state, { meta }) => {
         if (meta.arg.vacancyId !== state.vacancyId) return;
         state.status = "loading";
-        state.isOutdated = false;
+        state.hasMovesSinceRequest = false;
       })
       .addCase(requestCards.rejected, (state, { meta, error }) => {
         if (meta.arg.vacancyId === state.vacancyId && !isAbortedRequest(error)) state.status = "error";
@@ -164,7 +164,7 @@ const board = createSlice({
         const counts = payload.meta?.candidateStepsCountByStep as Record<Id, number>;
         const page = { stepId: column?.stepId, page: column?.page ?? 0, size: pageSize };
         const columns = mergePage(column ? unwrap(state.columns) : {}, cardsOf(payload), counts, page);
-        state.columns = state.isOutdated ? markOutdated(columns, () => true) : columns;
+        state.columns = state.hasMovesSinceRequest ? markOutdated(columns, () => true) : columns;
         state.status = "success";
       })
       .addMatcher(isFulfilled, (state, action) => {
@@ -176,7 +176,7 @@ export const { open: openBoard, startMove, endMove, keepPosition, markCardOutdat
 
 addToStore({ key: "kanban.board", reducer: board.reducer });
 const readSlice = sliceReader<BoardState>("kanban.board");
-export const readBoard = (state: RootState) => readSlice(state) ?? closed;
+export const readBoard = (state: RootState) => readSlice(state) ?? closedBoard;
 
 /** Returns the columns with pending moves applied. */
 export const shownColumns = createSelector(

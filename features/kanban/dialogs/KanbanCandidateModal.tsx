@@ -125,6 +125,7 @@ export function KanbanCandidateModal({ id }: { id: Id }) {
 
   useLoadedThread({ entityType: "candidates", entityId: id }, can("candidates.comments.read"));
 
+  // the "edit" pane has no content
   if (pane === "edit") return null;
   if (isDeleted) return <EmptyStateBox icon={<Delete20Regular />}>{t("kanban:modals.candidate.deleted")}</EmptyStateBox>;
   if (pane === "comments")

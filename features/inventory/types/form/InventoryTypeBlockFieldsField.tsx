@@ -30,7 +30,6 @@ export function InventoryTypeBlockFieldsField({ name }: { name: string }) {
     if (invalidFields[0] && !isInvalidFieldOpen) setOpenId(invalidFields[0].id);
   });
   // a new field cannot be moved or deleted until its type is selected
-
   const hasType = ({ id }: { id: Id }) => !!types[fields.findIndex((field) => field.id === id)];
   return (
     <DynamicOptionEditField

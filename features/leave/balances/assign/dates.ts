@@ -8,7 +8,7 @@ type Schedule = Pick<LeavePolicy, "accrualPeriodMetric" | "accrualPeriodRange" |
 type FirstAccrualPolicy = Schedule & Pick<LeavePolicy, "firstAccrualCondition" | "delayPeriodMetric" | "delayRange">;
 type HiredEmployee = { hireDate?: string | null };
 
-/** A date, or "now" if days accrue immediately. */
+/** A default date. Its `text` is "now" if days accrue immediately. */
 export type AccrualDateProposal = { text: string; date: string };
 
 const proposal = (date: string, today: string): AccrualDateProposal => (date > today ? { text: date, date } : { text: "now", date: today });
@@ -21,8 +21,8 @@ const monthDayOf = ({ fromHireDate, accrualPeriodDetail }: Schedule, anchor: str
   fromHireDate || !accrualPeriodDetail ? partsOf(anchor)[2] : Number(accrualPeriodDetail);
 
 /**
- * Returns the default date of the next accrual after `start`. Dates in the same week, month or year as `start` are skipped. `anchor` is the
- * hire date, which determines the day for some policies.
+ * Returns the default date of the next accrual after `start`. Monthly and yearly policies skip a date in the same month or year. `anchor` is
+ * the hire date, which determines the day for some policies.
  */
 export function nextProposedDate(policy: Schedule, start: string, anchor: string): string {
   const count = policy.accrualPeriodRange || 1;
@@ -31,7 +31,7 @@ export function nextProposedDate(policy: Schedule, start: string, anchor: string
       return addDays(start, count);
     case "weekly": {
       const daysToWeekday = (Number(policy.accrualPeriodDetail) - weekdayOf(start) + 7) % 7 || 7;
-      // the period is counted from the next such weekday, which is skipped
+      // days accrue at the end of a full period, which starts on the next such weekday
       return addDays(start, daysToWeekday + 7 * count);
     }
     case "monthly":
@@ -39,7 +39,6 @@ export function nextProposedDate(policy: Schedule, start: string, anchor: string
       return addDays(`${addMonths(start, count).slice(0, 8)}01`, monthDayOf(policy, anchor) - 1);
     case "yearly": {
       const [month, date] = monthAndDayOf(policy, anchor) as [number, number];
-
       return addMonths(dayOfMonth(partsOf(start)[0], month, date), 12 * count);
     }
   }

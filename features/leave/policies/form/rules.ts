@@ -21,6 +21,7 @@ function transferErrors(values: PolicyValues): FormError[] {
   if (!metric) return [];
   const [isPercent, isCount] = [transferAction === "set_percent", transferAction === "set_count"];
   const hasDay = isDaySet(transferPeriodDetail) || transferFromHireDate;
+  const hasLimit = limit !== "" && limit !== null;
   return [
     [
       "transferPeriodDetail",
@@ -29,11 +30,7 @@ function transferErrors(values: PolicyValues): FormError[] {
     ],
     ["transferAction", `${errorTexts}.transferAction.required`, hasDay && transferAction === ""],
     ["transferActionPercentStep", `${errorTexts}.transferActionPercentStep.required`, isPercent && !values.transferActionPercentStep],
-    [
-      "transferActionPercentLimit",
-      `${errorTexts}.transferActionPercentLimit.min`,
-      isPercent && limit !== "" && limit !== null && isBelow(limit, 0.25),
-    ],
+    ["transferActionPercentLimit", `${errorTexts}.transferActionPercentLimit.min`, isPercent && hasLimit && isBelow(limit, 0.25)],
     ["transferActionPercentValue", `${errorTexts}.transferActionPercentValue.min`, isPercent && isBelow(percent, 1)],
     ["transferActionPercentValue", `${errorTexts}.transferActionPercentValue.max`, isPercent && Number(percent) > 100],
     ["transferActionPercentRound", `${errorTexts}.transferActionPercentRound.required`, isPercent && !values.transferActionPercentRound],

@@ -166,7 +166,6 @@ function toTransferBody(values: PolicyValues) {
       ...noAction,
     };
   const isCapped = values.transferActionCountOption === "transfer_limit";
-
   return {
     transferPeriodMetric: metric,
     transferPeriodRange: Number(values.transferPeriodRange) || 1,
