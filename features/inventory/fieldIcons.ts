@@ -87,7 +87,7 @@ export const inventoryFieldIcons: Record<InventoryFieldIcon, IconComponent> = {
   Payments: MoneyRegular,
 };
 
-/** Returns the icon of a field, or a circle if it is unknown. */
+/** Returns the icon of a field, or a circle if the field has none. */
 export const fieldIconOf = ({ icon }: { icon?: string | null }): IconComponent =>
   inventoryFieldIcons[icon as InventoryFieldIcon] ?? inventoryFieldIcons.Circle;
 

@@ -9,7 +9,10 @@ import { itemsNames, typesNames } from "./names.ts";
 const [items, types] = [itemsNames.permissions, typesNames.permissions];
 const entry = (permission: Permission, dependencies?: Permission[]) => permissionEntry("inventory", permission, dependencies);
 
-/** Matches a record's own pages, which highlight their section in the menu; pages below them highlight only the group. */
+/**
+ * Matches the pages that highlight a section in the menu: "/inventory", "/inventory/new", and the page and form of a record. Further pages,
+ * such as the history, highlight only the group.
+ */
 const pagesPattern = (path: string) => new RegExp(`^${path}(/(new|[0-9a-f-]{36}(/edit)?))?$`, "i");
 
 export default withSections(

@@ -1,8 +1,6 @@
 import type { SectionNames } from "#kit/section/names.ts";
 
-// Names shared by the sections' descriptors and stores.
-
-/** Items of the company. */
+/** Names of the section with the company's items, for its descriptor and store. */
 export const itemsNames = {
   key: "inventory",
   title: "inventory:navMenu.list",
@@ -10,7 +8,7 @@ export const itemsNames = {
   permissions: { read: "inventories.module.read", write: "inventories.module.write" },
 } as const satisfies SectionNames;
 
-/** Types of items, which define their fields. */
+/** Names of the section with the types of items. */
 export const typesNames = {
   key: "inventory.types",
   param: "typeId",

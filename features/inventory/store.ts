@@ -8,7 +8,7 @@ const itemRelations = ["type", "user", "histories.user", "fieldValues", "valueOp
 /** An item with all its details. */
 export type InventoryEntry = RecordWith<"inventory", (typeof itemRelations)[number]>;
 
-/** The form shows the fields of the type. */
+/** Editing an item requires reading its type too, which defines the fields of the form. */
 const writePermissions = { required: [itemsNames.permissions.write, typesNames.permissions.read] };
 
 export const inventories = declareSection({

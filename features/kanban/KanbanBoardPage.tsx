@@ -86,7 +86,7 @@ export function KanbanBoardPage() {
         title={t("kanban:pages.board.sidePanelTitle.listPanel")}
         isSticky
       >
-        {/* on narrow pages there is not enough space for both */}
+        {/* on narrow pages the list covers the board, so selecting a vacancy closes it */}
         <KanbanVacanciesSideList of={otherVacancies} currentId={vacancyId} onSelect={isNarrow ? togglePanel : undefined} />
       </PageWithDrawer>
       <PageContainer fullHeight>

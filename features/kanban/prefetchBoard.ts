@@ -8,10 +8,11 @@ export async function prefetchBoard(visit: PageVisit) {
   const { store, params } = visit;
   const vacancyId = params.vacancyId!;
   const { vacancyId: openVacancyId } = readBoard(store.getState());
-  // a dialog opens above the current board
+  // only a dialog is opened or closed
   if (openVacancyId === vacancyId) return;
-  const vacancy = prefetchRecord(vacancies, { ...visit, params: { id: vacancyId } }, true);
-  // another board keeps its cards until the page switches to this one
+  const isBackground = true;
+  const vacancy = prefetchRecord(vacancies, { ...visit, params: { id: vacancyId } }, isBackground);
+  // if another board is open, it keeps its cards until the page switches to this one and loads it
   if (!openVacancyId) {
     markRequested(`/kanban/${vacancyId}`, visit);
     store.dispatch(openBoard(vacancyId));

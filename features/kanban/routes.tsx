@@ -29,10 +29,12 @@ export const kanbanRoutes: RouteDescriptor[] = [
         prefetch: async (visit) => (await import("./prefetchBoard.ts")).prefetchBoard(visit),
         // dialogs open above the board, which stays mounted
         children: [
+          // the form for a new candidate
           { path: "new", permissions },
+          // adds existing candidates to the vacancy
           { path: "add", permissions },
           { path: ":candidateId", permissions },
-          { path: ":candidateId/:modalMode", permissions },
+          { path: ":candidateId/:pane", permissions },
         ],
       },
     ],

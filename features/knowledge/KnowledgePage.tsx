@@ -13,7 +13,7 @@ import { PageBody } from "#kit/page/PageBody.tsx";
 import { PageContainer } from "#kit/page/PageContainer.tsx";
 import { PageTitleHeader } from "#kit/page/PageTitleHeader.tsx";
 import { PageWrapper } from "#kit/page/PageWrapper.tsx";
-import { ArticleBox, ArticleSkeleton, ContentBox } from "./article/ArticleBox.tsx";
+import { ArticleBox, ArticleSkeleton, TopArticles } from "./article/ArticleBox.tsx";
 import { useArticleCommands } from "./article/articleCommands.tsx";
 import { useArticle } from "./store.ts";
 import { ArticleSearchField, FoundArticles } from "./tree/ArticleSearch.tsx";
@@ -51,26 +51,35 @@ function useTools(isSorting: boolean, toggleSorting: () => void) {
   ];
 }
 
+/** Shows the article in the URL. Without one, lists the top articles. */
+function OpenArticle() {
+  const { id } = useParams();
+  const { item: article, status, isDeleted, load } = useArticle();
+  if (article) return <ArticleBox key={article.id} article={article} isFailed={status === "error"} onReload={load} />;
+  if (!id || isDeleted) return <TopArticles />;
+  return status === "error" ? <LoadErrorMessage retry={load} /> : <ArticleSkeleton />;
+}
+
 /** Shows the tree of articles beside the open one. */
 export function KnowledgePage() {
   const { t } = useTranslation("knowledge");
   const { id } = useParams();
   const isNarrow = useMediaQuery((theme: Theme) => theme.breakpoints.down("lg"));
-  // on narrow pages the tree would cover the article
-  const [isOpen, setOpen] = useState(!isNarrow || !id);
+  // on narrow pages the tree covers the article, so it starts closed if one is open
+  const [isTreeOpen, setTreeOpen] = useState(!isNarrow || !id);
   const [isSorting, setSorting] = useState(false);
-  const { item: article, status, isDeleted, load } = useArticle();
+  const { item: article } = useArticle();
   const search = useArticleSearch();
   const commandsOf = useArticleCommands();
   const tools = useTools(isSorting, () => setSorting(!isSorting));
-  const sheet = useRef<HTMLDivElement>(null);
+  const scrollBox = useRef<HTMLDivElement>(null);
 
   useEffect(() => {
-    if (!id) setOpen(true);
-    sheet.current?.scrollTo(0, 0);
+    if (!id) setTreeOpen(true);
+    scrollBox.current?.scrollTo(0, 0);
   }, [id]);
-  const toggle = () => setOpen(!isOpen);
-  const handleSelect = useCallback(() => isNarrow && setOpen(false), [isNarrow]);
+  const toggleTree = () => setTreeOpen(!isTreeOpen);
+  const handleSelect = useCallback(() => isNarrow && setTreeOpen(false), [isNarrow]);
 
   return (
     <PageWrapper fullHeight>
@@ -83,9 +92,9 @@ export function KnowledgePage() {
             isHeightFull
             drawerContentCustomHeight="h-full"
             leftDrawer={{
-              open: isOpen,
+              open: isTreeOpen,
               width: "small",
-              toolbar: { children: <ArticleSearchField search={search} className="border-b-0" />, onLeftDrawer: toggle },
+              toolbar: { children: <ArticleSearchField search={search} className="border-b-0" />, onLeftDrawer: toggleTree },
               children: (
                 <FoundArticles isLink search={search} onSelect={handleSelect}>
                   <KnowledgeTree isLink onSelect={handleSelect} current={id} isSorting={isSorting} />
@@ -93,7 +102,7 @@ export function KnowledgePage() {
               ),
             }}
             toolbar={{
-              onLeftDrawer: toggle,
+              onLeftDrawer: toggleTree,
               children: article && (
                 <div className="ml-auto flex items-center gap-1">
                   <ActionsMenu id={article.id} items={commandsOf(article)} />
@@ -101,16 +110,8 @@ export function KnowledgePage() {
               ),
             }}
           >
-            <div ref={sheet} className="min-h-0 flex-1 overflow-y-auto">
-              {article ? (
-                <ArticleBox key={article.id} article={article} isFailed={status === "error"} onReload={load} />
-              ) : !id || isDeleted ? (
-                <ContentBox />
-              ) : status === "error" ? (
-                <LoadErrorMessage retry={load} />
-              ) : (
-                <ArticleSkeleton />
-              )}
+            <div ref={scrollBox} className="min-h-0 flex-1 overflow-y-auto">
+              <OpenArticle />
             </div>
           </ColumnDrawer>
         </PageBody>

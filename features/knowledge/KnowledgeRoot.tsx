@@ -17,13 +17,13 @@ import { useArticleSync } from "./useArticleSync.ts";
 export function KnowledgeRoot() {
   const { item } = useArticle();
   const { pathname } = useLocation();
-  const { path, changes } = useAppSelector(readTree);
+  const { ancestors, changeCount } = useAppSelector(readTree);
   const { refresh } = useTreeCommands();
   const { updatePageError } = usePageError();
   const retry = useSectionRoot({ path: "/knowledge", title: "knowledge:navMenu.knowledge", hooks: knowledge.hooks });
 
-  useChangeEffect(() => void refresh(), [path, changes]);
-  // changing the access of a whole branch causes an event for each article
+  useChangeEffect(() => void refresh(), [ancestors, changeCount]);
+  // debounced, because changing the access of a whole branch causes an event for each article
   const refreshSoon = useDebouncedCallback(() => refresh(item?.id));
   const syncArticle = useArticleSync();
   useServerEvents({
@@ -34,11 +34,13 @@ export function KnowledgeRoot() {
     [streamReopened]: refreshSoon,
   });
 
-  const isForbidden = !!item && pathname === `/knowledge/${item.id}/edit` && item.access !== "edit" && item.access !== "full";
+  const isEditing = !!item && pathname === `/knowledge/${item.id}/edit`;
+  const canEdit = item?.access === "edit" || item?.access === "full";
+  const isForbidden = isEditing && !canEdit;
   useEffect(() => {
     if (isForbidden) updatePageError(403);
   }, [isForbidden, updatePageError]);
 
-  // the article's page shows the error itself, beside the tree
+  // only the form needs an error page; the article's page shows the error beside the tree
   return retry && pathname.endsWith("/edit") ? <RecordFailed url="/knowledge" retry={retry} /> : <Outlet />;
 }

@@ -12,7 +12,7 @@ it.each([
   { expanded: [], exclude: undefined, shown: "A B C" },
   { expanded: ["A", "C"], exclude: undefined, shown: "A a1 a2 B C" },
   { expanded: ["A", "B"], exclude: ["A"], shown: "B b1 C" },
-])("with $expanded unfolded and without $exclude the tree shows $shown", ({ expanded, exclude, shown }) => {
+])("with $expanded expanded and $exclude excluded, the tree shows $shown", ({ expanded, exclude, shown }) => {
   expect(
     tree(expanded, exclude)
       .map(({ id }) => id)

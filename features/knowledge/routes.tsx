@@ -12,7 +12,7 @@ async function prefetch(visit: PageVisit) {
   const [{ prefetchRecord }, { knowledge }] = await Promise.all([
     import("#kit/section/prepared.ts"),
     import("./store.ts"),
-    // the tree expands when the article arrives
+    // the store of the tree must exist before the response, which expands the tree
     import("./tree/treeStore.ts"),
   ]);
   return prefetchRecord(knowledge, visit);

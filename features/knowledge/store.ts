@@ -20,7 +20,7 @@ export const knowledge = declareSection({
   path,
   storeKey: "knowledge.common",
   module: "hr",
-  // each article contains what its reader may do with it
+  // there is no permission to write: the `access` of each article states what the user can do with it
   permissions: { read: "knowledge.module.public.read", write: "knowledge.module.public.read" },
   relations: { item: ["content"] },
   requestRelations: { item: treeRelations },

@@ -13,12 +13,13 @@ export function useArticleSync() {
     (event: unknown) => {
       const id = eventRecordId(event);
       if (!id) return;
-      const forget = () => dispatch(forgetRecords({ kind: "knowledgeArticle", ids: [id] }));
+      const forgetIfInaccessible = (errors: { code: number }[]) => {
+        const isInaccessible = errors.some(({ code }) => code === 403 || code === 404);
+        if (isInaccessible) dispatch(forgetRecords({ kind: "knowledgeArticle", ids: [id] }));
+      };
       applyRemoteChange(id, () => {
         if (!getState().records.knowledgeArticle?.[id]) return;
-        dispatch(reloadArticle({ id }))
-          .unwrap()
-          .then(noop, (errors: { code: number }[]) => errors.some(({ code }) => code === 403 || code === 404) && forget());
+        dispatch(reloadArticle({ id })).unwrap().then(noop, forgetIfInaccessible);
       });
     },
     [dispatch, getState],

@@ -10,7 +10,7 @@ export function useKnowledgeWorker() {
   const { id: openId } = useArticle();
   const { response } = responseState;
   useChangeEffect(() => {
-    // either the article is no longer accessible, or only the action was forbidden
+    // reloads the open article after a forbidden action, since the user may have lost access to it
     if (openId && response?.type === "error" && response.data?.code === 403) syncArticle({ data: { id: openId } });
   }, [response]);
   useResponseSnackbars("knowledge", responseState);

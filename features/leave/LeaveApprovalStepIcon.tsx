@@ -7,23 +7,25 @@ type LeaveApprovalStepIconProps = {
   status: LeaveRequestStatus;
   /** The status of the whole request. */
   leaveRequestStatus: LeaveRequestStatus;
-  /** Whether the user may decide here. The icon is then emphasized while the step is pending. */
+  /** Whether the user can decide on this step, which emphasizes its icon while it is pending. */
   canUserDecide?: boolean;
 };
+
+const pendingStyle = { ...leaveRequestStatusStyles.pending, color: "amber" } as const;
 
 function styleOf(status: LeaveRequestStatus, requestStatus: LeaveRequestStatus) {
   if (status === "approved" || status === "rejected") return leaveRequestStatusStyles[status];
   if (requestStatus === "canceled") return { ...leaveRequestStatusStyles.canceled, color: "gray" };
-  return { ...leaveRequestStatusStyles.pending, color: "amber" };
+  return pendingStyle;
 }
 
 /** Shows the status of an approval step. */
 export function LeaveApprovalStepIcon({ status, leaveRequestStatus, canUserDecide }: LeaveApprovalStepIconProps) {
   const style = styleOf(status, leaveRequestStatus);
-  const isAwaited = canUserDecide && style.color === "amber" && leaveRequestStatus !== "rejected";
+  const isPending = style === pendingStyle && leaveRequestStatus !== "rejected";
   return (
     <span className="relative flex">
-      {isAwaited && (
+      {canUserDecide && isPending && (
         <span aria-hidden className="absolute inset-0 animate-ping rounded-full bg-(--amber-mark) opacity-60 motion-reduce:animate-none" />
       )}
       <ActionIcon {...style} className="relative" />

@@ -16,6 +16,7 @@ export function LeaveResponsibleUsersInfoBox({ responsibles }: { responsibles: N
     const icon = leaveIcons[type];
     const people = (responsibleUsers ?? []).toSorted(byOrder).map(({ user }) => labelOf(user));
     return [
+      // "supervisor" or "department head", for example; particular approvers have no title and are only listed by name
       {
         icon,
         tooltip: t(`${texts}.responsible`),

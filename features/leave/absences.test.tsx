@@ -7,7 +7,7 @@ import { requestUrl } from "#core/requests/HttpClient.ts";
 import { createAppStore } from "#core/state/createAppStore.ts";
 import { useLeaveCalendarAbsences } from "./absences.ts";
 
-test("a calendar loads the user's own absences first, and everybody's in a period with one request", async () => {
+test("a calendar loads the user's own absences, and with a filter for a period those of everybody", async () => {
   const requestedPaths: string[] = [];
   httpClient.send = async (config) => {
     requestedPaths.push(decodeURIComponent(requestUrl(config).split("/api")[1]!));

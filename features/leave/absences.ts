@@ -2,8 +2,8 @@ import { leaveRequest } from "#common/records/leaveRequest.ts";
 import { declareList } from "#core/entity/lists.ts";
 
 /**
- * Loads absences for calendars, by default the user's own. `updateFilters({ todayAbsentDate: [first, last] })` loads everybody's in a
- * period.
+ * Loads absences for calendars, by default the user's own. After `updateFilters({ todayAbsentDate: [first, last] })`, it loads the absences
+ * of everybody in that period.
  */
 export const useLeaveCalendarAbsences = declareList({
   key: "leave.absences",

@@ -9,7 +9,10 @@ import { policiesNames, requestsNames, typesNames } from "./names.ts";
 
 const store = () => import("./store.ts");
 
-/** Matches a section's own pages: the paths of the sections are nested, and each menu entry must highlight only its own. */
+/**
+ * Matches the pages that highlight a section in the menu: its list, its form, a record and the record's `subpaths`. The pattern for "/leave"
+ * must not match "/leave/policies", which is another section.
+ */
 const pagesPattern = (path: string, subpaths = "edit") => new RegExp(`^${path}(/([0-9a-f-]{36}(/(${subpaths}))?|new))?/?$`, "i");
 
 export default withSections(
@@ -35,6 +38,7 @@ export default withSections(
           children: [
             menuEntry(policiesNames, { match: pagesPattern("/leave/policies", "edit|responsible|assignments") }),
             menuEntry(typesNames, { match: pagesPattern("/leave/types") }),
+            // everybody can request leave
             { ...menuEntry(requestsNames, { match: pagesPattern("/leave") }), createPermissions: undefined },
           ],
         },

@@ -30,7 +30,7 @@ export const leavePolicies = declareSection({
   backToPage: true,
   savedBesides: ["perPage", "page"],
   relations: { list: ["type"], item: policyRelations },
-  // approvers are included with every policy
+  // approvers need not be requested: the service includes them with every policy
   requestRelations: { list: ["type"], item: ["type"] },
   event: "leave:policy.update",
 });

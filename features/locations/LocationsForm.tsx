@@ -12,21 +12,23 @@ import type { Office } from "./store.ts";
 
 const rows = { empty: { holidays: [] }, of: ({ holidays }: Office) => ({ holidays: (holidays ?? []).map(({ id }) => id) }) };
 
-/** Returns whether the user may edit only their own office and this is another one, once the profile is loaded. */
-function useIsOtherOffice({ mode, item }: RecordFormProps<Office>) {
+/** Checks whether the form edits an office that is not the user's own, without permission to do so. */
+function useIsForbidden({ mode, item }: RecordFormProps<Office>) {
   const { data: profile } = useProfile();
-  const canChangeAll = useCan()("locations.module.other.write");
-  return mode === "edit" && !!item && !!profile && profile.locationId !== item.id && !canChangeAll;
+  const canEditOthers = useCan()("locations.module.other.write");
+  if (mode !== "edit" || canEditOthers) return false;
+  return !!item && !!profile && profile.locationId !== item.id;
 }
 
 export function LocationsForm(props: RecordFormProps<Office>) {
   const { t } = useTranslation("locations");
-  // a new office is in the company's country by default
+  // the default for a new office
   const { value: country, isReady } = useDefaultSetting("main.country");
   const can = useCan();
   const canSelectHolidays = can("holidays.module.write");
   const field = (name: string) => ({ name, label: t(`locations:components.form.fieldLabel.${name}`), markDirty: true });
-  if (useIsOtherOffice(props)) return <Navigate to={props.section.url} replace />;
+  const isForbidden = useIsForbidden(props);
+  if (isForbidden) return <Navigate to={props.section.url} replace />;
   if (props.mode === "create" && !isReady) return null;
 
   return (

@@ -14,12 +14,12 @@ type MessagesListInfoBoxProps = {
 /** Lists the chats with a person on the person's page. */
 export function MessagesListInfoBox({ list, type, returnTo, returnToTitle }: MessagesListInfoBoxProps) {
   const { t } = useTranslation("messages");
-  const shown = (list ?? []).toSorted((one, other) => other.lastLetterAt.localeCompare(one.lastLetterAt));
+  const newestFirst = (list ?? []).toSorted((one, other) => other.lastLetterAt.localeCompare(one.lastLetterAt));
   return (
     <InfoBox
       title={t("messages:components.listInfoBox.title")}
       listClassName="max-h-96 grid-cols-1 overflow-y-auto"
-      list={shown.map(({ id, name }) => ({
+      list={newestFirst.map(({ id, name }) => ({
         id,
         icon: MailRegular,
         tooltip: t("messages:components.listInfoBox.iconTooltip.label"),

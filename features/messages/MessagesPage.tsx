@@ -55,17 +55,41 @@ function useNewChatRoute(type: ChatType | undefined) {
   const addChat = useAddChat();
   const { close } = useModalManager();
   const isRequested = pathname.endsWith("/new");
-  const path = useLatest(pathname);
+  const latestPath = useLatest(pathname);
   useChangeEffect(() => {
     if (!isRequested) return;
     const returnToList = () => {
-      // the user may have left with the Back button
-      if (path.current.endsWith("/new")) void navigate(`/messages/${type ?? "candidates"}`, { replace: true });
+      // the user may already have left the dialog's URL with the Back button
+      if (latestPath.current.endsWith("/new")) void navigate(`/messages/${type ?? "candidates"}`, { replace: true });
     };
     void addChat({ onCancel: returnToList });
     // leaving with the Back button closes the dialog
     return () => close(addChatId);
   }, [isRequested]);
+}
+
+type ToolOptions = { type: ChatType; isLoading: boolean; reload: () => void };
+
+/** Returns the page's actions: reload, and start a new chat. */
+function useTools({ type, isLoading, reload }: ToolOptions) {
+  const { t } = useTranslation("messages");
+  const can = useCan();
+  const navigate = useNavigate();
+  const createTool = (name: string) => ({
+    type: "action" as const,
+    text: t(`${texts}.tooltip.${name}`),
+    tooltip: t(`${texts}.tooltip.${name}`),
+    separate: "md" as const,
+  });
+  return [
+    { ...createTool("reloadList"), icon: <ArrowClockwise20Regular />, animate: "spin" as const, isAnimate: isLoading, action: reload },
+    {
+      ...createTool("createChat"),
+      icon: <ChatAdd20Regular />,
+      show: can(permissionTo("unknown", "write")),
+      action: () => navigate(`/messages/${type}/new`),
+    },
+  ];
 }
 
 /** Shows the lists of chats, the open chat, and details of the correspondent. */
@@ -86,6 +110,11 @@ export function MessagesPage() {
   const { closeAll } = useModalManager();
   const sectionName = useMenuText()("messages:navMenu.messages");
   useNewChatRoute(params.type ? type : undefined);
+  const tools = useTools({
+    type,
+    isLoading: status === "loading" || list.status === "loading",
+    reload: () => void (chatId ? load() : list.load()),
+  });
 
   useEffect(() => setTitle([chat?.name, sectionName]), [chat?.name, sectionName, setTitle]);
   useEffect(
@@ -102,37 +131,13 @@ export function MessagesPage() {
     }
   }, [chatId]);
 
-  // permission to read any emails includes those of unknown senders
-  if (params.type !== type || !can(permissionTo(type, "read")))
-    return <Navigate to={pathname.replace(/^(\/messages)(\/[^/]+)?/, "$1/unknown")} replace />;
+  const isAllowed = params.type === type && can(permissionTo(type, "read"));
+  // everybody who can open this page can read emails from unknown senders; "/messages/users/5" becomes "/messages/unknown/5"
+  if (!isAllowed) return <Navigate to={pathname.replace(/^(\/messages)(\/[^/]+)?/, "$1/unknown")} replace />;
   const tabs = chatTypes
     .filter((name) => can(permissionTo(name, "read")))
     .map((name) => ({ name, label: t(`messages:components.chatList.tabs.label.${name === "unknown" ? "other" : name}`) }));
 
-  function reload() {
-    void (chatId ? load() : list.load());
-  }
-  const createTool = (name: string) => ({
-    type: "action" as const,
-    text: t(`${texts}.tooltip.${name}`),
-    tooltip: t(`${texts}.tooltip.${name}`),
-    separate: "md" as const,
-  });
-  const tools = [
-    {
-      ...createTool("reloadList"),
-      icon: <ArrowClockwise20Regular />,
-      animate: "spin" as const,
-      isAnimate: status === "loading" || list.status === "loading",
-      action: reload,
-    },
-    {
-      ...createTool("createChat"),
-      icon: <ChatAdd20Regular />,
-      show: can(permissionTo("unknown", "write")),
-      action: () => navigate(`/messages/${type}/new`),
-    },
-  ];
   const toggleList = () => setListOpen(!isListOpen);
   const togglePerson = () => setPersonOpen(!isPersonOpen);
   const hasPeople = !!chat && [...(chat.candidates ?? []), ...(chat.users ?? [])].length > 0;

@@ -40,7 +40,7 @@ function FilesCard({ item }: Pick<RecordFormProps<InventoryEntry>, "item">) {
 
 export function InventoryForm(props: RecordFormProps<InventoryEntry>) {
   const { mode } = props;
-  // items loaded with the list lack their field values
+  // an item from the list lacks its field values, so the form waits until the whole item is loaded
   const item = mode === "edit" && !props.item?.fieldValues ? undefined : props.item;
   const { t } = useTranslation("inventory");
   const { get } = inventoryTypes.hooks.useOperations();

@@ -17,8 +17,8 @@ export function InventoryHistoryPage() {
   const { t } = useTranslation("inventory");
   const { id } = useParams();
   const { item, status } = inventories.hooks.useItemById(id);
-  // loaded entries stay visible while the item is reloaded
-  const list = item?.histories ?? [];
+  const changes = item?.histories;
+  const isFirstLoad = !changes && status === "loading";
   return (
     <PageWrapper>
       <PageContainer maxWidth="2lg">
@@ -26,11 +26,11 @@ export function InventoryHistoryPage() {
           title={item && t(`${texts}.title`, { name: item.name })}
           subtitle={<GoBackButton to={`${inventories.url}/${id}`} text={t(`${texts}.goBackButtonTitle`)} />}
         />
-        <CardBox status={!item?.histories && status === "loading" ? "loading" : undefined}>
-          {list.length > 0 ? (
-            <InventoryHistorySection list={list} />
+        <CardBox status={isFirstLoad ? "loading" : undefined}>
+          {changes?.length ? (
+            <InventoryHistorySection list={changes} />
           ) : (
-            item?.histories && <EmptyStateBox icon={<HistoryRegular />}>{t(`${texts}.text.noChanges`)}</EmptyStateBox>
+            changes && <EmptyStateBox icon={<HistoryRegular />}>{t(`${texts}.text.noChanges`)}</EmptyStateBox>
           )}
         </CardBox>
       </PageContainer>

@@ -8,7 +8,7 @@ import { useItemCommands } from "./changes/useItemCommands.tsx";
 import { InventoryFieldValuesView } from "./page/InventoryFieldValuesView.tsx";
 import { InventoryMainInfoBox } from "./page/InventoryMainInfoBox.tsx";
 
-/** Shows an item: its holder and its details. */
+/** Shows an item with its holder and details. */
 export function InventoryInfoPage() {
   const { t } = useTranslation("inventory");
   return (

@@ -20,6 +20,7 @@ const Name = ({ name, type }: InventoryEntry) => (
   </span>
 );
 
+/** An item's `status` is whether it is available, its `state` is whether it works. */
 const columns: RecordColumn<InventoryEntry>[] = [
   {
     title: "name",

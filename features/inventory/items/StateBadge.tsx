@@ -9,14 +9,14 @@ type BadgeProps<M extends keyof Inventory> = Pick<Inventory, M> & {
   showsName?: boolean;
 };
 
-/** Shows whether an item is available. */
+/** Shows whether an item is available, in use or archived. */
 export function StatusBadge({ status, showsName }: BadgeProps<"status">) {
   const { t } = useTranslation("inventory");
   const [style, name] = [inventoryStatusStyles[status], t(`inventory:constants.status.${status}`)];
   return showsName ? <StatusText {...style}>{name}</StatusText> : <ActionIcon {...style} title={name} />;
 }
 
-/** Shows whether an item works. */
+/** Shows whether an item works, is broken or is being repaired. */
 export function StateBadge({ state, showsName }: BadgeProps<"state">) {
   const { t } = useTranslation("inventory");
   const [style, name] = [inventoryStateStyles[state], t(`inventory:constants.state.${state}`)];

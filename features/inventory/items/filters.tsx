@@ -24,9 +24,9 @@ const createSelect = (name: "status" | "state", values: readonly string[]) =>
 export const InventoryStatusSelect = createSelect("status", ["all", "available", "inUse", "archived"]);
 export const InventoryStateSelect = createSelect("state", inventoryStates);
 
-// former employees may still have items
-const holders = { status: "all", orWithThings: true };
-const HoldersFilter = (props: SeveralProps) => <UsersMultiSelectField {...props} filters={holders} />;
+// includes former employees who still have items
+const holderFilters = { status: "all", orWithThings: true };
+const HoldersFilter = (props: SeveralProps) => <UsersMultiSelectField {...props} filters={holderFilters} />;
 
 /** Filters for the list of items. */
 export const filters: SectionFilter = {

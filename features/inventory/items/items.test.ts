@@ -39,7 +39,7 @@ const itemWith = (values: Record<string, string>, ...selectedIds: string[]) =>
     valueOptions: selectedIds.map((entityId) => ({ id: "", entityId, selected: true })),
   }) as unknown as InventoryEntry;
 
-/** Returns the sent values by field. */
+/** Returns the values in the request by field, the selected options, and the number of all options. */
 function sentOf(fields: ItemValues, itemType: typeof type | null = type) {
   const body = toInventoryBody({ fields }, itemType);
   return {
@@ -61,7 +61,7 @@ describe("the values of an item", () => {
     expect(sentOf(fields, null)).toEqual({ ...stored, Memory: null, selectedIds, count: 4 });
   });
 
-  it("are empty for a new item, except for an only currency", () => {
+  it("are empty for a new item, but a price with a single currency has that one selected", () => {
     const none = { Serial: null, Memory: null, Bought: null, Warranty: null, Paid: null };
     expect(sentOf(buildInventoryValues(type))).toEqual({ ...none, selectedIds: ["EUR"], count: 6 });
     expect(buildInventoryValues()).toEqual({});
@@ -83,7 +83,7 @@ describe("the values of an item", () => {
     ["half a date", "Bought", { value: "Invalid DateTime" }, "Invalid DateTime", ["invalid"]],
     ["a long text", "Serial", { value: "C".repeat(191) }, "C".repeat(191), ["max"]],
     ["a negative price", "Paid", { value: "-1" }, "-1", ["min"]],
-  ])("%s", (_, fieldId, typed, sent, errors = []) => {
+  ])("are converted for the request and validated: %s", (_, fieldId, typed, sent, errors = []) => {
     const emptyValues = buildInventoryValues(type);
     const fields = { ...emptyValues, [fieldId]: { ...emptyValues[fieldId]!, ...typed } };
     expect(sentOf(fields)).toMatchObject({ [fieldId]: sent });
@@ -93,9 +93,9 @@ describe("the values of an item", () => {
 });
 
 test.each<[what: string, entries: string[], shown: string]>([
-  ["the newest first", ["a Ann 10:00:00", "b Ann 12:00:00"], "ba"],
+  ["the newest change is first", ["a Ann 10:00:00", "b Ann 12:00:00"], "ba"],
   ["changes by one person within the same minute are one entry", ["a Ann 10:00:05", "b Ann 10:00:55"], "b"],
-  ["changes in two clock minutes stay apart, even seconds after each other", ["a Ann 10:00:45", "b Ann 10:01:15"], "ba"],
+  ["changes at 10:00:45 and 10:01:15 stay apart, since they are in different minutes", ["a Ann 10:00:45", "b Ann 10:01:15"], "ba"],
   ["changes by two people stay apart", ["a Ann 10:00:05", "b Bob 10:00:05"], "ab"],
 ])("history: %s", (_, entries, shown) => {
   const list = entries.map((entry) => {

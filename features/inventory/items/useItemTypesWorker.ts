@@ -4,7 +4,10 @@ import { useAppStore } from "#core/state/hooks.ts";
 import { typesNames } from "../names.ts";
 import { inventories } from "../store.ts";
 
-/** Reloads an item after its type has changed, for users without permission to read types, who get them only with items. */
+/**
+ * Updates a changed type of items. Users without permission to read types get them only with items, so one item of the type is reloaded:
+ * the open one, if it is of this type.
+ */
 export function useItemTypesWorker() {
   const { getState } = useAppStore();
   const { load } = inventories.hooks.useOperations();
@@ -14,7 +17,8 @@ export function useItemTypesWorker() {
       if (canReadTypes) return;
       const state = getState();
       const itemsOfType = Object.values(state.records.inventory ?? {}).filter(({ typeId }) => typeId === eventRecordId(data));
-      const item = itemsOfType.find(({ id }) => id === inventories.store.read(state).item.id) ?? itemsOfType[0];
+      const openItem = itemsOfType.find(({ id }) => id === inventories.store.read(state).item.id);
+      const item = openItem ?? itemsOfType[0];
       if (item) void load(item.id);
     },
   });

@@ -18,15 +18,15 @@ type KanbanBoardProps = { onCardClick: (candidateId: Id) => void; onReload: () =
 export function KanbanBoard({ onCardClick, onReload }: KanbanBoardProps) {
   const { t } = useTranslation(["kanban", "vacancies"]);
   const vacancyId = useParams().vacancyId!;
-  const { item: vacancy, status: loadStatus, isDeleted } = useVacancyById(vacancyId);
+  const { item: vacancy, status: vacancyStatus, isDeleted } = useVacancyById(vacancyId);
   const { setVisibleRows, loadVisibleCards } = useOpenBoard(vacancyId);
-  const { columns, status } = useBoard();
+  const { columns, status: cardsStatus } = useBoard();
   const steps = useMemo(
     () => (vacancy?.vacancySteps ?? []).toSorted((a, b) => (a.ordering ?? 0) - (b.ordering ?? 0)),
     [vacancy?.vacancySteps],
   );
-  const isLoaded = Object.keys(columns).length > 0;
-  const isFailed = (status === "error" && !isLoaded) || (loadStatus === "error" && !vacancy?.vacancySteps);
+  const areCardsLoaded = Object.keys(columns).length > 0;
+  const isFailed = (cardsStatus === "error" && !areCardsLoaded) || (vacancyStatus === "error" && !vacancy?.vacancySteps);
   const retry = useEffectEvent(() => (isFailed ? onReload() : loadVisibleCards()));
   useEffect(() => {
     const handleOnline = () => retry();
@@ -57,9 +57,9 @@ export function KanbanBoard({ onCardClick, onReload }: KanbanBoardProps) {
   return (
     <KanbanBoardColumns
       key={vacancyId}
-      isPending={!isLoaded}
+      isPending={!areCardsLoaded}
       onVisibleRowsChange={setVisibleRows}
-      onRetry={status === "error" ? loadVisibleCards : undefined}
+      onRetry={cardsStatus === "error" ? loadVisibleCards : undefined}
       {...{ steps, columns, onCardClick }}
     />
   );

@@ -21,7 +21,7 @@ const stepJoins = joinsOf("candidatesStep", ["step"]);
 const hiringJoins = joinsOf("candidatesVacancy", ["vacancy.vacancySteps.step"]);
 type CandidateStep = RecordWith<"candidatesStep", "step">;
 
-/** Results of the step for candidates who have not been moved on yet. */
+/** Styles for candidates who passed or failed the step and are still on it. */
 const statusStyles: Partial<Record<HiringStepStatus, { icon: IconComponent; className: string; color: string }>> = {
   success: {
     icon: CheckmarkCircle16Filled,
@@ -35,7 +35,7 @@ const statusStyles: Partial<Record<HiringStepStatus, { icon: IconComponent; clas
   },
 };
 
-/** Only the properties that are rendered, since a card's position may change without them. */
+/** Without the card's position, so that a changed position does not render the card again. */
 type KanbanBoardCardProps = Pick<Card, "hiringId" | "candidateId" | "candidateStepId">;
 
 /** Shows a candidate on a step of the vacancy. */
@@ -82,7 +82,7 @@ export const KanbanBoardCard = memo(({ hiringId, candidateId, candidateStepId }:
         </OverflowText>
       </div>
       <div className="col-span-2 flex min-w-0 items-center gap-2 pr-1">
-        {/* a single tag needs no space for the number of others */}
+        {/* the list of chips reserves space for "+3", which a single tag does not need */}
         <div className="min-w-0 flex-1">{!!person.tags?.length && <ChipList list={person.tags} slice={person.tags.length > 1} />}</div>
         <ClampedTooltip
           title={() => (

@@ -17,9 +17,9 @@ type KanbanBoardColumnProps = {
   vacancyStep: VacancyStepEntry;
   /** Undefined until the cards are loaded. */
   cards?: Column;
-  /** A card dragged from this column or over it. */
+  /** The dragged card, if it comes from this column or is above it. */
   dragged?: Dragged;
-  /** The position where the card would be dropped. */
+  /** Index at which the card would be dropped, if it is above this column. */
   dropIndex?: number;
   canDrag: boolean;
   onVisibleRowsChange: (stepId: Id, first: number, last: number) => void;
@@ -27,6 +27,8 @@ type KanbanBoardColumnProps = {
   onRetry?: () => void;
 };
 
+/** Row number of an element that stays in the DOM without being visible. */
+const hiddenRow = -1;
 const placeholders: Column = Array.from({ length: 3 }, () => null);
 
 /** Shows a step of the vacancy with its candidates. */
@@ -34,20 +36,21 @@ export const KanbanBoardColumn = memo(
   ({ vacancyStep, cards, dragged, dropIndex, canDrag, onVisibleRowsChange, onRetry }: KanbanBoardColumnProps) => {
     const { t } = useTranslation("kanban");
     const { step } = vacancyStep;
+    /** Remembered after the drop, because the dropped card shows a copy of its element until it is rendered. */
     const [lastDragged, setLastDragged] = useState(dragged);
     if (dragged && dragged !== lastDragged) setLastDragged(dragged);
     const texts = "kanban:components.boardDroppableContainer";
     const isDragged = (card: Card | null) => !!dragged && card?.hiringId === dragged.card.hiringId;
     const isSource = dragged?.from === vacancyStep.stepId;
     const allCards = cards ?? placeholders;
-    // a colleague may have moved the same card here
+    // the dragged card appears only where it would be dropped
     const others = dragged ? allCards.filter((card) => !isDragged(card)) : allCards;
-    const shown = dragged && dropIndex !== undefined ? others.toSpliced(dropIndex, 0, dragged.card) : others;
-    const { box, first, last } = useRowsInView(shown.length, (top, end) => onVisibleRowsChange(vacancyStep.stepId!, top, end));
+    const shownCards = dragged && dropIndex !== undefined ? others.toSpliced(dropIndex, 0, dragged.card) : others;
+    const { box, first, last } = useRowsInView(shownCards.length, (top, end) => onVisibleRowsChange(vacancyStep.stepId!, top, end));
 
-    const rows = shown.slice(first, last).map((card, index) => ({ card, row: first + index }));
+    const rows = shownCards.slice(first, last).map((card, index) => ({ card, row: first + index }));
     // touch events need the original element, so it stays in the DOM while the card is dragged
-    if (isSource && !rows.some(({ card }) => isDragged(card))) rows.push({ card: dragged.card, row: -1 });
+    if (isSource && !rows.some(({ card }) => isDragged(card))) rows.push({ card: dragged.card, row: hiddenRow });
 
     return (
       <section
@@ -71,7 +74,7 @@ export const KanbanBoardColumn = memo(
           style={{ background: `var(--${isPaletteColor(step?.color) ? step.color : "gray"}-mark)` }}
         />
         <div ref={box} className="-mx-1 min-h-0 flex-1 overflow-y-auto px-1 [scrollbar-width:thin]">
-          <ul className="relative" style={{ height: shown.length * rowHeight }}>
+          <ul className="relative" style={{ height: shownCards.length * rowHeight }}>
             {rows.map(({ card, row }) => {
               const rowProps = { row, isMoving: !!dragged, isDropTarget: isDragged(card) };
               if (!card)
@@ -101,7 +104,7 @@ export const KanbanBoardColumn = memo(
 
 const renderedIds = new Set<Id>();
 
-/** Renders a card with a delay if many appear at once. A card that was dropped here shows its copy until then. */
+/** Renders a card, with a delay if many appear at once. Until then, a card that was just dropped shows its copy. */
 function StaggeredCard({ hiringId, candidateId, candidateStepId, element }: Card & { element?: Element }) {
   const canRender = useStaggeredRender(renderedIds.has(hiringId) && !element);
   useEffect(() => void renderedIds.add(hiringId), [hiringId]);
@@ -126,7 +129,7 @@ function ReloadButton({ onRetry }: { onRetry: () => void }) {
 
 type RowProps = {
   row: number;
-  /** Whether a card is being dragged and the others make space. */
+  /** Whether a card is being dragged, so that rows slide when they make space for it. */
   isMoving: boolean;
   /** Whether the card would be dropped here. */
   isDropTarget: boolean;
@@ -137,7 +140,7 @@ type RowProps = {
 const Row = ({ row, isMoving, isDropTarget, children, ref }: RowProps) => (
   <li
     ref={ref}
-    className={`absolute inset-x-0 top-0 pb-2 ${row < 0 ? "invisible" : ""} ${isMoving && !isDropTarget ? "transition-transform duration-120" : ""} ${
+    className={`absolute inset-x-0 top-0 pb-2 ${row === hiddenRow ? "invisible" : ""} ${isMoving && !isDropTarget ? "transition-transform duration-120" : ""} ${
       isDropTarget ? "[&_article]:border-dashed [&_article]:border-accent-focus [&_article]:bg-accent-soft [&_article>*]:opacity-50" : ""
     }`}
     style={{ transform: `translateY(${Math.max(0, row) * rowHeight}px)` }}

@@ -39,7 +39,7 @@ const sensors = [
     preventActivation: ({ target }) => !!(target as Element).closest("[data-own] button"),
   }),
 ];
-// the library's other plugins add style sheets to the page, which blocks slow devices
+// omits the library's default plugins, which add style sheets to the page and thereby block slow devices
 const plugins = [AutoScroller.configure({ acceleration: 12, threshold: { x: 0.08, y: 0.12 } })];
 const emptyColumn: never[] = [];
 
@@ -58,6 +58,7 @@ export function KanbanBoardColumns({ steps, columns, isPending, onVisibleRowsCha
   const { dragged, dropTarget, startDrag, moveDrag, endDrag } = useCardDrag({ board, columns, isFixed, drop });
 
   function openCard({ target }: MouseEvent) {
+    // buttons in "[data-own]" have their own actions
     const card = (target as Element).closest<HTMLElement>("[data-own], [data-candidate]");
     if (card?.dataset.candidate) onCardClick(card.dataset.candidate);
   }
@@ -73,7 +74,7 @@ export function KanbanBoardColumns({ steps, columns, isPending, onVisibleRowsCha
         moveDrag(point);
       }}
       onDragEnd={({ canceled, operation: { position }, nativeEvent }) =>
-        // the last movement may not have been reported yet
+        // the event's position is newer than that of the last reported movement
         endDrag(nativeEvent instanceof PointerEvent ? { x: nativeEvent.clientX, y: nativeEvent.clientY } : position.current, canceled)
       }
     >

@@ -11,9 +11,11 @@ const card = (hiringId: string, ordering: number): Card => ({
   candidateId: `of-${hiringId}`,
   candidateStepId: `${hiringId}-${ordering}`,
 });
+/** Returns a column with a card for each letter; "." is a card that is not loaded. */
 const column = (names: string) => [...names].map((name, ordering) => (name === "." ? null : card(name, ordering)));
 const board = (columns: Record<string, string>): Columns =>
   Object.fromEntries(Object.entries(columns).map(([step, names]) => [step, column(names)]));
+/** Converts columns back to letters. */
 const write = (columns: Columns) =>
   Object.fromEntries(Object.entries(columns).map(([step, cards]) => [step, cards.map((one) => one?.hiringId ?? ".").join("")]));
 
@@ -48,8 +50,10 @@ describe("a card", () => {
   ])("dragged over %s, row %i, would be dropped at %i", (names, row, index) => expect(dropPosition(column(names), "a", row)).toBe(index));
 
   it("lands where it is dropped, also after many moves", () => {
+    // applies random moves both to the columns and to plain lists, which must stay equal
     let columns = board({ apply: "abcdefgh", call: "ijklm", task: "" });
     const lists: Record<string, string[]> = { apply: [..."abcdefgh"], call: [..."ijklm"], task: [] };
+    // returns the same numbers in every run
     let seed = 7;
     const random = (below: number) => (seed = (seed * 16807) % 2147483647) % below;
     for (let move = 0; move < 300; move += 1) {
@@ -57,8 +61,8 @@ describe("a card", () => {
       const to = ["apply", "call", "task"][random(3)]!;
       const from = stepOf(columns, name)!;
       const index = random(lists[to]!.length + (from === to ? 0 : 1));
-      const numbers = columns[to]!.map((one) => one!.ordering);
-      columns = insertCard(columns, to, { ...card(name, 0), ordering: orderingAt(numbers, index) });
+      const orderings = columns[to]!.map((one) => one!.ordering);
+      columns = insertCard(columns, to, { ...card(name, 0), ordering: orderingAt(orderings, index) });
       lists[from] = lists[from]!.filter((other) => other !== name);
       lists[to] = lists[to]!.toSpliced(index, 0, name);
       expect(write(columns)).toEqual(Object.fromEntries(Object.entries(lists).map(([step, list]) => [step, list.join("")])));
@@ -66,30 +70,30 @@ describe("a card", () => {
   });
 });
 
-it("fills columns page by page, each card in one place", () => {
+it("merges loaded pages into the columns, without showing a card twice", () => {
   const foundCards = (step: string, names: string, from = 0) =>
     [...names].map((name, offset) => ({ ...card(name, from + offset), stepId: step, index: from + offset }));
   const page = (stepId: string, number = 0) => ({ stepId, page: number, size: 3 });
-  const first = mergePage(
+  const firstPages = mergePage(
     {},
     [...foundCards("apply", "abc"), ...foundCards("call", "x")],
     { apply: 6, call: 1, task: 0 },
     { page: 0, size: 3 },
   );
-  expect(write(first)).toEqual({ apply: "abc...", call: "x", task: "" });
-  expect(pageToLoad(first.apply!, 1, 5, 3)).toBe(1);
-  expect(pageToLoad(first.apply!, 0, 3, 3)).toBe(undefined);
+  expect(write(firstPages)).toEqual({ apply: "abc...", call: "x", task: "" });
+  expect(pageToLoad(firstPages.apply!, 1, 5, 3)).toBe(1);
+  expect(pageToLoad(firstPages.apply!, 0, 3, 3)).toBe(undefined);
   // meanwhile a colleague has moved b to the next column
-  expect(write(mergePage(first, foundCards("call", "bx"), { apply: 5, call: 2, task: 0 }, page("call")))).toEqual({
+  expect(write(mergePage(firstPages, foundCards("call", "bx"), { apply: 5, call: 2, task: 0 }, page("call")))).toEqual({
     apply: "ac...",
     call: "bx",
     task: "",
   });
-  // or a new candidate was added without an event
+  // a new candidate was added without an event
   const long = { apply: column("abcdef..") };
   expect(write(mergePage(long, foundCards("apply", "nab"), { apply: 9 }, page("apply")))).toEqual({ apply: "nabcdef.." });
   expect(write(mergePage(long, foundCards("apply", "cde", 3), { apply: 9 }, page("apply", 1)))).toEqual({ apply: "ab.cdef.." });
-  // or the service counts more cards than it returns, which must not cause endless requests
+  // the service counts more cards than it returns, which must not cause endless requests
   expect(write(mergePage(long, foundCards("apply", "ab"), { apply: 8 }, page("apply")))).toEqual({ apply: "ab" });
 });
 
@@ -101,8 +105,8 @@ describe("the open board", () => {
       [`${name}-step`]: { id: `${name}-step`, candidateVacancyId: name, stepId, ordering, current: true, boardId: stepId && "baker" },
     },
   });
-  /** `count` people on the first step, starting with "abc", and "x" on the second. */
-  function opened(count: number) {
+  /** Returns the board with `count` people on the first step, named "a", "b", "c", "other3"…, and "x" on the second. */
+  function openedBoard(count: number) {
     const found = Array.from({ length: Math.min(count, 25) }, (_, index) => ["abc"[index] ?? `other${index}`, "apply", index] as const);
     const tables = [...found, ["x", "call", 0] as const].map(([name, stepId, index]) => {
       const { candidatesVacancy, candidatesStep } = hiring(name, stepId, index);
@@ -136,27 +140,32 @@ describe("the open board", () => {
     ["a rejected drop within its column", [keepPosition({ hiringId: "a", stepId: "apply", ordering: 2 })], { apply: "bca", call: "x" }],
     ["an accepted drop", [drop, fulfilledWith(hiring("b", "call", 0)), endMove("b")], { apply: "ac", call: "bx" }],
     ["a colleague who moves the same card meanwhile", [drop, fulfilledWith(hiring("b", "apply", 2))], { apply: "ac", call: "bx" }],
-  ])("shows %s", (_, actions, expected) => expect(show(reduce(opened(3), ...actions))).toEqual(expected));
+  ])("shows %s", (_, actions, expected) => expect(show(reduce(openedBoard(3), ...actions))).toEqual(expected));
 
-  it("reloads cards whose numbers others may have changed, but not after the user's own moves", () => {
+  it("reloads columns after colleagues' moves, but not after the user's own", () => {
     const { pending, fulfilled } = requestCards;
     const args = { vacancyId: "baker" };
-    const counted = { entities: {}, result: [], meta: { candidateStepsCountByStep: { apply: 3, call: 1 } } };
+    const responseWithoutCards = { entities: {}, result: [], meta: { candidateStepsCountByStep: { apply: 3, call: 1 } } };
     const pageDue = (state: unknown, step: string) => pageToLoad((state as { columns: Columns }).columns[step]!, 0, 9, 25);
-    const own = reduce(opened(3), drop, fulfilledWith(hiring("b", "call", 0)), endMove("b"));
-    expect([pageDue(own, "apply"), pageDue(own, "call")]).toEqual([undefined, undefined]);
-    const theirs = reduce(opened(3), fulfilledWith(hiring("b", "call", 1)));
-    expect([pageDue(theirs, "apply"), pageDue(theirs, "call")]).toEqual([undefined, 0]);
-    const unseen = reduce(opened(30), fulfilledWith(hiring("far", "call", 0)));
-    expect([pageDue(unseen, "apply"), pageDue(unseen, "call")]).toEqual([0, 0]);
+    const afterOwnMove = reduce(openedBoard(3), drop, fulfilledWith(hiring("b", "call", 0)), endMove("b"));
+    expect([pageDue(afterOwnMove, "apply"), pageDue(afterOwnMove, "call")]).toEqual([undefined, undefined]);
+    const afterColleaguesMove = reduce(openedBoard(3), fulfilledWith(hiring("b", "call", 1)));
+    expect([pageDue(afterColleaguesMove, "apply"), pageDue(afterColleaguesMove, "call")]).toEqual([undefined, 0]);
+    // "far" was not loaded yet, so it may have left any column with a gap
+    const afterMoveOfUnloadedCard = reduce(openedBoard(30), fulfilledWith(hiring("far", "call", 0)));
+    expect([pageDue(afterMoveOfUnloadedCard, "apply"), pageDue(afterMoveOfUnloadedCard, "call")]).toEqual([0, 0]);
     // a card is dropped while others are being loaded: the response may contain its old position
-    const late = reduce(
-      opened(3),
+    const droppedWhileLoading = reduce(
+      openedBoard(3),
       pending("", { ...args, column: { stepId: "call", page: 0 } }),
       drop,
       fulfilledWith(hiring("b", "apply", 0)),
     );
-    const loaded = reduce(late, endMove("b"), fulfilled(counted as never, "", { ...args, column: { stepId: "call", page: 0 } }));
+    const loaded = reduce(
+      droppedWhileLoading,
+      endMove("b"),
+      fulfilled(responseWithoutCards as never, "", { ...args, column: { stepId: "call", page: 0 } }),
+    );
     expect(pageDue(loaded, "apply")).toBe(0);
   });
 });

@@ -8,10 +8,10 @@ export type Card = {
   /** Id of the candidate's step, with its status, note and date. */
   candidateStepId: Id;
   ordering: number;
-  /** Whether others have moved since it was loaded, so that its position may be outdated. */
+  /** Whether other cards have moved since this one was loaded, so that its position may be outdated. */
   isOutdated?: boolean;
 };
-/** The cards of a step from the top. Its length is the number of all cards; null stands for those not loaded. */
+/** The cards of a step from the top, with null for each card that is not loaded. */
 export type Column = (Card | null)[];
 export type Columns = Record<Id, Column>;
 
@@ -23,7 +23,7 @@ const isCardOf = (hiringId: Id) => (card: Card | null) => card?.hiringId === hir
 /** Returns the step with a hiring's card, if it is loaded. */
 export const stepOf = (columns: Columns, hiringId: Id) => Object.keys(columns).find((stepId) => columns[stepId]!.some(isCardOf(hiringId)));
 
-/** Removes cards. The others keep their numbers. */
+/** Removes cards without changing the `ordering` of the others. */
 export function withoutCards(columns: Columns, isRemoved: (card: Card) => boolean): Columns {
   const remains = (card: Card | null) => !card || !isRemoved(card);
   const hasRemoved = (column: Column) => !column.every(remains);
@@ -33,44 +33,49 @@ export function withoutCards(columns: Columns, isRemoved: (card: Card) => boolea
   );
 }
 
-/** Inserts a card by its number, as the service does. Between cards that are not loaded it only makes the column longer. */
+/**
+ * Inserts a card by its `ordering` and renumbers the others, as the service does. If its exact position among cards that are not loaded is
+ * unknown, the column only gets longer.
+ */
 export function insertCard(columns: Columns, stepId: Id, card: Card): Columns {
   const isSameHiring = isCardOf(card.hiringId);
-  const current = columns[stepId] ?? [];
-  const oldCard = current.find(isSameHiring);
-  if (oldCard?.ordering === card.ordering) return { ...columns, [stepId]: current.map((other) => (isSameHiring(other) ? card : other)) };
+  const column = columns[stepId] ?? [];
+  const oldCard = column.find(isSameHiring);
+  if (oldCard?.ordering === card.ordering) return { ...columns, [stepId]: column.map((other) => (isSameHiring(other) ? card : other)) };
 
   const shift = oldCard ? shiftOf(oldCard.ordering, card.ordering) : shiftForInsert(card.ordering);
-  const column = current
+  const others = column
     .filter((other) => !isSameHiring(other))
     .map((other) => other && { ...other, ordering: shifted(other.ordering, shift) });
-  const above = column.findLastIndex((other) => other && other.ordering < card.ordering);
-  const found = column.findIndex((other) => other && other.ordering > card.ordering);
-  const below = found < 0 ? column.length : found;
-  // no other card can have a number between two consecutive ones
-  const isRightBelow = above + 1 === below || (column[above]?.ordering ?? -1) + 1 === card.ordering;
-  const isRightAbove = column[below]?.ordering === card.ordering + 1;
+  // the nearest loaded cards above and below the position
+  const indexAbove = others.findLastIndex((other) => other && other.ordering < card.ordering);
+  const foundBelow = others.findIndex((other) => other && other.ordering > card.ordering);
+  const indexBelow = foundBelow < 0 ? others.length : foundBelow;
+  const orderingAbove = others[indexAbove]?.ordering ?? -1;
+  const isRightBelow = indexAbove + 1 === indexBelow || orderingAbove + 1 === card.ordering;
+  const isRightAbove = others[indexBelow]?.ordering === card.ordering + 1;
   const isPositionKnown = isRightBelow || isRightAbove;
   return {
     ...withoutCards(columns, isSameHiring),
-    [stepId]: column.toSpliced(isRightBelow ? above + 1 : below, 0, isPositionKnown ? card : null),
+    [stepId]: others.toSpliced(isRightBelow ? indexAbove + 1 : indexBelow, 0, isPositionKnown ? card : null),
   };
 }
 
-/** Returns the index at which a card dragged over a row can be dropped: next to a loaded card, or at the end of the column. */
+/** Returns the index at which a card dragged over a row can be dropped. It is always next to a loaded card, if the column has any. */
 export function dropPosition(column: Column, hiringId: Id, row: number): number {
-  let index = Math.max(0, Math.min(row, column.length - (column.some(isCardOf(hiringId)) ? 1 : 0)));
+  const lastIndex = column.some(isCardOf(hiringId)) ? column.length - 1 : column.length;
+  let index = Math.max(0, Math.min(row, lastIndex));
   while (index > 0 && !column[index] && !column[index - 1]) index -= 1;
   return index;
 }
 
-/** Moves a card within its column on the screen only: all keep their numbers from the service. */
+/** Moves a card within its column on the screen only: all cards keep the `ordering` from the service. */
 export function reorderCard(columns: Columns, stepId: Id, hiringId: Id, ordering: number): Columns {
-  const current = columns[stepId] ?? [];
-  const card = current.find(isCardOf(hiringId));
+  const column = columns[stepId] ?? [];
+  const card = column.find(isCardOf(hiringId));
   if (!card) return columns;
-  const shown = insertCard(columns, stepId, { ...card, ordering })[stepId]!;
-  return { ...columns, [stepId]: shown.map((one) => one && current.find(isCardOf(one.hiringId))!) };
+  const reordered = insertCard(columns, stepId, { ...card, ordering })[stepId]!;
+  return { ...columns, [stepId]: reordered.map((other) => other && column.find(isCardOf(other.hiringId))!) };
 }
 
 const resize = (column: Column, length: number): Column => Array.from({ length }, (_, index) => column[index] ?? null);
@@ -93,7 +98,7 @@ export function mergePage(
       if (requestedStepId && requestedStepId !== stepId) return [stepId, resize(current.filter(isOther), count)];
       const start = page * size;
       const cards = found.flatMap(({ stepId: cardStepId, index: _, ...card }) => (cardStepId === stepId ? [card] : []));
-      // a page that is not full is the last one, whatever the count says
+      // a page that is not full is the last one, even if the service counts more cards
       const remainingCount = cards.length < size ? 0 : Math.max(0, count - start - size);
       const below = current.slice(start).filter(isOther);
       return [
@@ -119,6 +124,6 @@ export const markOutdated = (columns: Columns, isAffected: (stepId: Id) => boole
 
 /** Returns the first page with a visible gap or an outdated card. */
 export function pageToLoad(column: Column, first: number, last: number, size: number): number | undefined {
-  const gap = column.findIndex((card, index) => index >= first && index < last && (!card || card.isOutdated));
-  return gap < 0 ? undefined : Math.floor(gap / size);
+  const index = column.findIndex((card, row) => row >= first && row < last && (!card || card.isOutdated));
+  return index < 0 ? undefined : Math.floor(index / size);
 }

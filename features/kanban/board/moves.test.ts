@@ -6,13 +6,13 @@ const to = (stepId: string, type: TargetStep["type"] = "process"): TargetStep =>
 const entered = (stepId: string) => ({ stepId, status: "pending", ordering: 3 });
 
 it.each([
-  ["in progress that moves to another step", at("call", "pending"), to("task"), "status"],
-  ["in progress that moves to a final step", at("call", "pending"), to("hired", "successful"), "ending"],
-  ["in progress that stays on its step", at("call", "pending"), to("call"), undefined],
-  ["rejected on its step", at("call", "reject"), to("hired", "successful"), undefined],
-  ["that moves back from a final step", at("lost", "pending", "rejected"), to("call"), undefined],
-  ["that moves from one final step to another", at("lost", "pending", "rejected"), to("hired", "successful"), undefined],
-])("asks the right question for a card %s", (_, source, target, question) => expect(questionOf(source, target)).toBe(question));
+  ["how the left step ended, if the card was in progress", at("call", "pending"), to("task"), "status"],
+  ["how the hiring ended, if the card moves to a final step", at("call", "pending"), to("hired", "successful"), "ending"],
+  ["nothing if the card stays on its step", at("call", "pending"), to("call"), undefined],
+  ["nothing if the left step had already ended", at("call", "reject"), to("hired", "successful"), undefined],
+  ["nothing if the card moves back from a final step", at("lost", "pending", "rejected"), to("call"), undefined],
+  ["nothing between two final steps", at("lost", "pending", "rejected"), to("hired", "successful"), undefined],
+])("a drop asks %s", (_, source, target, question) => expect(questionOf(source, target)).toBe(question));
 
 it.each([
   [
@@ -24,7 +24,7 @@ it.each([
   ],
   ["that the step is reset", at("call", "pending"), to("task"), "unset", [{ stepId: "call", status: "unset" }, entered("task")]],
   [
-    "the current status, if nothing was asked",
+    "the current status of the left step, if nothing was asked",
     at("call", "reject"),
     to("task"),
     undefined,

@@ -8,13 +8,14 @@ export type SourceStep = { stepId: Id; status: HiringStepStatus; type: StepType 
 /** Where the card is dropped. */
 export type TargetStep = { stepId: Id; type: StepType; ordering: number };
 
-/** Returns the question to ask before the move: the result of the step that is left, or how the hiring ends. */
+/** Returns what to ask before the move: how the left step ended (`status`), or how the hiring ends (`ending`). */
 export function questionOf(source: SourceStep, target: TargetStep): "status" | "ending" | undefined {
-  const isUnderWay = source.status === "pending" && source.type === "process" && source.stepId !== target.stepId;
-  return isUnderWay ? (target.type === "process" ? "status" : "ending") : undefined;
+  const isInProgress = source.status === "pending" && source.type === "process";
+  if (!isInProgress || source.stepId === target.stepId) return undefined;
+  return target.type === "process" ? "status" : "ending";
 }
 
-/** Returns the changes of steps for a dropped card. Moving back from a final step undoes it. */
+/** Returns the changes of steps for a dropped card. A final step that the candidate leaves is reset. */
 export function changesOf(source: SourceStep, { stepId, ordering }: TargetStep, selectedStatus?: HiringStepStatus): StepChange[] {
   if (source.stepId === stepId) return [{ stepId, ordering }];
   const status = selectedStatus ?? (source.status === "pending" ? "unset" : source.status);

@@ -2,8 +2,8 @@ import { stepOf, type Card, type Columns } from "./columns.ts";
 import { rowHeight } from "./useRowsInView.ts";
 
 /**
- * Scrolls to a card that ended up far from where it was dropped. Returns its row, or the header of its column if the row is not rendered
- * yet; null if the card has left the board.
+ * Scrolls its column to a card that is not visible. Returns the card's row, or the header of the column if the row is not rendered yet; null
+ * if the card has left the board.
  */
 export function showCard(board: HTMLElement, columns: Columns, { hiringId, candidateId }: Card): Element | null {
   const stepId = stepOf(columns, hiringId);

@@ -34,11 +34,11 @@ type BoardState = {
   columns: Columns;
   moves: Move[];
   status: RequestStatus;
-  /** Whether cards were moved while a response was pending, which may therefore be outdated. */
-  isOutdated?: boolean;
+  /** Whether cards have moved since the last request for cards was sent, so that its response may be outdated. */
+  hasMovesSinceRequest?: boolean;
 };
 
-const closed: BoardState = { columns: {}, moves: [], status: "unset" };
+const closedBoard: BoardState = { columns: {}, moves: [], status: "unset" };
 
 type CardsQuery = {
   vacancyId: Id;
@@ -81,10 +81,7 @@ function cardsOf(response: BoardResponse): FoundCard[] {
 /** Reads long columns without the overhead of the store's proxies. */
 const unwrap = (columns: Columns): Columns => (isDraft(columns) ? original(columns)! : columns);
 
-/**
- * Updates the board after any response with a hiring's steps: from a form, a menu or an event about a colleague's move. The numbers of
- * other cards can be calculated only after the user's own moves; otherwise the visible cards are reloaded.
- */
+/** Updates the board after any response with a hiring's steps: from a form, a menu or an event about a colleague's move. */
 function applyResponse(state: BoardState, response: BoardResponse): void {
   const { people, hirings, candidateSteps } = recordsIn(response);
   const isDeleted = ({ candidateId, hiringId }: Card) => {
@@ -94,40 +91,49 @@ function applyResponse(state: BoardState, response: BoardResponse): void {
   state.columns = withoutCards(unwrap(state.columns), isDeleted);
   for (const hiring of Object.values(hirings)) {
     if (!hiring.linkedSteps || hiring.vacancyId !== state.vacancyId) continue;
-    const candidateStep = hiring.linkedSteps.map((id) => candidateSteps[id]).find((one) => one?.current);
-    const columns = unwrap(state.columns);
-    const stepId = candidateStep?.boardId === state.vacancyId ? candidateStep!.stepId! : undefined;
-    const from = stepOf(columns, hiring.id);
-    const previous = columns[from ?? ""]?.find((card) => card?.hiringId === hiring.id);
-    const hasGap = (id: Id) => columns[id]!.includes(null);
-    // a card that was not loaded may already be included in the count
-    const isCounted = !previous && Object.keys(columns).some(hasGap);
-    const isUnchanged = from === stepId && previous?.ordering === candidateStep?.ordering;
-    const isOwnMove = state.moves.some(({ hiringId }) => hiringId === hiring.id);
-
-    if (!stepId) state.columns = withoutCards(columns, (card) => card.hiringId === hiring.id);
-    else if (!isCounted) state.columns = insertCard(columns, stepId, toCard(hiring, candidateStep!));
-    if (isUnchanged && previous) continue;
-    if (!isOwnMove) state.columns = markOutdated(unwrap(state.columns), (id) => id === stepId || (isCounted && hasGap(id)));
-    state.isOutdated = true;
+    const currentStep = hiring.linkedSteps.map((id) => candidateSteps[id]).find((candidateStep) => candidateStep?.current);
+    moveToCurrentStep(state, hiring, currentStep);
   }
+}
+
+/**
+ * Moves the card of a hiring to its current step, or removes it if the step is not on the board. Unless the user moved the card, the
+ * `ordering` of other cards is uncertain, so they are marked for reloading.
+ */
+function moveToCurrentStep(state: BoardState, hiring: CandidatesVacancy, currentStep?: CandidatesStep): void {
+  const columns = unwrap(state.columns);
+  const stepId = currentStep?.boardId === state.vacancyId ? currentStep!.stepId! : undefined;
+  const oldStepId = stepOf(columns, hiring.id);
+  const oldCard = columns[oldStepId ?? ""]?.find((card) => card?.hiringId === hiring.id);
+  const hasGap = (id: Id) => columns[id]!.includes(null);
+  // without a loaded card, the hiring may already be one of the gaps
+  const mayBeInGap = !oldCard && Object.keys(columns).some(hasGap);
+
+  if (!stepId) state.columns = withoutCards(columns, (card) => card.hiringId === hiring.id);
+  else if (!mayBeInGap) state.columns = insertCard(columns, stepId, toCard(hiring, currentStep!));
+
+  const isUnchanged = oldCard && oldStepId === stepId && oldCard.ordering === currentStep?.ordering;
+  if (isUnchanged) return;
+  const isOwnMove = state.moves.some(({ hiringId }) => hiringId === hiring.id);
+  if (!isOwnMove) state.columns = markOutdated(unwrap(state.columns), (id) => id === stepId || (mayBeInGap && hasGap(id)));
+  state.hasMovesSinceRequest = true;
 }
 
 const board = createSlice({
   name: "kanban/board",
-  initialState: closed,
+  initialState: closedBoard,
   reducers: {
-    /** Opens the board of a vacancy, or closes it. */
-    open: (_, { payload }: PayloadAction<Id | undefined>): BoardState => (payload ? { ...closed, vacancyId: payload } : closed),
-    /** Starts a move. */
+    /** Opens the board of a vacancy. Without an id, closes the open board. */
+    open: (_, { payload }: PayloadAction<Id | undefined>): BoardState => (payload ? { ...closedBoard, vacancyId: payload } : closedBoard),
+    /** Shows a card at its new position while the move is being saved. */
     startMove: (state, { payload }: PayloadAction<Move>) => {
       state.moves = [...state.moves.filter(({ hiringId }) => hiringId !== payload.hiringId), payload];
     },
-    /** Ends a move: the card is shown at the service's position again. */
+    /** Shows a card at its position according to the service again. */
     endMove: (state, { payload }: PayloadAction<Id>) => {
       state.moves = state.moves.filter(({ hiringId }) => hiringId !== payload);
     },
-    /** Marks the column of a candidate as possibly outdated after an error, since others may have changed it. */
+    /** Marks the column of a candidate as possibly outdated, for example if a colleague's move made a request fail. */
     markCardOutdated: (state, { payload }: PayloadAction<Id>) => {
       const columns = unwrap(state.columns);
       state.columns = markOutdated(columns, (stepId) => columns[stepId]!.some((card) => card?.candidateId === payload));
@@ -139,7 +145,7 @@ const board = createSlice({
   },
   extraReducers: (builder) =>
     builder
-      .addCase(clear, () => closed)
+      .addCase(clear, () => closedBoard)
       .addCase(forgetRecords, (state, { payload: { kind, ids } }) => {
         if (kind === "candidatesVacancy") state.columns = withoutCards(unwrap(state.columns), ({ hiringId }) => ids.includes(hiringId));
         if (kind === "candidate") state.columns = withoutCards(unwrap(state.columns), ({ candidateId }) => ids.includes(candidateId));
@@ -147,7 +153,7 @@ const board = createSlice({
       .addCase(requestCards.pending, (state, { meta }) => {
         if (meta.arg.vacancyId !== state.vacancyId) return;
         state.status = "loading";
-        state.isOutdated = false;
+        state.hasMovesSinceRequest = false;
       })
       .addCase(requestCards.rejected, (state, { meta, error }) => {
         if (meta.arg.vacancyId === state.vacancyId && !isAbortedRequest(error)) state.status = "error";
@@ -158,7 +164,7 @@ const board = createSlice({
         const counts = payload.meta?.candidateStepsCountByStep as Record<Id, number>;
         const page = { stepId: column?.stepId, page: column?.page ?? 0, size: pageSize };
         const columns = mergePage(column ? unwrap(state.columns) : {}, cardsOf(payload), counts, page);
-        state.columns = state.isOutdated ? markOutdated(columns, () => true) : columns;
+        state.columns = state.hasMovesSinceRequest ? markOutdated(columns, () => true) : columns;
         state.status = "success";
       })
       .addMatcher(isFulfilled, (state, action) => {
@@ -170,7 +176,7 @@ export const { open: openBoard, startMove, endMove, keepPosition, markCardOutdat
 
 addToStore({ key: "kanban.board", reducer: board.reducer });
 const readSlice = sliceReader<BoardState>("kanban.board");
-export const readBoard = (state: RootState) => readSlice(state) ?? closed;
+export const readBoard = (state: RootState) => readSlice(state) ?? closedBoard;
 
 /** Returns the columns with pending moves applied. */
 export const shownColumns = createSelector(
@@ -178,7 +184,7 @@ export const shownColumns = createSelector(
   (columns, moves) =>
     moves.reduce((current, { hiringId, stepId, ordering }) => {
       const from = stepOf(current, hiringId);
-      const card = from && current[from]!.find((one) => one?.hiringId === hiringId);
+      const card = from && current[from]!.find((other) => other?.hiringId === hiringId);
       return card ? insertCard(current, stepId, { ...card, ordering }) : current;
     }, columns),
 );

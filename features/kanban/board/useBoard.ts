@@ -50,7 +50,7 @@ export function useOpenBoard(vacancyId: Id) {
   const { key } = useLocation();
   const { columns, status } = useAppSelector(readBoard);
   const { get, load } = useCandidateOperations();
-  // the candidates' worker reloads only candidates in the store, but a new card belongs to one that is not there yet
+  // loads a candidate who is new on the board; the candidates' worker reloads only those that are already in the store
   useServerEvents({
     "candidates.update"(data) {
       const id = eventRecordId(data);

@@ -18,7 +18,7 @@ type CardDragOptions = {
   drop: (card: Card, stepId: Id, ordering: number) => void;
 };
 
-/** Tracks a dragged card. Calls `drop` with the step and number where it was dropped. */
+/** Tracks a dragged card. Calls `drop` with the step and the `ordering` at which it was dropped. */
 export function useCardDrag({ board, columns, isFixed, drop }: CardDragOptions) {
   const [drag, setDrag] = useState<{ dragged: Dragged; dropTarget?: DropTarget }>();
 
@@ -41,25 +41,26 @@ export function useCardDrag({ board, columns, isFixed, drop }: CardDragOptions) 
     },
     moveDrag(point: Point) {
       setDrag((current) => {
-        const dropTarget = current && dropTargetAt(point, current.dragged.card);
-        return !current || (current.dropTarget?.stepId === dropTarget?.stepId && current.dropTarget?.index === dropTarget?.index)
-          ? current
-          : { ...current, dropTarget };
+        if (!current) return current;
+        const dropTarget = dropTargetAt(point, current.dragged.card);
+        const isSameTarget = current.dropTarget?.stepId === dropTarget?.stepId && current.dropTarget?.index === dropTarget?.index;
+        return isSameTarget ? current : { ...current, dropTarget };
       });
     },
     endDrag(point: Point, isCanceled: boolean) {
-      // determined before the placeholder is removed, which shortens the column and may scroll it
+      // must be determined now: when the dragged card disappears from the column, the column may scroll
       const dropTarget = drag && dropTargetAt(point, drag.dragged.card);
       const column = columns[dropTarget?.stepId ?? ""] ?? [];
       const card = drag?.dragged.card;
-      const isMoved = dropTarget && card && !isCanceled && column[dropTarget.index]?.hiringId !== card.hiringId;
+      const isDropped = dropTarget && card && !isCanceled;
+      const isMoved = isDropped && column[dropTarget.index]?.hiringId !== card.hiringId;
       const ordering = orderingAt(
         column.map((one) => one?.ordering),
         dropTarget?.index ?? 0,
       );
-      // must wait until the library has finished the movement, since it would measure the page again for each rendered card
+      // waits until the library has finished the drag: before, it would measure the page again for each rendered card
       void afterPaint().then(() =>
-        // starts the move in the same update, so that the columns are rendered once
+        // ends the drag and starts the move in one update, so that the columns are rendered once
         flushSync(() => {
           // the next card may already be dragged
           setDrag((current) => (current?.dragged === drag?.dragged ? undefined : current));

@@ -17,7 +17,7 @@ import { useBoardActions } from "./useBoard.ts";
 
 const stepJoins = joinsOf("candidatesStep", ["step"]);
 
-/** Asks in a popover for the result of the step that a card has left. Cards dropped in quick succession are asked about one by one. */
+/** Asks in a popover how the step ended that a card has left. After several quick drops, the questions are asked one by one. */
 function useAskStepStatus() {
   const { open, close } = usePopover();
   const lastQuestion = useRef<Promise<unknown>>(Promise.resolve());
@@ -43,8 +43,8 @@ function useAskStepStatus() {
 }
 
 /**
- * Handles a dropped card: it stays at its new position while questions are asked and the change is saved. If the questions are not answered
- * or the request fails, it returns.
+ * Returns a function that handles a dropped card: the card stays at its new position while the user is asked and the change is saved. If the
+ * user cancels or the request fails, the card moves back.
  */
 export function useDrop(steps: VacancyStepEntry[], findCard: (card: Card) => Element | null) {
   const { startMove, endMove, keepPosition, markCardOutdated } = useBoardActions();
@@ -52,8 +52,8 @@ export function useDrop(steps: VacancyStepEntry[], findCard: (card: Card) => Ele
   const { update, get } = useHirings();
   const askStatus = useAskStepStatus();
   const finishHiring = useFinishHiring();
-  const applyAutomations = useConfirmAutomations();
-  // requests are sent in order, since each number was calculated after the previous moves
+  const confirmAutomations = useConfirmAutomations();
+  // requests are sent one by one, since the `ordering` of each move assumes that the previous ones are saved
   const lastRequest = useRef<Promise<unknown>>(Promise.resolve());
   const latestSteps = useLatest(steps);
 
@@ -65,19 +65,22 @@ export function useDrop(steps: VacancyStepEntry[], findCard: (card: Card) => Ele
     const source = { stepId: candidateStep.step.id, status: candidateStep.status, type: candidateStep.step.type };
     const target = { stepId: to.step.id, type: to.step.type, ordering };
 
-    const from = source.stepId === target.stepId ? undefined : hiringStateOf(hiring, candidateStep);
+    const staysOnStep = source.stepId === target.stepId;
+    // the service rejects the move if a colleague has changed this state meanwhile
+    const from = staysOnStep ? undefined : hiringStateOf(hiring, candidateStep);
 
+    /** Sends the changes after the user has confirmed the step's automations. Returns whether they were saved. */
     async function send(steps: StepChange[]) {
       const { name = "", email } = hiring!.candidate ?? {};
       const person = { id: card.candidateId, name, email };
-      const answers = source.stepId === target.stepId ? [] : await applyAutomations(automationsOfStep(to), person);
-      if (!answers) return false;
+      const automationParams = staysOnStep ? [] : await confirmAutomations(automationsOfStep(to), person);
+      if (!automationParams) return false;
       const sent = lastRequest.current.then(() =>
-        update({ id: card.hiringId, steps, from, ...(answers.length > 0 && { automationParams: answers }) }),
+        update({ id: card.hiringId, steps, from, ...(automationParams.length > 0 && { automationParams }) }),
       );
       lastRequest.current = sent;
       const isSaved = !!(await sent);
-      if (!isSaved && source.stepId !== target.stepId) markCardOutdated(card.candidateId);
+      if (!isSaved && !staysOnStep) markCardOutdated(card.candidateId);
       return isSaved;
     }
     const question = questionOf(source, target);
@@ -94,10 +97,11 @@ export function useDrop(steps: VacancyStepEntry[], findCard: (card: Card) => Ele
     }
     if (question) await afterPaint();
     const status = question && (await askStatus(() => findCard(card)));
-    // a colleague may have removed the step from the vacancy
-    if ((question && !status) || !latestSteps.current.some(({ stepId }) => stepId === target.stepId)) return;
+    const isCanceled = question && !status;
+    const isStepRemoved = !latestSteps.current.some(({ stepId }) => stepId === target.stepId);
+    if (isCanceled || isStepRemoved) return;
     const isSaved = await send(changesOf(source, target, status));
-    if (!isSaved && source.stepId === target.stepId) keepPosition({ hiringId: card.hiringId, stepId: source.stepId, ordering });
+    if (!isSaved && staysOnStep) keepPosition({ hiringId: card.hiringId, stepId: source.stepId, ordering });
   }
 
   return async (card: Card, stepId: Id, ordering: number) => {

@@ -23,7 +23,7 @@ const panes = [
   { name: "history", icon: HistoryRegular, tooltipKey: "kanban:pages.board.tooltip.history", needs: "candidates.information.history.read" },
 ] as const;
 
-/** Returns the pane in the URL, or the profile if the user may not read that pane. */
+/** Returns the pane in the URL, "/kanban/<vacancy>/<candidate>/<pane>", or the profile if the user may not read that pane. */
 function usePane() {
   const [, , vacancyId, , requestedPane] = useLocation().pathname.split("/");
   const can = useCan();
@@ -48,7 +48,7 @@ export function CandidateTools({ id, onClose }: { id: Id; onClose: () => void })
   const commandsOf = useCandidateCommands("dialog", {
     back: { returnTo: path, returnToTitle: "users:pages.info.gaBackButtonToKanban" },
     onDeleted() {
-      // the card is removed too
+      // also removes the card from the board
       store.dispatch(forgetRecords({ kind: "candidate", ids: [id] }));
       onClose();
     },
@@ -111,7 +111,7 @@ export function KanbanCandidateModal({ id }: { id: Id }) {
   const can = useCan();
   const { t } = useTranslation("kanban");
   const { item, status, isDeleted, load } = useCandidateById(id);
-  // cards contain less data than the profile
+  // the record of a card is incomplete until it was loaded for the profile
   const [isComplete, setComplete] = useState(status === "success");
   if (status === "success" && !isComplete) setComplete(true);
   useEffect(() => {
@@ -125,6 +125,7 @@ export function KanbanCandidateModal({ id }: { id: Id }) {
 
   useLoadedThread({ entityType: "candidates", entityId: id }, can("candidates.comments.read"));
 
+  // the "edit" pane has no content
   if (pane === "edit") return null;
   if (isDeleted) return <EmptyStateBox icon={<Delete20Regular />}>{t("kanban:modals.candidate.deleted")}</EmptyStateBox>;
   if (pane === "comments")

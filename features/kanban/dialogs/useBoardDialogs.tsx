@@ -17,11 +17,15 @@ export function useBoardDialogs(vacancyId: Id) {
   const { open, closeAll } = useModalManager();
   const addToVacancy = useAddToVacancy();
   const returnToBoard = useNavigateBack(`/kanban/${vacancyId}`);
+  // "add", "new" or the id of a candidate
   const requestedDialog = useLocation().pathname.split("/")[3];
 
   useChangeEffect(() => {
-    let isShown = true;
-    const closeDialog = () => void (isShown && returnToBoard());
+    let isCurrent = true;
+    const closeDialog = () => {
+      // a dialog that closes because the URL has changed must not change it again
+      if (isCurrent) returnToBoard();
+    };
     const openDialog = (config: ModalConfig) =>
       open({
         preventDefaultClose: true,
@@ -52,7 +56,7 @@ export function useBoardDialogs(vacancyId: Id) {
         component: <KanbanCandidateModal id={requestedDialog} />,
       });
     return () => {
-      isShown = false;
+      isCurrent = false;
       // also closes confirmations that were opened from this dialog
       closeAll();
     };

@@ -17,15 +17,16 @@ export function AccessDialog() {
   const { knowledgeId } = data;
   const { list, status, load, updateFilters } = useGrants({ list: knowledgeId, background: true });
   const [grants, setGrants] = useState<Grant[]>();
-  const [isRequested, setRequested] = useState(false);
+  /** Before the first response, the list can contain the access rights of another article. */
+  const [hasResponse, setHasResponse] = useState(false);
 
   async function loadGrants() {
     updateFilters({ knowledgeId });
     await load();
-    setRequested(true);
+    setHasResponse(true);
   }
   useMountEffect(() => void loadGrants());
-  const isLoaded = isRequested && status === "success";
+  const isLoaded = hasResponse && status === "success";
   useChangeEffect(() => {
     if (!isLoaded || grants) return;
     setGrants(list);
@@ -33,37 +34,37 @@ export function AccessDialog() {
   }, [isLoaded]);
 
   if (grants) return <AccessForm {...data} grants={grants} />;
-  return isRequested && status === "error" ? <EmptyList isFailed onReload={() => void loadGrants()} /> : <ListSkeletonRows rows={4} />;
+  return hasResponse && status === "error" ? <EmptyList isFailed onReload={() => void loadGrants()} /> : <ListSkeletonRows rows={4} />;
 }
 
 function AccessForm({ knowledgeId, isPublic, grants }: Data & { grants: Grant[] }) {
   const { actions, update: updateModal, close } = useCurrentModal();
   const { update } = useArticleOperations();
-  const [existing] = useState(() => entriesOf(grants));
-  const methods = useForm<Access>({ defaultValues: existing });
+  const [savedAccess] = useState(() => entriesOf(grants));
+  const methods = useForm<Access>({ defaultValues: savedAccess });
   const access = useWatch({ control: methods.control }) as Access;
   const entryOf = (grant: Grant) => access[grant.entityType].find(({ id }) => id === idOf(grant));
-  const change = ({ entityType }: Grant, next: (entries: Access[typeof entityType]) => Access[typeof entityType]) =>
+  const changeEntries = ({ entityType }: Grant, next: (entries: Access[typeof entityType]) => Access[typeof entityType]) =>
     methods.setValue(entityType, next(methods.getValues(entityType)));
 
   const submit = useEffectEvent(async () => {
     updateModal({ status: "loading" });
-    if (await update(knowledgeId, { access: changesIn(existing, methods.getValues()) })) close();
+    if (await update(knowledgeId, { access: changesIn(savedAccess, methods.getValues()) })) close();
     else updateModal({ status: "error" });
   });
   useEffect(() => actions({ submit: () => void submit() }, { rewrite: true }), [actions]);
 
   return (
     <FormProvider {...methods}>
-      <AddSubjects existing={existing} isPublic={isPublic} />
+      <AddSubjects existing={savedAccess} isPublic={isPublic} />
       <GrantList
         grants={grants.filter(entryOf)}
         typeOf={(grant) => entryOf(grant)?.accessType}
         isPublic={isPublic}
         onChange={(grant, accessType) =>
-          change(grant, (entries) => entries.map((entry) => (entry.id === idOf(grant) ? { ...entry, accessType } : entry)))
+          changeEntries(grant, (entries) => entries.map((entry) => (entry.id === idOf(grant) ? { ...entry, accessType } : entry)))
         }
-        onRemove={(grant) => change(grant, (entries) => entries.filter(({ id }) => id !== idOf(grant)))}
+        onRemove={(grant) => changeEntries(grant, (entries) => entries.filter(({ id }) => id !== idOf(grant)))}
       />
     </FormProvider>
   );

@@ -7,6 +7,7 @@ import type { AccessType } from "#common/records/knowledge.ts";
 
 const icons = { view: EyeRegular, edit: EditRegular, full: KeyRegular, close: ProhibitedRegular };
 const types: AccessType[] = ["view", "edit", "full", "close"];
+export const defaultAccess: AccessType = "edit";
 
 type AccessTypeSelectProps = {
   /** Name of the person, department or position, for the accessible label. */
@@ -22,14 +23,14 @@ type AccessTypeSelectProps = {
 export function AccessTypeSelect({ name, selected, isPublic, disabled, onChange }: AccessTypeSelectProps) {
   const { t } = useTranslation("knowledge");
   const availableTypes = types.filter((type) => !isPublic || type === "edit" || type === "full");
-  const shown = selected && availableTypes.includes(selected) ? selected : "edit";
+  const shownType = selected && availableTypes.includes(selected) ? selected : defaultAccess;
   const text = (type: AccessType) => t(`knowledge:components.accessList.${type}`);
   return (
-    // inside a field it would otherwise show that field's focus
+    // without its own form control, the select would show the focus of the field that contains it
     <FormControl className="flex-none">
       <Select
         size="small"
-        value={shown}
+        value={shownType}
         disabled={disabled}
         className="h-6 flex-none bg-transparent! text-xs [&_.MuiSelect-select]:py-0! [&_.MuiSelect-select]:leading-6! [&_fieldset]:border-transparent!"
         inputProps={{ "aria-label": `${t("knowledge:components.accessList.label")} ${name}` }}

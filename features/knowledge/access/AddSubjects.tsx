@@ -5,11 +5,11 @@ import { useTranslation } from "react-i18next";
 import type { AccessSubject, AccessType } from "#common/records/knowledge.ts";
 import { useRecord } from "#core/records/useRecords.ts";
 import { useCan } from "#core/session/useAuth.ts";
-import { AccessTypeSelect } from "./AccessTypeSelect.tsx";
+import { AccessTypeSelect, defaultAccess } from "./AccessTypeSelect.tsx";
 import { pickers, type Entry } from "./subjects.ts";
 
 type AddSubjectsProps = {
-  /** Those that already had access when the dialog opened, by type. */
+  /** People, departments and others that already had access when the dialog opened. */
   existing: Record<AccessSubject, Entry[]>;
   isPublic: boolean;
 };
@@ -49,16 +49,16 @@ function SubjectSection({ subject, Field, existing, isPublic, isOpen, onToggle }
   const { setValue, getValues } = useFormContext<Record<string, Entry[]>>();
   const exclude = useMemo(() => existing.map(({ id }) => id), [existing]);
   const title = t(`knowledge:components.accessEntitiesField.type.${subject}`);
-  const entries = () => getValues(subject);
+  const readEntries = () => getValues(subject);
   const removeEntries = (ids: string[]) =>
     setValue(
       subject,
-      entries().filter(({ id }) => !ids.includes(id)),
+      readEntries().filter(({ id }) => !ids.includes(id)),
     );
   function addEntries(ids: string[]) {
-    const existingIds = entries().map(({ id }) => id);
-    const added = ids.filter((id) => !existingIds.includes(id)).map((id): Entry => ({ id, accessType: "edit" }));
-    setValue(subject, [...entries(), ...added]);
+    const currentIds = readEntries().map(({ id }) => id);
+    const added = ids.filter((id) => !currentIds.includes(id)).map((id): Entry => ({ id, accessType: defaultAccess }));
+    setValue(subject, [...readEntries(), ...added]);
   }
   return (
     <section className="border-b border-line-soft px-5 last:border-0">

@@ -6,7 +6,7 @@ import { PositionsMultiSelectField } from "#features/positions/public.ts";
 import { UsersMultiSelectField } from "#features/users/public.ts";
 import type { Grant } from "../store.ts";
 
-/** An access right of one person, department or position. */
+/** An access right of one person, department, position or group. */
 export type Entry = { id: string; accessType: AccessType };
 export type Access = Record<AccessSubject, Entry[]>;
 
@@ -21,20 +21,21 @@ export const entriesOf = (grants: Grant[]) =>
     ]),
   ) as Access;
 
+const listEntries = (access: Access) => subjects.flatMap((entityType) => access[entityType].map((entry) => ({ entityType, ...entry })));
+
 /** Returns what has changed since the dialog opened. */
 export function changesIn(before: Access, now: Access) {
-  const [previousEntries, currentEntries] = [before, now].map((access) =>
-    subjects.flatMap((entityType) => access[entityType].map((one) => ({ entityType, ...one }))),
-  );
-  const previousTypes = new Map(previousEntries!.map(({ id, accessType }) => [id, accessType]));
+  const previousTypes = new Map(listEntries(before).map(({ id, accessType }) => [id, accessType]));
+  const currentEntries = listEntries(now);
+  const currentIds = new Set(currentEntries.map(({ id }) => id));
   return {
-    add: currentEntries!.filter(({ id }) => !previousTypes.has(id)),
-    change: currentEntries!.filter(({ id, accessType }) => previousTypes.has(id) && previousTypes.get(id) !== accessType),
-    remove: previousEntries!.flatMap(({ id }) => (currentEntries!.some((one) => one.id === id) ? [] : id)),
+    add: currentEntries.filter(({ id }) => !previousTypes.has(id)),
+    change: currentEntries.filter(({ id, accessType }) => previousTypes.has(id) && previousTypes.get(id) !== accessType),
+    remove: [...previousTypes.keys()].filter((id) => !currentIds.has(id)),
   };
 }
 
-/** Fields to add each type, with the permissions that they need. */
+/** Fields to grant access to people, departments, positions and groups, with the permissions that the fields need. */
 export const pickers = [
   { subject: "user", permission: "users.module.read", Field: UsersMultiSelectField },
   { subject: "department", permission: "departments.module.read", Field: DepartmentsMultiSelectField },
@@ -42,7 +43,7 @@ export const pickers = [
   { subject: "group", permission: "groups.module.read", Field: GroupsMultiSelectField },
 ] as const satisfies { subject: AccessSubject; permission: Permission; Field: unknown }[];
 
-/** Users who may see records of a type may also change their access. */
+/** Permission to change the access of people, departments, positions or groups: the one to read them. */
 export const readPermission: Record<AccessSubject, Permission> = {
   user: "users.module.read",
   department: "departments.module.read",

@@ -17,14 +17,24 @@ function useOpenArticleLinks() {
   const navigate = useNavigate();
   return (event: MouseEvent) => {
     const path = (event.target as Element).closest("a")?.getAttribute("href");
-    if (!path?.startsWith("/knowledge/") || event.ctrlKey || event.metaKey || event.shiftKey) return;
+    if (!path?.startsWith("/knowledge/")) return;
+    const opensNewTab = event.ctrlKey || event.metaKey || event.shiftKey;
+    if (opensNewTab) return;
     event.preventDefault();
     void navigate(path);
   };
 }
 
+type ArticleProps = { article: Article; isFailed: boolean; onReload: () => void };
+
+function ArticleText({ article, isFailed, onReload }: ArticleProps) {
+  if (article.content) return <BlockEditor name="text" readOnly text={article.content.text} />;
+  return isFailed ? <LoadErrorMessage retry={onReload} /> : <Lines widths={textWidths} />;
+}
+
 /** Shows an article with links to those below it. */
-export function ArticleBox({ article, isFailed, onReload }: { article: Article; isFailed: boolean; onReload: () => void }) {
+export function ArticleBox(props: ArticleProps) {
+  const { article } = props;
   const { t } = useTranslation("knowledge");
   const children = useAppSelector((state) => readTree(state).levels[article.id]) ?? article.children ?? [];
   const openArticleLink = useOpenArticleLinks();
@@ -35,13 +45,7 @@ export function ArticleBox({ article, isFailed, onReload }: { article: Article; 
       </h2>
       {/* oxlint-disable-next-line jsx-a11y/no-static-element-interactions, jsx-a11y/click-events-have-key-events -- handles clicks on links inside */}
       <div onClick={openArticleLink}>
-        {article.content ? (
-          <BlockEditor name="text" readOnly text={article.content.text} />
-        ) : isFailed ? (
-          <LoadErrorMessage retry={onReload} />
-        ) : (
-          <Lines widths={textWidths} />
-        )}
+        <ArticleText {...props} />
       </div>
       {children.length > 0 && (
         <section className="mt-8 border-t border-line pt-5">
@@ -53,8 +57,8 @@ export function ArticleBox({ article, isFailed, onReload }: { article: Article; 
   );
 }
 
-/** Shown until an article is selected. */
-export function ContentBox() {
+/** Lists the articles at the top of the tree. */
+export function TopArticles() {
   const { t } = useTranslation("knowledge");
   const ids = useAppSelector((state) => readTree(state).levels[rootKey]);
   return (

@@ -30,8 +30,8 @@ const toBody = (values: Record<string, unknown>) =>
 /** Keeps pictures that are removed from the text: other articles may show them, and so may this one if it is not saved. */
 function KeptFiles({ children }: { children: ReactNode }) {
   const files = useEditorFiles();
-  const kept = useMemo(() => ({ ...files, removeMany: () => Promise.resolve() }), [files]);
-  return <EditorFilesContext value={kept}>{children}</EditorFilesContext>;
+  const filesWithoutRemoval = useMemo(() => ({ ...files, removeMany: () => Promise.resolve() }), [files]);
+  return <EditorFilesContext value={filesWithoutRemoval}>{children}</EditorFilesContext>;
 }
 
 /** Selects the parent of the article, which determines who can read it. */

@@ -41,7 +41,7 @@ export function KnowledgeSingleSelectField({ name, excludedId, ...props }: Knowl
   const { t } = useTranslation("knowledge");
   const articles = useAppSelector(({ records }) => records.knowledgeArticle);
   const exclude = useMemo(() => (excludedId ? [excludedId] : undefined), [excludedId]);
-  const text = (part: string) => t(`knowledge:components.singleSelectField.${part}`);
+  const text = (key: string) => t(`knowledge:components.singleSelectField.${key}`);
   return (
     <SelectModalField
       {...props}

@@ -12,14 +12,14 @@ import type { ArticleSearch } from "./useArticleSearch.ts";
 
 const texts = "knowledge:pages.list";
 
-/** Searches articles by name, or also by text. */
+/** Searches articles by name, and by text if the user switches that on. */
 export function ArticleSearchField({
   search,
   ...props
 }: { search: ArticleSearch } & Pick<ComponentProps<typeof SearchField>, "disableFormWrapper" | "className">) {
   const { t } = useTranslation("knowledge");
   const { isNamesOnly, toggleTexts } = search;
-  const scope = (
+  const textsButton = (
     <TooltipIconButton
       title={t(`${texts}.tooltip.${isNamesOnly ? "onlyNameSearch" : "allSearch"}`)}
       onClick={toggleTexts}
@@ -33,7 +33,7 @@ export function ArticleSearchField({
       placeholder={t(`${texts}.textField.placeholder.search`)}
       search={search.search}
       onChange={search.updateSearch}
-      endAdornments={[scope]}
+      endAdornments={[textsButton]}
       {...props}
     />
   );
@@ -45,7 +45,8 @@ type FoundArticlesProps = Pick<ComponentProps<typeof ArticleName>, "onSelect" | 
   children: ReactNode;
 };
 
-export function FoundArticles({ search, children, ...name }: FoundArticlesProps) {
+/** Lists the articles found by the search. */
+export function FoundArticles({ search, children, ...nameProps }: FoundArticlesProps) {
   const { t } = useTranslation("knowledge");
   const { isSearching, list, status, total, page, changePage, load } = search;
   if (!isSearching) return children;
@@ -62,7 +63,7 @@ export function FoundArticles({ search, children, ...name }: FoundArticlesProps)
     <ul className="px-3 py-2">
       {list.map((article) => (
         <li key={article.id} className="relative flex h-8 items-center rounded-md px-2 hover:bg-hover max-sm:h-11">
-          <ArticleName {...name} id={article.id}>
+          <ArticleName {...nameProps} id={article.id}>
             {article.name}
           </ArticleName>
         </li>

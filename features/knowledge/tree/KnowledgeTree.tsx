@@ -65,11 +65,11 @@ export function KnowledgeTree({ onSelect, isLink = false, current, exclude, isSo
 
   if (!levels[rootKey]) return status === "error" ? <EmptyList isFailed onReload={() => void refresh()} /> : <ListSkeletonRows />;
   if (rows.length === 0) return <EmptyList>{t("knowledge:pages.list.empty.title")}</EmptyList>;
-  const plain = <LongList list={rows} renderRow={renderPlainRow} />;
+  const plainRows = <LongList list={rows} renderRow={renderPlainRow} />;
   return (
     <div className="px-3 py-2">
       {isSorting ? (
-        <Suspense fallback={plain}>
+        <Suspense fallback={plainRows}>
           <MovableRows
             list={rows}
             nameOf={nameOf}
@@ -80,9 +80,9 @@ export function KnowledgeTree({ onSelect, isLink = false, current, exclude, isSo
           />
         </Suspense>
       ) : (
-        plain
+        plainRows
       )}
-      {/* the children of the expanded article */}
+      {/* the children of an expanded article could not be loaded */}
       {status === "error" && <LoadErrorMessage retry={() => void refresh()} />}
     </div>
   );

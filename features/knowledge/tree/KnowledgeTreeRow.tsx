@@ -9,15 +9,18 @@ import { TreeRow, TreeRowName } from "#kit/tree/TreeRow.tsx";
 
 const texts = "knowledge:components.tree";
 
+const visibilityIcons = { archived: Archive16Regular, public: Globe16Regular, private: LockClosed16Regular };
+
+function visibilityOf({ status, isPublic }: KnowledgeArticle) {
+  if (status === "archived") return "archived";
+  return isPublic ? "public" : "private";
+}
+
 /** Shows an icon for who can read the article. */
-function VisibilityIcon({ status, isPublic }: KnowledgeArticle) {
+function VisibilityIcon({ article }: { article: KnowledgeArticle }) {
   const { t } = useTranslation("knowledge");
-  const [name, Icon] =
-    status === "archived"
-      ? (["archived", Archive16Regular] as const)
-      : isPublic
-        ? (["public", Globe16Regular] as const)
-        : (["private", LockClosed16Regular] as const);
+  const name = visibilityOf(article);
+  const Icon = visibilityIcons[name];
   return <Icon role="img" title={t(`${texts}.${name}`)} fontSize={14} className="flex-none opacity-80" />;
 }
 
@@ -36,13 +39,18 @@ type KnowledgeTreeRowProps = Pick<NameProps, "onSelect" | "isLink" | "isCurrent"
   draggedCount?: number;
 };
 
-function Row({ row: { id, depth, record: article }, isOpen, onToggle, dragProps, draggedCount, ...name }: KnowledgeTreeRowProps) {
+function Row({ row: { id, depth, record: article }, isOpen, onToggle, dragProps, draggedCount, ...nameProps }: KnowledgeTreeRowProps) {
   return (
-    <TreeRow {...{ depth, isOpen, dragProps, draggedCount }} name={article.name} isCurrent={name.isCurrent} onToggle={() => onToggle(id)}>
-      <ArticleName {...name} id={id}>
+    <TreeRow
+      {...{ depth, isOpen, dragProps, draggedCount }}
+      name={article.name}
+      isCurrent={nameProps.isCurrent}
+      onToggle={() => onToggle(id)}
+    >
+      <ArticleName {...nameProps} id={id}>
         {article.name}
       </ArticleName>
-      <VisibilityIcon {...article} />
+      <VisibilityIcon article={article} />
     </TreeRow>
   );
 }

@@ -16,15 +16,23 @@ type TreeState = {
   latestRequests: Record<Id, string>;
   expanded: Id[];
   /** The ancestors of the article in the URL, from the top. */
-  path: Id[];
+  ancestors: Id[];
   status: RequestStatus;
   /** Increases with every change that may have moved articles. */
-  changes: number;
+  changeCount: number;
   /** Whether to search only names, or also texts. */
   searchIn: ("name" | "text")[];
 };
 
-const initialState: TreeState = { levels: {}, latestRequests: {}, expanded: [], path: [], status: "unset", changes: 0, searchIn: ["name"] };
+const initialState: TreeState = {
+  levels: {},
+  latestRequests: {},
+  expanded: [],
+  ancestors: [],
+  status: "unset",
+  changeCount: 0,
+  searchIn: ["name"],
+};
 
 export const loadLevels = requestAction("knowledge/levels", ({ parents }: { parents: Id[] }, signal) =>
   get<Id[]>(["knowledge", "common"], { params: { parentIds: parents, relations: ["parent"] }, signal }),
@@ -32,6 +40,9 @@ export const loadLevels = requestAction("knowledge/levels", ({ parents }: { pare
 
 const { item, create, update, remove } = knowledge.store.item.requests;
 const parentOf = (article: Record<string, unknown> | undefined) => (article?.parentId as Id | null | undefined) ?? rootKey;
+
+/** Returns all ancestors of the article in a response, from the top. */
+const ancestorsIn = ({ meta }: { meta?: Record<string, unknown> }) => meta?.parent as Id[] | undefined;
 
 const slice = createSlice({
   name: "knowledge/tree",
@@ -59,9 +70,9 @@ const slice = createSlice({
       .addCase(item.fulfilled, (state, { payload, meta }) => {
         // background reloads expand nothing
         if (meta.arg.background) return;
-        const path = (payload.meta?.parent as Id[] | undefined) ?? [rootKey];
-        if (!isSame(path, state.path)) state.path = path;
-        state.expanded = [...new Set([...state.expanded, ...state.path])];
+        const ancestors = ancestorsIn(payload) ?? [rootKey];
+        if (!isSame(ancestors, state.ancestors)) state.ancestors = ancestors;
+        state.expanded = [...new Set([...state.expanded, ...ancestors])];
       })
       .addCase(remove.fulfilled, (state, { meta }) => {
         for (const [parent, ids] of Object.entries(state.levels)) state.levels[parent] = ids.filter((id) => id !== meta.arg.id);
@@ -71,10 +82,10 @@ const slice = createSlice({
         if (children) state.levels[payload.result] = children;
       })
       .addMatcher(isAnyOf(create.fulfilled, update.fulfilled), (state, { payload }) => {
-        // expands the parents of a saved article
-        state.expanded = [...new Set([...state.expanded, ...((payload.meta?.parent as Id[] | undefined) ?? [])])];
+        // shows where the saved article is
+        state.expanded = [...new Set([...state.expanded, ...(ancestorsIn(payload) ?? [])])];
       })
-      .addMatcher(isAnyOf(create.fulfilled, update.fulfilled, update.rejected, remove.fulfilled), (state) => void (state.changes += 1)),
+      .addMatcher(isAnyOf(create.fulfilled, update.fulfilled, update.rejected, remove.fulfilled), (state) => void (state.changeCount += 1)),
 });
 
 const { reducer } = addToStore({

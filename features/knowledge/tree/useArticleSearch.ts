@@ -5,7 +5,7 @@ import { useAppDispatch, useAppSelector } from "#core/state/hooks.ts";
 import { useFoundArticles } from "../store.ts";
 import { readTree, setSearchIn } from "./treeStore.ts";
 
-/** Returns the search of the tree. It is empty whenever it opens. */
+/** Returns the search of a tree, which is empty whenever the tree opens. */
 export function useArticleSearch(exclude?: Id[]) {
   const list = useFoundArticles({ background: true });
   const searchIn = useAppSelector((state) => readTree(state).searchIn);

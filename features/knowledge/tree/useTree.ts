@@ -18,10 +18,10 @@ export function useTreeCommands() {
     const expand = (ids: Id[]) => void dispatch(setExpanded(ids));
     return {
       load,
-      /** Reloads all expanded levels and the children of the open article, and forgets deleted ones. */
+      /** Reloads all expanded levels, and the children of the open article. */
       refresh(openId?: Id | null) {
-        const { expanded, path } = state();
-        return load([...new Set([rootKey, ...path, ...expanded, ...(openId ? [openId] : [])])]);
+        const { expanded, ancestors } = state();
+        return load([...new Set([rootKey, ...ancestors, ...expanded, ...(openId ? [openId] : [])])]);
       },
       toggle(id: Id) {
         const { expanded, levels } = state();

@@ -25,7 +25,7 @@ const actionTexts = "leave:constants.accrualsHistoryDescription";
 
 const colorOf = ({ description }: HistoryEntry) => leaveAccrualHistoryColors[description];
 
-function Cause({ entry: { policy, changedBy } }: { entry: HistoryEntry }) {
+function PolicyAndAuthor({ entry: { policy, changedBy } }: { entry: HistoryEntry }) {
   const { t } = useTranslation("leave");
   return (
     <span className="flex min-w-0 items-center gap-3">
@@ -84,7 +84,7 @@ export function LeaveAccrualHistoryBox({ id, backTo, backToTitle }: HistoryBoxPr
         width: "3fr",
         noTypography: true,
         marker: (entry) => ({ color: colorOf(entry) }),
-        content: (entry) => <Cause entry={entry} />,
+        content: (entry) => <PolicyAndAuthor entry={entry} />,
       },
       { title: t(`${texts}.description`), type: "text", width: "2fr", content: (entry) => <Action entry={entry} /> },
       amountColumn("before", ({ prevBalance }) => writeDays(prevBalance)),

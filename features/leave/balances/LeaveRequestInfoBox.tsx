@@ -31,6 +31,8 @@ const colorOf = ({ status }: PersonRequest) => (status === "canceled" ? "gray" :
 
 function Time({ request }: { request: PersonRequest }) {
   const { startDate, endDate, daysCount } = request;
+  // a period with only one working day counts as one day, even if it includes a weekend
+  const isOneDay = daysCount === 1 || endDate === startDate;
   return (
     <>
       {daysCount > 0 && (
@@ -41,7 +43,7 @@ function Time({ request }: { request: PersonRequest }) {
       <span className="block">
         <DateText value={startDate} />
       </span>
-      {daysCount !== 1 && endDate !== startDate && (
+      {!isOneDay && (
         <span className="block">
           <DateText value={endDate} />
         </span>

@@ -36,5 +36,5 @@ export const useAssignedPeople = declareList({
   initial: { orderBy: "user", orderDir: "asc" },
 });
 
-/** Returns loaded balances in order. */
+/** Returns the loaded balances with these ids, in the same order. */
 export const useBalances = (ids: Id[]) => useRecords<AssignedBalance>("leavePolicyAssign", ids, joins);

@@ -11,7 +11,7 @@ import { LeavePolicyRulesInfoBox } from "./LeavePolicyRulesInfoBox.tsx";
 import { LeavePolicyTransferInfoBox } from "./LeavePolicyTransferInfoBox.tsx";
 import { usePolicyCommands } from "./usePolicyCommands.tsx";
 
-/** Managers are determined for each request, while named people must still be employees. */
+/** Checks whether anybody can approve requests: managers always can, particular people only while they are employees. */
 const hasApprovers = (steps: NonNullable<LeavePolicyEntry["responsibles"]>) =>
   steps.some(
     ({ type, responsibleUsers }) => type !== "particular" || responsibleUsers?.some(({ user }) => isCurrentEmployee(user?.status)),

@@ -20,7 +20,7 @@ const texts = "leave.policies:components";
 export function LeavePolicyMainInfoBox({ item }: { item: LeavePolicyEntry }) {
   const { t } = useTranslation("leave");
   const format = usePeriodText();
-  // several values are numbers of days with similar icons, so they have a label
+  // adds a visible label, since several values are numbers of days with similar icons
   const withLabel = (name: string) => ({ subtext: t(`${texts}.mainInfoBox.${name}`) });
   return (
     <InfoBox

@@ -2,7 +2,7 @@ import { sectionPickers } from "#kit/section/sectionPickers.ts";
 import { leavePolicies } from "../store.ts";
 
 /**
- * Selects a policy. `filters={{ policyTypeIds: [id] }}` limits it to a leave type; `externalList` contains the user's own balances where
- * these are selected.
+ * Selects a policy. `filters={{ policyTypeIds: [id] }}` offers only policies of a leave type. `externalList` offers other options, such as
+ * an employee's balances.
  */
 export const { SingleSelectField: LeavePolicySingleSelectField } = sectionPickers(leavePolicies, { one: "policy" });

@@ -12,7 +12,7 @@ const texts = "leave.requests:components.responsibleUsersInfoBox";
 
 type DecisionButtonsProps = {
   requestId: Id;
-  /** The approver on whose behalf the user decides; null for steps without one, and undefined for all steps. */
+  /** The approver for whom the user decides: null for a step without an approver, undefined for all steps together. */
   responsibleUserId?: Id | null;
   /** The current decision, which is not offered again. */
   status?: LeaveRequestStatus;
@@ -26,8 +26,9 @@ export function DecisionButtons({ requestId: id, responsibleUserId, status }: De
 
   async function send(decision: "approved" | "rejected") {
     setSentDecision(decision);
-    // after an error the request may be out of date, since a colleague may have decided first
-    if (!(await decide({ id, status: decision, ...(responsibleUserId !== undefined && { responsibleUserId }) }))) await load(id);
+    const isSaved = await decide({ id, status: decision, ...(responsibleUserId !== undefined && { responsibleUserId }) });
+    // a colleague may have decided first
+    if (!isSaved) await load(id);
     setSentDecision(undefined);
   }
   const renderButton = (decision: "approved" | "rejected", name: string, Icon: typeof CheckmarkRegular) =>

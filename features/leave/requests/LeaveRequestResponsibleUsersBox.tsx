@@ -19,8 +19,9 @@ export function LeaveRequestResponsibleUsersBox({ item }: { item: LeaveRequestEn
   const { id, can } = useAuth();
   const viewer = { id, canForOthers: can("leaves.requests.other.approve") };
   const steps = shownSteps(item);
+  /** The step that the user expanded; null if they collapsed it, undefined before the first click. */
   const [toggledId, setToggledId] = useState<Id | null>();
-  // the user's own step is expanded first, or one that they may decide for a former employee
+  // at first expands the user's own step, or a pending one without an approver
   const defaultStep =
     steps.find((step) => step.responsibleUserId === id) ??
     steps.find((step) => !step.responsibleUserId && step.status === "pending") ??
@@ -52,7 +53,7 @@ type StepRowProps = {
   item: LeaveRequestEntry;
   isOwn: boolean;
   isOpen: boolean;
-  /** Expands the step; undefined unless the user may decide here. */
+  /** Expands or collapses the step. Undefined if the user cannot decide on it. */
   onToggle?: (() => void) | undefined;
 };
 
@@ -61,7 +62,7 @@ const connectorStyle =
 
 function StepRow({ step, item, isOwn, isOpen, onToggle }: StepRowProps) {
   const id = useId();
-  // the request was decided without this step
+  // a step without an approver stays pending when the others decide
   const isSkipped = item.status !== "pending" && !step.responsibleUserId && step.status === "pending";
   const person = <Person {...step} />;
   return (

@@ -50,7 +50,7 @@ export const filters: SectionFilter = {
     { name: "endDate", One: DayFilter, empty: null },
     { name: "status", One: StatusFilter },
   ],
-  // dates are stored as text, and an empty date is no filter
+  // converts dates to text and leaves out empty values
   toFilters: (values) =>
     Object.fromEntries(
       Object.entries(values).flatMap(([name, value]) => {

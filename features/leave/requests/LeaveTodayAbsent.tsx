@@ -16,7 +16,7 @@ import { leaveAmountOf } from "../leaveAmount.ts";
 
 const texts = "leave:widgets.todayAbsent";
 
-/** Loads today's absences. */
+/** Loads today's absences for a widget. Without its id, loads a preview for a widget that is being edited. */
 const useAbsent = declareList({
   key: "leave.absent",
   record: leaveRequest,

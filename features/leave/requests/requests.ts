@@ -4,17 +4,17 @@ import { get, patch } from "#core/requests/requests.ts";
 import { declareRequests } from "#core/requests/declareRequests.ts";
 import { leaveRequests } from "../store.ts";
 
-/** An employee's working hours. */
+/** An employee's working hours and holidays. */
 export type Work = Pick<LeaveSpan, "timetable" | "holidays">;
 type Decision = { id: Id; status: "approved" | "rejected"; responsibleUserId?: Id | null };
 
-/** Responses contain everything that the pages of requests show. */
+/** Requests everything that the pages of leave requests show, since the response updates them. */
 const params = { relations: leaveRequests.store.relations.item };
 
 export const { useRequests: useLeaveDecisions } = declareRequests(
   "leave.decisions",
   {
-    /** Decides for an approver, for the steps without one (null), or for all steps. */
+    /** Decides for one approver, for the steps without an approver (null), or for all steps (undefined). */
     decide: ({ id, ...decision }: Decision) => patch(["leave", "request", "approve", id], decision, { params }),
     cancel: (id: Id) => patch(["leave", "request", id], { status: "canceled" }, { params }),
   },

@@ -2,7 +2,7 @@ import { expect, test } from "vitest";
 import type { LeaveRequestStatus } from "#common/records/leaveRequest.ts";
 import { isPendingApprover, canDecide, needsGeneralDecision, shownSteps, type Step } from "./steps.ts";
 
-/** "ann pending" is a step; "nobody" has no approver. */
+/** Creates a request from steps such as "ann pending", or "nobody pending" for a step without an approver. */
 const request = (status: LeaveRequestStatus, ...steps: string[]) => ({
   status,
   responsibleUsers: steps.map((text, ordering) => {
@@ -15,7 +15,17 @@ const request = (status: LeaveRequestStatus, ...steps: string[]) => ({
 const cases: [
   string,
   ReturnType<typeof request>,
-  { shown: string[]; ann: string[]; hr: string[]; isPending?: boolean; general?: boolean },
+  {
+    shown: string[];
+    /** Steps on which the approver Ann can decide. */
+    ann: string[];
+    /** Steps on which a user can decide who may decide for others. */
+    hr: string[];
+    /** Whether the request waits for Ann. */
+    isPending?: boolean;
+    /** Whether one decision counts for the whole request. */
+    isGeneral?: boolean;
+  },
 ][] = [
   [
     "approvers decide in their own steps, in any order",
@@ -42,14 +52,14 @@ const cases: [
   [
     "without any approver, one decision counts for the whole request",
     request("pending", "nobody pending"),
-    { shown: ["nobody pending"], ann: [], hr: [], general: true },
+    { shown: ["nobody pending"], ann: [], hr: [], isGeneral: true },
   ],
 ];
-test.each(cases)("%s", (_, item, { shown, ann, hr, isPending = false, general = false }) => {
+test.each(cases)("%s", (_, item, { shown, ann, hr, isPending = false, isGeneral = false }) => {
   const steps = shownSteps(item);
   const decidedBy = (id: string, canForOthers: boolean) =>
     steps.filter((step) => canDecide(step, item, { id, canForOthers })).map((step) => step.id);
   expect(steps.map(({ id }) => id)).toEqual(shown);
   expect({ ann: decidedBy("ann", false), hr: decidedBy("hr", true) }).toEqual({ ann, hr });
-  expect([isPendingApprover({ id: "ann", canForOthers: false }, item), needsGeneralDecision(item)]).toEqual([isPending, general]);
+  expect([isPendingApprover({ id: "ann", canForOthers: false }, item), needsGeneralDecision(item)]).toEqual([isPending, isGeneral]);
 });

@@ -11,7 +11,7 @@ export const isPendingApprover = ({ id, canForOthers }: Viewer, { status, respon
   status === "pending" &&
   !!responsibleUsers?.some((step) => step.status === "pending" && (step.responsibleUserId ? step.responsibleUserId === id : canForOthers));
 
-/** Checks whether a step has no approver. Requests loaded with other records do not include their steps. */
+/** Checks whether a pending step has no approver. Returns false if the request was loaded without its steps. */
 export const lacksApprovers = ({ status, responsibleUsers }: Request): boolean =>
   status === "pending" && !!responsibleUsers?.some((step) => !step.responsibleUserId && step.status === "pending");
 
@@ -22,10 +22,11 @@ export function shownSteps({ status, responsibleUsers }: Request): Step[] {
   return shown.length > 0 ? shown : steps;
 }
 
-/** Checks whether the user may decide at a step. */
+/** Checks whether the user can decide on a step, or change their decision. */
 export function canDecide(step: Step, request: Request, { id, canForOthers }: Viewer): boolean {
   if (request.status === "canceled" || request.status === "rejected") return false;
-  if (request.responsibleUsers?.some((other) => other.status === "rejected" && other.id !== step.id)) return false;
+  const isRejectedByOther = request.responsibleUsers?.some((other) => other.status === "rejected" && other.id !== step.id);
+  if (isRejectedByOther) return false;
   return (step.responsibleUserId === id || canForOthers) && !needsGeneralDecision(request);
 }
 

@@ -8,7 +8,7 @@ import { useLeaveDecisions } from "./requests.ts";
 
 const texts = "leave.requests:components.actionMenu.title";
 
-/** Returns the actions for a request besides decisions: open it, or cancel one's own. */
+/** Returns the menu for a request: open it, or cancel it if it is the user's own. */
 export function useRequestCommands(context: "list" | "page"): (request: LeaveRequestEntry) => ActionsMenuItem[] {
   const { t } = useTranslation("leave");
   const viewerId = useAppSelector(({ auth }) => auth.id);
@@ -31,8 +31,9 @@ export function useRequestCommands(context: "list" | "page"): (request: LeaveReq
         color: "error",
         show: request.userId === viewerId && request.status === "pending",
         async action() {
-          // after an error the request may be out of date
-          if (!(await cancel(request.id))) await load(request.id);
+          const isCanceled = await cancel(request.id);
+          // somebody may have decided on the request meanwhile
+          if (!isCanceled) await load(request.id);
         },
       },
     ],

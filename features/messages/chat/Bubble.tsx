@@ -11,15 +11,15 @@ import { DateText } from "#kit/text/DateText.tsx";
 import { LinkedText } from "#kit/text/LinkedText.tsx";
 import { permissionTo } from "../permissions.ts";
 import type { EmailEntry } from "../store.ts";
-import { decodeMailHtml, pickMailBody } from "./mail.ts";
+import { decodeMailHtml, pickMailBody, type MailBody } from "./mail.ts";
 import { MailViewer } from "./MailViewer.tsx";
 
 const texts = "messages:components.messagesChat";
 
-/** Quotes and signatures come after the first block. */
-const blocks = ["div", "p"];
+/** Only the first of these elements is shown, since quotes and signatures follow it. */
+const textElements = ["div", "p"];
 
-/** Users who can read an email can download its attachments. */
+/** Permission to download attachments: the one to read emails. */
 const readPermission = permissionTo("unknown", "read");
 
 /** An unreadable email is shown empty, so that the page keeps working. */
@@ -33,18 +33,43 @@ function decode({ messageRaw, message }: Pick<EmailEntry, "messageRaw" | "messag
   }
 }
 
-/** Shows an email of a chat; those sent by the company are on the right. */
+type EmailTextProps = { body: MailBody; message: string; isSent: boolean; pictures: NonNullable<EmailEntry["files"]> };
+
+/** Shows the text of an email, with the pictures inside it. */
+function EmailText({ body, message, isSent, pictures }: EmailTextProps) {
+  const { src } = useFileView();
+  if ("html" in body)
+    return (
+      <HtmlViewer
+        html={body.html}
+        firstOf={textElements}
+        plain={message}
+        pictures={Object.fromEntries(pictures.map((picture) => [`cid:${picture.id}`, src(picture.id)]))}
+        className="max-w-full overflow-x-auto text-[13px]/5"
+      />
+    );
+  if (isSent) return <MarkdownViewer text={body.text} showsTags className="max-w-full overflow-x-auto text-[13px]/5" />;
+  return (
+    <>
+      <LinkedText text={body.text} className="max-w-full text-[13px]/5" />
+      {pictures.map((picture) => (
+        <FileImage key={picture.id} id={picture.id} alt={picture.name} className="max-h-80 max-w-full self-start" />
+      ))}
+    </>
+  );
+}
+
+/** Shows an email of a chat. Emails sent by the company are on the right; `mailbox` is the company's address in this chat. */
 export const Bubble = memo(function Bubble({ email, mailbox }: { email: EmailEntry; mailbox?: string }) {
   const { t } = useTranslation("messages");
   const { timezone } = useTimezone();
   const { open } = useModalManager();
-  const { src } = useFileView();
   const { id, messageType, messageRaw, message, from, status, createdAt, missingFiles } = email;
   const files = email.files ?? [];
   const { raw, body } = useMemo(() => decode({ messageRaw, message }), [messageRaw, message]);
   const pictures = files.filter((file) => file.mimetype.startsWith("image/") && raw.includes(`cid:${file.id}`));
   const isSent = messageType === "sent";
-  const isOwn = from === mailbox;
+  const isFromMailbox = from === mailbox;
   const bubbleStyle = isSent ? "self-end rounded-br-none border-transparent bg-press" : "self-start rounded-bl-none border-line bg-surface";
   const showRaw = () =>
     open({
@@ -58,27 +83,10 @@ export const Bubble = memo(function Bubble({ email, mailbox }: { email: EmailEnt
       data-message={id}
       className={`group flex w-fit max-w-full min-w-0 flex-col gap-1 rounded-lg border px-4 py-2.5 lg:max-w-4/5 ${bubbleStyle} motion-safe:animate-[appear_200ms]`}
     >
-      <span className={`text-[13px] font-semibold wrap-anywhere ${isOwn ? "text-accent-ink" : "text-ink"}`}>{from}</span>
-      {"html" in body ? (
-        <HtmlViewer
-          html={body.html}
-          firstOf={blocks}
-          plain={message}
-          pictures={Object.fromEntries(pictures.map((picture) => [`cid:${picture.id}`, src(picture.id)]))}
-          className="max-w-full overflow-x-auto text-[13px]/5"
-        />
-      ) : isSent ? (
-        <MarkdownViewer text={body.text} showsTags className="max-w-full overflow-x-auto text-[13px]/5" />
-      ) : (
-        <>
-          <LinkedText text={body.text} className="max-w-full text-[13px]/5" />
-          {pictures.map((picture) => (
-            <FileImage key={picture.id} id={picture.id} alt={picture.name} className="max-h-80 max-w-full self-start" />
-          ))}
-        </>
-      )}
+      <span className={`text-[13px] font-semibold wrap-anywhere ${isFromMailbox ? "text-accent-ink" : "text-ink"}`}>{from}</span>
+      <EmailText {...{ body, message, isSent, pictures }} />
       <div className="flex items-center gap-2 text-xs text-muted">
-        {isOwn && (
+        {isFromMailbox && (
           <ActionIcon
             icon={status === "success" ? CheckmarkRegular : ClockRegular}
             title={t(`${texts}.status.${status}`)}

@@ -15,7 +15,8 @@ import { useItemChanges } from "./requests.ts";
 
 const texts = "inventory:modals.assignUser";
 
-type ItemState = Pick<Inventory, "status" | "state" | "userId">;
+/** The properties that this dialog can change. */
+type ChangeableValues = Pick<Inventory, "status" | "state" | "userId">;
 
 const schemaFor = (status?: Inventory["status"]) =>
   object({
@@ -24,23 +25,25 @@ const schemaFor = (status?: Inventory["status"]) =>
     note: pipe(string(), trim(), maxLength(5000, "inventory:components.forms.validation.note.max")),
   });
 
-const isSame = (one: ItemState, other: ItemState) =>
+const hasSameValues = (one: ChangeableValues, other: ChangeableValues) =>
   one.status === other.status && one.state === other.state && one.userId === other.userId;
 
 type ChangeProps = {
   item: InventoryEntry;
   /** The new status: the item is handed out, returned or archived. If omitted, only its state changes. */
   status?: Inventory["status"];
-  isListed: boolean;
+  /** Whether the dialog was opened from the list. */
+  isInList: boolean;
 };
 
 /** Changes the status and the state of an item, with a note. */
-export function InventoryChangeModal({ item, status, isListed }: ChangeProps) {
+export function InventoryChangeModal({ item, status, isInList }: ChangeProps) {
   const { t } = useTranslation("inventory");
   const store = useAppStore();
   const { update } = useItemChanges();
   const { load, get } = inventories.hooks.useOperations();
   const viewerId = useAppSelector(({ auth }) => auth.id);
+  /** The item as the user last saw it. */
   const seenItem = useRef(item);
   const { id } = item;
   const methods = useForm({
@@ -50,23 +53,25 @@ export function InventoryChangeModal({ item, status, isListed }: ChangeProps) {
   });
 
   useDialogForm(methods, async ({ userId, ...values }) => {
-    const newest = (await load(id)) ? get(id) : undefined;
-    if (!newest) return false;
-    // unless the user selected a state, the item's current one is sent
-    if (values.state === seenItem.current.state) {
-      values.state = newest.state;
-      methods.resetField("state", { defaultValue: newest.state });
+    const latestItem = (await load(id)) ? get(id) : undefined;
+    if (!latestItem) return false;
+    const isStateSelected = values.state !== seenItem.current.state;
+    if (!isStateSelected) {
+      values.state = latestItem.state;
+      methods.resetField("state", { defaultValue: latestItem.state });
     }
-    // renaming the item meanwhile causes no conflict, handing it out does
-    const baseVersion = (isSame(newest, seenItem.current) ? newest : seenItem.current).updatedAt;
-    seenItem.current = newest;
+    // the service rejects requests based on an outdated version, which must not happen after a change of other values, such as the name
+    const isUnchanged = hasSameValues(latestItem, seenItem.current);
+    const baseVersion = (isUnchanged ? latestItem : seenItem.current).updatedAt;
+    seenItem.current = latestItem;
     const assignment = status && { ...values, status, userId: userId || null };
-    // the first response may have been lost
-    const [last] = newest.histories ?? [];
-    const isDone = assignment && isSame(newest, assignment) && last?.userId === viewerId && (last?.note ?? "") === values.note;
-    if (!isDone && !(await update({ id, baseVersion, body: assignment ?? values }))) return false;
-    // the item may no longer match the filters
-    if (isListed) void inventories.hooks.useList.load(store);
+    // if the response to an earlier attempt was lost, the assignment is already saved and must not be repeated
+    const [lastChange] = latestItem.histories ?? [];
+    const isLastChangeOwn = lastChange?.userId === viewerId && (lastChange?.note ?? "") === values.note;
+    const isSaved = assignment && hasSameValues(latestItem, assignment) && isLastChangeOwn;
+    if (!isSaved && !(await update({ id, baseVersion, body: assignment ?? values }))) return false;
+    // the item may no longer match the list's filters
+    if (isInList) void inventories.hooks.useList.load(store);
     return true;
   });
   return (

@@ -27,7 +27,7 @@ export const { useRequests: useItemChanges } = declareRequests(
   },
   {
     successMessages: { update: ({ entities, result }) => String(entities.inventory?.[result]?.name ?? "") },
-    // the items' worker shows the messages
+    // the section's worker shows the message of the response that is set here
     showMessage: (response) => inventories.store.item.actions.setResponse(response),
   },
 );

@@ -18,6 +18,15 @@ import { inventories, type InventoryEntry } from "../../store.ts";
 
 const ChangeModal = lazyNamed(() => import("./InventoryChangeModal.tsx"), "InventoryChangeModal");
 
+type StatusAction = {
+  textKey: string;
+  icon: ReactElement;
+  isShown: boolean;
+  newStatus: InventoryStatus;
+  /** Key of the dialog's title and submit button. */
+  dialogKey: string;
+};
+
 /** Returns the actions for an item: hand out, return, archive, and show its history. */
 export function useItemCommands(context: "list" | "page"): (item: InventoryEntry) => ActionsMenuItem[] {
   const { t } = useTranslation("inventory");
@@ -25,32 +34,32 @@ export function useItemCommands(context: "list" | "page"): (item: InventoryEntry
   const canWrite = useCan()("inventories.module.write");
   return useMemo(() => {
     const text = (name: string) => t(`inventory:components.actionMenu.title.${name}`);
-    const isListed = context === "list";
+    const isInList = context === "list";
 
     return (item) => {
       const { status, id } = item;
-      /** Creates an action that opens the dialog with a title for the new status. */
-      const changeAction = (
-        name: string,
-        icon: ReactElement,
-        isShown: boolean,
-        newStatus: InventoryStatus,
-        title: string,
-      ): ActionsMenuItem => ({
+      /** Creates an action that opens the dialog for a new status. */
+      const statusAction = ({ textKey, icon, isShown, newStatus, dialogKey }: StatusAction): ActionsMenuItem => ({
         type: "action",
-        text: text(name),
+        text: text(textKey),
         icon,
         show: canWrite && isShown,
         action: () =>
           open({
-            title: t(`inventory:modals.assignUser.title.${title}`),
-            component: <ChangeModal {...{ item, isListed }} status={newStatus} />,
-            buttons: formButtons(t("inventory:modals.assignUser.buttons.cancel"), t(`inventory:modals.assignUser.buttons.${title}`)),
+            title: t(`inventory:modals.assignUser.title.${dialogKey}`),
+            component: <ChangeModal {...{ item, isInList }} status={newStatus} />,
+            buttons: formButtons(t("inventory:modals.assignUser.buttons.cancel"), t(`inventory:modals.assignUser.buttons.${dialogKey}`)),
           }),
       });
       return [
         { type: "divider" },
-        changeAction("available", <PersonAddRegular />, status === "available", "inUse", "assign"),
+        statusAction({
+          textKey: "available",
+          icon: <PersonAddRegular />,
+          isShown: status === "available",
+          newStatus: "inUse",
+          dialogKey: "assign",
+        }),
         {
           type: "action",
           text: text("state"),
@@ -59,13 +68,31 @@ export function useItemCommands(context: "list" | "page"): (item: InventoryEntry
           action: () =>
             open({
               title: t("inventory:modals.changeState.title"),
-              component: <ChangeModal {...{ item, isListed }} />,
+              component: <ChangeModal {...{ item, isInList }} />,
               buttons: formButtons(t("inventory:modals.changeState.buttons.cancel"), t("inventory:modals.changeState.buttons.save")),
             }),
         },
-        changeAction("inUse", <ArrowUndoRegular />, status === "inUse", "available", "revoke"),
-        changeAction("archive", <ArchiveRegular />, status !== "archived", "archived", "archive"),
-        changeAction("active", <ArchiveArrowBackRegular />, status === "archived", "available", "activate"),
+        statusAction({
+          textKey: "inUse",
+          icon: <ArrowUndoRegular />,
+          isShown: status === "inUse",
+          newStatus: "available",
+          dialogKey: "revoke",
+        }),
+        statusAction({
+          textKey: "archive",
+          icon: <ArchiveRegular />,
+          isShown: status !== "archived",
+          newStatus: "archived",
+          dialogKey: "archive",
+        }),
+        statusAction({
+          textKey: "active",
+          icon: <ArchiveArrowBackRegular />,
+          isShown: status === "archived",
+          newStatus: "available",
+          dialogKey: "activate",
+        }),
         { type: "divider" },
         { type: "url", text: text("history"), icon: <HistoryRegular />, url: () => `${inventories.url}/${id}/history` },
       ];

@@ -17,11 +17,11 @@ export function InventoryFormBlocks() {
   const { item: type, load } = inventoryTypes.hooks.useItemById(typeId);
   const isMissing = !!typeId && !type;
   useEffect(() => {
-    // a draft may refer to a type that is not loaded yet
+    // the type of a restored draft may not be loaded yet
     if (isMissing) void load();
   }, [isMissing, load]);
   useEffect(() => {
-    // fields that a colleague adds to the type meanwhile can be filled in too
+    // adds empty values for fields that have none: after a type was selected, or when a colleague adds fields to it
     const currentValues: Partial<ItemValues> = form.getValues("fields");
     for (const [id, value] of Object.entries(buildInventoryValues(type)))
       if (!currentValues[id]?.type) setDerivedValue(form, `fields.${id}`, value);

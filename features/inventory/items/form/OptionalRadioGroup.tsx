@@ -11,7 +11,7 @@ export function OptionalRadioGroup({ name, label, options }: OptionalRadioGroupP
   const { defaultValues } = useFormState();
   const { field, scrollRef, isChanged, change } = useField({ name, markDirty: true });
   const { value } = field;
-  const initial: unknown = get(defaultValues, name);
+  const initialValue: unknown = get(defaultValues, name);
   return (
     <RadioGroup ref={scrollRef} name={name} aria-label={label} className="grid gap-x-4 sm:grid-cols-2 lg:grid-cols-4">
       {options.map((option, index) => (
@@ -19,14 +19,14 @@ export function OptionalRadioGroup({ name, label, options }: OptionalRadioGroupP
           key={option.id}
           label={option.label}
           // highlights both the old and the new selection
-          className={isChanged && [value, initial].includes(option.id) ? "is-changed" : ""}
+          className={isChanged && [value, initialValue].includes(option.id) ? "is-changed" : ""}
           control={
             <Radio
               checked={option.id === value}
               slotProps={{ input: { ref: index === 0 ? field.ref : undefined } }}
               onBlur={field.onBlur}
               onChange={() => change(option.id)}
-              // browsers send no change event for the selected option
+              // clears the selected option, for which browsers send no change event
               onClick={() => option.id === value && change("")}
             />
           }

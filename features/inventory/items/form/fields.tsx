@@ -11,7 +11,7 @@ import { fieldIconOf } from "../../fieldIcons.ts";
 
 export type FieldProps = {
   field: BlockField;
-  /** Name of its value in the form: "fields.3". */
+  /** Path of the field's values in the form: "fields.<id>". */
   path: string;
 };
 
@@ -43,7 +43,7 @@ const Variants = ({ field, path }: FieldProps) => (
 
 const Day = ({ field, path }: FieldProps) => <DateField name={`${path}.value`} label={field.name} markDirty allowClear />;
 
-/** Validates both dates after each change, since an error concerns their order. */
+/** Edits the first and last day. The name of the field contains a label for each. */
 function Period({ field, path }: FieldProps) {
   const datePaths = [`${path}.value`, `${path}.endDate`] as const;
   const labels = splitPeriod(field.name);
@@ -56,6 +56,7 @@ function Period({ field, path }: FieldProps) {
           label={labels[index]}
           markDirty
           allowClear
+          // also validates the other date, since an error can concern their order
           trigger={datePaths.filter((other) => other !== name)}
         />
       ))}
@@ -65,7 +66,7 @@ function Period({ field, path }: FieldProps) {
 
 function Price({ field, path }: FieldProps) {
   const { t } = useTranslation("core");
-  const isOnly = field.options.length === 1;
+  const hasOneCurrency = field.options.length === 1;
   return (
     <div className="grid grid-cols-[minmax(0,1fr)_112px] items-start gap-x-2">
       <InputNumberField name={`${path}.value`} label={field.name} markDirty isMoney InputProps={{ inputProps: { min: 0, step: 0.1 } }} />
@@ -74,8 +75,8 @@ function Price({ field, path }: FieldProps) {
         label={t("core:components.currenciesSelectField.label")}
         markDirty
         options={optionsOf(field)}
-        disableArrow={isOnly}
-        InputProps={{ readOnly: isOnly }}
+        disableArrow={hasOneCurrency}
+        InputProps={{ readOnly: hasOneCurrency }}
       />
     </div>
   );

@@ -20,13 +20,13 @@ export type ItemValue = {
   isTicked: boolean;
 };
 
-/** By the id of the field, the block or the option. */
+/** Values by the id of their field, block or option. */
 export type ItemValues = Record<Id, ItemValue>;
 export type InventoryFormValues = Record<string, unknown> & { typeId: Id | null; fields: ItemValues; files: AttachedFile[] };
 
 const emptyValue = { value: null, endDate: null, selectedOption: "", isTicked: false } as const;
 
-/** Returns the form values of an item, which are empty for a new one. */
+/** Returns the form values for an item of a type. Without stored values, they are empty. */
 export function buildInventoryValues(type?: InventoryTypeEntry | null, stored?: StoredValues): ItemValues {
   const { textOf, isSelected } = readStoredValues(stored);
   const selectedIdOf = (options: { id: Id }[]) => options.find(({ id }) => isSelected(id))?.id ?? "";
@@ -53,13 +53,14 @@ export const rowsOf = (item: InventoryEntry) => ({ fields: buildInventoryValues(
 const dayOf = (value: DateValue) => value && (toDay(value) ?? String(value));
 
 function toText({ type, value, endDate }: ItemValue) {
-  if (type === "PERIOD") return value ? joinPeriod(dayOf(value)!.toString(), String(dayOf(endDate) ?? "")) : null;
-  return type === "DATE" ? dayOf(value) : value;
+  if (type === "DATE") return dayOf(value);
+  if (type !== "PERIOD") return value;
+  return value ? joinPeriod(String(dayOf(value)), String(dayOf(endDate) ?? "")) : null;
 }
 
 type Option = [Id, InventoryOptionEntityType];
 
-/** Returns the state of each option. Selected ones are included even if the type is not loaded yet. */
+/** Returns for each option whether it is selected. While the type is not loaded, only selected options are known. */
 function optionsOf(fields: ItemValues, type?: InventoryTypeEntry | null) {
   const selected = Object.entries(fields).flatMap(([id, row]): Option[] => {
     if (row.isTicked) return [[id, "block_options"]];
@@ -70,7 +71,8 @@ function optionsOf(fields: ItemValues, type?: InventoryTypeEntry | null) {
     ...block.fields.flatMap(({ options }) => options.map(({ id }): Option => [id, "field_options"])),
   ]);
   const selectedIds = new Set(selected.map(([id]) => id));
-  return [...new Map([...available, ...selected])].map(([entityId, entityType]) => ({
+  const typesById = new Map([...available, ...selected]);
+  return [...typesById].map(([entityId, entityType]) => ({
     entityId,
     selected: selectedIds.has(entityId),
     entityType,
@@ -105,7 +107,8 @@ function errorsOf([id, row]: [Id, ItemValue]): FormError[] {
     case "PERIOD": {
       const [start, end] = [dayOf(row.value), dayOf(row.endDate)];
       const [startError, endError] = [validate(start), validate(end)];
-      const isReversed = !startError && !endError && start && end && start > end;
+      const areValid = !startError && !endError;
+      const isReversed = areValid && start && end && start > end;
       return [
         [path("value"), `${errorTexts}.date.invalid`, startError],
         [path("endDate"), `${errorTexts}.date.invalid`, endError],
@@ -118,7 +121,6 @@ function errorsOf([id, row]: [Id, ItemValue]): FormError[] {
   }
 }
 
-/** Validation of the whole form. */
 export const itemSchema = withFormRules<InventoryFormValues>(recordSchema(inventory, "inventory"), ({ fields }) =>
   Object.entries(fields ?? {}).flatMap(errorsOf),
 );

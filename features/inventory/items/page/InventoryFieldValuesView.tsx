@@ -16,15 +16,15 @@ export function InventoryFieldValuesView({ item }: { item: InventoryEntry }) {
 }
 
 const icons = {
-  radio_group: [CircleRegular, RadioButtonFilled],
-  checkbox_group: [CheckboxUncheckedRegular, CheckboxCheckedRegular],
+  radio_group: { selected: RadioButtonFilled, unselected: CircleRegular },
+  checkbox_group: { selected: CheckboxCheckedRegular, unselected: CheckboxUncheckedRegular },
 } as const;
 
 function rowsOf({ type, options, fields }: Block, { textOf, isSelected }: ReturnType<typeof readStoredValues>) {
   if (type !== "field_group")
     return options.map(({ id, label }) => ({
       id,
-      icon: icons[type][isSelected(id) ? 1 : 0],
+      icon: icons[type][isSelected(id) ? "selected" : "unselected"],
       text: label,
       textClassName: isSelected(id) ? "" : "text-muted",
     }));
@@ -34,6 +34,7 @@ function rowsOf({ type, options, fields }: Block, { textOf, isSelected }: Return
       id: field.id,
       icon: fieldIconOf(field),
       text: fieldValueRenderers[field.type](textOf(field.id) ?? "", labels.join(", ")),
+      // a period is named like "Issued|Returned"
       subtext: field.name.replace("|", " - "),
     };
   });

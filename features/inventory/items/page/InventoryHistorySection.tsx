@@ -9,10 +9,10 @@ import { mergeHistory, type HistoryEntry } from "./history.ts";
 
 /** Lists the changes of an item, newest first. */
 export function InventoryHistorySection({ list }: { list: readonly HistoryEntry[] }) {
-  const shown = useMemo(() => mergeHistory(list), [list]);
+  const entries = useMemo(() => mergeHistory(list), [list]);
   return (
     <ol>
-      {shown.map((entry) => (
+      {entries.map((entry) => (
         <Entry key={entry.id} {...entry} />
       ))}
     </ol>

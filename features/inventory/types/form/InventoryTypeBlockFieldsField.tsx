@@ -23,12 +23,13 @@ export function InventoryTypeBlockFieldsField({ name }: { name: string }) {
   const types = useWatch({ name, compute: typesOf });
   const [openId, setOpenId] = useState<Id | null>(null);
   const toggle = useCallback((id: Id, isOpen: boolean) => setOpenId(isOpen ? id : null), []);
-  const isMissing = useHasError(name) && !fields.length;
+  const lacksFields = useHasError(name) && !fields.length;
   useInvalidSubmit((errors) => {
     const invalidFields = fields.filter((_, index) => get(errors, `${name}.${index}`));
-    if (invalidFields[0] && !invalidFields.some(({ id }) => id === openId)) setOpenId(invalidFields[0].id);
+    const isInvalidFieldOpen = invalidFields.some(({ id }) => id === openId);
+    if (invalidFields[0] && !isInvalidFieldOpen) setOpenId(invalidFields[0].id);
   });
-  // a field needs a type before anything else can be done with it
+  // a new field cannot be moved or deleted until its type is selected
   const hasType = ({ id }: { id: Id }) => !!types[fields.findIndex((field) => field.id === id)];
   return (
     <DynamicOptionEditField
@@ -37,8 +38,8 @@ export function InventoryTypeBlockFieldsField({ name }: { name: string }) {
       handleItemMovable={hasType}
       handleItemDeletable={hasType}
       onDragStart={() => setOpenId(null)}
-      isError={isMissing}
-      alert={isMissing ? t("inventory.types:components.forms.validation.block.fields.min") : undefined}
+      isError={lacksFields}
+      alert={lacksFields ? t("inventory.types:components.forms.validation.block.fields.min") : undefined}
       addButtonText={t("inventory.types:components.fieldsField.addField")}
       addButtonDisabled={types.includes("")}
       moveButtonClasses={buttonOffset}

@@ -63,8 +63,8 @@ export function InventoryTypeBlocksField() {
   const { t } = useTranslation("inventory.types");
   const list = useEditorList("blocks", newBlock);
   const types = useWatch({ name: "blocks", compute: typesOf });
-  const isMissing = useHasError("blocks") && !list.fields.length;
-  const scrollRef = useErrorScroll<HTMLDivElement>(isMissing);
+  const lacksBlocks = useHasError("blocks") && !list.fields.length;
+  const scrollRef = useErrorScroll<HTMLDivElement>(lacksBlocks);
   const titleOf = (order: number, type: InventoryBlockType) => t(`${texts}.title.block`, { order, type: t(`${typeTexts}.${type}`) });
   return (
     <div ref={scrollRef}>
@@ -73,8 +73,8 @@ export function InventoryTypeBlocksField() {
         content={content}
         title={(_, index) => (types[index] ? titleOf(index + 1, types[index]) : t(`${texts}.title.default`))}
         showAlert={!list.fields.length}
-        alertColor={isMissing ? "error" : "info"}
-        alert={t(`${texts}.alert.${isMissing ? "error" : "default"}`)}
+        alertColor={lacksBlocks ? "error" : "info"}
+        alert={t(`${texts}.alert.${lacksBlocks ? "error" : "default"}`)}
         hasAddButtonDivider
         addButtonText={t(`${texts}.addBlock`)}
         // only one block at a time can be without a type

@@ -32,8 +32,8 @@ export const InventoryTypesBlockFieldsItemField = memo(function InventoryTypesBl
   const { setValue } = useFormContext();
   const type: InventoryFieldType | "" = useWatch({ name: `${name}.type` });
   if (type) return <Field {...{ id, name, type }} {...rest} />;
-  function expandField(kind: string) {
-    const { icon } = inventoryFieldKinds[kind as InventoryFieldType];
+  function setIconAndExpand(selectedType: string) {
+    const { icon } = inventoryFieldKinds[selectedType as InventoryFieldType];
     if (icon) setValue(`${name}.icon`, icon);
     rest.toggle(id, true);
   }
@@ -43,7 +43,7 @@ export const InventoryTypesBlockFieldsItemField = memo(function InventoryTypesBl
       columns={5}
       typeButtons={typeButtons}
       alert={t("inventory.types:components.forms.validation.field.type.required")}
-      onSelect={expandField}
+      onSelect={setIconAndExpand}
     />
   );
 });
@@ -95,7 +95,7 @@ function Name({ name, label = "name", property = "name" }: EditorProps & { label
     />
   );
 }
-/** "|" separates the two names of a period. */
+/** The names of a period cannot contain "|", which separates them when stored. */
 const ignoredPatterns: Record<string, RegExp> = { dateStartName: /\|/g, dateEndName: /\|/g };
 
 const NameWithIcon = ({ name }: EditorProps) => (

@@ -10,7 +10,7 @@ export type OptionValues = { id?: Id; label: string };
 export type FieldValues = {
   id?: Id;
   name: string;
-  /** Selected first and never changed. */
+  /** Selected before anything else, and not changed afterwards. */
   type: InventoryFieldType | "";
   icon: InventoryFieldIcon;
   options: OptionValues[];
@@ -62,9 +62,9 @@ type Entry = { id?: Id; fields?: Entry[] | null; options?: Entry[] | null };
 const idsIn = (entries: Entry[] | null = []): Id[] =>
   (entries ?? []).flatMap(({ id, fields, options }) => [...(id ? [id] : []), ...idsIn(fields), ...idsIn(options)]);
 
-/** Checks whether a request removes blocks, fields or options, whose values items would lose. */
+/** Returns whether a request removes blocks, fields or options, so that items would lose their values. */
 export function isRemoving({ blocks }: Pick<InventoryTypeEntry, "blocks">, sent: unknown): boolean {
   if (!sent) return false;
-  const kept = new Set(idsIn(sent as Entry[]));
-  return idsIn(blocks).some((id) => !kept.has(id));
+  const sentIds = new Set(idsIn(sent as Entry[]));
+  return idsIn(blocks).some((id) => !sentIds.has(id));
 }

@@ -45,31 +45,33 @@ export function LeavePolicyAccrualRow({ list, index, balances, history }: RowPro
     if (policyId && !policy) void load();
   }, [policyId]);
 
-  // defaults depend on the policy and the hire date; a draft has its own values
-  const proposedFor = useRef(rows[index]?.reschedulingType ? `${policyId} ${hireDay}` : "");
-  const key = `${policyId} ${hireDay}`;
+  // the default starting balance depends on the policy and the hire date, so it is set again when they change
+  const defaultsKey = `${policyId} ${hireDay}`;
+  const isRestoredFromDraft = !!rows[index]?.reschedulingType;
+  const lastDefaultsKey = useRef(isRestoredFromDraft ? defaultsKey : "");
   useChangeEffect(() => {
-    if (!source || isAssigned || proposedFor.current === key) return;
-    proposedFor.current = key;
+    if (!source || isAssigned || lastDefaultsKey.current === defaultsKey) return;
+    lastDefaultsKey.current = defaultsKey;
     for (const [property, value] of Object.entries(startingBalanceOf(source))) setValue(`${path}.${property}`, value);
-  }, [key, !source, isAssigned]);
+  }, [defaultsKey, !source, isAssigned]);
 
   function changeType() {
     setValue(`${path}.policyId`, "", { shouldDirty: true });
-    proposedFor.current = "";
+    lastDefaultsKey.current = "";
   }
   function changePolicy(id: Id) {
-    const type: Id = getValues(`${path}.typeId`);
-    const replaced = balances.find((balance) => balance.policy?.typeId === type);
-    if (replaced?.policyId !== id) {
-      setValue(`${path}.id`, replaced?.id);
+    const selectedTypeId: Id = getValues(`${path}.typeId`);
+    const balanceOfType = balances.find((balance) => balance.policy?.typeId === selectedTypeId);
+    if (balanceOfType?.policyId !== id) {
+      // the new policy replaces this balance
+      setValue(`${path}.id`, balanceOfType?.id);
       return;
     }
-    // removes the starting balance of the previously selected policy
-    setValue(path, { id: replaced.id, policyId: id, typeId: type }, { shouldDirty: true, shouldValidate: true });
-    proposedFor.current = "";
+    // the employee already has this policy, so the row needs no starting balance
+    setValue(path, { id: balanceOfType.id, policyId: id, typeId: selectedTypeId }, { shouldDirty: true, shouldValidate: true });
+    lastDefaultsKey.current = "";
   }
-  const usedTypeIds = rows.flatMap((row, other) => (row.typeId && other !== index ? row.typeId : []));
+  const usedTypeIds = rows.flatMap((row, rowIndex) => (row.typeId && rowIndex !== index ? row.typeId : []));
   return (
     <div
       className={`flex min-w-0 flex-1 flex-col gap-4 ${currentBalance && !isAssigned ? "-mx-3 -my-2 rounded-lg bg-sunken px-3 py-2" : ""}`}

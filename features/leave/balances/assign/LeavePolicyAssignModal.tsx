@@ -22,7 +22,7 @@ import { startingBalanceOf, startingBalanceSchema, toStartingBalance } from "./v
 
 type AssignProps = { policyId: Id; userId: Id; onAssigned: () => void };
 
-/** Assigns a policy to an employee, possibly replacing another one of the same type, so the current balances are loaded first. */
+/** Assigns a policy to an employee. It can replace another policy of the same type, so the current balances are loaded first. */
 export function LeavePolicyAssignModal({ policyId, userId, onAssigned }: AssignProps) {
   const policy = leavePolicies.hooks.useItemById(policyId);
   const user = useUserById(userId);
@@ -42,8 +42,9 @@ export function LeavePolicyAssignModal({ policyId, userId, onAssigned }: AssignP
   });
 
   if (balanceIds === "failed") return <LoadErrorMessage retry={load} />;
-  // the next accrual date depends on the last one
-  const isReady = balanceIds && policy.item && user.item && (history.status === "success" || history.status === "error");
+  // the history only improves the default dates, so the form also works without it
+  const isHistorySettled = history.status === "success" || history.status === "error";
+  const isReady = balanceIds && policy.item && user.item && isHistorySettled;
   if (!isReady) return <Spinner className="mx-auto my-10" />;
   return <AssignForm policy={policy.item!} user={user.item!} balances={balanceIds} history={history.days} onAssigned={onAssigned} />;
 }

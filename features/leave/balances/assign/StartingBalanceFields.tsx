@@ -66,8 +66,8 @@ function NewBalanceFields({ name, prefix = "", ...source }: FieldsProps) {
   const { policy, today } = source;
   const { first } = proposalsFor(source);
   const delay = t(`leave:constants.interval.${policy.delayPeriodMetric ?? "daily"}`, { count: policy.delayRange ?? 0 }).toLowerCase();
-  const conditions = { at_assignment: "atAssignment", at_hire_date: "atHireDate", with_delay: "withDelay", on_first_date: undefined };
-  const condition = conditions[policy.firstAccrualCondition];
+  const conditionTexts = { at_assignment: "atAssignment", at_hire_date: "atHireDate", with_delay: "withDelay", on_first_date: undefined };
+  const conditionText = conditionTexts[policy.firstAccrualCondition];
   return (
     <div className="rounded-lg border border-line p-2">
       <InfoRows
@@ -82,8 +82,8 @@ function NewBalanceFields({ name, prefix = "", ...source }: FieldsProps) {
           {
             icon: CalendarLtrRegular,
             text: first.text === "now" ? t(`${setupTexts}.now`) : <DateText value={first.date} />,
-            tooltip: condition
-              ? t(`${setupTexts}.iconTooltip.firstAccrualDateText.${condition}`, { delay })
+            tooltip: conditionText
+              ? t(`${setupTexts}.iconTooltip.firstAccrualDateText.${conditionText}`, { delay })
               : t(`${setupTexts}.iconTooltip.firstAccrualDate`),
           },
           {

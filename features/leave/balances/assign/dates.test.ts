@@ -24,8 +24,8 @@ it.each<[string, LeavePolicy, string | null, string]>([
   ["monthly on a day", policy("monthly", "15"), today, "2026-04-15"],
   ["a day that the month lacks", policy("monthly", "31"), today, "2026-05-01"],
   ["monthly by the day of hiring", policy("monthly", null), "2026-02-28", "2026-03-28"],
-  ["weekly, a week late", policy("weekly", "0"), "2026-03-11", "2026-03-23"],
-  ["the same weekday", policy("weekly", "1"), today, "2026-03-24"],
+  ["weekly, on the second Monday", policy("weekly", "0"), "2026-03-11", "2026-03-23"],
+  ["weekly, hired on a Tuesday, on the second Tuesday after", policy("weekly", "1"), today, "2026-03-24"],
   ["yearly", policy("yearly", "01-01"), "2025-06-20", "now"],
   ["yearly from a leap day", policy("yearly", null), "2028-02-29", "2029-02-28"],
   ["at the hire date", policy("daily", null, { firstAccrualCondition: "at_hire_date" }), "2026-03-17", "2026-03-17"],
@@ -42,7 +42,7 @@ it.each<[string, LeavePolicy, string, string]>([
   ["2026-01-10", policy("monthly", "1"), "2026-01-20", "2026-02-01"],
   ["2026-01-10", policy("monthly", "1"), "2026-02-05", "2026-03-01"],
   ["2026-01-10", policy("daily", null), "2026-02-05", "now"],
-])("proposes the next accrual after a change of policy: last %s", (last, leavePolicy, now, text) => {
+])("proposes the next accrual after a change of policy: last accrual on %s", (last, leavePolicy, now, text) => {
   const history = [
     { policyId: "other", day: "2026-01-19" },
     { policyId: "old", day: last },

@@ -2,38 +2,43 @@ import { addDays, addMonths, dayOfMonth, partsOf, weekdayOf } from "#common/cale
 import type { LeavePolicy } from "#common/records/leavePolicy.ts";
 import type { PastDay } from "./usePastDays.ts";
 
-// Default dates for the next accrual. Existing balances follow the service's own calculation.
+// Default dates for accruals when a policy is assigned. The service calculates all later dates by its own rules.
 
 type Schedule = Pick<LeavePolicy, "accrualPeriodMetric" | "accrualPeriodRange" | "accrualPeriodDetail" | "fromHireDate">;
 type FirstAccrualPolicy = Schedule & Pick<LeavePolicy, "firstAccrualCondition" | "delayPeriodMetric" | "delayRange">;
 type HiredEmployee = { hireDate?: string | null };
 
-/** A date, or "now" if days accrue immediately. */
+/** A default date. Its `text` is "now" if days accrue immediately. */
 export type AccrualDateProposal = { text: string; date: string };
 
 const proposal = (date: string, today: string): AccrualDateProposal => (date > today ? { text: date, date } : { text: "now", date: today });
 
-/** Returns the day and month of a yearly schedule. */
-const yearDay = ({ fromHireDate, accrualPeriodDetail }: Schedule, anchor: string) =>
+/** Returns the month and day of a yearly schedule, such as "12-31". */
+const monthAndDayOf = ({ fromHireDate, accrualPeriodDetail }: Schedule, anchor: string) =>
   fromHireDate || !accrualPeriodDetail ? partsOf(anchor).slice(1) : accrualPeriodDetail.split("-").map(Number);
-const monthDay = ({ fromHireDate, accrualPeriodDetail }: Schedule, anchor: string) =>
+/** Returns the day of a monthly schedule. */
+const monthDayOf = ({ fromHireDate, accrualPeriodDetail }: Schedule, anchor: string) =>
   fromHireDate || !accrualPeriodDetail ? partsOf(anchor)[2] : Number(accrualPeriodDetail);
 
-/** Returns the next accrual date after another date. `anchor` determines the day for policies based on the hire date. */
+/**
+ * Returns the default date of the next accrual after `start`. Monthly and yearly policies skip a date in the same month or year. `anchor` is
+ * the hire date, which determines the day for some policies.
+ */
 export function nextProposedDate(policy: Schedule, start: string, anchor: string): string {
   const count = policy.accrualPeriodRange || 1;
   switch (policy.accrualPeriodMetric) {
     case "daily":
       return addDays(start, count);
     case "weekly": {
-      const ahead = (Number(policy.accrualPeriodDetail) - weekdayOf(start) + 7) % 7 || 7;
-      return addDays(start, ahead + 7 * count);
+      const daysToWeekday = (Number(policy.accrualPeriodDetail) - weekdayOf(start) + 7) % 7 || 7;
+      // days accrue at the end of a full period, which starts on the next such weekday
+      return addDays(start, daysToWeekday + 7 * count);
     }
     case "monthly":
       // the 31st becomes the first of the next month if a month is shorter
-      return addDays(`${addMonths(start, count).slice(0, 8)}01`, monthDay(policy, anchor) - 1);
+      return addDays(`${addMonths(start, count).slice(0, 8)}01`, monthDayOf(policy, anchor) - 1);
     case "yearly": {
-      const [month, date] = yearDay(policy, anchor) as [number, number];
+      const [month, date] = monthAndDayOf(policy, anchor) as [number, number];
       return addMonths(dayOfMonth(partsOf(start)[0], month, date), 12 * count);
     }
   }
@@ -73,9 +78,10 @@ export function getLeaveNextAccrualDate(
 ): AccrualDateProposal {
   if (!previousId || !policy || !employee) return proposal(today, today);
   const anchor = employee.hireDate || today;
-  const last = history.find(({ policyId }) => policyId === previousId);
-  const next = last && nextProposedDate(policy, last.day, anchor);
+  const lastAccrual = history.find(({ policyId }) => policyId === previousId);
+  const next = lastAccrual && nextProposedDate(policy, lastAccrual.day, anchor);
   if (next && next > today) return proposal(next, today);
+  // the date after the last accrual has passed, so the schedule starts today
   return proposal(policy.accrualPeriodMetric === "daily" ? today : nextProposedDate(policy, today, anchor), today);
 }
 
@@ -89,10 +95,10 @@ export function isAccrualDay(policy: Schedule | undefined, day: string, anchor: 
     case "weekly":
       return weekdayOf(day) === Number(policy.accrualPeriodDetail);
     case "monthly":
-      return date === monthDay(policy, anchor);
+      return date === monthDayOf(policy, anchor);
     case "yearly": {
-      const [inMonth, onDate] = yearDay(policy, anchor);
-      return month === inMonth && date === onDate;
+      const [accrualMonth, accrualDate] = monthAndDayOf(policy, anchor);
+      return month === accrualMonth && date === accrualDate;
     }
   }
 }

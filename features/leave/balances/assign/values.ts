@@ -15,7 +15,7 @@ export type StartingBalance = {
   firstAccrualDate: DateValue;
   customFirstAccrual: string | number;
   nextAccrualDate: DateValue;
-  /** Null unless the user entered a number: the full balance is carried over, including changes made since the form was opened. */
+  /** Days to carry over; null for the whole balance, whatever it is when the request arrives. */
   daysCount: string | number | null;
 };
 
@@ -33,7 +33,7 @@ export const proposalsFor = ({ policy, replacedBalance, hireDate, history, today
   next: getLeaveNextAccrualDate(replacedBalance?.policyId, policy, history, { hireDate }, today),
 });
 
-/** Returns the default values. */
+/** Returns the default values of the form. */
 export function startingBalanceOf(source: StartingBalanceSource): StartingBalance {
   const { first, next } = proposalsFor(source);
   return {
@@ -46,20 +46,19 @@ export function startingBalanceOf(source: StartingBalanceSource): StartingBalanc
 }
 
 const texts = "leave:modals";
-const isMissing = (amount: string | number | null | undefined) => amount === "" || amount === undefined || Number(amount) < 0;
+const isInvalidAmount = (amount: string | number | null | undefined) => amount === "" || amount === undefined || Number(amount) < 0;
 
-/** Only the properties of the selected option are required. */
+/** Returns the errors of a starting balance. Only the fields that are shown for the selected `reschedulingType` are required. */
 export function findStartingBalanceErrors(values: StartingBalance, prefix = ""): FormError[] {
-  const isCarriedOver = values.reschedulingType === "from_current_state";
-  return isCarriedOver
-    ? [
-        [`${prefix}nextAccrualDate`, `${texts}.rescheduling.validation.nextAccrualDate`, !values.nextAccrualDate],
-        [`${prefix}daysCount`, `${texts}.rescheduling.validation.daysCount`, isMissing(values.daysCount)],
-      ]
-    : [
-        [`${prefix}firstAccrualDate`, `${texts}.policyAssign.validation.firstAccrualDate.required`, !values.firstAccrualDate],
-        [`${prefix}customFirstAccrual`, `${texts}.policyAssign.validation.daysCount.required`, isMissing(values.customFirstAccrual)],
-      ];
+  if (values.reschedulingType === "from_current_state")
+    return [
+      [`${prefix}nextAccrualDate`, `${texts}.rescheduling.validation.nextAccrualDate`, !values.nextAccrualDate],
+      [`${prefix}daysCount`, `${texts}.rescheduling.validation.daysCount`, isInvalidAmount(values.daysCount)],
+    ];
+  return [
+    [`${prefix}firstAccrualDate`, `${texts}.policyAssign.validation.firstAccrualDate.required`, !values.firstAccrualDate],
+    [`${prefix}customFirstAccrual`, `${texts}.policyAssign.validation.daysCount.required`, isInvalidAmount(values.customFirstAccrual)],
+  ];
 }
 
 export const startingBalanceSchema = withFormRules<StartingBalance>(looseObject({}), (values) => findStartingBalanceErrors(values));

@@ -11,11 +11,11 @@ import { useBalanceRequests } from "../requests.ts";
 import { signedChange, type ChangeValues } from "./rules.ts";
 
 /** Debounce of the request, in milliseconds. */
-const delay = 300;
+const debounce = 300;
 
 type PreviewProps = { balance: Pick<LeaveAccrual, "id" | "daysCount">; today: string };
 
-/** Shows the resulting balance. For earlier dates only the service can calculate it. */
+/** Shows the balance after the change. If the change applies to an earlier date, the service calculates it. */
 export function BalancePreview({ balance: { id, daysCount }, today }: PreviewProps) {
   const { t } = useTranslation("leave");
   const { calculateBalance } = useBalanceRequests();
@@ -24,20 +24,28 @@ export function BalancePreview({ balance: { id, daysCount }, today }: PreviewPro
   });
   const change = signedChange({ action, change: enteredChange });
   const changeDate = toDay(date);
-  const requestKey = changeDate && changeDate !== today && change ? JSON.stringify([id, change, changeDate, daysCount]) : undefined;
+  const isToday = !changeDate || changeDate === today;
+  /** Identifies the entered values; undefined if no request is needed. */
+  const requestKey = change && !isToday ? JSON.stringify([id, change, changeDate, daysCount]) : undefined;
   const [calculated, setCalculated] = useState<{ requestKey: string; balance: number | undefined }>();
 
   useChangeEffect(() => {
     if (!requestKey) return undefined;
-    const timer = setTimeout(async () => setCalculated({ requestKey, balance: await calculateBalance({ id, change, changeDate }) }), delay);
+    const timer = setTimeout(
+      async () => setCalculated({ requestKey, balance: await calculateBalance({ id, change, changeDate }) }),
+      debounce,
+    );
     return () => clearTimeout(timer);
   }, [requestKey]);
 
   if (!change) return null;
-  // a response for other values is ignored
-  const isCurrent = calculated?.requestKey === requestKey;
-  if (isCurrent && requestKey && calculated?.balance === undefined) return null;
-  const balance = requestKey ? (isCurrent ? calculated?.balance : undefined) : daysCount + change;
+  let balance: number | undefined = daysCount + change;
+  if (requestKey) {
+    const hasResponse = calculated?.requestKey === requestKey;
+    const isFailed = hasResponse && calculated.balance === undefined;
+    if (isFailed) return null;
+    balance = hasResponse ? calculated.balance : undefined;
+  }
   return (
     <Alert severity="info" action={balance === undefined && <Spinner />}>
       {t("leave:modals.policyAccruals.alert.balance")}

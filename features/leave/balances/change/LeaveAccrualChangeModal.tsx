@@ -44,11 +44,12 @@ function ChangeForm({ userId, ids }: ChangeProps & { ids: Id[] }) {
   const { load } = useUserById(userId);
   const balances = useBalances(ids);
   const today = useCompanyToday();
+  /** Earliest date of a change, which depends on the balance. */
   const [earliest, setEarliest] = useState<{ balanceId: Id; day: string }>();
   // a copy of the form's value, which the schema needs before the form exists
   const [accrualId, setAccrualId] = useState("");
-  const min = earliest && earliest.balanceId === accrualId ? earliest.day : today;
-  const schema = useMemo(() => changeSchema(t, today, min), [t, today, min]);
+  const minDay = earliest && earliest.balanceId === accrualId ? earliest.day : today;
+  const schema = useMemo(() => changeSchema(t, today, minDay), [t, today, minDay]);
   const methods = useForm<ChangeValues>({
     mode: "onChange",
     resolver: formResolver(schema),
@@ -74,17 +75,6 @@ function ChangeForm({ userId, ids }: ChangeProps & { ids: Id[] }) {
     return true;
   });
 
-  const renderDateField = (className: string) => (
-    <DateField
-      name="changeDate"
-      required
-      markDirty
-      label={t(`${texts}.fieldLabel.changeDate`)}
-      minDateTime={min}
-      maxDateTime={today}
-      className={className}
-    />
-  );
   return (
     <FormWrapper methods={methods} className="flex flex-col gap-5 px-5 pt-1 pb-5">
       <LeavePolicySingleSelectField
@@ -94,7 +84,7 @@ function ChangeForm({ userId, ids }: ChangeProps & { ids: Id[] }) {
         disableSortButton
         label={t(`${texts}.fieldLabel.accrualType`)}
         dialogTitle={t(`${texts}.fieldLabel.accrualType`)}
-        // the field shows the balance of the selected option, the list those of the others
+        // the name of the selected option includes its balance; the others show it as a chip
         externalList={balances.map(({ id, policy, daysCount }) => ({
           id,
           name: [policy?.type?.name, id === selectedId && t("core:components.dateTime.days", { count: roundToHundredths(daysCount) })]
@@ -103,7 +93,7 @@ function ChangeForm({ userId, ids }: ChangeProps & { ids: Id[] }) {
         }))}
         itemsSecondaryAction={({ id }) =>
           id !== selectedId && (
-            <ChipText bgColor="sky" label={<DurationText days={balances.find((one) => one.id === id)?.daysCount} disableFloor />} />
+            <ChipText bgColor="sky" label={<DurationText days={balances.find((other) => other.id === id)?.daysCount} disableFloor />} />
           )
         }
       />
@@ -120,7 +110,14 @@ function ChangeForm({ userId, ids }: ChangeProps & { ids: Id[] }) {
           label={t(`${texts}.fieldLabel.change`)}
           InputProps={{ inputProps: { min: 0, step: 0.01 } }}
         />
-        {renderDateField("")}
+        <DateField
+          name="changeDate"
+          required
+          markDirty
+          label={t(`${texts}.fieldLabel.changeDate`)}
+          minDateTime={minDay}
+          maxDateTime={today}
+        />
       </div>
       {balance && <BalancePreview balance={balance} today={today} />}
       <TextEditor fieldName="note" title={t(`${texts}.fieldLabel.note`)} />

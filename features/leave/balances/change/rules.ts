@@ -9,14 +9,17 @@ import { withFormRules } from "#kit/form/formRules.ts";
 export type ChangeValues = { accrualId: Id; action: "add" | "subtract"; change: string; changeDate: DateValue; note: string };
 
 const texts = "leave:modals.policyAccruals.validation";
+/** At most 100 days with two decimals: "12.25". */
 const amountPattern = /^-?(100|\d{1,2})(\.\d{1,2})?$/;
 
 /** Returns the entered number of days, negative if they are subtracted. */
 export const signedChange = ({ action, change }: Pick<ChangeValues, "action" | "change">): number =>
   (action === "subtract" ? -1 : 1) * Number(change);
 
+const maxMonthsAhead = 3;
+
 export function changeSchema(t: TFunction, today: string, min: string) {
-  const max = addMonths(today, 3);
+  const max = addMonths(today, maxMonthsAhead);
   return withFormRules<ChangeValues>(looseObject({}), ({ accrualId, change, changeDate }) => {
     const day = toDay(changeDate);
     const typed = String(change ?? "");

@@ -20,10 +20,10 @@ type PeriodProps = { prefix: keyof typeof hireDateFields };
 function DayField({ prefix }: PeriodProps) {
   const { t } = useTranslation("leave");
   const [metric, fromHireDate] = useWatch({ name: [`${prefix}PeriodMetric`, hireDateFields[prefix]] });
-  const isDated = countsFromHireDate(metric);
+  const labelKey = countsFromHireDate(metric) ? "date" : "day";
   const field = {
     name: `${prefix}PeriodDetail`,
-    label: t(`${texts}.${prefix}PeriodDetail.${isDated ? "date" : "day"}`),
+    label: t(`${texts}.${prefix}PeriodDetail.${labelKey}`),
     markDirty: true,
     required: hasFixedDay(metric, fromHireDate),
     disabled: !!fromHireDate,

@@ -23,7 +23,7 @@ export function LeavePolicyFirstAccrualFields() {
         markDirty
         label={t(`${texts}.firstAccrualCondition`)}
         options={conditions}
-        // without a fixed day there is no schedule to wait for
+        // "on the first date of the schedule" requires a schedule with a fixed day
         exclude={hasFixedDay(metric, fromHireDate) ? [] : ["on_first_date"]}
         needUnregister={false}
         onChange={(selected, commit) => {

@@ -21,7 +21,7 @@ export function LeavePolicyForm({ section, onSubmit, ...props }: RecordFormProps
   const { t } = useTranslation("leave");
   const form = useRecordForm<LeavePolicyEntry, PolicyValues>({
     ...props,
-    // policies loaded with the list lack their approvers
+    // a policy from the list lacks its approvers, so the form waits until the whole policy is loaded
     item: props.item?.responsibles ? props.item : undefined,
     type: section.draftType,
     records: section.hooks.useOperations(),
@@ -31,7 +31,7 @@ export function LeavePolicyForm({ section, onSubmit, ...props }: RecordFormProps
     alwaysSent: ["firstAccrualCondition"],
     onSubmit: (values, names, _, baseVersion) => onSubmit(toBody(values, names), baseVersion),
   });
-  const days = { markDirty: true, InputProps: { inputProps: { min: 0, step: 0.01 } } };
+  const daysField = { markDirty: true, InputProps: { inputProps: { min: 0, step: 0.01 } } };
   return (
     <FormFrame form={form} url={section.url}>
       <FormCard title={t(`${texts}.sectionTitle.mainInfo`)}>
@@ -45,7 +45,7 @@ export function LeavePolicyForm({ section, onSubmit, ...props }: RecordFormProps
         <LeavePolicyFirstAccrualFields />
         <div className="grid gap-5 md:grid-cols-3">
           {["daysAmount", "firstAccrualAmount", "maxDaysValue"].map((name) => (
-            <InputNumberField key={name} {...days} name={name} label={t(`${texts}.fieldLabel.${name}`)} />
+            <InputNumberField key={name} {...daysField} name={name} label={t(`${texts}.fieldLabel.${name}`)} />
           ))}
         </div>
       </FormCard>

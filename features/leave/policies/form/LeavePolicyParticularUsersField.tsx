@@ -8,19 +8,19 @@ import { CloneFormWrapper } from "#kit/form/CloneFormWrapper.tsx";
 const texts = "leave.policies:components.responsibleUsersField";
 const idsOf = (users: { id: string }[] = []) => users.map(({ id }) => id);
 
-/** Selects named approvers, in their order. */
+/** Selects particular people as approvers, in the order in which they are listed. */
 export function LeavePolicyParticularUsersField({ name }: { name: string }) {
   const { t } = useTranslation("leave");
   const list = useEditorList(name, { id: "" });
   const selectedIds: string[] = useWatch({ name, compute: idsOf });
   const { errors } = useFormState({ name });
-  const isMissing = !list.fields.length && !!get(errors, name);
+  const lacksUsers = !list.fields.length && !!get(errors, name);
   return (
     <DynamicOptionEditField
       {...list}
       movable
-      isError={isMissing}
-      alert={isMissing ? t(`${texts}.validation.users`) : undefined}
+      isError={lacksUsers}
+      alert={lacksUsers ? t(`${texts}.validation.users`) : undefined}
       addButtonText={t(`${texts}.buttons.addUser`)}
       content={(_, index, isClone) => (
         <CloneFormWrapper isClone={isClone}>

@@ -54,18 +54,19 @@ export function LeavePolicyResponsibleUsersField() {
   const list = useEditorList<StepValues>("responsibles", { type: "", users: [] });
   const types: string[] = useWatch({ name: "responsibles", compute: typesOf });
   const { errors } = useFormState({ name: "responsibles" });
-  const isMissing = !list.fields.length && !!errors.responsibles;
-  const scrollRef = useFieldErrorScroll<HTMLDivElement>("responsibles", !isMissing);
+  const lacksSteps = !list.fields.length && !!errors.responsibles;
+  const scrollRef = useFieldErrorScroll<HTMLDivElement>("responsibles", !lacksSteps);
   return (
     <div ref={scrollRef}>
       <DynamicBoxEditField
         {...list}
         content={content}
         showAlert={!list.fields.length}
-        alertColor={isMissing ? "error" : "info"}
-        alert={t(`${texts}.alert.${isMissing ? "error" : "default"}`)}
+        alertColor={lacksSteps ? "error" : "info"}
+        alert={t(`${texts}.alert.${lacksSteps ? "error" : "default"}`)}
         title={(_, index) => t(`${texts}.title.${types[index] || "default"}`)}
         addButtonText={t(`${texts}.buttons.addResponsible`)}
+        // one new step at a time, and each type once
         addButtonDisabled={types.includes("") || types.length === responsibleKinds.length}
       />
     </div>

@@ -14,7 +14,10 @@ import type { RuleValues } from "./values.ts";
 
 const texts = "leave.policies:components.rules";
 const dayParts = leaveDayParts.map((id) => ({ id, name: id }));
-const periodsAhead = ["minPeriodBeforeRequest", "maxPeriodBeforeRequest"];
+/** Rules for how long before the leave it can be requested. */
+const advanceRules = ["minPeriodBeforeRequest", "maxPeriodBeforeRequest"];
+const maxHours = 12;
+const maxDays = 365;
 const preventDecimals = (event: KeyboardEvent) => [".", ","].includes(event.key) && event.preventDefault();
 
 type RowProps = { path: string; type: LeavePolicyRuleKey };
@@ -23,8 +26,8 @@ type RowProps = { path: string; type: LeavePolicyRuleKey };
 function ValueField({ path, type }: RowProps) {
   const { t } = useTranslation("leave");
   const metric: string = useWatch({ name: `${path}.metric` }) || "day";
-  const isAhead = periodsAhead.includes(type);
-  const field = { label: t(`${texts}.form.${isAhead ? "range" : metric}`), required: true, markDirty: true };
+  const isAdvanceRule = advanceRules.includes(type);
+  const field = { label: t(`${texts}.form.${isAdvanceRule ? "range" : metric}`), required: true, markDirty: true };
   if (metric === "dayPart")
     return (
       <MultiSelectModalField
@@ -41,7 +44,12 @@ function ValueField({ path, type }: RowProps) {
       {...field}
       name={`${path}.value`}
       InputProps={{
-        inputProps: { min: 1, max: type === "allowPartialRequest" ? 12 : 365, step: 1, onKeyDown: isAhead ? preventDecimals : undefined },
+        inputProps: {
+          min: 1,
+          max: type === "allowPartialRequest" ? maxHours : maxDays,
+          step: 1,
+          onKeyDown: isAdvanceRule ? preventDecimals : undefined,
+        },
       }}
     />
   );
@@ -59,7 +67,7 @@ function MetricField({ path, type }: RowProps) {
       options={ruleMetrics(type)!.map((value) => ({ value, label: t(`${texts}.options.${value}`) }))}
       onChange={(selected, commit) => {
         commit();
-        // parts of a day and hours have different values
+        // the previous value has another meaning: hours are a number, parts of a day a list
         if (type === "allowPartialRequest") setValue(`${path}.value`, selected === "hoursNumber" ? "1" : [], { shouldDirty: true });
       }}
     />

@@ -26,7 +26,7 @@ export function LeavePolicyRulesSelectField({ index, className }: { index: numbe
       exclude={selectedTypes}
       disableSortButton
       getSelectedName={nameOf}
-      // the unit and value of the previous rule would have another meaning
+      // replaces the whole rule, since the unit and value of the previous one have another meaning
       preventDefaultOnChange
       onChange={(type: string) => {
         if (type !== selectedTypes[index]) setValue(`rules.${index}`, { type }, { shouldDirty: true, shouldValidate: true });

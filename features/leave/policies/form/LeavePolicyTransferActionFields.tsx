@@ -6,17 +6,18 @@ import { InputSelectField } from "#kit/form/InputSelectField.tsx";
 import { isDaySet } from "#kit/form/periodDay.ts";
 import { useLeaveOptions } from "./options.ts";
 
-/** Indents the fields that belong to the option above. */
+/** Indents the fields of the selected action. */
 const panel = "grid gap-5 border-l border-line pl-4";
 const steps = ["0.25", "0.5", "1"].map((value) => ({ value, label: value }));
 const countOptions = ["transfer_limit", "days_amount"];
-/** Initial values of each option. */
+/** Values that are set when an action is selected. */
 const defaultValues: Record<string, Record<string, unknown>> = {
   set_count: { transferActionCountOption: "days_amount" },
   set_percent: { transferActionPercentStep: "1", transferActionPercentValue: 1, transferActionPercentRound: "standard" },
 };
 
-function useField() {
+/** Returns a function that creates the properties of a form field. */
+function useFieldProps() {
   const { t } = useTranslation("leave");
   return (name: string, required = true) => ({
     name,
@@ -27,7 +28,7 @@ function useField() {
 }
 
 function PercentFields() {
-  const field = useField();
+  const field = useFieldProps();
   return (
     <div className={`${panel} md:grid-cols-4`}>
       <InputSelectField {...field("transferActionPercentStep")} options={steps} needUnregister={false} />
@@ -39,7 +40,7 @@ function PercentFields() {
 }
 
 function CountFields() {
-  const field = useField();
+  const field = useFieldProps();
   const isCapped = useWatch({ name: "transferActionCountOption" }) === "transfer_limit";
   const amount = isCapped ? "transferActionCountLimit" : "transferActionCountAmount";
   return (
@@ -53,7 +54,7 @@ function CountFields() {
 /** Selects what happens to remaining days when a period ends. */
 export function LeavePolicyTransferActionFields() {
   const { setValue } = useFormContext();
-  const field = useField();
+  const field = useFieldProps();
   const [action, day, fromHireDate] = useWatch({ name: ["transferAction", "transferPeriodDetail", "transferFromHireDate"] });
   return (
     <>

@@ -12,7 +12,7 @@ const properties = recordSchema(
   "leave.policies",
 );
 
-/** Also true for anything that is not a number. */
+/** Checks whether a value is too small or not a number. */
 const isBelow = (value: unknown, min: number) => !(Number(value) >= min);
 
 function transferErrors(values: PolicyValues): FormError[] {
@@ -21,6 +21,7 @@ function transferErrors(values: PolicyValues): FormError[] {
   if (!metric) return [];
   const [isPercent, isCount] = [transferAction === "set_percent", transferAction === "set_count"];
   const hasDay = isDaySet(transferPeriodDetail) || transferFromHireDate;
+  const hasLimit = limit !== "" && limit !== null;
   return [
     [
       "transferPeriodDetail",
@@ -29,11 +30,7 @@ function transferErrors(values: PolicyValues): FormError[] {
     ],
     ["transferAction", `${errorTexts}.transferAction.required`, hasDay && transferAction === ""],
     ["transferActionPercentStep", `${errorTexts}.transferActionPercentStep.required`, isPercent && !values.transferActionPercentStep],
-    [
-      "transferActionPercentLimit",
-      `${errorTexts}.transferActionPercentLimit.min`,
-      isPercent && limit !== "" && limit !== null && isBelow(limit, 0.25),
-    ],
+    ["transferActionPercentLimit", `${errorTexts}.transferActionPercentLimit.min`, isPercent && hasLimit && isBelow(limit, 0.25)],
     ["transferActionPercentValue", `${errorTexts}.transferActionPercentValue.min`, isPercent && isBelow(percent, 1)],
     ["transferActionPercentValue", `${errorTexts}.transferActionPercentValue.max`, isPercent && Number(percent) > 100],
     ["transferActionPercentRound", `${errorTexts}.transferActionPercentRound.required`, isPercent && !values.transferActionPercentRound],
@@ -62,7 +59,8 @@ const stepErrors = ({ type, users }: StepValues, index: number): FormError[] => 
   ]),
 ];
 
-const propertyOf = { name: "type", metric: "metric", value: "value" };
+/** Form fields by the properties of a rule. */
+const ruleFields = { name: "type", metric: "metric", value: "value" };
 
 export const policySchema = withFormRules<PolicyValues>(properties, (values) => {
   const { accrualPeriodMetric: metric, accrualPeriodDetail, fromHireDate, firstAccrualCondition: condition, responsibles, rules } = values;
@@ -85,7 +83,7 @@ export const policySchema = withFormRules<PolicyValues>(properties, (values) => 
     ["responsibles", `${stepTexts}.alert.error`, !responsibles.length],
     ...responsibles.flatMap(stepErrors),
     ...findRuleErrors(rules.map(({ type, ...rule }) => ({ name: type, ...rule }))).flatMap((error, index): FormError[] =>
-      error ? [[`rules.${index}.${propertyOf[error.property]}`, `${errorTexts}.rules.${error.message}`, true]] : [],
+      error ? [[`rules.${index}.${ruleFields[error.property]}`, `${errorTexts}.rules.${error.message}`, true]] : [],
     ),
   ];
 });

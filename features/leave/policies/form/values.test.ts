@@ -23,5 +23,8 @@ test("a policy without a transfer action can be renamed, which does not change i
   const values = { ...toValues(policy, false), name: "Everybody" };
   expect(safeParse(policySchema, values).issues).toBeUndefined();
   expect(toBody(values, ["name"])).toMatchObject({ name: "Everybody", transferPeriodMetric: "daily", transferAction: null });
-  expect(safeParse(policySchema, { ...values, daysAmount: "24" }).issues).toHaveLength(1);
+});
+
+test("a policy cannot grant more days than its maximum, even if the number was entered as text", () => {
+  expect(safeParse(policySchema, { ...toValues(policy, false), daysAmount: "24" }).issues).toHaveLength(1);
 });

@@ -20,7 +20,7 @@ export type StepValues = {
   type: ResponsibleKind | "";
   users: { id: string; responsibleId?: string }[];
 };
-/** Form values of a rule. Its name in a policy is the type here, by which concurrent changes are merged. */
+/** Form values of a rule. `type` is the rule's `name` in the policy; concurrent changes are merged by it. */
 export type RuleValues = { type: LeavePolicyRuleKey | ""; metric?: LeaveRuleMetric | "" | null; value?: string | string[] | null };
 
 export type PolicyValues = {
@@ -86,6 +86,7 @@ export const emptyPolicy: PolicyValues = {
 
 const byOrdering = (one: { ordering?: number | null }, other: { ordering?: number | null }) => (one.ordering ?? 0) - (other.ordering ?? 0);
 
+/** Converts a stored day: "12-31" for yearly periods, otherwise a weekday or a day of the month. */
 function readDay(metric: string | null, detail: string | null): PeriodDay {
   if (metric !== "yearly" || !detail) return detail ?? "";
   const [month, day] = detail.split("-").map((part) => String(Number(part)));
@@ -148,7 +149,7 @@ export function toValues(policy: LeavePolicyEntry, isCopy: boolean): PolicyValue
   };
 }
 
-/** Checks whether a period has a fixed day. */
+/** Checks whether the policy determines the day of a period, and not the hire date. Daily periods have none. */
 export const hasFixedDay = (metric: string, fromHireDate: boolean) => metric === "weekly" || (countsFromHireDate(metric) && !fromHireDate);
 
 const noAction = { transferRounding: null, transferRoundStep: null, transferActionValue: null, transferActionLimit: null };
@@ -164,7 +165,7 @@ function toTransferBody(values: PolicyValues) {
       transferAction: null,
       ...noAction,
     };
-  const [limit, isCapped] = [Number(values.transferActionPercentLimit), values.transferActionCountOption === "transfer_limit"];
+  const isCapped = values.transferActionCountOption === "transfer_limit";
   return {
     transferPeriodMetric: metric,
     transferPeriodRange: Number(values.transferPeriodRange) || 1,
@@ -176,7 +177,7 @@ function toTransferBody(values: PolicyValues) {
       transferRounding: values.transferActionPercentRound,
       transferRoundStep: Number(values.transferActionPercentStep),
       transferActionValue: Math.trunc(Number(values.transferActionPercentValue)),
-      transferActionLimit: limit || null,
+      transferActionLimit: Number(values.transferActionPercentLimit) || null,
     }),
     ...(transferAction === "set_count" &&
       (isCapped
@@ -198,7 +199,7 @@ const toStep = ({ responsibleId, type, users }: StepValues, ordering: number) =>
   }),
 });
 
-/** Converts these properties to a request. The renewal settings are always sent together. */
+/** Converts the listed properties to a request. The renewal settings are always sent together, even if only one has changed. */
 export function toBody(values: PolicyValues, names: string[]) {
   const { accrualPeriodMetric, fromHireDate, responsibles, rules } = values;
   const body: Record<string, unknown> = {

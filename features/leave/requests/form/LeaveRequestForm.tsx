@@ -3,10 +3,10 @@ import { useWatch } from "react-hook-form";
 import { useTranslation } from "react-i18next";
 import { useLocation, type Location } from "react-router";
 import { addPeriod, ruleOf } from "#common/leaveRequests.ts";
-import type { LeavePolicy, LeavePolicyRuleSetting } from "#common/records/leavePolicy.ts";
+import type { LeavePolicy, LeavePolicyRuleKey, LeavePolicyRuleSetting } from "#common/records/leavePolicy.ts";
 import { textLanguage } from "#core/i18n/languages.ts";
 import { useRecordLookup } from "#core/records/useRecords.ts";
-import { useAuth } from "#core/session/useAuth.ts";
+import { useAuth, useCan } from "#core/session/useAuth.ts";
 import { UsersSingleSelectField, useToday } from "#features/users/public.ts";
 import { FormCard, FormFrame } from "#kit/form/FormFrame.tsx";
 import { formatDay, toDay } from "#kit/form/day.ts";
@@ -23,25 +23,52 @@ import { useEmployeeLeave } from "./useEmployeeLeave.ts";
 import { brokenRulesOf, toVisibleFields, daysOf, emptyValues, availableParts, schemaWith, toBody, type Values } from "./values.ts";
 
 const texts = "leave.requests:components.form";
-/** Fields that rules check, which excludes the note. */
+/** The fields that the rules of a policy check: all but the note. */
 const validatedFields = ["userId", "leavePolicyId", "isPartial", "startDate", "endDate", "timeOffDate"] as const;
 const changeOptions = { shouldDirty: true, shouldValidate: true } as const;
 
-/** Requests leave, usually for the user. */
-export function LeaveRequestForm({ section, draftId, onSubmit }: RecordFormProps<LeaveRequestEntry>) {
+/** Returns a function that names a draft after its employee, policy and dates. */
+function useDraftName() {
   const { t, i18n } = useTranslation("leave");
+  const findPolicy = useRecordLookup<LeavePolicy>("leavePolicy");
+  const findPerson = useRecordLookup<{ name: string }>("user");
+  const dateFormat = textLanguage(i18n.language) === "uk" ? "dd.MM.yyyy" : "yyyy-MM-dd";
+  return ({ userId, leavePolicyId, startDate, endDate }: Values) => {
+    const dates = startDate && endDate && `${formatDay(startDate, dateFormat)} - ${formatDay(endDate, dateFormat)}`;
+    return [findPerson(userId)?.name, findPolicy(leavePolicyId)?.name, dates].filter(Boolean).join(" ") || t(`${texts}.draft.noData`);
+  };
+}
+
+/**
+ * Returns a function that reads the earliest and latest date of a request from a policy's rules, which do not apply to users who can request
+ * leave for others.
+ */
+function useDateLimits() {
+  const companyToday = useCompanyToday();
+  const isLimited = !useCan()("leaves.requests.other.write");
+  return (rules: LeavePolicy["rules"] | undefined): Limits => {
+    const dateOf = (name: LeavePolicyRuleKey) => {
+      const rule = isLimited ? ruleOf(rules, name) : undefined;
+      return rule && addPeriod(companyToday, rule);
+    };
+    return { minDateTime: dateOf("minPeriodBeforeRequest"), maxDateTime: dateOf("maxPeriodBeforeRequest") };
+  };
+}
+
+/** Requests leave for the user, or with permission for somebody else. */
+export function LeaveRequestForm({ section, draftId, onSubmit }: RecordFormProps<LeaveRequestEntry>) {
+  const { t } = useTranslation("leave");
   const { id: viewerId, can } = useAuth();
   const { state } = useLocation() as Location<{ itemId?: string } | null>;
   const today = useToday();
-  const companyToday = useCompanyToday();
   const findPolicy = useRecordLookup<LeavePolicy>("leavePolicy");
-  const findPerson = useRecordLookup<{ name: string }>("user");
+  const limitsOf = useDateLimits();
   const schema = useMemo(() => schemaWith((id) => findPolicy(id)?.rules), [findPolicy]);
-  const canRequestForOthers = can("leaves.requests.other.write");
-  const canSelectPerson = canRequestForOthers && can("users.information.general.other.read");
+  const canSelectPerson = can("leaves.requests.other.write") && can("users.information.general.other.read");
 
-  /** The broken rules, shown until one of the fields that they check changes. */
+  /** The rules that the last request broke. `requestKey` identifies it, so that they disappear when its dates or policy change. */
   const [rejection, setRejection] = useState<{ requestKey: string; rules: LeavePolicyRuleSetting[] }>();
+  /** Number of attempts to send a request without any leave day. */
   const [emptyAttempts, setEmptyAttempts] = useState({ requestKey: "", count: 0 });
 
   const form: RecordForm<Values> = useRecordForm<LeaveRequestEntry, Values>({
@@ -52,11 +79,7 @@ export function LeaveRequestForm({ section, draftId, onSubmit }: RecordFormProps
     presets: { userId: state?.itemId ?? viewerId ?? "", startDate: today, endDate: today, timeOffDate: today },
     toValues: () => ({}),
     schema,
-    nameOf({ userId, leavePolicyId, startDate, endDate }) {
-      const write = (day: Values["startDate"]) => formatDay(day, textLanguage(i18n.language) === "uk" ? "dd.MM.yyyy" : "yyyy-MM-dd");
-      const days = startDate && endDate && `${write(startDate)} - ${write(endDate)}`;
-      return [findPerson(userId)?.name, findPolicy(leavePolicyId)?.name, days].filter(Boolean).join(" ") || t(`${texts}.draft.noData`);
-    },
+    nameOf: useDraftName(),
     onSubmit: send,
   });
   const { methods } = form;
@@ -66,12 +89,15 @@ export function LeaveRequestForm({ section, draftId, onSubmit }: RecordFormProps
   const { work } = employeeLeave;
   const balance = employeeLeave.balances.find(({ policyId }) => policyId === leavePolicyId);
   const rules = balance?.policy?.rules;
+  const limits = limitsOf(rules);
   const days = daysOf({ startDate, endDate }, work);
+  /** Identifies the entered employee, policy and dates. */
   const requestKey = [userId, leavePolicyId, ...(isPartial ? [timeOffDate] : [startDate, endDate]).map(toDay)].join();
   const brokenRules = rejection?.requestKey === requestKey ? rejection.rules : [];
 
   async function send(): Promise<unknown> {
-    if (!isPartial && balance && days === 0) {
+    const hasNoLeaveDay = !isPartial && balance && days === 0;
+    if (hasNoLeaveDay) {
       setEmptyAttempts(({ count }) => ({ requestKey, count: count + 1 }));
       return undefined;
     }
@@ -83,33 +109,20 @@ export function LeaveRequestForm({ section, draftId, onSubmit }: RecordFormProps
     }
   }
 
-  const limitBy = (policyRules: typeof rules, name: "minPeriodBeforeRequest" | "maxPeriodBeforeRequest") => {
-    const rule = canRequestForOthers ? undefined : ruleOf(policyRules, name);
-    return rule && addPeriod(companyToday, rule);
-  };
-  const limits: Limits = {
-    minDateTime: limitBy(rules, "minPeriodBeforeRequest"),
-    maxDateTime: limitBy(rules, "maxPeriodBeforeRequest"),
-  };
-
   /** Adjusts the dates to the rules of a newly selected policy. */
   function applyPolicyRules() {
     setValue("isPartial", false, changeOptions);
     setValue("value", "");
-    const earliest = limitBy(findPolicy(getValues("leavePolicyId"))?.rules, "minPeriodBeforeRequest");
-    // the end comes first, or it would briefly be before the start
+    const earliest = limitsOf(findPolicy(getValues("leavePolicyId"))?.rules).minDateTime;
+    // the end is moved first, or it would briefly be before the start
     for (const name of ["endDate", "startDate", "timeOffDate"] as const)
       if (earliest && (toDay(getValues(name)) ?? "") < earliest) setValue(name, earliest, changeOptions);
   }
 
+  const canForce = canSelectPerson && can("leaves.requests.other.force");
+  const saveLabel = canForce && brokenRules.length > 0 ? t(`${texts}.buttonLabel.createAnyway`) : undefined;
   return (
-    <FormFrame
-      form={form}
-      url={section.url}
-      saveLabel={
-        brokenRules.length > 0 && canSelectPerson && can("leaves.requests.other.force") ? t(`${texts}.buttonLabel.createAnyway`) : undefined
-      }
-    >
+    <FormFrame form={form} url={section.url} saveLabel={saveLabel}>
       <FormCard>
         <div className="grid items-start gap-x-4 gap-y-5 md:grid-cols-2">
           {canSelectPerson && (

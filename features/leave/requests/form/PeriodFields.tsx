@@ -13,14 +13,14 @@ const texts = "leave.requests:components.form.fieldLabel";
 
 export type Limits = { minDateTime?: string | undefined; maxDateTime?: string | undefined };
 
-/** Selects the first and last day. The last day follows if the first one passes it. */
+/** Selects the first and last day. If the first day is moved after the last one, both become the same. */
 export function PeriodFields(limits: Limits) {
   const { t } = useTranslation("leave");
-  const { getValues, setValue } = useFormContext();
-  const startDate: DateValue = useFormContext().watch("startDate");
+  const { getValues, setValue, watch } = useFormContext();
+  const startDate: DateValue = watch("startDate");
   function updateEndDate(day: DateTime | null, commit: () => void) {
     const [from, to] = [toDay(day), toDay(getValues("endDate"))];
-    // set before the start, which is validated against it
+    // changed before the first day is set, which is validated against it
     if (from && (!to || to < from)) setValue("endDate", from, { shouldDirty: true });
     commit();
   }

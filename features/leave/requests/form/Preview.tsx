@@ -9,9 +9,10 @@ import type { Balance } from "./useEmployeeLeave.ts";
 
 const texts = "leave.requests:components.form.alert";
 
-/** Emphasizes the numbers in a text. */
+/** Emphasizes the numbers in a text, such as "3" or "-2.5". */
 const Line = ({ text }: { text: string }) => (
   <p>
+    {/* the group in the pattern makes every second part a number */}
     {text
       .split(/(-?\d+(?:[.,]\d+)?)/)
       .map((part, index) => (index % 2 ? <b key={index}>{part}</b> : <Fragment key={index}>{part}</Fragment>))}
@@ -32,8 +33,9 @@ export function Preview({ balance, days, isOwn, emptyAttempts }: PreviewProps) {
   const element = useScrollIntoView([emptyAttempts], emptyAttempts === 0);
   const remaining = roundToHundredths(balance.daysCount - days);
   const exceedsBalance = remaining < 0 && !ruleOf(balance.policy?.rules, "allowRequestsExceedingBalance");
+  const preventsRequest = emptyAttempts > 0 || (exceedsBalance && isOwn);
   return (
-    <Alert ref={element} variant="outlined" severity={emptyAttempts > 0 || (exceedsBalance && isOwn) ? "error" : "info"}>
+    <Alert ref={element} variant="outlined" severity={preventsRequest ? "error" : "info"}>
       {exceedsBalance ? (
         t(`${texts}.negativeBalance`)
       ) : (
@@ -61,9 +63,9 @@ export function BrokenRules({ rules }: { rules: LeavePolicyRuleSetting[] }) {
   const { t } = useTranslation(["leave", "core"]);
   return rules.map((rule) => {
     const count = amountOf(rule);
-    // this rule always counts days within one period
-    const units = rule.name === "maxRequestDaysPerPeriod" ? 1 : count;
-    const metric = rule.metric && t(`core:components.dateTime.${rule.metric}s`, { count: units });
+    // "5 days per month": here the count is a number of days, not of months
+    const periodCount = rule.name === "maxRequestDaysPerPeriod" ? 1 : count;
+    const metric = rule.metric && t(`core:components.dateTime.${rule.metric}s`, { count: periodCount });
     return (
       <Alert key={rule.name} variant="outlined" severity="error">
         {t(`${texts}.${rule.name}`, { count, metric })}

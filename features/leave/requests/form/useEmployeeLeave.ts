@@ -12,7 +12,7 @@ type Loaded = { userId: Id; balances?: Id[]; work?: Work };
 const joins = joinsOf("leavePolicyAssign", ["policy.type"]);
 const noIds: Id[] = [];
 
-/** Loads an employee's balances, which follow changes by others, and their working hours. */
+/** Loads an employee's balances and working hours. Balances are updated when colleagues change them. */
 export function useEmployeeLeave(userId: Id): EmployeeLeave {
   const { load } = useEmployeeLeaveRequests();
   const [loaded, setLoaded] = useState<Loaded>();
@@ -31,10 +31,11 @@ export function useEmployeeLeave(userId: Id): EmployeeLeave {
   }, [reload]);
   const current = loaded?.userId === userId ? loaded : undefined;
   const balances = useRecords<Balance>("leavePolicyAssign", current?.balances ?? noIds, joins);
-  return {
-    balances: balances.filter(({ endedAt }) => !endedAt),
-    work: current?.work,
-    status: !current ? "loading" : current.work || !userId ? "success" : "error",
-    load: reload,
-  };
+  return { balances: balances.filter(({ endedAt }) => !endedAt), work: current?.work, status: statusOf(current), load: reload };
+}
+
+function statusOf(loaded: Loaded | undefined): RequestStatus {
+  if (!loaded) return "loading";
+  const isLoaded = !!loaded.work || !loaded.userId;
+  return isLoaded ? "success" : "error";
 }

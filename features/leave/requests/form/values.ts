@@ -16,8 +16,9 @@ export type Values = {
   isPartial: boolean;
   startDate: DateValue;
   endDate: DateValue;
-  /** The single day and the requested part of it. */
+  /** The day of a partial request. */
   timeOffDate: DateValue;
+  /** The requested part of the day: hours or a fraction. */
   value: string;
   note: string;
 };
@@ -38,6 +39,7 @@ type Rules = LeavePolicy["rules"] | undefined;
 /** Returns the unit of partial requests, which is also a translation key. */
 export const partUnit = (rules: Rules) => (ruleOf(rules, "allowPartialRequest")?.metric === "hoursNumber" ? "hoursNumber" : "dayPart");
 
+/** Returns the parts of a day that can be requested. */
 export function availableParts(rules: Rules, date: DateValue, work: Work | undefined): number[] {
   const [rule, from] = [ruleOf(rules, "allowPartialRequest"), toDay(date)];
   return rule && from && work ? partialDayOptions(rule, { from, ...work }) : [];
