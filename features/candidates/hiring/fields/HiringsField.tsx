@@ -21,6 +21,7 @@ function HiringRow({ index, candidate, person }: RowProps) {
   const isStored = !!candidate?.linkedVacancies?.some((hiring) => hiring.id === id);
 
   function selectVacancy(id: string) {
+    // the user may have removed the stored hiring for this vacancy from the form, and now adds it again
     const existing = candidate?.linkedVacancies?.find((hiring) => hiring.status === "active" && hiring.vacancyId === id);
     const added = { ...getValues(path), id: "", vacancyId: id, stepId: "", closedAt: null, automationParams: [] };
     setValue(path, existing ? toHiringForm(existing) : added, { shouldDirty: true });
@@ -30,7 +31,7 @@ function HiringRow({ index, candidate, person }: RowProps) {
       <OpenVacancyField
         name={`${path}.vacancyId`}
         markDirty
-        // another vacancy would replace a hiring with its steps and notes; the user can delete it instead, with a confirmation
+        // selecting another vacancy would delete the steps and notes of a stored hiring
         disabled={isStored}
         exclude={vacancyIds}
         onChange={selectVacancy}
