@@ -3,7 +3,7 @@ import { arrangeWidgets, arrangeAround, requestedPlacement } from "./cells.ts";
 
 const widget = (id: string, size: string, column: number, row: number) => ({ id, size, coordinates: [String(column), String(row)] });
 
-/** Returns the rows of a panel as text, with the id of the widget in each cell. */
+/** Returns the rows of a panel as text, with the id of the widget in each cell: "." if it is free, "!" if widgets overlap. */
 function renderCells(placed: ReturnType<typeof arrangeWidgets<ReturnType<typeof widget>>>, columns = 6) {
   const rows: string[][] = [];
   for (const {

@@ -67,10 +67,14 @@ export const isClosing = (type?: StepType) => !!type && type !== "process";
 const texts = "candidates:components.form.validation";
 const { max } = candidatesVacancy.fields.platformFee;
 
-type HiringContext = { stepType?: StepType; /** Whether the vacancy has steps to select. */ hasSteps?: boolean };
+type ValidationContext = {
+  stepType?: StepType;
+  /** Whether the vacancy has steps to select. */
+  hasSteps?: boolean;
+};
 
 /** Returns the errors of a hiring. Existing hirings need no vacancy and no step, since the vacancy may have been deleted. */
-export function findHiringErrors(hiring: HiringForm, { stepType, hasSteps = true }: HiringContext = {}): FormError[] {
+export function findHiringErrors(hiring: HiringForm, { stepType, hasSteps = true }: ValidationContext = {}): FormError[] {
   const { id, vacancyId, stepId, platformFee, candidateCashSalary, candidateCashCurrency, closedAt } = hiring;
   const salary = candidateCashSalary?.trim();
   return [

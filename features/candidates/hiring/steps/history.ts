@@ -32,7 +32,7 @@ export function stepHistory({ step, hiringStep, vacancyStep }: Stage, entries: H
   const changes = entries.filter(({ field, newValue }) => field === "steps" && !!hiringStep && newValue === hiringStep.id);
   const statusChanges = statuses.flatMap((status) => {
     const matching = changes.filter((entry) => payloadOf<StepPayload>(entry).status === status);
-    // the first start of a step counts, but the last result
+    // a step that was entered several times started with the first entry, but has the last result
     const index = status === "pending" ? matching.length - 1 : 0;
     const first = matching[index];
     return first ? [{ status, first, others: matching.toSpliced(index, 1) }] : [];
