@@ -103,7 +103,8 @@ export function createAuthHooks(store: Store) {
   async function renew(failure: HttpFailure): Promise<HttpResponse> {
     const config = failure.config!;
     if (!isCurrentSession(config)) throw failure;
-    if (!getState().auth.refresh) {
+    const canRefresh = !!getState().auth.refresh;
+    if (!canRefresh) {
       lock.cancelWaiters();
       if (getState().auth.token) saveUnsavedChanges(store, (failure.response!.data as RefreshResponse).message ?? "");
       scheduleSignOut(config);

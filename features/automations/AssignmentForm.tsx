@@ -24,6 +24,7 @@ export type AssignmentFormProps = {
   previous?: AssignmentAnswer["additional"];
 };
 
+/** The form contains a single automation, so its fields are named like the properties. */
 const fieldName = (property: string) => property;
 
 export function AssignmentForm({

@@ -30,7 +30,9 @@ export type AutomationFormValues = {
   rule: ArchivationRule;
   /** Misspelled, but drafts are stored with this name. */
   frequancy: ArchivationFrequency;
+  /** Number of days to wait, or day of the month. */
   days: number | string;
+  /** Date of a yearly rule. */
   monthsDays: { day: number | string; month: number | string };
 };
 

@@ -51,7 +51,7 @@ const { useRequests, useRequest } = declareRequests(
     successMessages: { create: candidateName, update: candidateName, remove: candidateName },
     showMessage: (response) =>
       candidates.store.item.actions.setResponse(
-        // every change of a hiring is a change of its candidate
+        // the message says that the candidate was updated, also if the hiring was created or deleted
         response.type === "success" ? { ...response, data: { ...response.data, name: "update" } } : response,
       ),
   },

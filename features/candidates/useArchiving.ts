@@ -51,13 +51,10 @@ export function useArchiving({ isListed }: { isListed: boolean }) {
         const hasChanges = !!status || change.length > 0;
         return !hasChanges || save(id, { ...(status && { status }), ...(change.length > 0 && { vacancies: { change } }) });
       }
-      if (hirings.length === 0) {
-        const isSaved = await send({});
-        return isSaved && isMounted.current ? candidate : undefined;
-      }
-      // the dialog must not open on another page
-      if (!isMounted.current) return undefined;
-      const isSaved = await askEndings(reason, hirings, send);
+      const opensDialog = hirings.length > 0;
+      const hasLeftPage = !isMounted.current;
+      if (opensDialog && hasLeftPage) return undefined;
+      const isSaved = await (opensDialog ? askEndings(reason, hirings, send) : send({}));
       return isSaved && isMounted.current ? candidate : undefined;
     }
     return {

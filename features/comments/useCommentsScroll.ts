@@ -18,8 +18,9 @@ type View = { top?: Id | undefined; isAtEnd: boolean; isFarFromEnd: boolean };
 /** Distance from the end, in pixels, up to which the list stays scrolled to its end when it grows. */
 const endTolerance = 24;
 
-/** Number of frames without a change after which the scroll position is final, and the maximum number of frames to wait. */
+/** Number of frames without a change after which the scroll position is final. */
 const stableFrames = 3;
+/** Maximum number of frames to wait for a final scroll position. */
 const maxFrames = 40;
 
 /**

@@ -99,6 +99,7 @@ export function FirstReportField() {
   const [regular, metric, periodDay]: [boolean, AnalyticsFrequency | "", PeriodDay] = useWatch({
     name: ["regular", "frequencyMetric", "frequencyValueDetails"],
   });
+  const frequency = regular ? metric : "";
   const frequencyKey = JSON.stringify([regular, metric, periodDay]);
   const previousKey = useRef(frequencyKey);
   useChangeEffect(() => {
@@ -106,7 +107,7 @@ export function FirstReportField() {
     const isUpcoming = selectedDay && selectedDay >= today;
     if (previousKey.current === frequencyKey && isUpcoming) return;
     previousKey.current = frequencyKey;
-    setValue("firstReportDate", regular && metric ? nextReportDay(today, metric, periodDay) : today, setValueOptions);
+    setValue("firstReportDate", frequency ? nextReportDay(today, frequency, periodDay) : today, setValueOptions);
   }, [frequencyKey, today]);
   return (
     <DateField
@@ -116,7 +117,7 @@ export function FirstReportField() {
       className="sm:w-1/3 sm:pr-3"
       label={t(`${texts}.${regular ? "firstReportDate" : "reportDate"}`)}
       minDateTime={today}
-      shouldDisableDate={(day) => !!regular && !!metric && !isReportDay(toDay(day)!, metric, periodDay)}
+      shouldDisableDate={(day) => !!frequency && !isReportDay(toDay(day)!, frequency, periodDay)}
     />
   );
 }

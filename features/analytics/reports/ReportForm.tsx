@@ -49,11 +49,11 @@ function MainFields({ methods: { getValues, setValue } }: Pick<RecordForm<Report
           markDirty
           label={label("multi")}
           onChange={(_event, isOn, commit) => {
-            const [first, ...others] = getValues("blocks");
-            if (isOn || !first || !others.length) return commit();
-            // without "multi", only the first block remains
+            const blocks = getValues("blocks");
+            const deletesBlocks = !isOn && blocks.length > 1;
+            if (!deletesBlocks) return commit();
             confirmDelete(() => {
-              setValue("blocks", [first], { shouldDirty: true });
+              setValue("blocks", blocks.slice(0, 1), { shouldDirty: true });
               commit();
             });
           }}

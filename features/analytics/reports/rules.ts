@@ -52,14 +52,15 @@ function blockErrors(block: BlockValues, path: string, schema: SchemaEntry | und
 }
 
 function scheduleErrors(values: ReportValues, today: string): FormError[] {
-  const { regular, frequencyMetric, frequencyValue, frequencyValueDetails: details, firstReportDate } = values;
+  const { regular, frequencyMetric, frequencyValue, frequencyValueDetails: periodDay, firstReportDate } = values;
   const day = toDay(firstReportDate);
+  const needsPeriodDay = regular && frequencyMetric !== "daily";
   return [
     ["firstReportDate", `${errorTexts}.date.required`, !day],
     ["firstReportDate", `${errorTexts}.date.past`, day && day < today],
     ["frequencyMetric", `${errorTexts}.metric.required`, regular && !frequencyMetric],
     ["frequencyValue", `${errorTexts}.count.min`, regular && !isValidCount(frequencyValue)],
-    ["frequencyValueDetails", `${errorTexts}.frequencyValueDetails.required`, regular && frequencyMetric !== "daily" && !isDaySet(details)],
+    ["frequencyValueDetails", `${errorTexts}.frequencyValueDetails.required`, needsPeriodDay && !isDaySet(periodDay)],
   ];
 }
 

@@ -29,16 +29,17 @@ test("unchanged sections are not sent", () => {
 });
 
 test("the form shows sections in order, and a copy has no ids", () => {
-  const sections = [
+  const storedSections = [
     { id: "2", name: null, ordering: 1, fields: [] },
     { id: "1", name: "First", ordering: 0, fields: [{ id: "f", ordering: 0, ...field("averageStaff") }] },
   ];
-  const copy = toSectionValues({ sections } as never, true);
+  const schema = { sections: storedSections } as never;
+  const copy = toSectionValues(schema, { isCopy: true });
   expect(copy).toEqual([
     { name: "First", fields: [field("averageStaff")] },
     { name: "", fields: [] },
   ]);
-  expect(toSectionValues({ sections } as never, false)[0]).toMatchObject({ id: "1", fields: [{ id: "f" }] });
+  expect(toSectionValues(schema, { isCopy: false })[0]).toMatchObject({ id: "1", fields: [{ id: "f" }] });
 });
 
 const validSchema = { name: "People", entity: "User", period: "range", format: "text", description: null };

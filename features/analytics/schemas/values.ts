@@ -18,7 +18,7 @@ export const sectionsInOrder = ({ sections }: Pick<SchemaEntry, "sections">) =>
   (sections ?? []).toSorted(byOrdering).map((section) => ({ ...section, fields: (section.fields ?? []).toSorted(byOrdering) }));
 
 /** Converts sections to form values. A copy gets new ids. */
-export function toSectionValues(schema: SchemaEntry, isCopy: boolean): SectionValues[] {
+export function toSectionValues(schema: SchemaEntry, { isCopy }: { isCopy: boolean }): SectionValues[] {
   const keepId = (id: Id) => (isCopy ? {} : { id });
   return sectionsInOrder(schema).map(({ id, name, fields }) => ({
     ...keepId(id),

@@ -18,8 +18,8 @@ import { possibleResults, type CurrentStep } from "../steps/finish.ts";
 import { toStepChanges, type Ending, type StepChanges } from "./endings.ts";
 
 /**
- * Why hirings end: the candidate is archived, which requires a result for all of them, or has become an employee ("statusDetermination"), so
- * that some can stay open. The values are translation keys.
+ * Why the user is asked about open hirings. If the candidate is archived ("archive"), all of them must end; if the candidate becomes an
+ * employee ("statusDetermination"), some can stay open. The values are translation keys.
  */
 export type EndingsReason = "archive" | "statusDetermination";
 
@@ -77,7 +77,7 @@ export function EndingsForm({ reason, hirings, send }: EndingsFormProps) {
   const [ids] = useState(() => hirings.map(({ id }) => id));
   const currentHirings = useHiringsOf(ids);
   const [sentHirings, setSentHirings] = useState<HiringEntry[]>();
-  // Shows when colleagues move the candidate while the dialog is open, but not the sent changes, which arrive before it closes.
+  // Follows colleagues who move the candidate while the dialog is open, but ignores the user's own changes, which arrive before it closes.
   const shownHirings = sentHirings ?? hirings.map((initial) => currentHirings.find(({ id }) => id === initial.id) ?? initial);
   const entries = shownHirings.map((hiring) => {
     const currentStep = currentStepOf(hiring);

@@ -17,7 +17,7 @@ const answer = (automation_id: string, enable: boolean, targetType = "steps", ta
   payload: { automation_id, enable, targetType, targetId },
 });
 
-test("of several entries with the same status, a step shows the first start and the last result, with the others below", () => {
+test("a step that was entered several times shows its first start and its last result", () => {
   const entries = [
     stepChange("pending"),
     stepChange("reject"),

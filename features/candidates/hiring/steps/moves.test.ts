@@ -21,7 +21,7 @@ const toText = (entries: { stepId: string; status?: string }[]) => entries.map((
 
 test.each([
   ["a hiring without steps", "", "call", "accept activate reject"],
-  ["a first pending step cannot be reset", "APPLY pending", "apply", "accept reject comment"],
+  ["the first step while it is pending", "APPLY pending", "apply", "accept reject comment"],
   ["a step with a note", "APPLY pending kind", "apply", "accept reject"],
   ["a pending step after another one", "CALL pending, apply success", "call", "accept reset reject comment"],
   ["a finished step", "CALL reject, apply success", "call", "undo comment"],

@@ -3,8 +3,9 @@ import type { StepChange } from "../../hirings.ts";
 import { stepsOf, type HiringStep, type Stage } from "../../steps/steps.ts";
 import type { HiringEntry } from "../../store.ts";
 
-/** Moves that are sent immediately; others open a dialog first. */
+/** Moves that are sent immediately. "activate" enters a step, "reset" leaves it, and "undo" removes its result. */
 type PlainMove = "accept" | "activate" | "reset" | "undo";
+/** All moves, including those that open a dialog first. "changeEnd" selects another final step. */
 export type Move = PlainMove | "reject" | "finish" | "changeEnd" | "comment";
 
 const isSet = ({ status }: Pick<HiringStep, "status">) => status !== "unset";
@@ -44,8 +45,9 @@ export function stepChangesFor(move: PlainMove, hiring: HiringEntry, { step }: S
   if (move === "accept") return [{ stepId, status: "success" }];
   if (move === "activate") return [{ stepId, status: "pending" }];
   if (move === "reset" || hasProgressed(hiring)) return [{ stepId, status: "unset" }];
-  // undoing the only step starts the hiring again: on this step, or after a final one on the first step
+  // without an earlier step, undoing a result makes the same step pending again
   if (step.type === "process") return [{ stepId, status: "pending" }];
+  // without an earlier step, undoing a final step returns the candidate to the first one
   const first = stepsOf(hiring).find((stage) => stage.step.type === "process");
   return [{ stepId, status: "unset" }, ...(first ? [{ stepId: first.step.id, status: "pending" as const }] : [])];
 }
