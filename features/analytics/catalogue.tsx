@@ -12,27 +12,27 @@ const { useRequests } = declareRequests("analytics.catalogue", {
     (await get<AnalyticsCategories>(["analytics", "categories"], { params: { entity, timeframe: period, format }, signal })).result,
 });
 
-type Catalogue = { list: AnalyticsCategories; status: RequestStatus; reload: () => void };
+type Catalogue = { categories: AnalyticsCategories; status: RequestStatus; reload: () => void };
 
-const Context = createContext<Catalogue>({ list: {}, status: "unset", reload: () => {} });
+const Context = createContext<Catalogue>({ categories: {}, status: "unset", reload: () => {} });
 
-/** Provides the properties that schemas of one kind can contain to the fields within. */
+/** Loads the properties that this kind of schema can contain, for the form fields inside. */
 export function CatalogueProvider({ entity, period, format, children }: SchemaKind & { children: ReactNode }) {
   const { load } = useRequests();
   const [tries, setTries] = useState(0);
   const requestKey = [entity, period, format, tries].join();
-  const [loaded, setLoaded] = useState<{ key: string; list?: AnalyticsCategories }>();
+  const [loaded, setLoaded] = useState<{ key: string; categories?: AnalyticsCategories }>();
 
   useChangeEffect(() => {
     let isCurrent = true;
-    void load({ entity, period, format }).then((list) => isCurrent && setLoaded({ key: requestKey, list }));
+    void load({ entity, period, format }).then((categories) => isCurrent && setLoaded({ key: requestKey, categories }));
     return () => void (isCurrent = false);
   }, [requestKey]);
 
   const catalogue = useMemo<Catalogue>(() => {
     const reload = () => setTries((count) => count + 1);
-    if (loaded?.key !== requestKey) return { list: {}, status: "loading", reload };
-    return { list: loaded.list ?? {}, status: loaded.list ? "success" : "error", reload };
+    if (loaded?.key !== requestKey) return { categories: {}, status: "loading", reload };
+    return { categories: loaded.categories ?? {}, status: loaded.categories ? "success" : "error", reload };
   }, [loaded, requestKey]);
   return <Context value={catalogue}>{children}</Context>;
 }
@@ -40,9 +40,9 @@ export function CatalogueProvider({ entity, period, format, children }: SchemaKi
 export const useCatalogue = () => use(Context);
 
 /** Returns the details and options that a property supports, or undefined if the category does not contain it. */
-export const specOf = (list: AnalyticsCategories, category: string, property: string): AnalyticsPropertySpec | undefined =>
-  list[category]?.[property];
+export const specOf = (categories: AnalyticsCategories, category: string, property: string): AnalyticsPropertySpec | undefined =>
+  categories[category]?.[property];
 
 /** Returns the first category that contains a property. */
-export const categoryOf = (list: AnalyticsCategories, property: string) =>
-  Object.keys(list).find((category) => property in list[category]!) ?? "";
+export const categoryOf = (categories: AnalyticsCategories, property: string) =>
+  Object.keys(categories).find((category) => property in categories[category]!) ?? "";

@@ -6,7 +6,7 @@ import { reportsNames, schemasNames } from "./names.ts";
 
 const store = () => import("./store.ts");
 
-/** Users who may only write can open the section for its form. The list and the record pages still require permission to read. */
+/** Users without the permission to read can open the form of the section if they can write, but no list or record page. */
 function sectionAccess<R extends Permission, W extends Permission>({ read, write }: { read: R; write: W }) {
   const readGuard = { permissions: [read] };
   return { permissions: { read: [read, write], write }, guards: { list: readGuard, record: readGuard } };

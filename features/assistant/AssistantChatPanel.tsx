@@ -19,7 +19,7 @@ export function AssistantChatPanel({ handleClose }: { handleClose: () => void })
 
   const query = text.trim();
   const label = t("assistant:modal.input.placeholder");
-  const send = t(`assistant:modal.input.${loading ? "loading" : "button.hover"}`);
+  const sendLabel = t(`assistant:modal.input.${loading ? "loading" : "button.hover"}`);
   return (
     <SideSheet
       icon={<LogoGraphic className="size-6" />}
@@ -49,9 +49,9 @@ export function AssistantChatPanel({ handleClose }: { handleClose: () => void })
             value={text}
             onChange={({ target }) => setText(target.value)}
           />
-          <ClampedTooltip title={send}>
+          <ClampedTooltip title={sendLabel}>
             <span>
-              <IconButton type="submit" aria-label={send} disabled={!query || loading} className="max-md:size-10">
+              <IconButton type="submit" aria-label={sendLabel} disabled={!query || loading} className="max-md:size-10">
                 {loading ? <Spinner /> : <SendRegular fontSize={20} />}
               </IconButton>
             </span>
@@ -63,7 +63,7 @@ export function AssistantChatPanel({ handleClose }: { handleClose: () => void })
         <AssistantMessageBubble mode="assistant">{t("assistant:modal.firstMessage")}</AssistantMessageBubble>
         {messages.map(({ mode, message }, index) => (
           <AssistantMessageBubble key={index} mode={mode}>
-            {/* some answers contain "\n" as text */}
+            {/* some answers contain a backslash and an "n" instead of a line break */}
             {mode === "error" ? t("assistant:modal.error") : message?.replaceAll("\\n", "\n")}
           </AssistantMessageBubble>
         ))}

@@ -27,7 +27,7 @@ const slice = createSlice({
       .addCase(clear, () => initialState)
       .addCase(ask.pending, (state) => void (state.loading = true))
       .addCase(ask.fulfilled, (state, { payload }) => {
-        // the user may have signed out meanwhile
+        // not loading any more if the user has signed out since
         if (state.loading) state.messages.push(...payload.map(({ text }) => ({ mode: "assistant" as const, message: text })));
         state.loading = false;
       })

@@ -25,8 +25,8 @@ export const AuthFormFrame = ({ title, subtitle, link, returnTo, children }: Aut
 );
 
 /**
- * For buttons beside a field. Leaving the field would show its error and move the page, so that the click would miss; this keeps the focus
- * in the field.
+ * Keeps the focus in a field while a button is pressed. Otherwise the field's error would appear on blur and move the button away from the
+ * pointer.
  */
 export const preventBlur = (event: MouseEvent) => event.preventDefault();
 

@@ -1,6 +1,7 @@
 import { useEffect } from "react";
 import { useTranslation } from "react-i18next";
 import { Outlet } from "react-router";
+import { noop } from "#core/requests/errors.ts";
 import { useAuthResponse } from "#core/session/useAuth.ts";
 import { useSettings } from "#features/settings/public.ts";
 import { LogoLoader } from "#kit/icons/LogoLoader.tsx";
@@ -17,8 +18,8 @@ export function AuthRoot() {
   const { closeAll } = useModalManager();
   // dialogs of the previous session must not stay open
   useEffect(closeAll, [closeAll]);
-  // forms show invalid links themselves, and keep showing that an account is blocked, so that response is not cleared
-  useResponseSnackbars("auth", { response: linkError ? null : response, clear: () => isBlocked || clear() });
+  // The forms show an invalid link and a blocked account themselves. The latter is read from the response, which therefore stays.
+  useResponseSnackbars("auth", { response: linkError ? null : response, clear: isBlocked ? noop : clear });
 
   if (!isReady) return <LoadingScreen />;
   return (
@@ -34,7 +35,7 @@ export function AuthRoot() {
   );
 }
 
-/** Every page load passes here, usually too quickly to show anything. */
+/** Shown while the session is checked. The logo appears after a delay, because this is usually short. */
 const LoadingScreen = () => (
   <div className="relative grid h-full place-items-center transition-opacity delay-300 duration-200 starting:opacity-0">
     <ExternalTray />

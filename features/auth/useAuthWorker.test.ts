@@ -13,9 +13,9 @@ import { openPage } from "#core/testing/page.ts";
 import { draftsActions, type Draft } from "#kit/drafts/draftsStore.ts";
 import { createAuthHooks } from "./useAuthWorker.ts";
 
-/** A service that accepts one access token and issues a new one at each refresh. */
+/** The only access token that the test service accepts. Each refresh replaces it. */
 let validToken: string;
-let refreshes: IncomingMessage[];
+let refreshRequests: IncomingMessage[];
 /** Triggers the timeout of a refresh. */
 let refreshTimeout: AbortController;
 let respondToRefresh: (response: ServerResponse) => void;
@@ -27,7 +27,7 @@ const send = (response: ServerResponse, status: number, body: unknown) => {
 };
 const server = createServer((request, response) => {
   if (request.url!.startsWith("/api/auth/refresh/")) {
-    refreshes.push(request);
+    refreshRequests.push(request);
     return respondToRefresh(response);
   }
   const bearer = request.headers.authorization;
@@ -38,7 +38,7 @@ const server = createServer((request, response) => {
   send(response, 200, { url: request.url, bearer });
 });
 const sendNewToken = (response: ServerResponse) => {
-  validToken = `access-${refreshes.length}`;
+  validToken = `access-${refreshRequests.length}`;
   send(response, 200, { data: { token: validToken, refresh: "r", view: "v", id: "u", permissions: ["all"], modules: ["hr"] } });
 };
 
@@ -52,7 +52,7 @@ const setToken = (token: string, refresh: string | undefined = "r") =>
 beforeEach(async () => {
   await new Promise<void>((done) => server.listen(0, "127.0.0.1", done));
   openPage(`http://127.0.0.1:${(server.address() as AddressInfo).port}`);
-  [validToken, refreshes, respondToRefresh, beforeRejection] = ["access", [], sendNewToken, () => {}];
+  [validToken, refreshRequests, respondToRefresh, beforeRejection] = ["access", [], sendNewToken, () => {}];
   refreshTimeout = new AbortController();
   vi.spyOn(AbortSignal, "timeout").mockReturnValue(refreshTimeout.signal);
   store = createAppStore([]);
@@ -71,12 +71,12 @@ afterEach(async () => {
 
 const waitForSignOut = () => vi.advanceTimersByTimeAsync(1000);
 
-test("requests rejected together refresh one after the other and are repeated unchanged", async () => {
+test("requests that are rejected at the same time refresh the session one after the other, and are then repeated", async () => {
   setToken("expired");
   const requests = ["/a", "/b"].map((path) => httpClient.get(path, { params: { page: 2 } }));
   const responses = (await Promise.all(requests)).map(({ data }) => data);
   expect(responses.map(({ url }) => url).sort()).toEqual(["/api/a?page=2", "/api/b?page=2"]);
-  expect(refreshes.map(({ url }) => url)).toEqual(["/api/auth/refresh/r", "/api/auth/refresh/r"]);
+  expect(refreshRequests.map(({ url }) => url)).toEqual(["/api/auth/refresh/r", "/api/auth/refresh/r"]);
   expect(auth()).toMatchObject({ token: "access-2", checked: true, permissions: ["all"] });
 });
 
@@ -89,27 +89,33 @@ test("a request made during a refresh waits for the new token", async () => {
   };
   await httpClient.get("/a");
   expect((await second)?.data.bearer).toBe("Bearer access-1");
-  expect(refreshes).toHaveLength(1);
+  expect(refreshRequests).toHaveLength(1);
 });
 
-test.each<[string, (response: ServerResponse) => void, number | undefined, boolean]>([
-  ["refuses", (response) => send(response, 401, { name: "error", message: "ended" }), 401, false],
-  ["closes the connection", (response) => response.destroy(), undefined, true],
-  ["does not respond in time", () => refreshTimeout.abort(), undefined, true],
-  ["is being restarted", (response) => send(response, 502, {}), undefined, true],
-  ["is busy", (response) => send(response, 429, { name: "error", message: "later" }), undefined, true],
-  ["is a login page of the network", (response) => response.end("<html>"), undefined, true],
-])(
-  "when the service %s during a refresh, the request fails with status $2 and the session is kept: $3",
-  async (_how, respond, status, isKept) => {
-    setToken("expired");
-    respondToRefresh = respond;
-    const failure = await httpClient.get("/a").catch((error) => error);
-    expect(failure.response?.status).toBe(status);
-    await waitForSignOut();
-    expect(auth().refresh).toBe(isKept ? "r" : null);
-  },
-);
+/** Sends a request whose refresh fails, and returns the request's status. */
+async function failToRefresh(respond: (response: ServerResponse) => void): Promise<number | undefined> {
+  setToken("expired");
+  respondToRefresh = respond;
+  const failure = await httpClient.get("/a").catch((error) => error);
+  await waitForSignOut();
+  return failure.response?.status;
+}
+
+test("the session ends if the service refuses to refresh it", async () => {
+  expect(await failToRefresh((response) => send(response, 401, { name: "error", message: "ended" }))).toBe(401);
+  expect(auth().refresh).toBeNull();
+});
+
+test.each<[string, (response: ServerResponse) => void]>([
+  ["the connection is closed", (response) => response.destroy()],
+  ["the service does not respond in time", () => refreshTimeout.abort()],
+  ["the service is being restarted", (response) => send(response, 502, {})],
+  ["the service is busy", (response) => send(response, 429, { name: "error", message: "later" })],
+  ["the network responds with its own login page", (response) => response.end("<html>")],
+])("the session is kept if %s during a refresh", async (_, respond) => {
+  expect(await failToRefresh(respond)).toBeUndefined();
+  expect(auth().refresh).toBe("r");
+});
 
 test("a session that cannot be renewed ends one second after the 401 response", async () => {
   setToken("expired", "");
@@ -117,10 +123,10 @@ test("a session that cannot be renewed ends one second after the 401 response", 
   expect(auth().token).toBe("expired");
   await waitForSignOut();
   expect(auth().token).toBeNull();
-  expect(refreshes).toEqual([]);
+  expect(refreshRequests).toEqual([]);
 });
 
-test.each(["before", "after"])("signing in %s a request of the previous session is rejected keeps the new session", async (timing) => {
+test.each(["before", "after"])("a user who signs in %s a request of the previous session is rejected stays signed in", async (timing) => {
   setToken("expired", "");
   if (timing === "before") beforeRejection = () => setToken("access", "");
   await httpClient.get("/a").catch(() => {});
@@ -134,11 +140,11 @@ test("a request of the previous session is never repeated as the next user", asy
   const petro = { token: validToken, refresh: "r2", view: "v2", id: "petro" };
   beforeRejection = () => void store.dispatch(authSlice.actions.updateSession(petro));
   await expect(httpClient.post("/a", { salary: 1 })).rejects.toMatchObject({ response: { status: 401 } });
-  expect(refreshes).toEqual([]);
+  expect(refreshRequests).toEqual([]);
   expect(auth()).toMatchObject(petro);
 });
 
-test("unsaved changes of a session ended by the service are restored for the same user only", async () => {
+test("if the service ends a session, its unsaved changes are kept until another user signs in", async () => {
   const { login } = authActions;
   const signIn = (id: string) => store.dispatch(login.fulfilled({ id, token: "expired", refresh: "r", view: id }, "", {} as never));
   signIn("ada");

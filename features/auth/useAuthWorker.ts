@@ -20,15 +20,16 @@ type Store = Pick<AppStore, "getState" | "dispatch" | "subscribe">;
 type Drafts = Record<string, Draft>;
 type RefreshResponse = { data?: SessionInfo; message?: string };
 
+/** Time in milliseconds between the rejection of a session and its end. A user who signs in again meanwhile stays signed in. */
 const signOutDelay = 1000;
 /** Timeout in milliseconds. All other requests wait for a refresh, and a broken connection may never respond. */
 const refreshTimeout = 30_000;
 const emptySession: SavedSession = { token: null, refresh: null, view: null, holder: null, farewell: null, left: null };
 const bearer = (token: string) => `Bearer ${token}`;
 
-/** Renews the session, or returns why that was refused. Other failures are thrown like a lost connection. */
+/** Renews the session, or returns the reason why the service refused. Other failures are thrown as network errors. */
 async function refreshAuthToken(refresh: string, headers: Headers): Promise<{ session: SessionInfo } | { refusal: string }> {
-  // without hooks, so that this request is never authorized or refreshed itself
+  // a new client has no hooks: this request must not wait for the refresh that it performs
   const response = await new HttpClient()
     .get<RefreshResponse>(`/auth/refresh/${encodeURIComponent(refresh)}`, { headers, signal: AbortSignal.timeout(refreshTimeout) })
     .catch((failure: HttpFailure<RefreshResponse>) => failure.response);
@@ -38,32 +39,32 @@ async function refreshAuthToken(refresh: string, headers: Headers): Promise<{ se
   return { session };
 }
 
-/** Public pages such as forms and tests stay open when a user signs in or out in another tab. */
+/** Checks whether the page is public, such as a form or a test, and stays open when a user signs in or out in another tab. */
 function isPublicPage() {
   const page = isNativeShell() ? location.hash.slice(1) : location.pathname;
   return (registry.publicRoutes ?? []).some(({ path }) => path !== undefined && path !== "auth" && page.startsWith(path.replace("*", "")));
 }
 
-/** Saves unsaved changes for the same person, merged with those of other tabs. */
+/** Saves the user's unsaved changes for the next sign-in, together with those that other tabs have saved. */
 function saveUnsavedChanges({ getState, dispatch }: Store, reason: string) {
-  // the forms are about to close, and nothing is kept without a session
+  // stores the values of open forms as drafts; without a session this is no longer possible
   saveDrafts();
-  const left = readPersisted<SavedSession["left"]>(`${storageKey}.auth.left`);
-  const others = left?.user === getState().auth.holder ? left : undefined;
-  // the store has drafts that could not be saved if the storage is full or disabled
+  const savedInput = readPersisted<SavedSession["left"]>(`${storageKey}.auth.left`);
+  const otherTabsInput = savedInput?.user === getState().auth.holder ? savedInput : undefined;
+  // the drafts in the store are included, because the browser's storage may be full or disabled
   const drafts = newestDrafts(
-    others?.drafts as Drafts | undefined,
+    otherTabsInput?.drafts as Drafts | undefined,
     readPersisted<Drafts>(`${storageKey}.drafts.forms`),
     readDrafts(getState()).forms,
   );
-  dispatch(authSlice.actions.endSession({ reason, drafts, unsent: mergeUnsent(others?.unsent, readUnsent(getState())) }));
+  dispatch(authSlice.actions.endSession({ reason, drafts, unsent: mergeUnsent(otherTabsInput?.unsent, readUnsent(getState())) }));
 }
 
-/** Ends the page's session. Public pages stay open and use the remaining data. */
-function endSession({ dispatch, subscribe }: Store, savedSession: Partial<SavedSession>) {
+/** Ends the session in this tab. Public pages stay open. */
+function signOutPage({ dispatch, subscribe }: Store, savedSession: Partial<SavedSession>) {
   if (!isPublicPage()) return void dispatch(clear());
   dispatch(authSlice.actions.applySession(savedSession));
-  // the store still contains data of the previous user
+  // the store still contains data of the previous user, so the client reloads when the user leaves the public page
   const unsubscribe = subscribe(() => {
     if (isPublicPage()) return;
     unsubscribe();
@@ -82,7 +83,7 @@ async function rejectRequest(config: HttpRequest): Promise<never> {
 export function createAuthHooks(store: Store) {
   const { getState, dispatch } = store;
   const lock = new RefreshLock();
-  /** The session of each request, since another user may sign in before it is answered. */
+  /** Session in which each request was sent. When the response arrives, another user may have signed in. */
   const sessions = new WeakMap<HttpRequest, string | null>();
   const isCurrentSession = (config: HttpRequest) => sessions.get(config) === getState().auth.view;
   let pendingSignOut: ReturnType<typeof setTimeout> | undefined;
@@ -93,16 +94,17 @@ export function createAuthHooks(store: Store) {
     if (!token || headers.get("Authorization") !== bearer(token)) return;
     clearTimeout(pendingSignOut);
     pendingSignOut = setTimeout(() => {
-      const currentToken = getState().auth.token;
-      const { farewell, left } = getState().auth;
-      if (!currentToken || currentToken === token) endSession(store, { farewell, left });
+      const { token: currentToken, farewell, left } = getState().auth;
+      const hasNewSession = currentToken && currentToken !== token;
+      if (!hasNewSession) signOutPage(store, { farewell, left });
     }, signOutDelay);
   }
 
   async function renew(failure: HttpFailure): Promise<HttpResponse> {
     const config = failure.config!;
     if (!isCurrentSession(config)) throw failure;
-    if (!getState().auth.refresh) {
+    const canRefresh = !!getState().auth.refresh;
+    if (!canRefresh) {
       lock.cancelWaiters();
       if (getState().auth.token) saveUnsavedChanges(store, (failure.response!.data as RefreshResponse).message ?? "");
       scheduleSignOut(config);
@@ -136,7 +138,8 @@ export function createAuthHooks(store: Store) {
       sessions.set(config, getState().auth.view);
       await lock.waitUntilFree();
       const { id, token } = getState().auth;
-      if ((id && !token) || !isCurrentSession(config)) return rejectRequest(config);
+      const isSignedOutElsewhere = id && !token;
+      if (isSignedOutElsewhere || !isCurrentSession(config)) return rejectRequest(config);
       if (token) config.headers.set("Authorization", bearer(token));
       return config;
     },
@@ -146,10 +149,7 @@ export function createAuthHooks(store: Store) {
   };
 }
 
-/**
- * Signing in or out affects all tabs. A page with unsaved changes may stay open, but without a session, since it would act as the previous
- * user. If the service ended the session, each tab saves its unsaved changes.
- */
+/** Updates this tab when the user signs in or out in another one. */
 export function syncSessionAcrossTabs(store: Store) {
   const { getState, dispatch } = store;
   const { forgetTokens, applySavedInput, applyTokens } = authSlice.actions;
@@ -158,19 +158,24 @@ export function syncSessionAcrossTabs(store: Store) {
     if (key !== storageKey && key !== null) return;
     const savedSession = { ...emptySession, ...readPersisted<SavedSession>(`${storageKey}.auth`) };
     const { token, view, holder } = getState().auth;
-    if (savedSession.view === view) {
+    const isSameSession = savedSession.view === view;
+    if (isSameSession) {
       if (!token) dispatch(applySavedInput(savedSession.left));
       return;
     }
-    if (isPublicPage()) return endSession(store, savedSession);
-    if (savedSession.view && savedSession.holder === holder) {
+    if (isPublicPage()) return signOutPage(store, savedSession);
+
+    const hasSameUserSignedIn = savedSession.view && savedSession.holder === holder;
+    if (hasSameUserSignedIn) {
       dispatch(applyTokens(savedSession));
       return void dispatch(authActions.check({ view: savedSession.view }));
     }
-    if (!savedSession.view && savedSession.farewell !== null) {
-      saveUnsavedChanges(store, savedSession.farewell);
-      return endSession(store, savedSession);
+    const hasServiceEndedSession = !savedSession.view && savedSession.farewell !== null;
+    if (hasServiceEndedSession) {
+      saveUnsavedChanges(store, savedSession.farewell!);
+      return signOutPage(store, savedSession);
     }
+    // The user can cancel the reload to keep unsaved changes. The page then has no session, so that it cannot act as the previous user.
     dispatch(forgetTokens());
     location.reload();
   };

@@ -6,10 +6,21 @@ import { useApiConfig } from "#core/state/useApiConfig.ts";
 
 const retryDelay = 5000;
 
-/** Stores the token of a link, again if signing out cleared the store, and removes it when the user leaves the page. */
-function useLinkToken(link: string | null, isStored: boolean, store: (token: string) => void, remove: () => void) {
-  useChangeEffect(() => void (link && !isStored && store(link)), [link, isStored]);
-  useChangeEffect(() => remove, [link]);
+type LinkToken = {
+  /** Token in the URL of an emailed link. */
+  token: string | null;
+  /** Whether to store the token, also after signing out has cleared the store. */
+  isNeeded: boolean;
+  store: (token: string) => void;
+  remove: () => void;
+};
+
+/** Stores the token of a link until the user leaves the page. */
+function useLinkToken({ token, isNeeded, store, remove }: LinkToken) {
+  useChangeEffect(() => {
+    if (token && isNeeded) store(token);
+  }, [token, isNeeded]);
+  useChangeEffect(() => remove, [token]);
 }
 
 /** Redirects users after sign-in to the page that they wanted to open, from every sign-in page. */
@@ -22,18 +33,36 @@ export function useSessionFlows() {
 
   const page = pathname.split("/")[2];
   const query = new URLSearchParams(search);
-  const invitationLink = page === "registration" ? query.get("invite") : null;
-  const restoreLink = page === "reset" ? query.get("restore") : null;
+  const invitationToken = page === "registration" ? query.get("invite") : null;
+  const restoreToken = page === "reset" ? query.get("restore") : null;
 
-  const hasNoServer = isNativeShell() && !url && !client;
-  useChangeEffect(() => void (hasNoServer && page !== "config" && redirectTo("/auth/config")), [hasNoServer, page]);
+  const mustSelectServer = isNativeShell() && !url && !client && page !== "config";
+  useChangeEffect(() => {
+    if (mustSelectServer) redirectTo("/auth/config");
+  }, [mustSelectServer, page]);
 
-  useLinkToken(invitationLink, checked || !!invite, auth.getInviteToken, () => auth.setInviteToken(null));
-  useLinkToken(restoreLink, checked || !!restore, auth.setRestoreToken, () => auth.setRestoreToken(null));
-  useChangeEffect(() => void (restoreLink && auth.checkRestoreToken(restoreLink)), [restoreLink]);
-  const isLinkMissing = (page === "registration" && !invitationLink) || (page === "reset" && !restoreLink);
-  useChangeEffect(() => void (isLinkMissing && redirectTo("/auth")), [isLinkMissing]);
-  useChangeEffect(() => void (restoreRefused && redirectTo("/auth/restore")), [restoreRefused]);
+  useLinkToken({
+    token: invitationToken,
+    isNeeded: !checked && !invite,
+    store: auth.getInviteToken,
+    remove: () => auth.setInviteToken(null),
+  });
+  useLinkToken({
+    token: restoreToken,
+    isNeeded: !checked && !restore,
+    store: auth.setRestoreToken,
+    remove: () => auth.setRestoreToken(null),
+  });
+  useChangeEffect(() => {
+    if (restoreToken) auth.checkRestoreToken(restoreToken);
+  }, [restoreToken]);
+  const isTokenMissing = (page === "registration" && !invitationToken) || (page === "reset" && !restoreToken);
+  useChangeEffect(() => {
+    if (isTokenMissing) redirectTo("/auth");
+  }, [isTokenMissing]);
+  useChangeEffect(() => {
+    if (restoreRefused) redirectTo("/auth/restore");
+  }, [restoreRefused]);
 
   useChangeEffect(() => {
     if (checked) return redirectTo(demoLoading ? "/auth/demo" : (state?.from ?? "/"));
@@ -54,6 +83,6 @@ export function useSessionFlows() {
     };
   }, [checked, token]);
 
-  // nobody has to sign in while a session is checked; the server can be selected at any time
+  // no sign-in form is shown while an existing session is checked; the server can be selected at any time
   return { isReady: page === "config" || (!token && !checked) };
 }

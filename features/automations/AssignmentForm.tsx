@@ -20,10 +20,11 @@ export type AssignmentFormProps = {
   automation: AutomationEntry & { type: AssignedType };
   /** The candidate who enters the step. */
   person: { name: string; email?: string | null };
-  /** Values of the previous answer. */
+  /** Values that the user confirmed earlier, to edit them again. */
   previous?: AssignmentAnswer["additional"];
 };
 
+/** The form contains a single automation, so its fields are named like the properties. */
 const fieldName = (property: string) => property;
 
 export function AssignmentForm({
@@ -48,7 +49,7 @@ export function AssignmentForm({
     resolver: formResolver(automationSchema),
   });
   const [text, setText] = useState(typeof previous?.text === "string" ? previous.text : defaultText);
-  const isSent = useWatch({ control: methods.control, name: "mailSend" });
+  const sendsEmail = useWatch({ control: methods.control, name: "mailSend" });
 
   useDialogForm(methods, async ({ [property]: id, mailSend, templateId, messageAccountId, theme }) => {
     const email = mailSend && { templateId, messageAccountId, theme: theme.trim(), text };
@@ -65,10 +66,10 @@ export function AssignmentForm({
 
   const alertText = (name: string) =>
     t(`${namespace}:modals.automationsApply.alert.text.${name}`, { name: person.name, mail: person.email ?? "" });
-  const isChanged = text !== defaultText;
+  const isTextChanged = text !== defaultText;
   return (
     <FormWrapper methods={methods} className="flex flex-col gap-5 px-5 pt-1 pb-5">
-      <Alert severity="info">{alertText(canSendEmail && isSent ? "withMail" : "main")}</Alert>
+      <Alert severity="info">{alertText(canSendEmail && sendsEmail ? "withMail" : "main")}</Alert>
       {hasEmail && !person.email && <Alert severity="error">{alertText("error")}</Alert>}
       <AssignmentFields
         type={type}
@@ -81,8 +82,8 @@ export function AssignmentForm({
         emailTool={
           <TextRecraftButton
             modalData={{ title: t(`${namespace}:modals.automationsApply.title`), text, onSubmit: setText }}
-            tooltip={isChanged ? t("automations:previewChanged") : undefined}
-            iconProps={{ className: isChanged ? "animate-pulse text-accent-ink" : "text-muted" }}
+            tooltip={isTextChanged ? t("automations:previewChanged") : undefined}
+            iconProps={{ className: isTextChanged ? "animate-pulse text-accent-ink" : "text-muted" }}
             className="self-start"
           />
         }

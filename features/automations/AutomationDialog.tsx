@@ -18,6 +18,7 @@ type AutomationDialogProps = {
   onSubmit: (values: AutomationFormValues) => void;
 };
 
+/** The form contains a single automation, so its fields are named like the properties. */
 const fieldName = (property: string) => property;
 
 function AutomationForm({ prefilled = newAutomation, exclude = [], onSubmit }: AutomationDialogProps) {

@@ -45,7 +45,7 @@ export type AssignmentFieldsProps = AutomationFieldsProps & {
 export function AssignmentFields(props: AssignmentFieldsProps) {
   const { type, fieldName, markDirty, canSelect = true, hasEmail = true, canEditEmail = true, onSelectTemplate, emailTool } = props;
   const { t } = useTranslation("automations");
-  const isSent: boolean = useWatch({ name: fieldName("mailSend") });
+  const sendsEmail: boolean = useWatch({ name: fieldName("mailSend") });
   const { property } = assignments[type];
   const Picker = assignmentPickers[type];
   return (
@@ -57,7 +57,7 @@ export function AssignmentFields(props: AssignmentFieldsProps) {
           <TooltipIcon title={t(`automations:mailSend.tooltip.${type}`)} />
         </div>
       )}
-      {hasEmail && canEditEmail && isSent && (
+      {hasEmail && canEditEmail && sendsEmail && (
         <>
           <EmailFields {...{ fieldName, markDirty, onSelectTemplate }} />
           {emailTool}

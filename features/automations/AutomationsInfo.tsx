@@ -24,7 +24,7 @@ export function useAutomationRow() {
 
 type AutomationsInfoProps = {
   automations: AutomationEntry[];
-  /** Whether these are the vacancy's automations, which replace the step's own. */
+  /** Whether the automations were defined for the step in one vacancy, where they replace the step's default ones. */
   isVacancyStepAutomations?: boolean;
 };
 

@@ -3,7 +3,7 @@ import { QuizzesSingleSelectField } from "../quizzes/public.ts";
 import { SurveysSingleSelectField } from "../surveys/public.ts";
 import type { AssignedType } from "./assignments.ts";
 
-/** Evaluations and application forms are sent in other ways. */
+/** Types of forms that an automation can assign. Evaluations and application forms are sent in other ways. */
 const candidateFormTypes = ["data", "survey"] as const;
 const FormPicker = (props: ComponentProps<typeof SurveysSingleSelectField>) => (
   <SurveysSingleSelectField types={candidateFormTypes} {...props} />

@@ -4,9 +4,9 @@ import type { Permission } from "#common/permissions/index.ts";
 /** What can be assigned to candidates who enter a step: a form or a test. */
 type Assignment = {
   namespace: string;
-  /** Property for its id in forms and answers. */
+  /** Form field and request property with the id of the form or test. */
   property: "surveyId" | "quizId";
-  /** Permission to select another one. */
+  /** Permission to select a form or a test. */
   readPermission: Permission;
 };
 export type AssignedType = Extract<AutomationType, "form" | "test">;

@@ -30,7 +30,9 @@ export type AutomationFormValues = {
   rule: ArchivationRule;
   /** Misspelled, but drafts are stored with this name. */
   frequancy: ArchivationFrequency;
+  /** Number of days to wait, or day of the month. */
   days: number | string;
+  /** Date of a yearly rule. */
   monthsDays: { day: number | string; month: number | string };
 };
 
@@ -100,7 +102,7 @@ export function toAutomationBody(values: AutomationFormValues, ordering: number)
 }
 
 const texts = "automations:validation";
-const countsDays = (values: AutomationFormValues) => values.type === "archivation" && values.rule !== "immediately" && !isYearly(values);
+const requiresDays = (values: AutomationFormValues) => values.type === "archivation" && values.rule !== "immediately" && !isYearly(values);
 const requiredFields: [property: keyof AutomationFormValues, isRequired: (values: AutomationFormValues) => boolean][] = [
   ["type", () => true],
   ["messageAccountId", sendsEmail],
@@ -108,7 +110,7 @@ const requiredFields: [property: keyof AutomationFormValues, isRequired: (values
   ["templateId", sendsEmail],
   ["surveyId", ({ type }) => type === "form"],
   ["quizId", ({ type }) => type === "test"],
-  ["days", countsDays],
+  ["days", requiresDays],
 ];
 
 export const automationSchema = v.pipe(
@@ -124,6 +126,6 @@ export const automationSchema = v.pipe(
     for (const [property, isRequired] of requiredFields)
       if (isRequired(values) && !String(values[property]).trim()) addError(property, "required");
     if (sendsEmail(values) && values.theme.trim().length > automation.fields.theme.max) addError("theme", "max");
-    if (countsDays(values) && Number(values.days) > maxArchivationDays(values)) addError("days", "max");
+    if (requiresDays(values) && Number(values.days) > maxArchivationDays(values)) addError("days", "max");
   }),
 );

@@ -8,7 +8,7 @@ import type { AutomationAnswer } from "./useConfirmAutomations.tsx";
 
 const AssignmentForm = lazyNamed(() => import("./AssignmentForm.tsx"), "AssignmentForm");
 
-/** Whether to assign it, and if so, what and with which email. */
+/** Whether to assign a form or test, and if so, which one and with which email. */
 export type AssignmentAnswer = Pick<AutomationAnswer, "enable" | "additional">;
 
 /** Asks whether to assign a step's form or test. Resolves with undefined if the user left the page. */

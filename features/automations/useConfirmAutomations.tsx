@@ -23,13 +23,13 @@ type Step = { id: Id; automations?: AutomationEntry[] | null };
 /** The automations of a step, and the record to which they belong. */
 export type StepAutomations = Pick<AutomationAnswer, "targetType" | "targetId"> & { automations: AutomationEntry[] };
 
-/** Returns the vacancy's automations for a step if it has its own, else those of the step. */
+/** Returns the automations that a vacancy defines for its step, or the step's default ones if it defines none. */
 export function automationsOfStep(vacancyStep: Step & { step?: Step | null }): StepAutomations {
   const { step } = vacancyStep;
-  const isOwn = !!vacancyStep.automations?.length || !step;
-  const target = isOwn ? vacancyStep : step;
+  const isDefinedByVacancy = !!vacancyStep.automations?.length || !step;
+  const target = isDefinedByVacancy ? vacancyStep : step;
   return {
-    targetType: isOwn ? "vacancy_steps" : "steps",
+    targetType: isDefinedByVacancy ? "vacancy_steps" : "steps",
     targetId: target.id,
     automations: (target.automations ?? []).toSorted((a, b) => (a.ordering ?? 0) - (b.ordering ?? 0)),
   };
@@ -47,7 +47,7 @@ export function useConfirmAutomations() {
   const confirmEmail = useEmailDialog();
 
   async function confirmArchivation(name: string): Promise<AssignmentAnswer | undefined> {
-    // these texts are loaded only if there is a question
+    // the texts are only needed if there is something to confirm
     await loadNamespaces("automations");
     const action = await ask({
       title: translate(`${texts}.title`),
@@ -67,7 +67,7 @@ export function useConfirmAutomations() {
     return action === undefined ? undefined : { enable: action === "apply" };
   }
 
-  /** Delayed automations need no confirmation. */
+  /** Asks about one automation. Delayed archiving is not confirmed: the service schedules it in any case. */
   async function confirmAutomation(automation: AutomationEntry, person: Person): Promise<AssignmentAnswer | undefined> {
     const { type, archivation } = automation;
     if (type === "mail") return confirmEmail({ automation, person });

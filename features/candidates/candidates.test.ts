@@ -1,9 +1,9 @@
 import { expect, test } from "vitest";
 import { groupHistory, changeTypeOf } from "./history/groups.ts";
 
-const entryAt = (clock: string, user?: string) => ({
-  id: `${clock} ${user}`,
-  createdAt: `2026-03-02T${clock}Z`,
+const entryAt = (time: string, user?: string) => ({
+  id: `${time} ${user}`,
+  createdAt: `2026-03-02T${time}Z`,
   user: user ? { id: user } : null,
 });
 

@@ -50,15 +50,18 @@ beforeAll(async () => {
 });
 afterAll(() => vorkan.close());
 
-test("a hiring is created, moved and deleted; messages and the history name the candidate and the user", async () => {
+// the missing middle name leaves a second space
+const candidateName = "Nina  Savchuk";
+
+test("creating, moving and deleting a hiring updates the candidate and its history", async () => {
   await renderHooks().candidate.load(candidateId);
   const created = await renderHooks().create({ candidateId, vacancyId, steps: [{ stepId }] });
-  expect(response()).toEqual({ type: "success", data: { name: "update", message: "Nina  Savchuk" } });
+  expect(response()).toEqual({ type: "success", data: { name: "update", message: candidateName } });
   expect(renderHooks().candidate.get(candidateId)?.linkedVacancies).toMatchObject([{ vacancy: { name: "Baker" } }]);
 
   await renderHooks().update({ id: created!.result, steps: [{ stepId, status: "reject", note: "Too far away" }] });
   expect(renderHooks().get(created!.result)).toMatchObject({
-    candidate: { name: "Nina  Savchuk" },
+    candidate: { name: candidateName },
     vacancy: { vacancySteps: [{ step: { name: "Call" } }] },
     linkedSteps: [{ status: "reject", note: "Too far away", current: true }],
   });
@@ -79,7 +82,7 @@ test("a hiring is created, moved and deleted; messages and the history name the 
   ]);
 });
 
-test("a hiring is reloaded when its change is refused or the response is lost", async () => {
+test("a hiring is reloaded when its change is refused", async () => {
   const { result: id } = (await renderHooks().create({ candidateId, vacancyId, steps: [{ stepId }] }))!;
   const shown = () => renderHooks().get(id)?.status;
   vorkan.store.update(candidatesVacancy, id, { status: "archived" });

@@ -32,7 +32,7 @@ export type HiringValues = {
 const path = ["candidates", "vacancies"];
 const params = { relations: ["vacancy", "candidate", "candidate_steps", "location", "platform", "employments"] };
 
-/** Messages name the candidate, not the hiring. */
+/** Returns the candidate's name for messages, because a hiring has none. */
 function candidateName({ entities, result }: ApiResponse, _: unknown, { records }: RootState): string {
   const hiring = entities.candidatesVacancy?.[result] ?? records.candidatesVacancy?.[result];
   return records.candidate?.[hiring?.candidateId ?? ""]?.name ?? "";
@@ -51,7 +51,7 @@ const { useRequests, useRequest } = declareRequests(
     successMessages: { create: candidateName, update: candidateName, remove: candidateName },
     showMessage: (response) =>
       candidates.store.item.actions.setResponse(
-        // every change of a hiring is a change of its candidate
+        // the message says that the candidate was updated, also if the hiring was created or deleted
         response.type === "success" ? { ...response, data: { ...response.data, name: "update" } } : response,
       ),
   },

@@ -2,7 +2,7 @@ import type { FeatureDescriptor } from "#core/feature.ts";
 import { lazyNamed } from "#core/lazy.ts";
 import { keywords } from "./settings/keywords.ts";
 
-const canRead = "candidates.information.main.read";
+const readPermission = "candidates.information.main.read";
 
 /** Adds candidates to the settings and the dashboard. */
 export const candidatesModules: FeatureDescriptor["modules"] = {
@@ -11,20 +11,20 @@ export const candidatesModules: FeatureDescriptor["modules"] = {
       id: "candidates",
       title: "candidates:settings.tab.candidates",
       ordering: 7,
-      permissions: [canRead],
+      permissions: [readPermission],
       compare: "some",
       children: [
         {
           id: "candidates-common",
           title: "candidates:settings.tab.common",
-          permissions: ["settings.modules.write", canRead],
+          permissions: ["settings.modules.write", readPermission],
           component: lazyNamed(() => import("./settings/CandidatesCommonSettings.tsx"), "CandidatesCommonSettings"),
           keywords: keywords.formatName,
         },
         {
           id: "candidates-notifications",
           title: "candidates:settings.tab.notifications",
-          permissions: ["settings.notifications.write", canRead],
+          permissions: ["settings.notifications.write", readPermission],
           component: lazyNamed(() => import("./settings/CandidatesNotificationsSettings.tsx"), "CandidatesNotificationsSettings"),
           keywords: keywords.discord,
         },
@@ -44,7 +44,7 @@ export const candidatesModules: FeatureDescriptor["modules"] = {
         name: "candidates:widgets.count.name",
         descriptionKey: "candidates:widgets.count.about",
         type: "custom",
-        permissions: [canRead],
+        permissions: [readPermission],
         path: "/candidates/widget",
         filters: () => import("./widgets/countFilters.ts"),
       },

@@ -7,8 +7,8 @@ import { hiringsToSend, openHirings, type StepChanges } from "./hiring/menu/endi
 import { useHiringEndings } from "./hiring/menu/useHiringEndings.tsx";
 import { useCandidateOperations, useCandidatesList, type CandidateEntry } from "./store.ts";
 
-/** Archives and restores candidates. Asks first how their open hirings have ended. */
-export function useArchiving(isListed: boolean) {
+/** Archives and restores candidates. Asks first how their open hirings have ended. `isListed` tells whether the page is the list. */
+export function useArchiving({ isListed }: { isListed: boolean }) {
   const { can } = useAuth();
   const store = useAppStore();
   const { load, get, update } = useCandidateOperations();
@@ -32,29 +32,33 @@ export function useArchiving(isListed: boolean) {
     }
     const openHiringsOf = (candidate: CandidateEntry) => (canMove && candidate.status === "active" ? openHirings(candidate) : []);
     /** Returns the cached candidate if it has open hirings, so that the dialog opens immediately; otherwise loads it. */
-    async function findCandidate(id: Id, status?: "archived") {
-      // the list contains too little data for a new employee
-      const cached = status || !isListed ? get(id) : undefined;
+    async function findCandidate(id: Id, reason: EndingsReason) {
+      // the form for a new employee needs more data than the list contains
+      const needsMoreData = isListed && reason === "statusDetermination";
+      const cached = needsMoreData ? undefined : get(id);
       if (!cached || openHiringsOf(cached).length === 0) return loadLatest(id);
       void load(id);
       return cached;
     }
-    async function endOpenHirings(id: Id, reason: EndingsReason, status?: "archived") {
-      const candidate = await findCandidate(id, status);
+
+    async function endOpenHirings(id: Id, reason: EndingsReason) {
+      const candidate = await findCandidate(id, reason);
       if (!candidate) return undefined;
-      const open = openHiringsOf(candidate);
+      const hirings = openHiringsOf(candidate);
+      const status = reason === "archive" ? "archived" : undefined;
       async function send(changes: StepChanges) {
-        const change = hiringsToSend(open, changes, status);
-        if (!status && change.length === 0) return true;
-        return save(id, { ...(status && { status }), ...(change.length > 0 && { vacancies: { change } }) });
+        const change = hiringsToSend(hirings, changes, status);
+        const hasChanges = !!status || change.length > 0;
+        return !hasChanges || save(id, { ...(status && { status }), ...(change.length > 0 && { vacancies: { change } }) });
       }
-      // the question must not appear on another page
-      if (open.length > 0 && !isMounted.current) return undefined;
-      const isSaved = await (open.length > 0 ? askEndings(reason, open, send) : send({}));
+      const opensDialog = hirings.length > 0;
+      const hasLeftPage = !isMounted.current;
+      if (opensDialog && hasLeftPage) return undefined;
+      const isSaved = await (opensDialog ? askEndings(reason, hirings, send) : send({}));
       return isSaved && isMounted.current ? candidate : undefined;
     }
     return {
-      archive: (id: Id) => endOpenHirings(id, "archive", "archived"),
+      archive: (id: Id) => endOpenHirings(id, "archive"),
       activate: (id: Id) => save(id, { status: "active" }),
       /** Ends the hirings only. Resolves with the candidate once they are saved, if the user is still on the page. */
       endHirings: (id: Id) => endOpenHirings(id, "statusDetermination"),

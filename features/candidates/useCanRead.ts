@@ -11,7 +11,8 @@ export function useCanRead() {
   return useCallback(
     (property: string) => {
       const section = sections.find(({ properties }) => properties.includes(property));
-      return !!section && canRead(section, false, (keys) => can({ required: [...keys], compare: "some" }));
+      const isOwnRecord = false;
+      return !!section && canRead(section, isOwnRecord, (keys) => can({ required: [...keys], compare: "some" }));
     },
     [can],
   );

@@ -42,7 +42,7 @@ export function useCandidateCommands(
   const addToVacancy = useAddToVacancy();
   const customBack = useLatest(back);
   const isListed = context === "list";
-  const { archive, activate, endHirings } = useArchiving(isListed);
+  const { archive, activate, endHirings } = useArchiving({ isListed });
 
   const backTo = useCallback(
     (id: Id): ReturnState =>
@@ -54,7 +54,7 @@ export function useCandidateCommands(
   const personCommands = usePersonCommands("candidates");
   const extraCommands = useMemo(() => {
     const text = (name: string) => t(`candidates:components.actionMenu.title.${name}`);
-    // without permission to read vacancies there is nothing to select
+    // requires permission to read vacancies, because the user has to select one
     const canAddVacancy = can({ required: ["candidates.information.vacancies.write", "vacancies.module.read"] });
     async function createUser(id: Id) {
       if (await endHirings(id)) void navigate(`/users/new?candidate=${id}`, { state: backTo(id) });

@@ -35,7 +35,7 @@ export function sendOnCtrlEnter({ key, ctrlKey, metaKey, currentTarget }: Keyboa
   if (key === "Enter" && (ctrlKey || metaKey)) currentTarget.form?.requestSubmit();
 }
 
-/** Creates a comment, with optional files. The text is kept if the request fails, and as a draft of its record. */
+/** Creates a comment, with optional files. An unsent text is kept for the record, also if the request fails. */
 export function CommentForm({ thread, onSent }: { thread: CommentThread; onSent: () => void }) {
   const { t } = useTranslation("comments");
   const { create } = useComments();

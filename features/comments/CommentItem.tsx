@@ -42,7 +42,7 @@ function EditForm({ item, onClose }: { item: CommentEntry; onClose: () => void }
     onClose();
   }
   const buttons = useRef<HTMLDivElement>(null);
-  // the form is higher than the comment that it replaces
+  // scrolls down to the buttons, because the form is higher than the comment that it replaces
   useEffect(() => {
     const frame = requestAnimationFrame(() => buttons.current?.scrollIntoView({ block: "nearest" }));
     return () => cancelAnimationFrame(frame);
@@ -70,12 +70,12 @@ function EditForm({ item, onClose }: { item: CommentEntry; onClose: () => void }
 
 type FileRowProps = { file: AttachedFile; onDelete?: (() => void) | undefined };
 
-/** Everybody who can read a comment can open its files. */
-const noPermission = { required: [] };
+/** Users who can read a comment can also open its files. */
+const noRequiredPermissions = { required: [] };
 
 function FileRow({ file, onDelete }: FileRowProps) {
   const openInfo = useFileInfo();
-  const show = () => openInfo(file, { tools: noPermission });
+  const show = () => openInfo(file, { tools: noRequiredPermissions });
   return (
     <li className="flex h-8 items-center rounded-md border border-line-raised text-xs text-ink hover:bg-hover">
       <button type="button" onClick={show} className="flex h-full min-w-0 flex-1 items-center gap-2 pl-2 text-left">
@@ -87,8 +87,8 @@ function FileRow({ file, onDelete }: FileRowProps) {
       <FilesListViewActionMenu
         item={file}
         onInfo={show}
-        permissionsView={noPermission}
-        permissionsDownload={noPermission}
+        permissionsView={noRequiredPermissions}
+        permissionsDownload={noRequiredPermissions}
         withDelete={!!onDelete}
         permissionsDelete="comments.module.write"
         onDelete={onDelete}
@@ -100,22 +100,23 @@ function FileRow({ file, onDelete }: FileRowProps) {
 type CommentItemProps = {
   item: CommentEntry;
   isOwn: boolean;
-  /** Whether the user can edit it, if it is their own. */
+  /** Whether the user can write comments on the record, and so edit their own. */
   canWrite: boolean;
   canDelete: boolean;
-  isEdited: boolean;
-  edit: (id: Id | null) => void;
+  isEditing: boolean;
+  /** Opens the form for a comment, or closes it. */
+  setEditedId: (id: Id | null) => void;
   remove: (id: Id) => void;
 };
 
 /** Shows a comment with its files. */
-export const CommentItem = memo(({ item, isOwn, canWrite, canDelete, isEdited, edit, remove }: CommentItemProps) => {
+export const CommentItem = memo(({ item, isOwn, canWrite, canDelete, isEditing, setEditedId, remove }: CommentItemProps) => {
   const { t } = useTranslation("comments");
   const { removeFile } = useComments();
   const { timezone } = useTimezone();
   const { id, text, user, files } = item;
   const canEdit = isOwn && canWrite;
-  const isChanged = !!useUnsentComment(id).first;
+  const hasUnsavedEdit = !!useUnsentComment(id).first;
   return (
     <article
       id={`comment-${id}`}
@@ -126,7 +127,7 @@ export const CommentItem = memo(({ item, isOwn, canWrite, canDelete, isEdited, e
         <OverflowText component="h3" className="min-w-0 flex-1 font-semibold! text-ink">
           {user?.name ?? t(`${texts}.comment.deletedEmployee`)}
         </OverflowText>
-        {canDelete && !isEdited && (
+        {canDelete && !isEditing && (
           <ActionsMenu
             id={id}
             noPadding
@@ -136,7 +137,7 @@ export const CommentItem = memo(({ item, isOwn, canWrite, canDelete, isEdited, e
                 text: t("comments:components.actionMenu.title.edit"),
                 icon: <Edit20Regular />,
                 show: canEdit,
-                action: () => edit(id),
+                action: () => setEditedId(id),
               },
               {
                 type: "action",
@@ -150,11 +151,11 @@ export const CommentItem = memo(({ item, isOwn, canWrite, canDelete, isEdited, e
           />
         )}
       </header>
-      {isEdited ? (
-        <EditForm item={item} onClose={() => edit(null)} />
+      {isEditing ? (
+        <EditForm item={item} onClose={() => setEditedId(null)} />
       ) : (
         text && (
-          <p className="pr-1 break-words whitespace-pre-wrap" onDoubleClick={() => canEdit && edit(id)}>
+          <p className="pr-1 break-words whitespace-pre-wrap" onDoubleClick={() => canEdit && setEditedId(id)}>
             {text}
           </p>
         )
@@ -167,8 +168,8 @@ export const CommentItem = memo(({ item, isOwn, canWrite, canDelete, isEdited, e
         </ul>
       )}
       <footer className="flex justify-end gap-2 pr-1 text-xs text-muted">
-        {isChanged && canEdit && !isEdited && (
-          <button type="button" onClick={() => edit(id)} className="rounded-sm font-semibold text-accent-ink hover:underline">
+        {hasUnsavedEdit && canEdit && !isEditing && (
+          <button type="button" onClick={() => setEditedId(id)} className="rounded-sm font-semibold text-accent-ink hover:underline">
             {t(`${texts}.comment.unsaved`)}
           </button>
         )}

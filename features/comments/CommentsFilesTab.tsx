@@ -11,6 +11,7 @@ import { FilesListWithActionMenu, useFileInfo, type AttachedFile } from "#featur
 import { ActionsMenu } from "#kit/menu/ActionsMenu.tsx";
 import { useComments, type CommentThread } from "./store.ts";
 
+/** Files by record, with lists such as "candidates/<id>". */
 const useThreadFiles = declareList({
   key: "comments.files",
   record: file,
@@ -25,7 +26,7 @@ const useThreadFiles = declareList({
   initial: { orderBy: "created_at" },
 });
 
-/** Permissions to copy a file to the record itself. */
+/** Permissions to copy a file from a comment to the record's own files. */
 const copyPermissions: { [T in CommentTarget]?: Permission } = {
   users: "users.information.files.other.write",
   candidates: "candidates.information.files.write",
@@ -33,7 +34,7 @@ const copyPermissions: { [T in CommentTarget]?: Permission } = {
 
 type CommentsFilesTabProps = {
   thread: CommentThread;
-  /** Whether the tab is selected; it reloads each time it is. */
+  /** Whether the tab is selected. Selecting it reloads the files. */
   isSelected: boolean;
   /** Scrolls to the comment with the file. */
   goToComment: (comment?: Id) => void;

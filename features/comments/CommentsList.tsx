@@ -18,7 +18,7 @@ const none: number[] = [];
 type CommentsListProps = {
   thread: CommentThread;
   permissions: CommentsAccess;
-  /** A new object for each request to scroll. */
+  /** Where to scroll. Each new object scrolls again, even if its values are the same. */
   destination: Destination;
   onDelete?: ((entityId: Id) => void) | undefined;
 };
@@ -30,7 +30,7 @@ export function CommentsList({ thread, permissions, destination, onDelete }: Com
   const { load, remove } = useComments();
   const { positions, status, isLoaded } = useThread(thread.entityId);
   const { comments, isShifted, list, box, updateView, isFarFromEnd, scrollToEnd } = useCommentsScroll(thread, destination);
-  const [editedId, edit] = useState<Id | null>(null);
+  const [editedId, setEditedId] = useState<Id | null>(null);
 
   const { entityType, entityId } = thread;
   const removeOne = useCallback(
@@ -57,7 +57,6 @@ export function CommentsList({ thread, permissions, destination, onDelete }: Com
           shift={isShifted}
           bufferSize={600}
           keepMounted={editedIndex < 0 ? none : [editedIndex]}
-          // the list already knows its scroll position
           onScroll={updateView}
         >
           {(comment) => {
@@ -69,8 +68,8 @@ export function CommentsList({ thread, permissions, destination, onDelete }: Com
                   isOwn={isOwn}
                   canWrite={canWrite}
                   canDelete={canWrite && (isOwn || canDeleteOthers)}
-                  isEdited={comment.id === editedId}
-                  edit={edit}
+                  isEditing={comment.id === editedId}
+                  setEditedId={setEditedId}
                   remove={removeOne}
                 />
               </div>

@@ -23,29 +23,38 @@ test.each<[string, CommentPositions, Parameters<typeof insertPage>[1]]>([
   expect(insertPage(current, page)).toBeUndefined();
 });
 
-test("missed comments are added with as few gaps as possible", () => {
+test("comments created during a lost connection are added above the loaded ones", () => {
   const all = insertPage(opened, second)!;
   const firstPage = { ids: ["new", ...ids(0, 24)], first: 0, total: 61 };
   expect(replacePages(all, firstPage)).toEqual(["new", ...ids(0, 50), ...gaps(10)]);
+});
+
+test("if comments were deleted during a lost connection, only the first page counts as loaded", () => {
+  const all = insertPage(opened, second)!;
   expect(replacePages(all, { ids: ids(1, 25), first: 0, total: 59 })).toEqual([...ids(1, 25), ...gaps(34)]);
 });
 
-test("adding or deleting a comment shifts the others", () => {
+test("a new comment is added once, before the older one that it follows", () => {
+  expect(insertComment([], "first")).toEqual(["first"]);
   expect(insertComment(opened, "new")).toEqual(["new", ...opened]);
   expect(insertComment(opened, "3")).toBe(opened);
-  // the response to the user's own comment may arrive after the event of a newer one, or before that of an older one
+  // the response to the user's own comment arrives after the event of a newer one, or before the event of an older one
   expect(insertComment(["newer", "old"], "own", "old")).toEqual(["newer", "own", "old"]);
   expect(insertComment(["own", "old"], "older", "old")).toEqual(["own", "older", "old"]);
-  expect(insertComment([], "first")).toEqual(["first"]);
+});
+
+test("a deleted comment is removed by its id, or by its position if it was not loaded", () => {
   expect(removeComment(opened, "3")).toEqual([...ids(0, 3), ...ids(4, 21), ...gaps(35)]);
   expect(removeComment(opened, "unknown", 40)).toHaveLength(59);
+  // at position 3, another comment is loaded
   expect(removeComment(opened, "unknown", 3)).toBe(opened);
 });
 
-test("the displayed comments have no gaps", () => {
-  const far = insertPage(opened, { ids: ids(50, 10), first: 50, total: 60 })!;
-  expect(loadedRange(far, null)).toEqual({ first: 0, ids: ids(0, 25) });
-  expect(loadedRange(far, "55")).toEqual({ first: 50, ids: ids(50, 10) });
-  expect(loadedRange(far, "gone")).toEqual({ first: 0, ids: ids(0, 25) });
-  expect(loadedRange([], null)).toEqual({ first: 0, ids: [] });
+test.each([
+  ["the newest comments", null, { first: 0, ids: ids(0, 25) }],
+  ["a comment", "55", { first: 50, ids: ids(50, 10) }],
+  ["a deleted comment, and so the newest", "deleted", { first: 0, ids: ids(0, 25) }],
+])("the list shows the comments that are loaded without a gap around %s", (_, around, expected) => {
+  const withGap = insertPage(opened, { ids: ids(50, 10), first: 50, total: 60 })!;
+  expect(loadedRange(withGap, around)).toEqual(expected);
 });

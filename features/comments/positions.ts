@@ -9,7 +9,7 @@ export type CommentsPage = { ids: Id[]; first: number; total: number };
 /** Returns the page that contains a position. */
 export const pageAt = (index: number) => Math.floor(index / commentsPerPage) + 1;
 
-/** Inserts a loaded page. Returns undefined if it does not match the known comments, since something changed meanwhile. */
+/** Inserts a loaded page. Returns undefined if it does not match the loaded comments, because some were created or deleted meanwhile. */
 export function insertPage(current: CommentPositions, { ids, first, total }: CommentsPage): CommentPositions | undefined {
   if (current.length > 0 && current.length !== total) return undefined;
   const next = current.length > 0 ? [...current] : Array<Id | null>(total).fill(null);
@@ -20,18 +20,22 @@ export function insertPage(current: CommentPositions, { ids, first, total }: Com
   return new Set(loadedIds).size === loadedIds.length ? next : undefined;
 }
 
-/** Inserts the first page after events were missed: new comments come first. If it does not match, the other positions are reset. */
+/**
+ * Inserts the first page after events were missed, and moves the loaded comments down by the number of new ones. If they do not match the
+ * page, only the page remains.
+ */
 export function replacePages(current: CommentPositions, page: CommentsPage): CommentPositions {
-  const missed = page.total - current.length;
-  const moved = missed > 0 && current.length > 0 ? insertPage([...Array<null>(missed).fill(null), ...current], page) : undefined;
-  return moved ?? insertPage([], page) ?? page.ids;
+  const missedCount = page.total - current.length;
+  const shifted =
+    missedCount > 0 && current.length > 0 ? insertPage([...Array<null>(missedCount).fill(null), ...current], page) : undefined;
+  return shifted ?? insertPage([], page) ?? page.ids;
 }
 
-/** Adds a new comment before the older one. Others may have written meanwhile. */
+/** Adds a new comment before the next older one. Without an older one, it comes first. */
 export const insertComment = (current: CommentPositions, id: Id, olderId?: Id): CommentPositions =>
   current.includes(id) ? current : current.toSpliced(olderId ? Math.max(0, current.indexOf(olderId)) : 0, 0, id);
 
-/** Removes a deleted comment, even if it was not loaded. */
+/** Removes a deleted comment by its id, or by its position (`ordering`) if it was not loaded. */
 export function removeComment(current: CommentPositions, id: Id, ordering?: number): CommentPositions {
   const index = current.indexOf(id);
   if (index >= 0) return current.toSpliced(index, 1);

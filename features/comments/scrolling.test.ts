@@ -8,7 +8,7 @@ test.each([
   ["one above is deleted and a new one is added below", "abcdef", "acdefg", "acdef", true],
   ["a new one is added below", "abcdef", "abcdefg", "abcdefg", false],
   ["the visible comment is deleted", "abcdef", "abdef", "abdef", false],
-])("%s", (_, previous, next, rendered, isShifted) => {
+])("comments are rendered without moving the visible one when %s", (_, previous, next, rendered, isShifted) => {
   expect(nextRendered(list(previous), list(next), "c")).toEqual({ comments: list(rendered), isShifted });
 });
 
@@ -18,12 +18,16 @@ test.each<[string, VisibleRange, number | undefined, boolean]>([
   ["near the oldest loaded comment", { first: 0, count: 25, total: 80, upper: 9, lower: 15 }, 2, true],
   ["at the very first comment", { first: 0, count: 80, total: 80, upper: 0, lower: 6 }, undefined, true],
   ["in the middle, near the newest loaded comment", { first: 50, count: 25, total: 80, upper: 14, lower: 20 }, 2, true],
-])("%s", (_, range, page, isFar) => {
+])("the scroll position decides which page is loaded, and whether the button to scroll down appears: %s", (_, range, page, isFar) => {
   expect(nextPageToLoad(range)).toBe(page);
   expect(isFarFromEnd(range)).toBe(isFar);
 });
 
 test("the list scrolls only to loaded comments", () => {
-  expect([{ to: "end" }, { to: "b" }, { to: "gone" }].map((goal) => isTargetLoaded(goal, [null, "b"]))).toEqual([false, true, false]);
+  const positions = [null, "b"];
+  expect(isTargetLoaded({ to: "end" }, positions)).toBe(false);
+  expect(isTargetLoaded({ to: "b" }, positions)).toBe(true);
+  expect(isTargetLoaded({ to: "deleted" }, positions)).toBe(false);
+  // without any comments, there is nothing to load
   expect(isTargetLoaded({ to: "end" }, [])).toBe(true);
 });

@@ -24,15 +24,25 @@ export function nextRendered<C extends WithId>(previous: C[], next: C[], top?: I
   return { comments: isSameBelow ? next : [...next.slice(0, nextIndex), ...previous.slice(previousIndex)], isShifted: true };
 }
 
-/** The loaded range, counted from the newest comment, and its visible rows. */
-export type VisibleRange = { first: number; count: number; total: number; upper: number; lower: number };
+export type VisibleRange = {
+  /** Position of the newest loaded comment; 0 for the newest of all. */
+  first: number;
+  /** Number of loaded comments. */
+  count: number;
+  /** Number of all comments. */
+  total: number;
+  /** Index of the topmost visible row. The oldest loaded comment is row 0. */
+  upper: number;
+  /** Index of the lowest visible row. */
+  lower: number;
+};
 
 export const isFarFromEnd = ({ first, count, lower }: VisibleRange) => first > 0 || count - 1 - lower >= minDistance;
 
 /** Returns the next page to load before the user reaches the end of the loaded ones. */
 export function nextPageToLoad({ first, count, total, upper, lower }: VisibleRange): number | undefined {
-  const older = first + count;
-  if (upper < loadAheadCount && older < total) return pageAt(older);
+  const nextOlder = first + count;
+  if (upper < loadAheadCount && nextOlder < total) return pageAt(nextOlder);
   return first > 0 && count - lower < loadAheadCount ? pageAt(first - 1) : undefined;
 }
 

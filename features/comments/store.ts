@@ -47,7 +47,7 @@ const slice = createSlice({
     markedStale(state) {
       for (const thread of Object.values(state)) thread.isStale = true;
     },
-    /** Comments that are not loaded have no positions to update. */
+    /** Updates the positions if they are loaded. */
     changed(state, { payload: { id, positions } }: PayloadAction<Change>) {
       const thread = state[id];
       if (!thread) return;
@@ -64,20 +64,21 @@ const threadOf = (state: RootState, id: Id) => readAll(state)?.[id] ?? unset;
 const relations = ["user", "files"];
 const params = { relations };
 
-/** Returns the name of a comment for messages: the start of its text, or its file. */
+const maxNameLength = 40;
+
+/** Returns the name of a comment for messages: the start of its text, or the name of its first file. */
 function nameOf({ entities, result }: ApiResponse) {
   const { text, files } = (entities.comment?.[result] ?? {}) as Partial<{ text: string | null; files: Id[] }>;
   const plainText = text?.replaceAll(/\s+/g, " ") ?? "";
-  return plainText.length > 40
-    ? `${plainText.slice(0, 40).trimEnd()}…`
-    : plainText || String(entities.file?.[files?.[0] ?? ""]?.name ?? "");
+  if (plainText.length > maxNameLength) return `${plainText.slice(0, maxNameLength).trimEnd()}…`;
+  return plainText || String(entities.file?.[files?.[0] ?? ""]?.name ?? "");
 }
 
 type CopiedFile = { id: Id; name: string };
 
 type CommentContent = { text?: string; files?: Id[] };
 
-const item = requestAction("comments/item", (id: Id) => get(["comments", id], { params }));
+const loadItem = requestAction("comments/item", (id: Id) => get(["comments", id], { params }));
 const { useRequests, useRequest, useResponse, showMessage } = declareRequests(
   "comments.requests",
   {
@@ -86,7 +87,7 @@ const { useRequests, useRequest, useResponse, showMessage } = declareRequests(
     create: (values: CommentThread & CommentContent) => post(["comments"], values, { params }),
     update: ({ id, ...values }: { id: Id; text?: string; files?: Id[] | { remove: Id[] } }) => patch(["comments", id], values, { params }),
     delete: (id: Id) => remove(["comments", id], undefined, { params }),
-    /** Copies a file to the record itself. */
+    /** Copies a comment's file to the record's own files. */
     copy: ({ thread: { entityType, entityId }, file }: { thread: CommentThread; file: CopiedFile }) =>
       patch([entityType, "common", entityId], { files: { add: [file.id] } }, { params: { relations: ["files"] } }),
   },
@@ -101,8 +102,10 @@ const pageOf = ({ entities, result, meta }: ApiResponse<Id[]>): CommentsPage => 
   total: meta?.total ?? 0,
 });
 
-/** Maximum number of attempts to load a page while others create and delete comments. */
+/** A page is requested again if comments were created or deleted meanwhile, up to this number of times. */
 const maxAttempts = 3;
+/** Time between the attempts, in milliseconds. */
+const retryDelay = 150;
 
 /** An unsent comment. */
 export type CommentDraft = { text: string; files: AttachedFile[] };
@@ -130,17 +133,18 @@ export function useComments() {
         const response = await requests.list({ ...thread, page: page === 1 ? undefined : page, id });
         if (!response) return void dispatch(failed(entityId));
         const { positions, changes } = threadOf(getState(), entityId);
-        const inserted = changes === previousChanges ? insertPage(positions, pageOf(response)) : undefined;
+        const isUpToDate = changes === previousChanges;
+        const inserted = isUpToDate ? insertPage(positions, pageOf(response)) : undefined;
         if (inserted || attempt === maxAttempts)
           return void dispatch(loaded({ id: entityId, positions: inserted ?? replacePages(positions, pageOf(response)) }));
-        await delayedValue(undefined, 150);
+        await delayedValue(undefined, retryDelay);
       }
     }
     return {
       load,
       /** Loads a comment that another user created or edited. It may have been deleted since. */
       async loadComment(id: Id) {
-        const error = await dispatch(item(id)).unwrap().then(noop, firstError);
+        const error = await dispatch(loadItem(id)).unwrap().then(noop, firstError);
         if (error && error.code !== 404) dispatch(showMessage({ type: "error", data: error }));
       },
       /** Marks the comments as possibly outdated. */

@@ -1,7 +1,7 @@
 import type { Id } from "#common/api.ts";
 import type { CommentTarget } from "#common/comments.ts";
 
-/** What the user may do with the comments of a record. */
+/** What the user can do with the comments of a record, besides reading. */
 export type CommentsAccess = { canWrite: boolean; canDeleteOthers: boolean };
 
 export type CommentsThreadProps = {
@@ -11,7 +11,8 @@ export type CommentsThreadProps = {
   permissions: CommentsAccess;
   /** Whether to show a list of all attached files. Defaults to true. */
   withFiles?: boolean;
-  /** Called after the user created or deleted a comment. */
+  /** Called after the user created a comment. */
   onAdd?: (entityId: Id) => void;
+  /** Called after the user deleted a comment. */
   onDelete?: (entityId: Id) => void;
 };

@@ -6,7 +6,7 @@ import { CommentsIcon, useCommentsLabel } from "./CommentsButton.tsx";
 import { CommentsSideBar } from "./CommentsSideBar.tsx";
 import { useCommentsTotal } from "./store.ts";
 
-/** Returns the comments button for a page's header and the comments bar. Both are omitted if the user may not read the comments. */
+/** Returns the comments button for a page's header, and the comments bar. Both are hidden from users who cannot read the comments. */
 export function useCommentsDrawer(section: "users" | "candidates" | "vacancies", id: Id | undefined, isAvailable = true) {
   const can = useCan();
   const [isOpen, setOpen] = useState(false);

@@ -15,6 +15,30 @@ const joins = joinsOf("comment", ["user", "files"]);
 /** The topmost visible comment, and the scroll position. */
 type View = { top?: Id | undefined; isAtEnd: boolean; isFarFromEnd: boolean };
 
+/** Distance from the end, in pixels, up to which the list stays scrolled to its end when it grows. */
+const endTolerance = 24;
+
+/** Number of frames without a change after which the scroll position is final. */
+const stableFrames = 3;
+/** Maximum number of frames to wait for a final scroll position. */
+const maxFrames = 40;
+
+/**
+ * Repeats `scroll` until the position no longer changes, because the heights of rows are only known after rendering. Returns a function
+ * that stops it.
+ */
+function scrollUntilStable(box: HTMLElement, scroll: () => void, onStable: () => void) {
+  let frame = 0;
+  function scrollAgain(stableFramesLeft: number, framesLeft: number, previousTop?: number) {
+    scroll();
+    const top = box.scrollTop;
+    if (stableFramesLeft === 0 || framesLeft === 0) return onStable();
+    frame = requestAnimationFrame(() => scrollAgain(top === previousTop ? stableFramesLeft - 1 : stableFrames, framesLeft - 1, top));
+  }
+  scrollAgain(stableFrames, maxFrames);
+  return () => cancelAnimationFrame(frame);
+}
+
 /**
  * Decides which comments are rendered and where the list is scrolled. New and deleted comments do not move the visible ones. `destination`
  * must be a new object for each request to scroll.
@@ -22,6 +46,7 @@ type View = { top?: Id | undefined; isAtEnd: boolean; isFarFromEnd: boolean };
 export function useCommentsScroll(thread: CommentThread, destination: Destination) {
   const { load } = useComments();
   const { positions, status, isLoaded } = useThread(thread.entityId);
+  /** The destination until the list has scrolled there. */
   const [goal, setGoal] = useState<Destination | null>(destination);
   const [lastDestination, setLastDestination] = useState(destination);
   if (lastDestination !== destination) {
@@ -29,9 +54,10 @@ export function useCommentsScroll(thread: CommentThread, destination: Destinatio
     setGoal(destination);
   }
   const [rendered, setRendered] = useState<RenderedComments<CommentEntry>>({ comments: [], isShifted: false });
-  // the loaded comments around this one are shown, or around its neighbour once it is deleted; null shows the newest
+  /** The loaded comments around this one are shown; null shows the newest. */
   const [centerId, setCenterId] = useState<Id | null>(null);
-  if (centerId && !positions.includes(centerId)) setCenterId(rendered.comments.find(({ id }) => positions.includes(id))?.id ?? null);
+  const isCenterDeleted = !!centerId && !positions.includes(centerId);
+  if (isCenterDeleted) setCenterId(rendered.comments.find(({ id }) => positions.includes(id))?.id ?? null);
   const { first, ids } = useMemo(() => loadedRange(positions, centerId), [positions, centerId]);
   const oldestFirst = useMemo(() => ids.toReversed(), [ids]);
   const loadedComments = useRecords<CommentEntry>("comment", oldestFirst, joins);
@@ -56,7 +82,7 @@ export function useCommentsScroll(thread: CommentThread, destination: Destinatio
     const end = virtualizer.scrollOffset + virtualizer.viewportSize;
     const [upper, lower] = [virtualizer.findItemIndex(virtualizer.scrollOffset), virtualizer.findItemIndex(end)];
     saveAnchors(comments.slice(upper, lower + 1).map(({ id }) => id));
-    const isAtEnd = first === 0 && end > virtualizer.scrollSize - 24;
+    const isAtEnd = first === 0 && end > virtualizer.scrollSize - endTolerance;
     const next: View = {
       top: comments[upper]?.id,
       isAtEnd,
@@ -67,13 +93,12 @@ export function useCommentsScroll(thread: CommentThread, destination: Destinatio
     if (page && status !== "loading") void load(thread, { page });
   }
 
-  // the requested comment may be on a page that is not loaded yet
+  /** The last goal whose page was requested. If the comment is still missing after that, it was deleted. */
   const requestedGoal = useRef<Destination>(null);
   useChangeEffect(() => {
     if (!goal || !isLoaded || status === "loading") return;
     const { to } = goal;
     if (!isTargetLoaded(goal, positions)) {
-      // a deleted comment is requested only once
       if (requestedGoal.current === goal) return setGoal(null);
       requestedGoal.current = goal;
       return void load(thread, to === "end" ? {} : { id: to });
@@ -81,18 +106,13 @@ export function useCommentsScroll(thread: CommentThread, destination: Destinatio
     const target = to === "end" ? null : to;
     if (target !== centerId) return setCenterId(target);
     const index = target ? comments.findIndex(({ id }) => id === target) : comments.length - 1;
-    if (index < 0) return positions.length > 0 ? undefined : setGoal(null);
-    const scrollToGoal = () => list.current?.scrollToIndex(index, { align: target ? "center" : "end" });
-    let frame = 0;
-    // heights are known only after rendering, so scrolling has finished when the position is stable
-    function scrollUntilStable(stableFrames: number, framesLeft: number, previousTop?: number) {
-      scrollToGoal();
-      const top = box.current!.scrollTop;
-      if (stableFrames === 0 || framesLeft === 0) return setGoal(null);
-      frame = requestAnimationFrame(() => scrollUntilStable(top === previousTop ? stableFrames - 1 : 3, framesLeft - 1, top));
+    if (index < 0) {
+      // the comment is about to be rendered, unless there are none
+      if (positions.length === 0) setGoal(null);
+      return;
     }
-    scrollUntilStable(3, 40);
-    return () => cancelAnimationFrame(frame);
+    const scrollToGoal = () => list.current?.scrollToIndex(index, { align: target ? "center" : "end" });
+    return scrollUntilStable(box.current!, scrollToGoal, () => setGoal(null));
   }, [goal, isLoaded, status, centerId, comments]);
 
   useChangeEffect(() => {

@@ -14,7 +14,7 @@ export function useCommentsWorker() {
     "comments:item.update"(event) {
       const { id, action, entityId, ordering, follows } = (event as { data: CommentEvent }).data;
       if (action === "delete") return discard(entityId, id, ordering);
-      // added immediately, since the service already counts it
+      // reserves the position immediately, because the service already counts the new comment
       if (action === "create" && isRequested(entityId)) add(entityId, id, follows);
       applyRemoteChange(id, () => {
         const isNeeded = action === "create" ? isRequested(entityId) : findComment(id);

@@ -19,7 +19,7 @@ export function useScrollAnchor(box: RefObject<HTMLElement | null>, rendered: un
   useLayoutEffect(() => {
     if (isMoving) anchors.current = [];
     const container = box.current!;
-    // the first one may have been partly hidden, and any of them deleted
+    // prefers the second visible comment, because the first may be partly hidden; deleted ones are skipped
     const remaining = anchors.current.filter(({ id }) => topOf(id) !== undefined);
     const anchor = remaining[1] ?? remaining[0];
     if (!anchor) return;

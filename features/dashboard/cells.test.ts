@@ -3,20 +3,14 @@ import { arrangeWidgets, arrangeAround, requestedPlacement } from "./cells.ts";
 
 const widget = (id: string, size: string, column: number, row: number) => ({ id, size, coordinates: [String(column), String(row)] });
 
-/** Returns the rows of a panel as text, with the id of the widget in each cell. */
+/** Returns the rows of a panel as text, with the id of the widget in each cell: "." if it is free, "!" if widgets overlap. */
 function renderCells(placed: ReturnType<typeof arrangeWidgets<ReturnType<typeof widget>>>, columns = 6) {
   const rows: string[][] = [];
-  for (const {
-    widget: { id },
-    column,
-    row,
-    width,
-    height,
-  } of placed)
+  for (const { widget: placedWidget, column, row, width, height } of placed)
     for (let y = row; y < row + height; y++)
       for (let x = column; x < column + width; x++) {
         rows[y] ??= Array(columns).fill(".");
-        rows[y]![x] = rows[y]![x] === "." ? id : "!";
+        rows[y]![x] = rows[y]![x] === "." ? placedWidget.id : "!";
       }
   return rows.map((cells) => cells.join(""));
 }

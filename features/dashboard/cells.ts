@@ -1,20 +1,20 @@
 import type { Widget } from "./store.ts";
 
-/** The number of columns. */
+/** Number of columns of a panel. */
 export const panelColumns = 6;
 
 /** Returns the index of a cell, in reading order. */
 export const cellAt = (column: number, row: number) => row * panelColumns + column;
 export const cellPosition = (cell: number) => [cell % panelColumns, Math.floor(cell / panelColumns)] as const;
 
-/** A widget with its first cell, as it is stored or as the form has it. */
+/** A widget with the position of its upper left cell: coordinates if it is stored, the cell's index in the form. */
 export type PositionedWidget = { size: string } & (Pick<Widget, "coordinates"> | { cell: number });
 
 export type Placed<T> = { widget: T; column: number; row: number; width: number; height: number };
 
-const toNumber = (text: string | undefined, otherwise: number) => Number.parseInt(text ?? "", 10) || otherwise;
+const toNumber = (text: string | undefined, defaultValue: number) => Number.parseInt(text ?? "", 10) || defaultValue;
 
-/** Returns the requested position of a widget. One that is wider than the panel takes its full width. */
+/** Returns the requested position of a widget, 3 columns wide and 2 rows high by default. Its width is limited to that of the panel. */
 export function requestedPlacement<T extends PositionedWidget>(widget: T, columns = panelColumns): Placed<T> {
   const [width, height] = widget.size.split(":");
   const fittedWidth = Math.min(toNumber(width, 3), columns);

@@ -9,9 +9,10 @@ type CatalogueSelectFieldProps = Pick<
 > & { name: string };
 type OwnProps = CatalogueSelectFieldProps & { of: "categories" | "properties"; ids: string[] };
 
+/** Prevents the dialog from sorting by name. */
 const keepOrder = () => {};
 
-/** Selects a name from the catalogue, in its order. */
+/** Selects a category or a property, in the order of the catalogue. */
 function CatalogueSelectField({ name, of, ids, ...props }: OwnProps) {
   const { t } = useTranslation("analytics");
   const { status, reload } = useCatalogue();
@@ -36,12 +37,12 @@ function CatalogueSelectField({ name, of, ids, ...props }: OwnProps) {
 }
 
 export const CategoriesSingleSelectField = (props: CatalogueSelectFieldProps) => (
-  <CatalogueSelectField {...props} of="categories" ids={Object.keys(useCatalogue().list)} />
+  <CatalogueSelectField {...props} of="categories" ids={Object.keys(useCatalogue().categories)} />
 );
 
 /** Selects properties of one category, or of all. */
 export function PropertiesSingleSelectField({ category, ...props }: CatalogueSelectFieldProps & { category?: string }) {
-  const { list } = useCatalogue();
-  const ids = (category ? [list[category] ?? {}] : Object.values(list)).flatMap((properties) => Object.keys(properties));
+  const { categories } = useCatalogue();
+  const ids = (category ? [categories[category] ?? {}] : Object.values(categories)).flatMap((properties) => Object.keys(properties));
   return <CatalogueSelectField {...props} of="properties" ids={[...new Set(ids)]} />;
 }

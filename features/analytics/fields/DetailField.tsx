@@ -22,11 +22,12 @@ type FieldProps = {
   markDirty?: boolean;
 };
 
-/** Only forms of this type have a summary. */
+/** Types of forms whose answers a report can summarize. */
 const summarizedTypes = ["survey"] as const;
 
-/** Properties cannot be limited to records without an office. */
 const noExtraItems: [] = [];
+
+/** Selects offices. The option for records without an office is removed, because reports do not support it. */
 export const OfficesField = (props: ComponentProps<typeof LocationsMultiSelectField>) => (
   <LocationsMultiSelectField extraItems={noExtraItems} {...props} />
 );

@@ -9,11 +9,11 @@ import type { ChartType } from "#kit/constants/chartTypeOptions.ts";
 import { TooltipIcon } from "#kit/feedback/TooltipIcon.tsx";
 import { LazyBoundary } from "#kit/feedback/LazyBoundary.tsx";
 import { OverflowText } from "#kit/text/OverflowText.tsx";
-import { ChartKinds, kindsOf } from "../results/ChartKinds.tsx";
+import { ChartKinds, defaultKind, kindsOf } from "../results/ChartKinds.tsx";
 import { useRecordNames } from "../results/useRecordNames.ts";
 import type { sectionsInOrder } from "../schemas/values.ts";
 
-const SimpleChart = lazyNamed(() => import("../results/PlainChart.tsx"), "SimpleChart");
+const PlainChart = lazyNamed(() => import("../results/PlainChart.tsx"), "PlainChart");
 
 type Section = ReturnType<typeof sectionsInOrder>[number];
 type Field = Section["fields"][number];
@@ -21,7 +21,7 @@ type Field = Section["fields"][number];
 /** Random sample values, which stay the same until the page is reloaded. */
 const analyticsDiagramSample = ["a1", "a2", "a3"].map((name) => ({ name, value: Math.floor(Math.random() * 101) }));
 
-/** Properties with fixed groups, and the text that names these. */
+/** Translation keys of hints that list the fixed groups of a property, such as age groups. */
 const groupHintKeys: Record<string, string> = {
   countCandidatesByAgeGroup: "countCandidatesByAgeGroupInstance",
   countActiveUsersForPeriod: "countActiveEmployeesForPeriod",
@@ -33,7 +33,7 @@ type AnalyticsSchemaSectionsBoxProps = { sections: Section[]; format: AnalyticsF
 /** Shows all properties of a schema. Charts are shown with sample values. */
 export function AnalyticsSchemaSectionsBox({ sections, format }: AnalyticsSchemaSectionsBoxProps) {
   const { t } = useTranslation("analytics");
-  const [kind, setKind] = useState<ChartType>(() => (kindsOf(sections[0]?.fields[0]?.options).includes("funnel") ? "funnel" : "pie"));
+  const [kind, setKind] = useState<ChartType>(() => defaultKind(kindsOf(sections[0]?.fields[0]?.options)));
   return sections.map(({ id, name, fields }) => (
     <CardBox key={id} title={name || undefined} disablePadding disableGap>
       <ul className="px-4 sm:px-5">
@@ -50,7 +50,7 @@ export function AnalyticsSchemaSectionsBox({ sections, format }: AnalyticsSchema
               <div className="flex flex-col gap-4 pt-2 pb-5">
                 <div className="min-h-64">
                   <LazyBoundary>
-                    <SimpleChart kind={kind} data={analyticsDiagramSample} />
+                    <PlainChart kind={kind} data={analyticsDiagramSample} />
                   </LazyBoundary>
                 </div>
                 <Alert severity="info" variant="outlined">
@@ -73,10 +73,10 @@ function Hint({ field: { property, details } }: { field: Field }) {
   const hintKey = groupHintKeys[property];
   if (hintKey) return <TooltipIcon title={t(`analytics:components.schemasInfo.properties.${hintKey}`)} />;
   if (usedDetails.length === 0) return null;
-  const allDetails = Object.keys(details ?? {});
+  const hasSeveralDetails = Object.keys(details ?? {}).length > 1;
   const lines = usedDetails.map(([name]) => {
-    const label = allDetails.length > 1 ? ` ${t(`analytics:constants.details.${name}`)}` : "";
-    return `${t("analytics:components.schemasInfo.default")}${label}: ${recordNames[allDetails.indexOf(name)]!.join(", ")}`;
+    const label = hasSeveralDetails ? ` ${t(`analytics:constants.details.${name}`)}` : "";
+    return `${t("analytics:components.schemasInfo.default")}${label}: ${recordNames[name]!.join(", ")}`;
   });
   return (
     <TooltipIcon

@@ -15,7 +15,7 @@ const texts = "analytics.schemas:components.mainInfoBox";
 function AnalyticsSchemasMainInfoBox({ item }: { item: SchemaEntry }) {
   const { t } = useTranslation("analytics.schemas");
   const { entity, period, format } = item;
-  const step = sectionsInOrder(item)[0]?.fields[0]?.options?.xRange;
+  const timeStep = sectionsInOrder(item)[0]?.fields[0]?.options?.xRange;
   const detail = (name: string, value: string | undefined, icon: IconComponent) => ({
     icon,
     tooltip: t(`${texts}.iconTooltip.${name}`),
@@ -28,7 +28,7 @@ function AnalyticsSchemasMainInfoBox({ item }: { item: SchemaEntry }) {
         detail("entity", entity, PersonRegular),
         detail("period", period, CalendarRegular),
         detail("format", format, format === "diagram" ? DataBarVerticalRegular : DocumentTextRegular),
-        detail("timeStep", step, TimelineRegular),
+        detail("timeStep", timeStep, TimelineRegular),
       ]}
     />
   );

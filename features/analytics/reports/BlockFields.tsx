@@ -22,7 +22,7 @@ import { DetailField, OfficesField } from "../fields/DetailField.tsx";
 import { SchemasSingleSelectField } from "../fields/pickers.ts";
 import { TimeStepField } from "../fields/TimeStepField.tsx";
 import { schemas, type SchemaEntry } from "../store.ts";
-import { useExcluded } from "./excluded.ts";
+import { useExcludedIds } from "./useExcludedIds.ts";
 import { countInputProps, usePeriodOptions } from "./FrequencyFields.tsx";
 import { detailsOf, fieldsOf, hasFilters, withPresets, type BlockValues, type SchemaField } from "./values.ts";
 
@@ -35,7 +35,7 @@ function PeriodFields({ path }: { path: string }) {
   const options = usePeriodOptions();
   const title = t("analytics.schemas:components.form.fieldLabel.range");
   return (
-    // the frequency fields above have the same names
+    // named group, because the labels of its fields are the same as those of the frequency fields above
     <div role="group" aria-label={title} className={twoColumns}>
       <div className="sm:col-span-2">
         <LineTitle>{title}</LineTitle>
@@ -80,14 +80,14 @@ function DaysFields({ path }: { path: string }) {
   );
 }
 
-/** Explains that a schema of current values has no dates to select. */
+/** Shows the date of the report, which is fixed for schemas of current values. */
 function ReportDateAlert({ schedule }: { schedule: boolean }) {
   const { t } = useTranslation("analytics.reports");
   const today = useToday();
-  const first = useWatch({ name: "firstReportDate" });
+  const firstReportDate = useWatch({ name: "firstReportDate" });
   return (
     <Alert severity="info">
-      {t(`${texts}.multiReportsField.alert.date`)}: <DateText value={(schedule && toDay(first)) || today} format={mediumDate} />
+      {t(`${texts}.multiReportsField.alert.date`)}: <DateText value={(schedule && toDay(firstReportDate)) || today} format={mediumDate} />
     </Alert>
   );
 }
@@ -95,7 +95,7 @@ function ReportDateAlert({ schedule }: { schedule: boolean }) {
 /** Selects the records to which a property is limited in this report. */
 function PropertyDetailFields({ field, path, filters }: { field: SchemaField; path: string; filters: BlockFilters }) {
   const { t } = useTranslation("analytics");
-  const excluded = useExcluded(filters);
+  const excludedIdsOf = useExcludedIds(filters);
   const names = detailsOf(field);
   const required = field.required_details ?? [];
   return (
@@ -111,7 +111,7 @@ function PropertyDetailFields({ field, path, filters }: { field: SchemaField; pa
             name={`${path}.details.${field.id}.${detail}`}
             label=""
             required={required.includes(detail)}
-            exclude={excluded(detail)}
+            exclude={excludedIdsOf(detail)}
           />
         ))}
       </div>
@@ -136,21 +136,19 @@ function SchemaOptions({ path, schema }: { path: string; schema: SchemaEntry }) 
   const { t } = useTranslation("analytics.reports");
   const schedule: boolean = useWatch({ name: "schedule" });
   const formFilters: BlockFilters | undefined = useWatch({ name: `${path}.filters` });
-  // values for a previous schema stay in the form but are hidden
+  // filters entered for a previous schema stay in the form, but do not apply
   const filters: BlockFilters = (hasFilters(schema) && formFilters) || {};
   const fields = fieldsOf(schema);
   const chartFields = fields.filter(({ options }) => options?.xRange);
   const fieldsWithDetails = fields.filter((field) => detailsOf(field).length);
 
+  function renderPeriod() {
+    if (schema.period === "instance") return <ReportDateAlert schedule={schedule} />;
+    return schedule ? <PeriodFields path={path} /> : <DaysFields path={path} />;
+  }
   return (
     <>
-      {schema.period === "instance" ? (
-        <ReportDateAlert schedule={schedule} />
-      ) : schedule ? (
-        <PeriodFields path={path} />
-      ) : (
-        <DaysFields path={path} />
-      )}
+      {renderPeriod()}
       {chartFields.map(({ id }) => (
         <TimeStepField key={id} name={`${path}.options.${id}.xRange`} />
       ))}

@@ -18,7 +18,7 @@ import { defaultPeriodDays, isReportDay, nextReportDay } from "./dates.ts";
 const texts = "analytics.reports:components.form.fieldLabel";
 const setValueOptions = { shouldDirty: true, shouldValidate: true } as const;
 
-/** Returns the units of a period, shortest first. Their names are shared with leave. */
+/** Returns options for the unit of a period, shortest first. Leave periods have the same options and texts. */
 export function usePeriodOptions() {
   const { t } = useTranslation("leave");
   return leavePeriodOptions.toReversed().map(({ label, value }) => ({ value, label: t(label) }));
@@ -33,7 +33,7 @@ function PeriodDayField({ metric }: { metric: AnalyticsFrequency | "" }) {
   const { t } = useTranslation(["analytics.reports", "leave"]);
   const name = "frequencyValueDetails";
   const label = t(`${texts}.${name}`);
-  const isWrong = useHasError(name);
+  const hasError = useHasError(name);
   if (metric === "monthly")
     return (
       <InputNumberField
@@ -43,7 +43,7 @@ function PeriodDayField({ metric }: { metric: AnalyticsFrequency | "" }) {
         label={
           <span className="inline-flex items-center gap-1">
             {label}
-            <TooltipIcon title={t(`${texts}.frequencyValueDetailsTooltip`)} className={isWrong ? "text-error" : "text-inherit"} />
+            <TooltipIcon title={t(`${texts}.frequencyValueDetailsTooltip`)} className={hasError ? "text-error" : "text-inherit"} />
           </span>
         }
         InputProps={dayInputProps}
@@ -91,7 +91,7 @@ export function FrequencyFields() {
   );
 }
 
-/** Selects the date of the first report. A new date is suggested when the frequency changes, or when the date has passed. */
+/** Selects the date of the first report. Suggests a new date when the frequency changes, or when the selected date has passed. */
 export function FirstReportField() {
   const { t } = useTranslation("analytics.reports");
   const { getValues, setValue } = useFormContext();
@@ -99,14 +99,16 @@ export function FirstReportField() {
   const [regular, metric, periodDay]: [boolean, AnalyticsFrequency | "", PeriodDay] = useWatch({
     name: ["regular", "frequencyMetric", "frequencyValueDetails"],
   });
-  const rule = JSON.stringify([regular, metric, periodDay]);
-  const proposedFor = useRef(rule);
+  const frequency = regular ? metric : "";
+  const frequencyKey = JSON.stringify([regular, metric, periodDay]);
+  const previousKey = useRef(frequencyKey);
   useChangeEffect(() => {
-    const current = toDay(getValues("firstReportDate"));
-    if (proposedFor.current === rule && current && current >= today) return;
-    proposedFor.current = rule;
-    setValue("firstReportDate", regular && metric ? nextReportDay(today, metric, periodDay) : today, setValueOptions);
-  }, [rule, today]);
+    const selectedDay = toDay(getValues("firstReportDate"));
+    const isUpcoming = selectedDay && selectedDay >= today;
+    if (previousKey.current === frequencyKey && isUpcoming) return;
+    previousKey.current = frequencyKey;
+    setValue("firstReportDate", frequency ? nextReportDay(today, frequency, periodDay) : today, setValueOptions);
+  }, [frequencyKey, today]);
   return (
     <DateField
       name="firstReportDate"
@@ -115,7 +117,7 @@ export function FirstReportField() {
       className="sm:w-1/3 sm:pr-3"
       label={t(`${texts}.${regular ? "firstReportDate" : "reportDate"}`)}
       minDateTime={today}
-      shouldDisableDate={(day) => !!regular && !!metric && !isReportDay(toDay(day)!, metric, periodDay)}
+      shouldDisableDate={(day) => !!frequency && !isReportDay(toDay(day)!, frequency, periodDay)}
     />
   );
 }

@@ -25,7 +25,7 @@ function MainFields({ methods: { getValues, setValue } }: Pick<RecordForm<Report
   const confirmDelete = useConfirmDelete();
   const label = (name: string) => t(`${texts}.fieldLabel.${name}`);
 
-  /** A new schedule starts with the defaults; one restored from a draft is kept. */
+  /** Sets the defaults when the user turns the schedule on. A schedule restored from a draft keeps its values. */
   function startSchedule() {
     setValue("firstReportDate", today, { shouldDirty: true });
     if (!getValues("regular")) return;
@@ -49,11 +49,11 @@ function MainFields({ methods: { getValues, setValue } }: Pick<RecordForm<Report
           markDirty
           label={label("multi")}
           onChange={(_event, isOn, commit) => {
-            const [first, ...others] = getValues("blocks");
-            if (isOn || !first || !others.length) return commit();
-            // switching clears the values of the schedule
+            const blocks = getValues("blocks");
+            const deletesBlocks = !isOn && blocks.length > 1;
+            if (!deletesBlocks) return commit();
             confirmDelete(() => {
-              setValue("blocks", [first], { shouldDirty: true });
+              setValue("blocks", blocks.slice(0, 1), { shouldDirty: true });
               commit();
             });
           }}
@@ -68,16 +68,16 @@ export function ReportForm({ section, onSubmit, ...options }: RecordFormProps<Re
   const { t } = useTranslation("analytics.reports");
   const { timezone } = useTimezone();
   const today = useToday();
-  // a request repeated after a lost response must be identical
+  // the schedule's time of day; constant, because a request repeated after a lost response must be identical
   const [openedAt] = useState(Date.now);
   const navigate = useNavigateAfterResponse();
-  const { get } = schemas.hooks.useOperations();
+  const { get: getSchema } = schemas.hooks.useOperations();
   const { createRegularReport } = useScheduleRequests();
   const title = (name: string) => t(`${texts}.sectionTitle.${name}`);
 
   async function submitReport(values: ReportValues) {
-    if (!values.schedule) return onSubmit(toReportBody(values, get, today));
-    const created = await createRegularReport(toScheduleBody(values, get, timezone, openedAt));
+    if (!values.schedule) return onSubmit(toReportBody(values, getSchema, today));
+    const created = await createRegularReport(toScheduleBody(values, getSchema, timezone, openedAt));
     if (created) await navigate(section.url, { replace: true });
     return created;
   }
@@ -86,7 +86,7 @@ export function ReportForm({ section, onSubmit, ...options }: RecordFormProps<Re
     type: section.draftType,
     empty: emptyReport,
     toValues: toReportValues,
-    schema: useMemo(() => reportRules(get, today), [get, today]),
+    schema: useMemo(() => reportRules(getSchema, today), [getSchema, today]),
     onSubmit: submitReport,
   });
   return (

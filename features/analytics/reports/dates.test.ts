@@ -2,7 +2,7 @@ import { expect, test } from "vitest";
 import type { PeriodDay } from "#kit/form/periodDay.ts";
 import { isReportDay, timestampOn, nextReportDay } from "./dates.ts";
 
-// 2026-06-10 is a Wednesday in a month of 30 days
+// 2026-06-10 is a Wednesday in a month of 30 days. Weekdays count from "0", which is Monday.
 test.each<[string, "daily" | "weekly" | "monthly" | "yearly", PeriodDay, string]>([
   ["2026-06-10", "daily", null, "2026-06-10"],
   ["2026-06-10", "weekly", "4", "2026-06-12"],
@@ -17,10 +17,10 @@ test.each<[string, "daily" | "weekly" | "monthly" | "yearly", PeriodDay, string]
   ["2026-06-10", "yearly", { day: "5", month: "9" }, "2026-09-05"],
   ["2026-01-01", "yearly", { day: "1", month: "1" }, "2027-01-01"],
   ["2026-06-10", "yearly", { day: "29", month: "2" }, "2027-02-28"],
-])("from %s, %s reports for %j start on %s, and the calendar offers that day", (today, metric, details, day) => {
-  expect(nextReportDay(today, metric, details)).toBe(day);
-  expect(isReportDay(day, metric, details)).toBe(true);
-  if (metric !== "daily") expect(isReportDay("2026-06-09", metric, details)).toBe(false);
+])("on %s, the first date proposed for %s reports on day %j is %s", (today, metric, periodDay, firstDay) => {
+  expect(nextReportDay(today, metric, periodDay)).toBe(firstDay);
+  expect(isReportDay(firstDay, metric, periodDay)).toBe(true);
+  if (metric !== "daily") expect(isReportDay("2026-06-09", metric, periodDay)).toBe(false);
 });
 
 test("a report is created at the same time of day, also after clocks change", () => {

@@ -11,7 +11,7 @@ export const defaultPeriodDays: Record<AnalyticsFrequency, PeriodDay> = {
   yearly: { day: "1", month: "1" },
 };
 
-/** Returns the corresponding day in the month or year of `day`. Months that lack it use their last day. */
+/** Returns the date of the report in the month or year of `day`. In a month that is too short, this is the last day. */
 function matchingDay(day: string, metric: AnalyticsFrequency, periodDay: PeriodDay): string {
   const [year, month] = partsOf(day);
   if (metric === "monthly") return dayOfMonth(year, month, Number(periodDay));
@@ -25,17 +25,19 @@ export function isReportDay(day: string, metric: AnalyticsFrequency, periodDay: 
   return metric === "weekly" ? weekdayOf(day) === Number(periodDay) : matchingDay(day, metric, periodDay) === day;
 }
 
-/** Returns the date of the first report: today for daily ones, else the next matching day. */
+/** Returns the date of the first report: today for daily ones, else the first matching day after today. */
 export function nextReportDay(today: string, metric: AnalyticsFrequency, periodDay: PeriodDay): string {
   if (metric === "daily" || !isDaySet(periodDay)) return today;
-  if (metric === "weekly") return addDays(today, ((Number(periodDay) - weekdayOf(today) + 6) % 7) + 1);
+  if (metric === "weekly") {
+    const daysUntil = (Number(periodDay) - weekdayOf(today) + 7) % 7;
+    return addDays(today, daysUntil || 7);
+  }
   const current = matchingDay(today, metric, periodDay);
-  if (current > today) return current;
-  // starting from the first of a month, none is skipped
-  const [year, month] = partsOf(today);
-  return matchingDay(addMonths(dayOfMonth(year, month, 1), metric === "monthly" ? 1 : 12), metric, periodDay);
+  return current > today ? current : matchingDay(addMonths(today, metric === "monthly" ? 1 : 12), metric, periodDay);
 }
 
-/** Returns the time on a given day at which clocks in a time zone show the same time of day as now. */
+const dayInMs = 86_400_000;
+
+/** Returns the timestamp on a given day at which clocks in the time zone show the same time as they do now. */
 export const timestampOn = (day: string, zone: string, now = Date.now()) =>
-  new Date(fromLocalTime(Date.parse(day) + (toLocalTime(now, zone) % 86_400_000), zone)).toISOString();
+  new Date(fromLocalTime(Date.parse(day) + (toLocalTime(now, zone) % dayInMs), zone)).toISOString();

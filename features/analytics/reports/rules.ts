@@ -33,33 +33,34 @@ function dateErrors(path: string, [from, to]: BlockValues["date_range"], today: 
 }
 
 function blockErrors(block: BlockValues, path: string, schema: SchemaEntry | undefined, schedule: boolean, today: string): FormError[] {
-  // a schema that was deleted meanwhile counts as missing
+  // no schema was selected, or it has been deleted since
   if (!schema) return [[`${path}.schema_id`, `${errorTexts}.schema_id.required`, true]];
-  const missing = fieldsOf(schema).flatMap((field) =>
+  const detailErrors = fieldsOf(schema).flatMap((field) =>
     detailsOf(field).map((detail): FormError => {
       const isRequired = field.required_details?.includes(detail);
       const selectedIds = idsOf(block.details[field.id]?.[detail]);
       return [`${path}.details.${field.id}.${detail}`, `${errorTexts}.${detail}.required`, isRequired && !selectedIds.length];
     }),
   );
-  if (schema.period === "instance") return missing;
-  if (!schedule) return [...missing, ...dateErrors(path, block.date_range, today)];
+  if (schema.period === "instance") return detailErrors;
+  if (!schedule) return [...detailErrors, ...dateErrors(path, block.date_range, today)];
   return [
-    ...missing,
+    ...detailErrors,
     [`${path}.periodMetric`, `${errorTexts}.metric.required`, !block.periodMetric],
     [`${path}.periodValue`, `${errorTexts}.count.min`, !isValidCount(block.periodValue)],
   ];
 }
 
 function scheduleErrors(values: ReportValues, today: string): FormError[] {
-  const { regular, frequencyMetric, frequencyValue, frequencyValueDetails: details, firstReportDate } = values;
+  const { regular, frequencyMetric, frequencyValue, frequencyValueDetails: periodDay, firstReportDate } = values;
   const day = toDay(firstReportDate);
+  const needsPeriodDay = regular && frequencyMetric !== "daily";
   return [
     ["firstReportDate", `${errorTexts}.date.required`, !day],
     ["firstReportDate", `${errorTexts}.date.past`, day && day < today],
     ["frequencyMetric", `${errorTexts}.metric.required`, regular && !frequencyMetric],
     ["frequencyValue", `${errorTexts}.count.min`, regular && !isValidCount(frequencyValue)],
-    ["frequencyValueDetails", `${errorTexts}.frequencyValueDetails.required`, regular && frequencyMetric !== "daily" && !isDaySet(details)],
+    ["frequencyValueDetails", `${errorTexts}.frequencyValueDetails.required`, needsPeriodDay && !isDaySet(periodDay)],
   ];
 }
 

@@ -3,7 +3,7 @@ import { declareRequests } from "#core/requests/declareRequests.ts";
 import { reports } from "../store.ts";
 import type { toScheduleBody } from "./values.ts";
 
-/** Schedules have no pages of their own; messages refer to them as reports. */
+/** Schedules have no pages of their own, so the section of reports shows their messages. */
 export const { useRequests: useScheduleRequests } = declareRequests(
   "analytics.schedules",
   { createRegularReport: (body: ReturnType<typeof toScheduleBody>) => post(["analytics", "schedule"], body) },

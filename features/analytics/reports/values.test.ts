@@ -33,21 +33,23 @@ const report = (values: Partial<ReportValues>): ReportValues => ({ ...emptyRepor
 const skilled = { ...newBlock, schema_id: "skills", details: { withSkills: { skills: ["crane"] } } };
 const staff = { ...newBlock, schema_id: "staff", filters: { departments: ["sales"], positions: [] } };
 
-test("a report is sent with calendar days, and with filters only if its schema supports them", () => {
+test("a report is sent with the details and calendar days of its blocks", () => {
   const days = ["2026-05-01", "2026-05-31T23:00:00.000-08:00"];
-  const { blocks } = toReportBody(
-    report({ blocks: [{ ...skilled, date_range: days, filters: { departments: ["sales"] } }, staff] }),
-    find,
-    today,
-  );
-  expect(blocks).toMatchObject([
+  expect(toReportBody(report({ blocks: [{ ...skilled, date_range: days }, staff] }), find, today).blocks).toMatchObject([
     { ordering: 0, date_range: ["2026-05-01", "2026-05-31"], details: { withSkills: { skills: ["crane"] } } },
-    { ordering: 1, date_range: [today], filters: { departments: ["sales"] } },
+    { ordering: 1, date_range: [today] },
   ]);
-  expect(blocks[0]).not.toHaveProperty("filters");
 });
 
-test("a schedule contains the period of each report and the date of the first one", () => {
+test("filters are only sent for schemas that support them", () => {
+  const filters = { departments: ["sales"] };
+  const blocks = [skilled, staff].map((block) => ({ ...block, filters }));
+  const [skilledBody, staffBody] = toReportBody(report({ blocks }), find, today).blocks;
+  expect(skilledBody).not.toHaveProperty("filters");
+  expect(staffBody).toMatchObject({ filters });
+});
+
+test("a schedule is sent with its frequency and the period of each block", () => {
   const values = report({
     description: "For the board",
     schedule: true,
@@ -69,13 +71,14 @@ test("a schedule contains the period of each report and the date of the first on
     { schemaId: "skills", periodMetric: "monthly", periodValue: 2 },
     { schemaId: "staff", periodMetric: null, periodValue: null, filters: { departments: ["sales"] } },
   ]);
-  expect(toScheduleBody({ ...values, regular: false }, find, "Europe/Kyiv")).toMatchObject({
+  const once = { ...values, regular: false };
+  expect(toScheduleBody(once, find, "Europe/Kyiv")).toMatchObject({
     frequencyMetric: null,
     frequencyValueDetails: null,
   });
 });
 
-test("a copy has the same filters, details and dates", () => {
+test("a copied report has the same blocks in order, with their dates, details, options and filters", () => {
   const figure = {
     field: schemasById.skills!.sections![0]!.fields![0],
     details: { skills: ["crane"] },
@@ -101,7 +104,7 @@ test("a copy has the same filters, details and dates", () => {
   });
 });
 
-test("defaults of a schema do not replace values of its block", () => {
+test("the defaults of a schema fill an empty block, but do not replace the block's own values", () => {
   const preset = schema("skills", "range", [field("withSkills", { details: { skills: ["welding"] } })]);
   expect(withPresets(newBlock, preset, "2026-03-31")).toMatchObject({
     details: { withSkills: { skills: ["welding"] } },
@@ -129,13 +132,13 @@ test.each<[string, Partial<ReportValues>, string[]]>([
     ["blocks.0.details.withSkills.skills"],
   ],
   [
-    "a schedule without a period, whose hidden days do not matter",
+    "a schedule without a period (its hidden dates are ignored)",
     { schedule: true, firstReportDate: today, blocks: [{ ...skilled, date_range: [null, null] }] },
     ["blocks.0.periodMetric", "blocks.0.periodValue"],
   ],
   ["a schedule that starts yesterday", { schedule: true, firstReportDate: "2026-06-09", blocks: [staff] }, ["firstReportDate"]],
   [
-    "a weekly schedule without its weekday",
+    "a weekly schedule without a number of weeks and a weekday",
     {
       schedule: true,
       regular: true,

@@ -10,7 +10,7 @@ import { byOrdering, sectionsInOrder, toSentDetails } from "../schemas/values.ts
 import type { BlockEntry, ReportEntry, SchemaEntry } from "../store.ts";
 import { timestampOn } from "./dates.ts";
 
-/** The form values of a block. Details and options are stored by the ids of the schema's fields. */
+/** The form values of a block. The keys of `details` and `options` are ids of the schema's fields. */
 export type BlockValues = {
   name: string;
   schema_id: Id;
@@ -26,8 +26,11 @@ export type BlockValues = {
 export type ReportValues = {
   name: string;
   description: string | null;
+  /** Whether the report is created later, on `firstReportDate`, instead of immediately. */
   schedule: boolean;
+  /** Whether the report can have several blocks. */
   multi: boolean;
+  /** Whether a scheduled report is repeated with the frequency below. */
   regular: boolean;
   frequencyMetric: AnalyticsFrequency | "";
   frequencyValue: string | number;
@@ -129,7 +132,7 @@ type Find = (id: Id) => SchemaEntry | undefined;
 const sentDetails = (details: BlockValues["details"]) =>
   Object.fromEntries(Object.entries(details).map(([id, fieldDetails]) => [id, toSentDetails(fieldDetails)]));
 
-/** Filters left over from a previous schema would exclude people without being visible. */
+/** Returns the filters if the schema supports them. Otherwise they are left over from a previous schema, and not visible in the form. */
 const sentFilters = ({ filters }: BlockValues, schema?: SchemaEntry) =>
   schema && hasFilters(schema)
     ? { filters: Object.fromEntries(Object.entries(filters).filter(([, ids]) => idsOf(ids).length > 0)) as BlockFilters }

@@ -74,9 +74,9 @@ function BlockTitle({ block }: { block: BlockEntry }) {
   const { t } = useTranslation("analytics");
   const { name, schema, filters } = block;
   const recordNames = useRecordNames(filters);
-  const activeFilters = Object.keys(filters ?? {}).map((filter, index) => ({
+  const activeFilters = Object.keys(filters ?? {}).map((filter) => ({
     name: t(`analytics:constants.categories.${filter}`),
-    records: recordNames[index]!.length > 0 ? recordNames[index]! : [t("analytics:components.lost.all")],
+    records: recordNames[filter]!.length > 0 ? recordNames[filter]! : [t("analytics:components.lost.all")],
   }));
   const schemaName = schema?.name ?? t("analytics.reports:components.blocksBox.title.deletedSchema");
   return (
@@ -93,7 +93,7 @@ function BlockTitle({ block }: { block: BlockEntry }) {
           </ClampedTooltip>
         )}
       </span>
-      {/* paper has no hover */}
+      {/* the printed page has no tooltip */}
       {activeFilters.map(({ name: filter, records }) => (
         <span key={filter} className="hidden text-xs text-muted print:block">
           {filter}: {records.join(", ")}
@@ -110,10 +110,11 @@ function BlockTitle({ block }: { block: BlockEntry }) {
 function Period({ block: { fieldsValues, schema } }: { block: BlockEntry }) {
   const { start, end } = fieldsValues?.[0] ?? {};
   const [first, last] = [toDay(start), toDay(end)];
+  const isSingleDay = !last || last === first || schema?.period === "instance";
   return (
     <>
       <DateText value={first} />
-      {last && last !== first && schema?.period !== "instance" && (
+      {!isSingleDay && (
         <>
           {" - "}
           <DateText value={last} />

@@ -1,12 +1,11 @@
 import { useState } from "react";
 import type { AnalyticsEnpsDiagramData, AnalyticsResultItem, AnalyticsSurveyDiagram } from "#common/analyticsResults.ts";
-import type { ChartType } from "#kit/constants/chartTypeOptions.ts";
 import { OverflowText } from "#kit/text/OverflowText.tsx";
 import type { FigureEntry } from "../store.ts";
 import { AnalyticsEnpsDiagramBlock } from "./AnalyticsEnpsDiagramBlock.tsx";
 import { AnalyticsSurveyDiagramBlock } from "./AnalyticsSurveyDiagramBlock.tsx";
-import { ChartKinds, kindsOf } from "./ChartKinds.tsx";
-import { SimpleChart } from "./PlainChart.tsx";
+import { ChartKinds, defaultKind, kindsOf } from "./ChartKinds.tsx";
+import { PlainChart } from "./PlainChart.tsx";
 import { useFigureTitle, useItemTexts } from "./useFigureTitle.tsx";
 import { sortItems, readResult } from "./values.ts";
 
@@ -16,16 +15,19 @@ export function AnalyticsDiagramBlock({ figure }: { figure: FigureEntry }) {
   const { title } = useFigureTitle(figure);
   const property = figure.field?.property ?? "";
   const kinds = kindsOf(figure.field?.options);
-  const [kind, setKind] = useState<ChartType>(kinds.includes("funnel") ? "funnel" : "pie");
+  const [kind, setKind] = useState(defaultKind(kinds));
   const data = readResult(figure.value)?.data ?? [];
-  const isProperty = (...names: string[]) => kind !== "funnel" && names.includes(property);
 
   function renderChart() {
-    if (isProperty("summarySurveyReportDiagramInstance", "summarySurveyReportDiagramPeriod"))
-      return <AnalyticsSurveyDiagramBlock data={data[0] as AnalyticsSurveyDiagram} kind={kind} />;
-    if (isProperty("enpsDiagramPeriod")) return <AnalyticsEnpsDiagramBlock data={data[0] as AnalyticsEnpsDiagramData} kind={kind} />;
+    switch (property) {
+      case "summarySurveyReportDiagramInstance":
+      case "summarySurveyReportDiagramPeriod":
+        return <AnalyticsSurveyDiagramBlock data={data[0] as AnalyticsSurveyDiagram} kind={kind} />;
+      case "enpsDiagramPeriod":
+        return <AnalyticsEnpsDiagramBlock data={data[0] as AnalyticsEnpsDiagramData} kind={kind} />;
+    }
     const points = sortItems(data as AnalyticsResultItem[]).map((item) => ({ name: nameOf(item), value: item.value as number }));
-    return <SimpleChart kind={kind} data={points} />;
+    return <PlainChart kind={kind} data={points} />;
   }
   return (
     <div className="px-4 pb-4 sm:px-5 sm:pb-5">

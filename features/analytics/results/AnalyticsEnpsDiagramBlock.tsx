@@ -2,13 +2,14 @@ import { useTranslation } from "react-i18next";
 import type { AnalyticsEnpsDiagramData } from "#common/analyticsResults.ts";
 import type { ChartType } from "#kit/constants/chartTypeOptions.ts";
 import { SwitchableChart } from "./SwitchableChart.tsx";
-import { SimpleChart } from "./PlainChart.tsx";
+import { PlainChart } from "./PlainChart.tsx";
 import { formatValue } from "./values.ts";
 
 const texts = "analytics:components.reportsEnpsDiagramBlock";
 
 /** Colours of detractors, passives and promoters. */
 const categoryColors = ["#FF0000", "#FFFF00", "#008000"];
+/** Colours of the scores from 0 to 10. */
 const scoreColors = [
   "#FF0000",
   "#FF1515",
@@ -23,7 +24,7 @@ const scoreColors = [
   "#008000",
 ];
 
-// yellow is hard to see on white, and dark green on black
+/** Outlines shapes and legend, because yellow is hard to see on white, and dark green on black. */
 const outlined = "[&_[data-index]:is(rect,path)]:stroke-muted [&_[data-index]:is(rect,path)]:stroke-1 [&_i]:ring-1 [&_i]:ring-muted";
 
 type AnalyticsEnpsDiagramBlockProps = { data: AnalyticsEnpsDiagramData; kind: ChartType };
@@ -46,9 +47,9 @@ export function AnalyticsEnpsDiagramBlock({ data, kind }: AnalyticsEnpsDiagramBl
       <SwitchableChart views={{ categories: viewName("categories"), rating: viewName("rating") }}>
         {(view) =>
           view === "categories" ? (
-            <SimpleChart kind={kind} data={categories} options={{ translate: `${texts}.chart`, colors: categoryColors }} />
+            <PlainChart kind={kind} data={categories} options={{ translate: `${texts}.chart`, colors: categoryColors }} />
           ) : (
-            <SimpleChart kind={kind} data={points} options={{ colors }} />
+            <PlainChart kind={kind} data={points} options={{ colors }} />
           )
         }
       </SwitchableChart>

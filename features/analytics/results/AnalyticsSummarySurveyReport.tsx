@@ -9,6 +9,7 @@ import { formatValue } from "./values.ts";
 
 const texts = "analytics:components.summarySurveyReport";
 const resultNames = ["min", "max", "avg"];
+/** Whether the results are percentages for each option of the scale, rather than numbers on the scale. */
 const hasPercentages = ({ type }: AnalyticsSurveySummary) => type === "mood" || type === "choice";
 
 type AnalyticsSummarySurveyReportProps = { summary: AnalyticsSurveySummary; title: string; icon?: ReactNode };
@@ -17,8 +18,8 @@ type AnalyticsSummarySurveyReportProps = { summary: AnalyticsSurveySummary; titl
 export function AnalyticsSummarySurveyReport({ summary, ...figure }: AnalyticsSummarySurveyReportProps) {
   const { t } = useTranslation("analytics");
   if (!summary || !(summary.type in surveyScaleTypeIcons)) return null;
-  const labelOf = (property: string) =>
-    t(`${texts}.${resultNames.includes(property) && !hasPercentages(summary) ? "average." : ""}${property}`, property);
+  const resultTexts = hasPercentages(summary) ? texts : `${texts}.average`;
+  const labelOf = (property: string) => t(`${resultNames.includes(property) ? resultTexts : texts}.${property}`, property);
 
   function renderProperty([property, value]: [string, unknown]) {
     if (property === "payload") return null;
@@ -45,7 +46,7 @@ export function AnalyticsSummarySurveyReport({ summary, ...figure }: AnalyticsSu
 
 const scalePositions = ({ type, payload }: AnalyticsSurveySummary) => positions({ type, payload });
 
-/** Returns the labels of a scale with two options. */
+/** Returns a function that translates the options of a scale such as "yes-no". */
 export function useChoiceLabel() {
   const { t } = useTranslation("analytics");
   return (position: string | number) => t(`analytics:constants.scale.choice.${position}`);
@@ -92,7 +93,7 @@ function ScaleIcon({ summary: { payload }, isEmpty = false }: { summary: Analyti
   return <ActionIcon icon={isEmpty ? icon : filled} color={isEmpty ? undefined : color} />;
 }
 
-/** Shows the percentage for each face or label, or the average on a numeric scale. */
+/** Shows a percentage for each face or option, or a number on a numeric scale. */
 function Result({ summary, value }: { summary: AnalyticsSurveySummary; value: unknown }) {
   const { t } = useTranslation(["analytics", "surveys"]);
   const choiceLabel = useChoiceLabel();

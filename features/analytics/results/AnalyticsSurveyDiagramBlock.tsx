@@ -2,7 +2,7 @@ import { useTranslation } from "react-i18next";
 import type { AnalyticsSurveyDiagram } from "#common/analyticsResults.ts";
 import type { ChartType } from "#kit/constants/chartTypeOptions.ts";
 import { SwitchableChart } from "./SwitchableChart.tsx";
-import { SimpleChart } from "./PlainChart.tsx";
+import { PlainChart } from "./PlainChart.tsx";
 import { useScaleLabel } from "./useScaleLabel.tsx";
 
 type AnalyticsSurveyDiagramBlockProps = { data: AnalyticsSurveyDiagram; kind: ChartType };
@@ -14,7 +14,7 @@ export function AnalyticsSurveyDiagramBlock({ data, kind }: AnalyticsSurveyDiagr
   const viewName = (view: string) => t(`analytics:components.reportsSurveyDiagramBlock.button.variant.${view}`);
   return (
     <SwitchableChart views={{ avg: viewName("avg"), min: viewName("min"), max: viewName("max") }}>
-      {(view) => <SimpleChart kind={kind} data={data[view] ?? []} labelLength={labelLength} options={{ customLabel, type: data.type }} />}
+      {(view) => <PlainChart kind={kind} data={data[view] ?? []} labelLength={labelLength} options={{ customLabel, type: data.type }} />}
     </SwitchableChart>
   );
 }

@@ -2,8 +2,10 @@ import type { AnalyticsOptions } from "#common/records/analyticSchema.ts";
 import { chartTypeOptions, type ChartType } from "#kit/constants/chartTypeOptions.ts";
 import { IconToggleButton } from "#kit/feedback/IconToggleButton.tsx";
 
-/** Returns the available chart types of a property. */
+/** Returns the chart types in which a property can be shown. */
 export const kindsOf = (options?: AnalyticsOptions | null): ChartType[] => [options?.diagramType ?? []].flat();
+
+export const defaultKind = (kinds: ChartType[]): ChartType => (kinds.includes("funnel") ? "funnel" : "pie");
 
 type ChartKindsProps = { kinds: ChartType[]; selected: ChartType; onChange: (kind: ChartType) => void };
 

@@ -47,10 +47,11 @@ export function FigureView({ figure }: { figure: FigureEntry }) {
         ))}
       </FoldedFigures>
     );
-  const [item] = result?.type === "value" ? result.data : [];
+  if (!result) return <Figure {...figureProps}>-</Figure>;
+  const [item] = result.type === "value" ? result.data : [];
   return (
     <Figure {...figureProps}>
-      {result ? formatValue(item?.value) || "0" : "-"} {item && unitOf(item)}
+      {formatValue(item?.value) || "0"} {item && unitOf(item)}
     </Figure>
   );
 }

@@ -9,38 +9,40 @@ import { useTranslation } from "react-i18next";
 import type { ScaleType } from "#common/kinds.ts";
 import type { ChartType } from "#kit/constants/chartTypeOptions.ts";
 
-type SimpleChartProps = {
+type PlainChartProps = {
   kind: ChartType;
   data: ChartDatum[];
-  /** Length of the longest label, if labels are rendered as something else than text. */
+  /** Length of the longest label, if `options.customLabel` renders other texts than the names in `data`. */
   labelLength?: number;
   options?: { translate?: string; colors?: string[]; customLabel?: LabelRenderer; type?: ScaleType };
 };
 
 /** Number of characters that fit side by side below the bars. */
 const maxCharacters = { wide: 90, phone: 30 };
+/** Length up to which an angled label fits into the height of the chart. */
+const maxAngledLength = 14;
 
+/** In pixels. */
 const defaultHeight = 256;
-/** Height of a legend's line in pixels, and the number of lines before it scrolls. */
-const legend = { lineHeight: 28, maxLines: 14 };
+const legendLineHeight = 28;
+/** Longer legends scroll. */
+const maxLegendLines = 14;
 
 /** Shows a chart of the selected type, with a height that fits its labels. */
-export function SimpleChart({ kind, data, options = {}, ...rest }: SimpleChartProps) {
+export function PlainChart({ kind, data, options = {}, ...rest }: PlainChartProps) {
   const isPhone = useMediaQuery((theme: Theme) => theme.breakpoints.down("sm"));
   const fill = { className: "h-full w-full" };
   const labelLength = rest.labelLength ?? Math.max(0, ...data.map(({ name }) => name.length));
   const hasHorizontalLabels = (labelLength + 2) * data.length <= maxCharacters[isPhone ? "phone" : "wide"];
   const { t } = useTranslation("analytics");
   const { translate, colors = chartPalette } = options;
+  const legendHeight = Math.min(data.length, maxLegendLines) * legendLineHeight;
+  const height = kind === "pie" ? Math.max(defaultHeight, legendHeight) : defaultHeight;
+  const hasLongAngledLabels = !!options.customLabel && !hasHorizontalLabels && labelLength > maxAngledLength;
+  const barClasses = hasLongAngledLabels ? "pb-8" : "";
   const chart = (
-    // rotated labels extend below the chart
-    <div
-      style={{
-        height: kind === "pie" ? Math.max(defaultHeight, Math.min(data.length, legend.maxLines) * legend.lineHeight) : defaultHeight,
-      }}
-      // a long legend cannot scroll on paper
-      className={`${kind === "bar" ? "" : "print:h-auto!"} ${!hasHorizontalLabels && labelLength > 14 && kind === "bar" && options.customLabel ? "pb-8" : ""}`}
-    >
+    // printed charts grow with their legend, which cannot scroll on paper
+    <div style={{ height }} className={kind === "bar" ? barClasses : "print:h-auto!"}>
       {kind === "bar" && <BarChart data={data} options={{ ...options, xAxisOrientation: hasHorizontalLabels ? "horizontal" : "angled" }} />}
       {kind === "pie" && <PieChart data={data} options={{ ...options, percentage: true }} container={fill} />}
       {kind === "funnel" && <FunnelChart data={data} container={fill} />}

@@ -1,7 +1,7 @@
 import { useState, type ReactNode } from "react";
 
 type SwitchableChartProps<V extends string> = {
-  /** The names of the views. */
+  /** Labels of the views. */
   views: Record<V, string>;
   children: (view: V) => ReactNode;
 };
@@ -10,7 +10,7 @@ const buttonClasses = "relative flex min-h-8 items-center rounded-md px-3 py-1.5
 const selectedClasses =
   "before:absolute before:inset-y-1.5 before:-left-3 before:w-[3px] before:rounded-r-sm before:bg-accent-mark max-sm:before:-left-4";
 
-/** Shows a chart with its options on the left. */
+/** Shows one of several views of a chart, with buttons on the left to switch between them. */
 export function SwitchableChart<V extends string>({ views, children }: SwitchableChartProps<V>) {
   const names = Object.keys(views) as V[];
   const [selected, select] = useState(names[0]!);

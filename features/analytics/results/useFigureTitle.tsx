@@ -6,23 +6,26 @@ import { useRecordNames } from "./useRecordNames.ts";
 
 const texts = "analytics:constants.reports.properties";
 
-/** Returns the title of a result, and the records to which it is limited. */
+/**
+ * Returns the title of a result, and the records to which it is limited. If all are of one kind, they are part of the title: "Employees
+ * with skills [Welding, First aid]". Otherwise `details` lists them.
+ */
 export function useFigureTitle({ field, details, lost }: FigureEntry) {
   const { t } = useTranslation("analytics");
   const recordNames = useRecordNames(details);
-  const names = Object.keys(details ?? {});
+  const detailNames = Object.keys(details ?? {});
+  const [onlyDetail] = detailNames.length === 1 ? detailNames : [];
   const count = Object.values(details ?? {}).flatMap(idsOf).length;
   const property = t(`${texts}.${field?.property}`, { count });
-  const singleDetail = names.length === 1 ? recordNames[0]!.join(", ") : "";
+  const recordsText = onlyDetail ? recordNames[onlyDetail]!.join(", ") : "";
+  const titleParts = [
+    property,
+    recordsText && count > 1 ? `[${recordsText}]` : recordsText,
+    lost && `(${t(`analytics:components.lost.${lost}`)})`,
+  ];
   return {
-    title: [property, singleDetail && count > 1 ? `[${singleDetail}]` : singleDetail, lost && `(${t(`analytics:components.lost.${lost}`)})`]
-      .filter(Boolean)
-      .join(" "),
-    /** A single name is part of the title; several are listed separately. */
-    details:
-      names.length > 1
-        ? names.map((name, index) => ({ name: t(`analytics:constants.details.${name}`), records: recordNames[index]! }))
-        : [],
+    title: titleParts.filter(Boolean).join(" "),
+    details: onlyDetail ? [] : detailNames.map((name) => ({ name: t(`analytics:constants.details.${name}`), records: recordNames[name]! })),
   };
 }
 

@@ -1,24 +1,18 @@
-import { shallowEqual } from "react-redux";
-import { details as detailNames, idsOf, isDetail } from "#common/analyticsDetails.ts";
+import { details, idsOf, isDetail } from "#common/analyticsDetails.ts";
+import { isSame } from "#core/lib/same.ts";
 import { joinRecord } from "#core/records/join.ts";
-import { useAppSelector } from "#core/state/hooks.ts";
+import { useAppSelector, type RootState } from "#core/state/hooks.ts";
 
-/** Returns the names of the records in each detail or filter, in order. Reports and schemas include these records. */
-export const useRecordNames = (idsByName: object | null | undefined): string[][] => {
-  const entries = Object.entries(idsByName ?? {});
-  const names = useAppSelector(
+function namesOf(records: RootState["records"], detail: string, value: unknown): string[] {
+  if (!isDetail(detail)) return [];
+  const { kind } = details[detail];
+  return idsOf(value).flatMap((id) => (joinRecord(records, kind, id, {}) as { name?: string } | undefined)?.name ?? []);
+}
+
+/** Returns the names of the records for each detail or filter. The records were included in the response with the report or schema. */
+export const useRecordNames = (idsByDetail: object | null | undefined): Record<string, string[]> =>
+  useAppSelector(
     ({ records }) =>
-      entries.map(([name, value]) =>
-        // a single string, so that it can be compared with the previous one
-        JSON.stringify(
-          isDetail(name)
-            ? idsOf(value).flatMap(
-                (id) => (joinRecord(records, detailNames[name].kind, id, {}) as { name?: string } | undefined)?.name ?? [],
-              )
-            : [],
-        ),
-      ),
-    shallowEqual,
+      Object.fromEntries(Object.entries(idsByDetail ?? {}).map(([detail, value]) => [detail, namesOf(records, detail, value)])),
+    isSame,
   );
-  return names.map((text) => JSON.parse(text) as string[]);
-};

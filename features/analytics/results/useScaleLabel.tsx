@@ -10,7 +10,7 @@ import { formatValue } from "./values.ts";
 
 /** Maximum length of labels, including the ellipsis. */
 const maxLabelLength = 23;
-/** Number of symbols that fit below the bars on a phone. */
+/** Number of bars up to which labels on a phone can have an icon besides their text. */
 const maxPhoneIcons = 6;
 
 /** Returns a function that renders the faces, labels and numbers of a scale for its values. */
@@ -29,6 +29,7 @@ export function useScaleLabel({ type, payload }: AnalyticsSurveyDiagram) {
     return type === "iconic" ? surveyIconicIcons[payload.icon ?? "star"] : undefined;
   }
   const customLabel: LabelRenderer = ({ datum: { name }, context }) => {
+    // a bar that stands for a range is named with both values, such as "0.25-0.5"
     const namedPositions = name.split("-").map(findPosition);
     const iconStyle = iconStyleOf(namedPositions[0]);
     const text = type === "mood" ? "" : cutText(namedPositions.map(textOf).join(" - "), maxLabelLength);

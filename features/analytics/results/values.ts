@@ -13,14 +13,16 @@ export function readResult(value?: string | null): AnalyticsResultValue | null {
   }
 }
 
-/** Formats a number in the user's language. The service includes units in some: "12.5%". */
-export const formatValue = (value: unknown) =>
-  typeof value === "number" ? formatNumber(value) : typeof value === "string" ? localizeDecimals(value) : "";
+/** Formats a number in the user's language. Numbers with a unit are strings, such as "12.5%". */
+export function formatValue(value: unknown) {
+  if (typeof value === "number") return formatNumber(value);
+  return typeof value === "string" ? localizeDecimals(value) : "";
+}
 
-/** Sorts the items of a list or a chart. */
+/** Sorts the items of a list or a chart by descending `ordering`. */
 export const sortItems = (items: AnalyticsResultItem[]) => items.toSorted((one, other) => other.ordering - one.ordering);
 
-/** Groups the results of a block by their section at the time of calculation. */
+/** Groups the results of a block by the section to which they belonged when they were calculated. */
 export function groupBySection({ fieldsValues }: Pick<BlockEntry, "fieldsValues">) {
   const groups = Map.groupBy((fieldsValues ?? []).toSorted(byOrdering), ({ section }: FigureEntry) => section?.id);
   return [...groups.values()].map((figures) => ({ ...figures[0]!.section, figures })).toSorted(byOrdering);

@@ -12,22 +12,20 @@ const propertiesIn = (sections: SectionValues[] = []) => sections.flatMap(({ fie
 
 /** Edits the category and the property of a field. */
 export const FieldRow = memo(function FieldRow({ path }: { path: string }) {
-  const { list } = useCatalogue();
+  const { categories } = useCatalogue();
   const { getValues, setValue } = useFormContext();
   const category: string = useWatch({ name: `${path}.category` });
   const usedProperties: string[] = useWatch({ name: "sections", compute: propertiesIn });
-  const setFieldValue = (property: string, value: unknown) =>
-    setValue(`${path}.${property}`, value, { shouldDirty: true, shouldValidate: property === "category" });
   // properties with filters can be added several times, others once
-  const exclude = usedProperties.filter((property) => !specOf(list, categoryOf(list, property), property)?.details.length);
+  const exclude = usedProperties.filter((property) => !specOf(categories, categoryOf(categories, property), property)?.details.length);
 
-  function selectProperty(property: string, commit: () => void) {
-    const newCategory = categoryOf(list, property);
+  function selectProperty(property: string) {
     if (property === getValues(`${path}.property`)) return;
-    commit();
-    setFieldValue("category", newCategory);
-    setFieldValue("details", {});
-    setFieldValue("options", optionsFor(list, newCategory, property));
+    const newCategory = categoryOf(categories, property);
+    setValue(`${path}.property`, property, { shouldDirty: true, shouldValidate: true });
+    setValue(`${path}.category`, newCategory, { shouldDirty: true, shouldValidate: true });
+    setValue(`${path}.details`, {}, { shouldDirty: true });
+    setValue(`${path}.options`, optionsFor(categories, newCategory, property), { shouldDirty: true });
   }
   return (
     <div className="grid items-start gap-2 sm:grid-cols-[2fr_3fr]">
@@ -39,9 +37,7 @@ export const FieldRow = memo(function FieldRow({ path }: { path: string }) {
         category={category}
         exclude={exclude}
         preventDefaultOnChange
-        onChange={(property: string) =>
-          selectProperty(property, () => setValue(`${path}.property`, property, { shouldDirty: true, shouldValidate: true }))
-        }
+        onChange={selectProperty}
       />
     </div>
   );
@@ -50,9 +46,9 @@ export const FieldRow = memo(function FieldRow({ path }: { path: string }) {
 /** Edits the filters and the chart types of a field's property. */
 export const FieldDetails = memo(function FieldDetails({ path }: { path: string }) {
   const { t } = useTranslation("analytics");
-  const { list } = useCatalogue();
+  const { categories } = useCatalogue();
   const [category, property]: string[] = useWatch({ name: [`${path}.category`, `${path}.property`] });
-  const { details, options } = specOf(list, category!, property!) ?? { details: [], options: {} };
+  const { details, options } = specOf(categories, category!, property!) ?? { details: [], options: {} };
   if (!details.length && options.xRange === undefined) return null;
   return (
     <div className="flex flex-col gap-3 border-l border-line pl-4 sm:mr-10">

@@ -5,8 +5,11 @@ import { useModalManager } from "#kit/modal/ModalManagerContext.ts";
 
 const texts = "analytics.schemas:components.form";
 
-/** All kinds of schemas with their labels. Only the first of each can be selected; copies may have others. */
-const kinds = {
+/**
+ * Options of each field, with the translation keys of their labels. Only the first option of a field can be selected; the others are for
+ * displaying existing schemas.
+ */
+const optionsByField = {
   entity: { User: "user", Candidate: "candidate", Company: "company" },
   format: { text: "report", diagram: "diagram" },
   period: { range: "range", instance: "specific" },
@@ -33,7 +36,7 @@ export function KindFields({ disabled }: { disabled: boolean }) {
       },
     });
   }
-  return Object.entries(kinds).map(([name, labelKeys]) => (
+  return Object.entries(optionsByField).map(([name, labelKeys]) => (
     <InputSelectField
       key={name}
       name={name}

@@ -35,7 +35,7 @@ export function SchemaForm(props: RecordFormProps<SchemaEntry>) {
       presets={presets}
       alwaysSent={["format"]}
       toBody={(values) => toBody(values, values.format)}
-      rows={{ empty, of: (schema) => ({ sections: toSectionValues(schema, mode === "copy") }) }}
+      rows={{ empty, of: (schema) => ({ sections: toSectionValues(schema, { isCopy: mode === "copy" }) }) }}
     >
       <FormCard title={title("mainParameters")}>
         <div className="grid items-start gap-x-5 gap-y-4 sm:grid-cols-3">

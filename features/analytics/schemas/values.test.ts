@@ -5,35 +5,41 @@ import { newField, newSection, toBody, toSectionValues } from "./values.ts";
 
 const field = (property: string, overrides: object = {}) => ({ ...newField, category: "users", property, ...overrides });
 
-test("a schema is sent in the order of the form, with empty values for empty details", () => {
-  const sections = [
-    {
-      id: "a",
-      name: "People",
-      fields: [field("newUsersCount"), { id: "b", ...field("withSkills", { details: { skills: null, survey: null } }) }],
-    },
-    { name: "More", fields: [field("averageStaff")] },
-  ];
-  const sent = (format: string) => (toBody({ sections }, format) as { sections: object[] }).sections;
-  expect(sent("text")).toMatchObject([
-    { name: "People", ordering: 0, fields: [{ ordering: 0 }, { id: "b", ordering: 1, details: { skills: [], survey: "" } }] },
-    { name: "More", ordering: 1 },
-  ]);
-  expect(sent("diagram")).toHaveLength(1);
+const withSkills = { id: "b", ...field("withSkills", { details: { skills: null, survey: null } }) };
+const sections = [
+  { id: "a", name: "People", fields: [field("newUsersCount"), withSkills] },
+  { name: "More", fields: [field("averageStaff")] },
+];
+
+test("sections and fields are sent in the order of the form, and empty details as an empty list or string", () => {
+  expect(toBody({ sections }, "text")).toMatchObject({
+    sections: [
+      { name: "People", ordering: 0, fields: [{ ordering: 0 }, { id: "b", ordering: 1, details: { skills: [], survey: "" } }] },
+      { name: "More", ordering: 1 },
+    ],
+  });
+});
+
+test("a diagram is sent with its first section only", () => {
+  expect(toBody({ sections }, "diagram")).toMatchObject({ sections: [{ name: "People" }] });
+});
+
+test("unchanged sections are not sent", () => {
   expect(toBody({ name: "Only this" }, "text")).toEqual({ name: "Only this" });
 });
 
-test("a copy has sorted sections without ids", () => {
-  const sections = [
+test("the form shows sections in order, and a copy has no ids", () => {
+  const storedSections = [
     { id: "2", name: null, ordering: 1, fields: [] },
     { id: "1", name: "First", ordering: 0, fields: [{ id: "f", ordering: 0, ...field("averageStaff") }] },
   ];
-  const copy = toSectionValues({ sections } as never, true);
+  const schema = { sections: storedSections } as never;
+  const copy = toSectionValues(schema, { isCopy: true });
   expect(copy).toEqual([
     { name: "First", fields: [field("averageStaff")] },
     { name: "", fields: [] },
   ]);
-  expect(toSectionValues({ sections } as never, false)[0]).toMatchObject({ id: "1", fields: [{ id: "f" }] });
+  expect(toSectionValues(schema, { isCopy: false })[0]).toMatchObject({ id: "1", fields: [{ id: "f" }] });
 });
 
 const validSchema = { name: "People", entity: "User", period: "range", format: "text", description: null };

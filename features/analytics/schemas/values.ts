@@ -18,7 +18,7 @@ export const sectionsInOrder = ({ sections }: Pick<SchemaEntry, "sections">) =>
   (sections ?? []).toSorted(byOrdering).map((section) => ({ ...section, fields: (section.fields ?? []).toSorted(byOrdering) }));
 
 /** Converts sections to form values. A copy gets new ids. */
-export function toSectionValues(schema: SchemaEntry, isCopy: boolean): SectionValues[] {
+export function toSectionValues(schema: SchemaEntry, { isCopy }: { isCopy: boolean }): SectionValues[] {
   const keepId = (id: Id) => (isCopy ? {} : { id });
   return sectionsInOrder(schema).map(({ id, name, fields }) => ({
     ...keepId(id),
@@ -34,8 +34,8 @@ export function toSectionValues(schema: SchemaEntry, isCopy: boolean): SectionVa
 }
 
 /** Returns the options of a newly selected property: all chart types, but no time step yet. */
-export function optionsFor(list: AnalyticsCategories, category: string, property: string): AnalyticsOptions {
-  const { diagramType, xRange } = specOf(list, category, property)?.options ?? {};
+export function optionsFor(categories: AnalyticsCategories, category: string, property: string): AnalyticsOptions {
+  const { diagramType, xRange } = specOf(categories, category, property)?.options ?? {};
   return { ...(diagramType && { diagramType }), ...(xRange !== undefined && { xRange: "" }) };
 }
 
@@ -43,13 +43,13 @@ export function optionsFor(list: AnalyticsCategories, category: string, property
 export const toSentDetails = (details: Details = {}): Details =>
   Object.fromEntries(Object.entries(details).map(([name, value]) => [name, isDetail(name) ? toDetail(name, value) : value]));
 
-/** Converts form values to the request. A chart has a single property. */
+/** Converts form values to the request. A chart has a single section; unchanged sections are not part of `values`. */
 export function toBody({ sections, ...values }: Record<string, unknown>, format: unknown) {
   if (!sections) return values;
-  const sent = format === "text" ? (sections as SectionValues[]) : (sections as SectionValues[]).slice(0, 1);
+  const sentSections = (sections as SectionValues[]).slice(0, format === "text" ? undefined : 1);
   return {
     ...values,
-    sections: sent.map(({ name, fields }, ordering) => ({
+    sections: sentSections.map(({ name, fields }, ordering) => ({
       name,
       ordering,
       fields: fields.map(({ id, category, property, details, options }, index) => ({

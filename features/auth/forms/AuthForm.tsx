@@ -5,7 +5,7 @@ import type { RequestStatus } from "#core/requests/errors.ts";
 import { FormWrapper } from "#kit/form/FormWrapper.tsx";
 import { preventBlur } from "../AuthFormFrame.tsx";
 
-/** Props that the page passes to each of these forms. */
+/** Props that every sign-in form receives from its page. */
 export type AuthFormProps<Values> = { status: RequestStatus; className?: string; onSubmit: (values: Values) => unknown };
 
 type Props<V extends FieldValues, T extends FieldValues> = AuthFormProps<T> & {
@@ -17,7 +17,7 @@ type Props<V extends FieldValues, T extends FieldValues> = AuthFormProps<T> & {
   children: ReactNode;
 };
 
-// switches have a larger hit area than their visible height
+/** Negative margins, because the clickable area of a switch is higher than the visible switch. */
 const tightSwitches = "[&_.MuiFormControlLabel-root]:-mt-1.5 [&_.MuiFormControlLabel-root:last-child]:-mb-1.5";
 
 /** Renders the fields of a sign-in page above the submit button. */

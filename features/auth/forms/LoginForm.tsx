@@ -21,7 +21,7 @@ const schema = v.object({
 
 export function LoginForm(props: AuthFormProps<v.InferOutput<typeof schema>>) {
   const { t } = useTranslation("auth");
-  // the reason why the service ended the last session, and the user's unsaved changes
+  // `farewell` is the reason why the service ended the last session, `left` the unsaved changes of that session
   const { farewell, left } = useAuth();
   const { isBlocked } = useAuthResponse();
   const { state } = useLocation() as { state?: { query?: { email?: string | null } } | null };

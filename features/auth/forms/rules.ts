@@ -5,6 +5,8 @@ import { textFormats } from "#common/formats.ts";
 
 export const requiredText = (message: string) => v.pipe(v.string(), v.trim(), v.nonEmpty(message));
 
+const maxEmailLength = 73;
+
 /** `texts` is the prefix of the messages "required" and "valid". */
 export const emailAddress = (texts: string) =>
-  v.pipe(requiredText(`${texts}.required`), v.regex(textFormats.email, `${texts}.valid`), v.maxLength(73, `${texts}.valid`));
+  v.pipe(requiredText(`${texts}.required`), v.regex(textFormats.email, `${texts}.valid`), v.maxLength(maxEmailLength, `${texts}.valid`));

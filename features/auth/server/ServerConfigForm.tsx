@@ -35,7 +35,7 @@ const WebLink = ({ className = "", children, ...props }: ComponentProps<"a">) =>
   </a>
 );
 
-/** An app that was built without a server has no default URL. */
+/** Returns an empty string if the app was built without a server. */
 function defaultServerUrl() {
   try {
     return getApiUrl();
@@ -53,10 +53,12 @@ export function ServerConfigForm(props: AuthFormProps<ServerSelection>) {
     resolver: formResolver(schema),
     defaultValues: {
       type: url ? "url" : "client",
+      // without "https://" or "//"
       url: (url ?? defaultServerUrl()).replace(/(https?:)?\/\//, ""),
       client: client ?? "",
     },
   });
+  /** Opens or closes the field for the company, and selects a company in place of a custom server. */
   const toggle = () => {
     setUnfolded(!isUnfolded);
     methods.setValue("type", "client");

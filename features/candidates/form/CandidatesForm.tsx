@@ -25,6 +25,7 @@ import { haveHiringsChanged } from "./hirings.ts";
 import { candidateSchema } from "./rules.ts";
 import { emptyValues, toCopy, toValues, type FormValues } from "./values.ts";
 
+// awaited before the form renders
 export { ready } from "#kit/person/form/formExtensions.ts";
 
 type PageProps = Omit<RecordFormProps<CandidateEntry>, "section">;

@@ -35,6 +35,7 @@ export function CvUpload({ onRead }: { onRead: (file: AttachedFile, candidate: C
     const release = lockForm(target.form, () => show({ title: t("files:components.uploadField.savedLater") }));
     const { entities, result } = await upload(file, { assignment: "file", mimeType: file.type, entityType: "candidates" });
     const [id] = result;
+    // null if the file contains no text, undefined after a failure
     const candidate = id ? await parseCv(id) : undefined;
     if (candidate !== undefined) onRead(entities.file![id!]!, candidate);
     if (candidate === null) show({ title: t(`${texts}.attached`), message: t(`${texts}.noText`) }, "warning");

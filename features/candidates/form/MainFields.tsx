@@ -12,7 +12,7 @@ import { useFormField } from "#kit/person/form/useFormField.ts";
 import { useCandidateRequests } from "../requests.ts";
 import { useFormAccess } from "./access.ts";
 
-/** Edits the candidate's name and contact details. Users who may only archive candidates see just enough to identify them. */
+/** Edits the candidate's name and contact details. Users who can only archive candidates see the status and the disabled birth date. */
 export function MainFields() {
   const { t } = useTranslation("candidates");
   const { canEdit, can, isNew, item } = useFormAccess();

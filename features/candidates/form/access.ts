@@ -46,10 +46,11 @@ export function accessOf({ permissions }: Viewer, { mode, item, isOnBoard = fals
     isOnBoard,
     can: hasPermission,
     canEdit(property) {
-      // everybody who creates a candidate can set the status
+      // the status can be set when creating a candidate, also without the permission for its section
       if (property === "status" && isNew && hasPermission("candidates.create")) return true;
       const section = sections.find(({ properties }) => properties.includes(propertyNames[property] ?? property));
-      const canChange = !!section && canWrite(section, false, (keys) => hasPermission({ required: [...keys], compare: "some" }));
+      const isOwnRecord = false;
+      const canChange = !!section && canWrite(section, isOwnRecord, (keys) => hasPermission({ required: [...keys], compare: "some" }));
       return canChange && hasPermission({ required: requiredPermissions[property] ?? [] });
     },
   };

@@ -57,15 +57,18 @@ export function mergeCv(current: FormValues, cv: Partial<FormValues>, previous: 
 
 /** Returns a function that fills the form from a CV, and the names of the fields that the last CV contained. */
 export function useCvValues({ getValues, setValue }: UseFormReturn<FormValues, unknown, any>) {
-  /** All values that came from CVs. */
+  /** Values that the form would have if the user had not edited those from CVs. */
   const cvValues = useRef<Partial<FormValues>>({});
   const [filled, setFilled] = useState<string[]>([]);
   function apply(file: AttachedFile, candidate: CandidateEntry | null) {
     const cv = fromCv(file, candidate);
-    for (const [name, value] of Object.entries(mergeCv(getValues(), cv, cvValues.current)))
+    const previous = cvValues.current;
+    for (const [name, value] of Object.entries(mergeCv(getValues(), cv, previous)))
       setValue(name as keyof FormValues, value as never, { shouldDirty: true, shouldValidate: true });
-    cvValues.current = { ...cvValues.current, ...mergeCv({ ...emptyValues, ...cvValues.current }, cv, cvValues.current) };
-    setFilled(Object.keys(cv).filter((name) => name !== "files" || !candidate));
+    const unedited = { ...emptyValues, ...previous };
+    cvValues.current = { ...previous, ...mergeCv(unedited, cv, previous) };
+    // the file itself only counts as filled if nothing could be read from it
+    setFilled(candidate ? Object.keys(cv).filter((name) => name !== "files") : ["files"]);
   }
   return { filled, apply };
 }

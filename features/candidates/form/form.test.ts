@@ -43,7 +43,7 @@ it.each<[string, Partial<FormValues>, string[], Permission[]?]>([
   ["a new hiring without a vacancy", { vacancies: [newHiring] }, ["vacancyRequired", "stepIsRequired"]],
   ["a hiring whose vacancy was deleted", { vacancies: [{ ...newHiring, id: "h1" }] }, []],
   [
-    "errors in fields that the user cannot edit",
+    "fields that the user cannot edit are not validated",
     { firstName: "", phone: "044" },
     [],
     ["candidates.information.tags.write", "tags.module.read"],
@@ -65,15 +65,17 @@ it.each<[string, Permission[], FormMode, object]>([
   expect(body(values as unknown as Partial<FormValues>, access(keys, mode))).toEqual(expected);
 });
 
-it("hirings keep their steps, and those that are archived or without a vacancy are kept", () => {
+it("existing hirings are sent without steps, and hirings that the form does not show are included", () => {
   const [existing] = toValues(stored).vacancies!;
   const added: HiringForm = { ...newHiring, vacancyId: "v", stepId: "first" };
-  const deleted: HiringForm = { ...existing!, id: "deleted by a colleague", vacancyId: "another" };
-  const { vacancies } = body({ vacancies: [existing!, added, deleted] }) as { vacancies: Record<string, unknown>[] };
+  const deletedByColleague: HiringForm = { ...existing!, id: "deleted", vacancyId: "another" };
+  const { vacancies } = body({ vacancies: [existing!, added, deletedByColleague] }) as { vacancies: Record<string, unknown>[] };
   expect(vacancies.map(({ id, steps }) => [id, steps])).toEqual([
     ["h1", undefined],
     [undefined, [{ stepId: "first" }]],
+    // created again
     [undefined, [{ stepId: "call" }]],
+    // not in the form: archived, and without a vacancy
     ["h2", undefined],
     ["h3", undefined],
   ]);
@@ -115,7 +117,7 @@ it("a CV fills fields that are empty or unchanged since the last CV, and extends
   });
 });
 
-it("the CV of another person removes values of the previous CV, but no edited ones", () => {
+it("the CV of another person removes the values of the previous CV, except those that the user has edited", () => {
   const previous = {
     firstName: "Solomiia",
     lastName: "Vitruk",

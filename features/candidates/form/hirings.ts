@@ -26,15 +26,16 @@ function mergeDuplicates(rows: HiringForm[]): HiringForm[] {
 }
 
 /**
- * Returns the hirings for a request. The service deletes those that are missing, so hirings that the form does not show are included
- * unchanged. One that another user deleted is created again if it was edited here.
+ * Returns the hirings for a request. The service deletes hirings that the request does not contain, so those that the form does not show are
+ * included unchanged. A hiring that another user has deleted is created again.
  */
 export function toHiringBodies(rows: HiringForm[], item?: CandidateEntry | null): object[] {
   const stored = item?.linkedVacancies ?? [];
-  const [storedIds, formIds] = [stored, rows].map((hirings) => new Set(hirings.map(({ id }) => id)));
-  const others = stored.filter((hiring) => !isInForm(hiring) && !formIds!.has(hiring.id));
-  const currentRows = rows.map(({ id, ...row }) => ({ ...row, ...(storedIds!.has(id) && { id }) }) as HiringForm);
-  return [...mergeDuplicates(currentRows).map(toHiringBody), ...others.map(({ id }) => ({ id }))];
+  const storedIds = new Set(stored.map(({ id }) => id));
+  const formIds = new Set(rows.map(({ id }) => id));
+  const hiddenHirings = stored.filter((hiring) => !isInForm(hiring) && !formIds.has(hiring.id));
+  const rowsWithStoredIds = rows.map(({ id, ...row }) => (id && storedIds.has(id) ? { ...row, id } : row));
+  return [...mergeDuplicates(rowsWithStoredIds).map(toHiringBody), ...hiddenHirings.map(({ id }) => ({ id }))];
 }
 
 /** Values that are filled in from the vacancy when a hiring starts. */
@@ -42,7 +43,9 @@ const vacancyDefaults = { stepId: "", employmentIds: [], locationId: "", candida
 
 /** Checks whether the user has edited hirings, ignoring values filled in from the vacancy. */
 export const haveHiringsChanged: ChangeRule = (value, initial) => {
-  const [now, before] = [value, initial].map((list) => (list ?? []) as HiringForm[]) as [HiringForm[], HiringForm[]];
-  const withoutDefaults = (row: HiringForm, index: number) => (before[index]!.stepId ? row : { ...row, ...vacancyDefaults });
+  const now = (value ?? []) as HiringForm[];
+  const before = (initial ?? []) as HiringForm[];
+  const isStarted = (index: number) => !!before[index]!.stepId;
+  const withoutDefaults = (row: HiringForm, index: number) => (isStarted(index) ? row : { ...row, ...vacancyDefaults });
   return now.length !== before.length || !isSame(now.map(withoutDefaults), before.map(withoutDefaults));
 };

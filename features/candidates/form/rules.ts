@@ -12,11 +12,12 @@ const fields = { ...candidate.fields, phone: text({ max: 190 }) };
 
 export function candidateSchema({ canEdit }: FormAccess, today: string, findErrors: (hiring: HiringForm) => FormError[], t: TFunction) {
   const person = personSchema<FormValues>({ feature: "candidates", fields, canEdit, born: candidateBirthDays(today) }, t);
-  const isValidated = (property: string) => !property.startsWith("candidateCash") || canEdit(property);
+  // the salary has its own permission
+  const isEditable = (property: string) => !property.startsWith("candidateCash") || canEdit(property);
   return withFormRules<FormValues>(person, ({ vacancies }) =>
     (canEdit("vacancies") ? vacancies : []).flatMap((hiring, index) =>
       findErrors(hiring)
-        .filter(([property]) => isValidated(property))
+        .filter(([property]) => isEditable(property))
         .map(([property, ...rest]): FormError => [`vacancies.${index}.${property}`, ...rest]),
     ),
   );

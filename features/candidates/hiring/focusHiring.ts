@@ -3,9 +3,14 @@ import type { Id } from "#common/api.ts";
 const prefix = "hiring-";
 export const hiringButtonId = (id: Id) => prefix + id;
 
-/** Keeps the focus on a hiring that moves to another box of the page, or moves it to the next one if the hiring was deleted. */
+/**
+ * Restores the focus if a change has removed the focused element from the page. It returns to the hiring, which may have moved to another
+ * box, or to the page's first hiring if this one was deleted.
+ */
 export const focusHiring = (id: Id) =>
   void setTimeout(() => {
-    if (document.activeElement !== document.body) return;
-    (document.getElementById(hiringButtonId(id)) ?? document.querySelector<HTMLElement>(`[id^=${prefix}]`))?.focus({ preventScroll: true });
+    const isFocusLost = document.activeElement === document.body;
+    if (!isFocusLost) return;
+    const firstButton = document.querySelector<HTMLElement>(`[id^=${prefix}]`);
+    (document.getElementById(hiringButtonId(id)) ?? firstButton)?.focus({ preventScroll: true });
   });

@@ -54,21 +54,24 @@ export function HistoryList({ list }: { list: HistoryEntry[] }) {
   const groups = useMemo(() => groupHistory(list), [list]);
   return (
     <ol className="flex flex-col divide-y divide-line-soft">
-      {groups.map(([first, ...rest]) => (
-        <li key={first!.id} className="flex flex-col gap-3 py-4 first:pt-0 last:pb-0">
-          <div className="flex flex-wrap items-center gap-x-3 gap-y-1">
-            <time className="font-semibold text-ink">
-              <DateTimeText value={first!.createdAt} timezone={timezone} />
-            </time>
-            <Author of={first!} />
-          </div>
-          <ul className="flex flex-col gap-2.5">
-            {[first!, ...rest].map((entry) => (
-              <Entry key={entry.id} {...entry} />
-            ))}
-          </ul>
-        </li>
-      ))}
+      {groups.map((entries) => {
+        const newest = entries[0]!;
+        return (
+          <li key={newest.id} className="flex flex-col gap-3 py-4 first:pt-0 last:pb-0">
+            <div className="flex flex-wrap items-center gap-x-3 gap-y-1">
+              <time className="font-semibold text-ink">
+                <DateTimeText value={newest.createdAt} timezone={timezone} />
+              </time>
+              <Author of={newest} />
+            </div>
+            <ul className="flex flex-col gap-2.5">
+              {entries.map((entry) => (
+                <Entry key={entry.id} {...entry} />
+              ))}
+            </ul>
+          </li>
+        );
+      })}
     </ol>
   );
 }

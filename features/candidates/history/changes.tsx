@@ -70,6 +70,7 @@ function ValueText({ field, value }: { field: string; value: unknown }) {
   const text = String(value);
   if (field === "country") return countryName(text);
   if (field === "birth_date") return <DateText value={text} />;
+  // code of the language, and the id of its level if there is one: "en 4"
   if (field === "languages") return languageName(...(text.split(" ") as [string, string?]));
   if (field === "status") return t(`candidates:constants.status.${text}`);
   return text;

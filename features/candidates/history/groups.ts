@@ -17,10 +17,14 @@ export function groupHistory<T extends Dated>(entries: readonly T[]): T[][] {
   return [...groups.values()];
 }
 
+/** Translation keys; "fixed" means changed. */
 export type ChangeType = "added" | "removed" | "fixed";
 
-const compareValues = (old: unknown, now: unknown): ChangeType | undefined =>
-  now ? (old ? "fixed" : "added") : old ? "removed" : undefined;
+function compareValues(old: unknown, now: unknown): ChangeType | undefined {
+  if (old && now) return "fixed";
+  if (now) return "added";
+  return old ? "removed" : undefined;
+}
 
 /** Returns whether a value was added, removed or changed. */
 export function changeTypeOf({ field, oldValue, newValue, payload }: Pick<HistoryEntry, "field" | "oldValue" | "newValue" | "payload">) {

@@ -19,7 +19,7 @@ import { CandidatesHiringStatusSelectField, CandidatesStatusFilter } from "./sta
 const texts = "candidates:components.filters";
 const dateNames = ["createdAtFrom", "createdAtTo"] as const;
 
-/** Creates a filter with its own texts. It accepts as many values as are left in the list's limit. */
+/** Creates a filter with its own label and placeholder. */
 const withTexts = (name: string, Field: ComponentType<SeveralProps & { label: string; placeholder: string }>) =>
   function FilterWithTexts(props: SeveralProps) {
     const { t } = useTranslation("candidates");
@@ -48,7 +48,7 @@ function ContactFilter(props: SeveralProps) {
   return <AdditionalContactMultiSelectField {...props} label={t(`${texts}.dropdownLabel.contactType`)} />;
 }
 
-/** The list is not reloaded while the two dates are in the wrong order. */
+/** Reports dates in the wrong order as an error, which prevents the list from reloading. */
 function checkDateOrder(values: FieldValues): ResolverResult {
   const [from, to] = dateNames.map((name) => toDay(values[name]));
   if (!from || !to || from <= to) return { values, errors: {} };

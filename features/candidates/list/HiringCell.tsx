@@ -6,7 +6,7 @@ import { StepBars } from "../steps/StepBars.tsx";
 import { activeHirings } from "../steps/steps.ts";
 import type { CandidateEntry, HiringEntry } from "../store.ts";
 
-const Other = ({ hiring }: { hiring: HiringEntry }) => (
+const OtherHiring = ({ hiring }: { hiring: HiringEntry }) => (
   <span className="flex flex-col gap-1">
     <b>{hiring.vacancy?.name}</b>
     {hiring.vacancy?.department?.name}
@@ -33,7 +33,7 @@ export function HiringCell({ of }: { of: CandidateEntry }) {
             title={
               <span className="flex flex-col gap-2">
                 {others.map((hiring) => (
-                  <Other key={hiring.id} hiring={hiring} />
+                  <OtherHiring key={hiring.id} hiring={hiring} />
                 ))}
               </span>
             }

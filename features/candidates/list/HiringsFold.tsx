@@ -4,7 +4,7 @@ import { OverflowText } from "#kit/text/OverflowText.tsx";
 import { StepBars } from "../steps/StepBars.tsx";
 import type { CandidateEntry } from "../store.ts";
 
-/** Lists all hirings of a candidate on a phone. Clicks here do not open the card. */
+/** Lists all hirings of a candidate on a phone. Because of `data-own`, clicks on the list do not open the candidate. */
 export function HiringsFold({ of: { linkedVacancies } }: { of: CandidateEntry }) {
   const { t } = useTranslation("candidates");
   if (!linkedVacancies?.length) return null;

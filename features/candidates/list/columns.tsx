@@ -48,7 +48,7 @@ export function columnsOf(view: CandidatesListView, showTags: boolean): Column[]
     noTypography: true,
     marker: ({ status }) => candidateStatusStyles[status],
     content: (item) => (
-      // tags may use all the remaining width
+      // as wide as the column, so that all the remaining space can show tags
       <div className={showTags ? "w-screen max-w-full" : ""}>
         <Person of={item} showTags={showTags} />
       </div>

@@ -10,6 +10,7 @@ import { useCandidate } from "../store.ts";
 import { useCandidateCommands } from "../useCandidateCommands.tsx";
 import { CandidateProfile } from "./CandidateProfile.tsx";
 
+// awaited before the page renders
 export { ready } from "./CandidateProfile.tsx";
 
 /** Shows a candidate. */
@@ -17,8 +18,9 @@ export function CandidatesInfoPage() {
   const { t } = useTranslation("candidates");
   const { item, hasFailed, load } = useCandidate();
   const commandsOf = useCandidateCommands("page");
-  // employees cannot read the comments on their own candidate record
-  const comments = useCommentsDrawer("candidates", item?.id, !item?.byUser);
+  // an employee who was a candidate cannot read the comments on their own application
+  const isOwnRecord = !!item?.byUser;
+  const comments = useCommentsDrawer("candidates", item?.id, !isOwnRecord);
   return (
     <PageWrapper>
       <PageContainer maxWidth="2lg">

@@ -22,7 +22,7 @@ import { HiringStepMoves } from "./HiringStepMoves.tsx";
 export function HiringSteps({ hiring }: { hiring: HiringEntry }) {
   const canChange = useCanChangeHiring()(hiring);
   const moves = useMoves(hiring);
-  // the step opened first stays open when the candidate moves
+  // the current step is open at first, and stays open when the candidate moves to another one
   const [open, setOpen] = useState(() => currentStepOf(hiring)?.step?.id);
   return (
     <ol className="pb-2">
@@ -57,7 +57,7 @@ function Step({ hiring, stage, moves, canChange, isOpen, onToggle }: StepProps) 
   const { t } = useTranslation("candidates");
   const id = useId();
   const headerButton = useRef<HTMLButtonElement>(null);
-  const note = useStepNote();
+  const stepNote = useStepNote();
   const wasOpen = useWasOpen(isOpen);
   const { step, hiringStep, vacancyStep } = stage;
   const title = <Title {...stage} />;
@@ -88,7 +88,7 @@ function Step({ hiring, stage, moves, canChange, isOpen, onToggle }: StepProps) 
           <TooltipIconButton
             title={t("candidates:modals.stepBoxStepper.tooltip.comment")}
             buttonProps={{ className: "-mx-2 last:-mr-1.5" }}
-            onClick={() => note.view(hiring, hiringStep)}
+            onClick={() => stepNote.view(hiring, hiringStep)}
           >
             <CommentRegular fontSize={16} />
           </TooltipIconButton>

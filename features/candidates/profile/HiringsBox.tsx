@@ -8,7 +8,7 @@ import { CardFrame } from "#kit/card/CardFrame.tsx";
 import type { HiringEntry } from "../store.ts";
 import { HiringCard } from "./HiringCard.tsx";
 
-// preloads the dialogs that follow
+// preloads the dialogs that open from the list
 loadWhenIdle(() =>
   Promise.all([
     import("../hiring/steps/FinishHiringForm.tsx"),
@@ -25,7 +25,7 @@ type HiringsBoxProps = {
   list: HiringEntry[];
 };
 
-/** Lists the vacancies of a candidate. One at a time shows its steps. */
+/** Lists the hirings of a candidate. One at a time can be expanded to show its steps. */
 export function HiringsBox({ mode = "active", status, list }: HiringsBoxProps) {
   const { t } = useTranslation("candidates");
   const [open, setOpen] = useState<string>();

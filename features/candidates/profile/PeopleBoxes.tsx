@@ -10,11 +10,11 @@ import type { CandidateEntry } from "../store.ts";
 
 type BoxProps = { item: CandidateEntry; status?: RequestStatus };
 
-/** Links to an employee if the user may open their page, and back from there. */
+/** Returns a function that creates the properties of a link to an employee's page. They are empty if the user cannot open the page. */
 function useEmployeeLink({ id }: CandidateEntry) {
   const canOpen = useCan()("users.information.general.other.read");
-  const back = { returnTo: `/candidates/${id}`, returnToTitle: "candidates:pages.history.goBackButtonTitle" };
-  return (person: string) => (canOpen ? { to: `/users/${person}`, ...back } : {});
+  const returnLink = { returnTo: `/candidates/${id}`, returnToTitle: "candidates:pages.history.goBackButtonTitle" };
+  return (employeeId: string) => (canOpen ? { to: `/users/${employeeId}`, ...returnLink } : {});
 }
 
 /** Shows the employee that the candidate has become. */

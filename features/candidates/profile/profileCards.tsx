@@ -59,8 +59,8 @@ function Files({ item: { id, files, readonly } }: CardProps) {
   );
 }
 
-/** Hirings whose vacancy was deleted are not shown. */
-const hiringsOf = ({ linkedVacancies }: CandidateEntry, mode: HiringStatus) => (
+/** Shows the active or archived hirings, except for those whose vacancy was deleted. */
+const renderHirings = ({ linkedVacancies }: CandidateEntry, mode: HiringStatus) => (
   <HiringsBox mode={mode} list={(linkedVacancies ?? []).filter(({ status, vacancy }) => status === mode && vacancy)} />
 );
 
@@ -72,8 +72,8 @@ export const candidateCards: ProfileCard<CandidateEntry>[] = [
   { property: "address", render: (item) => <AddressInfoBox of="candidates" item={item} /> },
   { property: "contacts", render: ({ contacts }) => <AdditionalContactBox list={contacts} /> },
   { name: "recruiters", isInSidebar: true, property: "usersCandidates", render: (item) => <RecruitersBox item={item} /> },
-  { name: "hirings", isInSidebar: true, property: "linkedVacancies", render: (item) => hiringsOf(item, "active") },
-  { name: "pastHirings", isInSidebar: true, property: "linkedVacancies", render: (item) => hiringsOf(item, "archived") },
+  { name: "hirings", isInSidebar: true, property: "linkedVacancies", render: (item) => renderHirings(item, "active") },
+  { name: "pastHirings", isInSidebar: true, property: "linkedVacancies", render: (item) => renderHirings(item, "archived") },
   { property: "educations", render: ({ educations }) => <EducationBox list={educations} /> },
   { property: "experiences", render: ({ experiences }) => <ExperienceBox list={experiences} /> },
   { afterInColumn: "contacts", property: "portfolios", render: ({ portfolios }) => <PortfolioBox list={portfolios ?? []} /> },

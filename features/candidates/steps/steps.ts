@@ -8,7 +8,8 @@ const currentStepColors: Record<StepType, PaletteColor> = { process: "amber", su
 
 export function stepColor(status: HiringStepStatus, type: StepType): PaletteColor {
   if (status === "pending") return currentStepColors[type];
-  return status === "success" ? "sky" : status === "reject" ? "rose" : "gray";
+  if (status === "success") return "sky";
+  return status === "reject" ? "rose" : "gray";
 }
 
 /** A candidate's status on one step. */

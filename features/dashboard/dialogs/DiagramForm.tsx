@@ -37,7 +37,7 @@ type Values = {
 
 const coversPeriod = (timeRange: string) => timeRange.startsWith("period_");
 
-/** The range of dates, up to today in the company's time zone. There is no data before June 2024. */
+/** Range of selectable dates. It starts in June 2024, since there is no earlier data, on the same day of the month as today. */
 const dateBounds = (today: string) => ({ min: dayOfMonth(2024, 6, partsOf(today)[2]), max: today });
 type Bounds = ReturnType<typeof dateBounds>;
 
@@ -58,9 +58,9 @@ const rules: [field: keyof Values, error: string, isValid: (values: Values, boun
 const resolverFor =
   (bounds: Bounds): Resolver<Values> =>
   (values) => {
-    // other periods hide both dates
+    // the dates are only visible, and validated, for a custom period
     const activeRules = rules.filter(([field]) => field === "period" || isCustom(values));
-    // of several errors in a field, the first one is shown, so it must come last
+    // reversed, because `fromEntries` keeps the last error of a field, but the first one should be shown
     const brokenRules = activeRules.filter(([, , isValid]) => !isValid(values, bounds)).toReversed();
     const errors = brokenRules.map(([field, type]) => {
       const value = bounds[type as keyof Bounds];
@@ -72,9 +72,22 @@ const resolverFor =
 export type DiagramFormProps = {
   /** The diagram to edit. */
   item?: WidgetEntry;
-  /** Saves the widget. Resolves with true if the dialog may close. */
+  /** Saves the widget. Resolves with true if the dialog can close. */
   send: (widget: NewWidget) => Promise<boolean>;
 };
+
+function toFormValues(item: WidgetEntry | undefined, defaultType: string): Values {
+  const {
+    dataToDisplay = "hiringSteps",
+    timeRange = "current_state",
+    period = "",
+    start = null,
+    end = null,
+    filters = {},
+  } = item?.payload ?? {};
+  const size = item?.size === "6:4" ? "6:4" : "3:2";
+  return { type: item?.type ?? defaultType, dataToDisplay, timeRange, period, start, end, size, filters };
+}
 
 /** Edits a diagram: its data, period and filters. */
 export function DiagramForm({ item, send }: DiagramFormProps) {
@@ -85,30 +98,15 @@ export function DiagramForm({ item, send }: DiagramFormProps) {
   const today = useCompanyToday();
   const bounds = useMemo(() => dateBounds(today), [today]);
   const types = Object.entries(widgetTypes()).filter(([, { type }]) => type === "diagram");
-  const {
-    dataToDisplay = "hiringSteps",
-    timeRange = "current_state",
-    period = "",
-    start = null,
-    end = null,
-    filters = {},
-  } = item?.payload ?? {};
   const methods = useForm<Values>({
     mode: "all",
     resolver: useMemo(() => resolverFor(bounds), [bounds]),
-    defaultValues: {
-      dataToDisplay,
-      timeRange,
-      period,
-      start,
-      end,
-      filters,
-      type: item?.type ?? types[0]?.[0] ?? "",
-      size: item?.size === "6:4" ? "6:4" : "3:2",
-    },
+    defaultValues: toFormValues(item, types[0]?.[0] ?? ""),
   });
-  const watched = useWatch({ control: methods.control, name: ["type", "dataToDisplay", "timeRange", "period", "start"] });
-  const [type, data, time, selectedPeriod, from] = watched;
+  const [type, dataToDisplay, timeRange, period, start] = useWatch({
+    control: methods.control,
+    name: ["type", "dataToDisplay", "timeRange", "period", "start"],
+  });
 
   useDialogForm(methods, async (values) => {
     const showsRecruiters = values.dataToDisplay === "recruiters";
@@ -133,10 +131,10 @@ export function DiagramForm({ item, send }: DiagramFormProps) {
     required: true,
     trigger: ["start", "end"],
   });
-  const about = widgetDescriptionKey(type, { dataToDisplay: data, timeRange: time });
+  const descriptionKey = widgetDescriptionKey(type, { dataToDisplay, timeRange });
   return (
     <FormWrapper methods={methods} className="px-5 pb-5">
-      <FormTabs type={type} without={data === "recruiters" ? [] : ["recruitersStatus"]}>
+      <FormTabs type={type} without={dataToDisplay === "recruiters" ? [] : ["recruitersStatus"]}>
         <InputSelectField
           name="type"
           label={t(`${texts}.subject.label`)}
@@ -147,19 +145,23 @@ export function DiagramForm({ item, send }: DiagramFormProps) {
         <InputSelectField {...selectProps("dataToDisplay", diagramData)} required />
         <div className="grid gap-5 sm:grid-cols-2">
           <InputSelectField {...selectProps("timeRange", diagramTimes)} required />
-          <InputSelectField {...selectProps("period", diagramPeriods)} required={coversPeriod(time)} disabled={!coversPeriod(time)} />
-          {selectedPeriod === "custom" && (
+          <InputSelectField
+            {...selectProps("period", diagramPeriods)}
+            required={coversPeriod(timeRange)}
+            disabled={!coversPeriod(timeRange)}
+          />
+          {period === "custom" && (
             <>
               <DateField {...dateProps("start")} minDateTime={bounds.min} maxDateTime={bounds.max} />
-              <DateField {...dateProps("end")} minDateTime={from ?? bounds.min} maxDateTime={bounds.max} />
+              <DateField {...dateProps("end")} minDateTime={start ?? bounds.min} maxDateTime={bounds.max} />
             </>
           )}
         </div>
         {!item && <InputSelectField {...selectProps("size", sizes)} required />}
-        {about && (
+        {descriptionKey && (
           <Alert severity="info">
             <b className="block font-semibold">{t(`${texts}.informText`)}</b>
-            {translateMenu(about)}
+            {translateMenu(descriptionKey)}
           </Alert>
         )}
       </FormTabs>

@@ -10,7 +10,7 @@ import { loadFilters } from "../widgets/types.ts";
 const fieldName = (name: string) => `filters.${name}`;
 const countOf = (value: unknown) => toArray(value).filter(Boolean).length;
 
-/** Loads the filters of the counted list, under the widget's own names. */
+/** Loads the filters of the list whose records the widget counts. Their form fields have the widget's names for them. */
 async function loadTab(type: string) {
   const { names, list } = await loadFilters(type);
   const { fields, useCanRead } = (await list()).filters;
@@ -19,11 +19,13 @@ async function loadTab(type: string) {
   );
 
   function Tab({ without = [] }: { without?: string[] }) {
-    const shown = widgetFields.filter(({ name }) => !without.some((one) => fieldName(one) === name));
+    const hiddenFields = without.map(fieldName);
+    const shown = widgetFields.filter(({ name }) => !hiddenFields.includes(name));
     const selected: WidgetFilters = useWatch({ name: "filters" }) ?? {};
-    const remain = Math.max(0, FILTERS_LIMIT - Object.values(selected).reduce((sum, value) => sum + countOf(value), 0));
-    const isDisabled = (field: string) =>
-      remain === 0 && !Object.entries(selected).some(([name, value]) => fieldName(name) === field && countOf(value));
+    const selectedCount = Object.values(selected).reduce((sum, value) => sum + countOf(value), 0);
+    const remain = Math.max(0, FILTERS_LIMIT - selectedCount);
+    const hasValue = (field: string) => Object.entries(selected).some(([name, value]) => fieldName(name) === field && countOf(value));
+    const isDisabled = (field: string) => remain === 0 && !hasValue(field);
     return <FilterFields {...{ fields: shown, useCanRead, remain, isDisabled }} />;
   }
   return { Tab };

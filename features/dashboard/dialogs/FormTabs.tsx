@@ -16,6 +16,7 @@ type FormTabsProps = {
 /** Shows the settings and the filters of a widget in tabs. Both keep their values when the user switches. */
 export function FormTabs({ type, without, children }: FormTabsProps) {
   const { t } = useTranslation("dashboard");
+  // the filters are only loaded once the user opens them for the current type of widget
   const [opened, setOpened] = useState({ tab: "parameters", filtersType: "" });
   const isFiltering = !!type && opened.tab === "filters";
   const label = (tab: string) => t(`dashboard:modals.addWidget.tabLabel.${tab}`);

@@ -43,7 +43,7 @@ function useVacancyCandidates() {
   );
 }
 
-/** Shows the rest of the form once the candidate and the vacancy are selected. */
+/** Shows the rest of the form, after loading the candidate and checking that the vacancy does not have this candidate yet. */
 function Details({ candidateId, vacancyId }: { candidateId: Id; vacancyId: Id }) {
   const { trigger } = useFormContext();
   const { errors } = useFormState({ name: ["candidateId", "vacancyId"] });
@@ -89,7 +89,7 @@ export function AddToVacancyForm(context: HiringContext) {
 
   useDialogForm(methods, async ({ candidateId: selectedId, ...hiring }) => {
     const isCreated = !!(await create({ ...toHiringBody(hiring), candidateId: selectedId }));
-    // a colleague may have added the candidate first, or only the response was lost
+    // validates again, because the hiring may exist: a colleague was faster, or only the response was lost
     if (!isCreated && (await load(selectedId))) void methods.trigger();
     return isCreated;
   });

@@ -53,7 +53,7 @@ function ParamField({ name, automation, person }: ParamProps) {
     const answer = isAssigned(type)
       ? await confirmAssignment({ automation: { ...automation, type }, ...dialogProps })
       : await confirmEmail({ automation, ...dialogProps });
-    // after declining, the user can return to the previous values
+    // declining replaces only `enable`, so that the form or email is still there when the user edits it again
     if (answer) setValue(name, { ...current, ...answer }, { shouldDirty: true });
   }
   return (
@@ -91,7 +91,7 @@ export function AutomationParamsField({ name, person }: { name: string; person: 
   const params: AutomationAnswer[] = useWatch({ name }) ?? [];
   const rows = params.flatMap(({ id }, index) => {
     const automation = get(id);
-    // automations that cannot run yet need no decision
+    // skips automations that are no longer in the store
     return automation ? [{ automation, name: `${name}.${index}` }] : [];
   });
   if (!rows.length) return null;

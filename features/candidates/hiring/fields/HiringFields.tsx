@@ -38,7 +38,7 @@ const withoutEmpty = <T,>(list?: (T | null | undefined)[] | null) => (list ?? []
 export function HiringFields(props: HiringFieldsProps) {
   const { t } = useTranslation("vacancies");
   const { item: vacancy, status, isDeleted, load } = useVacancyById(props.vacancyId);
-  // vacancies loaded with other records may lack some options
+  // a vacancy that was loaded with another record may lack the options of some fields
   const isComplete =
     status === "success" || (vacancy?.vacancySteps && vacancy.locations && vacancy.employments && vacancy.platformsVacancies);
   useChangeEffect(() => {
@@ -127,7 +127,7 @@ function Fields({ name, vacancy, person, currency = "", markDirty }: HiringField
           disabled={!isClosed}
           markDirty={markDirty && isClosed}
           label={t("candidates:components.vacanciesFieldsGroup.fieldLabel.closedAt")}
-          // a finished hiring needs an end date
+          // clearing the date sets it to today, because a finished hiring needs an end date
           onChange={(day, commit) => (day ? commit() : fill({ closedAt: today }))}
         />
       </div>

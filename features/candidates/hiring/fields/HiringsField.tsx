@@ -20,9 +20,10 @@ function HiringRow({ index, candidate, person }: RowProps) {
   const id: string = useWatch({ name: `${path}.id` });
   const isStored = !!candidate?.linkedVacancies?.some((hiring) => hiring.id === id);
 
-  function selectVacancy(id: string) {
-    const existing = candidate?.linkedVacancies?.find((hiring) => hiring.status === "active" && hiring.vacancyId === id);
-    const added = { ...getValues(path), id: "", vacancyId: id, stepId: "", closedAt: null, automationParams: [] };
+  function selectVacancy(newVacancyId: string) {
+    // the user may have removed the stored hiring for this vacancy from the form, and now adds it again
+    const existing = candidate?.linkedVacancies?.find((hiring) => hiring.status === "active" && hiring.vacancyId === newVacancyId);
+    const added = { ...getValues(path), id: "", vacancyId: newVacancyId, stepId: "", closedAt: null, automationParams: [] };
     setValue(path, existing ? toHiringForm(existing) : added, { shouldDirty: true });
   }
   return (
@@ -30,7 +31,7 @@ function HiringRow({ index, candidate, person }: RowProps) {
       <OpenVacancyField
         name={`${path}.vacancyId`}
         markDirty
-        // another vacancy would replace a hiring with its steps and notes; the user can delete it instead, with a confirmation
+        // selecting another vacancy would delete the steps and notes of a stored hiring
         disabled={isStored}
         exclude={vacancyIds}
         onChange={selectVacancy}

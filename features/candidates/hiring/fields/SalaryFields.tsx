@@ -14,12 +14,13 @@ import type { HiringForm } from "./hiringValues.ts";
 
 type Range = Pick<Vacancy, "cashSalaryMin" | "cashSalaryMax" | "cashCurrency">;
 
-/** Checks whether the expected salary exceeds the vacancy's range or has another currency. Of an expected range, the lower amount counts. */
-export const exceedsRange = (salary: string, currency: string, { cashSalaryMax, cashCurrency }: Range) =>
-  !!salary &&
-  !!cashSalaryMax &&
-  !!cashCurrency &&
-  (currency !== cashCurrency || Number.parseInt(normalizeSalary(salary), 10) > cashSalaryMax);
+/** Checks whether the expected salary exceeds the vacancy's range or has another currency. */
+export function exceedsRange(salary: string, currency: string, { cashSalaryMax, cashCurrency }: Range): boolean {
+  if (!salary || !cashSalaryMax || !cashCurrency) return false;
+  // the lower amount of a range such as "800-1000"
+  const expectedAmount = Number.parseInt(normalizeSalary(salary), 10);
+  return currency !== cashCurrency || expectedAmount > cashSalaryMax;
+}
 
 type SalaryFieldsProps = { fieldName: (property: keyof HiringForm) => string; vacancy: Range; markDirty?: boolean; className: string };
 
@@ -38,7 +39,7 @@ export function SalaryFields({ fieldName, vacancy, markDirty, className }: Salar
         label={t("candidates:components.form.fieldLabel.salary")}
         onChange={(_, commit) => {
           commit();
-          // each of them requires the other
+          // a salary requires a currency
           void trigger(fieldName("candidateCashCurrency"));
         }}
         InputProps={{

@@ -27,7 +27,7 @@ test.each([
   expect(automationParamsFor({ id: "own", automations: [automation] }, person)).toMatchObject(expected);
 });
 
-test("a vacancy's step uses its own automations, else those of the step", () => {
+test("the decisions are about the automations that the vacancy defines for a step, or else about the step's default ones", () => {
   const step = { id: "call", automations: [archiving("immediately")] };
   expect(automationParamsFor({ id: "own", automations: [entry("mail")], step }, nina)).toMatchObject([
     { id: "mail", targetType: "vacancy_steps", targetId: "own", entityId: "nina" },

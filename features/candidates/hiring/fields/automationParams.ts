@@ -21,7 +21,7 @@ function additionalOf(automation: AutomationEntry, hasEmail: boolean): Automatio
   };
 }
 
-/** Returns the default decisions on the automations of a vacancy's step. */
+/** Returns the default decisions on the automations of a vacancy's step. Delayed archiving needs no decision. */
 export function automationParamsFor(
   vacancyStep: Parameters<typeof automationsOfStep>[0] | undefined,
   { id = "new-candidate", email }: EnteringCandidate,

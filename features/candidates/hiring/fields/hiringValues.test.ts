@@ -20,18 +20,21 @@ const today = "2026-12-31";
 const contextOf = (ofVacancy: VacancyEntry) => ({ vacancy: ofVacancy, person: { id: "nina" }, today });
 const archiveParams = [expect.objectContaining({ id: "archive", enable: true, targetId: "own call" })];
 
-test.each([
-  ["the first step by ordering", vacancy("UAH", hired, talk, call), ["UAH", "call", null, archiveParams]],
-  [
-    "the first step that is not final",
-    vacancy("", vacancyStep("hired", 0, "successful"), vacancyStep("talk", 1, "process")),
-    ["EUR", "talk", null, []],
-  ],
-  ["a step without automations", vacancy(null, talk, hired), ["EUR", "talk", null, []]],
-  ["a final step, with today's date", vacancy("", hired), ["EUR", "hired", today, []]],
+const hiredFirst = vacancy("", vacancyStep("hired", 0, "successful"), vacancyStep("talk", 1, "process"));
+test.each<[string, VacancyEntry, Partial<HiringForm>]>([
+  ["the first step by ordering", vacancy("UAH", hired, talk, call), { stepId: "call", closedAt: null, automationParams: archiveParams }],
+  ["the first step that is not final", hiredFirst, { stepId: "talk", closedAt: null, automationParams: [] }],
+  ["a final step if there is no other, with today's date", vacancy("", hired), { stepId: "hired", closedAt: today, automationParams: [] }],
 ])("a hiring starts on %s", (_, ofVacancy, expected) => {
-  const { candidateCashCurrency, stepId, closedAt, automationParams } = startValues(contextOf(ofVacancy), "EUR");
-  expect([candidateCashCurrency, stepId, closedAt, automationParams]).toEqual(expected);
+  expect(startValues(contextOf(ofVacancy), "EUR")).toMatchObject(expected);
+});
+
+test.each([
+  ["UAH", "UAH"],
+  ["", "EUR"],
+  [null, "EUR"],
+])("for a vacancy with the currency %j, the salary of a new hiring is in %s", (cashCurrency, expected) => {
+  expect(startValues(contextOf(vacancy(cashCurrency, talk)), "EUR").candidateCashCurrency).toBe(expected);
 });
 
 test.each([
@@ -46,21 +49,20 @@ test.each([
 const validHiring = { ...newHiring, vacancyId: "cook", stepId: "talk" };
 
 test.each<[string, Partial<HiringForm>, string[]]>([
-  ["nothing wrong", {}, []],
+  ["a valid hiring", {}, []],
   ["nothing selected", { vacancyId: "", stepId: "" }, ["vacancyRequired", "stepIsRequired"]],
   ["a vacancy without steps", { vacancyId: "stepless", stepId: "" }, []],
   ["a range", { candidateCashSalary: "800-1000" }, []],
-  ["a reversed range", { candidateCashSalary: "1000-1000" }, ["invalidSalaryFormat"]],
-  ["more than a range", { candidateCashSalary: "100-200-abc" }, ["invalidSalaryFormat"]],
-  ["a salary of no currency", { candidateCashSalary: "800", candidateCashCurrency: "" }, ["currencyRequired"]],
+  ["a range with two equal amounts", { candidateCashSalary: "1000-1000" }, ["invalidSalaryFormat"]],
+  ["a range followed by more text", { candidateCashSalary: "100-200-abc" }, ["invalidSalaryFormat"]],
+  ["a salary without a currency", { candidateCashSalary: "800", candidateCashCurrency: "" }, ["currencyRequired"]],
   ["a long fee", { platformFee: "x".repeat(191) }, ["vacancies.platformFee.max"]],
   ["a final step without a date", { stepId: "hired" }, ["vacancies.closedAt.required"]],
   ["an existing hiring whose vacancy was deleted", { id: "stored", vacancyId: "", stepId: "" }, []],
-])("hiring errors: %s", (_, values, expected) => {
+])("the form validates %s", (_, values, expected) => {
   const errors = findHiringErrors(
     { ...validHiring, ...values },
-    values.stepId === "hired" ? "successful" : undefined,
-    values.vacancyId !== "stepless",
+    { stepType: values.stepId === "hired" ? "successful" : undefined, hasSteps: values.vacancyId !== "stepless" },
   );
   const found = errors.flatMap(([, text, isWrong]) => (isWrong ? [text.replace("candidates:components.form.validation.", "")] : []));
   expect(found).toEqual(expected);
@@ -70,9 +72,8 @@ test("a new hiring is sent with its step and automations, an existing one withou
   const automationParams = [{ id: "archive", enable: false, targetId: "own call", targetType: "vacancy_steps" as const }];
   const sent = toHiringBody({ ...validHiring, id: "", closedAt: new Date("2026-12-24T22:30:00Z"), automationParams });
   expect(sent).toMatchObject({ vacancyId: "cook", steps: [{ stepId: "talk" }], closedAt: "2026-12-24", automationParams });
-  expect(Object.keys(toHiringBody({ ...validHiring, id: "stored", automationParams: [] }))).not.toEqual(
-    expect.arrayContaining([expect.stringMatching(/^(steps|stepId|automationParams)$/)]),
-  );
+  const existing = toHiringBody({ ...validHiring, id: "stored", automationParams: [] });
+  for (const property of ["steps", "stepId", "automationParams"]) expect(existing).not.toHaveProperty(property);
 });
 
 test.each([
@@ -82,6 +83,6 @@ test.each([
   ["", "EUR", false],
   ["800-1000", "USD", false],
   ["1000-1200", "USD", true],
-])("%s %s is more than 900 USD: %s", (salary, currency, expected) => {
+])("an expected salary of %j %s causes a warning for a vacancy with up to 900 USD: %s", (salary, currency, expected) => {
   expect(exceedsRange(salary, currency, { cashSalaryMin: null, cashSalaryMax: 900, cashCurrency: "USD" })).toBe(expected);
 });

@@ -67,11 +67,14 @@ export const isClosing = (type?: StepType) => !!type && type !== "process";
 const texts = "candidates:components.form.validation";
 const { max } = candidatesVacancy.fields.platformFee;
 
-/**
- * Returns the errors of a hiring. An existing hiring needs no step, and its vacancy may have been deleted; a vacancy without steps needs
- * none either.
- */
-export function findHiringErrors(hiring: HiringForm, stepType?: StepType, hasSteps = true): FormError[] {
+type ValidationContext = {
+  stepType?: StepType;
+  /** Whether the vacancy has steps to select. */
+  hasSteps?: boolean;
+};
+
+/** Returns the errors of a hiring. Existing hirings need no vacancy and no step, since the vacancy may have been deleted. */
+export function findHiringErrors(hiring: HiringForm, { stepType, hasSteps = true }: ValidationContext = {}): FormError[] {
   const { id, vacancyId, stepId, platformFee, candidateCashSalary, candidateCashCurrency, closedAt } = hiring;
   const salary = candidateCashSalary?.trim();
   return [
@@ -90,7 +93,7 @@ export const pipelineOf = ({ vacancySteps }: Pick<VacancyEntry, "vacancySteps">)
 
 type StepContext = { vacancy: VacancyEntry; person: EnteringCandidate; today: string };
 
-/** Returns the default first step. The company may have sorted its steps so that final ones come first. */
+/** Returns the first step that is not final, or the first one if all are. */
 function firstStepOf(vacancy: Parameters<typeof pipelineOf>[0]) {
   const steps = pipelineOf(vacancy);
   return steps.find(({ step }) => step && !isClosing(step.type)) ?? steps[0];

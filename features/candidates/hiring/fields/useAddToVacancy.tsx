@@ -9,7 +9,7 @@ import type { HiringContext } from "./AddToVacancyForm.tsx";
 const AddToVacancyForm = lazyNamed(() => import("./AddToVacancyForm.tsx"), "AddToVacancyForm");
 const texts = "candidates:modals.addExistsCandidateToVacancy";
 
-/** Opens the dialog that adds a candidate to a vacancy, from either side. */
+/** Opens the dialog that adds a given candidate to a vacancy, or a candidate to a given vacancy. */
 export function useAddToVacancy() {
   const { t } = useTranslation("candidates");
   const { open } = useModalManager();

@@ -10,7 +10,10 @@ export function useHiringErrors() {
   const findVacancy = useRecordLookup<{ vacancySteps?: Id[] }>("vacancy");
   return useCallback(
     (hiring: HiringForm) =>
-      findHiringErrors(hiring, findStep(hiring.stepId)?.type, findVacancy(hiring.vacancyId)?.vacancySteps?.length !== 0),
+      findHiringErrors(hiring, {
+        stepType: findStep(hiring.stepId)?.type,
+        hasSteps: findVacancy(hiring.vacancyId)?.vacancySteps?.length !== 0,
+      }),
     [findStep, findVacancy],
   );
 }

@@ -24,15 +24,15 @@ export function HiringActionsMenu({ hiring, currentStep }: HiringActionsMenuProp
   const { updateOrReload, remove } = useHirings();
   const { get } = useCandidateOperations();
   const finish = useFinishHiring();
-  const note = useStepNote();
+  const stepNote = useStepNote();
   const showHistory = useHiringHistoryDialog();
 
   const { id, status, closedStatus, vacancy, candidateId } = hiring;
-  // the board is also open to users who may not read hirings
+  // users without permission to read hirings can still open the board
   const canRead = useCanRead();
   const canWrite = useCanChangeHiring()(hiring);
   const isActive = status === "active";
-  /** Checks whether the candidate is in another active hiring for the vacancy, which is not allowed twice. */
+  /** Checks whether the candidate has another active hiring for the vacancy. Only one is allowed. */
   const hasOtherActiveHiring = () =>
     get(candidateId)?.linkedVacancies?.some((other) => other.status === "active" && other.vacancy?.id === vacancy?.id);
 
@@ -50,7 +50,9 @@ export function HiringActionsMenu({ hiring, currentStep }: HiringActionsMenuProp
       id={id}
       noPadding={!!currentStep}
       items={[
-        entry("addComment", <CommentAddRegular />, canWrite && !!currentStep && !currentStep.note, () => note.edit(hiring, currentStep!)),
+        entry("addComment", <CommentAddRegular />, canWrite && !!currentStep && !currentStep.note, () =>
+          stepNote.edit(hiring, currentStep!),
+        ),
         entry("hiringHistory", <HistoryRegular />, canRead("linkedVacancies"), () => showHistory(hiring)),
         entry("finishHiring", <FlagRegular />, canWrite && isActive && !closedStatus && closingStepsOf(hiring).length > 0, () =>
           finish({

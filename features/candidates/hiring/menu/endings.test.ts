@@ -14,13 +14,13 @@ const hiring = (id: keyof typeof pipelines, step = "call", status: HiringStepSta
   return { id, vacancy: { id: `${id} wanted`, vacancySteps }, linkedSteps, ...overrides } as unknown as HiringEntry;
 };
 
-test.each<[string, HiringEntry, boolean]>([
-  ["the candidate is on a pending step", hiring("baker"), true],
-  ["it was archived without a result", hiring("baker", "trial", "reject", { status: "archived" }), true],
-  ["it is finished", hiring("baker", "hired", "pending", { closedStatus: "successful" }), false],
-  ["the vacancy has no final step", hiring("clerk"), false],
-  ["the vacancy was deleted", hiring("baker", "call", "pending", { vacancy: null }), false],
-])("whether a hiring is open when %s", (_, entry, isOpen) => {
+test.each<[string, boolean, HiringEntry]>([
+  ["on a pending step", true, hiring("baker")],
+  ["archived without a result", true, hiring("baker", "trial", "reject", { status: "archived" })],
+  ["finished", false, hiring("baker", "hired", "pending", { closedStatus: "successful" })],
+  ["for a vacancy without a final step", false, hiring("clerk")],
+  ["for a deleted vacancy", false, hiring("baker", "call", "pending", { vacancy: null })],
+])("a hiring %s needs an ending: %s", (_, isOpen, entry) => {
   expect(openHirings({ linkedVacancies: [entry] })).toHaveLength(isOpen ? 1 : 0);
 });
 
@@ -36,7 +36,7 @@ test.each<[string, Ending, object[] | undefined]>([
   ["only the current step's result", { stepId: "", status: "reject" }, [{ stepId: "call", status: "reject" }]],
   ["only the final step", { stepId: "hired", status: "" }, [{ stepId: "hired", status: "pending" }]],
   ["nothing", { stepId: "", status: "" }, undefined],
-])("the request contains %s, with the previous state and no other hirings", (_, ending, steps) => {
+])("if the user selects %s, this is sent for the hiring, with its previous state", (_, ending, steps) => {
   const hirings = [hiring("baker", "call", "pending", { status: "active" }), hiring("clerk")];
   const changes = toStepChanges(openHirings({ linkedVacancies: hirings }), [ending]);
   const from = { status: "active", stepId: "call", stepStatus: "pending" };

@@ -20,8 +20,10 @@ export const openHirings = ({ linkedVacancies }: Hirings) =>
 export const toStepChanges = (hirings: HiringEntry[], endings: Ending[]): StepChanges =>
   Object.fromEntries(
     hirings.flatMap((hiring, index) => {
-      const entries = finishChanges({ ...endings[index]!, note: "" }, currentStepOf(hiring)).filter(({ stepId }) => stepId);
-      return entries.length > 0 ? [[hiring.id, entries]] : [];
+      const changes = finishChanges({ ...endings[index]!, note: "" }, currentStepOf(hiring));
+      // the id is empty if the user has selected no final step
+      const validChanges = changes.filter(({ stepId }) => stepId);
+      return validChanges.length > 0 ? [[hiring.id, validChanges]] : [];
     }),
   );
 

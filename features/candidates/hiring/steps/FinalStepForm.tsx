@@ -17,7 +17,10 @@ type FinalStepFormProps = { stepId: Id; steps: Pick<Step, "id" | "name">[]; send
 export function FinalStepForm({ stepId, steps, send }: FinalStepFormProps) {
   const { t } = useTranslation("candidates");
   const methods = useForm({ defaultValues: { stepId }, resolver: formResolver(schema) });
-  useDialogForm(methods, async (values) => values.stepId === stepId || send(values.stepId));
+  useDialogForm(methods, async (values) => {
+    const isUnchanged = values.stepId === stepId;
+    return isUnchanged || send(values.stepId);
+  });
   return (
     <FormWrapper methods={methods} className="px-5 pt-1 pb-5">
       <StepsSingleSelectField name="stepId" required label={t(`${texts}.inputLabel.step`)} externalList={steps} />

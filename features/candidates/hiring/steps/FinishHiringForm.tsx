@@ -46,7 +46,7 @@ export function FinishHiringForm({ hiring, currentStep: initialStep, step, isOnB
   const { t } = useTranslation("candidates");
   const currentHiring = useHiring(hiring.id);
   const [sentStep, setSentStep] = useState<CurrentStep>();
-  // a colleague may move the candidate while the dialog is open; on the board, the card's original step counts
+  // A colleague may move the candidate while the dialog is open. On the board, the step from which the card was dragged stays selected.
   const latestStep = isOnBoard ? initialStep : currentHiring && currentStepOf(currentHiring);
   const currentStep = sentStep ?? latestStep ?? currentStepOf(hiring) ?? initialStep;
   const person = useRecord<Candidate>("candidate", hiring.candidateId) ?? { id: hiring.candidateId };
@@ -65,7 +65,7 @@ export function FinishHiringForm({ hiring, currentStep: initialStep, step, isOnB
     resolver: formResolver(schema) as never,
   });
   useDialogForm(methods, async ({ automationParams, ...values }) => {
-    // the response arrives before the dialog closes
+    // keeps showing this step, since the response with the final one arrives before the dialog closes
     setSentStep(currentStep);
     const isSent = await send({
       steps: finishChanges(values, currentStep),
@@ -77,7 +77,7 @@ export function FinishHiringForm({ hiring, currentStep: initialStep, step, isOnB
   });
   const stepId = useWatch({ control: methods.control, name: "stepId" });
   const currentId = currentStep?.step?.id;
-  // an answer for one step does not apply to the next
+  // a result that was selected for one step does not apply to the next
   useEffect(() => methods.setValue("status", ""), [currentId, methods]);
 
   useChangeEffect(() => {

@@ -104,12 +104,26 @@ function useStageRow(entries: HistoryEntry[]) {
     };
   }
 
+  const noteRow = (entry: HistoryEntry): InfoBoxRow => ({
+    ...smallIconProps,
+    icon: CommentRegular,
+    tooltip: t(`${texts}.iconTooltip.note`),
+    disableTruncate: true,
+    text: (
+      <ShowMoreText>
+        <MarkdownViewer text={payloadOf<StepPayload>(entry).note ?? ""} />
+      </ShowMoreText>
+    ),
+    subtext: entry.createdBy?.name,
+  });
+
   return (stage: Stage): InfoBoxRow => {
     const { step, hiringStep } = stage;
     const { statusChanges, automations, noteChange } = stepHistory(stage, entries);
     const rows: InfoBoxRow[] = [
       ...statusChanges.map(({ status, first, others }) => {
-        const title = t(`candidates:components.stepHistory.iconTooltip.${status}${status === "pending" ? `.${step.type}` : ""}`);
+        const titleKey = status === "pending" ? `pending.${step.type}` : status;
+        const title = t(`candidates:components.stepHistory.iconTooltip.${titleKey}`);
         return {
           id: status,
           icon: <StepStatusIcon status={status} type={step.type} isAnimated={false} title={title} />,
@@ -118,22 +132,7 @@ function useStageRow(entries: HistoryEntry[]) {
         };
       }),
       ...automations.map(automationRow),
-      ...(noteChange
-        ? [
-            {
-              ...smallIconProps,
-              icon: CommentRegular,
-              tooltip: t(`${texts}.iconTooltip.note`),
-              disableTruncate: true,
-              text: (
-                <ShowMoreText>
-                  <MarkdownViewer text={payloadOf<StepPayload>(noteChange).note ?? ""} />
-                </ShowMoreText>
-              ),
-              subtext: noteChange.createdBy?.name,
-            },
-          ]
-        : []),
+      ...(noteChange ? [noteRow(noteChange)] : []),
     ];
     return {
       id: step.id,

@@ -25,7 +25,7 @@ export function StepNoteForm({ id, isReason = false, send }: StepNoteFormProps) 
     if (note === previousNote.current) return;
     const typed = methods.getValues("note");
     const isEdited = typed && typed !== previousNote.current && typed.trim() !== note.trim();
-    // keeps what a colleague has written meanwhile
+    // if a colleague changes the note too, the form contains both texts
     methods.setValue("note", isEdited ? [note, typed].filter(Boolean).join("\n\n") : note);
     previousNote.current = note;
   }, [note, methods]);

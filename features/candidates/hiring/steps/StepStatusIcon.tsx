@@ -33,8 +33,9 @@ export function StepStatusIcon({ status = "unset", type = "process", isBusy = fa
   const isPending = status === "pending";
   const isEnd = isPending && type !== "process";
   const Icon = (isEnd && stepTypeIcons[type]?.icon) || icons[status];
+  const titleKey = isEnd ? `closingStep.${type}` : `status.${status}`;
   return (
-    <ClampedTooltip title={title ?? t(`candidates:components.stepBoxStepper.${isEnd ? `closingStep.${type}` : `status.${status}`}`)}>
+    <ClampedTooltip title={title ?? t(`candidates:components.stepBoxStepper.${titleKey}`)}>
       <span
         className="relative inline-flex flex-none text-control"
         style={status === "unset" ? undefined : { color: `var(--${stepColor(status, type)}-mark)` }}

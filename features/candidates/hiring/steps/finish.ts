@@ -14,7 +14,8 @@ const stepResults = ["success", "reject", "unset"] as const satisfies HiringStep
 export function possibleResults(hiring: HiringEntry, current?: CurrentStep) {
   if (current?.status !== "pending" || current.step?.type !== "process") return [];
   const [first] = stepsOf(hiring);
-  return first?.step.id === current.step.id ? stepResults.slice(0, 2) : stepResults;
+  const isFirstStep = first?.step.id === current.step.id;
+  return isFirstStep ? stepResults.filter((result) => result !== "unset") : stepResults;
 }
 
 /** Returns the changes for the final step and, if it is still pending, the current one. */

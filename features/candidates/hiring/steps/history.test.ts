@@ -17,7 +17,7 @@ const answer = (automation_id: string, enable: boolean, targetType = "steps", ta
   payload: { automation_id, enable, targetType, targetId },
 });
 
-test("a step starts with its first entry and ends with its last result", () => {
+test("a step that was entered several times shows its first start and its last result", () => {
   const entries = [
     stepChange("pending"),
     stepChange("reject"),
@@ -37,9 +37,9 @@ test.each([
   ["the last change of the note", [stepChange("pending"), stepChange(undefined, "Kind"), stepChange("success", "Kind")], "1"],
   ["no deleted note", [stepChange("pending", "Kind"), stepChange(undefined, "")], undefined],
   ["no note if there never was one", [stepChange("pending"), stepChange("success")], undefined],
-])("the history returns %s", (_, entries, expected) => expect(groupHistory(entries).noteChange?.id).toBe(expected));
+])("the history of a step contains %s", (_, entries, expected) => expect(groupHistory(entries).noteChange?.id).toBe(expected));
 
-test("automations are grouped by answer, the latest last, without those of other steps", () => {
+test("automations of the step are grouped by decision, and the group with the latest entry comes last", () => {
   const { automations } = groupHistory([
     answer("letter", true),
     answer("form", true, "vacancy_steps", "baker's call"),

@@ -32,7 +32,7 @@ export function stepHistory({ step, hiringStep, vacancyStep }: Stage, entries: H
   const changes = entries.filter(({ field, newValue }) => field === "steps" && !!hiringStep && newValue === hiringStep.id);
   const statusChanges = statuses.flatMap((status) => {
     const matching = changes.filter((entry) => payloadOf<StepPayload>(entry).status === status);
-    // a step starts when it was entered for the first time
+    // a step that was entered several times started with the first entry, but has the last result
     const index = status === "pending" ? matching.length - 1 : 0;
     const first = matching[index];
     return first ? [{ status, first, others: matching.toSpliced(index, 1) }] : [];
@@ -41,7 +41,8 @@ export function stepHistory({ step, hiringStep, vacancyStep }: Stage, entries: H
   const groups = new Map<string, HistoryEntry[]>();
   for (const entry of entries.toReversed()) {
     const { automation_id, enable, targetType, targetId } = payloadOf<AutomationPayload>(entry);
-    if (entry.field !== "automations" || targetId !== (targetType === "vacancy_steps" ? vacancyStep?.id : step.id)) continue;
+    const stepId = targetType === "vacancy_steps" ? vacancyStep?.id : step.id;
+    if (entry.field !== "automations" || targetId !== stepId) continue;
     const key = `${automation_id} ${enable === true}`;
     const group = groups.get(key) ?? [];
     // the group with the latest entry comes last

@@ -21,7 +21,7 @@ const toText = (entries: { stepId: string; status?: string }[]) => entries.map((
 
 test.each([
   ["a hiring without steps", "", "call", "accept activate reject"],
-  ["a first pending step cannot be reset", "APPLY pending", "apply", "accept reject comment"],
+  ["the first step while it is pending", "APPLY pending", "apply", "accept reject comment"],
   ["a step with a note", "APPLY pending kind", "apply", "accept reject"],
   ["a pending step after another one", "CALL pending, apply success", "call", "accept reset reject comment"],
   ["a finished step", "CALL reject, apply success", "call", "undo comment"],
@@ -30,32 +30,35 @@ test.each([
   ["the final step reached", "HIRED pending, apply success", "hired", "undo comment"],
   ["a final step without earlier steps", "HIRED pending", "hired", "changeEnd comment"],
   ["a step that is not part of the vacancy", "POOL pending, apply success", "pool", "accept reset reject comment"],
-])("moves on %s: %s, %s", (_, state, name, expected) => {
+])("possible moves on %s", (_, state, name, expected) => {
   const hiring = createHiring(state);
   expect(otherPendingStep(hiring, stageOf(hiring, name))).toBeUndefined();
   expect(possibleMoves(hiring, stageOf(hiring, name)).join(" ")).toBe(expected);
 });
 
-test("a pending step must be finished first; a single final step has no moves", () => {
+test("while a step is pending, the others are blocked", () => {
   const hiring = createHiring("CALL pending, apply success");
   expect(["apply", "call", "hired"].map((name) => otherPendingStep(hiring, stageOf(hiring, name))?.name)).toEqual([
     "call",
     undefined,
     "call",
   ]);
+});
+
+test("the only step of a vacancy has no moves if it is final", () => {
   const alone = createHiring("", "hired");
   expect(possibleMoves(alone, stageOf(alone, "hired"))).toEqual([]);
 });
 
 test.each<[string, string, Exclude<Move, "reject" | "finish" | "changeEnd" | "comment">, string, string]>([
-  ["accepted", "APPLY pending", "accept", "apply", "apply success"],
-  ["entered", "APPLY success", "activate", "call", "call pending"],
-  ["left", "CALL pending, apply success", "reset", "call", "call unset"],
-  ["undone", "CALL success, apply success", "undo", "call", "call unset"],
-  ["started again without an earlier step", "APPLY reject", "undo", "apply", "apply pending"],
-  ["a final step undone", "HIRED pending, apply success, call success", "undo", "hired", "hired unset"],
-  ["a final step undone without earlier results", "HIRED pending, apply unset", "undo", "hired", "hired unset, apply pending"],
-])("a step is %s: %s", (_, state, move, name, expected) => {
+  ["accepting a step", "APPLY pending", "accept", "apply", "apply success"],
+  ["entering a step", "APPLY success", "activate", "call", "call pending"],
+  ["leaving a step", "CALL pending, apply success", "reset", "call", "call unset"],
+  ["undoing a result", "CALL success, apply success", "undo", "call", "call unset"],
+  ["undoing the result of the first step", "APPLY reject", "undo", "apply", "apply pending"],
+  ["undoing a final step", "HIRED pending, apply success, call success", "undo", "hired", "hired unset"],
+  ["undoing a final step without earlier results", "HIRED pending, apply unset", "undo", "hired", "hired unset, apply pending"],
+])("%s sends the changed steps without their notes", (_, state, move, name, expected) => {
   const hiring = createHiring(state);
   const entries = stepChangesFor(move, hiring, stageOf(hiring, name));
   expect(toText(entries)).toBe(expected);

@@ -1,31 +1,42 @@
+import type { HiringStepStatus } from "#common/records/candidateHiring.ts";
 import type { StepChange } from "../../hirings.ts";
 import { stepsOf, type HiringStep, type Stage } from "../../steps/steps.ts";
 import type { HiringEntry } from "../../store.ts";
 
-/** Moves that are sent immediately; others open a dialog first. */
+/** Moves that are sent immediately. "activate" enters a step, "reset" leaves it, and "undo" removes its result. */
 type PlainMove = "accept" | "activate" | "reset" | "undo";
+/** All moves, including those that open a dialog first. "changeEnd" selects another final step. */
 export type Move = PlainMove | "reject" | "finish" | "changeEnd" | "comment";
 
 const isSet = ({ status }: Pick<HiringStep, "status">) => status !== "unset";
+/** Checks whether the candidate has been on more than one step. */
 const hasProgressed = ({ linkedSteps }: HiringEntry) => (linkedSteps ?? []).filter(isSet).length > 1;
 
 /** Returns the pending step that must be finished before this one. */
 export const otherPendingStep = ({ linkedSteps }: HiringEntry, { step }: Stage) =>
   linkedSteps?.find(({ status, step: other }) => status === "pending" && other?.id !== step.id)?.step;
 
+/** Returns the moves to or from a final step. */
+function finalStepMoves(hiring: HiringEntry, isReached: boolean): Move[] {
+  const isOnlyStep = stepsOf(hiring).length < 2;
+  if (isOnlyStep) return [];
+  if (!isReached) return ["finish"];
+  const hasEarlierStep = hiring.linkedSteps?.some((linked) => linked.step?.type === "process");
+  return [hasEarlierStep ? "undo" : "changeEnd"];
+}
+
+function processStepMoves(hiring: HiringEntry, status: HiringStepStatus): Move[] {
+  if (status === "success" || status === "reject") return ["undo"];
+  if (status === "unset") return ["accept", "activate", "reject"];
+  return hasProgressed(hiring) ? ["accept", "reset", "reject"] : ["accept", "reject"];
+}
+
 /** Returns the possible moves on a step, most common first. */
 export function possibleMoves(hiring: HiringEntry, { step, hiringStep }: Stage): Move[] {
   const status = hiringStep?.status ?? "unset";
-  const comment: Move[] = hiringStep && !hiringStep.note ? ["comment"] : [];
-  if (step.type !== "process") {
-    const isAlone = stepsOf(hiring).length < 2;
-    const hasOnlyEnds = hiring.linkedSteps?.every((linked) => linked.step?.type !== "process");
-    const end = status !== "pending" ? "finish" : hasOnlyEnds ? "changeEnd" : "undo";
-    return isAlone ? comment : [end, ...comment];
-  }
-  if (status === "success" || status === "reject") return ["undo", ...comment];
-  const enter: Move[] = status === "unset" ? ["activate"] : hasProgressed(hiring) ? ["reset"] : [];
-  return ["accept", ...enter, "reject", ...comment];
+  const moves = step.type === "process" ? processStepMoves(hiring, status) : finalStepMoves(hiring, status === "pending");
+  const canAddNote = hiringStep && !hiringStep.note;
+  return canAddNote ? [...moves, "comment"] : moves;
 }
 
 /** Returns the changes of steps for a move. Notes are kept. */
@@ -34,8 +45,9 @@ export function stepChangesFor(move: PlainMove, hiring: HiringEntry, { step }: S
   if (move === "accept") return [{ stepId, status: "success" }];
   if (move === "activate") return [{ stepId, status: "pending" }];
   if (move === "reset" || hasProgressed(hiring)) return [{ stepId, status: "unset" }];
-  // if there is no earlier step, the hiring starts again
+  // without an earlier step, undoing a result makes the same step pending again
   if (step.type === "process") return [{ stepId, status: "pending" }];
+  // without an earlier step, undoing a final step returns the candidate to the first one
   const first = stepsOf(hiring).find((stage) => stage.step.type === "process");
   return [{ stepId, status: "unset" }, ...(first ? [{ stepId: first.step.id, status: "pending" as const }] : [])];
 }

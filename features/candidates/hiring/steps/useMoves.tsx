@@ -18,7 +18,7 @@ const FinalStepForm = lazyNamed(() => import("./FinalStepForm.tsx"), "FinalStepF
 
 const texts = "candidates:modals.changeClosedStep";
 
-/** Moves a candidate between steps, after the questions that a move requires. */
+/** Moves a candidate between steps. Some moves open a dialog first. */
 export function useMoves(hiring: HiringEntry) {
   const { t } = useTranslation("candidates");
   const { open } = useModalManager();
@@ -28,13 +28,13 @@ export function useMoves(hiring: HiringEntry) {
   const findPerson = useRecordLookup<{ id: Id; name: string; email?: string | null }>("candidate");
   const confirmAutomations = useConfirmAutomations();
   const finish = useFinishHiring();
-  const note = useStepNote();
+  const stepNote = useStepNote();
 
   async function send(stepId: Id, values: HiringValues) {
     setSavingStepId(stepId);
     const response = await updateOrReload({ id: hiring.id, from: hiringStateOf(hiring, currentStepOf(hiring)), ...values });
     setSavingStepId(undefined);
-    // an automation may have archived the hiring
+    // an automation may have archived the hiring, which then moves to another box
     focusHiring(hiring.id);
     return !!response;
   }
@@ -44,8 +44,8 @@ export function useMoves(hiring: HiringEntry) {
     const { name = "", email } = findPerson(hiring.candidateId) ?? {};
     const person = { id: hiring.candidateId, name, email };
     const automationParams = vacancyStep ? await confirmAutomations(automationsOfStep(vacancyStep), person) : [];
-    // the user left the page
-    if (!automationParams) return;
+    const hasLeftPage = !automationParams;
+    if (hasLeftPage) return;
     await send(step.id, { steps: stepChangesFor("activate", hiring, stage), ...(automationParams.length > 0 && { automationParams }) });
   }
 
@@ -77,8 +77,8 @@ export function useMoves(hiring: HiringEntry) {
     if (move === "activate") void activate(stage);
     else if (move === "finish") void finish({ hiring, step, send: (values) => send(step.id, values) });
     else if (move === "changeEnd") changeEnd(stage);
-    else if (move === "reject") note.reject(hiring, notedStep);
-    else if (move === "comment") note.edit(hiring, notedStep);
+    else if (move === "reject") stepNote.reject(hiring, notedStep);
+    else if (move === "comment") stepNote.edit(hiring, notedStep);
     else void send(step.id, { steps: stepChangesFor(move, hiring, stage) });
   }
   return { run, isSaving, savingStepId };

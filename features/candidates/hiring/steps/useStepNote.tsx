@@ -39,8 +39,11 @@ export function useStepNote() {
   const { updateOrReload } = useHirings();
   const canChange = useCanChangeHiring();
 
-  function openForm(hiring: Hiring, { id, stepId }: NotedStep, rejection?: Pick<StepChange, "status">, from?: HiringState) {
-    const send = async (typed: string) => !!(await updateOrReload({ id: hiring.id, from, steps: [{ stepId, ...rejection, note: typed }] }));
+  function openForm(hiring: Hiring, { id, stepId }: NotedStep, rejection?: { from: HiringState | undefined }) {
+    async function send(note: string) {
+      const change: StepChange = rejection ? { stepId, status: "reject", note } : { stepId, note };
+      return !!(await updateOrReload({ id: hiring.id, from: rejection?.from, steps: [change] }));
+    }
     open({
       title: t(rejection ? `${texts}.title` : `${texts}.titleNote`),
       component: (
@@ -51,7 +54,7 @@ export function useStepNote() {
       buttons: formButtons(t(`${texts}.buttons.cancel`), t(`${texts}.buttons.confirm`)),
     });
   }
-  // the status is omitted, since a colleague may have moved the candidate
+  // only the note is sent, since a colleague may have changed the status meanwhile
   const edit = (hiring: Hiring, step: NotedStep) => openForm(hiring, step);
   return {
     edit,
@@ -63,11 +66,10 @@ export function useStepNote() {
           ? [{ icon: <EditRegular fontSize={20} />, action: "edit", label: t("candidates:components.actionMenu.title.edit") }]
           : [],
         actions: { edit: () => edit(hiring, step) },
-        // the button that opened the note no longer exists
+        // if the note was deleted, the button that opened it no longer exists
         onClosed: () => focusHiring(hiring.id),
       }),
     /** Rejects the candidate on a step, with an optional reason. */
-    reject: (hiring: HiringEntry, step: NotedStep) =>
-      openForm(hiring, step, { status: "reject" }, hiringStateOf(hiring, currentStepOf(hiring))),
+    reject: (hiring: HiringEntry, step: NotedStep) => openForm(hiring, step, { from: hiringStateOf(hiring, currentStepOf(hiring)) }),
   };
 }

@@ -7,8 +7,11 @@ type VacancyRecord = { departmentId?: Id | null; locations?: Id[] | null };
 
 const none: Id[] = [];
 
-/** Returns the options that a block's filters exclude for its properties. Empty filters exclude nothing. */
-export function useExcluded({ departments = none, locations = none }: BlockFilters) {
+/**
+ * Returns a function that lists the records that cannot be selected for a detail, because they are outside the block's filters. Empty
+ * filters exclude nothing.
+ */
+export function useExcludedIds({ departments = none, locations = none }: BlockFilters) {
   const records = useAppSelector((state) => state.records);
   return useCallback(
     (detail: DetailName): Id[] => {
