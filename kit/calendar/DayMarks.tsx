@@ -6,7 +6,7 @@ const maxMarks = 8;
 
 type DayMarksProps = Pick<GridProps, "format" | "onShowDay"> & { day: string; bars: Bar[] };
 
-/** Marks for the entries of a day in narrow cells. Tapping the day lists them. */
+/** Marks for the entries of a day in narrow cells. A click on the day lists the entries. */
 export const DayMarks = ({ day, bars, format, onShowDay }: DayMarksProps) => (
   <button
     type="button"
@@ -15,10 +15,10 @@ export const DayMarks = ({ day, bars, format, onShowDay }: DayMarksProps) => (
     onClick={() => onShowDay(day)}
     className="flex flex-wrap items-center gap-1 rounded-sm px-1 py-1.5 after:absolute after:inset-0"
   >
-    {bars.slice(0, maxMarks).map(({ item: { key, color }, isBar }) => (
+    {bars.slice(0, maxMarks).map(({ item: { key, color }, coversDays }) => (
       <i
         key={key}
-        className={`h-1.5 ${isBar ? "w-3.5 rounded-xs" : "w-1.5 rounded-full"}`}
+        className={`h-1.5 ${coversDays ? "w-3.5 rounded-xs" : "w-1.5 rounded-full"}`}
         style={{ background: `var(--${color}-mark)` }}
       />
     ))}

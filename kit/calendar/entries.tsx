@@ -19,6 +19,7 @@ function Entry({ item, label, className, style, children }: StyleProps & { item:
   );
 }
 
+/** Sets the colours of marks, backgrounds and text. */
 const colorsOf = (color: string) => ({ "--m": `var(--${color}-mark)`, "--cb": `var(--${color}-bg)`, "--ct": `var(--${color}-text)` });
 
 /** Filled for single events, outlined for recurring ones. */
@@ -27,12 +28,13 @@ const Dot = ({ isRepeated }: Pick<CalendarItem, "isRepeated">) => (
 );
 
 const leftStripe = "before:absolute before:inset-y-0 before:left-0 before:w-0.75 before:bg-(--m)";
-/** Height in pixels of an entry with the gap below, which can be clicked too. */
+/** Height in pixels of an entry, including the gap below it, which is clickable too. */
 export const lineHeight = 24;
 const lineClassName =
   "relative z-1 flex h-6 min-w-0 items-center gap-1.25 rounded-md border-y-2 border-transparent bg-clip-padding text-xs/5 outline-offset-0";
 const barClassName = `${lineClassName} overflow-hidden bg-(--cb) pr-1.5 text-(--ct)`;
-const barEnds = (startsEarlier: boolean, endsLater: boolean) =>
+/** An end that continues in the previous or next week is not rounded. */
+const barEndsClassName = (startsEarlier: boolean, endsLater: boolean) =>
   `${startsEarlier ? "rounded-l-none pl-1.5" : `ml-0.75 pl-2 ${leftStripe}`} ${endsLater ? "rounded-r-none" : "mr-0.75"}`;
 
 type LineProps = {
@@ -40,17 +42,18 @@ type LineProps = {
   rowOffset: number;
   columnOffset?: number;
   time: string;
-  /** Formatted day on which it starts. */
+  /** Formatted first day of the entry. */
   day: string;
 };
 
 /** Entry in a month, or among the all-day entries of a week. */
 export const LineEntry = memo(
-  function LineEntry({ bar: { item, row, from, to, startsEarlier, endsLater, isBar }, rowOffset, columnOffset = 0, time, day }: LineProps) {
+  function LineEntry({ bar, rowOffset, columnOffset = 0, time, day }: LineProps) {
+    const { item, row, from, to, startsEarlier, endsLater, coversDays } = bar;
     const { icon: Icon, typeName, title, isAllDay, isRepeated, color } = item;
     const gridPosition = { gridRow: row + 1 + rowOffset, gridColumn: `${from + 1 + columnOffset} / ${to + 2 + columnOffset}` };
-    const className = isBar
-      ? `${barClassName} ${barEnds(startsEarlier, endsLater)}`
+    const className = coversDays
+      ? `${barClassName} ${barEndsClassName(startsEarlier, endsLater)}`
       : `${lineClassName} mx-0.75 px-0.5 text-ink hover:bg-hover sm:pr-1 sm:pl-1.5`;
     const label = [!isAllDay && time, title].filter(Boolean).join(" ");
     return (
@@ -63,7 +66,7 @@ export const LineEntry = memo(
         {!isAllDay && !startsEarlier && (
           <>
             <Dot isRepeated={isRepeated} />
-            <time className={`max-sm:hidden ${isBar ? "" : "text-muted"}`}>{time}</time>
+            <time className={`max-sm:hidden ${coversDays ? "" : "text-muted"}`}>{time}</time>
           </>
         )}
         <span className="truncate">{title}</span>
@@ -83,17 +86,18 @@ type BlockProps = { block: Block; hourHeight: number; time: string; day: string;
 
 /** Entry among the hours of a day. */
 export function BlockEntry({ block, hourHeight, time, day, isDayView }: BlockProps) {
-  const { item, from, to, column, columns, startsEarlier } = block;
+  const { item, from, to, column, columnCount, startsEarlier } = block;
   const height = ((to - from) / 60) * hourHeight - 2;
   const isLow = height < 36;
   const style = {
     ...colorsOf(item.color),
     top: (from / 60) * hourHeight + 1,
     height,
-    left: `calc(${(100 * column) / columns}% + 2px)`,
-    width: `calc(${100 / columns}% - 6px)`,
+    left: `calc(${(100 * column) / columnCount}% + 2px)`,
+    width: `calc(${100 / columnCount}% - 6px)`,
   };
-  const lines = Math.max(1, Math.floor((height - 4) / 16) - (isDayView ? 0 : 1));
+  // In the week view, the time takes the first line.
+  const titleLines = Math.max(1, Math.floor((height - 4) / 16) - (isDayView ? 0 : 1));
   return (
     <Entry
       item={item}
@@ -109,7 +113,7 @@ export function BlockEntry({ block, hourHeight, time, day, isDayView }: BlockPro
       )}
       <b
         className={isLow ? "truncate font-semibold" : "line-clamp-(--lines) font-semibold break-words"}
-        style={isLow ? {} : ({ "--lines": lines } as object)}
+        style={isLow ? {} : ({ "--lines": titleLines } as object)}
       >
         {item.title}
       </b>
