@@ -4,7 +4,7 @@ import { DayMarks } from "./DayMarks.tsx";
 import { LineEntry, lineHeight } from "./entries.tsx";
 import { MoreButton } from "./MoreButton.tsx";
 import { listDays, shownDays } from "./periods.ts";
-import { countHidden, layOutRows, sortItems, type Bar } from "./layout.ts";
+import { countHidden, layOutRows, sortItems, type Line } from "./layout.ts";
 import type { GridProps } from "./types.ts";
 
 /** Height in pixels of the day's number. */
@@ -27,7 +27,7 @@ export function MonthGrid({ items, day, today, dayNames, format, onShowDay }: Gr
     const sorted = sortItems(items);
     return Array.from({ length: 6 }, (_, week) => {
       const weekDays = days.slice(7 * week, 7 * week + 7);
-      return { days: weekDays, bars: layOutRows(sorted, weekDays) };
+      return { days: weekDays, lines: layOutRows(sorted, weekDays) };
     });
   }, [items, month]);
 
@@ -42,8 +42,12 @@ export function MonthGrid({ items, day, today, dayNames, format, onShowDay }: Gr
         ))}
       </div>
       <div ref={ref} className="flex min-h-0 flex-1 flex-col overflow-x-hidden overflow-y-auto">
-        {weeks.map(({ days, bars }) => (
-          <Week key={days[0]} {...{ days, bars, rowCount, month, isNarrow, format, onShowDay }} today={days.includes(today) ? today : ""} />
+        {weeks.map(({ days, lines }) => (
+          <Week
+            key={days[0]}
+            {...{ days, lines, rowCount, month, isNarrow, format, onShowDay }}
+            today={days.includes(today) ? today : ""}
+          />
         ))}
       </div>
     </>
@@ -54,14 +58,14 @@ type WeekProps = Pick<GridProps, "format" | "onShowDay"> & {
   days: string[];
   /** Empty in other weeks, so that they do not re-render when the day changes. */
   today: string;
-  bars: Bar[];
+  lines: Line[];
   rowCount: number;
   month: string;
   isNarrow: boolean;
 };
 
-const Week = memo(function Week({ days, bars, rowCount, month, isNarrow, today, format, onShowDay }: WeekProps) {
-  const hiddenCounts = countHidden(bars, rowCount, days.length);
+const Week = memo(function Week({ days, lines, rowCount, month, isNarrow, today, format, onShowDay }: WeekProps) {
+  const hiddenCounts = countHidden(lines, rowCount, days.length);
   return (
     <div
       className="relative grid flex-1 grid-cols-7 overflow-hidden not-first:border-t not-first:border-line-soft"
@@ -75,7 +79,7 @@ const Week = memo(function Week({ days, bars, rowCount, month, isNarrow, today, 
         const isOtherMonth = !day.startsWith(month);
         let numberClassName = isOtherMonth ? "text-faint" : "text-ink";
         if (isToday) numberClassName = "min-w-5 text-center text-accent-ink shadow-[inset_0_0_0_1px_var(--accent-focus)]";
-        const dayBars = isNarrow ? bars.filter(({ from, to }) => from <= column && column <= to) : [];
+        const dayLines = isNarrow ? lines.filter(({ from, to }) => from <= column && column <= to) : [];
         return [
           <div
             key={day}
@@ -90,18 +94,18 @@ const Week = memo(function Week({ days, bars, rowCount, month, isNarrow, today, 
             >
               {Number(day.slice(8))}
             </time>
-            {dayBars.length > 0 && <DayMarks bars={dayBars} {...{ day, format, onShowDay }} />}
+            {dayLines.length > 0 && <DayMarks lines={dayLines} {...{ day, format, onShowDay }} />}
             {!isNarrow && hiddenCounts[column]! > 0 && <MoreButton count={hiddenCounts[column]!} {...{ day, format, onShowDay }} />}
           </div>,
-          ...bars
+          ...lines
             .filter(({ from, row }) => !isNarrow && from === column && row < rowCount)
-            .map((bar) => (
+            .map((line) => (
               <LineEntry
-                key={bar.item.key}
-                bar={bar}
+                key={line.item.key}
+                line={line}
                 rowOffset={1}
-                time={format.time(bar.item.start)}
-                day={format.day(bar.item.start.slice(0, 10))}
+                time={format.time(line.item.start)}
+                day={format.day(line.item.start.slice(0, 10))}
               />
             )),
         ];

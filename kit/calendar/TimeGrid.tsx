@@ -4,7 +4,7 @@ import { BlockEntry, LineEntry, lineHeight } from "./entries.tsx";
 import { isOnDay } from "./items.ts";
 import { MoreButton } from "./MoreButton.tsx";
 import { listDays, shownDays } from "./periods.ts";
-import { countHidden, layOutHours, layOutRows, sortItems, type Bar } from "./layout.ts";
+import { countHidden, layOutHours, layOutRows, sortItems, type Line } from "./layout.ts";
 import type { GridProps } from "./types.ts";
 
 const hourHeight = 48;
@@ -23,7 +23,7 @@ const isLong = ({ start, end, isAllDay }: { start: string; end: string; isAllDay
 /** Week or day view: all-day entries above the hours. */
 export function TimeGrid({ items, day, today, now, dayNames, format, onShowDay, view }: TimeGridProps) {
   const days = useMemo(() => listDays(shownDays(view, day)), [view, day]);
-  const [allDayBars, columns] = useMemo(() => {
+  const [allDayLines, columns] = useMemo(() => {
     const timed = items.filter((item) => !isLong(item));
     const blocksOf = (date: string) =>
       layOutHours(
@@ -60,7 +60,7 @@ export function TimeGrid({ items, day, today, now, dayNames, format, onShowDay, 
             <DayHeading key={date} date={date} name={dayNames[weekdayOf(date)]!} label={format.day(date)} isToday={date === today} />
           ))}
         </div>
-        <AllDayRows bars={allDayBars} {...{ days, grid, format, onShowDay }} hidesIconsOnPhones={view === "week"} />
+        <AllDayRows lines={allDayLines} {...{ days, grid, format, onShowDay }} hidesIconsOnPhones={view === "week"} />
       </div>
       <div className="relative grid" style={{ ...grid, height: 24 * hourHeight }}>
         <div aria-hidden className="text-right text-[11px]/4 text-muted">
@@ -125,7 +125,7 @@ const DayHeading = ({ date, name, label, isToday }: DayHeadingProps) => (
 );
 
 type AllDayRowsProps = Pick<GridProps, "format" | "onShowDay"> & {
-  bars: Bar[];
+  lines: Line[];
   days: string[];
   /** Style with the columns of the whole grid. */
   grid: CSSProperties;
@@ -133,27 +133,27 @@ type AllDayRowsProps = Pick<GridProps, "format" | "onShowDay"> & {
 };
 
 /** All-day entries, with a row for the number of hidden ones. */
-function AllDayRows({ bars, days, grid, format, onShowDay, hidesIconsOnPhones }: AllDayRowsProps) {
-  const rowCount = Math.min(maxRows, Math.max(0, ...bars.map(({ row }) => row + 1)));
+function AllDayRows({ lines, days, grid, format, onShowDay, hidesIconsOnPhones }: AllDayRowsProps) {
+  const rowCount = Math.min(maxRows, Math.max(0, ...lines.map(({ row }) => row + 1)));
   if (!rowCount) return null;
   return (
     <div
       className={`grid py-0.75 ${hidesIconsOnPhones ? "max-sm:[&_[role=img]]:hidden" : ""}`}
       style={{ ...grid, gridTemplateRows: `repeat(${rowCount}, ${lineHeight}px)` }}
     >
-      {bars
+      {lines
         .filter(({ row }) => row < rowCount)
-        .map((bar) => (
+        .map((line) => (
           <LineEntry
-            key={bar.item.key}
-            bar={bar}
+            key={line.item.key}
+            line={line}
             rowOffset={0}
             columnOffset={1}
-            time={format.time(bar.item.start)}
-            day={format.day(bar.item.start.slice(0, 10))}
+            time={format.time(line.item.start)}
+            day={format.day(line.item.start.slice(0, 10))}
           />
         ))}
-      {countHidden(bars, rowCount, days.length).map(
+      {countHidden(lines, rowCount, days.length).map(
         (count, index) =>
           count > 0 && (
             <span key={days[index]} className="flex" style={{ gridColumn: index + 2, gridRow: rowCount + 1 }}>

@@ -34,14 +34,16 @@ const weekItems = [
 ];
 
 test("an entry gets the first row that is free on all its days", () => {
-  const bars = layOutRows(sortItems(weekItems), days);
-  expect(bars.map(({ item: { key }, row, from, to, startsEarlier, endsLater }) => [key, row, from, to, startsEarlier, endsLater])).toEqual([
-    ["05 09", 0, 0, 1, true, false],
-    ["09 10", 1, 1, 2, false, false],
-    ["10 20", 0, 2, 6, false, true],
-    ["10 09:00 10 10:00", 2, 2, 2, false, false],
-    ["11 08:00 11 09:00", 1, 3, 3, false, false],
-  ]);
+  const lines = layOutRows(sortItems(weekItems), days);
+  expect(lines.map(({ item: { key }, row, from, to, startsEarlier, endsLater }) => [key, row, from, to, startsEarlier, endsLater])).toEqual(
+    [
+      ["05 09", 0, 0, 1, true, false],
+      ["09 10", 1, 1, 2, false, false],
+      ["10 20", 0, 2, 6, false, true],
+      ["10 09:00 10 10:00", 2, 2, 2, false, false],
+      ["11 08:00 11 09:00", 1, 3, 3, false, false],
+    ],
+  );
 });
 
 test("entries beyond the available rows are counted for each day", () => {

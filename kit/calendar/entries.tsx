@@ -2,7 +2,7 @@ import { memo, type ReactNode } from "react";
 import { PageLink } from "#core/navigation/PageLink.tsx";
 import { lightTooltip } from "../feedback/lightTooltip.tsx";
 import type { CalendarItem } from "./items.ts";
-import type { Bar, Block } from "./layout.ts";
+import type { Line, Block } from "./layout.ts";
 
 type StyleProps = { className: string; style: Record<string, string | number> };
 
@@ -38,7 +38,7 @@ const barEndsClassName = (startsEarlier: boolean, endsLater: boolean) =>
   `${startsEarlier ? "rounded-l-none pl-1.5" : `ml-0.75 pl-2 ${leftStripe}`} ${endsLater ? "rounded-r-none" : "mr-0.75"}`;
 
 type LineProps = {
-  bar: Bar;
+  line: Line;
   rowOffset: number;
   columnOffset?: number;
   time: string;
@@ -48,8 +48,8 @@ type LineProps = {
 
 /** Entry in a month, or among the all-day entries of a week. */
 export const LineEntry = memo(
-  function LineEntry({ bar, rowOffset, columnOffset = 0, time, day }: LineProps) {
-    const { item, row, from, to, startsEarlier, endsLater, coversDays } = bar;
+  function LineEntry({ line, rowOffset, columnOffset = 0, time, day }: LineProps) {
+    const { item, row, from, to, startsEarlier, endsLater, coversDays } = line;
     const { icon: Icon, typeName, title, isAllDay, isRepeated, color } = item;
     const gridPosition = { gridRow: row + 1 + rowOffset, gridColumn: `${from + 1 + columnOffset} / ${to + 2 + columnOffset}` };
     const className = coversDays
@@ -74,10 +74,10 @@ export const LineEntry = memo(
     );
   },
   (one, other) =>
-    one.bar.item === other.bar.item &&
-    one.bar.row === other.bar.row &&
-    one.bar.from === other.bar.from &&
-    one.bar.to === other.bar.to &&
+    one.line.item === other.line.item &&
+    one.line.row === other.line.row &&
+    one.line.from === other.line.from &&
+    one.line.to === other.line.to &&
     one.time === other.time &&
     one.day === other.day,
 );

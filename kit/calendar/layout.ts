@@ -5,7 +5,7 @@ import { daysOf, type CalendarItem } from "./items.ts";
 type SortedItem = { item: CalendarItem; first: string; last: string; coversDays: boolean };
 
 /** Entry in a row, from one column of days to another. */
-export type Bar = Pick<SortedItem, "item" | "coversDays"> & {
+export type Line = Pick<SortedItem, "item" | "coversDays"> & {
   row: number;
   from: number;
   to: number;
@@ -30,7 +30,7 @@ export const sortItems = (items: CalendarItem[]): SortedItem[] =>
     .sort(compareItems);
 
 /** Assigns each entry to the first row that is free on all its days. */
-export function layOutRows(items: SortedItem[], days: string[]): Bar[] {
+export function layOutRows(items: SortedItem[], days: string[]): Line[] {
   const [first, last] = [days[0]!, days.at(-1)!];
   // Bit mask for each row, with a bit for each column that is taken.
   const takenColumns: number[] = [];
@@ -48,8 +48,8 @@ export function layOutRows(items: SortedItem[], days: string[]): Bar[] {
 }
 
 /** Returns the number of entries per day that exceed the available rows. */
-export const countHidden = (bars: Bar[], rowCount: number, dayCount: number): number[] =>
-  Array.from({ length: dayCount }, (_, day) => bars.filter(({ row, from, to }) => row >= rowCount && from <= day && day <= to).length);
+export const countHidden = (lines: Line[], rowCount: number, dayCount: number): number[] =>
+  Array.from({ length: dayCount }, (_, day) => lines.filter(({ row, from, to }) => row >= rowCount && from <= day && day <= to).length);
 
 /** Entry among the hours of a day. */
 export type Block = {
