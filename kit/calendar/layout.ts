@@ -4,7 +4,7 @@ import { daysOf, type CalendarItem } from "./items.ts";
 /** Entry with its days, calculated once. `coversDays` is true for all-day entries, and for those that last beyond midnight. */
 type SortedItem = { item: CalendarItem; first: string; last: string; coversDays: boolean };
 
-/** Entry in a row, from one column of days to another. */
+/** Entry in a row, across the columns `from` to `to`. */
 export type Line = Pick<SortedItem, "item" | "coversDays"> & {
   row: number;
   from: number;

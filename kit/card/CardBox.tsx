@@ -17,8 +17,9 @@ export type CardBoxProps = {
   footer?: ReactNode;
   collapsible?: boolean;
   collapseStartState?: boolean;
-  /** Controls whether the card is open. */
+  /** Opens or closes the card whenever the value changes. The user can still toggle it. */
   needOpen?: boolean;
+  /** Opens the card. */
   isError?: boolean;
   /** Fields in the card. An error in one of them opens the card. */
   fieldNames?: readonly string[];
@@ -31,8 +32,10 @@ export type CardBoxProps = {
   disableHeaderDivider?: boolean;
   /** Removes the border, for a card inside another one. */
   disableShadow?: boolean;
+  /** Removes the placeholder that covers the content while loading. */
   disableBlur?: boolean;
-  disableCardAction?: boolean;
+  /** Makes the whole card clickable. */
+  isClickable?: boolean;
   headerProps?: Box & { action?: ReactNode };
   cardProps?: Box;
   bodyProps?: Box;

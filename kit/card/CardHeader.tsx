@@ -29,9 +29,11 @@ export function CardHeader(props: CardHeaderProps) {
     // The card may be inside another clickable element.
     event.stopPropagation();
     const [header, target] = [event.currentTarget, event.target as Element];
+    // React also forwards clicks in portals, such as a menu that the header opened.
+    const isInHeader = header.contains(target);
     const control = target.closest("a, button, input, label, [tabindex]");
-    // Ignores clicks on other controls, and events that React forwards from portals.
-    if (header.contains(target) && (control === arrow.current || !header.contains(control))) toggle?.();
+    const isOtherControl = control !== arrow.current && header.contains(control);
+    if (isInHeader && !isOtherControl) toggle?.();
   }
   return (
     <div
