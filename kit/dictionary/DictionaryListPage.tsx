@@ -89,8 +89,7 @@ export function DictionaryListPage<T extends DictionaryEntry>(props: DictionaryL
         status={records.status}
         onReload={records.load}
         isNarrowed={!!records.search || Object.keys(records.filters).length > 0}
-        canClick={false}
-        onCanClick={canOpen}
+        canOpen={canOpen}
         itemUrl={editUrlOf}
         title={title}
         icon={icon}

@@ -30,10 +30,12 @@ function findCover({ currentTarget: row, target, defaultPrevented }: MouseEvent<
 }
 
 function handleClick(event: MouseEvent<HTMLElement>) {
-  // Ignores clicks that end a text selection.
-  if (event.button === 2 || getSelection()?.toString()) return;
   const { ctrlKey, metaKey, shiftKey, button } = event;
-  const click = { bubbles: true, cancelable: true, ctrlKey: ctrlKey || button === 1, metaKey, shiftKey };
+  const [isMiddleClick, isRightClick] = [button === 1, button === 2];
+  const endsTextSelection = !!getSelection()?.toString();
+  if (isRightClick || endsTextSelection) return;
+  // Like Ctrl, the middle button opens a new tab.
+  const click = { bubbles: true, cancelable: true, ctrlKey: ctrlKey || isMiddleClick, metaKey, shiftKey };
   findCover(event)?.dispatchEvent(new window.MouseEvent("click", click));
 }
 

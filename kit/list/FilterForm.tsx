@@ -9,8 +9,9 @@ import { withCompleteDates } from "../form/formResolver.ts";
 import { FormWrapper } from "../form/FormWrapper.tsx";
 import { useFiltersForm } from "../form/useFiltersForm.ts";
 
-/** Number of values that can still be added, and the resulting state of the fields. */
+/** State of the limit for the total number of filter values. */
 export type FilterCapacity<V> = {
+  /** Number of values that can still be added. */
   remain: number;
   /** Returns whether a field is disabled, because it is empty and no value can be added. */
   isDisabled: (name: keyof V) => boolean;
