@@ -39,6 +39,7 @@ const barEndsClassName = (startsEarlier: boolean, endsLater: boolean) =>
 
 type LineProps = {
   line: Line;
+  /** Number of grid rows above the first entry, and of columns before it. */
   rowOffset: number;
   columnOffset?: number;
   time: string;
@@ -88,6 +89,7 @@ type BlockProps = { block: Block; hourHeight: number; time: string; day: string;
 export function BlockEntry({ block, hourHeight, time, day, isDayView }: BlockProps) {
   const { item, from, to, column, columnCount, startsEarlier } = block;
   const height = ((to - from) / 60) * hourHeight - 2;
+  // Too low for the time above the title.
   const isLow = height < 36;
   const style = {
     ...colorsOf(item.color),

@@ -15,6 +15,7 @@ export function shownDays(view: CalendarView, day: string): DaySpan {
 /** Returns the first and last day of the month. */
 export function monthAround(day: string): DaySpan {
   const [year, month] = partsOf(day);
+  // In a shorter month, 31 results in its last day.
   return { first: dayOfMonth(year, month, 1), last: dayOfMonth(year, month, 31) };
 }
 

@@ -1,10 +1,10 @@
 import { useWasOpen } from "../page/useWasOpen.ts";
-import type { CardBoxProps } from "./CardBox.tsx";
+import type { CardContentProps } from "./CardBox.tsx";
 import { CardHeader } from "./CardHeader.tsx";
 import { Fold } from "./Fold.tsx";
 import { OptionalCardActionArea } from "./OptionalCardActionArea.tsx";
 
-type CardFrameProps = Omit<CardBoxProps, "collapsible" | "collapseStartState" | "needOpen" | "isError" | "fieldNames"> & {
+export type CardFrameProps = CardContentProps & {
   isOpen: boolean;
   /** Opens without animation. */
   skipsAnimation?: boolean;

@@ -4,18 +4,11 @@ import Switch from "@mui/material/Switch";
 import { useId, useRef, type MouseEvent } from "react";
 import { useTranslation } from "react-i18next";
 import { Spinner } from "../feedback/Spinner.tsx";
-import type { CardBoxProps } from "./CardBox.tsx";
+import type { CardFrameProps } from "./CardFrame.tsx";
 import { CardTitle } from "./CardTitle.tsx";
 
-type CardHeaderProps = CardBoxProps & {
-  isOpen: boolean;
-  /** Only for collapsible cards. */
-  toggle?: () => void;
-  /** The header's `action` contains the arrow, so none is added. */
-  hasOwnArrow?: boolean;
-};
-
-export function CardHeader(props: CardHeaderProps) {
+/** Header of a card with its title, switch, action and arrow. */
+export function CardHeader(props: CardFrameProps) {
   const { title, required, status, visibility, onChangeVisibility, headerProps, circularProgressProps, isOpen, toggle, hasOwnArrow } =
     props;
   const { t } = useTranslation("core");

@@ -60,5 +60,5 @@ export const hasDraft = (state: RootState, id: string) => id in readDrafts(state
 addToStore({
   key: "drafts",
   reducer: slice.reducer,
-  saved: { paths: ["forms"], when: {} },
+  saved: { paths: ["forms"] },
 });
