@@ -39,8 +39,9 @@ const barEndsClassName = (startsEarlier: boolean, endsLater: boolean) =>
 
 type LineProps = {
   line: Line;
-  /** Number of grid rows above the first entry, and of columns before it. */
+  /** Number of grid rows above the entries. */
   rowOffset: number;
+  /** Number of grid columns before the first day. */
   columnOffset?: number;
   time: string;
   /** Formatted first day of the entry. */

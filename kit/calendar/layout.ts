@@ -74,7 +74,7 @@ export function layOutHours(items: CalendarItem[], day: string): Block[] {
   const blocks: Block[] = items
     .map((item) => {
       const [startsEarlier, endsLater] = [item.start.slice(0, 10) < day, item.end.slice(0, 10) > day];
-      // Entries shortly before midnight move up to have the minimum height.
+      // Entries shortly before midnight are displayed earlier, so that they have the minimum duration too.
       const from = Math.min(startsEarlier ? 0 : minutesOf(item.start), minutesPerDay - minDuration);
       return {
         item,
@@ -92,6 +92,7 @@ export function layOutHours(items: CalendarItem[], day: string): Block[] {
   let columnEnds: number[] = [];
   for (const block of blocks) {
     const isFree = (end: number) => end <= block.from;
+    // Without an overlap, the next entries have the full width again.
     if (columnEnds.every(isFree)) [overlapping, columnEnds] = [[], []];
     const freeColumn = columnEnds.findIndex(isFree);
     block.column = freeColumn < 0 ? columnEnds.length : freeColumn;

@@ -14,7 +14,7 @@ type DraftsSaveButtonProps = {
   urlNavigate?: string;
   /** Confirmation of unsaved changes, which is turned off once the draft is saved. */
   confirm?: { updateBlockState: (flag: boolean) => unknown };
-  /** Closes the form if it has no page of its own. */
+  /** Closes the form if it is not a page, but in a dialog, for example. */
   onLeave?: () => void;
 };
 

@@ -18,7 +18,9 @@ type DynamicArrayFieldProps = {
   defaultValue?: FieldValues;
   /** Renders the fields of a row. Return a memoized component to re-render only changed rows. */
   content: RowContent;
+  /** Rendered above the fields of a row. */
   top?: RowContent;
+  /** Rendered below the fields of a row. */
   additionalContent?: RowContent;
   emptyText?: string;
   emptyTextColor?: AlertColor;

@@ -54,7 +54,7 @@ export function DynamicBoxEditFieldSelect(props: DynamicBoxEditFieldSelectProps)
   const { columns = typeButtons.length < 5 ? typeButtons.length : 4 } = props;
   const buttons = useRef<HTMLDivElement>(null);
   useEffect(() => {
-    // The entry was just added.
+    // The entry was just added, so its first button takes over the focus.
     if (isAddButtonFocused()) buttons.current?.querySelector("button")?.focus();
   }, []);
   return (

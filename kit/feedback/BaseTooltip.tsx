@@ -12,10 +12,11 @@ import {
 } from "react";
 import { lazyNamed, loadWhenIdle } from "#core/lazy.ts";
 
+// If the tooltip fails to load, its element is rendered without it.
 const Tooltip = lazyNamed(
   () => import("@mui/material/Tooltip"),
   "default",
-  0,
+  undefined,
   ({ children }: { children: ReactElement }) => children,
 );
 loadWhenIdle(Tooltip.preload);

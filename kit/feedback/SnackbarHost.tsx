@@ -10,7 +10,7 @@ export type QueuedMessage = { key: string; notification: SnackbarMessage; varian
 type Show = (notification: SnackbarMessage, variant?: SnackbarVariant) => void;
 const ShowContext = createContext<Show>(() => {});
 
-const Snackbars = lazyNamed(() => import("./Snackbars.tsx"), "Snackbars", 0, PlainMessages);
+const Snackbars = lazyNamed(() => import("./Snackbars.tsx"), "Snackbars", undefined, PlainMessages);
 // Loads before other deferred code, because it also reports a lost connection.
 loadWhenIdle(Snackbars.preload);
 

@@ -6,8 +6,8 @@ type ActiveTooltip = TooltipTrigger & { title: TooltipTitle };
 let openTooltip = (_: ActiveTooltip) => {};
 
 /**
- * Returns the props of a light tooltip, for lists with hundreds of elements. A single host renders them. `handlers` are the element's own
- * ones. Elsewhere, use `ClampedTooltip`.
+ * Returns the event handlers of an element with a tooltip, combined with its own `handlers`. For lists with hundreds of elements: a single
+ * `TooltipHost` renders all tooltips. Elsewhere, use `ClampedTooltip`.
  */
 export const lightTooltip = (title: TooltipTitle, handlers?: HTMLAttributes<HTMLElement>) =>
   tooltipTriggers((trigger) => openTooltip({ ...trigger, title }), handlers);

@@ -31,7 +31,7 @@ type FormFrameProps<V extends FieldValues> = {
   url: string;
   /** Whether the record has its own page, which opens after editing instead of the list. */
   hasPage?: boolean;
-  /** Closes the form if it has no page of its own. */
+  /** Closes the form if it is not a page, but in a dialog, for example. */
   onLeave?: () => void;
   /** Label of the button, if it differs from "Save". */
   saveLabel?: string;

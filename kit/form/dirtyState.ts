@@ -66,6 +66,7 @@ function setFlag(flags: DirtyFlags, name: string, isChanged: boolean) {
   return true;
 }
 
+/** Replaces the library's dirty flags by the results of the fields' own comparisons. */
 function correctFlags(control: InnerForm, tracker: DirtyTracker, rules: Iterable<[string, ChangeRule]> = tracker.rules) {
   const flags = control._formState.dirtyFields as DirtyFlags;
   const wasReset = tracker.names !== control._names;

@@ -157,7 +157,7 @@ export function useRecordForm<T extends { id: Id; updatedAt?: string }, V extend
     if (mode === "copy" && item && type && !savedDraft) saveDraft();
   });
 
-  /** Merges changes by others into the form and returns the current record; undefined if the form cannot be saved over it. */
+  /** Merges changes by others into the form, and returns the current record. Returns undefined if it is missing or the merged form invalid. */
   async function mergeLatest(id: Id): Promise<T | undefined> {
     const latest = (await records!.load(id)) ? records!.get(id) : undefined;
     if (!latest) return undefined;

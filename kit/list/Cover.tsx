@@ -16,7 +16,7 @@ export function renderCover({ url, state, target, onClick, labelledBy }: CoverPr
   return onClick ? <button type="button" {...shared} /> : null;
 }
 
-/** The same as a component. Rows of tables call the function, which is faster. */
+/** `renderCover` as a component. Table rows call the function instead, which is faster. */
 export const Cover = renderCover;
 
 /** Elements that handle clicks themselves; "data-own" marks cells outside the link. */

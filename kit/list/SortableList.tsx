@@ -27,7 +27,7 @@ export type SortableListMove = {
 const MovableRows = lazyNamed(
   () => import("./MovableRows.tsx"),
   "MovableRows",
-  0,
+  undefined,
   ({ list, renderRow }) => {
     const renderPlainRow = renderRow as (record: (typeof list)[number]) => ReactNode;
     return <LongList list={list} renderRow={(record) => renderPlainRow(record)} />;
